@@ -1,0 +1,13 @@
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Pictures;
+
+/// <summary>
+/// One picture that ships: the bundle and name it is asked for by, its size in pixels and how it is drawn.
+/// Pictures are made at double size: a picture of 200 pixels shows as 100 units.
+/// </summary>
+public sealed record PictureSource(string Bundle, string Name, int Width, int Height, Action<SKCanvas> Draw)
+{
+    /// <summary>The margins in pixels that keep their size when the picture is stretched as a panel.</summary>
+    public SKRectI Border { get; init; }
+}
