@@ -10,4 +10,11 @@ public sealed record PictureSource(string Bundle, string Name, int Width, int He
 {
     /// <summary>The margins in pixels that keep their size when the picture is stretched as a panel.</summary>
     public SKRectI Border { get; init; }
+
+    public SKImage Render()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
+        Draw(surface.Canvas);
+        return surface.Snapshot();
+    }
 }

@@ -1,0 +1,145 @@
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Pictures;
+
+/// <summary>
+/// How things are lit: one lamp above left, a rim of light on its side, shade on the other, a soft shadow below.
+/// </summary>
+public static class Lighting
+{
+    /// <summary>A glossy solid: shadow, dark outline, rounded body, inner glow, gloss and rim light.</summary>
+    public static void Candy(this SKCanvas canvas, SKPath shape, Tint tint, float outline = 8, float gloss = 1)
+    {
+        canvas.SoftShadow(shape, outline);
+        canvas.Stroke(shape, tint.Line, outline);
+        canvas.Body(shape, tint);
+        canvas.Gloss(shape, gloss);
+    }
+
+    /// <summary>A matt solid for props: like <see cref="Candy"/> without the wet gloss.</summary>
+    public static void Solid(this SKCanvas canvas, SKPath shape, Tint tint, float outline = 6, bool shadow = false)
+    {
+        if (shadow) canvas.SoftShadow(shape, outline);
+        canvas.Stroke(shape, tint.Line, outline);
+        canvas.Fade(shape, tint.Light, tint.Base, tint.Dark);
+        canvas.Bevel(shape, 3);
+    }
+
+    public static void SoftShadow(this SKCanvas canvas, SKPath shape, float spread = 6, byte strength = 120)
+    {
+        canvas.Save();
+        canvas.Translate(2, 6);
+        using var paint = Soft(new SKColor(6, 2, 28, strength), 4);
+        paint.Style = SKPaintStyle.StrokeAndFill;
+        paint.StrokeWidth = spread;
+        canvas.DrawPath(shape, paint);
+        canvas.Restore();
+    }
+
+    /// <summary>A coloured halo around a shape.</summary>
+    public static void Glow(this SKCanvas canvas, SKPath shape, SKColor color, float radius)
+    {
+        using var paint = Soft(color, radius * 0.5f);
+        paint.Style = SKPaintStyle.StrokeAndFill;
+        paint.StrokeWidth = radius * 0.6f;
+        canvas.DrawPath(shape, paint);
+    }
+
+    public static void Body(this SKCanvas canvas, SKPath shape, Tint tint)
+    {
+        var box = shape.Bounds;
+        canvas.Fade(shape, tint.Light.Mix(tint.Base, 0.45f), tint.Base, tint.Dark);
+        canvas.Save();
+        canvas.ClipPath(shape, antialias: true);
+        var reach = Math.Min(box.Width, box.Height);
+        canvas.InnerEdge(shape, tint.Line.WithAlpha(150), -reach * 0.035f, -reach * 0.06f, reach * 0.05f);
+        canvas.InnerEdge(shape, tint.Light.WithAlpha(230), reach * 0.025f, reach * 0.035f, reach * 0.022f);
+        using var glow = new SKPaint { IsAntialias = true };
+        using var shader = SKShader.CreateRadialGradient(
+            new(box.Left + box.Width * 0.6f, box.Top + box.Height * 0.72f), reach * 0.42f,
+            [tint.Light.WithAlpha(170), tint.Light.WithAlpha(0)], null, SKShaderTileMode.Clamp);
+        glow.Shader = shader;
+        canvas.DrawPath(shape, glow);
+        canvas.Restore();
+    }
+
+    /// <summary>The wet reflection of the lamp on the upper part of a shape, and a small spark.</summary>
+    public static void Gloss(this SKCanvas canvas, SKPath shape, float strength = 1)
+    {
+        var box = shape.Bounds;
+        using var inside = shape.Placed(SKMatrix.CreateScale(0.84f, 0.84f, box.MidX, box.MidY - box.Height * 0.02f));
+        using var lamp = Shapes.Ellipse(box.MidX - box.Width * 0.12f, box.Top + box.Height * 0.08f, box.Width * 0.66f, box.Height * 0.38f);
+        using var sheen = inside.Op(lamp, SKPathOp.Intersect);
+        using var paint = new SKPaint { IsAntialias = true };
+        using var shader = SKShader.CreateLinearGradient(
+            new(box.MidX, box.Top + box.Height * 0.06f), new(box.MidX, box.Top + box.Height * 0.48f),
+            [SKColors.White.WithAlpha((byte)(205 * strength)), SKColors.White.WithAlpha((byte)(35 * strength))], SKShaderTileMode.Clamp);
+        paint.Shader = shader;
+        canvas.DrawPath(sheen, paint);
+    }
+
+    /// <summary>Light on the edges that face the lamp, shade on the others.</summary>
+    public static void Bevel(this SKCanvas canvas, SKPath shape, float width, byte strength = 150)
+    {
+        canvas.Save();
+        canvas.ClipPath(shape, antialias: true);
+        canvas.InnerEdge(shape, new SKColor(8, 2, 40, strength), -width, -width * 1.3f, width * 0.4f);
+        canvas.InnerEdge(shape, SKColors.White.WithAlpha(strength), width * 0.7f, width, width * 0.3f);
+        canvas.Restore();
+    }
+
+    /// <summary>Darkens or lights the inside of a clipped shape along one side.</summary>
+    public static void InnerEdge(this SKCanvas canvas, SKPath shape, SKColor color, float x, float y, float softness)
+    {
+        using var moved = shape.Moved(x, y);
+        using var builder = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
+        builder.AddRect(SKRect.Inflate(shape.Bounds, 40, 40));
+        builder.AddPath(moved);
+        using var outside = builder.Detach();
+        using var paint = Soft(color, softness);
+        canvas.DrawPath(outside, paint);
+    }
+
+    public static void Fill(this SKCanvas canvas, SKPath shape, SKColor color)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = color };
+        canvas.DrawPath(shape, paint);
+    }
+
+    /// <summary>Fills with colours running from the lamp, above left, to the far corner.</summary>
+    public static void Fade(this SKCanvas canvas, SKPath shape, params SKColor[] colors)
+    {
+        var box = shape.Bounds;
+        using var shader = SKShader.CreateLinearGradient(
+            new(box.Left + box.Width * 0.3f, box.Top), new(box.Left + box.Width * 0.7f, box.Bottom), colors, SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+        canvas.DrawPath(shape, paint);
+    }
+
+    public static void Stroke(this SKCanvas canvas, SKPath shape, SKColor color, float width)
+    {
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = color,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = width,
+            StrokeJoin = SKStrokeJoin.Round,
+            StrokeCap = SKStrokeCap.Round,
+        };
+        canvas.DrawPath(shape, paint);
+    }
+
+    public static SKPaint Soft(SKColor color, float softness) => new()
+    {
+        IsAntialias = true,
+        Color = color,
+        MaskFilter = softness > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, softness) : null,
+    };
+
+    public static SKColor Mix(this SKColor from, SKColor to, float part) => new(
+        Between(from.Red, to.Red, part), Between(from.Green, to.Green, part),
+        Between(from.Blue, to.Blue, part), Between(from.Alpha, to.Alpha, part));
+
+    private static byte Between(byte from, byte to, float part) => (byte)MathF.Round(from + (to - from) * part);
+}
