@@ -1,0 +1,170 @@
+using System.Text;
+using System.Text.Json;
+using Microsoft.Xna.Framework;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// An opened bundle: pictures, sounds, texts and data by name. The whole file is in memory, so that it can be replaced
+/// on disk at any time; pixels and samples are unpacked when they are first used.
+/// </summary>
+public sealed class Bundle
+{
+    private const int maxPageSize = 8192;
+
+    private static readonly JsonSerializerOptions objectOptions = new()
+    {
+        IncludeFields = true,
+        PropertyNameCaseInsensitive = true,
+    };
+
+    private readonly BundleContent content;
+    private readonly PicturePage[] pages;
+    private readonly Dictionary<string, Picture> pictures = [];
+    private readonly Dictionary<string, SoundClip> sounds = [];
+    private readonly Dictionary<string, string> texts = [];
+    private readonly Dictionary<string, string> data = [];
+
+    private Bundle(byte[] file, uint crc)
+    {
+        content = new BundleContent(file);
+        if (crc != 0 && crc != content.Crc)
+            throw new BundleException($"checksum {content.Crc} in place of {crc}");
+
+        BundleIndex index = ReadIndex();
+        pages = [.. index.Pages.Select(CreatePage)];
+        foreach (var entry in index.Pictures) Add(pictures, entry.Name, CreatePicture(entry));
+        for (int i = 0; i < index.Sounds.Count; i++) Add(sounds, index.Sounds[i].Name, CreateSound(index.Sounds[i], BundleIndex.SoundPath(i)));
+        for (int i = 0; i < index.Texts.Count; i++) Add(texts, index.Texts[i], BundleIndex.TextPath(i));
+        for (int i = 0; i < index.Data.Count; i++) Add(data, index.Data[i], BundleIndex.DataPath(i));
+    }
+
+    /// <summary>The CRC-32 of everything in the bundle, unpacked.</summary>
+    public uint Crc => content.Crc;
+
+    /// <summary>Reads a bundle file whole and closes it.</summary>
+    /// <param name="path">The file.</param>
+    /// <param name="crc">The checksum that it must have; 0 for any.</param>
+    /// <exception cref="BundleException">The file is missing, damaged or has another checksum.</exception>
+    public static Bundle Open(string path, uint crc = 0)
+    {
+        try
+        {
+            return new Bundle(File.ReadAllBytes(path), crc);
+        }
+        catch (Exception e) when (e is BundleException or IOException or UnauthorizedAccessException)
+        {
+            throw new BundleException($"Bundle {Path.GetFileName(path)}: {e.Message}", e);
+        }
+    }
+
+    /// <inheritdoc cref="Open"/>
+    public static Bundle Read(byte[] file, uint crc = 0) => new(file, crc);
+
+    /// <summary>Unpacks everything once to make sure that it is whole, as a file that has just been downloaded needs.</summary>
+    /// <exception cref="BundleException">Some of it is damaged.</exception>
+    public void Verify() => content.Verify();
+
+    /// <summary>
+    /// The asset of that name and type, or null. <typeparamref name="T"/> is <see cref="Picture"/>, <see cref="SoundClip"/>,
+    /// string for a text, byte[] for raw data, or any class of the caller's whose fields a JSON text fills.
+    /// Pictures and sounds are the same object every time.
+    /// </summary>
+    public T? Load<T>(string name) where T : class
+    {
+        if (typeof(T) == typeof(Picture)) return pictures.GetValueOrDefault(name) as T;
+        if (typeof(T) == typeof(SoundClip)) return sounds.GetValueOrDefault(name) as T;
+        if (typeof(T) == typeof(byte[])) return data.TryGetValue(name, out string? path) ? content.Read(path) as T : null;
+        if (!texts.TryGetValue(name, out string? textPath)) return null;
+
+        byte[] text = content.Read(textPath);
+        return typeof(T) == typeof(string) ? Encoding.UTF8.GetString(text) as T : Parse<T>(name, text);
+    }
+
+    /// <summary>Every asset of the type, in the order of the bundle: the types of <see cref="Load"/>.</summary>
+    public T[] LoadAll<T>() where T : class => [.. Names<T>().Select(name => Load<T>(name)!)];
+
+    /// <summary>The names of all assets of the type.</summary>
+    public IReadOnlyCollection<string> Names<T>() where T : class =>
+        typeof(T) == typeof(Picture) ? pictures.Keys
+        : typeof(T) == typeof(SoundClip) ? sounds.Keys
+        : typeof(T) == typeof(byte[]) ? data.Keys
+        : texts.Keys;
+
+    /// <summary>Frees the textures and sounds made of this bundle, also those still in use. They are made again on use.</summary>
+    public void ReleaseAssets()
+    {
+        foreach (PicturePage page in pages)
+        {
+            page.ReleasePixels();
+            page.DeviceTexture?.Dispose();
+            page.DeviceTexture = null;
+        }
+        foreach (SoundClip sound in sounds.Values)
+        {
+            sound.ReleaseSamples();
+            sound.DeviceSound?.Dispose();
+            sound.DeviceSound = null;
+        }
+    }
+
+    private static T? Parse<T>(string name, byte[] text) where T : class
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(text, objectOptions);
+        }
+        catch (JsonException e)
+        {
+            throw new BundleException($"{name} is no {typeof(T).Name}: {e.Message}", e);
+        }
+    }
+
+    private static void Add<T>(Dictionary<string, T> assets, string name, T asset)
+    {
+        if (!assets.TryAdd(name, asset)) throw new BundleException($"two assets are named {name}");
+    }
+
+    private BundleIndex ReadIndex()
+    {
+        try
+        {
+            BundleIndex index = JsonSerializer.Deserialize(content.Read(BundleIndex.EntryName), BundleIndexJson.Default.BundleIndex)!;
+            return index.Format == BundleIndex.CurrentFormat ? index : throw new BundleException($"unknown format {index.Format}");
+        }
+        catch (JsonException e)
+        {
+            throw new BundleException($"damaged index: {e.Message}", e);
+        }
+    }
+
+    private PicturePage CreatePage(BundleIndex.PageEntry entry, int i)
+    {
+        string path = BundleIndex.PagePath(i);
+        if (entry.Width is < 1 or > maxPageSize || entry.Height is < 1 or > maxPageSize || content.Length(path) != 4L * entry.Width * entry.Height)
+            throw new BundleException($"page {i} has a wrong size");
+        return new PicturePage(entry.Width, entry.Height, () => content.Read(path));
+    }
+
+    private Picture CreatePicture(BundleIndex.PictureEntry entry)
+    {
+        var region = new Rectangle(entry.X, entry.Y, entry.Width, entry.Height);
+        if (entry.Page < 0 || entry.Page >= pages.Length || !(entry.Scale > 0) || region.Width < 1 || region.Height < 1
+            || !new Rectangle(0, 0, pages[entry.Page].Width, pages[entry.Page].Height).Contains(region))
+            throw new BundleException($"picture {entry.Name} lies outside its page");
+        return new Picture(entry.Name, pages[entry.Page], region)
+        {
+            Scale = entry.Scale,
+            Pivot = new Vector2(entry.PivotX, entry.PivotY),
+            Border = entry.Border,
+        };
+    }
+
+    private SoundClip CreateSound(BundleIndex.SoundEntry entry, string path)
+    {
+        if (entry.Channels is not (1 or 2) || entry.SampleRate is < 8000 or > 48000)
+            throw new BundleException($"sound {entry.Name} has an unknown form");
+        int frames = (int)(content.Length(path) / (2 * entry.Channels));
+        return new SoundClip(entry.Name, entry.Channels, entry.SampleRate, frames, () => content.Read(path));
+    }
+}

@@ -1,0 +1,34 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace GameLib.Engine;
+
+/// <summary>What a bundle holds. Contents are numbered in the order of these lists: the file names no path and no type.</summary>
+internal sealed record BundleIndex
+{
+    public const string EntryName = "index.json";
+    public const int CurrentFormat = 1;
+
+    public int Format { get; init; }
+    public List<PageEntry> Pages { get; init; } = [];
+    public List<PictureEntry> Pictures { get; init; } = [];
+    public List<SoundEntry> Sounds { get; init; } = [];
+    public List<string> Texts { get; init; } = [];
+    public List<string> Data { get; init; } = [];
+
+    public static string PagePath(int i) => $"pages/{i}.rgba";
+    public static string SoundPath(int i) => $"sounds/{i}.pcm";
+    public static string TextPath(int i) => $"texts/{i}.txt";
+    public static string DataPath(int i) => $"data/{i}.bin";
+
+    internal readonly record struct PageEntry(int Width, int Height);
+
+    internal readonly record struct PictureEntry(
+        string Name, int Page, int X, int Y, int Width, int Height, float Scale, float PivotX, float PivotY, Border Border);
+
+    internal readonly record struct SoundEntry(string Name, int Channels, int SampleRate);
+}
+
+[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, RespectNullableAnnotations = true)]
+[JsonSerializable(typeof(BundleIndex))]
+internal sealed partial class BundleIndexJson : JsonSerializerContext;

@@ -1,0 +1,65 @@
+using System.IO.Compression;
+using System.Text;
+using System.Text.Json;
+using Microsoft.Xna.Framework;
+
+namespace GameLib.Engine;
+
+/// <summary>Makes a bundle file. The same contents always give the same bytes.</summary>
+public sealed class BundleWriter
+{
+    private static readonly DateTimeOffset noDate = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    private readonly BundleIndex index = new() { Format = BundleIndex.CurrentFormat };
+    private readonly List<(string Path, byte[] Content, CompressionLevel Level)> entries = [];
+
+    /// <summary>Adds a page of premultiplied RGBA pixels and gives its number.</summary>
+    public int AddPage(int width, int height, byte[] pixels)
+    {
+        int page = index.Pages.Count;
+        index.Pages.Add(new(width, height));
+        entries.Add((BundleIndex.PagePath(page), pixels, CompressionLevel.Fastest));
+        return page;
+    }
+
+    public void AddPicture(string name, int page, Rectangle region, float scale, Vector2 pivot, Border border) =>
+        index.Pictures.Add(new(name, page, region.X, region.Y, region.Width, region.Height, scale, pivot.X, pivot.Y, border));
+
+    /// <summary>Adds a sound of interleaved 16-bit samples.</summary>
+    public void AddSound(string name, int channels, int sampleRate, byte[] samples)
+    {
+        entries.Add((BundleIndex.SoundPath(index.Sounds.Count), samples, CompressionLevel.NoCompression));
+        index.Sounds.Add(new(name, channels, sampleRate));
+    }
+
+    public void AddText(string name, string text)
+    {
+        entries.Add((BundleIndex.TextPath(index.Texts.Count), Encoding.UTF8.GetBytes(text), CompressionLevel.Optimal));
+        index.Texts.Add(name);
+    }
+
+    public void AddData(string name, byte[] data)
+    {
+        entries.Add((BundleIndex.DataPath(index.Data.Count), data, CompressionLevel.Optimal));
+        index.Data.Add(name);
+    }
+
+    public byte[] ToArray()
+    {
+        var file = new MemoryStream();
+        using (var zip = new ZipArchive(file, ZipArchiveMode.Create))
+        {
+            Write(zip, BundleIndex.EntryName, JsonSerializer.SerializeToUtf8Bytes(index, BundleIndexJson.Default.BundleIndex), CompressionLevel.Optimal);
+            foreach (var (path, content, level) in entries) Write(zip, path, content, level);
+        }
+        return file.ToArray();
+    }
+
+    private static void Write(ZipArchive zip, string path, byte[] content, CompressionLevel level)
+    {
+        ZipArchiveEntry entry = zip.CreateEntry(path, level);
+        entry.LastWriteTime = noDate;
+        using Stream stream = entry.Open();
+        stream.Write(content);
+    }
+}

@@ -1,0 +1,19 @@
+namespace GameLib.Engine;
+
+/// <summary>A sound as interleaved 16-bit samples, read when first asked for.</summary>
+public sealed class SoundClip(string name, int channels, int sampleRate, int frames, Func<byte[]> decode)
+{
+    private byte[]? samples;
+
+    public string Name { get; } = name;
+    public int Channels { get; } = channels;
+    public int SampleRate { get; } = sampleRate;
+    public double Seconds => (double)frames / SampleRate;
+
+    public byte[] Samples => samples ??= decode();
+
+    /// <summary>Where the sound side keeps what it made of the samples.</summary>
+    public IDisposable? DeviceSound { get; set; }
+
+    public void ReleaseSamples() => samples = null;
+}
