@@ -1,0 +1,32 @@
+namespace GameLib.Engine;
+
+/// <summary>The world's time. Scaled time may stand still or race; real time and the frame count always go on.</summary>
+public sealed class Clock
+{
+    /// <summary>0 freezes the game, 1 is normal, above 1 is fast forward.</summary>
+    public float Scale
+    {
+        get;
+        set => field = MathF.Max(0, value);
+    } = 1;
+
+    public double Time { get; private set; }
+
+    public double RealTime { get; private set; }
+
+    /// <summary>Scaled seconds since the frame before.</summary>
+    public float Delta { get; private set; }
+
+    public float RealDelta { get; private set; }
+
+    public int Frame { get; private set; }
+
+    internal void Advance(float seconds)
+    {
+        RealDelta = seconds;
+        Delta = seconds * Scale;
+        RealTime += RealDelta;
+        Time += Delta;
+        Frame++;
+    }
+}

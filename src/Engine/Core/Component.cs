@@ -1,0 +1,121 @@
+using R3;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// A piece of behaviour on a scene object. It wakes once, as soon as its object is visible; starts before its first
+/// frame; and is told when it is shown and hidden. To be stepped, implement <see cref="IUpdated"/> or
+/// <see cref="ILateUpdated"/>.
+/// </summary>
+public abstract class Component
+{
+    private bool isEnabled = true;
+    private bool isAwake;
+    private List<IDisposable>? owned;
+
+    public SceneObject Object { get; private set; } = null!;
+
+    public World World => Object.World;
+
+    public bool IsAlive { get; private set; } = true;
+
+    public bool IsEnabled
+    {
+        get => isEnabled;
+        set
+        {
+            if (isEnabled == value) return;
+            isEnabled = value;
+            RefreshRunning();
+        }
+    }
+
+    /// <summary>Whether the component is enabled and its object visible.</summary>
+    public bool IsRunning { get; private set; }
+
+    internal bool IsStarted { get; set; }
+
+    /// <summary>Starts a routine, which ends with this component or when its object is hidden.</summary>
+    public Routine Start(IEnumerator<Wait> steps) => World.Routines.Start(this, steps);
+
+    public void StopRoutines() => World.Routines.StopAll(this);
+
+    /// <summary>Disposes something together with this component.</summary>
+    public void Own(IDisposable disposable)
+    {
+        if (!IsAlive) disposable.Dispose();
+        else (owned ??= []).Add(disposable);
+    }
+
+    public void Destroy()
+    {
+        if (!IsAlive) return;
+        var wasRunning = IsRunning;
+        IsRunning = false;
+        Object.Remove(this);
+        if (wasRunning) Guarded("OnHide", static c => c.OnHide());
+        IsAlive = false;
+        World.Routines.StopAll(this);
+        if (isAwake) Guarded("OnDestroy", static c => c.OnDestroy());
+        if (owned == null) return;
+        foreach (var disposable in owned) disposable.Dispose();
+        owned = null;
+    }
+
+    protected virtual void OnWake() { }
+
+    protected virtual void OnStart() { }
+
+    protected virtual void OnShow() { }
+
+    protected virtual void OnHide() { }
+
+    protected virtual void OnDestroy() { }
+
+    internal void Attach(SceneObject to)
+    {
+        if (Object != null) throw new InvalidOperationException($"{GetType().Name} is already on \"{Object.Name}\".");
+        Object = to;
+        RefreshRunning();
+    }
+
+    internal void RefreshRunning()
+    {
+        if (Object == null || !IsAlive) return;
+        // An object wakes by being visible, whether or not the component is enabled.
+        if (!isAwake && Object.IsVisible)
+        {
+            isAwake = true;
+            World.Updates.Add(this);
+            Guarded("OnWake", static c => c.OnWake());
+        }
+        var running = isEnabled && Object.IsVisible && IsAlive;
+        if (running == IsRunning) return;
+        IsRunning = running;
+        if (running)
+        {
+            Guarded("OnShow", static c => c.OnShow());
+            return;
+        }
+        if (!Object.IsVisible) World.Routines.StopAll(this);
+        Guarded("OnHide", static c => c.OnHide());
+    }
+
+    internal void RunStart()
+    {
+        IsStarted = true;
+        Guarded("OnStart", static c => c.OnStart());
+    }
+
+    private void Guarded(string step, Action<Component> action)
+    {
+        try
+        {
+            action(this);
+        }
+        catch (Exception exception)
+        {
+            World.Fault($"{step} of {GetType().Name} on \"{Object.Name}\"", exception);
+        }
+    }
+}

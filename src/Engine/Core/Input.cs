@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// The player's fingers and keys as of this frame. The window, or a test, reports events at any time; they take
+/// effect together when the next frame begins, and a press and release within one frame are spread over two.
+/// </summary>
+public sealed class Input
+{
+    private readonly Queue<Event> events = new();
+    private readonly HashSet<Key> held = [];
+    private readonly HashSet<Key> pressed = [];
+    private readonly HashSet<Key> released = [];
+    private readonly List<char> text = [];
+
+    private enum Kind : byte { Move, Down, Up, Wheel, KeyDown, KeyUp, Text }
+
+    /// <summary>In pixels from the lower left corner of the window.</summary>
+    public Vector2 Pointer { get; private set; }
+
+    public bool IsPointerDown { get; private set; }
+
+    /// <summary>True in the one frame in which the finger came down.</summary>
+    public bool PointerPressed { get; private set; }
+
+    public bool PointerReleased { get; private set; }
+
+    public float Wheel { get; private set; }
+
+    /// <summary>The characters typed in this frame, finished ones of an input method included.</summary>
+    public IReadOnlyList<char> Text => text;
+
+    /// <summary>What an input method is still composing; shown at the caret but not yet part of the text.</summary>
+    public string Composition { get; set; } = "";
+
+    public bool IsHeld(Key key) => held.Contains(key);
+
+    public bool WasPressed(Key key) => pressed.Contains(key);
+
+    public bool WasReleased(Key key) => released.Contains(key);
+
+    public void ReportMove(Vector2 position) => events.Enqueue(new(Kind.Move, position));
+
+    public void ReportDown(Vector2 position) => events.Enqueue(new(Kind.Down, position));
+
+    public void ReportUp(Vector2 position) => events.Enqueue(new(Kind.Up, position));
+
+    public void ReportWheel(float notches) => events.Enqueue(new(Kind.Wheel, new(0, notches)));
+
+    public void ReportKey(Key key, bool isDown) => events.Enqueue(new(isDown ? Kind.KeyDown : Kind.KeyUp, default, (int)key));
+
+    public void ReportText(char character) => events.Enqueue(new(Kind.Text, default, character));
+
+    /// <summary>Lets go of everything, as when the window loses the focus.</summary>
+    public void ReleaseAll()
+    {
+        if (IsPointerDown) ReportUp(Pointer);
+        foreach (var key in held) ReportKey(key, false);
+    }
+
+    internal void BeginFrame()
+    {
+        PointerPressed = PointerReleased = false;
+        Wheel = 0;
+        pressed.Clear();
+        released.Clear();
+        text.Clear();
+        while (events.TryPeek(out var next))
+        {
+            if (next.Kind == Kind.Up && PointerPressed || next.Kind == Kind.Down && PointerReleased) break;
+            if (next.Kind == Kind.KeyUp && pressed.Contains((Key)next.Code)) break;
+            Apply(events.Dequeue());
+        }
+    }
+
+    private void Apply(Event e)
+    {
+        switch (e.Kind)
+        {
+            case Kind.Move:
+                Pointer = e.At;
+                break;
+            case Kind.Down:
+                Pointer = e.At;
+                PointerPressed = !IsPointerDown;
+                IsPointerDown = true;
+                break;
+            case Kind.Up:
+                Pointer = e.At;
+                PointerReleased = IsPointerDown;
+                IsPointerDown = false;
+                break;
+            case Kind.Wheel:
+                Wheel += e.At.Y;
+                break;
+            case Kind.KeyDown:
+                if (held.Add((Key)e.Code)) pressed.Add((Key)e.Code);
+                break;
+            case Kind.KeyUp:
+                if (held.Remove((Key)e.Code)) released.Add((Key)e.Code);
+                break;
+            case Kind.Text:
+                text.Add((char)e.Code);
+                break;
+        }
+    }
+
+    private readonly record struct Event(Kind Kind, Vector2 At, int Code = 0);
+}

@@ -1,0 +1,27 @@
+namespace GameLib.Engine;
+
+public enum LogLevel { Info, Warning, Error }
+
+/// <summary>One line a fact, for whoever has to find out later what happened. Listeners may collect or upload lines.</summary>
+public static class Log
+{
+    private static readonly Lock gate = new();
+
+    /// <summary>Raised for every line, on the thread that wrote it.</summary>
+    public static event Action<LogLevel, string>? Written;
+
+    public static void Info(string text) => Write(LogLevel.Info, text);
+
+    public static void Warning(string text) => Write(LogLevel.Warning, text);
+
+    public static void Error(string text) => Write(LogLevel.Error, text);
+
+    public static void Error(string what, Exception exception) => Write(LogLevel.Error, $"{what}: {exception}");
+
+    private static void Write(LogLevel level, string text)
+    {
+        lock (gate)
+            (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine($"[{level}] {text}");
+        Written?.Invoke(level, text);
+    }
+}

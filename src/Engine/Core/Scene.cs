@@ -1,0 +1,29 @@
+namespace GameLib.Engine;
+
+/// <summary>A named set of root objects that come and go together.</summary>
+public sealed class Scene(string name)
+{
+    internal readonly List<SceneObject> roots = [];
+
+    public string Name { get; } = name;
+
+    public IReadOnlyList<SceneObject> Roots => roots;
+
+    public bool IsLoaded { get; internal set; } = true;
+
+    public SceneObject? Find(string objectName)
+    {
+        foreach (var root in roots)
+        {
+            if (root.Name == objectName) return root;
+            if (root.Find(objectName) is { } found) return found;
+        }
+        return null;
+    }
+
+    internal void DestroyAll()
+    {
+        IsLoaded = false;
+        while (roots.Count > 0) roots[^1].Destroy();
+    }
+}

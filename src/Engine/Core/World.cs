@@ -1,0 +1,146 @@
+using System.Collections.Concurrent;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// Everything that runs: time, scenes, routines, tweens, input. One world belongs to one thread and is stepped by
+/// hand, by the window's loop or by a test. What the game calls a static instance lives in <see cref="Single{T}"/>,
+/// so a fresh world starts with none of them.
+/// </summary>
+public sealed class World : IDisposable
+{
+    [ThreadStatic] private static World? current;
+
+    private readonly World? previous;
+    private readonly Dictionary<Type, object> singles = [];
+    private readonly ConcurrentQueue<Action> posted = new();
+    private int lastObjectId;
+
+    /// <summary>Makes this the current world of the calling thread until it is disposed.</summary>
+    /// <param name="seed">The same seed and the same steps give the same run.</param>
+    public World(int seed = 1)
+    {
+        previous = current;
+        current = this;
+        Random = new Random(seed);
+        Scenes = new Scenes();
+    }
+
+    public static World Current => current ?? throw new InvalidOperationException("No world runs on this thread.");
+
+    public static bool Exists => current != null;
+
+    public Clock Clock { get; } = new();
+
+    public Input Input { get; } = new();
+
+    public Random Random { get; set; }
+
+    public Scenes Scenes { get; }
+
+    public Routines Routines { get; } = new();
+
+    public Tweens Tweens { get; } = new();
+
+    public Updates Updates { get; } = new();
+
+    public FrameStreams Frames { get; } = new();
+
+    /// <summary>
+    /// What becomes of an exception thrown by a callback. By default it ends the step, as tests want it; the game
+    /// logs it and goes on.
+    /// </summary>
+    public Action<string, Exception>? Faulted { get; set; }
+
+    /// <summary>Raised after the last change of a frame, before it is drawn.</summary>
+    public event Action? Stepped;
+
+    public bool IsDisposed { get; private set; }
+
+    /// <summary>Runs one frame of <paramref name="seconds"/> real seconds, up to the point where it can be drawn.</summary>
+    public void Step(float seconds)
+    {
+        Clock.Advance(seconds);
+        Input.BeginFrame();
+        Scenes.Step();
+        RunPosted();
+        Updates.Start();
+        Updates.Run();
+        Frames.Run();
+        Routines.Step(this);
+        Tweens.Step(this);
+        Routines.StepLate(this);
+        Updates.RunLate();
+        Stepped?.Invoke();
+    }
+
+    /// <summary>Resumes what waits for the end of the frame; called when the frame has been drawn.</summary>
+    public void EndFrame() => Routines.StepEnd(this);
+
+    /// <summary>Steps whole frames until a time has passed; for tests and simulations.</summary>
+    public void Run(float seconds, float frame = 1 / 30f)
+    {
+        for (var left = seconds; left > 1e-5f; left -= frame)
+        {
+            Step(MathF.Min(frame, left));
+            EndFrame();
+        }
+    }
+
+    /// <summary>Hands work to the loop from any thread; it runs at the start of the next frame.</summary>
+    public void Post(Action action) => posted.Enqueue(action);
+
+    /// <summary>The world's one object of a type, made on first use.</summary>
+    public T Single<T>() where T : class, new()
+    {
+        if (singles.TryGetValue(typeof(T), out var found)) return (T)found;
+        var made = new T();
+        singles[typeof(T)] = made;
+        return made;
+    }
+
+    /// <summary>The registered object of a type, if there is one.</summary>
+    public T? Find<T>() where T : class => singles.TryGetValue(typeof(T), out var found) ? (T)found : null;
+
+    public void Register<T>(T instance) where T : class => singles[typeof(T)] = instance;
+
+    /// <summary>Forgets a registered object, but only if it is the registered one.</summary>
+    public void Unregister<T>(T instance) where T : class
+    {
+        if (ReferenceEquals(Find<T>(), instance)) singles.Remove(typeof(T));
+    }
+
+    public void Dispose()
+    {
+        if (IsDisposed) return;
+        Scenes.DestroyAll();
+        IsDisposed = true;
+        foreach (var single in singles.Values.ToArray()) (single as IDisposable)?.Dispose();
+        singles.Clear();
+        if (current == this) current = previous;
+    }
+
+    internal int NextObjectId() => ++lastObjectId;
+
+    internal void Fault(string where, Exception exception)
+    {
+        if (Faulted == null) throw new InvalidOperationException($"{where} failed: {exception.Message}", exception);
+        Faulted(where, exception);
+    }
+
+    private void RunPosted()
+    {
+        // Only what was there at the start: an action that posts again waits for the next frame.
+        for (var left = posted.Count; left > 0 && posted.TryDequeue(out var action); left--)
+        {
+            try
+            {
+                action();
+            }
+            catch (Exception exception)
+            {
+                Fault("Posted work", exception);
+            }
+        }
+    }
+}
