@@ -125,6 +125,20 @@ public sealed class Bundle
         if (!assets.TryAdd(name, asset)) throw new BundleException($"two assets are named {name}");
     }
 
+    /// <summary>Damage found while drawing or playing costs a picture or a sound, not the game.</summary>
+    private byte[] ReadOrBlank(string path)
+    {
+        try
+        {
+            return content.Read(path);
+        }
+        catch (BundleException e)
+        {
+            Log.Error($"Part of a bundle stays empty: {e.Message}");
+            return new byte[content.Length(path)];
+        }
+    }
+
     private BundleIndex ReadIndex()
     {
         try
@@ -143,7 +157,7 @@ public sealed class Bundle
         string path = BundleIndex.PagePath(i);
         if (entry.Width is < 1 or > maxPageSize || entry.Height is < 1 or > maxPageSize || content.Length(path) != 4L * entry.Width * entry.Height)
             throw new BundleException($"page {i} has a wrong size");
-        return new PicturePage(entry.Width, entry.Height, () => content.Read(path));
+        return new PicturePage(entry.Width, entry.Height, () => ReadOrBlank(path));
     }
 
     private Picture CreatePicture(BundleIndex.PictureEntry entry)
@@ -165,6 +179,6 @@ public sealed class Bundle
         if (entry.Channels is not (1 or 2) || entry.SampleRate is < 8000 or > 48000)
             throw new BundleException($"sound {entry.Name} has an unknown form");
         int frames = (int)(content.Length(path) / (2 * entry.Channels));
-        return new SoundClip(entry.Name, entry.Channels, entry.SampleRate, frames, () => content.Read(path));
+        return new SoundClip(entry.Name, entry.Channels, entry.SampleRate, frames, () => ReadOrBlank(path));
     }
 }

@@ -1,0 +1,109 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// Small values by key that outlast the program. Setting only changes memory; the loop calls <see cref="SaveChanges"/>
+/// once a frame, which replaces the file whole when something changed. A store without a file lives in memory only.
+/// </summary>
+public sealed class LocalStore : IDisposable
+{
+    private readonly string? path;
+    private readonly Dictionary<string, string> values = [];
+    private bool changed;
+
+    /// <summary>A store in memory, as every test gets.</summary>
+    public LocalStore()
+    {
+    }
+
+    /// <summary>A store kept in a file. A damaged file is put aside and the store starts empty.</summary>
+    public LocalStore(string path)
+    {
+        this.path = path;
+        try
+        {
+            if (File.Exists(path)) values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [];
+        }
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        {
+            PutAside(e.Message);
+        }
+    }
+
+    public bool Has(string key) => values.ContainsKey(key);
+
+    /// <summary>The stored number, or <paramref name="missing"/> when there is none.</summary>
+    public int GetInt(string key, int missing = 0) =>
+        int.TryParse(values.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : missing;
+
+    /// <inheritdoc cref="GetInt"/>
+    public float GetFloat(string key, float missing = 0) =>
+        float.TryParse(values.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : missing;
+
+    /// <summary>The stored text, or <paramref name="missing"/> when there is none.</summary>
+    public string GetText(string key, string missing = "") => values.GetValueOrDefault(key, missing);
+
+    public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void Set(string key, string value)
+    {
+        if (values.TryGetValue(key, out string? old) && old == value) return;
+        values[key] = value;
+        changed = true;
+    }
+
+    public void Delete(string key) => changed |= values.Remove(key);
+
+    public void DeleteAll()
+    {
+        changed |= values.Count > 0;
+        values.Clear();
+    }
+
+    /// <summary>Writes what changed, so that a program that is killed loses at most its last frame.</summary>
+    public void SaveChanges() => Write(throughToDisk: false);
+
+    /// <summary>Writes what changed and waits until the disk has it: for what must survive a power cut.</summary>
+    public void Save() => Write(throughToDisk: true);
+
+    public void Dispose() => Save();
+
+    private void Write(bool throughToDisk)
+    {
+        if (!changed || path == null) return;
+        changed = false;
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            string next = path + ".new";
+            using (var file = new FileStream(next, FileMode.Create))
+            {
+                JsonSerializer.Serialize(file, values);
+                file.Flush(throughToDisk);
+            }
+            File.Move(next, path, overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Settings were not saved: {e.Message}");
+        }
+    }
+
+    private void PutAside(string reason)
+    {
+        string aside = path + ".damaged";
+        Log.Error($"The settings in {path} are unreadable and start afresh; the old file is kept as {Path.GetFileName(aside)}. {reason}");
+        try
+        {
+            File.Move(path!, aside, overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The old file could not be kept: {e.Message}");
+        }
+    }
+}

@@ -1,0 +1,61 @@
+using GameLib.Engine;
+
+namespace GameLib.Tests;
+
+public sealed class LocalStoreTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("encore-store").FullName;
+
+    private string File => Path.Combine(folder, "deeper", "store.json");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void ValuesOutlastTheProgram()
+    {
+        var store = new LocalStore(File);
+        store.Set("int", int.MinValue);
+        store.Set("float", 0.1f);
+        store.Set("text", "한글 \" \n");
+        store.Set("gone", 1);
+        store.SaveChanges();
+        store.Delete("gone");
+        store.SaveChanges();
+        store.Set("late", 1); // never saved: the program was killed
+
+        var next = new LocalStore(File);
+        Assert.Equal((int.MinValue, 0.1f, "한글 \" \n"), (next.GetInt("int"), next.GetFloat("float"), next.GetText("text")));
+        Assert.Equal((false, false, 7), (next.Has("gone"), next.Has("late"), next.GetInt("late", 7)));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"a\":\"1\"")]
+    [InlineData("[1]")]
+    [InlineData("{\"a\":{}}")]
+    public void DamagedFileIsKeptAsideAndTheStoreWorksOn(string damaged)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(File)!);
+        System.IO.File.WriteAllText(File, damaged);
+
+        var store = new LocalStore(File);
+        Assert.Equal(damaged, System.IO.File.ReadAllText(File + ".damaged"));
+        store.Set("a", 2);
+        store.SaveChanges();
+        Assert.Equal(2, new LocalStore(File).GetInt("a"));
+    }
+
+    [Fact]
+    public void KillWhileWritingLeavesTheLastWholeFile()
+    {
+        using var store = new LocalStore(File);
+        store.Set("a", 1);
+        store.SaveChanges();
+        System.IO.File.WriteAllText(File + ".new", "{\"a\":");
+
+        Assert.Equal(1, new LocalStore(File).GetInt("a"));
+        store.Set("a", 2);
+        store.Save();
+        Assert.Equal(2, new LocalStore(File).GetInt("a"));
+    }
+}
