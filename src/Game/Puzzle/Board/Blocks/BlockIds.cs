@@ -1,0 +1,13 @@
+namespace GameLib;
+
+/// <summary>What the numbers of a block say about it.</summary>
+public static class BlockIds
+{
+    public static EBlockType Type(this EBlockProductID product) => (EBlockType)((int)product >> 16);
+
+    public static EBlockGroup Group(this EBlockType type) => (EBlockGroup)((int)type & (int)EBlockGroup.MASK);
+
+    public static EBlockGroup Group(this EBlockProductID product) => product.Type().Group();
+
+    public static EMatchType Colour(this EBlockProductID product) => (EMatchType)((int)product >> 12 & 0xF);
+}
