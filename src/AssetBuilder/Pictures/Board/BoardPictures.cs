@@ -11,7 +11,24 @@ public static class BoardPictures
     public static IEnumerable<PictureSource> All { get; } =
     [
         .. ColorBlocks.Pictures(),
+        .. Obstacles.Pictures(),
+        .. Balloons.Pictures(),
+        .. Trophies.Pictures(),
     ];
+
+    /// <summary>
+    /// The looks of a block that takes several hits: its picture as new, "Block_{product}",
+    /// and one for every number of hits that it still takes, "Block_{product}_{hits}".
+    /// </summary>
+    internal static IEnumerable<PictureSource> Looks(string product, int hits, Action<SKCanvas, int> draw, int rows = 1)
+    {
+        yield return Cells($"Block_{product}", 1, rows, canvas => draw(canvas, hits));
+        for (var left = hits; hits > 1 && left > 0; left--)
+        {
+            var look = left;
+            yield return Cells($"Block_{product}_{look}", 1, rows, canvas => draw(canvas, look));
+        }
+    }
 
     internal static PictureSource Cell(string name, Action<SKCanvas> draw) => Cells(name, 1, 1, draw);
 

@@ -1,13 +1,22 @@
 namespace GameLib.AssetBuilder.Pictures;
 
+/// <summary>Everything that comes in the six colours: plain blocks, their bombs and the capsules around them.</summary>
 internal static class ColorBlocks
 {
     public static IEnumerable<PictureSource> Pictures()
     {
-        for (var color = 1; color <= BlockColors.Count; color++)
+        for (var index = 1; index <= BlockColors.Count; index++)
         {
-            var (shape, tint) = (BlockColors.Outline(color), BlockColors.Tint(color));
-            yield return BoardPictures.Cell($"Block_Norm{color}", canvas => canvas.Candy(shape, tint));
+            var color = index;
+            yield return BoardPictures.Cell($"Block_Norm{color}", canvas => BlockColors.Draw(canvas, color));
+            yield return BoardPictures.Cell($"Block_HCross{color}", canvas => Bombs.DrawLine(canvas, color, upright: false));
+            yield return BoardPictures.Cell($"Block_VCross{color}", canvas => Bombs.DrawLine(canvas, color, upright: true));
+            yield return BoardPictures.Cell($"Block_Square{color}", canvas => Bombs.DrawRocket(canvas, color));
+            yield return BoardPictures.Cell($"Block_FiveMatch{color}", canvas => Bombs.DrawBlast(canvas, color));
+            yield return BoardPictures.Cell($"Block_HalfCapsule{color}", canvas => Capsules.Draw(canvas, color, whole: false));
+            foreach (var look in BoardPictures.Looks($"WholeCapsule{color}", 2, (canvas, hits) => Capsules.Draw(canvas, color, hits == 2)))
+                yield return look;
         }
+        yield return BoardPictures.Cell("Block_Rainbow", Bombs.DrawMirrorBall);
     }
 }

@@ -63,19 +63,21 @@ public static class Lighting
         canvas.Restore();
     }
 
-    /// <summary>The wet reflection of the lamp on the upper part of a shape, and a small spark.</summary>
+    /// <summary>The wet reflection of the lamp: a crescent along the lit edge and a spark beside it.</summary>
     public static void Gloss(this SKCanvas canvas, SKPath shape, float strength = 1)
     {
         var box = shape.Bounds;
-        using var inside = shape.Placed(SKMatrix.CreateScale(0.84f, 0.84f, box.MidX, box.MidY - box.Height * 0.02f));
-        using var lamp = Shapes.Ellipse(box.MidX - box.Width * 0.12f, box.Top + box.Height * 0.08f, box.Width * 0.66f, box.Height * 0.38f);
-        using var sheen = inside.Op(lamp, SKPathOp.Intersect);
-        using var paint = new SKPaint { IsAntialias = true };
+        var reach = Math.Min(box.Width, box.Height);
+        using var inside = shape.Placed(SKMatrix.CreateScale(0.85f, 0.85f, box.MidX, box.MidY));
+        using var shade = inside.Moved(reach * 0.06f, reach * 0.1f);
+        using var crescent = inside.Op(shade, SKPathOp.Difference);
         using var shader = SKShader.CreateLinearGradient(
-            new(box.MidX, box.Top + box.Height * 0.06f), new(box.MidX, box.Top + box.Height * 0.48f),
-            [SKColors.White.WithAlpha((byte)(205 * strength)), SKColors.White.WithAlpha((byte)(35 * strength))], SKShaderTileMode.Clamp);
+            new(box.Left + reach * 0.1f, box.Top + reach * 0.1f), new(box.Left + box.Width * 0.72f, box.Top + box.Height * 0.72f),
+            [SKColors.White.WithAlpha((byte)(245 * strength)), SKColors.White.WithAlpha((byte)(190 * strength)), SKColors.White.WithAlpha(0)],
+            SKShaderTileMode.Clamp);
+        using var paint = Soft(SKColors.White, reach * 0.006f);
         paint.Shader = shader;
-        canvas.DrawPath(sheen, paint);
+        canvas.DrawPath(crescent, paint);
     }
 
     /// <summary>Light on the edges that face the lamp, shade on the others.</summary>

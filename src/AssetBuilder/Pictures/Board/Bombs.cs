@@ -1,0 +1,102 @@
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Pictures;
+
+/// <summary>Special blocks keep colour and shape and carry a white sign of what they do.</summary>
+internal static class Bombs
+{
+    private static readonly SKPath Arrows = Shapes.Polygon(5,
+        new(6, 100), new(42, 62), new(42, 88), new(158, 88), new(158, 62),
+        new(194, 100), new(158, 138), new(158, 112), new(42, 112), new(42, 138));
+
+    private static readonly SKPath Wing = Shapes.Svg(
+        "M-0.1,0.42 C-0.55,0.52 -0.62,0.3 -0.6,0.22 C-0.86,0.24 -0.9,0 -0.84,-0.08 C-1.04,-0.14 -1.04,-0.44 -0.96,-0.6 " +
+        "C-0.7,-0.4 -0.4,-0.36 -0.1,-0.3 Z", 100, 104, 92);
+
+    private static readonly SKPath Rocket = Shapes.Svg(
+        "M0,-0.5 C0.26,-0.28 0.27,0.02 0.2,0.22 L0.38,0.42 L0.34,0.54 L0.13,0.4 L0,0.62 L-0.13,0.4 L-0.34,0.54 L-0.38,0.42 " +
+        "L-0.2,0.22 C-0.27,0.02 -0.26,-0.28 0,-0.5 Z", 100, 97, 76);
+
+    /// <summary>Clears its row or its column.</summary>
+    public static void DrawLine(SKCanvas canvas, int color, bool upright)
+    {
+        DrawSmaller(canvas, color, 0.95f);
+        using var arrows = Arrows.Turned(upright ? 90 : 0);
+        canvas.Sign(arrows, BlockColors.Tint(color));
+    }
+
+    /// <summary>Takes off and strikes somewhere else.</summary>
+    public static void DrawRocket(SKCanvas canvas, int color)
+    {
+        using var otherWing = Wing.Placed(SKMatrix.CreateScale(-1, 1, 100, 0));
+        canvas.Solid(Wing, Palette.White, 7, shadow: true);
+        canvas.Solid(otherWing, Palette.White, 7, shadow: true);
+        DrawSmaller(canvas, color, 0.84f);
+        canvas.Sign(Rocket, BlockColors.Tint(color));
+        using var window = Shapes.Circle(100, 89, 8);
+        canvas.Fill(window, BlockColors.Tint(color).Dark);
+    }
+
+    /// <summary>Blows up everything around it.</summary>
+    public static void DrawBlast(SKCanvas canvas, int color)
+    {
+        using var flash = Shapes.Star(100, 100, 97, 80, 12, 5);
+        canvas.SoftShadow(flash);
+        canvas.Stroke(flash, Palette.Gold.Line, 6);
+        canvas.Fade(flash, Palette.Gold.Light, SKColors.White, Palette.Gold.Base);
+        DrawSmaller(canvas, color, 0.8f);
+        using var burst = Shapes.Star(100, 101, 42, 19, 8, 3);
+        canvas.Sign(burst, BlockColors.Tint(color));
+    }
+
+    /// <summary>Takes all blocks of one colour: a mirror ball that throws all of them back.</summary>
+    public static void DrawMirrorBall(SKCanvas canvas)
+    {
+        const float radius = 82;
+        using var ball = Shapes.Circle(100, 102, radius);
+        canvas.Glow(ball, Palette.Lilac.WithAlpha(120), 10);
+        canvas.Stroke(ball, Palette.Ink.Line, 8);
+        canvas.Fill(ball, Palette.Ink.Line);
+        canvas.Save();
+        canvas.ClipPath(ball, antialias: true);
+        const int rows = 8;
+        for (var row = 0; row < rows; row++)
+        {
+            var (top, bottom) = (Latitude(row), Latitude(row + 1));
+            var width = radius * MathF.Sqrt(1 - MathF.Pow((top + bottom) / 2, 2));
+            for (var column = 0; column < 9; column++)
+            {
+                var (left, right) = (Longitude(column) * width, Longitude(column + 1) * width);
+                using var mirror = Shapes.Box(100 + left + 1f, 102 + top * radius + 1f, 100 + right - 1f, 102 + bottom * radius - 1f, 2.5f);
+                var tint = Palette.Blocks[(column + row * 2) % BlockColors.Count];
+                canvas.Fill(mirror, tint.Base.Mix(tint.Light, (row * 5 + column * 7) % 4 * 0.25f));
+            }
+        }
+        canvas.InnerEdge(ball, Palette.Night.WithAlpha(190), -9, -13, 9);
+        canvas.Restore();
+        canvas.Gloss(ball, 0.85f);
+        using var glint = Shapes.Star(62, 60, 34, 6, 4, 1);
+        using var smallGlint = Shapes.Star(140, 128, 22, 4, 4, 1);
+        canvas.Glow(glint, SKColors.White.WithAlpha(150), 8);
+        canvas.Fill(glint, SKColors.White);
+        canvas.Fill(smallGlint, SKColors.White);
+
+        static float Latitude(int row) => -MathF.Cos(MathF.PI * row / rows);
+        static float Longitude(int column) => -MathF.Cos(MathF.PI * column / 9);
+    }
+
+    private static void DrawSmaller(SKCanvas canvas, int color, float scale)
+    {
+        canvas.Save();
+        canvas.Scale(scale, scale, 100, 100);
+        BlockColors.DrawBlank(canvas, color);
+        canvas.Restore();
+    }
+
+    private static void Sign(this SKCanvas canvas, SKPath sign, Tint tint)
+    {
+        canvas.Glow(sign, tint.Line.WithAlpha(140), 8);
+        canvas.Stroke(sign, tint.Line, 9);
+        canvas.Fade(sign, SKColors.White, SKColors.White, tint.Light.Mix(SKColors.White, 0.4f));
+    }
+}

@@ -1,0 +1,28 @@
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Pictures;
+
+/// <summary>What an opponent drops on the board: an iron weight with a cross eyed grin.</summary>
+internal static class Impediments
+{
+    public static void Draw(SKCanvas canvas, Tint trim)
+    {
+        using var block = Shapes.Polygon(16, new(50, 12), new(150, 12), new(188, 50), new(188, 150), new(150, 188), new(50, 188), new(12, 150), new(12, 50));
+        canvas.SoftShadow(block, 8);
+        canvas.Solid(block, trim, 8);
+        using var face = block.Scaled(0.8f);
+        canvas.Solid(face, Palette.Steel, 5);
+        for (var corner = 0; corner < 4; corner++)
+        {
+            using var bolt = Shapes.Circle(49, 49, 7);
+            using var place = bolt.Turned(corner * 90);
+            canvas.Solid(place, trim, 3);
+        }
+        using var eyes = Shapes.Svg("M56,78 L90,94 Q86,112 70,110 Q54,104 56,78 Z M144,78 L110,94 Q114,112 130,110 Q146,104 144,78 Z", 0, 0, 1);
+        canvas.Glow(eyes, Palette.Alert, 16);
+        canvas.Fade(eyes, Palette.Yellow.Light, Palette.Alert);
+        using var grin = Shapes.Svg("M62,128 L76,138 L88,128 L100,138 L112,128 L124,138 L138,128", 0, 0, 1);
+        canvas.Stroke(grin, Palette.Steel.Line, 13);
+        canvas.Stroke(grin, Palette.Alert, 6);
+    }
+}
