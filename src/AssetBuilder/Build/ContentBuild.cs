@@ -1,0 +1,150 @@
+using System.Diagnostics;
+using System.Text.Json;
+using GameLib.AssetBuilder.Pictures;
+using GameLib.AssetBuilder.Sounds;
+using GameLib.Engine;
+
+namespace GameLib.AssetBuilder.Build;
+
+/// <summary>
+/// Makes the installed bundles and their version list. A bundle is made again only when something that it is made
+/// from has changed: the record of the last build knows the key of each.
+/// </summary>
+public sealed class ContentBuild(string root, string output)
+{
+    private const string platformBundle = "android";
+    private const string versionList = "version.json";
+
+    private readonly string bundles = Path.Combine(output, "bundles");
+    private readonly string record = Path.Combine(output, "built.json");
+
+    private sealed record Recipe(string Name, string Key, Func<byte[]> Make);
+
+    private sealed record Built(string Key, uint Crc, long Size);
+
+    private sealed record VersionList(IEnumerable<InstalledFile> Items);
+
+    /// <summary>The command <c>build --out DIR</c>.</summary>
+    public static int Run(string[] args)
+    {
+        if (args is not ["--out", var output])
+        {
+            Console.Error.WriteLine("usage: AssetBuilder build --out DIR");
+            return 2;
+        }
+        try
+        {
+            new ContentBuild(FindRoot(), output).Run();
+            return 0;
+        }
+        catch (Exception e) when (Mistakes(e) is { Count: > 0 } mistakes)
+        {
+            foreach (string mistake in mistakes) Console.Error.WriteLine(mistake);
+            return 1;
+        }
+    }
+
+    public void Run()
+    {
+        var clock = Stopwatch.StartNew();
+        Directory.CreateDirectory(bundles);
+        var last = ReadRecord();
+        var recipes = Recipes();
+        var built = new SortedDictionary<string, Built>(StringComparer.Ordinal);
+        int made = 0;
+        Parallel.ForEach(recipes, recipe =>
+        {
+            if (!last.TryGetValue(recipe.Name, out Built? result) || result.Key != recipe.Key || !IsWhole(recipe.Name, result))
+            {
+                byte[] file = recipe.Make();
+                Replace(Path.Combine(bundles, recipe.Name), file);
+                result = new Built(recipe.Key, Bundle.Read(file).Crc, file.Length);
+                Interlocked.Increment(ref made);
+            }
+            lock (built) built[recipe.Name] = result;
+        });
+
+        foreach (string file in Directory.EnumerateFiles(bundles))
+        {
+            if (!built.ContainsKey(Path.GetFileName(file))) File.Delete(file);
+        }
+        FontFiles.CopyTo(Path.Combine(output, "fonts"));
+        Replace(record, JsonSerializer.SerializeToUtf8Bytes(built));
+        var list = new VersionList(built.Select(bundle => new InstalledFile(bundle.Key, bundle.Value.Crc, bundle.Value.Size)));
+        Replace(Path.Combine(bundles, versionList), JsonSerializer.SerializeToUtf8Bytes(list));
+        Console.WriteLine($"Content: {made} of {built.Count} bundles made in {clock.Elapsed.TotalSeconds:0.0} s");
+    }
+
+    private static string FindRoot()
+    {
+        string? folder = AppContext.BaseDirectory;
+        while (folder != null && !File.Exists(Path.Combine(folder, "Encore.slnx"))) folder = Path.GetDirectoryName(folder);
+        return folder ?? throw new InvalidOperationException("The builder runs inside the source tree only.");
+    }
+
+    private static List<string> Mistakes(Exception e) => e switch
+    {
+        SourceException mistake => [mistake.Message],
+        AggregateException several => [.. several.Flatten().InnerExceptions.SelectMany(Mistakes).Distinct()],
+        _ => [$"AssetBuilder : error CONTENT: {e.Message}", e.ToString()],
+    };
+
+    private static void Replace(string path, byte[] content)
+    {
+        File.WriteAllBytes(path + ".new", content);
+        File.Move(path + ".new", path, overwrite: true);
+    }
+
+    private List<Recipe> Recipes()
+    {
+        var keys = new SourceKeys(root);
+        var pictures = Contents.Pictures().ToLookup(picture => picture.Bundle);
+        var sounds = Contents.Sounds().ToLookup(sound => sound.Bundle);
+        var texts = Contents.Texts(Path.Combine(root, "assets")).ToLookup(text => text.Bundle);
+        string[] names = [.. pictures.Select(p => p.Key).Concat(sounds.Select(s => s.Key)).Concat(texts.Select(t => t.Key)).Distinct()];
+        if (names.FirstOrDefault(name => !BundleName.IsValid(name) || name is platformBundle or versionList) is { } wrong)
+            throw new InvalidOperationException($"No bundle can be named {wrong}");
+
+        return
+        [
+            .. names.Select(name => new Recipe(name, Key(name), () => Make([.. pictures[name]], [.. sounds[name]], texts[name]))),
+            new Recipe(platformBundle, SourceKeys.Combine([keys.Texts, .. names]), () => MakeManifest(names)),
+        ];
+
+        string Key(string name) => SourceKeys.Combine(
+            pictures.Contains(name) ? keys.Pictures : "", sounds.Contains(name) ? keys.Sounds : "", texts.Contains(name) ? keys.Texts : "");
+    }
+
+    private static byte[] Make(IReadOnlyList<PictureSource> pictures, IReadOnlyList<SoundSource> sounds, IEnumerable<TextSource> texts)
+    {
+        var bundle = new BundleWriter();
+        bundle.AddPictures(pictures);
+        bundle.AddSounds(sounds);
+        foreach (TextSource text in texts) bundle.AddText(text.Name, text.Make());
+        return bundle.ToArray();
+    }
+
+    /// <summary>Our bundles hold all that they need, so every list is empty.</summary>
+    private static byte[] MakeManifest(IEnumerable<string> names)
+    {
+        var manifest = new AssetBundleManifest { Dependencies = names.ToDictionary(name => name, _ => Array.Empty<string>()) };
+        var bundle = new BundleWriter();
+        bundle.AddText(AssetBundleManifest.AssetName, JsonSerializer.Serialize(manifest));
+        return bundle.ToArray();
+    }
+
+    private bool IsWhole(string name, Built result) =>
+        new FileInfo(Path.Combine(bundles, name)) is { Exists: true } file && file.Length == result.Size;
+
+    private Dictionary<string, Built> ReadRecord()
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, Built>>(File.ReadAllBytes(record)) ?? [];
+        }
+        catch (Exception e) when (e is IOException or JsonException)
+        {
+            return [];
+        }
+    }
+}

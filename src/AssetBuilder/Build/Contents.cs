@@ -1,0 +1,24 @@
+using GameLib.AssetBuilder.Pictures;
+using GameLib.AssetBuilder.Sounds;
+using GameLib.AssetBuilder.Tables;
+
+namespace GameLib.AssetBuilder.Build;
+
+/// <summary>Everything that ships. A new family of pictures, sounds or texts is added here and nowhere else.</summary>
+public static class Contents
+{
+    public static IEnumerable<PictureSource> Pictures() =>
+    [
+        .. BoardPictures.All,
+    ];
+
+    public static IEnumerable<SoundSource> Sounds() =>
+    [
+    ];
+
+    /// <param name="assets">The folder of the text files that designers edit.</param>
+    public static IEnumerable<TextSource> Texts(string assets) =>
+    [
+        .. TableFiles.All(Path.Combine(assets, "tables")),
+    ];
+}

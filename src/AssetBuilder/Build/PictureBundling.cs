@@ -1,0 +1,45 @@
+using GameLib.AssetBuilder.Pictures;
+using GameLib.Engine;
+using Microsoft.Xna.Framework;
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Build;
+
+/// <summary>Draws pictures and puts them into a bundle on shared pages.</summary>
+internal static class PictureBundling
+{
+    private const float pixelsPerUnit = 2;
+    private const int pixelBytes = 4;
+
+    public static void AddPictures(this BundleWriter bundle, IReadOnlyList<PictureSource> pictures)
+    {
+        var (places, sizes) = PicturePacker.Pack([.. pictures.Select(picture => new Point(picture.Width, picture.Height))]);
+        byte[][] pages = [.. sizes.Select(size => new byte[size.X * size.Y * pixelBytes])];
+        Parallel.For(0, pictures.Count, i => Draw(pictures[i], places[i], pages[places[i].Page], sizes[places[i].Page].X));
+
+        for (int i = 0; i < pages.Length; i++) bundle.AddPage(sizes[i].X, sizes[i].Y, pages[i]);
+        for (int i = 0; i < pictures.Count; i++)
+        {
+            PictureSource picture = pictures[i];
+            var region = new Rectangle(places[i].X, places[i].Y, picture.Width, picture.Height);
+            var border = new Border(picture.Border.Left, picture.Border.Top, picture.Border.Right, picture.Border.Bottom);
+            bundle.AddPicture(picture.Name, places[i].Page, region, pixelsPerUnit, new Vector2(0.5f), border);
+        }
+    }
+
+    private static void Draw(PictureSource picture, PicturePacker.Place place, byte[] page, int pageWidth)
+    {
+        using SKImage image = picture.Render();
+        int stride = picture.Width * pixelBytes;
+        byte[] pixels = new byte[stride * picture.Height];
+        unsafe
+        {
+            fixed (byte* target = pixels)
+            {
+                image.ReadPixels(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)target, stride);
+            }
+        }
+        for (int y = 0; y < picture.Height; y++)
+            Buffer.BlockCopy(pixels, y * stride, page, ((place.Y + y) * pageWidth + place.X) * pixelBytes, stride);
+    }
+}

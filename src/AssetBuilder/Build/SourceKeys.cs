@@ -1,0 +1,53 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace GameLib.AssetBuilder.Build;
+
+/// <summary>
+/// Short keys that change when anything changes that a family of contents is made from. Pictures and sounds each
+/// depend on their own folder and on the shared code, never on each other.
+/// </summary>
+internal sealed class SourceKeys
+{
+    private static readonly string[] families = ["Pictures", "Sounds", "Tables", "Levels"];
+
+    private readonly string root;
+    private readonly string code;
+    private readonly string shared;
+
+    public SourceKeys(string root)
+    {
+        this.root = root;
+        code = Path.Combine(root, "src", "AssetBuilder");
+        shared = Key(
+        [
+            Path.Combine(root, "Directory.Packages.props"),
+            .. Code(Path.Combine(root, "src", "Engine", "Assets")),
+            .. Code(code).Where(file => !families.Any(family => file.StartsWith(Path.Combine(code, family) + Path.DirectorySeparatorChar, StringComparison.Ordinal))),
+        ]);
+        Pictures = Combine(shared, Key(Code(Path.Combine(code, "Pictures"))));
+        Sounds = Combine(shared, Key(Code(Path.Combine(code, "Sounds"))));
+        Texts = Combine(shared, Key([.. Code(Path.Combine(code, "Tables")), .. Code(Path.Combine(code, "Levels")), .. Files(Path.Combine(root, "assets"), "*")]));
+    }
+
+    public string Pictures { get; }
+    public string Sounds { get; }
+    public string Texts { get; }
+
+    public static string Combine(params IEnumerable<string> parts) =>
+        Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', parts))).AsSpan(0, 16));
+
+    private static IEnumerable<string> Code(string folder) => Files(folder, "*.cs");
+
+    private static IEnumerable<string> Files(string folder, string pattern)
+    {
+        if (!Directory.Exists(folder)) return [];
+        string built = Path.DirectorySeparatorChar + "obj" + Path.DirectorySeparatorChar;
+        return Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories)
+            .Where(file => !file.Contains(built, StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal);
+    }
+
+    private string Key(IEnumerable<string> files) =>
+        Combine(files.Select(file => Path.GetRelativePath(root, file) + Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file)))));
+}
