@@ -53,6 +53,7 @@ public abstract class Component
         var wasRunning = IsRunning;
         IsRunning = false;
         Object.Remove(this);
+        ChangeTree();
         if (wasRunning) Guarded("OnHide", static c => c.OnHide());
         IsAlive = false;
         World.Routines.StopAll(this);
@@ -92,6 +93,7 @@ public abstract class Component
         var running = isEnabled && Object.IsVisible && IsAlive;
         if (running == IsRunning) return;
         IsRunning = running;
+        ChangeTree();
         if (running)
         {
             Guarded("OnShow", static c => c.OnShow());
@@ -99,6 +101,12 @@ public abstract class Component
         }
         if (!Object.IsVisible) World.Routines.StopAll(this);
         Guarded("OnHide", static c => c.OnHide());
+    }
+
+    /// <summary>Tells whoever remembers the tree's order that it no longer holds.</summary>
+    internal void ChangeTree()
+    {
+        if (Object != null) World.Scenes.TreeVersion++;
     }
 
     internal void RunStart()

@@ -24,7 +24,7 @@ public sealed class Scenes
 
     public IReadOnlyList<Scene> Loaded => loaded;
 
-    /// <summary>Changes whenever objects are shown, hidden, moved in the tree or destroyed.</summary>
+    /// <summary>Changes whenever objects or components come, go, are shown, hidden or reordered.</summary>
     public int TreeVersion { get; internal set; }
 
     /// <summary>Raised for every scene that has been loaded, after its objects woke and before they start.</summary>

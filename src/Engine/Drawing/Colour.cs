@@ -1,0 +1,28 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace GameLib.Engine;
+
+/// <summary>Colours are red, green, blue and opacity from 0 to 1, not premultiplied.</summary>
+public static class Colour
+{
+    public static readonly Vector4 White = Vector4.One;
+
+    public static readonly Vector4 Black = new(0, 0, 0, 1);
+
+    public static readonly Vector4 Clear = default;
+
+    /// <summary>Reads "#RRGGBB" or "#RRGGBBAA"; white when it is neither.</summary>
+    public static Vector4 Parse(ReadOnlySpan<char> text) => TryParse(text, out var colour) ? colour : White;
+
+    public static bool TryParse(ReadOnlySpan<char> text, out Vector4 colour)
+    {
+        colour = White;
+        text = text.TrimStart('#');
+        if (text.Length is not (6 or 8) || !uint.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits))
+            return false;
+        if (text.Length == 6) bits = bits << 8 | 0xFF;
+        colour = new Vector4(bits >> 24, bits >> 16 & 0xFF, bits >> 8 & 0xFF, bits & 0xFF) / 255;
+        return true;
+    }
+}

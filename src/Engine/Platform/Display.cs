@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// The screen as the world knows it: <c>world.Single&lt;Display&gt;()</c>. The window keeps it up to date; without one,
+/// a test sets it by hand.
+/// </summary>
+public sealed class Display
+{
+    /// <summary>In pixels.</summary>
+    public Vector2 Size
+    {
+        get;
+        set
+        {
+            if (field == value || value.X < 1 || value.Y < 1) return;
+            field = value;
+            Resized?.Invoke();
+        }
+    } = new(1280, 720);
+
+    /// <summary>True while the window is minimised; nothing is drawn then.</summary>
+    public bool IsPaused
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            PauseChanged?.Invoke(value);
+        }
+    }
+
+    /// <summary>
+    /// Where text is being typed, in pixels from the lower left; null when nowhere. Only then does the system's input
+    /// method run, and it shows its candidates there.
+    /// </summary>
+    public Rect? TypingArea { get; set; }
+
+    public event Action? Resized;
+
+    public event Action<bool>? PauseChanged;
+}

@@ -1,0 +1,6 @@
+namespace GameLib.Engine;
+
+public enum TextAlign
+{
+    Left, Center, Right,
+}
