@@ -1,0 +1,139 @@
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Pictures;
+
+/// <summary>Stretchable grounds: windows, wells, bars, bubbles, tabs.</summary>
+internal static class PanelPictures
+{
+    private static readonly SKColor Top = new(0xFF5A36B4);
+    private static readonly SKColor Middle = new(0xFF33197A);
+    private static readonly SKColor Bottom = new(0xFF231054);
+    private static readonly SKColor Rim = new(0xFFC9A8FF);
+    private static readonly SKColor Inner = new(0xFF8A4DFF);
+
+    public static IEnumerable<PictureSource> All =>
+    [
+        Panel("panel_window", 240, 240, 84, canvas =>
+        {
+            using var body = Shapes.Box(3, 3, 237, 237, 52);
+            Ground(canvas, body, Top, Middle, Middle, Bottom);
+        }),
+        Panel("panel_popup", 240, 240, 90, canvas =>
+        {
+            using var frame = Shapes.Box(3, 3, 237, 237, 58);
+            canvas.Drop(frame, new(0xFFFFC0E4), Palette.NeonPink, new(0xFF9A3BE0), new(0xFF5B2BC4));
+            canvas.Lining(frame, SKColors.White.WithAlpha(120), 2.5f, 0.8f);
+            using var body = Shapes.Box(13, 13, 227, 227, 48);
+            canvas.Drop(body, new(0xFF4C2CA0), new(0xFF301873), new(0xFF2B1467), new(0xFF1F0E4C));
+            canvas.Lining(body, new SKColor(0xFF180A3C), 4, 2);
+            canvas.Lining(body, Inner.WithAlpha(90), 16, 9);
+        }),
+        Panel("panel_card", 160, 160, 52, canvas =>
+        {
+            using var body = Shapes.Box(3, 3, 157, 157, 34);
+            Ground(canvas, body, new(0xFF7350D8), new(0xFF5233AE), new(0xFF482A9F), new(0xFF3B2088));
+        }),
+        Panel("panel_card_selected", 160, 160, 52, canvas =>
+        {
+            using var body = Shapes.Box(3, 3, 157, 157, 34);
+            Ground(canvas, body, new(0xFF8C5CF0), new(0xFF6A3CCB), new(0xFF5C31B8), new(0xFF4A259E));
+            canvas.Lining(body, Palette.NeonAmber, 8, 0);
+            canvas.Lining(body, Palette.NeonAmber.WithAlpha(120), 16, 8);
+        }),
+        Panel("panel_well", 120, 120, 40, canvas =>
+        {
+            using var body = Shapes.Box(2, 2, 118, 118, 30);
+            canvas.Drop(body, new(0xE0150A38), new(0xE01C0E48), new(0xE0211153));
+            canvas.Save();
+            canvas.ClipPath(body, antialias: true);
+            canvas.InnerEdge(body, new(0xB0080320), 0, 6, 5);
+            canvas.Restore();
+            canvas.Lining(body, Palette.Lilac.WithAlpha(56), 3, 0);
+        }),
+        Panel("panel_tooltip", 120, 120, 42, canvas =>
+        {
+            using var body = Shapes.Box(3, 3, 117, 117, 30);
+            canvas.Drop(body, SKColors.White, new(0xFFF6F0FF), new(0xFFDCCEFB));
+            canvas.Lining(body, new SKColor(0xFF8D6BE0), 4, 0);
+        }),
+        new("img_ui", "panel_tooltip_tail", 48, 36, canvas =>
+        {
+            using var tail = Shapes.Polygon(8, new(2, 0), new(46, 0), new(24, 34));
+            canvas.Fill(tail, new SKColor(0xFF8D6BE0));
+            using var inner = Shapes.Polygon(6, new(8, -4), new(40, -4), new(24, 27));
+            canvas.Fill(inner, new SKColor(0xFFDCCEFB));
+        }),
+        new PictureSource("img_ui", "panel_notice", 320, 112, canvas =>
+        {
+            using var body = Shapes.Box(3, 3, 317, 109, 53);
+            canvas.Run(body, new(0, 0), new(320, 0), new(0xF02A1264), new(0xF05526B0), new(0xF02A1264));
+            canvas.Lining(body, Palette.NeonCyan, 4, 0);
+            canvas.Lining(body, Palette.NeonCyan.WithAlpha(130), 12, 7);
+        }) { Border = new(60, 55, 60, 55) },
+        new PictureSource("img_ui", "panel_notice_urgent", 320, 112, canvas =>
+        {
+            using var body = Shapes.Box(3, 3, 317, 109, 53);
+            canvas.Run(body, new(0, 0), new(320, 0), new(0xF05A0F4C), new(0xF0B01C6C), new(0xF05A0F4C));
+            canvas.Lining(body, Palette.NeonAmber, 4, 0);
+            canvas.Lining(body, Palette.NeonAmber.WithAlpha(130), 12, 7);
+        }) { Border = new(60, 55, 60, 55) },
+        new PictureSource("img_ui", "panel_topbar", 64, 144, canvas =>
+        {
+            using var body = Shapes.Box(0, 0, 64, 130);
+            canvas.Drop(body, new(0xF8190C3E), new(0xF52A1464), new(0xF53C2088));
+            using var line = Shapes.Box(0, 126, 64, 131);
+            canvas.Glow(line, Palette.NeonPink.WithAlpha(150), 12);
+            canvas.Fill(line, new SKColor(0xFFFF9AD2));
+        }) { Border = new(16, 30, 16, 40) },
+        new PictureSource("img_ui", "panel_counter", 160, 72, canvas =>
+        {
+            using var body = Shapes.Box(2, 2, 158, 70, 34);
+            canvas.Drop(body, new(0xD8100730), new(0xD81E0F4C));
+            canvas.Lining(body, Palette.Lilac.WithAlpha(110), 3, 0);
+        }) { Border = new(38, 35, 38, 35) },
+        Tab("tab_on", canvas =>
+        {
+            using var body = Shapes.Box(3, 3, 157, 130, 34);
+            canvas.Drop(body, new(0xFFFF9CD0), Palette.NeonPink, new(0xFFC23A9E));
+            canvas.Lining(body, SKColors.White.WithAlpha(150), 4, 1);
+        }),
+        Tab("tab_off", canvas =>
+        {
+            using var body = Shapes.Box(3, 11, 157, 130, 34);
+            canvas.Drop(body, new(0xFF55379F), new(0xFF3A2180), new(0xFF2C1664));
+            canvas.Lining(body, Palette.Lilac.WithAlpha(90), 3, 0);
+        }),
+        new PictureSource("img_ui", "dim", 16, 16, canvas => canvas.Clear(new SKColor(0xB80A0420))) { Border = new(4, 4, 4, 4) },
+        new("img_ui", "dim_spot", 640, 360, canvas =>
+        {
+            using var whole = Shapes.Box(0, 0, 640, 360);
+            using var shader = SKShader.CreateRadialGradient(new(320, 180), 380, [new(0x8C0E0630), new(0xE6080320)], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = shader, IsDither = true };
+            canvas.DrawPath(whole, paint);
+        }),
+        new PictureSource("img_ui", "divider", 160, 8, canvas =>
+        {
+            using var line = Shapes.Box(0, 2, 160, 6, 2);
+            canvas.Run(line, new(0, 0), new(160, 0), Palette.Lilac.WithAlpha(0), Palette.Lilac.WithAlpha(170), Palette.Lilac.WithAlpha(0));
+        }) { Border = new(70, 3, 70, 3) },
+        new PictureSource("img_ui", "white", 16, 16, canvas => canvas.Clear(SKColors.White)) { Border = new(4, 4, 4, 4) },
+    ];
+
+    /// <summary>A panel lit from inside: a bright rim, then light that sinks into the ground.</summary>
+    public static void Ground(SKCanvas canvas, SKPath body, params SKColor[] colors)
+    {
+        canvas.Drop(body, colors);
+        canvas.Lining(body, Inner.WithAlpha(120), 18, 10);
+        canvas.Lining(body, Rim, 4, 0.6f);
+        canvas.Save();
+        canvas.ClipPath(body, antialias: true);
+        canvas.InnerEdge(body, SKColors.White.WithAlpha(150), 0, 5, 2.5f);
+        canvas.Restore();
+    }
+
+    private static PictureSource Panel(string name, int width, int height, int border, Action<SKCanvas> draw) =>
+        new("img_ui", name, width, height, draw) { Border = new(border, border, border, border) };
+
+    private static PictureSource Tab(string name, Action<SKCanvas> draw) =>
+        new("img_ui", name, 160, 96, draw) { Border = new(52, 48, 52, 30) };
+}

@@ -1,0 +1,91 @@
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Pictures;
+
+/// <summary>Stars of the results and of the score gauge, and the ribbons that carry titles.</summary>
+internal static class StarPictures
+{
+    private static readonly Tint Master = Tint.Of(0xF5D0FF, 0xC05BFF, 0x7420E0, 0x36087A);
+
+    public static IEnumerable<PictureSource> All =>
+    [
+        Lit("star_on", 200, Palette.Gold),
+        Empty("star_off", 200),
+        Lit("star_small_on", 72, Palette.Gold),
+        Empty("star_small_off", 72),
+        Lit("star_master_on", 200, Master),
+        Lit("star_master_small_on", 72, Master),
+        Ribbon("ribbon_pink", ButtonPictures.Pink),
+        Ribbon("ribbon_violet", ButtonPictures.Violet),
+        Ribbon("ribbon_gold", ButtonPictures.Amber),
+        new PictureSource("img_ui", "banner_title", 520, 136, canvas =>
+        {
+            using var frame = Shapes.Box(4, 4, 516, 128, 60);
+            canvas.SoftShadow(frame, 0);
+            canvas.Drop(frame, new(0xFFFFF0B8), Palette.NeonAmber, new(0xFFD9661A));
+            using var body = Shapes.Box(16, 15, 504, 117, 50);
+            canvas.Drop(body, new(0xFF8B3BD8), new(0xFF5A23AE), new(0xFF3A1482));
+            canvas.Lining(body, new SKColor(0xFF2A0C62), 4, 2);
+            canvas.Lining(body, Palette.NeonPink.WithAlpha(110), 18, 9);
+        }) { Border = new(72, 66, 72, 66) },
+        new("img_ui", "rays", 512, 512, canvas =>
+        {
+            using var shader = SKShader.CreateRadialGradient(new(256, 256), 250, [new(0xC8FFE9A8), new(0x50FFC24A), new(0x00FFC24A)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+            for (var i = 0; i < 12; i++)
+            {
+                using var ray = Outline.Svg("M0 0 L-30 -260 L30 -260 Z").At(256, 256, 1, i * 30);
+                canvas.DrawPath(ray, paint);
+            }
+        }),
+        new("img_ui", "glow", 256, 256, canvas => canvas.Spot(128, 128, 128, SKColors.White, SKBlendMode.SrcOver)),
+        new("img_ui", "sparkle", 96, 96, canvas => canvas.Sparkle(48, 48, 40)),
+    ];
+
+    private static PictureSource Lit(string name, int size, Tint tint) => new("img_ui", name, size, size, canvas =>
+    {
+        canvas.Scale(size / 200f);
+        using var star = Shapes.Star(100, 106, 92, 50, 5, 14);
+        canvas.Stroke(star, tint.Line, 14);
+        canvas.Drop(star, tint.Light, tint.Base, tint.Dark);
+        using var face = Shapes.Star(100, 106, 66, 36, 5, 10);
+        canvas.Drop(face, tint.Light.Mix(SKColors.White, 0.5f), tint.Light.Mix(tint.Base, 0.5f), tint.Base);
+        canvas.Lining(star, SKColors.White.WithAlpha(170), 4, 1);
+        using var sheen = Shapes.Ellipse(84, 66, 46, 34).Within(face);
+        canvas.Fill(sheen, SKColors.White.WithAlpha(110));
+        canvas.Sparkle(140, 62, 15);
+    });
+
+    private static PictureSource Empty(string name, int size) => new("img_ui", name, size, size, canvas =>
+    {
+        canvas.Scale(size / 200f);
+        using var star = Shapes.Star(100, 106, 92, 50, 5, 14);
+        canvas.Stroke(star, new(0xFF7E5BD0), 12);
+        canvas.Drop(star, new(0xFF150A38), new(0xFF2C1866));
+        canvas.Save();
+        canvas.ClipPath(star, antialias: true);
+        canvas.InnerEdge(star, new(0xC0060218), 0, 10, 6);
+        canvas.Restore();
+    });
+
+    private static PictureSource Ribbon(string name, Tint tint) =>
+        new("img_ui", name, 480, 128, canvas => Ribbon(canvas, tint)) { Border = new(116, 62, 116, 62) };
+
+    private static void Ribbon(SKCanvas canvas, Tint tint)
+    {
+        using var left = Shapes.Polygon(6, new(4, 34), new(100, 34), new(100, 122), new(4, 122), new(34, 78));
+        using var right = Shapes.Polygon(6, new(476, 34), new(380, 34), new(380, 122), new(476, 122), new(446, 78));
+        foreach (var tail in (SKPath[])[left, right])
+        {
+            canvas.Drop(tail, tint.Dark, tint.Dark.Mix(tint.Line, 0.5f));
+            canvas.Lining(tail, tint.Line, 3, 0);
+        }
+        using var folds = Outline.Svg("M60 100 L100 100 L100 122 Z M420 100 L380 100 L380 122 Z");
+        canvas.Fill(folds, tint.Line);
+        using var body = Shapes.Box(60, 6, 420, 102, 14);
+        canvas.Drop(body, tint.Light.Mix(tint.Base, 0.5f), tint.Base, tint.Base, tint.Dark);
+        canvas.Lining(body, tint.Line, 3, 0);
+        using var stitches = Shapes.Box(66, 13, 414, 95, 9);
+        canvas.Stroke(stitches, SKColors.White.WithAlpha(120), 2.5f);
+    }
+}

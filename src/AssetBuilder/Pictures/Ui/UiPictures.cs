@@ -1,0 +1,14 @@
+namespace GameLib.AssetBuilder.Pictures;
+
+/// <summary>Every picture of the interface, family by family.</summary>
+public static class UiPictures
+{
+    public static IEnumerable<PictureSource> All =>
+    [
+        .. PanelPictures.All,
+        .. ButtonPictures.All,
+        .. ControlPictures.All,
+        .. GlyphPictures.All,
+        .. StarPictures.All,
+    ];
+}
