@@ -14,7 +14,7 @@ public static class ContactSheet
         var file = Option("--out") ?? throw new ArgumentException("sheet: --out FILE is missing");
         var filter = Option("--filter") ?? "";
         var size = int.Parse(Option("--size") ?? "200");
-        Save(file, BoardPictures.All.Where(picture => picture.Name.Contains(filter, StringComparison.OrdinalIgnoreCase)), size);
+        Save(file, BoardPictures.All.Concat(UiPictures.All).Where(picture => picture.Name.Contains(filter, StringComparison.OrdinalIgnoreCase)), size);
         return 0;
 
         string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at ? args.ElementAtOrDefault(at + 1) : null;
