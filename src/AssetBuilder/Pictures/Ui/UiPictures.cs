@@ -10,5 +10,7 @@ public static class UiPictures
         .. ControlPictures.All,
         .. GlyphPictures.All,
         .. StarPictures.All,
+        .. WordPictures.All,
+        .. HudPictures.All,
     ];
 }

@@ -45,11 +45,18 @@ public static class Neon
     public static void Tube(this SKCanvas canvas, SKPath line, SKColor color, float width)
     {
         using var tube = Outline.Pen(line, width);
-        canvas.Glow(tube, color.WithAlpha(110), width * 4);
-        canvas.Glow(tube, color.WithAlpha(190), width * 1.2f);
+        canvas.Halo(tube, color.WithAlpha(130), width * 1.3f);
+        canvas.Halo(tube, color.WithAlpha(200), width * 0.5f);
         canvas.Fill(tube, color);
         using var core = Outline.Pen(line, width * 0.42f);
         canvas.Fill(core, SKColors.White.WithAlpha(235));
+    }
+
+    /// <summary>Blurred light on both sides of a shape's own area, which may have holes.</summary>
+    public static void Halo(this SKCanvas canvas, SKPath shape, SKColor color, float softness)
+    {
+        using var paint = Lighting.Soft(color, softness);
+        canvas.DrawPath(shape, paint);
     }
 
     /// <summary>A four-pointed glint.</summary>

@@ -19,7 +19,7 @@ public static class Outline
         };
         using var covered = new SKPathBuilder();
         pen.GetFillPath(line, covered, 4f);
-        return covered.Detach().Simplify();
+        return covered.Detach().Simplify().ToWinding();
     }
 
     public static SKPath Svg(string data) => Shapes.Svg(data, 0, 0, 1);

@@ -1,0 +1,99 @@
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Pictures;
+
+/// <summary>Digits and the shouts of the play, in the game's display letters.</summary>
+internal static class WordPictures
+{
+    private const int DigitWidth = 92;
+    private const int DigitHeight = 128;
+
+    private static readonly Tint Sun = Tint.Of(0xFFFDE0, 0xFFD84A, 0xFF8A1E, 0x7A1E4E);
+    private static readonly Tint Rose = Tint.Of(0xFFE3F4, 0xFF7CC0, 0xF0309A, 0x5A1470);
+    private static readonly Tint Ice = Tint.Of(0xF0FFFF, 0x7CF0FF, 0x1E9CF0, 0x1C2A8C);
+    private static readonly Tint Grape = Tint.Of(0xFBEBFF, 0xCF94FF, 0x7E3CF0, 0x341080);
+    private static readonly Tint Lime = Tint.Of(0xF6FFD8, 0xA4F25A, 0x22B45C, 0x0C4A54);
+    private static readonly Tint Fire = Tint.Of(0xFFF0B0, 0xFF7A3C, 0xE8205C, 0x5A0A3C);
+
+    public static IEnumerable<PictureSource> All =>
+    [
+        .. "0123456789".Select(digit => Digit($"digit_{digit}", digit)),
+        Digit("digit_plus", '+'),
+        Digit("digit_minus", '-'),
+        Digit("digit_colon", ':'),
+        Digit("digit_comma", ','),
+        Digit("digit_x", 'x'),
+        Word("word_nice", "NICE!", 150, Lime),
+        Word("word_amazing", "AMAZING!", 150, Ice),
+        Word("word_wonderful", "WONDERFUL!", 150, Rose),
+        Word("word_unbelievable", "UNBELIEVABLE!", 150, Sun),
+        Word("word_cool", "COOL", 170, Ice),
+        Word("word_great", "GREAT", 170, Rose),
+        Word("word_perfect", "PERFECT", 170, Sun),
+        Word("word_ready", "READY", 200, Ice),
+        Word("word_go", "GO!", 240, Sun),
+        Word("word_clear", "CLEAR!", 220, Sun),
+        Word("word_ko", "K.O.", 260, Fire),
+        Word("word_win", "WIN", 220, Sun),
+        Word("word_lose", "LOSE", 220, Grape),
+        Word("word_hurry_up", "HURRY UP!", 160, Fire),
+        Word("word_bonus", "BONUS TIME", 160, Rose),
+        Word("word_dance_time", "DANCE TIME", 170, Grape),
+        Word("word_vs", "VS", 240, Fire),
+    ];
+
+    /// <summary>All figures are equally wide, so that a running counter does not tremble; marks are narrower.</summary>
+    private static PictureSource Digit(string name, char sign)
+    {
+        var width = char.IsDigit(sign) ? DigitWidth : (int)Lettering.Width(sign.ToString(), 96, 32) + 28;
+        return new("img_ui", name, width, DigitHeight, canvas =>
+        {
+            using var path = Lettering.Centred(sign.ToString(), width / 2f, 60, 96, 32);
+            Paint(canvas, path, Palette.White, 96);
+        });
+    }
+
+    private static PictureSource Word(string name, string word, float size, Tint tint)
+    {
+        const float slant = -0.1f;
+        var margin = size * 0.26f;
+        var width = Lettering.Width(word, size, 34, 4);
+        return new("img_ui", name, (int)(width + margin * 2), (int)(size + margin * 2.1f), canvas =>
+        {
+            using var whole = new SKPathBuilder();
+            var index = 0;
+            foreach (var letter in Lettering.Letters(word, size, 34, 4))
+            {
+                var side = word.Length > 1 ? index++ * 2f / (word.Length - 1) - 1 : 0;
+                var box = letter.Bounds;
+                whole.AddPath(letter.Placed(SKMatrix.CreateRotationDegrees(side * 3, box.MidX, size)
+                    .PostConcat(SKMatrix.CreateTranslation(margin, margin * 0.8f + side * side * size * 0.09f))));
+            }
+            using var upright = whole.Detach();
+            using var path = upright.Placed(SKMatrix.CreateTranslation(size * 0.05f, 0).PreConcat(SKMatrix.CreateSkew(slant, 0)));
+            canvas.Glow(path, tint.Base.WithAlpha(150), size * 0.22f);
+            using var foot = path.Moved(0, size * 0.06f);
+            canvas.Stroke(foot, SKColors.White, size * 0.23f);
+            canvas.Stroke(path, SKColors.White, size * 0.23f);
+            Paint(canvas, path, tint, size);
+            canvas.Sparkle(margin + width * 0.93f, margin * 0.95f, size * 0.13f);
+            canvas.Sparkle(margin * 1.05f, margin + size * 0.86f, size * 0.09f);
+        });
+    }
+
+    /// <summary>A thick dark edge with weight at the foot, a bright body, and a gloss that ends in a clean line.</summary>
+    public static void Paint(SKCanvas canvas, SKPath path, Tint tint, float size)
+    {
+        using var foot = path.Moved(0, size * 0.06f);
+        canvas.Stroke(foot, tint.Line, size * 0.16f);
+        canvas.Stroke(path, tint.Line, size * 0.16f);
+        canvas.Drop(path, tint.Light, tint.Base, tint.Dark);
+        canvas.Lining(path, SKColors.White.WithAlpha(190), size * 0.022f, size * 0.008f);
+        var box = path.Bounds;
+        canvas.Save();
+        canvas.ClipPath(path, antialias: true);
+        using var sheen = Shapes.Ellipse(box.MidX, box.Top, Math.Max(box.Width, size) * 0.75f, box.Height * 0.44f);
+        canvas.Fill(sheen, SKColors.White.WithAlpha(76));
+        canvas.Restore();
+    }
+}
