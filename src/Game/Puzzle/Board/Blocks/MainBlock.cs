@@ -1,0 +1,3 @@
+namespace GameLib;
+
+public abstract class MainBlock : BaseBlock;

@@ -1,0 +1,7 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>One removed block as the play records it.</summary>
+public readonly record struct RemovedBlockInfo(
+    int turnCount, EBlockProductID productID, EMatchType matchType, Vector3 finalPos, int earnedScore);

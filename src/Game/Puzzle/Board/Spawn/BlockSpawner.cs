@@ -1,0 +1,3 @@
+namespace GameLib;
+
+public sealed class BlockSpawner : Component;

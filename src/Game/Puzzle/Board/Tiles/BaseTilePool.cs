@@ -1,0 +1,20 @@
+namespace GameLib;
+
+/// <summary>The pieces of one kind.</summary>
+public sealed class BaseTilePool(TilePrefab prefab, SceneObject home) : Pool<BaseTile>(Factory(prefab, home), home)
+{
+    public EWorldTileType tileType => prefab.Type;
+
+    protected override void BeforeReturn(BaseTile item) => item.Reset();
+
+    private static Func<BaseTile> Factory(TilePrefab prefab, SceneObject home)
+    {
+        var made = 0;
+        return () =>
+        {
+            var tile = prefab.Compose(new SceneObject($"{prefab.Type}_{++made}", home));
+            tile.type = prefab.Type;
+            return tile;
+        };
+    }
+}

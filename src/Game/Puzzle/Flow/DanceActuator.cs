@@ -1,0 +1,9 @@
+namespace GameLib;
+
+/// <summary>Dance time and its souls.</summary>
+public sealed class DanceActuator : Component
+{
+    public bool IsOn { get; set; }
+
+    public bool IsDanceTimeNow { get; set; }
+}

@@ -1,0 +1,43 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>One play of the puzzle, from loading the level to the result.</summary>
+public sealed class PuzzleManager : SingleComponent<PuzzleManager>
+{
+    private readonly ReactiveProperty<EPuzzleState> currentState = new(EPuzzleState.None);
+
+    public PuzzleManager() =>
+        accumTurns = accumUsedMoves.CombineLatest(accumUsedItems, static (moves, items) => moves + items)
+            .ToReadOnlyReactiveProperty();
+
+    public ReadOnlyReactiveProperty<EPuzzleState> state => currentState;
+
+    public ReactiveProperty<int> accumUsedMoves { get; } = new(0);
+
+    public ReactiveProperty<int> accumUsedItems { get; } = new(0);
+
+    /// <summary>Moves and items used so far.</summary>
+    public ReadOnlyReactiveProperty<int> accumTurns { get; }
+
+    public List<RemovedBlockInfo> removedBlockInfos { get; } = [];
+
+    public EPuzzlePlayType gameType { get; set; } = EPuzzlePlayType.Normal;
+
+    public bool isEasyModeOn { get; set; }
+
+    /// <summary>Whether spawners leave one colour out, early in an easy play.</summary>
+    public bool needEasySpawn { get; set; }
+
+    public DanceActuator danceActuator_ => Object.GetOrAdd<DanceActuator>();
+
+    /// <summary>Blocks to test for matches in the next frame.</summary>
+    public List<BaseBlock> matchCheckScheduled { get; } = [];
+
+    public void SetState(EPuzzleState next) => currentState.Value = next;
+
+    public void PushMatchCheckList(BaseBlock? block)
+    {
+        if (block != null && !matchCheckScheduled.Contains(block)) matchCheckScheduled.Add(block);
+    }
+}
