@@ -169,7 +169,7 @@ public sealed class Bundle
         return new Picture(entry.Name, pages[entry.Page], region)
         {
             Scale = entry.Scale,
-            Pivot = new Vector2(entry.PivotX, entry.PivotY),
+            Pivot = new(entry.PivotX, entry.PivotY),
             Border = entry.Border,
         };
     }

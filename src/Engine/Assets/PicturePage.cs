@@ -1,3 +1,5 @@
+using Microsoft.Xna.Framework;
+
 namespace GameLib.Engine;
 
 /// <summary>
@@ -19,6 +21,9 @@ public sealed class PicturePage(int width, int height, Func<byte[]> decode)
 
     /// <summary>Where the drawing side keeps the texture that it made of the page.</summary>
     public IDisposable? DeviceTexture { get; set; }
+
+    /// <summary>The part whose pixels have changed since the device got its copy.</summary>
+    public Rectangle Changed { get; set; }
 
     /// <summary>Forgets the decoded pixels, once the device has its copy. They are decoded again when needed.</summary>
     public void ReleasePixels() => pixels = null;

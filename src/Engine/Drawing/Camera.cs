@@ -2,9 +2,11 @@ using System.Numerics;
 
 namespace GameLib.Engine;
 
-/// <summary>Shows a part of the world in a part of the screen.</summary>
+/// <summary>Shows a part of the world in a part of the screen. It looks along z and may be moved, turned and scaled.</summary>
 public sealed class Camera : Component
 {
+    private const float depthRange = 1000;
+
     /// <summary>Half the height of what it sees, in units.</summary>
     public float HalfHeight { get; set; } = 3.6f;
 
@@ -12,7 +14,15 @@ public sealed class Camera : Component
     public Rect Viewport { get; set; } = Rect.Unit;
 
     /// <summary>Cameras with a higher depth draw on top.</summary>
-    public float Depth { get; set; }
+    public float Depth
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsRunning) World.Single<Cameras>().Place(this);
+        }
+    }
 
     /// <summary>A bit for each layer that it sees.</summary>
     public uint Layers { get; set; } = uint.MaxValue;
@@ -20,12 +30,50 @@ public sealed class Camera : Component
     /// <summary>Painted over its viewport first; null keeps what cameras below have drawn.</summary>
     public Vector4? Background { get; set; }
 
+    /// <summary>Moves the picture without moving the camera, so that touches still land where they should.</summary>
+    public Vector2 Shake { get; set; }
+
     /// <summary>Its viewport in pixels of the window from the lower left.</summary>
     public Rect PixelArea => new Rect(Vector2.Zero, World.Single<Display>().Size).Part(Viewport);
 
-    /// <summary>From pixels of the window (as <see cref="Input.Pointer"/> has them) to the plane of the camera's z = 0.</summary>
-    public Vector3 ToWorld(Vector2 pixel) => throw new NotImplementedException();
+    public float PixelsPerUnit => PixelArea.Height / (2 * HalfHeight);
+
+    /// <summary>What an unturned camera sees of the world.</summary>
+    public Rect SeenArea
+    {
+        get
+        {
+            var pixels = PixelArea.Size;
+            var seen = pixels / (pixels.Y / (2 * HalfHeight));
+            var at = Object.Position;
+            return new Rect(new Vector2(at.X, at.Y) - seen / 2, seen);
+        }
+    }
+
+    /// <summary>From pixels of the window (as <see cref="Input.Pointer"/> has them) to the plane that the camera is in.</summary>
+    public Vector3 ToWorld(Vector2 pixel)
+    {
+        var area = PixelArea;
+        return Vector3.Transform(new Vector3((pixel - area.Center) / PixelsPerUnit, 0), Object.ToWorld);
+    }
 
     /// <summary>From a place in the world to pixels of the window.</summary>
-    public Vector2 ToScreen(Vector3 place) => throw new NotImplementedException();
+    public Vector2 ToScreen(Vector3 place)
+    {
+        var local = Object.ToLocal(place);
+        return PixelArea.Center + new Vector2(local.X, local.Y) * PixelsPerUnit;
+    }
+
+    /// <summary>From the world to the square from -1 to 1 that the device draws.</summary>
+    internal Matrix4x4 ToDevice()
+    {
+        Matrix4x4.Invert(Object.ToWorld, out var view);
+        var pixels = PixelArea.Size;
+        return view * Matrix4x4.CreateTranslation(new Vector3(Shake, 0))
+            * Matrix4x4.CreateOrthographic(2 * HalfHeight * pixels.X / pixels.Y, 2 * HalfHeight, -depthRange, depthRange);
+    }
+
+    protected override void OnShow() => World.Single<Cameras>().Place(this);
+
+    protected override void OnHide() => World.Single<Cameras>().Remove(this);
 }

@@ -17,5 +17,15 @@ public sealed class Sprite : Drawn
 
     public bool IsFlippedY { get; set; }
 
-    public override void Draw(DrawList list) => throw new NotImplementedException();
+    /// <summary>What it covers, in the object's own space.</summary>
+    public Rect Area =>
+        Picture == null ? default : Rect.Around(Size ?? Picture.Size / PixelsPerUnit, Picture.Pivot);
+
+    public override void Draw(DrawList list)
+    {
+        if (Picture == null) return;
+        var (x, width) = IsFlippedX ? (1, -1) : (0, 1);
+        var (y, height) = IsFlippedY ? (1, -1) : (0, 1);
+        list.Draw(Picture, Area, new Rect(x, y, width, height));
+    }
 }

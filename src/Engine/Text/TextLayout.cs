@@ -9,20 +9,23 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed partial class TextLayout
 {
-    public string Text { get; set; } = "";
+    private bool isArranged;
+
+    public string Text { get; set => Change(ref field, value ?? ""); } = "";
 
     /// <summary>The height of the letters' square.</summary>
-    public float Size { get; set; } = 24;
+    public float Size { get; set => Change(ref field, value); } = 24;
 
     /// <summary>Lines are broken to fit in; 0 for no limit.</summary>
-    public float Width { get; set; }
+    public float Width { get; set => Change(ref field, value); }
 
+    /// <summary>Within <see cref="Width"/>, or within the longest line where that is 0.</summary>
     public TextAlign Align { get; set; }
 
     /// <summary>The distance of two lines, as a multiple of the font's own.</summary>
-    public float LineSpacing { get; set; } = 1;
+    public float LineSpacing { get; set => Change(ref field, value); } = 1;
 
-    public bool HasMarkup { get; set; } = true;
+    public bool HasMarkup { get; set => Change(ref field, value); } = true;
 
     public Vector4 Colour { get; set; } = Vector4.One;
 
@@ -31,22 +34,81 @@ public sealed partial class TextLayout
 
     public Vector4 OutlineColour { get; set; } = new(0, 0, 0, 1);
 
+    /// <summary>The shadow shows where its colour is not clear.</summary>
     public Vector4 ShadowColour { get; set; }
 
-    /// <summary>Right and up; the shadow is soft and shows where its colour is not clear.</summary>
+    /// <summary>Right and up.</summary>
     public Vector2 ShadowOffset { get; set; }
 
+    /// <summary>How far the shadow's soft edge reaches.</summary>
+    public float ShadowSoftness { get; set; } = 2;
+
     /// <summary>The room that the text takes with its present <see cref="Width"/>.</summary>
-    public Vector2 PreferredSize => throw new NotImplementedException();
+    public Vector2 PreferredSize
+    {
+        get
+        {
+            Arrange();
+            return size;
+        }
+    }
 
-    public int LineCount => throw new NotImplementedException();
+    public int LineCount
+    {
+        get
+        {
+            Arrange();
+            return lines.Count;
+        }
+    }
 
-    /// <summary>The lower left corner of the caret before a character of <see cref="Text"/>, from the upper left of the text.</summary>
-    public Vector2 CaretAt(int index) => throw new NotImplementedException();
+    /// <summary>The height of a line of plain text, and of a caret.</summary>
+    public float LineHeight => Fonts.LineHeight * Size;
 
-    /// <summary>The height of a caret.</summary>
-    public float LineHeight => throw new NotImplementedException();
+    private static Fonts Fonts => World.Current.Single<Fonts>();
+
+    /// <summary>The lower end of the caret before a character of <see cref="Text"/>, from the upper left of the text.</summary>
+    public Vector2 CaretAt(int index)
+    {
+        Arrange();
+        var line = lines[0];
+        foreach (var next in lines)
+            if (next.TextIndex <= index)
+                line = next;
+        var x = 0f;
+        for (var i = line.First; i < line.End && letters[i].Index < index; i++) x = letters[i].X + letters[i].Advance;
+        return new Vector2(StartOf(line) + x, -line.Top - line.Height);
+    }
 
     /// <summary>The caret position nearest to a point that is given from the upper left of the text.</summary>
-    public int IndexAt(Vector2 point) => throw new NotImplementedException();
+    public int IndexAt(Vector2 point)
+    {
+        Arrange();
+        var line = lines[0];
+        foreach (var next in lines)
+            if (next.Top <= -point.Y)
+                line = next;
+        for (var i = line.First; i < line.End; i++)
+            if (point.X - StartOf(line) < letters[i].X + letters[i].Advance / 2)
+                return letters[i].Index;
+        return line.End == line.First ? line.TextIndex : letters[line.End - 1].Index + CharactersOf(letters[line.End - 1]);
+    }
+
+    private static int CharactersOf(Letter letter) => letter.Character > char.MaxValue ? 2 : 1;
+
+    private float StartOf(in TextLine line) => Align switch
+    {
+        TextAlign.Left => 0,
+        TextAlign.Center => (BoxWidth - line.Width) / 2,
+        _ => BoxWidth - line.Width,
+    };
+
+    private float BoxWidth => Width > 0 ? Width : size.X;
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        isArranged = false;
+    }
 }

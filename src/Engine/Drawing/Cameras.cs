@@ -1,0 +1,21 @@
+namespace GameLib.Engine;
+
+/// <summary>The cameras that are at work, the lowest first.</summary>
+public sealed class Cameras
+{
+    private readonly List<Camera> all = [];
+
+    public IReadOnlyList<Camera> All => all;
+
+    /// <summary>The first camera at work whose object has that name.</summary>
+    public Camera? Find(string name) => all.Find(c => c.Object.Name == name);
+
+    internal void Remove(Camera camera) => all.Remove(camera);
+
+    internal void Place(Camera camera)
+    {
+        all.Remove(camera);
+        var at = all.FindIndex(c => c.Depth > camera.Depth);
+        all.Insert(at < 0 ? all.Count : at, camera);
+    }
+}

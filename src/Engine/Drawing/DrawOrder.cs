@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// Everything visible in the order in which it is drawn, with the groups and masks that it belongs to. Found anew only
+/// when the tree has changed.
+/// </summary>
+internal sealed class DrawOrder
+{
+    private readonly List<Entry> entries = [];
+    private readonly List<Group> groups = [];
+    private readonly List<Cut> masks = [];
+    private long[] keys = new long[64];
+    private Entry[] sorted = new Entry[64];
+    private int version = -1;
+
+    public ReadOnlySpan<Entry> Entries => sorted.AsSpan(0, entries.Count);
+
+    public void Refresh(World world)
+    {
+        if (version != world.Scenes.TreeVersion) Collect(world.Scenes);
+        version = world.Scenes.TreeVersion;
+        for (var i = 0; i < groups.Count; i++)
+        {
+            var group = groups[i];
+            var outer = group.Outer < 0 ? Vector4.One : groups[group.Outer].Tint;
+            groups[i] = group with { Tint = outer * (group.Component.IsEnabled ? group.Component.Tint : Vector4.One) };
+        }
+        for (var i = 0; i < masks.Count; i++)
+        {
+            var (mask, outer, _, _) = masks[i];
+            Matrix4x4.Invert(mask.Object.ToWorld, out var fromWorld);
+            masks[i] = new Cut(mask, outer, fromWorld, mask.Area);
+        }
+    }
+
+    public Vector4 TintOf(in Entry entry) => entry.Group < 0 ? Vector4.One : groups[entry.Group].Tint;
+
+    public Cut Mask(int index) => masks[index];
+
+    private void Collect(Scenes scenes)
+    {
+        entries.Clear();
+        groups.Clear();
+        masks.Clear();
+        var nothingAbove = new Place(-1, -1, 0, 1);
+        foreach (var scene in scenes.Loaded)
+            foreach (var root in scene.Roots)
+                Collect(root, nothingAbove);
+        foreach (var root in scenes.Kept.Roots) Collect(root, nothingAbove);
+        Sort();
+    }
+
+    private void Collect(SceneObject o, Place place)
+    {
+        if (!o.IsVisible) return;
+        var components = o.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            switch (components[i])
+            {
+                case DrawGroup { IsRunning: true } group:
+                    groups.Add(new Group(group, place.Group, Vector4.One));
+                    place = place with
+                    {
+                        Group = groups.Count - 1,
+                        Order = place.Order + group.Order,
+                        Layers = group.Layers == 0 ? place.Layers : group.Layers,
+                    };
+                    break;
+                case Mask { IsRunning: true } mask:
+                    masks.Add(new Cut(mask, place.Mask, default, default));
+                    place = place with { Mask = masks.Count - 1 };
+                    break;
+            }
+        }
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is Drawn { IsRunning: true } drawn)
+                entries.Add(new Entry(drawn, place.Group, place.Mask, place.Order + drawn.Order, drawn.Layers == 0 ? place.Layers : drawn.Layers));
+        var children = o.Children;
+        for (var i = 0; i < children.Count; i++) Collect(children[i], place);
+    }
+
+    private void Sort()
+    {
+        if (keys.Length < entries.Count)
+        {
+            keys = new long[entries.Capacity];
+            sorted = new Entry[entries.Capacity];
+        }
+        var isSorted = true;
+        for (var i = 0; i < entries.Count; i++)
+        {
+            keys[i] = (long)entries[i].Order << 32 | (uint)i;
+            isSorted &= i == 0 || keys[i] > keys[i - 1];
+        }
+        if (!isSorted) keys.AsSpan(0, entries.Count).Sort();
+        for (var i = 0; i < entries.Count; i++) sorted[i] = entries[(int)(keys[i] & uint.MaxValue)];
+        // What is gone must not be kept alive.
+        sorted.AsSpan(entries.Count).Clear();
+    }
+
+    internal readonly record struct Entry(Drawn Drawn, int Group, int Mask, int Order, uint Layers);
+
+    internal readonly record struct Cut(Mask Mask, int Outer, Matrix4x4 FromWorld, Rect Area);
+
+    private readonly record struct Group(DrawGroup Component, int Outer, Vector4 Tint);
+
+    private readonly record struct Place(int Group, int Mask, int Order, uint Layers);
+}

@@ -1,0 +1,72 @@
+using System.Buffers.Binary;
+using FontStashSharp.Interfaces;
+using FontStashSharp.Rasterizers.StbTrueTypeSharp;
+
+namespace GameLib.Engine;
+
+/// <summary>One font file. Its lengths are shares of the letters' square, the same at every size.</summary>
+internal sealed class FontFace
+{
+    // The font library rounds to whole pixels: measured this large, that no longer shows.
+    private const float measureSize = 2048;
+
+    private readonly IFontSource source;
+    private readonly float sizePerEm;
+    private readonly Dictionary<int, float> advances = [];
+
+    public FontFace(byte[] file)
+    {
+        source = new StbTrueTypeSharpLoader(new StbTrueTypeSharpSettings()).Load(file);
+        sizePerEm = ReadHeight(file);
+        source.GetMetricsForSize(measureSize * sizePerEm, out var ascent, out var descent, out var lineHeight);
+        Ascent = ascent / measureSize;
+        Descent = -descent / measureSize;
+        LineHeight = MathF.Max(lineHeight / measureSize, Ascent + Descent);
+    }
+
+    public float Ascent { get; }
+
+    public float Descent { get; }
+
+    public float LineHeight { get; }
+
+    /// <summary>The glyph of a character, or 0.</summary>
+    public int Find(int character) => source.GetGlyphId(character) ?? 0;
+
+    public float Advance(int glyph)
+    {
+        if (advances.TryGetValue(glyph, out var known)) return known;
+        source.GetGlyphMetrics(glyph, measureSize * sizePerEm, out var advance, out _, out _, out _, out _);
+        return advances[glyph] = advance / measureSize;
+    }
+
+    public float Kerning(int left, int right) =>
+        source.GetGlyphKernAdvance(left, right, measureSize * sizePerEm) / measureSize;
+
+    /// <summary>The shape of a glyph with a clear margin around it.</summary>
+    public GlyphBitmap Draw(int glyph, float size, int margin)
+    {
+        source.GetGlyphMetrics(glyph, size * sizePerEm, out _, out var left, out var top, out var right, out var bottom);
+        if (right <= left || bottom <= top) return default;
+        var (width, height) = (right - left, bottom - top);
+        var bitmap = new GlyphBitmap(new byte[(width + 2 * margin) * (height + 2 * margin)], width + 2 * margin, height + 2 * margin, left - margin, top - margin);
+        source.RasterizeGlyphBitmap(glyph, size * sizePerEm, bitmap.Coverage, margin * bitmap.Width + margin, width, height, bitmap.Width);
+        return bitmap;
+    }
+
+    /// <summary>The height from descent to ascent, by which the font library measures, in shares of the letters' square.</summary>
+    private static float ReadHeight(ReadOnlySpan<byte> file)
+    {
+        var start = file[..4].SequenceEqual("ttcf"u8) ? (int)BinaryPrimitives.ReadUInt32BigEndian(file[12..]) : 0;
+        var (unitsPerEm, height) = (0, 0);
+        for (var i = BinaryPrimitives.ReadUInt16BigEndian(file[(start + 4)..]) - 1; i >= 0; i--)
+        {
+            var entry = file.Slice(start + 12 + i * 16, 16);
+            var table = (int)BinaryPrimitives.ReadUInt32BigEndian(entry[8..]);
+            if (entry[..4].SequenceEqual("head"u8)) unitsPerEm = BinaryPrimitives.ReadUInt16BigEndian(file[(table + 18)..]);
+            if (entry[..4].SequenceEqual("hhea"u8))
+                height = BinaryPrimitives.ReadInt16BigEndian(file[(table + 4)..]) - BinaryPrimitives.ReadInt16BigEndian(file[(table + 6)..]);
+        }
+        return unitsPerEm > 0 && height > 0 ? (float)height / unitsPerEm : throw new InvalidDataException("the font has no height");
+    }
+}

@@ -1,0 +1,43 @@
+namespace GameLib.Engine;
+
+/// <summary>Where fonts are.</summary>
+internal static class FontFiles
+{
+    // Korean first: it is the game's own language.
+    private static readonly string[] systemFonts =
+    [
+        "NanumSquareRoundB.ttf", "NanumGothicBold.ttf", "NanumGothic.ttf", "malgunbd.ttf", "malgun.ttf", "AppleSDGothicNeo.ttc",
+        "NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc", "msyh.ttc", "meiryo.ttc", "PingFang.ttc", "DejaVuSans.ttf", "arial.ttf",
+    ];
+
+    public static string Folder => Path.Combine(AppContext.BaseDirectory, "fonts");
+
+    public static IEnumerable<string> Find()
+    {
+        if (Directory.Exists(Folder))
+            foreach (var file in Directory.EnumerateFiles(Folder).Where(IsFont).Order(StringComparer.Ordinal))
+                yield return file;
+        var installed = FindInstalled();
+        foreach (var name in systemFonts)
+            if (installed.TryGetValue(name, out var path))
+                yield return path;
+    }
+
+    private static bool IsFont(string path) => Path.GetExtension(path).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc";
+
+    private static Dictionary<string, string> FindInstalled()
+    {
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        string[] folders =
+        [
+            Environment.GetFolderPath(Environment.SpecialFolder.Fonts), "/usr/share/fonts", "/usr/local/share/fonts",
+            Path.Combine(home, ".fonts"), Path.Combine(home, ".local/share/fonts"), "/System/Library/Fonts", "/Library/Fonts",
+        ];
+        var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true, MaxRecursionDepth = 4 };
+        var installed = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        foreach (var folder in folders.Where(f => f != "" && Directory.Exists(f)))
+            foreach (var path in Directory.EnumerateFiles(folder, "*.tt?", options))
+                installed.TryAdd(Path.GetFileName(path), path);
+        return installed;
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using FontStashSharp;
+using Microsoft.Xna.Framework;
+using Vector2 = System.Numerics.Vector2;
+
+namespace GameLib.Engine;
+
+/// <summary>Draws each letter once for each size in pixels and keeps it on a page with others.</summary>
+internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
+{
+    private const int pageSize = 1024;
+    private const int maxPages = 12;
+    private const int gap = 1;
+
+    private readonly Dictionary<Key, Glyph?> glyphs = [];
+    private readonly List<PicturePage> pages = [];
+    private FontAtlas packing = new(pageSize, pageSize, 256, null);
+
+    /// <summary>The picture of a letter, or null if there is nothing to see.</summary>
+    /// <param name="reach">How far an outline or shadow reaches out, in pixels.</param>
+    public Glyph? Get(int face, int glyph, float size, GlyphStyle style, float reach)
+    {
+        // Steps of half a pixel in size and a quarter in reach can't be told apart.
+        var key = new Key(face, glyph, (int)MathF.Round(size * 2), style, (int)MathF.Round(reach * 4));
+        if (!glyphs.TryGetValue(key, out var known)) glyphs[key] = known = Draw(key);
+        return known;
+    }
+
+    /// <summary>Starts over when too many sizes have been in use. Only between frames: quads refer to the pages.</summary>
+    public void Trim()
+    {
+        if (pages.Count > maxPages) Dispose();
+    }
+
+    public void Dispose()
+    {
+        foreach (var page in pages) page.DeviceTexture?.Dispose();
+        pages.Clear();
+        glyphs.Clear();
+        packing = new FontAtlas(pageSize, pageSize, 256, null);
+    }
+
+    private Glyph? Draw(Key key)
+    {
+        var (size, reach) = (key.HalfPixels / 2f, key.QuarterReach / 4f);
+        var bitmap = fonts.Draw(key.Face, key.Glyph, size, (int)MathF.Ceiling(reach) + 1);
+        if (bitmap.Coverage == null || bitmap.Width + gap > pageSize || bitmap.Height + gap > pageSize) return null;
+        if (key.Style == GlyphStyle.Outlined) bitmap = bitmap.Grow(reach);
+        if (key.Style == GlyphStyle.Shadow) bitmap = bitmap.Blur(Math.Max(1, (int)(reach / 3)));
+        var (x, y) = (0, 0);
+        if (pages.Count == 0 || !packing.AddRect(bitmap.Width + gap, bitmap.Height + gap, ref x, ref y))
+        {
+            pages.Add(new PicturePage(pageSize, pageSize, new byte[pageSize * pageSize * 4]));
+            packing.Reset(pageSize, pageSize);
+            packing.AddRect(bitmap.Width + gap, bitmap.Height + gap, ref x, ref y);
+        }
+        var page = pages[^1];
+        Copy(bitmap, page, x, y);
+        return new Glyph(page, new Vector2(bitmap.Left, -bitmap.Top - bitmap.Height), new Vector2(bitmap.Width, bitmap.Height),
+            new Vector2(x, y + bitmap.Height) / pageSize, new Vector2(x + bitmap.Width, y) / pageSize);
+    }
+
+    private static void Copy(in GlyphBitmap bitmap, PicturePage page, int left, int top)
+    {
+        var pixels = page.Pixels;
+        for (var y = 0; y < bitmap.Height; y++)
+            for (var x = 0; x < bitmap.Width; x++)
+                pixels.AsSpan(((top + y) * page.Width + left + x) * 4, 4).Fill(bitmap.Coverage[y * bitmap.Width + x]);
+        var drawn = new Rectangle(left, top, bitmap.Width, bitmap.Height);
+        page.Changed = page.Changed.IsEmpty ? drawn : Rectangle.Union(page.Changed, drawn);
+    }
+
+    private readonly record struct Key(int Face, int Glyph, int HalfPixels, GlyphStyle Style, int QuarterReach);
+}

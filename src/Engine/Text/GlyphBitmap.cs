@@ -1,0 +1,60 @@
+namespace GameLib.Engine;
+
+/// <summary>How far each pixel is covered, and where the bitmap lies: right and down from the pen.</summary>
+internal readonly record struct GlyphBitmap(byte[] Coverage, int Width, int Height, int Left, int Top)
+{
+    /// <summary>The shape grown by a radius, for outlines. The margin must have room for it.</summary>
+    public GlyphBitmap Grow(float radius)
+    {
+        var reach = (int)MathF.Ceiling(radius);
+        var grown = new byte[Coverage.Length];
+        for (var dy = -reach; dy <= reach; dy++)
+            for (var dx = -reach; dx <= reach; dx++)
+            {
+                // The rim of the disk counts in part, which keeps the outline smooth.
+                var share = Math.Clamp(radius + 0.5f - MathF.Sqrt(dx * dx + dy * dy), 0, 1);
+                if (share > 0) Spread(grown, dx, dy, (int)(share * 256));
+            }
+        return this with { Coverage = grown };
+    }
+
+    /// <summary>Softens the shape; three box blurs come close to a bell curve.</summary>
+    public GlyphBitmap Blur(int radius)
+    {
+        var (from, to) = (Coverage, new byte[Coverage.Length]);
+        for (var round = 0; round < 3; round++)
+        {
+            for (var y = 0; y < Height; y++) BlurLine(from, to, y * Width, 1, Width, radius);
+            (from, to) = (to, ReferenceEquals(from, Coverage) ? new byte[Coverage.Length] : from);
+            for (var x = 0; x < Width; x++) BlurLine(from, to, x, Width, Height, radius);
+            (from, to) = (to, from);
+        }
+        return this with { Coverage = from };
+    }
+
+    private static void BlurLine(byte[] from, byte[] to, int start, int step, int length, int radius)
+    {
+        var sum = 0;
+        for (var i = -radius; i < length; i++)
+        {
+            if (i + radius < length) sum += from[start + (i + radius) * step];
+            if (i >= 0) to[start + i * step] = (byte)(sum / (2 * radius + 1));
+            if (i - radius >= 0) sum -= from[start + (i - radius) * step];
+        }
+    }
+
+    private void Spread(byte[] grown, int dx, int dy, int share)
+    {
+        var (firstX, lastX) = (Math.Max(0, -dx), Math.Min(Width, Width - dx));
+        for (var y = Math.Max(0, -dy); y < Math.Min(Height, Height - dy); y++)
+        {
+            var source = Coverage.AsSpan(y * Width + firstX, lastX - firstX);
+            var target = grown.AsSpan((y + dy) * Width + firstX + dx, source.Length);
+            for (var x = 0; x < source.Length; x++)
+            {
+                var covered = (byte)(source[x] * share >> 8);
+                if (covered > target[x]) target[x] = covered;
+            }
+        }
+    }
+}

@@ -1,0 +1,6 @@
+namespace GameLib.Engine;
+
+internal enum GlyphStyle : byte
+{
+    Plain, Outlined, Shadow,
+}

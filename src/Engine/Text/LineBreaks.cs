@@ -1,0 +1,21 @@
+namespace GameLib.Engine;
+
+/// <summary>Where a line may end: Korean and Latin between words, Chinese and Japanese between most characters.</summary>
+internal static class LineBreaks
+{
+    private const string neverFirst = "、。，．・：；？！）」』】〕〉》”’ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ々…,.!?:;)]}%";
+    private const string neverLast = "（「『【〔〈《“‘([{";
+
+    public static bool IsAllowed(int before, int after)
+    {
+        if (IsSpace(before)) return true;
+        if (IsSpace(after) || !IsIdeograph(before) && !IsIdeograph(after)) return false;
+        return !(after <= char.MaxValue && neverFirst.Contains((char)after)) && !(before <= char.MaxValue && neverLast.Contains((char)before));
+    }
+
+    public static bool IsSpace(int character) => character is ' ' or '\t' or 0x3000;
+
+    // Kana, ideographs, full-width forms and their punctuation.
+    private static bool IsIdeograph(int character) =>
+        character is >= 0x3001 and <= 0x30FF or >= 0x3400 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0xFF00 and <= 0xFFEF or >= 0x20000 and <= 0x3FFFF;
+}

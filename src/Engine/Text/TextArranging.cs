@@ -1,0 +1,100 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace GameLib.Engine;
+
+// From a string to lines of placed letters.
+public sealed partial class TextLayout
+{
+    private readonly List<Letter> letters = [];
+    private readonly List<TextLine> lines = [];
+    private Markup? markup;
+    private Vector2 size;
+
+    private void Arrange()
+    {
+        if (isArranged) return;
+        isArranged = true;
+        letters.Clear();
+        lines.Clear();
+        size = default;
+        var fonts = Fonts;
+        ReadLetters(fonts);
+        BreakLines(fonts);
+    }
+
+    private void ReadLetters(Fonts fonts)
+    {
+        markup?.Clear();
+        for (var i = 0; i < Text.Length;)
+        {
+            if (HasMarkup && Text[i] == '<' && (markup ??= new Markup()).Read(Text.AsSpan(i)) is > 0 and var tag)
+            {
+                i += tag;
+                continue;
+            }
+            // Half a surrogate pair shows as a missing character.
+            if (Rune.DecodeFromUtf16(Text.AsSpan(i), out var rune, out var length) != System.Buffers.OperationStatus.Done) length = 1;
+            if (rune.Value != '\r')
+            {
+                var (face, glyph) = rune.Value == '\n' ? (Fonts.Box, 0) : fonts.Find(rune.Value == '\t' ? ' ' : rune.Value);
+                var letterSize = markup?.Size ?? Size;
+                var advance = rune.Value == '\n' ? 0 : fonts.Advance(face, glyph) * letterSize;
+                letters.Add(new Letter(i, rune.Value, face, glyph, letterSize, markup?.Colour, advance, 0));
+            }
+            i += length;
+        }
+    }
+
+    private void BreakLines(Fonts fonts)
+    {
+        var all = CollectionsMarshal.AsSpan(letters);
+        var (first, breakAt, pen) = (0, 0, 0f);
+        for (var i = 0; i < all.Length; i++)
+        {
+            ref var letter = ref all[i];
+            if (letter.Character == '\n')
+            {
+                EndLine(fonts, all, first, i);
+                (first, breakAt, pen) = (i + 1, i + 1, 0);
+                continue;
+            }
+            if (i > first)
+            {
+                ref var before = ref all[i - 1];
+                if (before.Face == letter.Face && before.Size == letter.Size) pen += fonts.Kerning(letter.Face, before.Glyph, letter.Glyph) * letter.Size;
+                if (LineBreaks.IsAllowed(before.Character, letter.Character)) breakAt = i;
+            }
+            if (Width > 0 && i > first && !LineBreaks.IsSpace(letter.Character) && pen + letter.Advance > Width + 0.01f)
+            {
+                // A word longer than a line is broken where the line ends.
+                if (breakAt <= first) breakAt = i;
+                EndLine(fonts, all, first, breakAt);
+                (first, pen, i) = (breakAt, 0, breakAt - 1);
+                continue;
+            }
+            letter.X = pen;
+            pen += letter.Advance;
+        }
+        EndLine(fonts, all, first, all.Length);
+    }
+
+    private void EndLine(Fonts fonts, ReadOnlySpan<Letter> all, int first, int end)
+    {
+        var (width, largest) = (0f, 0f);
+        for (var i = first; i < end; i++)
+        {
+            if (!LineBreaks.IsSpace(all[i].Character)) width = all[i].X + all[i].Advance;
+            largest = MathF.Max(largest, all[i].Size);
+        }
+        if (largest == 0) largest = Size;
+        var height = fonts.LineHeight * largest;
+        var top = lines.Count == 0 ? 0 : lines[^1].Top + lines[^1].Height * LineSpacing;
+        // The letters stand in the middle of their line, wherever the font's makers put the spare room.
+        var baseline = top + (height - (fonts.Ascent + fonts.Descent) * largest) / 2 + fonts.Ascent * largest;
+        var textIndex = first < all.Length ? all[first].Index : Text.Length;
+        lines.Add(new TextLine(first, end, textIndex, width, top, baseline, height));
+        size = new Vector2(MathF.Max(size.X, width), top + height);
+    }
+}

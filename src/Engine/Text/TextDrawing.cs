@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace GameLib.Engine;
+
+// From placed letters to quads.
+public sealed partial class TextLayout
+{
+    private const float maxPixels = 256;
+
+    private float lastScale;
+
+    internal void Draw(DrawList list, Vector2 at)
+    {
+        Arrange();
+        var scale = list.PixelsPerUnit;
+        if (!(scale > 0)) return;
+        var drawnScale = ChooseScale(scale);
+        var isExact = drawnScale == scale;
+        lastScale = scale;
+        var place = list.Place;
+        if (isExact) at = list.SnapToPixel(at);
+        if (ShadowColour.W > 0) DrawAll(list, at + ShadowOffset, GlyphStyle.Shadow, ShadowSoftness + Outline, ShadowColour, drawnScale);
+        if (Outline > 0) DrawAll(list, at, GlyphStyle.Outlined, Outline, OutlineColour, drawnScale);
+        DrawAll(list, at, GlyphStyle.Plain, 0, null, drawnScale);
+        list.Place = place;
+    }
+
+    /// <summary>
+    /// Letters are drawn at their true size in pixels. While a text grows or shrinks it makes do with a few sizes, else
+    /// each frame would draw all its letters anew.
+    /// </summary>
+    private float ChooseScale(float scale)
+    {
+        var pixels = Size * scale;
+        if (pixels > maxPixels) return maxPixels / Size;
+        if (lastScale == 0 || MathF.Abs(scale / lastScale - 1) < 0.001f) return scale;
+        return MathF.Min(maxPixels, MathF.Pow(1.5f, MathF.Ceiling(MathF.Log(MathF.Max(8, pixels), 1.5f)))) / Size;
+    }
+
+    private void DrawAll(DrawList list, Vector2 at, GlyphStyle style, float reach, Vector4? colour, float scale)
+    {
+        var atlas = Fonts.Atlas;
+        var tint = list.Tint;
+        foreach (var line in lines)
+        {
+            var start = StartOf(line);
+            for (var i = line.First; i < line.End; i++)
+            {
+                var letter = letters[i];
+                if (LineBreaks.IsSpace(letter.Character)) continue;
+                if (atlas.Get(letter.Face, letter.Glyph, letter.Size * scale, style, reach * scale) is not { } glyph) continue;
+                var pen = new Vector2(MathF.Round((start + letter.X) * scale), -MathF.Round(line.Baseline * scale));
+                list.Tint = tint * (colour ?? letter.Colour ?? Colour);
+                list.Quad(glyph.Page, new Rect(at + (pen + glyph.Offset) / scale, glyph.Size / scale), glyph.LowerUv, glyph.UpperUv);
+            }
+        }
+        list.Tint = tint;
+    }
+}
