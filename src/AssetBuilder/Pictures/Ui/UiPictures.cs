@@ -12,5 +12,6 @@ public static class UiPictures
         .. StarPictures.All,
         .. WordPictures.All,
         .. HudPictures.All,
+        .. StagePictures.All,
     ];
 }

@@ -1,0 +1,52 @@
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Pictures;
+
+/// <summary>The square of stars: towers covered in neon signs, and wet ground that mirrors them.</summary>
+internal static class StarSquare
+{
+    public static void Draw(SKCanvas canvas)
+    {
+        canvas.Sky(new(0xFF0C0A3A), new(0xFF2C1A7E), new(0xFF8A2EA8), new(0xFFFF6AA8));
+        canvas.Stars(91, 90, 500, SKColors.White);
+        canvas.Skyline(92, Scenery.Horizon, 200, 560, new(0xFF3A1E86), new(0xFFFFB0E0), Palette.NeonCyan);
+        foreach (var (left, top, right) in ((float, float, float)[])[(-20, 120, 330), (330, 330, 590), (1970, 330, 2230), (2230, 120, 2580)])
+        {
+            using var tower = Shapes.Box(left, top, right, 1010);
+            canvas.Drop(tower, new(0xFF2A186E), new(0xFF160C44));
+            canvas.Lining(tower, Palette.Lilac.WithAlpha(80), 5, 0);
+        }
+        SignBoard(canvas, 40, 190, 290, 460, Palette.NeonPink, Shapes.Star(165, 330, 90, 46, 5, 8));
+        SignBoard(canvas, 40, 510, 290, 720, Palette.NeonCyan, Shapes.Note(160, 620, 66));
+        SignBoard(canvas, 370, 400, 550, 760, Palette.NeonAmber, Shapes.Bolt(460, 580, 110));
+        SignBoard(canvas, 2270, 190, 2520, 460, Palette.NeonCyan, Shapes.Heart(2395, 326, 82));
+        SignBoard(canvas, 2270, 510, 2520, 720, Palette.NeonAmber, Shapes.Star(2395, 622, 72, 37, 5, 7));
+        SignBoard(canvas, 2010, 400, 2190, 760, Palette.NeonPink, Shapes.Note(2096, 590, 64));
+        canvas.Haze(20, soft => soft.Spot(1280, 300, 420, new(0x90FF7AD0)));
+        canvas.Tube(Shapes.Star(1280, 300, 170, 88, 5, 16), Palette.NeonAmber, 15);
+        canvas.Tube(Shapes.Star(1280, 300, 112, 58, 5, 10), Palette.NeonPink, 9);
+        canvas.Floor(new(0xFF5A2A9C), new(0xFF2A1468), new(0xFF100834));
+        canvas.Haze(22, soft =>
+        {
+            SKColor[] colors = [Palette.NeonPink, Palette.NeonCyan, Palette.NeonAmber];
+            for (var i = 0; i < 15; i++)
+            {
+                var x = 60 + i * 174;
+                using var mirror = Shapes.Box(x - 38, 1004, x + 38, 1220 + i * 97 % 190, 30);
+                soft.Drop(mirror, colors[i % 3].WithAlpha(170), colors[i % 3].WithAlpha(0));
+            }
+        });
+        canvas.Beams(-30, Palette.NeonPink, Palette.NeonCyan, Palette.NeonCyan, Palette.NeonPink);
+        canvas.Crowd(93, 1330, 1.1f, new(0xFF1A0C48), new(0xC0FF8AD8));
+        canvas.Bokeh(94, 36, 300, 1300, Palette.NeonPink, Palette.NeonCyan, Palette.NeonAmber);
+        canvas.Settle(new(0xFF160C46));
+    }
+
+    private static void SignBoard(SKCanvas canvas, float left, float top, float right, float bottom, SKColor color, SKPath sign)
+    {
+        using var board = Shapes.Box(left, top, right, bottom, 22);
+        canvas.Drop(board, color.Mix(new(0xFF1A0C4C), 0.62f), color.Mix(new(0xFF1A0C4C), 0.84f));
+        canvas.Tube(board, color, 8);
+        canvas.Tube(sign, color.Mix(SKColors.White, 0.25f), 9);
+    }
+}
