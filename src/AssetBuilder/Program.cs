@@ -10,6 +10,6 @@ return args switch
 
 static int Usage()
 {
-    Console.Error.WriteLine("usage: AssetBuilder build --out DIR | sheet --out FILE [--filter TEXT] [--size PX]");
+    Console.Error.WriteLine("usage: AssetBuilder build --out DIR | sheet --out FILE [--filter TEXT] [--size PX] [--board]");
     return 2;
 }

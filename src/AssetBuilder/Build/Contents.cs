@@ -10,6 +10,7 @@ public static class Contents
     public static IEnumerable<PictureSource> Pictures() =>
     [
         .. BoardPictures.All,
+        .. ParticlePictures.All,
     ];
 
     public static IEnumerable<SoundSource> Sounds() =>

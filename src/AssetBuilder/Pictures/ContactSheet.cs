@@ -1,3 +1,4 @@
+using GameLib.AssetBuilder.Build;
 using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
@@ -8,13 +9,19 @@ public static class ContactSheet
     private const int Gap = 12;
     private const int SheetWidth = 1600;
 
-    /// <summary>The command <c>sheet --out FILE [--filter TEXT] [--size PX]</c>.</summary>
+    /// <summary>The command <c>sheet --out FILE [--filter TEXT] [--size PX] [--board]</c>.</summary>
     public static int Run(string[] args)
     {
         var file = Option("--out") ?? throw new ArgumentException("sheet: --out FILE is missing");
         var filter = Option("--filter") ?? "";
         var size = int.Parse(Option("--size") ?? "200");
-        Save(file, BoardPictures.All.Concat(UiPictures.All).Where(picture => picture.Name.Contains(filter, StringComparison.OrdinalIgnoreCase)), size);
+        if (args.Contains("--board"))
+        {
+            SampleBoard.Save(file, size);
+            return 0;
+        }
+
+        Save(file, Contents.Pictures().Where(picture => $"{picture.Bundle}/{picture.Name}".Contains(filter, StringComparison.OrdinalIgnoreCase)), size);
         return 0;
 
         string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at ? args.ElementAtOrDefault(at + 1) : null;
@@ -46,8 +53,13 @@ public static class ContactSheet
             using var image = picture.Render();
             sheet.Canvas.DrawImage(image, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         }
-        using var whole = sheet.Snapshot();
-        using var png = whole.Encode(SKEncodedImageFormat.Png, 100);
+        Write(file, sheet);
+    }
+
+    internal static void Write(string file, SKSurface surface)
+    {
+        using var image = surface.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         File.WriteAllBytes(file, png.Span);
     }
 }

@@ -16,7 +16,7 @@ internal static class BlockColors
         Shapes.Star(100, 107, 103, 60, rounding: 24),
         Shapes.Circle(100, 100, 84),
         Shapes.Polygon(26, new(100, -2), new(198, 100), new(100, 202), new(2, 100)),
-        Shapes.Box(21, 21, 179, 179, 40),
+        Shapes.Box(19, 19, 181, 181, 27),
     ];
 
     /// <summary>Where the raised face of each shape has its middle: the centre of weight, not of the bounds.</summary>

@@ -10,10 +10,15 @@ public static class BoardPictures
 
     public static IEnumerable<PictureSource> All { get; } =
     [
+        .. Tiles.Pictures(),
+        .. Rims.Pictures(),
+        .. Rails.Pictures(),
         .. ColorBlocks.Pictures(),
         .. Obstacles.Pictures(),
         .. Balloons.Pictures(),
         .. Trophies.Pictures(),
+        .. Items.Pictures(),
+        .. Marks.Pictures(),
     ];
 
     /// <summary>

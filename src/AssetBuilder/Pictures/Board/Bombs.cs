@@ -6,8 +6,8 @@ namespace GameLib.AssetBuilder.Pictures;
 internal static class Bombs
 {
     private static readonly SKPath Arrows = Shapes.Polygon(5,
-        new(6, 100), new(42, 62), new(42, 88), new(158, 88), new(158, 62),
-        new(194, 100), new(158, 138), new(158, 112), new(42, 112), new(42, 138));
+        new(6, 100), new(40, 64), new(40, 90), new(160, 90), new(160, 64),
+        new(194, 100), new(160, 136), new(160, 110), new(40, 110), new(40, 136));
 
     private static readonly SKPath Wing = Shapes.Svg(
         "M-0.1,0.42 C-0.55,0.52 -0.62,0.3 -0.6,0.22 C-0.86,0.24 -0.9,0 -0.84,-0.08 C-1.04,-0.14 -1.04,-0.44 -0.96,-0.6 " +

@@ -7,8 +7,15 @@ internal static class Chains
 {
     public static void Draw(SKCanvas canvas, int hits)
     {
-        DrawLinks(canvas, new(14, 186), new(186, 14));
-        if (hits >= 2) DrawLinks(canvas, new(14, 14), new(186, 186));
+        DrawLinks(canvas, new(26, 174), new(174, 26));
+        if (hits >= 2) DrawLinks(canvas, new(26, 26), new(174, 174));
+        for (var corner = 0; corner < 4; corner++)
+        {
+            if (hits == 1 && corner % 2 == 0) continue;
+            using var stud = Shapes.Circle(25, 25, 13);
+            using var place = stud.Turned(corner * 90);
+            canvas.Candy(place, Palette.Silver, 6);
+        }
         if (hits >= 3) DrawPadlock(canvas);
     }
 

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>What an opponent drops on the board: an iron weight with a cross eyed grin.</summary>
+/// <summary>What an opponent drops on the board: an iron weight with an angry grin.</summary>
 internal static class Impediments
 {
     public static void Draw(SKCanvas canvas, Tint trim)
@@ -18,9 +18,13 @@ internal static class Impediments
             using var place = bolt.Turned(corner * 90);
             canvas.Solid(place, trim, 3);
         }
-        using var eyes = Shapes.Svg("M56,78 L90,94 Q86,112 70,110 Q54,104 56,78 Z M144,78 L110,94 Q114,112 130,110 Q146,104 144,78 Z", 0, 0, 1);
-        canvas.Glow(eyes, Palette.Alert, 16);
-        canvas.Fade(eyes, Palette.Yellow.Light, Palette.Alert);
+        foreach (var side in (ReadOnlySpan<float>)[1, -1])
+        {
+            using var left = Shapes.Svg("M56,78 L90,94 Q86,112 70,110 Q54,104 56,78 Z", 0, 0, 1);
+            using var eye = left.Placed(SKMatrix.CreateScale(side, 1, 100, 0));
+            canvas.Glow(eye, Palette.Alert, 16);
+            canvas.Fade(eye, Palette.Yellow.Light, Palette.Yellow.Base, Palette.Alert);
+        }
         using var grin = Shapes.Svg("M62,128 L76,138 L88,128 L100,138 L112,128 L124,138 L138,128", 0, 0, 1);
         canvas.Stroke(grin, Palette.Steel.Line, 13);
         canvas.Stroke(grin, Palette.Alert, 6);

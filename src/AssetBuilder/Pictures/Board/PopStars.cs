@@ -2,16 +2,17 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>The star of the show, in sunglasses. Better known ones wear headphones, then a crown.</summary>
+/// <summary>The star of the show, in sunglasses. Better known ones shine in gold, and the best wears a crown.</summary>
 internal static class PopStars
 {
-    private static readonly SKPath Body = Shapes.Star(100, 112, 92, 56, rounding: 26);
+    private static readonly SKPath Body = Shapes.Star(100, 108, 103, 57, rounding: 24);
 
     public static void Draw(SKCanvas canvas, int hits)
     {
         canvas.Glow(Body, Palette.NeonPink.WithAlpha(110), 12);
-        canvas.Candy(Body, hits == 3 ? Palette.White : Palette.Pink, 8);
-        if (hits >= 2) DrawHeadphones(canvas);
+        if (hits > 1) canvas.Candy(Body, Palette.Gold, 8);
+        using var face = Body.Scaled(hits > 1 ? 0.8f : 1, 100, 110);
+        canvas.Candy(face, Palette.Pink, hits > 1 ? 5 : 8);
         if (hits == 3) DrawCrown(canvas);
 
         using var glasses = Shapes.Svg(
@@ -21,18 +22,6 @@ internal static class PopStars
         canvas.Fill(shine, Palette.NeonCyan);
         using var smile = Shapes.Svg("M84,130 Q102,146 118,128", 0, 0, 1);
         canvas.Stroke(smile, Palette.Pink.Line, 6);
-    }
-
-    private static void DrawHeadphones(SKCanvas canvas)
-    {
-        using var band = Shapes.Svg("M34,98 C34,24 166,24 166,98", 0, 0, 1);
-        canvas.Stroke(band, Palette.Blue.Line, 18);
-        canvas.Stroke(band, Palette.Blue.Base, 9);
-        foreach (var x in (ReadOnlySpan<float>)[20, 150])
-        {
-            using var shell = Shapes.Box(x, 78, x + 30, 128, 14);
-            canvas.Candy(shell, Palette.Blue, 6);
-        }
     }
 
     private static void DrawCrown(SKCanvas canvas)

@@ -31,8 +31,9 @@ internal static class SpeakerBox
         canvas.Candy(cap, Palette.Pink, 4);
         if (!torn) return;
         using var tear = Shapes.Svg("M28,36 L52,62 L46,74 L74,84 L66,96 L84,102 M52,62 L66,58 M172,150 L150,134 L152,122 L132,116", 0, 0, 1);
-        canvas.Stroke(tear, Palette.Cocoa.Line, 8);
-        canvas.Stroke(tear, Palette.Cream.Dark, 2.5f);
+        using var edge = tear.Moved(2, 3);
+        canvas.Stroke(edge, Palette.Bronze.Light, 6);
+        canvas.Stroke(tear, Palette.Cocoa.Line, 6);
     }
 
     private static void DrawStraps(SKCanvas canvas, Tint metal)

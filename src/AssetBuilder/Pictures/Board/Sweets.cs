@@ -9,7 +9,7 @@ internal static class Sweets
 
     public static void DrawMacarons(SKCanvas canvas, int hits)
     {
-        var height = hits switch { 1 => 128f, 2 => 90f, _ => 64f };
+        var height = hits switch { 1 => 128f, 2 => 88f, _ => 59f };
         var width = hits switch { 1 => 172f, 2 => 160f, _ => 148f };
         var top = 100 - height * hits / 2;
         for (var layer = hits - 1; layer >= 0; layer--)
@@ -48,6 +48,7 @@ internal static class Sweets
         canvas.Bevel(glass, 4, 110);
         if (hits == 1)
         {
+            canvas.ClipPath(glass, antialias: true);
             using var crack = Shapes.Svg("M186,84 L152,100 L160,118 L126,128 L138,150 M152,100 L136,88 L112,92 M14,150 L42,142 L48,156", 0, 0, 1);
             canvas.Stroke(crack, Palette.Blue.Line.WithAlpha(170), 7);
             canvas.Stroke(crack, SKColors.White, 3.5f);

@@ -45,6 +45,16 @@ public static class Lighting
         canvas.DrawPath(shape, paint);
     }
 
+    /// <summary>Light along a line, like a neon tube.</summary>
+    public static void Neon(this SKCanvas canvas, SKPath line, SKColor color, float width)
+    {
+        using var paint = Soft(color, width * 0.35f);
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = width;
+        canvas.DrawPath(line, paint);
+    }
+
+    /// <summary>The rounded inside of a coloured solid, without outline and gloss.</summary>
     public static void Body(this SKCanvas canvas, SKPath shape, Tint tint)
     {
         var box = shape.Bounds;

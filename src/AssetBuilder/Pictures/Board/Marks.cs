@@ -1,0 +1,83 @@
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Pictures;
+
+/// <summary>Signs laid over blocks: the dance souls, the cursor, the hint and the counters.</summary>
+internal static class Marks
+{
+    private const int DigitWidth = 60;
+    private const int DigitHeight = 84;
+
+    private static readonly string[] Digits =
+    [
+        "M30,16 C12,16 12,68 30,68 C48,68 48,16 30,16 Z",
+        "M20,26 L33,16 L33,68",
+        "M15,28 C18,10 46,12 44,30 C43,44 22,52 16,67 L46,67",
+        "M16,18 L43,18 L28,36 C50,36 50,68 28,68 C21,68 17,65 14,61",
+        "M36,68 L36,16 L13,52 L47,52",
+        "M43,17 L19,17 L17,39 C46,28 52,68 28,68 C21,68 17,65 14,61",
+        "M39,16 C22,24 14,40 15,52 C17,74 46,72 46,52 C46,34 22,34 16,50",
+        "M14,17 L45,17 L25,68",
+        "M30,16 C10,16 12,40 30,40 C48,40 50,16 30,16 Z M30,40 C8,40 8,68 30,68 C52,68 52,40 30,40 Z",
+        "M21,68 C38,60 46,44 45,32 C43,10 14,12 14,32 C14,50 38,50 44,34",
+    ];
+
+    public static IEnumerable<PictureSource> Pictures()
+    {
+        for (var index = 1; index <= BlockColors.Count; index++)
+        {
+            var color = index;
+            yield return BoardPictures.Cell($"Soul_Type_{color}", canvas => DrawSoul(canvas, BlockColors.Tint(color)));
+        }
+        yield return BoardPictures.Cell("Mark_Cursor", DrawCursor);
+        yield return BoardPictures.Cell("Mark_Hint", DrawHint);
+        for (var value = 0; value < Digits.Length; value++)
+        {
+            var digit = value;
+            yield return new PictureSource(BoardPictures.Bundle, $"Digit_{digit}", DigitWidth, DigitHeight, canvas => DrawDigit(canvas, digit));
+        }
+    }
+
+    /// <summary>A winged note on a pale disc, so that it shows on a block of its own colour.</summary>
+    private static void DrawSoul(SKCanvas canvas, Tint tint)
+    {
+        using var wing = Shapes.Svg("M66,92 C36,34 6,40 6,56 C6,70 14,74 20,76 C12,88 22,98 30,98 C28,110 42,118 66,116 Z", 0, 0, 1);
+        using var otherWing = wing.Placed(SKMatrix.CreateScale(-1, 1, 100, 0));
+        using var disc = Shapes.Circle(100, 104, 54);
+        canvas.Glow(disc, tint.Light.WithAlpha(200), 34);
+        canvas.Solid(wing, Palette.White, 6);
+        canvas.Solid(otherWing, Palette.White, 6);
+        canvas.Candy(disc, Palette.White, 7, 0);
+        using var face = Shapes.Circle(100, 104, 43);
+        canvas.Candy(face, tint, 3);
+        using var note = Shapes.Note(98, 107, 29);
+        canvas.Stroke(note, tint.Line, 6);
+        canvas.Fill(note, SKColors.White);
+    }
+
+    private static void DrawCursor(SKCanvas canvas)
+    {
+        for (var corner = 0; corner < 4; corner++)
+        {
+            using var bracket = Shapes.Svg("M14,62 L14,38 Q14,14 38,14 L62,14", 0, 0, 1);
+            using var turned = bracket.Turned(corner * 90);
+            canvas.Stroke(turned, Palette.Night.WithAlpha(150), 17);
+            canvas.Stroke(turned, Palette.NeonAmber, 12);
+            canvas.Stroke(turned, SKColors.White, 5);
+        }
+    }
+
+    private static void DrawHint(SKCanvas canvas)
+    {
+        using var frame = Shapes.Box(18, 18, 182, 182, 40);
+        canvas.Neon(frame, Palette.NeonAmber, 22);
+        canvas.Stroke(frame, SKColors.White, 5);
+    }
+
+    private static void DrawDigit(SKCanvas canvas, int digit)
+    {
+        using var path = Shapes.Svg(Digits[digit], 0, 0, 1);
+        canvas.Stroke(path, Palette.Ink.Line, 21);
+        canvas.Stroke(path, SKColors.White, 11);
+    }
+}

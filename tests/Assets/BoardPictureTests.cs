@@ -1,0 +1,54 @@
+using GameLib.AssetBuilder.Pictures;
+using SkiaSharp;
+
+namespace GameLib.Tests;
+
+public class BoardPictureTests
+{
+    private static readonly Dictionary<string, PictureSource> Pictures = BoardPictures.All.ToDictionary(picture => picture.Name);
+
+    [Fact]
+    public void Every_block_has_its_picture()
+    {
+        var blocks = Enum.GetValues<EBlockProductID>().Where(product => product != EBlockProductID.None);
+        Assert.Empty(blocks.Select(product => $"Block_{product}").Except(Pictures.Keys));
+    }
+
+    [Fact]
+    public void No_picture_is_empty()
+    {
+        var empty = BoardPictures.All.Concat(ParticlePictures.All).Where(picture => Opacities(picture).Max() < 8);
+        Assert.Empty(empty.Select(picture => picture.Name));
+    }
+
+    /// <summary>Glass and unlit stages fill their cell; everything else that reaches the border has been cut off.</summary>
+    [Fact]
+    public void Blocks_fit_their_cells()
+    {
+        var blocks = Pictures.Values.Where(picture => picture.Name.StartsWith("Block_", StringComparison.Ordinal));
+        Assert.Empty(blocks.Where(picture => Border(picture).Any(opacity => opacity > 128)).Select(picture => picture.Name));
+
+        static IEnumerable<byte> Border(PictureSource picture) => Opacities(picture).Where((_, index) =>
+            index % picture.Width is var x && index / picture.Width is var y && (x == 0 || y == 0 || x == picture.Width - 1 || y == picture.Height - 1));
+    }
+
+    [Fact]
+    public void Colours_differ_in_shape_too()
+    {
+        var shapes = Enumerable.Range(1, 6).Select(color => Opacities(Pictures[$"Block_Norm{color}"]).Select(opacity => opacity > 128).ToArray()).ToArray();
+        for (var one = 0; one < shapes.Length; one++)
+            for (var other = 0; other < one; other++)
+            {
+                var different = shapes[one].Zip(shapes[other]).Count(pixel => pixel.First != pixel.Second);
+                Assert.True(different > 0.08 * shapes[one].Length, $"colours {one + 1} and {other + 1} look alike without their colour");
+            }
+    }
+
+    private static byte[] Opacities(PictureSource picture)
+    {
+        using var image = picture.Render();
+        using var pixels = new SKBitmap(new SKImageInfo(picture.Width, picture.Height, SKColorType.Alpha8));
+        image.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
+        return pixels.GetPixelSpan().ToArray();
+    }
+}
