@@ -11,6 +11,7 @@ public static class Contents
     [
         .. BoardPictures.All,
         .. ParticlePictures.All,
+        .. UiPictures.All,
     ];
 
     public static IEnumerable<SoundSource> Sounds() =>
