@@ -42,8 +42,8 @@ internal static class Bombs
     {
         using var flash = Shapes.Star(100, 100, 97, 80, 12, 5);
         canvas.SoftShadow(flash);
-        canvas.Stroke(flash, Palette.Gold.Line, 6);
-        canvas.Fade(flash, Palette.Gold.Light, SKColors.White, Palette.Gold.Base);
+        canvas.Stroke(flash, BlockColors.Tint(color).Line, 6);
+        canvas.Fade(flash, SKColors.White, SKColors.White, BlockColors.Tint(color).Light);
         DrawSmaller(canvas, color, 0.8f);
         using var burst = Shapes.Star(100, 101, 42, 19, 8, 3);
         canvas.Sign(burst, BlockColors.Tint(color));
