@@ -12,6 +12,7 @@ public static class UiPictures
         .. StarPictures.All,
         .. WordPictures.All,
         .. HudPictures.All,
+        .. RewardPictures.All,
         .. StagePictures.All,
     ];
 }
