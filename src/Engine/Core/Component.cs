@@ -73,10 +73,17 @@ public abstract class Component
 
     protected virtual void OnDestroy() { }
 
+    /// <summary>Runs as soon as the component has its object, whether or not that is visible.</summary>
+    protected virtual void OnAttach() { }
+
+    /// <summary>Runs when the object has been put below another.</summary>
+    protected internal virtual void OnParentChanged(bool keptWorldPlace) { }
+
     internal void Attach(SceneObject to)
     {
         if (Object != null) throw new InvalidOperationException($"{GetType().Name} is already on \"{Object.Name}\".");
         Object = to;
+        Guarded("OnAttach", static c => c.OnAttach());
         RefreshRunning();
     }
 

@@ -30,7 +30,11 @@ public sealed class SceneObject
         Parent = parent;
         (parent?.children ?? Scene.roots).Add(this);
         IsVisible = shown && (parent?.IsVisible ?? true);
+        parent?.ChildrenChanged?.Invoke();
     }
+
+    /// <summary>Raised when a child comes, goes, is shown or hidden, or changes its place in the order.</summary>
+    public event Action? ChildrenChanged;
 
     /// <summary>Unique in its world and never used again.</summary>
     public int Id { get; }
@@ -61,6 +65,7 @@ public sealed class SceneObject
             if (isShown == value || !IsAlive) return;
             isShown = value;
             RefreshVisible();
+            Parent?.ChildrenChanged?.Invoke();
         }
     }
 
@@ -216,13 +221,17 @@ public sealed class SceneObject
             if (at == this)
                 throw new InvalidOperationException($"\"{Name}\" can't be put below itself.");
         var place = ToWorld;
+        var before = Parent;
         (Parent?.children ?? Scene.roots).Remove(this);
         Parent = parent;
         (parent?.children ?? Scene.roots).Add(this);
         if (parent != null) MoveTo(parent.Scene);
         if (keepWorldPlace) SetWorldPlace(place);
         Unplace();
+        for (var i = 0; i < components.Count; i++) components[i].OnParentChanged(keepWorldPlace);
         RefreshVisible();
+        before?.ChildrenChanged?.Invoke();
+        parent?.ChildrenChanged?.Invoke();
     }
 
     /// <summary>The object's place among its siblings; later ones are drawn above earlier ones.</summary>
@@ -236,6 +245,7 @@ public sealed class SceneObject
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
             PlaceVersion++;
             World.Scenes.TreeVersion++;
+            Parent?.ChildrenChanged?.Invoke();
         }
     }
 
@@ -253,6 +263,7 @@ public sealed class SceneObject
         if (!IsAlive) return;
         (Parent?.children ?? Scene.roots).Remove(this);
         DestroyTree();
+        Parent?.ChildrenChanged?.Invoke();
     }
 
     public void DestroyChildren()

@@ -52,6 +52,9 @@ public sealed class World : IDisposable
     /// </summary>
     public Action<string, Exception>? Faulted { get; set; }
 
+    /// <summary>Raised when the frame's input is known, before anything else runs.</summary>
+    public event Action? InputRead;
+
     /// <summary>Raised after the last change of a frame, before it is drawn.</summary>
     public event Action? Stepped;
 
@@ -62,6 +65,7 @@ public sealed class World : IDisposable
     {
         Clock.Advance(seconds);
         Input.BeginFrame();
+        InputRead?.Invoke();
         Scenes.Step();
         RunPosted();
         Updates.Start();

@@ -24,8 +24,8 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>A bit for each layer that it sees.</summary>
-    public uint Layers { get; set; } = uint.MaxValue;
+    /// <summary>A bit for each layer that it sees; at first all but that of the interface.</summary>
+    public uint Layers { get; set; } = ~Canvas.ScreenLayer;
 
     /// <summary>Painted over its viewport first; null keeps what cameras below have drawn.</summary>
     public Vector4? Background { get; set; }

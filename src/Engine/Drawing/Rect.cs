@@ -30,6 +30,9 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public Rect Grow(float by) => new(X - by, Y - by, Width + 2 * by, Height + 2 * by);
 
+    public Rect Shrink(Margins by) =>
+        new(X + by.Left, Y + by.Bottom, Width - by.Left - by.Right, Height - by.Bottom - by.Top);
+
     /// <summary>A part of this rectangle, given in shares of its size.</summary>
     public Rect Part(Rect share) =>
         new(X + Width * share.X, Y + Height * share.Y, Width * share.Width, Height * share.Height);

@@ -20,6 +20,20 @@ public sealed class Display
         }
     } = new(1280, 720);
 
+    /// <summary>Strips at the edges, in pixels, that something covers or cuts off; none on a desktop.</summary>
+    public Margins Unsafe
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Resized?.Invoke();
+        }
+    }
+
+    public Rect SafeArea => new Rect(Vector2.Zero, Size).Shrink(Unsafe);
+
     /// <summary>True while the window is minimised; nothing is drawn then.</summary>
     public bool IsPaused
     {

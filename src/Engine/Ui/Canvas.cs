@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// The root of a screen of the interface. It fills what its camera shows and measures it in units of a reference
+/// size, so that a layout looks the same at every resolution.
+/// </summary>
+public sealed class Canvas : Component, IUi, ILateUpdated
+{
+    /// <summary>The layer that only the camera of the interface sees.</summary>
+    public const uint ScreenLayer = 1u << 31;
+
+    /// <summary>Canvases lie above everything else that their camera sees.</summary>
+    private const int baseOrder = 1_000_000;
+
+    /// <summary>How many orders the parts of one canvas have among themselves.</summary>
+    private const int ordersEach = 1000;
+
+    private DrawGroup group = null!;
+
+    public UiBox Box { get; private set; } = null!;
+
+    public Vector2 Reference
+    {
+        get;
+        set
+        {
+            field = value;
+            Fit();
+        }
+    } = new(1280, 720);
+
+    /// <summary>
+    /// 0 keeps the reference width, 1 its height, and a number between them something in between. Null keeps
+    /// whichever shows the whole reference.
+    /// </summary>
+    public float? Match
+    {
+        get;
+        set
+        {
+            field = value;
+            Fit();
+        }
+    }
+
+    /// <summary>Canvases of a higher order lie on top and get the pointer first.</summary>
+    public int Order
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Object != null) group.Order = baseOrder + value * ordersEach;
+        }
+    }
+
+    /// <summary>The camera that shows the canvas; at first the one of the interface, which covers the whole screen.</summary>
+    public Camera Camera
+    {
+        get => field.Live() ?? World.Single<ScreenCamera>().Camera;
+        set
+        {
+            field = value;
+            if (Object == null) return;
+            group.Layers = value.Layers & ~ScreenLayer;
+            Fit();
+        }
+    } = null!;
+
+    /// <summary>Pixels of the screen for each unit.</summary>
+    public float PixelsPerUnit { get; private set; } = 1;
+
+    public void LateUpdate() => Fit();
+
+    protected override void OnAttach()
+    {
+        Box = Object.GetOrAdd<UiBox>();
+        group = Object.GetOrAdd<DrawGroup>();
+        group.Order = baseOrder + Order * ordersEach;
+        if (group.Layers == 0) group.Layers = ScreenLayer;
+        Fit();
+    }
+
+    protected override void OnShow()
+    {
+        Fit();
+        World.Single<UiInput>().Add(this);
+    }
+
+    protected override void OnHide() => World.Single<UiInput>().Remove(this);
+
+    /// <summary>Follows the size of the screen and the camera's place.</summary>
+    private void Fit()
+    {
+        if (Object == null) return;
+        var camera = Camera;
+        var pixels = camera.PixelArea.Size;
+        var (wide, high) = (pixels.X / Reference.X, pixels.Y / Reference.Y);
+        PixelsPerUnit = Match is { } match ? MathF.Pow(wide, 1 - match) * MathF.Pow(high, match) : MathF.Min(wide, high);
+        Box.Size = pixels / PixelsPerUnit;
+        Object.LocalScale = new Vector3(camera.HalfHeight * 2 / Box.Height);
+        Object.Position = camera.Object.Position with { Z = 0 };
+    }
+}

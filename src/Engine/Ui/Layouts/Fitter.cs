@@ -1,0 +1,33 @@
+namespace GameLib.Engine;
+
+/// <summary>Makes its box as large as the contents on the same object ask for: a text, a picture or a layout.</summary>
+public sealed class Fitter : Layout
+{
+    private bool fitsWidth, fitsHeight;
+    private float maxWidth = float.PositiveInfinity;
+
+    public bool FitsWidth
+    {
+        get => fitsWidth;
+        set => Set(ref fitsWidth, value);
+    }
+
+    public bool FitsHeight
+    {
+        get => fitsHeight;
+        set => Set(ref fitsHeight, value);
+    }
+
+    public float MaxWidth
+    {
+        get => maxWidth;
+        set => Set(ref maxWidth, value);
+    }
+
+    protected override void Arrange()
+    {
+        if (Object.Get<IContent>() is not { } content) return;
+        if (fitsWidth) Box.Width = MathF.Min(maxWidth, content.PreferredWidth);
+        if (fitsHeight) Box.Height = content.PreferredHeight;
+    }
+}

@@ -1,0 +1,52 @@
+namespace GameLib.Engine;
+
+/// <summary>Arranges boxes before a frame is drawn, and only when something changed that matters to it.</summary>
+public abstract class Layout : Component, IResized, IUi
+{
+    public UiBox Box { get; private set; } = null!;
+
+    internal bool IsStale { get; private set; }
+
+    public void Resized() => Invalidate();
+
+    public void Invalidate()
+    {
+        if (IsStale || Object == null) return;
+        IsStale = true;
+        if (IsRunning) World.Single<Layouts>().Add(this);
+    }
+
+    internal void Settle()
+    {
+        if (!IsStale || !IsAlive) return;
+        // Arranging changes the children, which asks for another look: the flag, still up, keeps that out.
+        Arrange();
+        IsStale = false;
+    }
+
+    protected abstract void Arrange();
+
+    /// <summary>The box of a child, if it takes part.</summary>
+    protected UiBox? Taken(int child) =>
+        Object.Children[child] is { IsShown: true } at && at.Get<UiBox>() is { IsFree: false } box ? box : null;
+
+    protected void Set<T>(ref T setting, T value)
+    {
+        setting = value;
+        Invalidate();
+    }
+
+    protected override void OnAttach()
+    {
+        Box = Object.GetOrAdd<UiBox>();
+        Object.ChildrenChanged += Invalidate;
+        Invalidate();
+    }
+
+    protected override void OnShow()
+    {
+        if (IsStale) World.Single<Layouts>().Add(this);
+    }
+
+    protected override void OnDestroy() => Object.ChildrenChanged -= Invalidate;
+}

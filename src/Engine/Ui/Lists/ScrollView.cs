@@ -1,0 +1,181 @@
+using System.Numerics;
+using R3;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// Moves contents that are larger than its box: by finger with inertia, by wheel, by bar, or by itself. It stretches
+/// past the ends like rubber and comes back. What it shows belongs below <see cref="Content"/>.
+/// </summary>
+public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdated
+{
+    /// <summary>How much speed is lost by itself, in shares per second.</summary>
+    private const float friction = 2.2f;
+
+    /// <summary>How fast it comes back from beyond an end and glides to a goal, in shares of the way per second.</summary>
+    private const float pull = 14;
+
+    private const float wheelStep = 90;
+
+    /// <summary>Units per second below which it stands still.</summary>
+    private const float slowest = 8;
+
+    private readonly bool isVertical, isHorizontal;
+    private Subject<Unit>? dragBegins;
+    private Vector2 speed, grabbed, dragged;
+    private Vector2? goal;
+    private bool isDragging;
+
+    public ScrollView(bool isVertical = true, bool isHorizontal = false) =>
+        (this.isVertical, this.isHorizontal) = (isVertical, isHorizontal);
+
+    /// <summary>Tied to the upper left of the view, and as wide as it unless it scrolls sideways.</summary>
+    public UiBox Content { get; private set; } = null!;
+
+    public bool IsTouchable { get; set; } = true;
+
+    public bool IsDragging => isDragging;
+
+    /// <summary>Each time the player starts to drag.</summary>
+    public Observable<Unit> DragBegins
+    {
+        get
+        {
+            if (dragBegins == null) Own(dragBegins = new Subject<Unit>());
+            return dragBegins;
+        }
+    }
+
+    /// <summary>How far it has been scrolled from the upper left, in units.</summary>
+    public Vector2 Scrolled
+    {
+        get => Content.Offset * new Vector2(-1, 1);
+        set => Content.Offset = value * new Vector2(-1, 1);
+    }
+
+    /// <summary>0 at the bottom and 1 at the top; contents that fit count as the top.</summary>
+    public float Position
+    {
+        get => Range.Y > 0 ? 1 - Scrolled.Y / Range.Y : 1;
+        set => JumpTo(Scrolled with { Y = (1 - value) * Range.Y });
+    }
+
+    /// <summary>0 at the left and 1 at the right.</summary>
+    public float SidePosition
+    {
+        get => Range.X > 0 ? Scrolled.X / Range.X : 0;
+        set => JumpTo(Scrolled with { X = value * Range.X });
+    }
+
+    /// <summary>How much of the contents lies outside the view.</summary>
+    public Vector2 Range => Vector2.Max(Vector2.Zero, Content.Size - Box.Size);
+
+    /// <summary>Stands at once at a distance from the upper left, as far as the contents reach.</summary>
+    public void JumpTo(Vector2 to)
+    {
+        (speed, goal) = (Vector2.Zero, null);
+        Scrolled = Within(to);
+    }
+
+    /// <summary>Glides there.</summary>
+    public void GlideTo(Vector2 to) => (speed, goal) = (Vector2.Zero, Within(to));
+
+    /// <summary>Glides just as far as needed to show a part of the contents whole.</summary>
+    public void Reveal(UiBox part)
+    {
+        var area = part.Area;
+        var scale = Content.Object.ToLocal(part.Object.Position);
+        var upperLeft = new Vector2(scale.X + area.X, -(scale.Y + area.Top));
+        GlideTo(Vector2.Clamp(goal ?? Scrolled, upperLeft + area.Size - Box.Size, upperLeft));
+    }
+
+    bool IDragged.TakesDrag(Vector2 way)
+    {
+        var isUpright = MathF.Abs(way.Y) >= MathF.Abs(way.X);
+        return isUpright && isVertical && Range.Y > 0 || !isUpright && isHorizontal && Range.X > 0;
+    }
+
+    void IDragged.DragBegan(in Touch touch)
+    {
+        isDragging = true;
+        (speed, goal, grabbed, dragged) = (Vector2.Zero, null, Scrolled, touch.In(Box));
+        dragBegins?.OnNext(Unit.Default);
+    }
+
+    void IDragged.Dragged(in Touch touch)
+    {
+        var before = Scrolled;
+        var way = (touch.In(Box) - dragged) * new Vector2(isHorizontal ? -1 : 0, isVertical ? 1 : 0);
+        var to = grabbed + way;
+        var within = Within(to);
+        Scrolled = within + Stretched(to - within);
+        var seconds = MathF.Max(World.Clock.RealDelta, 0.001f);
+        speed = Vector2.Lerp(speed, (Scrolled - before) / seconds, MathF.Min(1, seconds * 25));
+    }
+
+    void IDragged.DragEnded(in Touch touch) => isDragging = false;
+
+    void IWheeled.Wheeled(float notches)
+    {
+        var way = isVertical ? new Vector2(0, -notches) : new Vector2(-notches, 0);
+        GlideTo((goal ?? Scrolled) + way * wheelStep);
+    }
+
+    void IUpdated.Update()
+    {
+        // In real time, since popups scroll while the game stands still.
+        var seconds = World.Clock.RealDelta;
+        if (isDragging)
+        {
+            // A finger that rests before it lets go throws nothing.
+            speed *= MathF.Exp(-friction * 2 * seconds);
+            return;
+        }
+        var at = Scrolled;
+        var share = 1 - MathF.Exp(-pull * seconds);
+        if (goal is { } to)
+        {
+            at = Vector2.Distance(at, to) < 0.5f ? to : Vector2.Lerp(at, to, share);
+            if (at == to) goal = null;
+            Scrolled = at;
+            return;
+        }
+        var within = Within(at);
+        if (speed == Vector2.Zero && within == at) return;
+        if (World.Input.PointerPressed && World.Single<UiInput>().IsPointerOver) speed = Vector2.Zero;
+        speed *= MathF.Exp(-friction * seconds);
+        // Beyond an end the rubber takes the speed away.
+        if (within.X != at.X) speed.X *= 1 - share;
+        if (within.Y != at.Y) speed.Y *= 1 - share;
+        if (speed.LengthSquared() < slowest * slowest) speed = Vector2.Zero;
+        at += speed * seconds;
+        within = Within(at);
+        Scrolled = Vector2.Distance(at, within) < 0.5f ? within : Vector2.Lerp(at, within, share);
+    }
+
+    protected override void Build()
+    {
+        Object.GetOrAdd<ClipBox>();
+        Content = new SceneObject("Content", Object).Add<UiBox>();
+        Content.Pivot = new Vector2(0, 1);
+        Content.AnchorMin = new Vector2(0, isHorizontal ? 1 : isVertical ? 1 : 0);
+        Content.AnchorMax = new Vector2(isHorizontal ? 0 : 1, 1);
+        if (!isVertical) Content.AnchorMin = Vector2.Zero;
+        Content.SizeDelta = Vector2.Zero;
+        Content.Offset = Vector2.Zero;
+    }
+
+    protected override void OnHide()
+    {
+        isDragging = false;
+        speed = Vector2.Zero;
+    }
+
+    private Vector2 Within(Vector2 place) => Vector2.Clamp(place, Vector2.Zero, Range);
+
+    /// <summary>The further it is pulled past an end, the less it follows.</summary>
+    private Vector2 Stretched(Vector2 beyond) => new(Stretched(beyond.X, Box.Width), Stretched(beyond.Y, Box.Height));
+
+    private static float Stretched(float beyond, float room) =>
+        MathF.Sign(beyond) * (1 - 1 / (MathF.Abs(beyond) * 0.55f / MathF.Max(1, room) + 1)) * room;
+}

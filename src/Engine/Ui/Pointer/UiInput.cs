@@ -1,0 +1,200 @@
+using System.Numerics;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// Brings the pointer to the part of the interface that lies on top, at the very start of a frame, so that it can
+/// answer within the same frame. The board has touches of its own and may ask here whether one is meant for it.
+/// </summary>
+public sealed class UiInput
+{
+    /// <summary>A finger that moved this share of the screen's height drags.</summary>
+    private const float dragThreshold = 1 / 72f;
+
+    private readonly World world = World.Current;
+    private readonly List<Canvas> canvases = [];
+    private SceneObject? touched, pressed, dragged;
+    private Camera? camera;
+    private Vector2 start, before, startPixel;
+    private bool canDrag, isHeld;
+    private int overFrame = -1;
+    private bool isOver;
+
+    public UiInput() => world.InputRead += Route;
+
+    /// <summary>The switch for the whole interface: when off, nothing answers, but things still cover what lies below.</summary>
+    public bool IsOn { get; set; } = true;
+
+    /// <summary>Whether the pointer is over something touchable, or came down on it and is still held.</summary>
+    public bool IsPointerOver
+    {
+        get
+        {
+            if (isHeld) return true;
+            if (overFrame == world.Clock.Frame) return isOver;
+            overFrame = world.Clock.Frame;
+            return isOver = Find(world.Input.Pointer, out _) != null;
+        }
+    }
+
+    /// <summary>The text field that gets what is typed.</summary>
+    public TextField? Focus
+    {
+        get => field.Live();
+        set
+        {
+            if (field == value) return;
+            var last = field;
+            field = value;
+            last.Live()?.FocusChanged();
+            value?.FocusChanged();
+        }
+    }
+
+    /// <summary>The topmost touchable object at a pixel of the window.</summary>
+    public SceneObject? Find(Vector2 pixel) => Find(pixel, out _);
+
+    internal void Add(Canvas canvas) => canvases.Add(canvas);
+
+    internal void Remove(Canvas canvas) => canvases.Remove(canvas);
+
+    private void Route()
+    {
+        var input = world.Input;
+        if (!IsOn || touched is { IsVisible: false }) Cancel();
+        if (input.PointerPressed) Press(input.Pointer);
+        else if (touched != null && input.IsPointerDown) Move(input.Pointer);
+        if (input.PointerReleased) Release(input.Pointer);
+        if (input.Wheel != 0 && IsOn && Find(input.Pointer, out _) is { } below)
+            Above<IWheeled>(below)?.Get<IWheeled>()?.Wheeled(input.Wheel);
+    }
+
+    private void Press(Vector2 pixel)
+    {
+        Cancel();
+        var found = Find(pixel, out camera);
+        isHeld = found != null;
+        if (!IsOn || found == null || Above<TextField>(found) != Focus?.Object) Focus = null;
+        if (!IsOn || found == null) return;
+        (touched, startPixel, canDrag) = (found, pixel, true);
+        start = before = At(pixel);
+        pressed = Above<IPressed>(touched);
+        Tell<IPressed>(pressed, static (part, touch) => part.Pressed(touch), start);
+    }
+
+    private void Move(Vector2 pixel)
+    {
+        var place = At(pixel);
+        if (canDrag && Vector2.Distance(pixel, startPixel) > world.Single<Display>().Size.Y * dragThreshold) BeginDrag(pixel, place);
+        if (place != before) Tell<IDragged>(dragged, static (part, touch) => part.Dragged(touch), place);
+        before = place;
+    }
+
+    private void BeginDrag(Vector2 pixel, Vector2 place)
+    {
+        canDrag = false;
+        dragged = Above<IDragged>(touched!);
+        while (dragged != null && !dragged.Get<IDragged>()!.TakesDrag(pixel - startPixel))
+            dragged = dragged.Parent is { } above ? Above<IDragged>(above) : null;
+        if (dragged == null) return;
+        if (pressed != dragged) EndPress(place, false);
+        Tell<IDragged>(dragged, static (part, touch) => part.DragBegan(touch), place);
+    }
+
+    private void Release(Vector2 pixel)
+    {
+        isHeld = false;
+        if (touched == null) return;
+        var place = At(pixel);
+        EndDrag(place);
+        var isClick = pressed is { IsVisible: true } && Find(pixel, out _) is { } below && Above<IPressed>(below) == pressed;
+        EndPress(place, isClick);
+        touched = null;
+    }
+
+    /// <summary>Lets go without a click.</summary>
+    private void Cancel()
+    {
+        EndDrag(before);
+        EndPress(before, false);
+        touched = null;
+    }
+
+    private void EndDrag(Vector2 place)
+    {
+        var part = dragged;
+        dragged = null;
+        Tell<IDragged>(part, static (part, touch) => part.DragEnded(touch), place);
+    }
+
+    private void EndPress(Vector2 place, bool isClick)
+    {
+        var part = pressed;
+        pressed = null;
+        if (isClick) Tell<IPressed>(part, static (part, touch) => part.Released(touch, true), place);
+        else Tell<IPressed>(part, static (part, touch) => part.Released(touch, false), place);
+    }
+
+    private void Tell<T>(SceneObject? target, Action<T, Touch> tell, Vector2 place) where T : class
+    {
+        for (var i = 0; target is { IsAlive: true } && i < target.Components.Count; i++)
+        {
+            if (target.Components[i] is not T part) continue;
+            try
+            {
+                tell(part, new Touch(place, start, before));
+            }
+            catch (Exception exception)
+            {
+                world.Fault($"A touch of {part.GetType().Name} on \"{target.Name}\"", exception);
+            }
+        }
+    }
+
+    private Vector2 At(Vector2 pixel)
+    {
+        var place = (camera.Live() ?? world.Single<ScreenCamera>().Camera).ToWorld(pixel);
+        return new Vector2(place.X, place.Y);
+    }
+
+    private SceneObject? Find(Vector2 pixel, out Camera? seenBy)
+    {
+        SceneObject? found = null;
+        Canvas? top = null;
+        foreach (var canvas in canvases)
+        {
+            var by = canvas.Camera;
+            if (!by.IsRunning || !by.PixelArea.Contains(pixel)) continue;
+            if (top != null && !IsAbove(canvas, top)) continue;
+            var place = by.ToWorld(pixel);
+            var test = new HitTest(new Vector2(place.X, place.Y));
+            test.Search(canvas.Object);
+            if (test.Found == null) continue;
+            (found, top) = (test.Found, canvas);
+        }
+        seenBy = top?.Camera;
+        return found;
+    }
+
+    private static bool IsAbove(Canvas a, Canvas b)
+    {
+        if (a.Camera.Depth != b.Camera.Depth) return a.Camera.Depth > b.Camera.Depth;
+        return a.Order == b.Order ? TreeOrder.IsAfter(a.Object, b.Object) : a.Order > b.Order;
+    }
+
+    /// <summary>The nearest object with a running part of a kind, from here upwards; none where a group is switched off.</summary>
+    private static SceneObject? Above<T>(SceneObject from) where T : class
+    {
+        SceneObject? found = null;
+        for (var at = from; at != null; at = at.Parent)
+        {
+            for (var i = 0; i < at.Components.Count; i++)
+            {
+                var component = at.Components[i];
+                if (component is UiGroup { IsInteractable: false }) return null;
+                if (component is T && component.IsRunning) found ??= at;
+            }
+        }
+        return found;
+    }
+}

@@ -1,0 +1,3 @@
+namespace GameLib.Engine;
+
+public enum Edge { Left, Top, Right, Bottom }

@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace GameLib.Engine;
+
+/// <summary>What all controls share: where pictures are found by name, and how texts look unless they say otherwise.</summary>
+public sealed class Skin
+{
+    private readonly HashSet<string> missing = [];
+
+    /// <summary>Looks a picture up in whatever bundles are loaded.</summary>
+    public Func<string, Picture?> Find { get; set; } = static _ => null;
+
+    public TextStyle Text { get; set; } = 26;
+
+    public TextStyle Button { get; set; } = new(28) { Outline = 2, OutlineColour = new Vector4(0.1f, 0.03f, 0.25f, 0.8f) };
+
+    /// <summary>Lies behind selected text.</summary>
+    public Vector4 Selection { get; set; } = new(0.2f, 0.6f, 0.9f, 0.6f);
+
+    public Picture? Picture(string name)
+    {
+        var found = Find(name);
+        if (found == null && missing.Add(name)) Log.Warning($"There is no picture \"{name}\".");
+        return found;
+    }
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+
+namespace GameLib.Engine;
+
+/// <summary>Adds whole controls, put together from the pictures of the skin.</summary>
+public static class UiControls
+{
+    /// <summary>A button with a picture for its face, and a text that shrinks where it has to.</summary>
+    public static Button AddButton(this IUi parent, string picture, string text = "", TextStyle? style = null)
+    {
+        var image = parent.AddImage(picture);
+        var button = new Button { Image = image };
+        if (text.Length > 0) button.Label = image.AddFace(text, style ?? image.Skin().Button);
+        return image.Box.Object.Add(button);
+    }
+
+    /// <summary>A button without a look of its own around whatever is put into it.</summary>
+    public static Button AddButton(this IUi parent) => parent.AddTouchArea().Box.Object.Add(new Button());
+
+    /// <summary>
+    /// A switch or tab with the pictures name_on and name_off, and perhaps a text on its face.
+    /// </summary>
+    public static Toggle AddToggle(this IUi parent, string picture = "toggle", string text = "", TextStyle? style = null)
+    {
+        var area = parent.AddTouchArea().Named(picture);
+        var off = area.AddImage(picture + "_off");
+        area.Box.Size = off.Box.Size;
+        var toggle = new Toggle { OffMark = off.Fill().Box.Object, OnMark = area.AddImage(picture + "_on").Fill().Box.Object };
+        if (text.Length > 0) toggle.Label = area.AddFace(text, style ?? area.Skin().Button);
+        return area.Box.Object.Add(toggle);
+    }
+
+    /// <summary>A box to tick, with its text beside it; both can be touched.</summary>
+    public static Toggle AddCheckbox(this IUi parent, string text, TextStyle? style = null)
+    {
+        const float gap = 12;
+        var area = parent.AddTouchArea().Named(text);
+        var off = area.AddImage("checkbox_off").At(Anchor.Left);
+        var label = area.AddLabel(text, style ?? area.Skin().Text, Anchor.Left);
+        area.Size(off.Box.Width + gap + label.Box.Width, MathF.Max(off.Box.Height, label.Box.Height));
+        label.Fill(new Margins(off.Box.Width + gap, 0, 0, 0));
+        return area.Box.Object.Add(new Toggle
+        {
+            Label = label,
+            OffMark = off.Box.Object,
+            OnMark = area.AddImage("checkbox_on").At(Anchor.Left).Box.Object,
+        });
+    }
+
+    /// <summary>A track with a knob, to be dragged from <paramref name="min"/> to <paramref name="max"/>.</summary>
+    public static Slider AddSlider(this IUi parent, float value = 0, float min = 0, float max = 1)
+    {
+        var track = parent.AddImage("slider_track").Size(320, 20);
+        var bar = track.AddImage("slider_fill").Fill().Box;
+        var knob = track.AddImage("slider_knob");
+        return track.Box.Object.Add(new Slider { Min = min, Max = max, Value = value, Bar = bar, Handle = knob.Box });
+    }
+
+    /// <summary>A field to type a line into.</summary>
+    public static TextField AddTextField(this IUi parent, string hint = "", TextStyle? style = null)
+    {
+        const float margin = 18;
+        var frame = parent.AddImage("field").Size(360, 56);
+        var used = style ?? frame.Skin().Text;
+        var focus = frame.AddImage("field_focus").Fill();
+        focus.IsTouchable = false;
+        var view = frame.AddPart(new ClipBox(), "View").Fill(Margins.Of(margin, 4));
+        var line = view.AddBox("Line").Along(Edge.Left, 0).Pivot(0, 0.5f);
+        var height = used.Size * 1.25f;
+        var selection = line.AddMark(frame.Skin().Selection, height, 0);
+        var label = line.AddLabel("", used, Anchor.Left).Fill();
+        label.Wraps = false;
+        return frame.Box.Object.Add(new TextField
+        {
+            FocusMark = focus.Box.Object,
+            Line = line,
+            Label = label,
+            Hint = view.AddLabel(hint, used with { Colour = used.Colour with { W = 0.45f } }, Anchor.Left).Fill(),
+            Selection = selection,
+            Underline = line.AddMark(used.Colour, 2, -height / 2),
+            Caret = line.AddMark(used.Colour, height, 0).Width(2),
+        });
+    }
+
+    /// <summary>A view onto contents larger than itself, upright unless told otherwise. Put them below its Content.</summary>
+    public static ScrollView AddScrollView(this IUi parent, bool isVertical = true, bool isHorizontal = false) =>
+        parent.AddPart(new ScrollView(isVertical, isHorizontal));
+
+    /// <summary>A bar at the right edge of a scroll view, within its parent.</summary>
+    public static ScrollBar AddScrollBar(this ScrollView view)
+    {
+        var track = view.AddImage("scroll_track").Along(Edge.Right, 10, 2);
+        var thumb = track.AddImage("scroll_thumb").Along(Edge.Bottom, 40);
+        thumb.Pivot(0.5f, 0);
+        return track.Box.Object.Add(new ScrollBar(view) { Handle = thumb.Box });
+    }
+
+    /// <summary>An invisible area that hands on its touches.</summary>
+    public static TouchArea AddTouchArea(this IUi parent) => parent.AddPart(new TouchArea());
+
+    private static Skin Skin(this IUi part) => part.Box.World.Single<Skin>();
+
+    private static Label AddFace(this IUi part, string text, TextStyle style)
+    {
+        // The lip of a button is not part of its face.
+        var label = part.AddLabel(text, style).Fill(new Margins(14, 4, 14, 10));
+        label.MinSize = style.Size / 2;
+        return label;
+    }
+
+    private static UiBox AddMark(this UiBox line, Vector4 colour, float height, float y)
+    {
+        var mark = line.AddFill(colour).Size(0, height).Pivot(0, 0.5f).Box;
+        mark.AnchorMin = mark.AnchorMax = new Vector2(0, 0.5f);
+        mark.Offset = new Vector2(0, y);
+        mark.Object.Get<Image>()!.IsTouchable = false;
+        return mark;
+    }
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+using R3;
+
+namespace GameLib.Engine;
+
+/// <summary>Shrinks under the finger within the same frame, springs back, and tells of clicks.</summary>
+public class Button : UiPart, IPressed, IUpdated
+{
+    private const float pressedScale = 0.92f;
+
+    /// <summary>How fast it gives way, in shares of the way left per second.</summary>
+    private const float pressSpeed = 40;
+
+    /// <summary>Pull and friction of the spring that brings it back, for a mass of one.</summary>
+    private const float stiffness = 700, friction = 22;
+
+    private static readonly Vector4 disabledTint = new(0.5f, 0.5f, 0.58f, 0.85f);
+
+    private Subject<Unit>? clicks, presses;
+    private Vector3 restScale;
+    private float squash = 1, speed;
+    private bool isHeld, isMoving;
+    private Vector4 enabledTint = Vector4.One;
+
+    /// <summary>The face, if it was made with a picture.</summary>
+    public Image? Image { get; internal set; }
+
+    /// <summary>The text on the face, if it was made with one.</summary>
+    public Label? Label { get; internal set; }
+
+    public string Text
+    {
+        get => Label?.Text ?? "";
+        set => Label?.Text = value;
+    }
+
+    /// <summary>When off, the button looks dull and swallows touches.</summary>
+    public bool IsInteractable
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            RefreshLook();
+        }
+    } = true;
+
+    /// <summary>Whether it moves under the finger.</summary>
+    public bool IsSpringy { get; set; } = true;
+
+    public Observable<Unit> Clicks => Stream(ref clicks);
+
+    /// <summary>The moment in which the finger comes down.</summary>
+    public Observable<Unit> Presses => Stream(ref presses);
+
+    public Button OnClick(Action action)
+    {
+        Clicks.Subscribe(action, static (_, run) => run());
+        return this;
+    }
+
+    public Button OnPress(Action action)
+    {
+        Presses.Subscribe(action, static (_, run) => run());
+        return this;
+    }
+
+    /// <summary>Clicks it as the player would.</summary>
+    public void Click()
+    {
+        if (!IsInteractable || !IsRunning) return;
+        Clicked();
+        clicks?.OnNext(Unit.Default);
+    }
+
+    void IPressed.Pressed(in Touch touch)
+    {
+        if (!IsInteractable) return;
+        isHeld = true;
+        if (IsSpringy && !isMoving) (isMoving, restScale) = (true, Object.LocalScale);
+        presses?.OnNext(Unit.Default);
+    }
+
+    void IPressed.Released(in Touch touch, bool isClick)
+    {
+        var wasHeld = isHeld;
+        isHeld = false;
+        if (isClick && wasHeld) Click();
+    }
+
+    void IUpdated.Update()
+    {
+        if (!isMoving) return;
+        // In real time, since popups open while the game stands still.
+        var seconds = MathF.Min(World.Clock.RealDelta, 0.05f);
+        if (isHeld)
+        {
+            speed = 0;
+            squash += (pressedScale - squash) * MathF.Min(1, pressSpeed * seconds);
+        }
+        else
+        {
+            const int steps = 8;
+            for (var i = 0; i < steps; i++)
+            {
+                speed += ((1 - squash) * stiffness - speed * friction) * seconds / steps;
+                squash += speed * seconds / steps;
+            }
+            if (MathF.Abs(1 - squash) < 0.001f && MathF.Abs(speed) < 0.02f) Rest();
+        }
+        if (isMoving) Object.LocalScale = restScale * squash;
+    }
+
+    protected virtual void Clicked() { }
+
+    protected override void Build()
+    {
+        if (!IsInteractable) RefreshLook();
+    }
+
+    protected override void OnHide()
+    {
+        isHeld = false;
+        if (isMoving) Rest();
+    }
+
+    private void Rest()
+    {
+        (squash, speed, isMoving) = (1, 0, false);
+        Object.LocalScale = restScale;
+    }
+
+    private void RefreshLook()
+    {
+        if (Object == null) return;
+        var look = Object.GetOrAdd<DrawGroup>();
+        if (!IsInteractable) enabledTint = look.Tint;
+        look.Tint = IsInteractable ? enabledTint : enabledTint * disabledTint;
+    }
+
+    private Subject<Unit> Stream(ref Subject<Unit>? subject)
+    {
+        if (subject == null) Own(subject = new Subject<Unit>());
+        return subject;
+    }
+}

@@ -1,0 +1,67 @@
+namespace GameLib.Engine;
+
+/// <summary>A picture in a box. One with a border is a panel: its border keeps its size, its middle stretches.</summary>
+public sealed class Image : Graphic, IContent
+{
+    public Image() => IsTouchable = true;
+
+    /// <summary>Without one the box is filled with the tint.</summary>
+    public Picture? Picture
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Object?.Get<Fitter>()?.Invalidate();
+        }
+    }
+
+    /// <summary>The part that is shown, from 0 to 1, as gauges and timers use it.</summary>
+    public float Share { get; set; } = 1;
+
+    /// <summary>Where the shown part begins.</summary>
+    public FillFrom From { get; set; }
+
+    /// <summary>Keeps the picture's proportions and centers it in the box.</summary>
+    public bool KeepsShape { get; set; }
+
+    /// <summary>The size of one pixel of a panel's border, in units; smaller panels may want thinner borders.</summary>
+    public float BorderScale { get; set; } = 1;
+
+    public float PreferredWidth => Picture?.Size.X ?? 0;
+
+    public float PreferredHeight => Picture?.Size.Y ?? 0;
+
+    /// <summary>Makes the box as large as the picture is by nature.</summary>
+    public Image NativeSize()
+    {
+        if (Picture != null) Box.Size = Picture.Size;
+        return this;
+    }
+
+    public override void Draw(DrawList list)
+    {
+        var area = Box.Area;
+        if (Picture == null) list.Fill(Share < 1 ? Shown(area) : area, System.Numerics.Vector4.One);
+        else if (Share < 1) list.DrawShare(Picture, Fitted(area), From, Share);
+        else if (Picture.Border != default) list.DrawPanel(Picture, area, BorderScale);
+        else list.Draw(Picture, Fitted(area));
+    }
+
+    private Rect Fitted(Rect area)
+    {
+        if (!KeepsShape || Picture == null) return area;
+        var natural = Picture.Size;
+        var size = natural * MathF.Min(area.Width / natural.X, area.Height / natural.Y);
+        return new Rect(area.Center - size / 2, size);
+    }
+
+    private Rect Shown(Rect area) => From switch
+    {
+        FillFrom.Right => area with { X = area.Right - area.Width * Share, Width = area.Width * Share },
+        FillFrom.Bottom => area with { Height = area.Height * Share },
+        FillFrom.Top => area with { Y = area.Top - area.Height * Share, Height = area.Height * Share },
+        _ => area with { Width = area.Width * Share },
+    };
+}

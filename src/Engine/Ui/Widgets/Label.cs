@@ -1,0 +1,150 @@
+using System.Numerics;
+
+namespace GameLib.Engine;
+
+/// <summary>A text in a box. It breaks into lines at the box's width, and can shrink until it fits.</summary>
+public sealed class Label : Graphic, IContent, IResized
+{
+    private readonly TextLayout layout = new() { HasMarkup = false };
+    private TextStyle style = new();
+    private bool isStale = true;
+
+    public string Text
+    {
+        get => layout.Text;
+        set
+        {
+            if (layout.Text == value) return;
+            layout.Text = value;
+            Changed();
+        }
+    }
+
+    public TextStyle Style
+    {
+        get => style;
+        set
+        {
+            style = value;
+            (layout.Colour, layout.Outline, layout.OutlineColour) = (value.Colour, value.Outline, value.OutlineColour);
+            (layout.ShadowColour, layout.ShadowOffset, layout.LineSpacing) = (value.ShadowColour, value.ShadowOffset, value.LineSpacing);
+            Changed();
+        }
+    }
+
+    public Anchor Align
+    {
+        get;
+        set
+        {
+            field = value;
+            layout.Align = (TextAlign)((int)value % 3);
+        }
+    } = Anchor.Center;
+
+    /// <summary>Whether lines break at the box's width.</summary>
+    public bool Wraps
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = true;
+
+    /// <summary>A text too large for its box shrinks down to this size; 0 keeps the size of its style.</summary>
+    public float MinSize
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Whether colour and size tags in the text count. Never for words that players wrote.</summary>
+    public bool HasMarkup
+    {
+        get => layout.HasMarkup;
+        set
+        {
+            layout.HasMarkup = value;
+            Changed();
+        }
+    }
+
+    /// <summary>The width of the text if no line were broken.</summary>
+    public float PreferredWidth
+    {
+        get
+        {
+            (layout.Size, layout.Width, isStale) = (style.Size, 0, true);
+            return MathF.Ceiling(layout.PreferredSize.X);
+        }
+    }
+
+    public float PreferredHeight
+    {
+        get
+        {
+            (layout.Size, layout.Width, isStale) = (style.Size, WrapWidth, true);
+            return layout.PreferredSize.Y;
+        }
+    }
+
+    /// <summary>The text as it is drawn, its upper left corner at <see cref="Corner"/>.</summary>
+    internal TextLayout Layout
+    {
+        get
+        {
+            if (isStale) Settle();
+            return layout;
+        }
+    }
+
+    internal Vector2 Corner
+    {
+        get
+        {
+            var (area, size, share) = (Box.Area, Layout.PreferredSize, Align.Share());
+            return new Vector2(area.X + (Wraps ? 0 : (area.Width - size.X) * share.X), area.Top - (area.Height - size.Y) * (1 - share.Y));
+        }
+    }
+
+    private float WrapWidth => Wraps ? MathF.Max(1, Box.Width) : 0;
+
+    public void Resized() => isStale = true;
+
+    public override void Draw(DrawList list)
+    {
+        if (Text.Length > 0) list.Draw(Layout, Corner);
+    }
+
+    private void Changed()
+    {
+        isStale = true;
+        Object?.Get<Fitter>()?.Invalidate();
+    }
+
+    private void Settle()
+    {
+        isStale = false;
+        layout.Width = WrapWidth;
+        layout.Size = style.Size;
+        if (MinSize <= 0 || IsFitting) return;
+        // Whole sizes, so that neighbouring texts end up alike.
+        var (fits, tooLarge) = ((int)MathF.Min(MinSize, style.Size), (int)MathF.Ceiling(style.Size));
+        while (tooLarge - fits > 1)
+        {
+            var middle = (fits + tooLarge) / 2;
+            layout.Size = middle;
+            if (IsFitting) fits = middle;
+            else tooLarge = middle;
+        }
+        layout.Size = fits;
+    }
+
+    private bool IsFitting => layout.PreferredSize.Y <= Box.Height + 0.5f && layout.PreferredSize.X <= Box.Width + 0.5f;
+}

@@ -1,0 +1,19 @@
+namespace GameLib.Engine;
+
+/// <summary>Toggles of which at most one is on, such as the tabs of a window.</summary>
+public sealed class ToggleGroup
+{
+    internal List<Toggle> Members { get; } = [];
+
+    /// <summary>Whether a click may switch the last one off.</summary>
+    public bool AllowsNone { get; set; }
+
+    public Toggle? Current => Members.Find(static t => t.IsOn);
+
+    internal void SwitchedOn(Toggle toggle)
+    {
+        foreach (var other in Members.ToArray())
+            if (other != toggle)
+                other.IsOn = false;
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using R3;
+
+namespace GameLib.Tests;
+
+public sealed class TouchTests : UiFixture
+{
+    private readonly List<string> log = [];
+
+    private UiInput Input => World.Single<UiInput>();
+
+    [Fact]
+    public void AButtonGivesWayInTheSameFrameAndClicksOnceOnRelease()
+    {
+        var button = Canvas.AddButton("button", "OK").Size(200, 80).OnClick(() => log.Add("click")).OnPress(() => log.Add("press"));
+        Press(button);
+        Assert.True(button.Object.LocalScale.X < 1);
+        Assert.Equal(["press"], log);
+        Release();
+        Assert.Equal(["press", "click"], log);
+        Frame(60);
+        Assert.Equal(Vector3.One, button.Object.LocalScale);
+
+        Press(button);
+        Drag(new(0, 300));
+        Release();
+        Assert.Equal(["press", "click", "press"], log);
+
+        button.IsInteractable = false;
+        Click(button);
+        Assert.Equal(3, log.Count);
+        Assert.True(Input.Find(PixelOf(button)) != null, "a disabled button still covers what is below");
+    }
+
+    [Fact]
+    public void WhatIsDrawnOnTopIsTouched()
+    {
+        var other = new SceneObject("Popup").Add(new Canvas { Order = 1 });
+        var below = Button(Canvas, "below");
+        var sibling = Button(Canvas, "sibling");
+        Click(below);
+        below.Object.Add(new DrawGroup { Order = 5 });
+        Click(below);
+        var popup = Button(other, "popup");
+        Click(below);
+        popup.Group().BlocksPointer = false;
+        Click(below);
+        popup.Group().BlocksPointer = true;
+        popup.Group().IsInteractable = false;
+        Click(below);
+        other.Object.IsShown = false;
+        Click(below);
+        Assert.Equal(["sibling", "below", "popup", "below", "below"], log);
+        Assert.NotNull(sibling);
+    }
+
+    [Fact]
+    public void TheBoardCanAskWhoseTouchItIs()
+    {
+        var panel = Canvas.AddImage("panel").Size(100, 100);
+        panel.AddLabel("text", 20).At(300, 0);
+        World.Input.ReportMove(new(10, 10));
+        Frame();
+        Assert.False(Input.IsPointerOver);
+        Press(panel);
+        Drag(new(500, 0));
+        Assert.True(Input.IsPointerOver, "the finger came down on the panel and belongs to it until it lifts");
+        Release();
+        Assert.False(Input.IsPointerOver);
+
+        var button = Button(panel, "button");
+        Input.IsOn = false;
+        Click(button);
+        Assert.Empty(log);
+        Input.IsOn = true;
+        Press(button);
+        Input.IsOn = false;
+        Release();
+        Input.IsOn = true;
+        Click(button);
+        Assert.Equal(["button"], log);
+    }
+
+    [Fact]
+    public void AListTakesTheDragAndItsButtonTheClick()
+    {
+        var view = Canvas.AddScrollView().Size(300, 200);
+        view.Content.Height = 1000;
+        var button = Button(view.Content, "row").At(Anchor.Top);
+        Press(button);
+        Drag(new(0, 60));
+        Assert.True(view.IsDragging);
+        // The first bit only told the drag from a click.
+        Assert.Equal(48, view.Scrolled.Y, 0.5f);
+        Release();
+        Assert.Empty(log);
+
+        // Outside of the view the button can't be seen, nor touched.
+        view.JumpTo(new(0, 60));
+        Assert.Null(Input.Find(PixelOf(button, 0.5f, 0.9f)));
+    }
+
+    [Fact]
+    public void TouchAreasHandOnDragsAndSlidersFollow()
+    {
+        var area = Canvas.AddTouchArea().Size(200, 200).At(0, 200);
+        area.DragBegins.Subscribe(_ => log.Add("begin"));
+        area.Drags.Subscribe(t => log.Add($"{t.MovedIn(Canvas.Box).X:0}"));
+        area.DragEnds.Subscribe(_ => log.Add("end"));
+        Press(area);
+        Drag(new(40, 0), 2);
+        Release();
+        Assert.Equal(["begin", "20", "20", "end"], log);
+
+        var slider = Canvas.AddSlider(0, 0, 10).Size(200, 20);
+        slider.Step = 1;
+        slider.OnChange(v => log.Add($"{v}"));
+        Press(slider, 0.52f);
+        Drag(new(500, 0), 1);
+        Release();
+        Assert.Equal(["5", "10"], log[4..]);
+    }
+
+    [Fact]
+    public void OfAGroupOfTogglesOneIsOn()
+    {
+        var group = new ToggleGroup();
+        var tabs = Enumerable.Range(0, 3).Select(i =>
+        {
+            var tab = Canvas.AddToggle("tab").Size(50, 50).At(i * 100, 0).OnChange(on => log.Add($"{i} {on}"));
+            tab.Group = group;
+            return tab;
+        }).ToArray();
+        tabs[0].IsOn = true;
+        Click(tabs[2]);
+        Click(tabs[2]);
+        Assert.Equal(["0 True", "2 True", "0 False"], log);
+        Assert.Equal((tabs[2], false, true), (group.Current, tabs[0].OnMark!.IsShown, tabs[2].OnMark!.IsShown));
+    }
+
+    private Button Button(IUi parent, string name) =>
+        parent.AddButton("button").Size(200, 80).OnClick(() => log.Add(name));
+}
