@@ -13,6 +13,9 @@ public static class UiPictures
         .. WordPictures.All,
         .. HudPictures.All,
         .. RewardPictures.All,
+        .. MissionPictures.All,
+        .. GradePictures.All,
+        .. ItemPanelPictures.All,
         .. StagePictures.All,
     ];
 }

@@ -1,0 +1,108 @@
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Pictures;
+
+/// <summary>What a stage asks for, shown by the very blocks of the board; and the skills that make such blocks.</summary>
+internal static class MissionPictures
+{
+    private static readonly Dictionary<string, PictureSource> Board = BoardPictures.All.ToDictionary(picture => picture.Name);
+
+    private static readonly (string Block, Tint Base)[] Skills =
+    [
+        ("Block_Square4", Palette.Blue),
+        ("Block_HCross1", Palette.Red),
+        ("Block_VCross2", Palette.Green),
+        ("Block_FiveMatch3", Palette.Orange),
+        ("Block_Rainbow", Palette.Purple),
+    ];
+
+    public static IEnumerable<PictureSource> All =>
+    [
+        .. Enumerable.Range(1, 6).Select(color => Icon($"mission_block_{color}", canvas => Block(canvas, $"Block_Norm{color}"))),
+        Icon("mission_special_01", canvas =>
+        {
+            Block(canvas, "Block_Square4", 62, 62, 0.6f);
+            Block(canvas, "Block_HCross1", 138, 62, 0.6f);
+            Block(canvas, "Block_FiveMatch3", 100, 132, 0.66f);
+        }),
+        Special(2, "Block_Square4"),
+        Special(3, "Block_FiveMatch3"),
+        Icon("mission_special_04", canvas =>
+        {
+            Block(canvas, "Block_HCross1", 70, 70, 0.72f);
+            Block(canvas, "Block_VCross4", 130, 130, 0.72f);
+        }),
+        Special(5, "Block_Rainbow"),
+        Special(6, "Block_Box2"),
+        Special(7, "Block_Macaron2"),
+        new("img_icon", "mission_special_08", 200, 300, canvas => Block(canvas, "Block_Trophy1", 100, 150, 0.74f)),
+        Special(9, "Block_Juicy1"),
+        Special(10, "Block_PopStar1"),
+        Special(11, "Block_UnlitStage"),
+        .. Skills.SelectMany((skill, slot) => new[]
+        {
+            Icon($"skill_base_{slot + 1}", canvas => Disc(canvas, skill.Base)),
+            Icon($"skill_on_{slot + 1}", canvas => Skill(canvas, skill.Block, skill.Base)),
+            Icon($"skill_off_{slot + 1}", canvas =>
+            {
+                using var grey = SKColorFilter.CreateColorMatrix(
+                [
+                    0.16f, 0.32f, 0.06f, 0, 0.05f,
+                    0.15f, 0.30f, 0.06f, 0, 0.03f,
+                    0.18f, 0.36f, 0.08f, 0, 0.12f,
+                    0, 0, 0, 1, 0,
+                ]);
+                using var dull = new SKPaint { ColorFilter = grey };
+                canvas.SaveLayer(dull);
+                Skill(canvas, skill.Block, skill.Base);
+                canvas.Restore();
+            }),
+        }),
+        .. Quests.Select((sign, index) => Icon($"mission_{index + 1:00}", canvas =>
+        {
+            using var plate = Shapes.Polygon(26, new(100, 6), new(188, 56), new(188, 144), new(100, 194), new(12, 144), new(12, 56));
+            canvas.Candy(plate, Palette.Blocks[index % 6], 10, 0.7f);
+            Emblems.Raise(canvas, GlyphPictures.Get(sign).At(40, 40, 1.2f), Palette.Blocks[index % 6]);
+        })),
+    ];
+
+    private static readonly string[] Quests =
+        ["play", "star", "bolt", "dance", "trophy", "hanger", "friends", "heart", "gift", "cart", "chat", "crown"];
+
+    private static PictureSource Icon(string name, Action<SKCanvas> draw) => new("img_icon", name, 200, 200, draw);
+
+    private static PictureSource Special(int group, string block) => Icon($"mission_special_{group:00}", canvas => Block(canvas, block));
+
+    private static void Block(SKCanvas canvas, string name, float x = 100, float y = 100, float scale = 1)
+    {
+        var block = Board[name];
+        canvas.Save();
+        canvas.Translate(x - block.Width * scale / 2, y - block.Height * scale / 2);
+        canvas.Scale(scale);
+        block.Draw(canvas);
+        canvas.Restore();
+    }
+
+    private static void Disc(SKCanvas canvas, Tint tint)
+    {
+        using var edge = Shapes.Circle(100, 100, 92);
+        canvas.Drop(edge, SKColors.White, tint.Light, tint.Base);
+        using var body = Shapes.Circle(100, 100, 82);
+        canvas.Drop(body, tint.Dark, tint.Line);
+        canvas.Save();
+        canvas.ClipPath(body, antialias: true);
+        for (var i = 0; i < 10; i++)
+        {
+            using var ray = Outline.Svg("M0 0 L-13 -90 L13 -90 Z").At(100, 100, 1, i * 36);
+            canvas.Fill(ray, tint.Base.WithAlpha(90));
+        }
+        canvas.Restore();
+        canvas.Lining(body, tint.Line, 5, 2);
+    }
+
+    private static void Skill(SKCanvas canvas, string block, Tint tint)
+    {
+        Disc(canvas, tint);
+        Block(canvas, block, 100, 100, 0.74f);
+    }
+}
