@@ -3,10 +3,25 @@ namespace GameLib;
 /// <summary>Makes the drawn parts of the board's pieces.</summary>
 public static class BoardArt
 {
+    private sealed class Source
+    {
+        public Bundle? Bundle;
+    }
+
+    /// <summary>Holds the pictures. A scene hands it over before it makes a board; without it nothing is drawn.</summary>
+    public static Bundle? bundle
+    {
+        get => World.Current.Single<Source>().Bundle;
+        set => World.Current.Single<Source>().Bundle = value;
+    }
+
+    public static Picture? Picture(string name) => bundle?.Load<Picture>(name);
+
     /// <summary>A hidden part that shows one picture of the board.</summary>
     public static SceneObject Part(SceneObject parent, string name, string picture)
     {
-        _ = picture;
-        return new SceneObject(name, parent, false);
+        var part = new SceneObject(name, parent, false);
+        part.Add(new Sprite { Picture = Picture(picture) });
+        return part;
     }
 }

@@ -29,6 +29,19 @@ public sealed class PuzzleManager : SingleComponent<PuzzleManager>
     /// <summary>Whether spawners leave one colour out, early in an easy play.</summary>
     public bool needEasySpawn { get; set; }
 
+    /// <summary>What the player's items look like at work; the scene brings them.</summary>
+    public SceneObject? itemFx { get; set; }
+
+    public SceneObject? hammerFx { get; set; }
+
+    public SceneObject? gloveFx { get; set; }
+
+    public SceneObject? yoyoHoriFx { get; set; }
+
+    public SceneObject? yoyoVertFx { get; set; }
+
+    public BlockTouchingActuator blockTouchingActuator_ => Object.GetOrAdd<BlockTouchingActuator>();
+
     public DanceActuator danceActuator_ => Object.GetOrAdd<DanceActuator>();
 
     /// <summary>Blocks to test for matches in the next frame.</summary>

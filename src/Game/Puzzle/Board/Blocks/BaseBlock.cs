@@ -1,20 +1,178 @@
+using System.Numerics;
+
 namespace GameLib;
 
-public abstract class BaseBlock : Component
+/// <summary>
+/// What all blocks share: the way between their pool and a cell, looks, locks and life states. How they are hit is
+/// in BaseBlock.Hits, how they leave and trade places in BaseBlock.Removal.
+/// </summary>
+public abstract partial class BaseBlock : Component
 {
-    public bool isHitPossible => true;
+    public enum State
+    {
+        /// <summary>Placed, neither moving nor resting yet.</summary>
+        None,
+        /// <summary>At rest on its cell.</summary>
+        Land,
+        /// <summary>On its way along its flow.</summary>
+        Move,
+        /// <summary>Off the board.</summary>
+        Dead,
+        /// <summary>Being removed.</summary>
+        Act,
+    }
 
-    public bool isReplacable => true;
+    private readonly List<BlockProperty> looks = [];
+    private readonly List<Sprite> sprites = [];
+    private int lockCount;
+
+    public event Action? onDead, onMove, onLand, onAct, onExploded, onSealed;
+
+    /// <summary>Raised when the block begins a new life, ready on its cell.</summary>
+    public event Action? onRented;
+
+    public State state { get; private set; }
+
+    public WorldTile? baseTile { get; private set; }
+
+    public EBlockProductID productID { get; private set; }
+
+    public EBlockType blockType { get; private set; }
+
+    /// <summary>One look for each hit point: the first is that of the last hit point.</summary>
+    public IReadOnlyList<BlockProperty> properties => looks;
+
+    public BlockProperty curProperty { get; private set; } = null!;
+
+    /// <summary>Carries the pictures. Movements shift and scale it, never the block itself.</summary>
+    public SceneObject spriteRoot { get; private set; } = null!;
+
+    /// <summary>Whether an action can still pick, replace or swap the block.</summary>
+    public bool isReplacable => state is not (State.Dead or State.Act) && this is not IUnbreakable && !isLocked;
+
+    public bool isActivating => state == State.Act;
+
+    public bool isLocked => lockCount > 0;
+
+    /// <summary>Whether a pool has lent the block out.</summary>
+    public bool isRented { get; private set; }
 
     public abstract WorldTile.Layer Layer();
 
-    public void OnHit(TileHitInfo _tile_hit_info, bool _ignore_limit) { }
+    /// <summary>Runs once, when the pool has made the block.</summary>
+    public virtual void OnCreate()
+    {
+        Object.GetAllBelow(looks);
+        Object.GetAllBelow(sprites);
+        SetHp(initHP);
+        SetProperty(initHP - 1);
+        onExploded += HitFloor;
+    }
 
-    public void OnHitDeeply(TileHitInfo _tile_hit_info) { }
+    /// <summary>Prepares the block for a new life, on a cell or, without one, in the air.</summary>
+    public virtual void Init(WorldTile? _baseTile, Vector3 _init_pos)
+    {
+        lockCount = 0;
+        state = State.None;
+        removal = null;
+        activeAction = postActiveAction = null;
+        notifyExploMsg = true;
+        lastTileHitInfo = deadHitInfo = TileHitInfo.empty;
+        SetTile(_baseTile);
+        Object.Position = _init_pos == Vector3.Zero && _baseTile != null ? _baseTile.Object.Position : _init_pos;
+        Object.LocalScale = Vector3.One;
+        spriteRoot.LocalPosition = Vector3.Zero;
+        spriteRoot.Angle = 0;
+        spriteRoot.LocalScale = Vector3.One;
+        foreach (var look in looks)
+        {
+            look.Object.LocalPosition = Vector3.Zero;
+            look.Object.LocalScale = Vector3.One;
+            look.spriteRenderer.IsEnabled = true;
+            look.spriteRenderer.Tint = Vector4.One;
+        }
+        SetHp(initHP);
+        SetProperty(initHP - 1);
+        if (_baseTile?.block is UnlitStageBlock) SetSealed();
+    }
 
-    public void KillSelfSilently(bool _notify_explo_msg) { }
+    /// <summary>Follows <see cref="Init"/> once everybody can find the block.</summary>
+    public void BeginLife()
+    {
+        isRented = true;
+        onRented?.Invoke();
+    }
 
-    public void SetSealed() { }
+    /// <summary>One frame of a block that moves by itself.</summary>
+    public virtual void _Update() { }
 
-    public void SetUnsealed() { }
+    /// <summary>Ends everything that the block does; its pool calls it.</summary>
+    public virtual void Reset()
+    {
+        StopRoutines();
+        removal = null;
+        spriteRoot.CancelTweens();
+        state = State.None;
+        isRented = false;
+        lockCount = 0;
+        SetTile(null);
+        curTurn = accumDamage = 0;
+    }
+
+    /// <summary>Locks nest. A locked block doesn't fall and isn't picked, swapped or replaced.</summary>
+    public void Lock() => lockCount++;
+
+    public void Unlock() => lockCount = Math.Max(0, lockCount - 1);
+
+    public int GetLockRefCount() => lockCount;
+
+    public bool IsTopmostOnTile() => baseTile?.block == this;
+
+    public void SetProductID(EBlockProductID _id)
+    {
+        productID = _id;
+        blockType = _id.Type();
+    }
+
+    public void SetVisible(bool _show) => curProperty.Object.IsShown = _show;
+
+    public void IncSpriteSortOrder() => curProperty.spriteRenderer.Order++;
+
+    public void DecSpriteSortOrder() => curProperty.spriteRenderer.Order--;
+
+    /// <summary>Changes the look; one beyond the last shows the last.</summary>
+    public void SetProperty(int _idx)
+    {
+        foreach (var look in looks) look.Object.IsShown = false;
+        curProperty = looks[Math.Min(_idx, looks.Count - 1)];
+        curProperty.spriteRenderer.Material = curProperty.originalMaterial;
+        curProperty.Object.IsShown = true;
+        spriteRoot = curProperty.Object.Parent!;
+    }
+
+    /// <param name="_tile_or_null">The new cell.</param>
+    /// <param name="no_detach">Leaves the slot of the old cell to whoever takes it over.</param>
+    public void SetTile(WorldTile? _tile_or_null, bool no_detach = false)
+    {
+        if (!no_detach && baseTile?.GetBlock(Layer()) == this) baseTile.RemoveBlock(Layer());
+        baseTile = _tile_or_null;
+        AttachToTile(_tile_or_null);
+    }
+
+    /// <summary>Dulls the block while its stage is dark.</summary>
+    public void SetSealed() => SetMaterial(BlockManager.instance.disabledBlockMaterial);
+
+    public void SetUnsealed()
+    {
+        SetMaterial(curProperty.originalMaterial);
+        PuzzleManager.instance.PushMatchCheckList(this);
+        onSealed?.Invoke();
+    }
+
+    protected virtual void AttachToTile(WorldTile? _t) => _t?.AddBlock(this);
+
+    private void SetMaterial(Material? material)
+    {
+        foreach (var sprite in sprites) sprite.Material = material;
+    }
 }

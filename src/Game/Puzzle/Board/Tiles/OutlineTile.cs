@@ -20,6 +20,24 @@ public sealed class OutlineTile : BaseTile
         line.IsShown = true;
     }
 
+    /// <summary>Draws the corner between a horizontal, a vertical and a diagonal neighbour.</summary>
+    /// <param name="first">The first of the corner's four parts.</param>
+    public void ShowCorner(OutlinePart first, bool horizontal, bool vertical, bool diagonal)
+    {
+        if (horizontal && vertical) Show(first + 3);
+        else if (horizontal) Show(first + 1);
+        else if (vertical) Show(first);
+        else if (diagonal) Show(first + 2);
+    }
+
+    /// <summary>Gives all lines a special look; null for the plain one.</summary>
+    public void SetMaterial(Material? material)
+    {
+        foreach (var line in lines)
+            if (line?.Get<Sprite>() is { } sprite)
+                sprite.Material = material;
+    }
+
     public bool IsShown(OutlinePart part) => lines[(int)part] is { IsShown: true };
 
     internal static OutlineTile Compose(SceneObject o) => o.Add<OutlineTile>();

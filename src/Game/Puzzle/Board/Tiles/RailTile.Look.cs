@@ -23,7 +23,7 @@ public partial class RailTile
 
     internal static RailTile Compose(SceneObject o) => o.Add(new RailTile
     {
-        midRailRenderer = BoardArt.Part(o, nameof(midRailRenderer), "Rail_Straight"),
+        midRailRenderer = BoardArt.Part(o, nameof(midRailRenderer), "Rail_Mid"),
         endRailRenerer = BoardArt.Part(o, nameof(endRailRenerer), "Rail_End"),
         cornerRailRenderer = BoardArt.Part(o, nameof(cornerRailRenderer), "Rail_Corner"),
         arrowRenderer = BoardArt.Part(o, nameof(arrowRenderer), "Rail_Arrow"),

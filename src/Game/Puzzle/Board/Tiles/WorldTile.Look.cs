@@ -105,13 +105,13 @@ public partial class WorldTile
 
     internal static WorldTile Compose(SceneObject o) => o.Add(new WorldTile
     {
-        tile1 = BoardArt.Part(o, nameof(tile1), "Tile_1"),
-        tile2 = BoardArt.Part(o, nameof(tile2), "Tile_2"),
-        railDishTile = BoardArt.Part(o, nameof(railDishTile), "Tile_Floating"),
+        tile1 = BoardArt.Part(o, nameof(tile1), "Tile_Ground1"),
+        tile2 = BoardArt.Part(o, nameof(tile2), "Tile_Ground2"),
+        railDishTile = BoardArt.Part(o, nameof(railDishTile), "Tile_Dish"),
         litStageTile = BoardArt.Part(o, nameof(litStageTile), "Tile_Lit"),
         warpIn = BoardArt.Part(o, nameof(warpIn), "Tile_WarpIn"),
         warpOut = BoardArt.Part(o, nameof(warpOut), "Tile_WarpOut"),
-        collectionExit = BoardArt.Part(o, nameof(collectionExit), "Tile_Exit"),
+        collectionExit = BoardArt.Part(o, nameof(collectionExit), "Tile_CollectionExit"),
     });
 
     private void InitLook()

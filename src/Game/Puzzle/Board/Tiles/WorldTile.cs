@@ -36,6 +36,9 @@ public sealed partial class WorldTile : BaseTile
 
     public bool linkChecked { get; set; }
 
+    /// <summary>The flow that holds the cell; null in a closed ring.</summary>
+    internal List<WorldTile>? flow { get; set; }
+
     /// <summary>For a warp entrance: where its blocks come out.</summary>
     public Cell warpOutPos { get; set; }
 
@@ -128,6 +131,7 @@ public sealed partial class WorldTile : BaseTile
         hasPowerSwitch = isFloating = linkChecked = forceEmpty = isLocked = false;
         flowDir = spawnDir = warpOutPos = Cell.Zero;
         nextLink = prevLink = null;
+        flow = null;
         formerBlock = null;
         InitLook();
     }
@@ -138,6 +142,7 @@ public sealed partial class WorldTile : BaseTile
         linkChecked = false;
         flowDir = spawnDir = Cell.Zero;
         nextLink = prevLink = null;
+        flow = null;
         ResetBlocks();
         ReturnWarpEffects();
     }

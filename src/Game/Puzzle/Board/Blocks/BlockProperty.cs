@@ -1,0 +1,13 @@
+namespace GameLib;
+
+/// <summary>One look of a block: what it shows with a certain number of hit points left.</summary>
+public class BlockProperty : Component
+{
+    public required Sprite spriteRenderer { get; init; }
+
+    /// <summary>Comes back when the look has been dulled for a while.</summary>
+    public Material? originalMaterial { get; init; }
+
+    /// <summary>The effect played when this look is destroyed; for a normal block, when a match removes it.</summary>
+    public string destroyFxName { get; init; } = "";
+}

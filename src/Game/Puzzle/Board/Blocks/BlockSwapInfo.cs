@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>A swipe that starts a swap.</summary>
+public readonly record struct BlockSwapInfo(WorldTile swipedTile, Cell swipedDir);

@@ -1,0 +1,7 @@
+namespace GameLib;
+
+/// <summary>A coloured special block.</summary>
+public sealed class BombBlock : ColourBlock, ICombine, IHitAround
+{
+    public override void PostSwapAction(BaseBlock? _other_blk) => PuzzleManager.instance.PushMatchCheckList(this);
+}

@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>The look of a bomb.</summary>
+public sealed class BombProperty : BlockProperty;

@@ -1,0 +1,13 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>What is left of a gift box that nobody opened in time.</summary>
+public sealed class BrokenGiftboxBlock : StaticObstBlock
+{
+    public override void Init(WorldTile? _baseTile, Vector3 _init_pos)
+    {
+        base.Init(_baseTile, _init_pos);
+        activeAction = Break();
+    }
+}

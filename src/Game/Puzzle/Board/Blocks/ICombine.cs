@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>Combines with another of its like when the two are swapped.</summary>
+public interface ICombine;

@@ -1,0 +1,7 @@
+namespace GameLib;
+
+/// <summary>Has a colour and takes part in colour matches.</summary>
+public interface IMatch
+{
+    EMatchType MatchType();
+}

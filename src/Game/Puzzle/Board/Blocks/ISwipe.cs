@@ -1,0 +1,7 @@
+namespace GameLib;
+
+/// <summary>May be swiped by the player.</summary>
+public interface ISwipe
+{
+    bool IsSwipeEnabled();
+}

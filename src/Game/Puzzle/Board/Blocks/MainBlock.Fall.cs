@@ -1,0 +1,131 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>
+/// The fall. A block takes the next cell of its flow as soon as it passes the middle of its own, so that the one
+/// behind can follow in the same frame, and slides aside into holes that no flow can fill.
+/// </summary>
+public partial class MainBlock
+{
+    public override void _Update()
+    {
+        if (isLocked || baseTile is not { } cell) return;
+        if (state == State.Land && CanStart(cell)) SetState(State.Move);
+        if (state == State.Move) Travel(cell, World.Clock.Delta);
+    }
+
+    private static bool CanStart(WorldTile cell)
+    {
+        if (cell.nextLink is { isVacant: true }) return true;
+        return FindSlide(cell, EndsFall(cell)) != null;
+    }
+
+    /// <summary>Whether nothing can go on along the flow from here.</summary>
+    private static bool EndsFall(WorldTile cell) =>
+        cell.nextLink is not { } next || (!next.isVacant && next.block!.state == State.Land);
+
+    /// <summary>The free cell aside of the flow, if there is one.</summary>
+    private static WorldTile? FindSlide(WorldTile cell, bool atRest)
+    {
+        var flow = cell.flowDir;
+        if (flow == Cell.Down)
+            return atRest ? TrySlides(cell, Vector2IntEx.rightdown, Vector2IntEx.leftdown)
+                : TrySlides(cell, Vector2IntEx.leftdown, Vector2IntEx.rightdown);
+        if (flow == Cell.Up) return TrySlides(cell, Vector2IntEx.leftup, Vector2IntEx.rightup);
+        if (flow == Cell.Left) return TrySlides(cell, Vector2IntEx.leftdown, Vector2IntEx.leftup);
+        return flow == Cell.Right ? TrySlides(cell, Vector2IntEx.rightdown, Vector2IntEx.rightup) : null;
+    }
+
+    private static WorldTile? TrySlides(WorldTile cell, Cell first, Cell second) =>
+        PuzzleUtil.TryCheckDiagonalMovePossible(cell, first, out var aside)
+        || PuzzleUtil.TryCheckDiagonalMovePossible(cell, second, out aside) ? aside : null;
+
+    private void Travel(WorldTile cell, float seconds)
+    {
+        var distance = seconds * spd + 0.5f * force * seconds * seconds;
+        var rest = distance - Distance(Object.Position - cell.Object.Position);
+        WorldTile? at = cell, before = null;
+        while (rest > 0)
+        {
+            var next = at.nextLink;
+            if (!EndsFall(at))
+            {
+                if (!moveDir.IsZero) moveDir = at.flowDir;
+            }
+            else if (FindSlide(at, true) is { } aside)
+            {
+                next = aside;
+                moveDir = aside.LocalPlace - at.LocalPlace;
+            }
+            rest -= PzlBoardManager.cellSize;
+            before = at;
+            at = next;
+            if (at is not { isVacant: true }) break;
+        }
+
+        WorldTile behind;
+        if (at == cell)
+        {
+            Object.Position += moveDir.ToVector() * distance;
+            behind = cell;
+        }
+        else if (at is { isVacant: true })
+        {
+            SetTile(at);
+            Object.Position = at.Object.Position + moveDir.ToVector() * rest;
+            behind = at;
+        }
+        else if (at == null || before == cell)
+        {
+            // The way ends here, or the one ahead hasn't left yet.
+            if (at == null) SetTile(before);
+            SetState(State.Land);
+            return;
+        }
+        else
+        {
+            SetTile(before);
+            Object.Position = before!.Object.Position;
+            behind = before;
+        }
+        if (behind.formerBlock is { baseTile: { } ahead } former && PzlBoardManager.instance.IsNeiborTile(ahead, baseTile!)
+            && KeepBehind(former, ahead))
+        {
+            spd = former.spd;
+            if (former.state == State.Land)
+            {
+                SetState(State.Land);
+                return;
+            }
+        }
+        spd += force * seconds;
+    }
+
+    /// <summary>How far an offset lies along the way of travel.</summary>
+    private float Distance(Vector3 offset) => moveDir.Y != 0 ? MathF.Abs(offset.Y) : moveDir.X != 0 ? MathF.Abs(offset.X) : 0;
+
+    /// <summary>Keeps a cell of distance to the block ahead.</summary>
+    /// <returns>Whether both have reached the middle of their cells.</returns>
+    private bool KeepBehind(MainBlock former, WorldTile formerCell)
+    {
+        if (moveDir.IsZero) return false;
+        var gap = Vector3.Abs(former.Object.Position - formerCell.Object.Position);
+        if (former.moveDir.X == 0) gap.X = gap.Y;
+        else if (former.moveDir.Y == 0) gap.Y = gap.X;
+        if (former.moveDir.IsZero) gap = Vector3.Zero;
+
+        var middle = baseTile!.Object.Position;
+        var position = Object.Position;
+        var arrived = Clamp(moveDir.X, ref position.X, middle.X, gap.X) & Clamp(moveDir.Y, ref position.Y, middle.Y, gap.Y);
+        Object.Position = position;
+        return arrived;
+    }
+
+    private static bool Clamp(int direction, ref float position, float middle, float gap)
+    {
+        if (direction == 0) return true;
+        position = direction > 0 ? MathF.Min(position, middle - gap) : MathF.Max(position, middle + gap);
+        return direction > 0 ? position >= middle : position <= middle;
+    }
+}

@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>A capsule in the colour of the block inside.</summary>
+public sealed class ShieldBlock : ColourBlock;

@@ -1,0 +1,135 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>
+/// The three items of the player. Each aims at one cell, whose block waits for the blow and is taken down whole.
+/// </summary>
+public partial class PzlBoardManager
+{
+    private const float ITEM_TOYHAMMER_CAST_TIME = 0.57f;
+    private const float ITEM_YOYO_CAST_TIME = 0.6f;
+    private const float ITEM_GLOVE_CAST_TIME = 1.12f;
+    private const float YOYO_HIT_INTERVAL = 0.09f;
+
+    private const float YoyoColumnDelay = 0.25f;
+    private const float YoyoColumnShakeDelay = 0.5f;
+    private const float YoyoFlightSeconds = 1.26f;
+    private const float YoyoFlightEnd = 14;
+
+    /// <summary>The columns from left to right and the rows from top to bottom that a yo-yo sweeps.</summary>
+    private const int YoyoLeft = -7, YoyoRight = 6, YoyoTop = 7, YoyoBottom = -6;
+
+    private static readonly HitSourceData itemHit = new(EBlockType.None, HitType.ByItem, 1);
+
+    /// <summary>The cells around a glove's target: a square of five without its corners, in the order of the blows.</summary>
+    private static readonly Cell[] gloveOffsets =
+    [
+        new(-2, 0), new(-1, 0), new(1, 0), new(2, 0),
+        new(-2, -1), new(-1, -1), new(0, -1), new(1, -1), new(2, -1),
+        new(-2, 1), new(-1, 1), new(0, 1), new(1, 1), new(2, 1),
+        new(-1, -2), new(0, -2), new(1, -2),
+        new(-1, 2), new(0, 2), new(1, 2),
+    ];
+
+    /// <summary>Smashes one cell.</summary>
+    public IEnumerator<Wait> Crt_HitWithToyHammer(WorldTile? _tgt_tile)
+    {
+        if (_tgt_tile is not { isVacant: false, block: { } block }) yield break;
+        using var target = new BlockLock(block);
+        var place = _tgt_tile.Object.Position;
+        PlayItemTargetingFx(place);
+        PlayToyHammerItemFx(place);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_item_hammar);
+        yield return Wait.Seconds(ITEM_TOYHAMMER_CAST_TIME);
+        PuzzleUtil.ShakeCamera(PuzzlePlayProps.inst.toyHammerPropData.shakeCamData);
+        target.Dispose();
+        _tgt_tile.HitDeeply(itemHit);
+    }
+
+    /// <summary>Sweeps the row and the column of a cell.</summary>
+    public IEnumerator<Wait> Crt_HitWithYoYo(WorldTile? _tgt_tile)
+    {
+        if (_tgt_tile is not { isVacant: false, block: { } block }) yield break;
+        // The sweeps may miss the target on a wide board; it is set free at the end at the latest.
+        using var target = new BlockLock(block);
+        PlayItemTargetingFx(_tgt_tile.Object.Position);
+        yield return Wait.Seconds(ITEM_YOYO_CAST_TIME);
+        Start(Crt_YoYoHorizontally(_tgt_tile, itemHit, target));
+        yield return Wait.Seconds(YoyoColumnDelay);
+        yield return Wait.For(Crt_YoYoVertically(_tgt_tile, itemHit));
+    }
+
+    /// <summary>Smashes one cell and knocks the twenty around it.</summary>
+    public IEnumerator<Wait> Crt_HitWithGlove(WorldTile? _tgt_tile)
+    {
+        if (_tgt_tile is not { isVacant: false, block: { } block }) yield break;
+        using var target = new BlockLock(block);
+        var place = _tgt_tile.Object.Position;
+        PlayItemTargetingFx(place);
+        PlayGloveItemFx(place);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_item_glove);
+        yield return Wait.Seconds(ITEM_GLOVE_CAST_TIME);
+        PuzzleUtil.ShakeCamera(PuzzlePlayProps.inst.glovePropData.shakeCamData);
+        target.Dispose();
+        _tgt_tile.HitDeeply(itemHit);
+        foreach (var offset in gloveOffsets) HitOnTile(_tgt_tile, offset, itemHit);
+    }
+
+    public void PlayItemTargetingFx(Vector3 _pos) => PlayOnce(PuzzleManager.instance.itemFx, _pos);
+
+    public void PlayToyHammerItemFx(Vector3 _pos) => PlayOnce(PuzzleManager.instance.hammerFx, _pos);
+
+    public void PlayGloveItemFx(Vector3 _pos) => PlayOnce(PuzzleManager.instance.gloveFx, _pos);
+
+    public void PlayHoriYoyoFx(Vector3 _targetPos) => FlyAcross(
+        PuzzleManager.instance.yoyoHoriFx, _targetPos with { X = -YoyoFlightEnd }, _targetPos with { X = YoyoFlightEnd });
+
+    public void PlayVertYoyoFx(Vector3 _targetPos) => FlyAcross(
+        PuzzleManager.instance.yoyoVertFx, _targetPos with { Y = YoyoFlightEnd }, _targetPos with { Y = -YoyoFlightEnd });
+
+    private IEnumerator<Wait> Crt_YoYoHorizontally(WorldTile tile, HitSourceData source, BlockLock target)
+    {
+        PlayHoriYoyoFx(tile.Object.Position);
+        PuzzleUtil.ShakeCamera(PuzzlePlayProps.inst.yoyoPropData.shakeCamData);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_item_yoyo);
+        var (column, row) = (tile.LocalPlace.X, tile.LocalPlace.Y);
+        for (var x = YoyoLeft; x <= YoyoRight; x++)
+        {
+            if (x == column)
+            {
+                target.Dispose();
+                tile.HitDeeply(source);
+            }
+            else HitOnTile(x, row, source);
+            yield return Wait.Seconds(YOYO_HIT_INTERVAL);
+        }
+    }
+
+    private IEnumerator<Wait> Crt_YoYoVertically(WorldTile tile, HitSourceData source)
+    {
+        PlayVertYoyoFx(tile.Object.Position);
+        Object.After(YoyoColumnShakeDelay, static () => PuzzleUtil.ShakeCamera(PuzzlePlayProps.inst.yoyoPropData.shakeCamData));
+        var column = tile.LocalPlace.X;
+        for (var y = YoyoTop; y >= YoyoBottom; y--)
+        {
+            HitOnTile(column, y, source);
+            yield return Wait.Seconds(YOYO_HIT_INTERVAL);
+        }
+    }
+
+    private void PlayOnce(SceneObject? effect, Vector3 place)
+    {
+        if (effect == null) return;
+        effect.Position = place;
+        Start(TweenUtil.PlayFxObject(effect));
+    }
+
+    private static void FlyAcross(SceneObject? effect, Vector3 from, Vector3 to)
+    {
+        if (effect == null) return;
+        effect.IsShown = true;
+        effect.Position = from;
+        effect.Move(to, YoyoFlightSeconds).OnEnd(() => effect.IsShown = false);
+    }
+}

@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>Names one property of one cell.</summary>
+public readonly record struct GridInfoKey(Cell position, string name);

@@ -1,0 +1,3 @@
+namespace GameLib;
+
+public readonly record struct GridInfoValue(GridInfoType type, object data);

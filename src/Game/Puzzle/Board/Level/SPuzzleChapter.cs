@@ -1,0 +1,25 @@
+namespace GameLib;
+
+/// <summary>One chapter with its stages and its map.</summary>
+public struct SPuzzleChapter
+{
+    public int chapter;
+
+    /// <summary>The NPC shown as the chapter's boss.</summary>
+    public int bossIdx;
+
+    public int language;
+
+    /// <summary>The chapter's stages, separated by commas.</summary>
+    public string stage;
+
+    /// <summary>Where the stages lie on the chapter map, separated by commas.</summary>
+    public string stagePosX, stagePosY;
+
+    /// <summary>Stars needed for the chapter's reward.</summary>
+    public int star;
+
+    public int chapterRewardType;
+    public int chapterRewardValue;
+    public int minStage, maxStage;
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>Moves the floating cells a rail step after each move of the player.</summary>
+public partial class PzlBoardManager : IUpdated
+{
+    private const float RailRestTime = 0.75f;
+    private const float RailStepTime = 0.2f;
+
+    private Routine? railRoadUpdateCrt;
+
+    /// <summary>Rail steps done in this play.</summary>
+    public int railUpdateTurnCnt { get; private set; }
+
+    public bool IsRailRoadUpdating() => railRoadUpdateCrt != null;
+
+    void IUpdated.Update() => CheckBoardUpdate();
+
+    /// <summary>Starts the rail step that a used move still owes, as soon as the board rests.</summary>
+    public void CheckBoardUpdate()
+    {
+        if (World.Find<PuzzleManager>() is not { } play || play.accumUsedMoves.Value < 1) return;
+        if (railRoadUpdateCrt != null || !BoardUpdatePossible()) return;
+        railUpdateTurnCnt++;
+        var routine = Start(RearrageBoard(EndRailStep));
+        // A board without floating cells is done at once.
+        railRoadUpdateCrt = routine.IsRunning ? routine : null;
+    }
+
+    public bool BoardUpdatePossible()
+    {
+        if (railUpdateTurnCnt >= PuzzleManager.instance.accumUsedMoves.Value) return false;
+        foreach (var tile in Tiles.Values)
+        {
+            if (!tile.IsEnabledTile()) continue;
+            if (tile.block is { isLocked: true }) return false;
+            if (tile.GetMainBlock() is (RainbowBomb or BombBlock) and { isReplacable: false }) return false;
+        }
+        return true;
+    }
+
+    public IEnumerator<Wait> RearrageBoard(Action _callback)
+    {
+        if (floatingTiles.Length > 0)
+        {
+            foreach (var tile in floatingTiles) tile.Lock();
+            yield return Wait.Seconds(RailRestTime);
+            foreach (var tile in floatingTiles) SetOff(tile);
+            yield return Wait.Seconds(RailStepTime);
+            Arrive();
+            AimSpawners();
+            SetupTileLinks();
+        }
+        railRoadUpdateCrt = null;
+        _callback();
+    }
+
+    private void StopRailRoad()
+    {
+        railRoadUpdateCrt?.Stop();
+        railRoadUpdateCrt = null;
+    }
+
+    private void SetOff(WorldTile tile)
+    {
+        if (tile.prevLink != null) tile.prevLink.nextLink = null;
+        if (tile.nextLink != null) tile.nextLink.prevLink = null;
+        var rail = GetRail(tile.LocalPlace)!;
+        var next = rail.nextRail!;
+        // From an entrance it comes sliding out at the far end.
+        tile.Object.Position = next.LocalPlace == rail.LocalPlace + rail.railDir
+            ? rail.Object.Position
+            : next.Object.Position - next.railDir.ToVector() * cellSize;
+        var (from, to) = (tile.Object.Position, next.Object.Position);
+        tile.Object.Vary(0, 1, RailStepTime, share =>
+        {
+            tile.Object.Position = Vector3.Lerp(from, to, share);
+            tile.UpdateBlockPositions();
+        });
+    }
+
+    private void Arrive()
+    {
+        foreach (var tile in floatingTiles)
+        {
+            Tiles.Remove(tile.LocalPlace);
+            var next = GetRail(tile.LocalPlace)!.nextRail!;
+            tile.LocalPlace = next.LocalPlace;
+            tile.flowDir = next.flowDir;
+            tile.prevLink = tile.nextLink = null;
+            tile.spawnDir = Cell.Zero;
+            tile.Unlock();
+        }
+        foreach (var tile in floatingTiles) Tiles.Add(tile.LocalPlace, tile);
+    }
+
+    private void EndRailStep()
+    {
+        var play = PuzzleManager.instance;
+        foreach (var tile in Tiles.Values)
+            if (tile is { isFloating: true, block: IMatch })
+                play.PushMatchCheckList(tile.block);
+        if (play.state.CurrentValue == EPuzzleState.Idle) play.SetState(EPuzzleState.Play);
+    }
+}

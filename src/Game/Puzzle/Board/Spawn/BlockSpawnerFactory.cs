@@ -1,0 +1,83 @@
+namespace GameLib;
+
+/// <summary>Hands out the board's spawners and knows what they have spawned and can spawn.</summary>
+public sealed class BlockSpawnerFactory : SingleComponent<BlockSpawnerFactory>
+{
+    private const int KeptIdle = 10;
+
+    private readonly List<BlockSpawner> rented = [];
+    private Pool<BlockSpawner> pool = null!;
+
+    public BlockSpawner Rent(Cell _local_place)
+    {
+        var spawner = pool.Rent();
+        spawner.Init(_local_place);
+        rented.Add(spawner);
+        return spawner;
+    }
+
+    public void Return(BlockSpawner? _sp)
+    {
+        if (_sp != null && rented.Remove(_sp)) pool.Return(_sp);
+    }
+
+    public void ReturnAll(bool _pool_shrink)
+    {
+        foreach (var spawner in rented) pool.Return(spawner);
+        rented.Clear();
+        if (_pool_shrink) pool.Shrink(0, KeptIdle);
+    }
+
+    public int GetCurSpawnedCount(EBlockType _type)
+    {
+        var count = 0;
+        foreach (var spawner in rented)
+            foreach (var (_, product) in spawner.spawnedList)
+                if (product.Type() == _type)
+                    count++;
+        return count;
+    }
+
+    public int GetCurSpawnedCount(EBlockProductID _product_id)
+    {
+        var count = 0;
+        foreach (var spawner in rented)
+            foreach (var (_, product) in spawner.spawnedList)
+                if (product == _product_id)
+                    count++;
+        return count;
+    }
+
+    public int GetCurSpawnedCountOnTurn(int _turn_cnt, EBlockType _type)
+    {
+        var count = 0;
+        foreach (var spawner in rented)
+            foreach (var (turn, product) in spawner.spawnedList)
+                if (turn == _turn_cnt && product.Type() == _type)
+                    count++;
+        return count;
+    }
+
+    /// <summary>Whether any block that a mission counts can still come.</summary>
+    public bool Spawnable(EBlockRemovalGroup _removal_group)
+    {
+        var types = PuzzleLevelUtil.missionRemovalBlocks[_removal_group];
+        return rented.Exists(spawner => types.Any(spawner.spawnableBlockTypes.Contains));
+    }
+
+    public bool Spawnable(IEnumerable<BaseBlock> _blocks) => _blocks.Any(block => Spawnable(block.productID));
+
+    public bool Spawnable(EBlockProductID _product_id)
+    {
+        foreach (var spawner in rented)
+            if (spawner.spawnableBlockProducts.Contains(_product_id))
+                return true;
+        return false;
+    }
+
+    protected override void OnFirstWake()
+    {
+        var made = 0;
+        pool = new Pool<BlockSpawner>(() => new SceneObject($"BlockSpawner_{made++}", Object).Add<BlockSpawner>(), Object);
+    }
+}

@@ -1,0 +1,14 @@
+namespace GameLib;
+
+/// <summary>The flying pictures that are not in use.</summary>
+public sealed class MsnObjectPool(SceneObject home) : Pool<Sprite>(Factory(home), home)
+{
+    /// <summary>A flight that is cut short must not end for whoever rents the picture next.</summary>
+    protected override void BeforeReturn(Sprite item) => item.Object.CancelTweens();
+
+    private static Func<Sprite> Factory(SceneObject home)
+    {
+        var made = 0;
+        return () => new SceneObject($"MsnObject_{++made}", home).Add<Sprite>();
+    }
+}

@@ -1,0 +1,6 @@
+namespace GameLib;
+
+public sealed class ItemPropData
+{
+    public CameraShakeData shakeCamData { get; } = new();
+}

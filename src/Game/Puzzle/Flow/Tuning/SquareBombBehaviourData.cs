@@ -1,0 +1,7 @@
+namespace GameLib;
+
+public sealed class SquareBombBehaviourData : BombBehaviourData
+{
+    /// <summary>The rocket's flight.</summary>
+    public float flyDuration { get; set; }
+}

@@ -1,0 +1,3 @@
+namespace GameLib;
+
+public sealed class BoxBehaviour() : BreakBehaviour(ESOUND_EFFECT.ingame_box);

@@ -1,0 +1,3 @@
+namespace GameLib;
+
+public sealed class GlassBehaviour() : BreakBehaviour(ESOUND_EFFECT.ingame_ice_broken);

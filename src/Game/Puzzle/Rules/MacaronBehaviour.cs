@@ -1,0 +1,3 @@
+namespace GameLib;
+
+public sealed class MacaronBehaviour() : BreakBehaviour(ESOUND_EFFECT.ingame_macaron);
