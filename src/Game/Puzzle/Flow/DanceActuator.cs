@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>Dance time and its souls.</summary>
-public sealed class DanceActuator : Component
+public sealed partial class DanceActuator : Component
 {
     public bool IsOn { get; set; }
 

@@ -3,7 +3,7 @@ using R3;
 namespace GameLib;
 
 /// <summary>One play of the puzzle, from loading the level to the result.</summary>
-public sealed class PuzzleManager : SingleComponent<PuzzleManager>
+public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>
 {
     private readonly ReactiveProperty<EPuzzleState> currentState = new(EPuzzleState.None);
 
@@ -47,7 +47,13 @@ public sealed class PuzzleManager : SingleComponent<PuzzleManager>
     /// <summary>Blocks to test for matches in the next frame.</summary>
     public List<BaseBlock> matchCheckScheduled { get; } = [];
 
-    public void SetState(EPuzzleState next) => currentState.Value = next;
+    public void SetState(EPuzzleState next)
+    {
+        if (next == state.CurrentValue) return;
+        Object.Send(new PuzzleStateExited(state.CurrentValue));
+        Object.Send(new PuzzleStateEntered(next));
+        currentState.Value = next;
+    }
 
     public void PushMatchCheckList(BaseBlock? block)
     {

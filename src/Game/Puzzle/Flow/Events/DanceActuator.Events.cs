@@ -1,0 +1,10 @@
+using R3;
+
+namespace GameLib;
+
+public partial class DanceActuator
+{
+    public Observable<DanceSoulInfo> ObserveDanceSoulGenerated() => Object.On<DanceSoulInfo>();
+
+    public Observable<DanceSoulCollectInfo> ObserveDanceSoulCollected() => Object.On<DanceSoulCollectInfo>();
+}

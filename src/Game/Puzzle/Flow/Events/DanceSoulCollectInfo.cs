@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>A dance soul has reached its slot.</summary>
+public readonly record struct DanceSoulCollectInfo(int idx, DanceSoulInfo soulInfo);

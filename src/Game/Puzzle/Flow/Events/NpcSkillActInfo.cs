@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>The opponent has used a skill.</summary>
+public readonly record struct NpcSkillActInfo;

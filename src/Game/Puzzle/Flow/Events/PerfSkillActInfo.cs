@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>The player has used a performance skill.</summary>
+public readonly record struct PerfSkillActInfo;

@@ -1,0 +1,18 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// What others can follow. Each event is a message to the manager's object; who listens runs at once, before the
+/// sender goes on.
+/// </summary>
+public partial class PuzzleManager
+{
+    public Observable<EPuzzleState> ObservePuzzleStateEnter() => Object.On<PuzzleStateEntered>().Select(static entered => entered.state);
+
+    public Observable<EPuzzleState> ObservePuzzleStateExit() => Object.On<PuzzleStateExited>().Select(static exited => exited.state);
+
+    public Observable<BlockSwapInfo> ObserveBlockSwapped() => Object.On<BlockSwapInfo>();
+
+    public Observable<STimeExInfo> ObserveTimeExtended() => Object.On<STimeExInfo>();
+}

@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>Sent before a play leaves a state for good.</summary>
+public readonly record struct PuzzleStateExited(EPuzzleState state);

@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>A block with more time has exploded.</summary>
+public readonly record struct STimeExInfo;
