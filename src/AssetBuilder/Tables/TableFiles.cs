@@ -8,41 +8,52 @@ namespace GameLib.AssetBuilder.Tables;
 /// The game's data tables. A file "name.list.csv" gives the rows of one list of the table "name"; "name.json" gives
 /// its other fields. Together they are the table's one JSON object.
 /// </summary>
-internal static class TableFiles
+public static class TableFiles
 {
     private const string bundle = "game_data";
 
-    public static IEnumerable<TextSource> All(string folder) =>
-        Directory.EnumerateFiles(folder)
-            .Where(file => Path.GetExtension(file) is ".csv" or ".json")
-            .Order(StringComparer.Ordinal)
-            .GroupBy(file => Path.GetFileName(file).Split('.')[0])
-            .Select(table => new TextSource(bundle, table.Key, () => Make([.. table])));
-
-    private static string Make(IReadOnlyList<string> files)
+    /// <exception cref="SourceException">A row is wrong or refers to one that does not exist.</exception>
+    public static IEnumerable<TextSource> All(string folder)
     {
-        var table = new JsonObject();
-        foreach (string file in files)
+        var tables = new SortedDictionary<string, JsonObject>(StringComparer.Ordinal);
+        foreach (string file in Directory.EnumerateFiles(folder, "*.json"))
+            tables[Path.GetFileNameWithoutExtension(file)] = ReadFields(file);
+
+        var lists = new Dictionary<string, TableList>();
+        foreach (string file in Directory.EnumerateFiles(folder, "*.csv"))
         {
-            if (Path.GetFileName(file).Split('.') is [_, var list, "csv"]) table[list] = TableRows.Read(file);
-            else if (Path.GetExtension(file) == ".json") Merge(table, file);
-            else throw new SourceException(file, 1, "a table of rows is named table.list.csv");
+            string name = Path.GetFileNameWithoutExtension(file);
+            if (name.Split('.') is not [var table, var list]) throw new SourceException(file, 1, "a file of rows is named table.list.csv");
+            lists[name] = new TableList(file);
+            if (!tables.ContainsKey(table)) tables[table] = [];
+            if (!tables[table].TryAdd(list, lists[name].ToJson())) throw new SourceException(file, 1, $"{table}.json holds {list} too");
         }
-        return table.ToJsonString();
+
+        CheckLinks(lists);
+        return tables.Select(table => new TextSource(bundle, table.Key, () => table.Value.ToJsonString()));
     }
 
-    private static void Merge(JsonObject table, string file)
+    private static void CheckLinks(Dictionary<string, TableList> lists)
+    {
+        var keys = new Dictionary<string, HashSet<string>>();
+        foreach (TableList list in lists.Values)
+        {
+            foreach (var (column, target) in list.Links)
+            {
+                if (!keys.TryGetValue(target, out HashSet<string>? known))
+                    keys[target] = known = lists.TryGetValue(target, out TableList? other) ? other.Keys() : [];
+                list.CheckLink(column, target, known);
+            }
+        }
+    }
+
+    private static JsonObject ReadFields(string file)
     {
         try
         {
             var options = new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, AllowDuplicateProperties = false };
-            if (JsonNode.Parse(File.ReadAllBytes(file), documentOptions: options) is not JsonObject fields)
-                throw new SourceException(file, 1, "a table is one object");
-            foreach (var (name, value) in fields.ToArray())
-            {
-                fields.Remove(name);
-                if (!table.TryAdd(name, value)) throw new SourceException(file, 1, $"{name} comes from another file already");
-            }
+            return JsonNode.Parse(File.ReadAllBytes(file), documentOptions: options) as JsonObject
+                ?? throw new SourceException(file, 1, "a table is one object");
         }
         catch (JsonException e)
         {
