@@ -19,7 +19,7 @@ public sealed class TableFilesTests : IDisposable
         Assert.Equal(("game_data", "shop"), (table.Bundle, table.Name));
         Assert.Equal(
             """{"title":"가게","items":[{"id":1,"name":"a \"b\",\nc","price":1.5,"open":true},{"id":2,"name":"","price":0,"open":false}]}""",
-            System.Text.RegularExpressions.Regex.Unescape(table.Make().Replace("\\u0022", "\\\\\"").Replace("\\n", "\\\\n")));
+            table.Make());
     }
 
     [Theory]

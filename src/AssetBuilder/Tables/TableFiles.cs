@@ -1,3 +1,4 @@
+using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using GameLib.AssetBuilder.Build;
@@ -11,6 +12,9 @@ namespace GameLib.AssetBuilder.Tables;
 public static class TableFiles
 {
     private const string bundle = "game_data";
+
+    /// <summary>Keeps letters of all scripts as they are.</summary>
+    private static readonly JsonSerializerOptions plainLetters = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     /// <exception cref="SourceException">A row is wrong or refers to one that does not exist.</exception>
     public static IEnumerable<TextSource> All(string folder)
@@ -30,7 +34,7 @@ public static class TableFiles
         }
 
         CheckLinks(lists);
-        return tables.Select(table => new TextSource(bundle, table.Key, () => table.Value.ToJsonString()));
+        return tables.Select(table => new TextSource(bundle, table.Key, () => table.Value.ToJsonString(plainLetters)));
     }
 
     private static void CheckLinks(Dictionary<string, TableList> lists)
