@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using R3;
 
 namespace GameLib.Engine;
 
@@ -15,6 +16,13 @@ public sealed class World : IDisposable
     private readonly Dictionary<Type, object> singles = [];
     private readonly ConcurrentQueue<Action> posted = new();
     private int lastObjectId;
+
+    /// <summary>What a listener of a stream throws is a fault like that of any callback.</summary>
+    static World() => ObservableSystem.RegisterUnhandledExceptionHandler(static exception =>
+    {
+        if (current != null) current.Fault("A listener", exception);
+        else Log.Error($"A listener failed: {exception}");
+    });
 
     /// <summary>Makes this the current world of the calling thread until it is disposed.</summary>
     /// <param name="seed">The same seed and the same steps give the same run.</param>
