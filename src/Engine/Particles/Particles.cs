@@ -1,0 +1,158 @@
+using System.Numerics;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// Many small pictures that a recipe sets in motion. They play whenever the object is shown. With the same steps they fly
+/// the same way.
+/// </summary>
+public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, IUpdated
+{
+    private const float streakSeconds = 0.2f;
+    private const int piecesAcross = 2;
+
+    private Particle[] particles = [];
+    private int count;
+    private int plays;
+    private float owed;
+    private float elapsed;
+    private Chance chance;
+
+    public ParticleRecipe Recipe { get; } = recipe;
+
+    public Picture? Picture { get; set; } = picture;
+
+    /// <summary>Whether showing the object starts it.</summary>
+    public bool PlaysOnShow { get; init; } = true;
+
+    /// <summary>False once the last particle is gone.</summary>
+    public bool IsPlaying => IsEmitting || count > 0;
+
+    /// <summary>Whether new ones are still coming.</summary>
+    public bool IsEmitting { get; private set; }
+
+    public int Count => count;
+
+    private bool IsLeftBehind => Recipe.Kind == ParticleKind.Tail;
+
+    /// <summary>Starts from the beginning.</summary>
+    public void Play()
+    {
+        chance = new Chance(Object.Id * 7919 + plays++);
+        (count, owed, elapsed, IsEmitting) = (0, 0, 0, true);
+        if (Recipe.IsFlowing) return;
+        EmitAll();
+        IsEmitting = Recipe.IsLooping;
+    }
+
+    /// <summary>Ends the supply. Those in flight live out their time unless they are to vanish.</summary>
+    public void Stop(bool vanish = false)
+    {
+        IsEmitting = false;
+        if (vanish) count = 0;
+    }
+
+    public void Update()
+    {
+        if (!IsPlaying) return;
+        var seconds = World.Clock.Delta;
+        Move(seconds);
+        if (!IsEmitting) return;
+        elapsed += seconds;
+        if (Recipe.IsFlowing)
+        {
+            owed += seconds * Recipe.Count / MathF.Max(0.01f, Recipe.Life);
+            for (; owed >= 1; owed--) Emit(0, 1);
+            if (!Recipe.IsLooping && Recipe.Kind == ParticleKind.Loop && elapsed >= Recipe.Life) IsEmitting = false;
+        }
+        else if (elapsed >= Recipe.Life)
+        {
+            elapsed = 0;
+            EmitAll();
+        }
+    }
+
+    public override void Draw(DrawList list)
+    {
+        if (Picture == null || count == 0) return;
+        list.AddLight(Recipe.IsAdditive);
+        var tint = list.Tint;
+        if (IsLeftBehind) list.Place = Matrix4x4.Identity;
+        Span<Vector2> corners = stackalloc Vector2[4];
+        Span<Vector2> shares = stackalloc Vector2[4];
+        for (var i = 0; i < count; i++)
+        {
+            ref readonly var particle = ref particles[i];
+            var age = particle.Age / particle.Life;
+            var half = float.Lerp(Recipe.Size, Recipe.EndSize, age) / 2;
+            var (sin, cos) = MathF.SinCos(particle.Angle);
+            var along = new Vector2(cos, sin) * half;
+            var across = new Vector2(-sin, cos) * half;
+            if (Recipe.Kind == ParticleKind.Beam) along += particle.Velocity * streakSeconds / 2;
+            (corners[0], corners[1]) = (particle.Position - along - across, particle.Position - along + across);
+            (corners[2], corners[3]) = (particle.Position + along + across, particle.Position + along - across);
+            var piece = particle.Piece;
+            (shares[0], shares[1]) = (piece.Min, new Vector2(piece.X, piece.Top));
+            (shares[2], shares[3]) = (piece.Max, new Vector2(piece.Right, piece.Y));
+            list.Tint = tint * Vector4.Lerp(Recipe.Colour, Recipe.EndColour, age);
+            list.DrawCorners(Picture, corners, shares);
+        }
+    }
+
+    protected override void OnShow()
+    {
+        if (PlaysOnShow) Play();
+    }
+
+    protected override void OnHide() => Stop(true);
+
+    private void Move(float seconds)
+    {
+        var kept = 0;
+        var slower = MathF.Pow(1 - Math.Clamp(Recipe.Drag, 0, 1), seconds);
+        for (var i = 0; i < count; i++)
+        {
+            var particle = particles[i];
+            particle.Age += seconds;
+            if (particle.Age >= particle.Life) continue;
+            particle.Velocity = particle.Velocity * slower - new Vector2(0, Recipe.Gravity * seconds);
+            particle.Position += particle.Velocity * seconds;
+            particle.Angle += particle.Turn * seconds;
+            particles[kept++] = particle;
+        }
+        count = kept;
+    }
+
+    private void EmitAll()
+    {
+        for (var i = 0; i < Recipe.Count; i++) Emit(i, Recipe.Count);
+    }
+
+    private void Emit(int index, int of)
+    {
+        if (count == particles.Length) Array.Resize(ref particles, Math.Max(Recipe.Count, count * 2));
+        var isEven = Recipe.Kind == ParticleKind.Ring;
+        var share = isEven ? (float)index / of : chance.Next();
+        var angle = (Recipe.Direction + (share - 0.5f) * Recipe.Spread) * MathF.PI / 180;
+        var direction = new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+        var speed = isEven ? Recipe.Speed : Recipe.Speed * (1 - Recipe.Variety * chance.Next());
+        var position = direction * (isEven ? Recipe.Radius : Recipe.Radius * chance.Next());
+        if (IsLeftBehind)
+        {
+            var place = Vector3.Transform(new Vector3(position, 0), Object.ToWorld);
+            position = new Vector2(place.X, place.Y);
+        }
+        var piece = Rect.Unit;
+        if (Recipe.Kind == ParticleKind.Shards)
+        {
+            var cell = new Vector2((int)(chance.Next() * piecesAcross), (int)(chance.Next() * piecesAcross));
+            piece = new Rect(cell / piecesAcross, Vector2.One / piecesAcross);
+        }
+        particles[count++] = new Particle(
+            position, direction * speed, 0, MathF.Max(0.01f, Recipe.Life * (1 - Recipe.Variety * chance.Next())),
+            AngleAtStart(angle), chance.Between(-1, 1) * Recipe.Turn * MathF.PI / 180, piece);
+    }
+
+    private float AngleAtStart(float direction) =>
+        Recipe.Kind is ParticleKind.Beam or ParticleKind.Ring ? direction : Recipe.Turn == 0 ? 0 : chance.Next() * MathF.Tau;
+}

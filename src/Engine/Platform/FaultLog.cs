@@ -1,0 +1,17 @@
+namespace GameLib.Engine;
+
+/// <summary>Writes down what went wrong while the game goes on. What fails in every frame is told a few times only.</summary>
+internal sealed class FaultLog
+{
+    private const int timesTold = 3;
+
+    private readonly Dictionary<(string Where, Type Kind), int> counts = [];
+
+    public void Add(string where, Exception exception)
+    {
+        var key = (where, exception.GetType());
+        var count = counts[key] = counts.GetValueOrDefault(key) + 1;
+        if (count <= timesTold) Log.Error(where, exception);
+        if (count == timesTold) Log.Error($"{where}: fails again and again and is not reported any more.");
+    }
+}

@@ -1,0 +1,52 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+
+namespace GameLib.Engine;
+
+/// <summary>The few calls to the window library below MonoGame that it doesn't pass on itself.</summary>
+internal static unsafe partial class Sdl
+{
+    private const string library = "SDL2";
+    private const uint minimised = 0x40;
+
+    static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Resolve);
+
+    [LibraryImport(library, EntryPoint = "SDL_AddEventWatch")]
+    public static partial void AddEventWatch(delegate* unmanaged[Cdecl]<nint, byte*, int> watch, nint data);
+
+    [LibraryImport(library, EntryPoint = "SDL_DelEventWatch")]
+    public static partial void RemoveEventWatch(delegate* unmanaged[Cdecl]<nint, byte*, int> watch, nint data);
+
+    [LibraryImport(library, EntryPoint = "SDL_StartTextInput")]
+    public static partial void StartTextInput();
+
+    [LibraryImport(library, EntryPoint = "SDL_StopTextInput")]
+    public static partial void StopTextInput();
+
+    [LibraryImport(library, EntryPoint = "SDL_SetTextInputRect")]
+    public static partial void SetTextInputRect(in Area area);
+
+    [LibraryImport(library, EntryPoint = "SDL_CreateRGBSurfaceFrom")]
+    public static partial nint CreateSurface(byte* pixels, int width, int height, int depth, int pitch, uint red, uint green, uint blue, uint alpha);
+
+    [LibraryImport(library, EntryPoint = "SDL_FreeSurface")]
+    public static partial void FreeSurface(nint surface);
+
+    [LibraryImport(library, EntryPoint = "SDL_SetWindowIcon")]
+    public static partial void SetWindowIcon(nint window, nint surface);
+
+    public static bool IsMinimised(nint window) => (GetWindowFlags(window) & minimised) != 0;
+
+    [LibraryImport(library, EntryPoint = "SDL_GetWindowFlags")]
+    private static partial uint GetWindowFlags(nint window);
+
+    private static nint Resolve(string name, Assembly assembly, DllImportSearchPath? path)
+    {
+        if (name != library) return 0;
+        var file = OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0";
+        return NativeLibrary.TryLoad(file, assembly, path, out var handle) ? handle : 0;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    public readonly record struct Area(int X, int Y, int Width, int Height);
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// Reports every event of the window, in order. Asking for the state once a frame would miss quick clicks, and the text
+/// that an input method is still composing is only told in events.
+/// </summary>
+internal sealed unsafe class WindowInput : IDisposable
+{
+    private const uint windowEvent = 0x200, keyDown = 0x300, keyUp = 0x301, textEditing = 0x302, textInput = 0x303;
+    private const uint mouseMotion = 0x400, mouseDown = 0x401, mouseUp = 0x402, mouseWheel = 0x403;
+    private const byte focusLost = 13, leftButton = 1;
+    private const int textLength = 32;
+
+    // The library calls back a static function; there is one window.
+    private static WindowInput? current;
+
+    private readonly World world;
+    private readonly Display display;
+    private Rect? typingArea;
+
+    public WindowInput(World world)
+    {
+        this.world = world;
+        display = world.Single<Display>();
+        current = this;
+        Sdl.AddEventWatch(&OnEvent, 0);
+        Sdl.StopTextInput();
+    }
+
+    /// <summary>Turns the system's input method on and off, and keeps it where the caret is.</summary>
+    public void FollowTyping()
+    {
+        if (display.TypingArea == typingArea) return;
+        if (display.TypingArea is { } area)
+        {
+            if (typingArea == null) Sdl.StartTextInput();
+            Sdl.SetTextInputRect(new Sdl.Area((int)area.X, (int)(display.Size.Y - area.Top), (int)area.Width, (int)area.Height));
+        }
+        else
+        {
+            Sdl.StopTextInput();
+            world.Input.Composition = "";
+        }
+        typingArea = display.TypingArea;
+    }
+
+    public void Dispose()
+    {
+        Sdl.RemoveEventWatch(&OnEvent, 0);
+        current = null;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int OnEvent(nint data, byte* e)
+    {
+        try
+        {
+            current?.Take(*(uint*)e, new ReadOnlySpan<byte>(e, 56));
+        }
+        catch (Exception exception)
+        {
+            Log.Error("An input event", exception);
+        }
+        return 1;
+    }
+
+    private static string ReadText(ReadOnlySpan<byte> e)
+    {
+        var text = e.Slice(12, textLength);
+        var end = text.IndexOf((byte)0);
+        return Encoding.UTF8.GetString(end < 0 ? text : text[..end]);
+    }
+
+    private static int ReadInt(ReadOnlySpan<byte> e, int at) => BitConverter.ToInt32(e[at..]);
+
+    private Vector2 ReadPlace(ReadOnlySpan<byte> e) => new(ReadInt(e, 20), display.Size.Y - ReadInt(e, 24));
+
+    private void Take(uint type, ReadOnlySpan<byte> e)
+    {
+        var input = world.Input;
+        switch (type)
+        {
+            case mouseMotion:
+                input.ReportMove(ReadPlace(e));
+                break;
+            case mouseDown when e[16] == leftButton:
+                input.ReportDown(ReadPlace(e));
+                break;
+            case mouseUp when e[16] == leftButton:
+                input.ReportUp(ReadPlace(e));
+                break;
+            case mouseWheel:
+                input.ReportWheel(ReadInt(e, 20));
+                break;
+            case keyDown or keyUp when KeyNames.Find(ReadInt(e, 20)) is { } key:
+                input.ReportKey(key, type == keyDown);
+                break;
+            case textEditing:
+                input.Composition = ReadText(e);
+                break;
+            case textInput:
+                input.Composition = "";
+                foreach (var character in ReadText(e)) input.ReportText(character);
+                break;
+            case windowEvent when e[12] == focusLost:
+                input.ReleaseAll();
+                break;
+        }
+    }
+}

@@ -1,0 +1,23 @@
+namespace GameLib.Engine;
+
+/// <summary>What the program asks of its window.</summary>
+public sealed record WindowSettings
+{
+    public string Title { get; init; } = "";
+
+    public int Width { get; init; } = 1280;
+
+    public int Height { get; init; } = 720;
+
+    /// <summary>Frames a second.</summary>
+    public int FrameRate { get; init; } = 33;
+
+    /// <summary>Smooth edges of solid bodies, where the device can.</summary>
+    public bool IsMultisampled { get; init; } = true;
+
+    /// <summary>Where to save a photograph of the window, for tests; null for none.</summary>
+    public string? PhotoPath { get; init; }
+
+    /// <summary>When to take it, in seconds from the start. The program ends then.</summary>
+    public float PhotoTime { get; init; } = 1;
+}
