@@ -46,6 +46,7 @@ public sealed class Renderer : IDisposable
             var area = camera.PixelArea;
             if (area.Width < 1 || area.Height < 1) continue;
             device.Viewport = ToViewport(area);
+            if (camera.Background is { } colour && camera.Viewport == Rect.Unit) device.Clear(new Color(colour.X, colour.Y, colour.Z, 1));
             // Solid bodies, with a depth of their own, are drawn here: below all that is flat.
             list.Build(world, camera);
             DrawFlat(camera);

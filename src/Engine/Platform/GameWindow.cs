@@ -93,6 +93,7 @@ public sealed class GameWindow : Game
     {
         renderer = new Renderer(GraphicsDevice);
         input = new WindowInput(World);
+        World.Single<SoundMixer>().Output = new SoundDevice();
         FollowWindow();
         try
         {

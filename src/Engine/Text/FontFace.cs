@@ -10,12 +10,15 @@ internal sealed class FontFace
     // The font library rounds to whole pixels: measured this large, that no longer shows.
     private const float measureSize = 2048;
 
+    private const int directoryHead = 12, directoryEntry = 16;
+
     private readonly IFontSource source;
     private readonly float sizePerEm;
     private readonly Dictionary<int, float> advances = [];
 
     public FontFace(byte[] file)
     {
+        if (file.AsSpan().StartsWith("ttcf"u8)) TakeFirst(file);
         source = new StbTrueTypeSharpLoader(new StbTrueTypeSharpSettings()).Load(file);
         sizePerEm = ReadHeight(file);
         source.GetMetricsForSize(measureSize * sizePerEm, out var ascent, out var descent, out var lineHeight);
@@ -54,14 +57,24 @@ internal sealed class FontFace
         return bitmap;
     }
 
+    /// <summary>
+    /// Makes a collection look like its first font alone: the font's directory moves to the start of the file, where the
+    /// font library looks for it. All else is found by its distance from there.
+    /// </summary>
+    private static void TakeFirst(Span<byte> file)
+    {
+        var start = (int)BinaryPrimitives.ReadUInt32BigEndian(file[12..]);
+        var tables = BinaryPrimitives.ReadUInt16BigEndian(file[(start + 4)..]);
+        file.Slice(start, directoryHead + tables * directoryEntry).CopyTo(file);
+    }
+
     /// <summary>The height from descent to ascent, by which the font library measures, in shares of the letters' square.</summary>
     private static float ReadHeight(ReadOnlySpan<byte> file)
     {
-        var start = file[..4].SequenceEqual("ttcf"u8) ? (int)BinaryPrimitives.ReadUInt32BigEndian(file[12..]) : 0;
         var (unitsPerEm, height) = (0, 0);
-        for (var i = BinaryPrimitives.ReadUInt16BigEndian(file[(start + 4)..]) - 1; i >= 0; i--)
+        for (var i = BinaryPrimitives.ReadUInt16BigEndian(file[4..]) - 1; i >= 0; i--)
         {
-            var entry = file.Slice(start + 12 + i * 16, 16);
+            var entry = file.Slice(directoryHead + i * directoryEntry, directoryEntry);
             var table = (int)BinaryPrimitives.ReadUInt32BigEndian(entry[8..]);
             if (entry[..4].SequenceEqual("head"u8)) unitsPerEm = BinaryPrimitives.ReadUInt16BigEndian(file[(table + 18)..]);
             if (entry[..4].SequenceEqual("hhea"u8))

@@ -3,11 +3,11 @@ namespace GameLib.Engine;
 /// <summary>Where fonts are.</summary>
 internal static class FontFiles
 {
-    // Korean first: it is the game's own language.
+    // Korean first: it is the game's own language. Then those that hold Chinese and Japanese whole, so that one text has one look.
     private static readonly string[] systemFonts =
     [
-        "NanumSquareRoundB.ttf", "NanumGothicBold.ttf", "NanumGothic.ttf", "malgunbd.ttf", "malgun.ttf", "AppleSDGothicNeo.ttc",
-        "NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc", "msyh.ttc", "meiryo.ttc", "PingFang.ttc", "DejaVuSans.ttf", "arial.ttf",
+        "NanumSquareRoundB.ttf", "malgunbd.ttf", "AppleSDGothicNeo.ttc", "NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc",
+        "msyhbd.ttc", "meiryob.ttc", "PingFang.ttc", "NanumGothicBold.ttf", "NanumGothic.ttf", "malgun.ttf", "DejaVuSans.ttf", "arial.ttf",
     ];
 
     public static string Folder => Path.Combine(AppContext.BaseDirectory, "fonts");

@@ -1,0 +1,17 @@
+namespace GameLib.Engine;
+
+/// <summary>One sound that is being heard.</summary>
+public interface ISoundVoice
+{
+    /// <summary>From 0 to 1.</summary>
+    float Volume { set; }
+
+    void Pause();
+
+    void Resume();
+
+    void Stop();
+
+    /// <summary>Does what waits to be done: a long sound begins once it is unpacked.</summary>
+    void Step();
+}

@@ -1,0 +1,57 @@
+namespace GameLib.Engine;
+
+/// <summary>The sounds of a world: <c>world.Single&lt;SoundMixer&gt;()</c>. It knows how long each lasts, heard or not.</summary>
+public sealed class SoundMixer : IDisposable
+{
+    /// <summary>How many short sounds may overlap; another one ends the oldest.</summary>
+    public const int MaxOneShots = 24;
+
+    private readonly World world = World.Current;
+    private readonly List<OneShot> oneShots = [];
+
+    public SoundMixer() => world.Stepped += Step;
+
+    public float MusicVolume { get; set; } = 1;
+
+    public float EffectVolume { get; set; } = 1;
+
+    public int OneShotCount => oneShots.Count;
+
+    /// <summary>The device; null for silence.</summary>
+    public ISoundOutput? Output { get; set; }
+
+    /// <summary>Plays a short sound over all others. A missing one does nothing.</summary>
+    public void PlayOnce(SoundClip? clip, float volume = 1)
+    {
+        if (clip == null) return;
+        if (oneShots.Count == MaxOneShots)
+        {
+            oneShots[0].Voice?.Stop();
+            oneShots.RemoveAt(0);
+        }
+        oneShots.Add(new OneShot(Output?.Start(clip, false, volume * EffectVolume), volume, world.Clock.RealTime + clip.Seconds));
+    }
+
+    public void Dispose()
+    {
+        world.Stepped -= Step;
+        foreach (var oneShot in oneShots) oneShot.Voice?.Stop();
+        oneShots.Clear();
+        Output?.Dispose();
+    }
+
+    private void Step()
+    {
+        for (var i = oneShots.Count - 1; i >= 0; i--)
+        {
+            var (voice, volume, end) = oneShots[i];
+            if (voice != null) voice.Volume = volume * EffectVolume;
+            voice?.Step();
+            if (world.Clock.RealTime < end) continue;
+            voice?.Stop();
+            oneShots.RemoveAt(i);
+        }
+    }
+
+    private readonly record struct OneShot(ISoundVoice? Voice, float Volume, double End);
+}
