@@ -1,3 +1,4 @@
+using GameLib.AssetBuilder.Levels;
 using GameLib.AssetBuilder.Pictures;
 using GameLib.AssetBuilder.Sounds;
 using GameLib.AssetBuilder.Tables;
@@ -22,5 +23,6 @@ public static class Contents
     public static IEnumerable<TextSource> Texts(string assets) =>
     [
         .. TableFiles.All(Path.Combine(assets, "tables")),
+        .. LevelFiles.All(Path.Combine(assets, "levels")),
     ];
 }

@@ -1,0 +1,36 @@
+namespace GameLib.AssetBuilder.Levels;
+
+/// <summary>Everything that a level file says about one cell.</summary>
+internal sealed class LevelCell(int x, int y, int line)
+{
+    public int X => x;
+
+    public int Y => y;
+
+    /// <summary>The line that drew the cell, for whoever has to mend it.</summary>
+    public int Line => line;
+
+    public bool HasGround;
+
+    /// <summary>The product that lies on it, or null.</summary>
+    public string? Block;
+
+    /// <summary>The direction in which a spawn spot feeds the board, or null.</summary>
+    public char? Spawn;
+
+    /// <summary>The letter of the rules that the spawn spot follows; null for the level's.</summary>
+    public char? SpawnRule;
+
+    /// <summary>Where blocks flow to.</summary>
+    public char Flow = 'v';
+
+    /// <summary>The way of the rail on the cell, or null.</summary>
+    public char? Rail;
+
+    public int Glass, Chain;
+    public bool IsUnlit, IsExit;
+    public LevelCell? WarpExit;
+    public (int Picture, int Width, int Height, bool IsFlipped)? Figure;
+
+    public override string ToString() => $"({x}, {y})";
+}

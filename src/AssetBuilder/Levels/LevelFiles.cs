@@ -1,0 +1,74 @@
+using System.Text.Json.Nodes;
+using GameLib.AssetBuilder.Build;
+using GameLib.AssetBuilder.Tables;
+
+namespace GameLib.AssetBuilder.Levels;
+
+/// <summary>The levels that ship: their descriptions, and the table of stages and chapters that lists them.</summary>
+public static class LevelFiles
+{
+    private const string Bundle = "game_data";
+
+    public static IEnumerable<TextSource> All(string folder) =>
+    [
+        new(Bundle, "puzzlestagedata", () => Descriptions(folder)),
+        new(Bundle, "puzzle", () => Stages(folder)),
+    ];
+
+    /// <summary>The description of one level, unchecked, as a board made to try one thing needs it.</summary>
+    public static string Describe(string text) => LevelJson.Write(new LevelSource("level", text));
+
+    private static string Descriptions(string folder)
+    {
+        var levels = new JsonArray();
+        foreach (var level in Read(folder))
+            levels.Add((JsonNode)new JsonObject { ["stageName"] = $"slevel{level.Stage}", ["stageData"] = LevelJson.Write(level) });
+        return new JsonObject { ["puzzleStageData"] = levels }.ToJsonString();
+    }
+
+    private static string Stages(string folder)
+    {
+        var levels = Read(folder);
+        var chapters = new TableList(Path.Combine(folder, "chapters.csv")).ToJson();
+        foreach (var chapter in chapters) ListStages(chapter!.AsObject(), levels);
+        return new JsonObject
+        {
+            ["tablePuzzleChapter"] = chapters,
+            ["tablePuzzleLevelInfo"] = new JsonArray([.. levels.Select(Row)]),
+        }.ToJsonString();
+    }
+
+    private static void ListStages(JsonObject chapter, List<LevelSource> levels)
+    {
+        int[] stages = [.. levels.Where(level => level.Chapter == (int)chapter["chapter"]!).Select(static level => level.Stage)];
+        chapter["stage"] = string.Join(',', stages);
+        chapter["minStage"] = stages.FirstOrDefault();
+        chapter["maxStage"] = stages.LastOrDefault();
+    }
+
+    private static JsonObject Row(LevelSource level) => new()
+    {
+        ["stage"] = level.Stage,
+        ["score_1"] = level.Scores[0],
+        ["score_2"] = level.Scores[1],
+        ["score_3"] = level.Scores[2],
+        ["scenarioEvent"] = level.Story,
+        ["chapter"] = level.Chapter,
+        ["worldType"] = level.World,
+        ["difficulty"] = level.Difficulty,
+        ["skillType"] = level.Skill,
+    };
+
+    private static List<LevelSource> Read(string folder)
+    {
+        var names = new Dictionary<int, string>();
+        var levels = new List<LevelSource>();
+        foreach (var file in Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            var level = new LevelSource(file, File.ReadAllText(file)).Checked();
+            if (!names.TryAdd(level.Stage, file)) throw new SourceException(file, 1, $"stage {level.Stage} is {Path.GetFileName(names[level.Stage])} already");
+            levels.Add(level);
+        }
+        return [.. levels.OrderBy(static level => level.Stage)];
+    }
+}

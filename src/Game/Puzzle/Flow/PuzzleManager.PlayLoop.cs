@@ -1,0 +1,72 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>What the board does on each frame of a play, and when it has come to rest.</summary>
+public partial class PuzzleManager
+{
+    private readonly List<BaseBlock> hitBlocks = [];
+    private readonly Dictionary<BaseBlock, EBlockType> bombGens = [];
+    private int[] spawnerOrder = [];
+
+    public EChallengeRule challengeRule { get; private set; }
+
+    /// <summary>Matches and combinations within the present turn.</summary>
+    public ReactiveProperty<int> comboCnt { get; } = new(0);
+
+    public void SetChallengeRule(EChallengeRule rule) => challengeRule = rule;
+
+    /// <summary>One frame: matches strike, spawners refill and blocks fall.</summary>
+    public bool PlayPuzzleLogic()
+    {
+        if (matchCheckScheduled.Count > 0) StrikeMatches();
+        RunSpawners();
+        foreach (var flow in PzlBoardManager.instance.tileFlows)
+        {
+            // From the downstream end, so that each block sees the one ahead moved already.
+            foreach (var tile in flow) tile.block?._Update();
+            foreach (var tile in flow) tile.GetFigureBlock()?._Update();
+        }
+        return true;
+    }
+
+    /// <summary>Whether nothing is left that moves the board by itself.</summary>
+    public bool IsPlayEnd()
+    {
+        var board = PzlBoardManager.instance;
+        if (matchCheckScheduled.Count > 0 || board.IsAnyCoroutineRunning() || !IsAllSpawnersSpawnImpossible()) return false;
+        foreach (var tile in board.Tiles.Values)
+            if (tile.block is { } block && (block.state != BaseBlock.State.Land || !block.isReplacable && block is not IUnbreakable))
+                return false;
+        return !board.IsAnyEmptyTileOnSpawnerFlows();
+    }
+
+    public bool IsAllSpawnersSpawnImpossible()
+    {
+        foreach (var spawner in PzlBoardManager.instance.spawners)
+            if (spawner.IsSpawnPossible())
+                return false;
+        return true;
+    }
+
+    private void StrikeMatches()
+    {
+        PuzzleMatch.Match(matchCheckScheduled, bombGens, hitBlocks, false, challengeRule);
+        matchCheckScheduled.Clear();
+        if (hitBlocks.Count + bombGens.Count > 0) comboCnt.Value++;
+        foreach (var block in hitBlocks) Strike(block, block.blockType);
+        hitBlocks.Clear();
+        foreach (var (block, bomb) in bombGens) Strike(block, bomb);
+    }
+
+    private void Strike(BaseBlock block, EBlockType source) =>
+        block.baseTile?.Hit(new HitSourceData(source, HitType.FromMatching, comboCnt.Value));
+
+    private void RunSpawners()
+    {
+        var spawners = PzlBoardManager.instance.spawners;
+        if (spawnerOrder.Length != spawners.Count) spawnerOrder = PuzzleUtil.ShuffleNumbersInRange(0, spawners.Count);
+        World.Random.Shuffle(spawnerOrder);
+        foreach (var i in spawnerOrder) spawners[i]._Update();
+    }
+}
