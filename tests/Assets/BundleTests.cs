@@ -32,6 +32,7 @@ public class BundleTests
         Assert.Equal(new Rectangle(1, 0, 3, 2), star.Region);
         Assert.Equal(new Vector2(1.5f, 1), star.Size);
         Assert.Equal((new(0.5f, 0), new Border(1, 0, 1, 0)), (star.Pivot, star.Border));
+        star.Page.Prepare();
         Assert.Equal(31, star.Page.Pixels[31]);
         Assert.Same(star, Assert.Single(bundle.LoadAll<Picture>()));
 

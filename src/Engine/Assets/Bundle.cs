@@ -65,6 +65,12 @@ public sealed class Bundle
     /// <exception cref="BundleException">Some of it is damaged.</exception>
     public void Verify() => content.Verify();
 
+    /// <summary>Begins to unpack all pictures on the other cores, before a screen full of them opens.</summary>
+    public void Prepare()
+    {
+        foreach (PicturePage page in pages) page.Prepare();
+    }
+
     /// <summary>
     /// The asset of that name and type, or null. <typeparamref name="T"/> is <see cref="Picture"/>, <see cref="SoundClip"/>,
     /// string for a text, byte[] for raw data, or any class of the caller's whose fields a JSON text fills.

@@ -1,60 +1,61 @@
+using System.Buffers.Binary;
 using System.IO.Compression;
+using System.Text;
 
 namespace GameLib.Engine;
 
-/// <summary>The packed contents of a bundle in memory, by path. Safe to read from several threads.</summary>
+/// <summary>
+/// The packed contents of a bundle in memory, by path. Any number of threads may unpack at once, which the system's own
+/// zip reader does not allow; only the plain form that <see cref="BundleWriter"/> makes is read.
+/// </summary>
 internal sealed class BundleContent
 {
     private const int maxEntries = 20_000;
     private const long maxEntryLength = 256 << 20;
     private const long maxLength = 1L << 30;
 
-    private readonly ZipArchive zip;
-    private readonly Dictionary<string, ZipArchiveEntry> entries = [];
+    private const uint endMark = 0x06054B50, directoryMark = 0x02014B50;
+    private const int endSize = 22, directoryEntrySize = 46, headerSize = 30;
+    private const int stored = 0, deflated = 8;
+
+    private readonly byte[] file;
+    private readonly Dictionary<string, Entry> entries = [];
+
+    private readonly record struct Entry(int Start, int PackedLength, int Length, uint Crc, bool Packed);
 
     public BundleContent(byte[] file)
     {
+        this.file = file;
         try
         {
-            zip = new ZipArchive(new MemoryStream(file, writable: false));
-            long length = 0;
-            foreach (ZipArchiveEntry entry in zip.Entries)
-            {
-                length += entry.Length;
-                if (entry.Length is < 0 or > maxEntryLength || length > maxLength || entries.Count == maxEntries)
-                    throw new BundleException("too large");
-                if (!entries.TryAdd(entry.FullName, entry)) throw new BundleException($"{entry.FullName} is there twice");
-                Crc = Checksum.Join(Crc, entry.Crc32, entry.Length);
-            }
+            ReadDirectory();
         }
-        catch (InvalidDataException e)
+        catch (ArgumentOutOfRangeException e)
         {
             throw new BundleException("not a bundle, or cut short", e);
         }
     }
 
     /// <summary>The checksum of all contents in order. The parts' own checksums are tested when each is read.</summary>
-    public uint Crc { get; }
+    public uint Crc { get; private set; }
 
-    public long Length(string path) => Find(path).Length;
+    public int Length(string path) => Find(path).Length;
 
     public byte[] Read(string path)
     {
-        ZipArchiveEntry entry = Find(path);
+        Entry entry = Find(path);
         byte[] content = new byte[entry.Length];
         try
         {
-            lock (zip)
-            {
-                using Stream stream = entry.Open();
-                stream.ReadExactly(content);
-            }
+            using Stream packed = new MemoryStream(file, entry.Start, entry.PackedLength);
+            using Stream stream = entry.Packed ? new DeflateStream(packed, CompressionMode.Decompress) : packed;
+            stream.ReadExactly(content);
         }
         catch (Exception e) when (e is InvalidDataException or IOException)
         {
             throw new BundleException($"{path} is damaged", e);
         }
-        return Checksum.Of(content) == entry.Crc32 ? content : throw new BundleException($"{path} is damaged");
+        return Checksum.Of(content) == entry.Crc ? content : throw new BundleException($"{path} is damaged");
     }
 
     public void Verify()
@@ -62,6 +63,39 @@ internal sealed class BundleContent
         foreach (string path in entries.Keys) Read(path);
     }
 
-    private ZipArchiveEntry Find(string path) =>
-        entries.GetValueOrDefault(path) ?? throw new BundleException($"{path} is missing");
+    private void ReadDirectory()
+    {
+        int end = file.Length - endSize;
+        int count = Int16(end + 10);
+        int at = Int32(end + 16);
+        if ((uint)Int32(end) != endMark || count > maxEntries) throw new BundleException("not a bundle, or cut short");
+
+        long total = 0;
+        for (; count > 0; count--)
+        {
+            int method = Int16(at + 10), packedLength = Int32(at + 20), length = Int32(at + 24), nameLength = Int16(at + 28);
+            int header = Int32(at + 42);
+            string path = Encoding.UTF8.GetString(Span(at + directoryEntrySize, nameLength));
+            int start = header + headerSize + Int16(header + 26) + Int16(header + 28);
+            if ((uint)Int32(at) != directoryMark || method is not (stored or deflated)) throw new BundleException("unknown form of packing");
+
+            _ = Span(start, packedLength);
+            total += length;
+            if (length is < 0 or > (int)maxEntryLength || total > maxLength) throw new BundleException("too large");
+            if (!entries.TryAdd(path, new Entry(start, packedLength, length, (uint)Int32(at + 16), method == deflated)))
+                throw new BundleException($"{path} is there twice");
+            Crc = Checksum.Join(Crc, (uint)Int32(at + 16), length);
+            at += directoryEntrySize + nameLength + Int16(at + 30) + Int16(at + 32);
+        }
+    }
+
+    private int Int16(int at) => BinaryPrimitives.ReadUInt16LittleEndian(Span(at, sizeof(ushort)));
+
+    private int Int32(int at) => BinaryPrimitives.ReadInt32LittleEndian(Span(at, sizeof(int)));
+
+    /// <summary>Part of the file; out of range, also by a negative number, is an <see cref="ArgumentOutOfRangeException"/>.</summary>
+    private ReadOnlySpan<byte> Span(int start, int length) => file.AsSpan(start, length);
+
+    private Entry Find(string path) =>
+        entries.TryGetValue(path, out Entry entry) ? entry : throw new BundleException($"{path} is missing");
 }

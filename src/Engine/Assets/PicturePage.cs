@@ -4,11 +4,11 @@ namespace GameLib.Engine;
 
 /// <summary>
 /// One sheet of pixels that many pictures share, so that drawing them needs no change of texture.
-/// The pixels are premultiplied RGBA, made when first asked for.
+/// The pixels are premultiplied RGBA, unpacked when first asked for.
 /// </summary>
-public sealed class PicturePage(int width, int height, Func<byte[]> decode)
+public sealed class PicturePage(int width, int height, Func<byte[]> unpack)
 {
-    private byte[]? pixels;
+    private Task<byte[]>? unpacking;
 
     public PicturePage(int width, int height, byte[] pixels) : this(width, height, () => pixels)
     {
@@ -17,7 +17,14 @@ public sealed class PicturePage(int width, int height, Func<byte[]> decode)
     public int Width { get; } = width;
     public int Height { get; } = height;
 
-    public byte[] Pixels => pixels ??= decode();
+    public byte[] Pixels
+    {
+        get
+        {
+            unpacking ??= Task.FromResult(unpack());
+            return unpacking.GetAwaiter().GetResult();
+        }
+    }
 
     /// <summary>Where the drawing side keeps the texture that it made of the page.</summary>
     public IDisposable? DeviceTexture { get; set; }
@@ -25,6 +32,12 @@ public sealed class PicturePage(int width, int height, Func<byte[]> decode)
     /// <summary>The part whose pixels have changed since the device got its copy.</summary>
     public Rectangle Changed { get; set; }
 
-    /// <summary>Forgets the decoded pixels, once the device has its copy. They are decoded again when needed.</summary>
-    public void ReleasePixels() => pixels = null;
+    /// <summary>Begins to unpack the pixels on another core, for a page that will be drawn soon.</summary>
+    public void Prepare()
+    {
+        if (DeviceTexture == null) unpacking ??= Task.Run(unpack);
+    }
+
+    /// <summary>Forgets the pixels, once the device has its copy. They are unpacked again when needed.</summary>
+    public void ReleasePixels() => unpacking = null;
 }
