@@ -12,7 +12,7 @@ public class ShippedTablesTests
         "avataranim", "avatar", "avatar_motion", "contest", "dialog", "gamedata", "grade", "language", "perfskill",
         "playerlevel", "questmission", "tailorshop", "eventstage", "tutorial", "npc", "attendance",
         "timemission", "rankreward", "help", "emoticon", "bgm", "soundsupporter", "battle_royal", "event_pack", "vendor",
-        "worldboss", "dailymission", "loading", "collection", "seasonpath", "inapp", "duelcontroller",
+        "puzzle", "puzzlestagedata", "worldboss", "dailymission", "loading", "collection", "seasonpath", "inapp", "duelcontroller",
     ];
 
     private readonly string folder = Path.Combine(AppContext.BaseDirectory, "bundles");

@@ -7,7 +7,7 @@ namespace GameLib.AssetBuilder.Build;
 /// Short keys that change when anything changes that a family of contents is made from. Pictures and sounds each
 /// depend on their own folder and on the shared code, never on each other.
 /// </summary>
-internal sealed class SourceKeys
+public sealed class SourceKeys
 {
     private static readonly string[] families = ["Pictures", "Sounds", "Tables", "Levels"];
 
