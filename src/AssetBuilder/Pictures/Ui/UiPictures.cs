@@ -17,5 +17,6 @@ public static class UiPictures
         .. GradePictures.All,
         .. ItemPanelPictures.All,
         .. StagePictures.All,
+        .. LoadingPictures.All,
     ];
 }

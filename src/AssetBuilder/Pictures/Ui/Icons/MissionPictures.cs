@@ -73,7 +73,7 @@ internal static class MissionPictures
 
     private static PictureSource Special(int group, string block) => Icon($"mission_special_{group:00}", canvas => Block(canvas, block));
 
-    private static void Block(SKCanvas canvas, string name, float x = 100, float y = 100, float scale = 1)
+    public static void Block(SKCanvas canvas, string name, float x = 100, float y = 100, float scale = 1)
     {
         var block = Board[name];
         canvas.Save();
