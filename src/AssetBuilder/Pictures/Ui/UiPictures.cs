@@ -18,5 +18,6 @@ public static class UiPictures
         .. ItemPanelPictures.All,
         .. StagePictures.All,
         .. LoadingPictures.All,
+        .. LogoPictures.All,
     ];
 }
