@@ -60,8 +60,8 @@ internal static class StarPictures
     {
         canvas.Scale(size / 200f);
         using var star = Shapes.Star(100, 106, 92, 50, 5, 14);
-        canvas.Stroke(star, new(0xFF7E5BD0), 12);
-        canvas.Drop(star, new(0xFF150A38), new(0xFF2C1866));
+        canvas.Stroke(star, size < 100 ? new(0xFF1A0C40) : new(0xFF8E6BE0), size < 100 ? 22 : 12);
+        canvas.Drop(star, size < 100 ? [new(0xFF9C86D8), new(0xFF6248A8)] : [new(0xFF1E1050), new(0xFF3A2180)]);
         canvas.Save();
         canvas.ClipPath(star, antialias: true);
         canvas.InnerEdge(star, new(0xC0060218), 0, 10, 6);

@@ -3,7 +3,7 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>Every picture of the interface, family by family.</summary>
 public static class UiPictures
 {
-    public static IEnumerable<PictureSource> All =>
+    public static IEnumerable<PictureSource> All { get; } =
     [
         .. PanelPictures.All,
         .. ButtonPictures.All,
@@ -19,5 +19,9 @@ public static class UiPictures
         .. StagePictures.All,
         .. LoadingPictures.All,
         .. LogoPictures.All,
+        .. EmoticonPictures.All,
+        .. HelpPictures.All,
+        .. StoryPictures.All,
+        .. ShopPictures.All,
     ];
 }

@@ -26,7 +26,7 @@ internal static class GradePictures
                 canvas.Solid(star, metal.Item2, 6);
             }),
         }),
-        .. Enumerable.Range(1, 10).Select(level => new PictureSource("img_fp_mark", $"fp_mark_{level:00}", 128, 128, canvas => Fashion(canvas, level))),
+        .. Enumerable.Range(1, 10).Select(level => new PictureSource("img_fp_mark", $"fp_mark_{level}", 128, 128, canvas => Fashion(canvas, level))),
         Battle("legend", "LEGEND", Ruby),
         Battle("supermaster", "S.MASTER", Palette.Purple),
         Battle("master", "MASTER", Palette.Gold),

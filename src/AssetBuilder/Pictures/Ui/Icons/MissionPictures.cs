@@ -64,6 +64,8 @@ internal static class MissionPictures
             canvas.Candy(plate, Palette.Blocks[index % 6], 10, 0.7f);
             Emblems.Raise(canvas, GlyphPictures.Get(sign).At(40, 40, 1.2f), Palette.Blocks[index % 6]);
         })),
+        new("img_timemission", "time_mission_title_001", 720, 200, canvas => Race(canvas, 720, 200)),
+        new("img_timemission", "time_mission_list_001", 360, 160, canvas => Race(canvas, 360, 160)),
     ];
 
     private static readonly string[] Quests =
@@ -80,6 +82,20 @@ internal static class MissionPictures
         canvas.Translate(x - block.Width * scale / 2, y - block.Height * scale / 2);
         canvas.Scale(scale);
         block.Draw(canvas);
+        canvas.Restore();
+    }
+
+    /// <summary>A clock that runs towards a gift.</summary>
+    private static void Race(SKCanvas canvas, float width, float height)
+    {
+        using var plate = Shapes.Box(4, 4, width - 4, height - 4, 40);
+        PanelPictures.Ground(canvas, plate, new(0xFFFF8CC0), new(0xFFD23AA0), new(0xFF7A2AB8));
+        canvas.Save();
+        canvas.Translate(width * 0.5f - height * 1.06f, height * 0.07f);
+        canvas.Scale(height / 233);
+        HelpPictures.Medal(canvas, "clock", Palette.Blue);
+        canvas.Translate(246, 0);
+        RewardPictures.Draw(canvas, "friend_gift");
         canvas.Restore();
     }
 

@@ -1,9 +1,14 @@
+using SkiaSharp;
+
 namespace GameLib.AssetBuilder.Pictures;
 
 /// <summary>The icons of rewards, prices and goods, looked up by these names.</summary>
 internal static class RewardPictures
 {
-    public static IEnumerable<PictureSource> All =>
-        Currencies.All.Concat(BoardItems.All).Concat(Goods.All).Concat(Tickets.All)
-            .Select(icon => new PictureSource("img_icon", icon.Name, 200, 200, icon.Draw));
+    private static readonly Dictionary<string, Action<SKCanvas>> Icons =
+        Currencies.All.Concat(BoardItems.All).Concat(Goods.All).Concat(Tickets.All).ToDictionary(icon => icon.Name, icon => icon.Draw);
+
+    public static IEnumerable<PictureSource> All => Icons.Select(icon => new PictureSource("img_icon", icon.Key, 200, 200, icon.Value));
+
+    public static void Draw(SKCanvas canvas, string name) => Icons[name](canvas);
 }

@@ -1,0 +1,40 @@
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Pictures;
+
+/// <summary>Places of the story, and the moves that an avatar can learn.</summary>
+internal static class StoryPictures
+{
+    public static IEnumerable<PictureSource> All =>
+    [
+        Background("studio", Studio.Draw),
+        Background("stage", ShowStage.Draw),
+        Background("theatre", Theatre.Draw),
+        Background("street", StreetCourt.Draw),
+        Background("beach", Beach.Draw),
+        Background("club", Club.Draw),
+        Background("park", FunFair.Draw),
+        Background("square", StarSquare.Draw),
+        Move("icon_dance_basic_1", 1, Palette.Pink),
+        Move("icon_dance_basic_2", 2, Palette.Blue),
+        Move("icon_dance_basic_3", 3, Palette.Purple),
+        Move("icon_emotion_wave", 4, Palette.Orange),
+    ];
+
+    private static PictureSource Background(string place, Action<SKCanvas> draw) =>
+        new("img_story", "bg_story_" + place, Scenery.Width / 2, Scenery.Height / 2, canvas =>
+        {
+            canvas.Scale(0.5f);
+            draw(canvas);
+        });
+
+    private static PictureSource Move(string name, int dancer, Tint tint) => new("img_motion_anim_basic", name, 200, 200, canvas =>
+    {
+        using var disc = Shapes.Circle(100, 100, 92);
+        canvas.Drop(disc, tint.Base, tint.Dark, tint.Line);
+        canvas.Lining(disc, tint.Light.WithAlpha(160), 5, 1);
+        canvas.Translate(38, 7);
+        canvas.Scale(0.194f);
+        LoadingPictures.DrawDancer(canvas, dancer);
+    });
+}

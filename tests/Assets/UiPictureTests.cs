@@ -1,0 +1,62 @@
+using GameLib.AssetBuilder.Pictures;
+using SkiaSharp;
+
+namespace GameLib.Tests;
+
+public class UiPictureTests
+{
+    private static readonly HashSet<string> Names = [.. UiPictures.All.Select(picture => $"{picture.Bundle}/{picture.Name}")];
+
+    [Theory]
+    [InlineData("img_icon", "den_obtain den_price token_price heart exp event_ticket toy_hammer yoyo glove rankoin infinite_heart friend_gift")]
+    [InlineData("img_icon", "support_pack_price style_pack_price fp nick_change skin_change parts_voucher requisition design fabric_box face_box")]
+    [InlineData("img_icon", "tailor_ticket vip_path_ticket master_star friend")]
+    [InlineData("img_icon", "fabric_{0}", 1, 3)]
+    [InlineData("img_icon", "grade_{0:00}", 1, 14)]
+    [InlineData("img_icon", "mission_block_{0}", 1, 6)]
+    [InlineData("img_icon", "mission_special_{0:00}", 1, 11)]
+    [InlineData("img_icon", "skill_base_{0} skill_on_{0} skill_off_{0}", 1, 5)]
+    [InlineData("img_icon", "panel_item_{0} panel_parts_{0}", 0, 3)]
+    [InlineData("img_icon", "panel_blueprint_{0} panel_assembled_{0}", 0, 1)]
+    [InlineData("img_icon", "slot_face slot_hair slot_jacket slot_pants slot_socks slot_shoes slot_set slot_hand slot_wing slot_glasses slot_hairpin slot_gloves slot_bracelet slot_ambient")]
+    [InlineData("img_icon", "tex_ui_battle_grade_legend tex_ui_battle_grade_supermaster tex_ui_battle_grade_master")]
+    [InlineData("img_icon", "tex_ui_battle_grade_average tex_ui_battle_grade_novice tex_ui_battle_grade_bad")]
+    [InlineData("img_ui", "digit_{0}", 0, 9)]
+    [InlineData("img_stage", "stage_{0:00}", 1, 10)]
+    [InlineData("img_event_pack", "img_tab_on_event_pack_{0} img_tab_off_event_pack_{0} img_bg_event_pack_{0}", 103, 105)]
+    public void Pictures_that_are_looked_up_by_name_exist(string bundle, string names, int from = 0, int to = 0)
+    {
+        var wanted = Enumerable.Range(from, to - from + 1).SelectMany(number => string.Format(names, number).Split(' '));
+        Assert.Empty(wanted.Select(name => $"{bundle}/{name}").Except(Names));
+    }
+
+    /// <summary>The loading screen counts them and then asks for a number up to that count.</summary>
+    [Fact]
+    public void Loading_dancers_are_numbered_without_a_gap()
+    {
+        const string prefix = "img_loading/img_loading_cha_0";
+        var dancers = Names.Where(name => name.Contains("img_loading_cha_0")).Order();
+        Assert.Equal(Enumerable.Range(1, 4).Select(number => $"{prefix}{number}"), dancers);
+    }
+
+    [Fact]
+    public void Every_picture_has_a_name_of_its_own_shows_something_and_can_be_stretched()
+    {
+        Assert.Equal(UiPictures.All.Count(), Names.Count);
+        Assert.Empty(UiPictures.All.Where(IsEmpty).Select(picture => picture.Name));
+        Assert.Empty(UiPictures.All
+            .Where(picture => picture.Border.Left + picture.Border.Right >= picture.Width || picture.Border.Top + picture.Border.Bottom >= picture.Height)
+            .Select(picture => picture.Name));
+    }
+
+    /// <summary>Looks at a small copy, since the stages are large.</summary>
+    private static bool IsEmpty(PictureSource picture)
+    {
+        const int part = 8;
+        using var small = new SKBitmap(picture.Width / part + 1, picture.Height / part + 1);
+        using var canvas = new SKCanvas(small);
+        canvas.Scale(1f / part);
+        picture.Draw(canvas);
+        return small.Pixels.All(pixel => pixel.Alpha < 8);
+    }
+}
