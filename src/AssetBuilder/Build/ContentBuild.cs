@@ -112,7 +112,7 @@ public sealed class ContentBuild(string root, string output)
         ];
 
         string Key(string name) => SourceKeys.Combine(
-            pictures.Contains(name) ? keys.Pictures : "", sounds.Contains(name) ? keys.Sounds : "", texts.Contains(name) ? keys.Texts : "");
+            pictures.Contains(name) ? keys.Shared + PictureBundling.Key(pictures[name]) : "", sounds.Contains(name) ? keys.Sounds : "", texts.Contains(name) ? keys.Texts : "");
     }
 
     private static byte[] Make(IReadOnlyList<PictureSource> pictures, IReadOnlyList<SoundSource> sounds, IEnumerable<TextSource> texts)

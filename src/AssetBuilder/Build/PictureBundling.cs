@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using GameLib.AssetBuilder.Pictures;
 using GameLib.Engine;
 using Microsoft.Xna.Framework;
@@ -6,7 +7,7 @@ using SkiaSharp;
 namespace GameLib.AssetBuilder.Build;
 
 /// <summary>Draws pictures and puts them into a bundle on shared pages.</summary>
-internal static class PictureBundling
+public static class PictureBundling
 {
     private const float pixelsPerUnit = 2;
     private const int pixelBytes = 4;
@@ -26,6 +27,17 @@ internal static class PictureBundling
             bundle.AddPicture(picture.Name, places[i].Page, region, pixelsPerUnit, new Vector2(0.5f), border);
         }
     }
+
+    /// <summary>A key that changes with anything that the pictures are drawn with: it is made of the drawing's own steps.</summary>
+    public static string Key(IEnumerable<PictureSource> pictures) =>
+        SourceKeys.Combine(pictures.AsParallel().AsOrdered().Select(static picture =>
+        {
+            using var recorder = new SKPictureRecorder();
+            picture.Draw(recorder.BeginRecording(SKRect.Create(picture.Width, picture.Height)));
+            using SKPicture steps = recorder.EndRecording();
+            using SKData data = steps.Serialize();
+            return $"{picture.Name} {picture.Width} {picture.Height} {picture.Border} {Convert.ToHexString(SHA256.HashData(data.Span))}";
+        }));
 
     private static void Draw(PictureSource picture, PicturePacker.Place place, byte[] page, int pageWidth)
     {

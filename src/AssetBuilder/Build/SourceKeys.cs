@@ -4,8 +4,8 @@ using System.Text;
 namespace GameLib.AssetBuilder.Build;
 
 /// <summary>
-/// Short keys that change when anything changes that a family of contents is made from. Pictures and sounds each
-/// depend on their own folder and on the shared code, never on each other.
+/// Short keys that change when any file changes that a family of contents is made from. Each family depends on its own
+/// folder and on the shared code, never on another's.
 /// </summary>
 public sealed class SourceKeys
 {
@@ -13,24 +13,24 @@ public sealed class SourceKeys
 
     private readonly string root;
     private readonly string code;
-    private readonly string shared;
 
     public SourceKeys(string root)
     {
         this.root = root;
         code = Path.Combine(root, "src", "AssetBuilder");
-        shared = Key(
+        Shared = Key(
         [
             Path.Combine(root, "Directory.Packages.props"),
             .. Code(Path.Combine(root, "src", "Engine", "Assets")),
             .. Code(code).Where(file => !families.Any(family => file.StartsWith(Path.Combine(code, family) + Path.DirectorySeparatorChar, StringComparison.Ordinal))),
         ]);
-        Pictures = Combine(shared, Key(Code(Path.Combine(code, "Pictures"))));
-        Sounds = Combine(shared, Key(Code(Path.Combine(code, "Sounds"))));
-        Texts = Combine(shared, Key([.. Code(Path.Combine(code, "Tables")), .. Code(Path.Combine(code, "Levels")), .. Files(Path.Combine(root, "assets"), "*")]));
+        Sounds = Combine(Shared, Key(Code(Path.Combine(code, "Sounds"))));
+        Texts = Combine(Shared, Key([.. Code(Path.Combine(code, "Tables")), .. Code(Path.Combine(code, "Levels")), .. Files(Path.Combine(root, "assets"), "*")]));
     }
 
-    public string Pictures { get; }
+    /// <summary>Changes with the code that packs contents of any kind.</summary>
+    public string Shared { get; }
+
     public string Sounds { get; }
     public string Texts { get; }
 

@@ -1,22 +1,24 @@
 using GameLib.AssetBuilder.Build;
+using GameLib.AssetBuilder.Pictures;
+using SkiaSharp;
 
 namespace GameLib.Tests;
 
-public sealed class SourceKeysTests : IDisposable
+public sealed class ContentKeysTests : IDisposable
 {
     private readonly string root = Directory.CreateTempSubdirectory("encore-keys").FullName;
 
     public void Dispose() => Directory.Delete(root, recursive: true);
 
     [Theory]
-    [InlineData("src/AssetBuilder/Pictures/Board/Star.cs", true, false, false)]
+    [InlineData("src/AssetBuilder/Pictures/Board/Star.cs", false, false, false)]
     [InlineData("src/AssetBuilder/Sounds/Drum.cs", false, true, false)]
     [InlineData("src/AssetBuilder/Levels/Grid.cs", false, false, true)]
     [InlineData("assets/tables/a.rows.csv", false, false, true)]
     [InlineData("src/AssetBuilder/Build/Packer.cs", true, true, true)]
     [InlineData("src/Engine/Assets/Bundle.cs", true, true, true)]
     [InlineData("src/AssetBuilder/obj/Debug/Made.cs", false, false, false)]
-    public void OnlyWhatDependsOnAFileIsMadeAgain(string file, bool pictures, bool sounds, bool texts)
+    public void OnlyWhatDependsOnAFileIsMadeAgain(string file, bool shared, bool sounds, bool texts)
     {
         Write("Directory.Packages.props", "");
         Write(file, "before");
@@ -25,8 +27,18 @@ public sealed class SourceKeysTests : IDisposable
         var after = new SourceKeys(root);
 
         Assert.Equal(
-            (pictures, sounds, texts),
-            (before.Pictures != after.Pictures, before.Sounds != after.Sounds, before.Texts != after.Texts));
+            (shared, sounds, texts),
+            (before.Shared != after.Shared, before.Sounds != after.Sounds, before.Texts != after.Texts));
+    }
+
+    [Fact]
+    public void PicturesAreMadeAgainWhenTheyAreDrawnOtherwise()
+    {
+        PictureSource Dot(float size) => new("b", "dot", 20, 20, canvas => canvas.DrawCircle(10, 10, size, new SKPaint()));
+
+        Assert.Equal(PictureBundling.Key([Dot(3)]), PictureBundling.Key([Dot(3)]));
+        Assert.NotEqual(PictureBundling.Key([Dot(3)]), PictureBundling.Key([Dot(4)]));
+        Assert.NotEqual(PictureBundling.Key([Dot(3)]), PictureBundling.Key([Dot(3) with { Border = new SKRectI(1, 1, 1, 1) }]));
     }
 
     private void Write(string name, string text)
