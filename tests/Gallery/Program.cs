@@ -1,23 +1,25 @@
 using System.Globalization;
 using GameLib.Gallery;
 
-// Gallery NAME [PHOTO.png [SECONDS]]: shows a test scene, or saves a photograph of it and ends.
 var scene = TestScene.All.FirstOrDefault(s => args.Length > 0 && s.Name.Equals(args[0], StringComparison.OrdinalIgnoreCase));
 if (scene == null)
 {
-    Console.WriteLine($"usage: Gallery NAME [PHOTO.png [SECONDS]]{Environment.NewLine}{string.Join(Environment.NewLine, TestScene.All.Select(s => "  " + s.Name))}");
+    Console.WriteLine("""
+        usage: Gallery NAME                     leads a scene through its steps
+               Gallery NAME PHOTO.png           waits, and saves a photograph when F12 is pressed
+               Gallery NAME PHOTO.png SECONDS   saves a photograph of the steps after a time
+        """);
+    foreach (var each in TestScene.All) Console.WriteLine($"  {each.Name}");
     return 2;
 }
 
-var settings = new WindowSettings
-{
-    Title = scene.Name,
-    PhotoPath = args.Length > 1 ? args[1] : null,
-    PhotoTime = args.Length > 2 ? float.Parse(args[2], CultureInfo.InvariantCulture) : 0.9f,
-};
+var settings = new WindowSettings { Title = scene.Name };
+if (args.Length > 2) settings = settings with { PhotoPath = args[1], PhotoTime = float.Parse(args[2], CultureInfo.InvariantCulture) };
 GameWindow.Run(settings, window =>
 {
     scene.Open();
-    new SceneObject("Steps").Add(new StepPlayer(scene, window));
+    var player = new SceneObject("Player");
+    if (args.Length == 2) player.Add(new PhotoKey(window, args[1]));
+    else player.Add(new StepPlayer(scene, window));
 });
 return 0;

@@ -78,8 +78,8 @@ public sealed partial class DrawList
     {
         if (picture == null) return;
         var (min, max) = (Vector2.Min(part.Min, part.Max), Vector2.Max(part.Min, part.Max));
-        if (min.X < 0 || min.Y < 0 || max.X > 1 || max.Y > 1) Repeat(picture, area, part, min, max);
-        else Quad(picture.Page, area, UvOf(picture, part.Min), UvOf(picture, part.Max));
+        if (min.X >= 0 && min.Y >= 0 && max.X <= 1 && max.Y <= 1) Quad(picture.Page, area, UvOf(picture, part.Min), UvOf(picture, part.Max));
+        else Repeat(picture, area, part, min, max);
     }
 
     /// <summary>An area in one colour.</summary>

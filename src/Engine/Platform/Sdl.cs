@@ -26,6 +26,22 @@ internal static unsafe partial class Sdl
     [LibraryImport(library, EntryPoint = "SDL_SetTextInputRect")]
     public static partial void SetTextInputRect(in Area area);
 
+    [LibraryImport(library, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
+    public static partial int SetClipboardText(string text);
+
+    public static string GetClipboardText()
+    {
+        var text = TakeClipboardText();
+        try
+        {
+            return Marshal.PtrToStringUTF8(text) ?? "";
+        }
+        finally
+        {
+            Free(text);
+        }
+    }
+
     [LibraryImport(library, EntryPoint = "SDL_CreateRGBSurfaceFrom")]
     public static partial nint CreateSurface(byte* pixels, int width, int height, int depth, int pitch, uint red, uint green, uint blue, uint alpha);
 
@@ -36,6 +52,12 @@ internal static unsafe partial class Sdl
     public static partial void SetWindowIcon(nint window, nint surface);
 
     public static bool IsMinimised(nint window) => (GetWindowFlags(window) & minimised) != 0;
+
+    [LibraryImport(library, EntryPoint = "SDL_GetClipboardText")]
+    private static partial nint TakeClipboardText();
+
+    [LibraryImport(library, EntryPoint = "SDL_free")]
+    private static partial void Free(nint memory);
 
     [LibraryImport(library, EntryPoint = "SDL_GetWindowFlags")]
     private static partial uint GetWindowFlags(nint window);

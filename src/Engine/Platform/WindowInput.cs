@@ -30,6 +30,9 @@ internal sealed unsafe class WindowInput : IDisposable
         current = this;
         Sdl.AddEventWatch(&OnEvent, 0);
         Sdl.StopTextInput();
+        var clipboard = world.Single<Clipboard>();
+        clipboard.Read = Sdl.GetClipboardText;
+        clipboard.Write = static text => Sdl.SetClipboardText(text);
     }
 
     /// <summary>Turns the system's input method on and off, and keeps it where the caret is.</summary>

@@ -19,8 +19,8 @@ internal sealed class FontFace
     public FontFace(byte[] file)
     {
         if (file.AsSpan().StartsWith("ttcf"u8)) TakeFirst(file);
-        source = new StbTrueTypeSharpLoader(new StbTrueTypeSharpSettings()).Load(file);
         sizePerEm = ReadHeight(file);
+        source = new StbTrueTypeSharpLoader(new StbTrueTypeSharpSettings()).Load(file);
         source.GetMetricsForSize(measureSize * sizePerEm, out var ascent, out var descent, out var lineHeight);
         Ascent = ascent / measureSize;
         Descent = -descent / measureSize;
@@ -68,18 +68,24 @@ internal sealed class FontFace
         file.Slice(start, directoryHead + tables * directoryEntry).CopyTo(file);
     }
 
-    /// <summary>The height from descent to ascent, by which the font library measures, in shares of the letters' square.</summary>
+    /// <summary>
+    /// The height from descent to ascent, by which the font library measures, in shares of the letters' square. Makes sure
+    /// on the way that the file is whole: the library reads wherever the tables point, and a damaged font would end the game.
+    /// </summary>
     private static float ReadHeight(ReadOnlySpan<byte> file)
     {
+        if (file.Length < directoryHead || !(file.StartsWith("OTTO"u8) || file.StartsWith("true"u8) || file.StartsWith((ReadOnlySpan<byte>)[0, 1, 0, 0])))
+            throw new InvalidDataException("it is no font");
         var (unitsPerEm, height) = (0, 0);
         for (var i = BinaryPrimitives.ReadUInt16BigEndian(file[4..]) - 1; i >= 0; i--)
         {
             var entry = file.Slice(directoryHead + i * directoryEntry, directoryEntry);
-            var table = (int)BinaryPrimitives.ReadUInt32BigEndian(entry[8..]);
-            if (entry[..4].SequenceEqual("head"u8)) unitsPerEm = BinaryPrimitives.ReadUInt16BigEndian(file[(table + 18)..]);
-            if (entry[..4].SequenceEqual("hhea"u8))
-                height = BinaryPrimitives.ReadInt16BigEndian(file[(table + 4)..]) - BinaryPrimitives.ReadInt16BigEndian(file[(table + 6)..]);
+            var (start, length) = (BinaryPrimitives.ReadUInt32BigEndian(entry[8..]), BinaryPrimitives.ReadUInt32BigEndian(entry[12..]));
+            if (start + (long)length > file.Length) throw new InvalidDataException("it is cut short");
+            var table = file.Slice((int)start, (int)length);
+            if (entry.StartsWith("head"u8)) unitsPerEm = BinaryPrimitives.ReadUInt16BigEndian(table[18..]);
+            if (entry.StartsWith("hhea"u8)) height = BinaryPrimitives.ReadInt16BigEndian(table[4..]) - BinaryPrimitives.ReadInt16BigEndian(table[6..]);
         }
-        return unitsPerEm > 0 && height > 0 ? (float)height / unitsPerEm : throw new InvalidDataException("the font has no height");
+        return unitsPerEm > 0 && height > 0 ? (float)height / unitsPerEm : throw new InvalidDataException("it has no height");
     }
 }

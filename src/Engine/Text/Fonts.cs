@@ -4,10 +4,10 @@ namespace GameLib.Engine;
 /// The fonts at hand: those beside the program first, in the order of their file names, then a few of the system's.
 /// A font is opened when none before it has a character. Characters that no font has are boxes.
 /// </summary>
-internal sealed class Fonts : IDisposable
+public sealed class Fonts : IDisposable
 {
     /// <summary>Stands for a character that no font has.</summary>
-    public const int Box = -1;
+    internal const int Box = -1;
 
     private const float boxWidth = 0.6f;
 
@@ -26,15 +26,15 @@ internal sealed class Fonts : IDisposable
         if (!OpenNext()) Log.Error($"No font was found; text is drawn as boxes. Put one into {FontFiles.Folder}.");
     }
 
-    public GlyphAtlas Atlas { get; }
+    internal GlyphAtlas Atlas { get; }
 
-    public float Ascent => faces.Count == 0 ? 0.9f : faces[0].Ascent;
+    internal float Ascent => faces.Count == 0 ? 0.9f : faces[0].Ascent;
 
-    public float Descent => faces.Count == 0 ? 0.3f : faces[0].Descent;
+    internal float Descent => faces.Count == 0 ? 0.3f : faces[0].Descent;
 
-    public float LineHeight => faces.Count == 0 ? 1.2f : faces[0].LineHeight;
+    internal float LineHeight => faces.Count == 0 ? 1.2f : faces[0].LineHeight;
 
-    public (int Face, int Glyph) Find(int character)
+    internal (int Face, int Glyph) Find(int character)
     {
         if (found.TryGetValue(character, out var known)) return known;
         for (var i = 0; i < faces.Count || OpenNext(); i++)
@@ -43,11 +43,11 @@ internal sealed class Fonts : IDisposable
         return found[character] = (Box, 0);
     }
 
-    public float Advance(int face, int glyph) => face == Box ? boxWidth : faces[face].Advance(glyph);
+    internal float Advance(int face, int glyph) => face == Box ? boxWidth : faces[face].Advance(glyph);
 
-    public float Kerning(int face, int left, int right) => face == Box ? 0 : faces[face].Kerning(left, right);
+    internal float Kerning(int face, int left, int right) => face == Box ? 0 : faces[face].Kerning(left, right);
 
-    public GlyphBitmap Draw(int face, int glyph, float size, int margin) =>
+    internal GlyphBitmap Draw(int face, int glyph, float size, int margin) =>
         face == Box ? DrawBox(size, margin) : faces[face].Draw(glyph, size, margin);
 
     public void Dispose()

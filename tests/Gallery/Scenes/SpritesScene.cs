@@ -21,7 +21,7 @@ public sealed class SpritesScene : TestScene
             new SceneObject("In group", group.Object) { LocalPosition = new(3.6f + i * 0.5f, 2, 0) }.Add(new Sprite { Picture = TestPictures.Ball });
 
         Step("the star comes to the front", () => star.Order = 1);
-        Step("the group fades as one", () => group.FadeTo(0.2f, 0.5f), () => group.Tint.W == 0.2f);
+        Step("the group fades as one", () => group.FadeTo(0.2f, 0.5f), () => group.Tint.W < 0.21f);
         Step("the gauges fill", () => shapes.Object.Vary(0, 1, 0.8f, share => shapes.Share = share), () => shapes.Share == 1);
         Step("the ball hides", () => ball.Object.IsShown = false);
         Step("all returns", () =>

@@ -1,0 +1,30 @@
+using GameLib.Gallery;
+
+namespace GameLib.Tests;
+
+public sealed class GalleryTests
+{
+    public static TheoryData<string> Names => [.. TestScene.All.Select(s => s.Name)];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void ASceneRunsThroughItsSteps(string name)
+    {
+        using var world = new World();
+        var scene = (TestScene)Activator.CreateInstance(TestScene.All.First(s => s.Name == name).GetType())!;
+        scene.Open();
+        var list = new DrawList();
+        // Twice, since a person watches them over and over.
+        for (var round = 0; round < 2; round++)
+            foreach (var step in scene.Steps)
+            {
+                step.Action();
+                for (var i = 0; i < 4; i++)
+                {
+                    world.Run(0.25f);
+                    foreach (var camera in world.Single<Cameras>().All) list.Build(world, camera);
+                }
+                if (round == 0) Assert.True(step.Expected?.Invoke() ?? true, step.Name);
+            }
+    }
+}

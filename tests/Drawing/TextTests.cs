@@ -1,0 +1,99 @@
+using System.Numerics;
+
+namespace GameLib.Tests;
+
+public sealed class TextTests : IDisposable
+{
+    private readonly World world = new();
+
+    public void Dispose() => world.Dispose();
+
+    [Theory]
+    [InlineData("오늘밤 무대의 주인공", 5, "오늘밤 |무대의 |주인공")]
+    [InlineData("오늘밤무대의주인공", 5, "오늘밤무대|의주인공")]
+    [InlineData("今夜の舞台、主役です", 5, "今夜の舞|台、主役で|す")]
+    [InlineData("跟着「节奏」吧", 3, "跟着|「节奏」|吧")]
+    [InlineData("one\n\ntwo", 0, "one|||two")]
+    [InlineData("", 0, "")]
+    public void LinesBreakAsTheLanguageDoes(string text, int squares, string expected)
+    {
+        // Every one of these letters is one square wide or less.
+        var layout = new TextLayout { Text = text, Size = 100 };
+        if (squares > 0) layout.Width = squares * WidthOf(text[0]) * 1.03f;
+        Assert.Equal(expected.Replace("|||", "||").Split('|').Length, layout.LineCount);
+        if (squares > 0) Assert.Equal(expected, string.Join('|', LinesOf(layout)));
+        Assert.True(layout.Width == 0 || layout.PreferredSize.X <= layout.Width + 0.1f);
+    }
+
+    [Fact]
+    public void SizeAndColourChangeWithinATextAndOtherSignsStay()
+    {
+        var plain = new TextLayout { Text = "가나", Size = 20 };
+        var marked = new TextLayout { Text = "가<color='#FF0000'><size=40>나</size></color>", Size = 20 };
+        Assert.Equal(plain.PreferredSize.X * 1.5f, marked.PreferredSize.X, 1);
+        Assert.Equal(plain.PreferredSize.Y * 2, marked.PreferredSize.Y, 1);
+        foreach (var text in (string[])["1 < 2", "<b>", "<size=-4>", "<color=red>", "a<"])
+            Assert.Equal(new TextLayout { Text = text, HasMarkup = false }.PreferredSize, new TextLayout { Text = text }.PreferredSize);
+    }
+
+    [Fact]
+    public void TheCaretFindsItsWayBack()
+    {
+        var layout = new TextLayout { Text = "리듬에 맞춰 block\n\n두 번째 😀!", Size = 30, Width = 140, HasMarkup = false, Align = TextAlign.Center };
+        for (var i = 0; i <= layout.Text.Length; i++)
+        {
+            if (i > 0 && i < layout.Text.Length && char.IsLowSurrogate(layout.Text[i])) continue;
+            var caret = layout.CaretAt(i);
+            Assert.Equal(i, layout.IndexAt(caret + new Vector2(0.01f, layout.LineHeight / 2)));
+        }
+    }
+
+    [Fact]
+    public void WithoutAFontThereAreBoxes()
+    {
+        var (wrong, cut) = (Path.GetTempFileName(), Path.GetTempFileName());
+        File.WriteAllText(wrong, "no font at all");
+        File.WriteAllBytes(cut, File.ReadAllBytes(Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "fonts"))[0])[..5000]);
+        world.Register(new Fonts([wrong, cut, "missing.ttf"]));
+        File.Delete(wrong);
+        File.Delete(cut);
+        var camera = new SceneObject("Camera").Add<Camera>();
+        new SceneObject("Text").Add<WorldText>().Layout.Text = "가나다";
+        var list = new DrawList();
+        list.Build(world, camera);
+        Assert.Equal(3 * 4, list.Vertices.Length);
+    }
+
+    [Fact]
+    public void AGrowingTextMakesDoWithAFewSizes()
+    {
+        var camera = new SceneObject("Camera").Add<Camera>();
+        var text = new SceneObject("Text").Add<WorldText>();
+        (text.Layout.Text, text.Layout.Size) = ("스테이지 클리어", 80);
+        var list = new DrawList();
+        var parts = new HashSet<Vector2>();
+        for (var scale = 0.1f; scale < 2; scale += 0.01f)
+        {
+            text.Object.LocalScale = new Vector3(scale);
+            list.Build(world, camera);
+            parts.Add(list.Vertices[0].Uv);
+        }
+        Assert.InRange(parts.Count, 2, 10);
+    }
+
+    private static float WidthOf(char letter) => new TextLayout { Text = letter.ToString(), Size = 100 }.PreferredSize.X;
+
+    private static IEnumerable<string> LinesOf(TextLayout layout)
+    {
+        var (start, line) = (0, 0f);
+        for (var i = 1; i < layout.Text.Length; i++)
+        {
+            var y = layout.CaretAt(i).Y;
+            if (i == 1) line = layout.CaretAt(0).Y;
+            if (y == line) continue;
+            yield return layout.Text[start..i];
+            (start, line) = (i, y);
+        }
+        yield return layout.Text[start..];
+    }
+}
