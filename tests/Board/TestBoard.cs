@@ -22,6 +22,14 @@ internal sealed class TestBoard : IDisposable
         IsComplete = Board.ImportStage(0);
     }
 
+    /// <summary>A level that ships.</summary>
+    public TestBoard(int stage, int seed)
+    {
+        World = new World(seed);
+        Assert.True(Level.LoadStage(stage) && Level.moves > 0);
+        IsComplete = Board.ImportStage(stage);
+    }
+
     public World World { get; }
 
     /// <summary>Whether everything on the level found its place.</summary>

@@ -42,7 +42,8 @@ internal sealed class LevelGrids(LevelFile file)
 
     private void Each(LevelFile.Grid grid, Action<LevelCell, string> add, bool create)
     {
-        if (grid.Rows.Count != board.Rows.Count) throw file.Error(grid.Line, $"{grid.Rows.Count} rows over a board of {board.Rows.Count}");
+        // A grid may leave out the rows above the ground, where only spawn spots lie.
+        if (grid.Rows.Count > board.Rows.Count) throw file.Error(grid.Line, $"{grid.Rows.Count} rows over a board of {board.Rows.Count}");
         for (var row = 0; row < grid.Rows.Count; row++)
             for (var column = 0; column < grid.Rows[row].Values.Length; column++)
             {
