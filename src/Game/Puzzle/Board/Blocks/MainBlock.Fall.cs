@@ -76,11 +76,16 @@ public partial class MainBlock
             Object.Position = at.Object.Position + moveDir.ToVector() * rest;
             behind = at;
         }
-        else if (at == null || before == cell)
+        else if (at == null)
         {
-            // The way ends here, or the one ahead hasn't left yet.
-            if (at == null) SetTile(before);
+            SetTile(before);
             SetState(State.Land);
+            return;
+        }
+        else if (before == cell)
+        {
+            if (at.block is MainBlock { state: State.Move } slower) WaitFor(slower);
+            else SetState(State.Land);
             return;
         }
         else
@@ -92,21 +97,25 @@ public partial class MainBlock
         if (behind.formerBlock is { baseTile: { } ahead } former && PzlBoardManager.instance.IsNeiborTile(ahead, baseTile!)
             && KeepBehind(former, ahead))
         {
+            // Held back, it goes on at the speed of the one ahead.
             spd = former.spd;
-            if (former.state == State.Land)
-            {
-                SetState(State.Land);
-                return;
-            }
+            if (former.state == State.Land) SetState(State.Land);
         }
-        spd += force * seconds;
+        else spd += force * seconds;
+    }
+
+    /// <summary>Hangs in the middle of its cell until the one ahead has left the next.</summary>
+    private void WaitFor(MainBlock slower)
+    {
+        Object.Position = baseTile!.Object.Position;
+        spd = slower.spd;
     }
 
     /// <summary>How far an offset lies along the way of travel.</summary>
     private float Distance(Vector3 offset) => moveDir.Y != 0 ? MathF.Abs(offset.Y) : moveDir.X != 0 ? MathF.Abs(offset.X) : 0;
 
     /// <summary>Keeps a cell of distance to the block ahead.</summary>
-    /// <returns>Whether both have reached the middle of their cells.</returns>
+    /// <returns>Whether that one is in the way.</returns>
     private bool KeepBehind(MainBlock former, WorldTile formerCell)
     {
         if (moveDir.IsZero) return false;
@@ -117,15 +126,17 @@ public partial class MainBlock
 
         var middle = baseTile!.Object.Position;
         var position = Object.Position;
-        var arrived = Clamp(moveDir.X, ref position.X, middle.X, gap.X) & Clamp(moveDir.Y, ref position.Y, middle.Y, gap.Y);
+        var isHeld = Clamp(moveDir.X, ref position.X, middle.X, gap.X) & Clamp(moveDir.Y, ref position.Y, middle.Y, gap.Y);
         Object.Position = position;
-        return arrived;
+        return isHeld;
     }
 
     private static bool Clamp(int direction, ref float position, float middle, float gap)
     {
         if (direction == 0) return true;
-        position = direction > 0 ? MathF.Min(position, middle - gap) : MathF.Max(position, middle + gap);
-        return direction > 0 ? position >= middle : position <= middle;
+        var limit = middle - direction * gap;
+        if ((position - limit) * direction < 0) return false;
+        position = limit;
+        return true;
     }
 }
