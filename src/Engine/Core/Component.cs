@@ -47,6 +47,13 @@ public abstract class Component
         else (owned ??= []).Add(disposable);
     }
 
+    /// <summary>A stream of the component's own, made when somebody first listens and ended with it.</summary>
+    protected Subject<T> Stream<T>(ref Subject<T>? subject)
+    {
+        if (subject == null) Own(subject = new Subject<T>());
+        return subject;
+    }
+
     public void Destroy()
     {
         if (!IsAlive) return;

@@ -6,7 +6,7 @@ namespace GameLib.Engine;
 /// Many small pictures that a recipe sets in motion. They play whenever the object is shown. With the same steps they fly
 /// the same way.
 /// </summary>
-public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, IUpdated
+public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, IUpdated, IPlayable
 {
     private const float streakSeconds = 0.2f;
     private const int piecesAcross = 2;

@@ -17,6 +17,9 @@ public sealed class SoundMixer : IDisposable
 
     public int OneShotCount => oneShots.Count;
 
+    /// <summary>Looks a sound up by name in whatever bundles are loaded.</summary>
+    public Func<string, SoundClip?> Find { get; set; } = static _ => null;
+
     /// <summary>The device; null for silence.</summary>
     public ISoundOutput? Output { get; set; }
 

@@ -1,7 +1,7 @@
 namespace GameLib.Engine;
 
 /// <summary>Plays one sound at a time, such as the music. It goes on while the game's time stands still, and ends when hidden.</summary>
-public sealed class SoundPlayer : Component, ILateUpdated
+public sealed class SoundPlayer : Component, ILateUpdated, IPlayable
 {
     private ISoundVoice? voice;
 

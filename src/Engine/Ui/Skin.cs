@@ -14,6 +14,9 @@ public sealed class Skin
 
     public TextStyle Button { get; set; } = new(28) { Outline = 2, OutlineColour = new Vector4(0.1f, 0.03f, 0.25f, 0.8f) };
 
+    /// <summary>The face of a button that can't be pressed.</summary>
+    public Material Disabled { get; } = new() { Grey = 0.85f };
+
     /// <summary>Lies behind selected text.</summary>
     public Vector4 Selection { get; set; } = new(0.2f, 0.6f, 0.9f, 0.6f);
 

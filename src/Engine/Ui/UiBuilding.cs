@@ -35,7 +35,8 @@ public static class UiBuilding
     {
         var label = parent.AddPart(new Label { Style = style, Align = align, Text = text }, text);
         // Until somebody gives it a size, the text is shown whole.
-        label.Box.Size = new Vector2(label.PreferredWidth, label.PreferredHeight);
+        label.Box.Width = label.PreferredWidth;
+        label.Box.Height = label.PreferredHeight;
         return label;
     }
 
@@ -52,11 +53,25 @@ public static class UiBuilding
     public static GridLayout AddGrid(this IUi parent, float cellWidth, float cellHeight, float spacing = 0) =>
         parent.AddPart(new GridLayout(new Vector2(cellWidth, cellHeight)) { Spacing = new Vector2(spacing) }, "Grid");
 
+    /// <summary>Makes the part itself arrange its children one below the other.</summary>
+    public static T AsColumn<T>(this T part, float spacing = 0, Anchor align = Anchor.TopLeft, Margins padding = default) where T : IUi
+    {
+        part.Box.Object.Add(new StackLayout(true) { Spacing = spacing, Align = align, Padding = padding });
+        return part;
+    }
+
+    /// <summary>Makes the part itself arrange its children side by side.</summary>
+    public static T AsRow<T>(this T part, float spacing = 0, Anchor align = Anchor.Left, Margins padding = default) where T : IUi
+    {
+        part.Box.Object.Add(new StackLayout(false) { Spacing = spacing, Align = align, Padding = padding });
+        return part;
+    }
+
     /// <summary>Sees to it that the box is always as large as its text, picture or layout asks.</summary>
-    public static T Fit<T>(this T part, bool width = false, bool height = true) where T : IUi
+    public static T Fit<T>(this T part, bool width = false, bool height = true, float maxWidth = float.PositiveInfinity) where T : IUi
     {
         var fitter = part.Box.Object.GetOrAdd<Fitter>();
-        (fitter.FitsWidth, fitter.FitsHeight) = (width, height);
+        (fitter.FitsWidth, fitter.FitsHeight, fitter.MaxWidth) = (width, height, maxWidth);
         return part;
     }
 

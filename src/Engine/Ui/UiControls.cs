@@ -82,6 +82,18 @@ public static class UiControls
         });
     }
 
+    /// <summary>A field that opens a list of choices.</summary>
+    public static Dropdown AddDropdown(this IUi parent, params IReadOnlyList<string> choices)
+    {
+        const float margin = 18, arrow = 28;
+        var frame = parent.AddImage("field").Size(260, 52);
+        frame.AddImage("icon_arrow_down").Size(arrow, arrow).At(Anchor.Right, -margin / 2, 0);
+        var label = frame.AddLabel("", frame.Skin().Text, Anchor.Left).Fill(new Margins(margin, 2, margin + arrow, 2));
+        label.MinSize = label.Style.Size / 2;
+        var face = frame.Box.Object.Add(new Button { Image = frame, Label = label });
+        return frame.Box.Object.Add(new Dropdown { Face = face, Choices = choices });
+    }
+
     /// <summary>A view onto contents larger than itself, upright unless told otherwise. Put them below its Content.</summary>
     public static ScrollView AddScrollView(this IUi parent, bool isVertical = true, bool isHorizontal = false) =>
         parent.AddPart(new ScrollView(isVertical, isHorizontal));
@@ -93,6 +105,29 @@ public static class UiControls
         var thumb = track.AddImage("scroll_thumb").Along(Edge.Bottom, 40);
         thumb.Pivot(0.5f, 0);
         return track.Box.Object.Add(new ScrollBar(view) { Handle = thumb.Box });
+    }
+
+    /// <summary>A list of any length, of which only the rows in view exist. Set its Count.</summary>
+    /// <param name="parent">What it lies in.</param>
+    /// <param name="height">The height of a row.</param>
+    /// <param name="make">Builds an empty cell.</param>
+    /// <param name="fill">Shows an entry in a cell.</param>
+    /// <param name="columns">More than one for a grid.</param>
+    /// <param name="spacing">Between rows, and between columns.</param>
+    /// <param name="padding">Around all rows.</param>
+    public static ListView<TCell> AddList<TCell>(
+        this IUi parent, float height, Func<IUi, TCell> make, Action<TCell, int> fill,
+        int columns = 1, float spacing = 0, Margins padding = default)
+        where TCell : Component, IUi
+    {
+        var list = new ListView<TCell>(make, fill)
+        {
+            Cell = new Vector2(0, height),
+            Columns = columns,
+            Spacing = new Vector2(spacing),
+            Padding = padding,
+        };
+        return parent.AddPart(list, "List");
     }
 
     /// <summary>An invisible area that hands on its touches.</summary>

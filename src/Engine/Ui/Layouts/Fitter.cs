@@ -26,8 +26,21 @@ public sealed class Fitter : Layout
 
     protected override void Arrange()
     {
-        if (Object.Get<IContent>() is not { } content) return;
+        if (FindContent() is not { } content) return;
         if (fitsWidth) Box.Width = MathF.Min(maxWidth, content.PreferredWidth);
         if (fitsHeight) Box.Height = content.PreferredHeight;
+    }
+
+    /// <summary>A layout on the same object counts more than the picture behind it.</summary>
+    private IContent? FindContent()
+    {
+        IContent? found = null;
+        for (var i = 0; i < Object.Components.Count; i++)
+        {
+            if (Object.Components[i] is not IContent content) continue;
+            if (content is Layout) return content;
+            found ??= content;
+        }
+        return found;
     }
 }

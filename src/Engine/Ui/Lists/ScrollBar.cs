@@ -18,6 +18,8 @@ public sealed class ScrollBar(ScrollView view) : UiPart, IDragged, ILateUpdated
     {
         var isNeeded = view.Range.Y > 0.5f;
         Handle.Object.IsShown = isNeeded;
+        // The bar itself must stay shown to see when it is needed again.
+        Object.Get<Image>()?.IsEnabled = isNeeded;
         if (!isNeeded) return;
         Handle.Height = MathF.Max(shortestHandle, Box.Height * view.Box.Height / view.Content.Height);
         Handle.Offset = new Vector2(0, Math.Clamp(view.Position, 0, 1) * Room);

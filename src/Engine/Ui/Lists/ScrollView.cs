@@ -37,14 +37,7 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
     public bool IsDragging => isDragging;
 
     /// <summary>Each time the player starts to drag.</summary>
-    public Observable<Unit> DragBegins
-    {
-        get
-        {
-            if (dragBegins == null) Own(dragBegins = new Subject<Unit>());
-            return dragBegins;
-        }
-    }
+    public Observable<Unit> DragBegins => Stream(ref dragBegins);
 
     /// <summary>How far it has been scrolled from the upper left, in units.</summary>
     public Vector2 Scrolled

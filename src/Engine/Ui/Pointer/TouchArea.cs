@@ -35,10 +35,4 @@ public sealed class TouchArea : UiPart, ITouchable, IPressed, IDragged
     void IDragged.Dragged(in Touch touch) => drags?.OnNext(touch);
 
     void IDragged.DragEnded(in Touch touch) => dragEnds?.OnNext(touch);
-
-    private Subject<Touch> Stream(ref Subject<Touch>? subject)
-    {
-        if (subject == null) Own(subject = new Subject<Touch>());
-        return subject;
-    }
 }

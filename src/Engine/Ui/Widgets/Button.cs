@@ -14,13 +14,14 @@ public class Button : UiPart, IPressed, IUpdated
     /// <summary>Pull and friction of the spring that brings it back, for a mass of one.</summary>
     private const float stiffness = 700, friction = 22;
 
-    private static readonly Vector4 disabledTint = new(0.5f, 0.5f, 0.58f, 0.85f);
+    private static readonly Vector4 disabledTint = new(0.66f, 0.66f, 0.74f, 1);
 
     private Subject<Unit>? clicks, presses;
     private Vector3 restScale;
     private float squash = 1, speed;
     private bool isHeld, isMoving;
     private Vector4 enabledTint = Vector4.One;
+    private Material? enabledMaterial;
 
     /// <summary>The face, if it was made with a picture.</summary>
     public Image? Image { get; internal set; }
@@ -135,13 +136,8 @@ public class Button : UiPart, IPressed, IUpdated
     {
         if (Object == null) return;
         var look = Object.GetOrAdd<DrawGroup>();
-        if (!IsInteractable) enabledTint = look.Tint;
+        if (!IsInteractable) (enabledTint, enabledMaterial) = (look.Tint, Image?.Material);
         look.Tint = IsInteractable ? enabledTint : enabledTint * disabledTint;
-    }
-
-    private Subject<Unit> Stream(ref Subject<Unit>? subject)
-    {
-        if (subject == null) Own(subject = new Subject<Unit>());
-        return subject;
+        Image?.Material = IsInteractable ? enabledMaterial : World.Single<Skin>().Disabled;
     }
 }

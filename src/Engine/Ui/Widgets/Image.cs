@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace GameLib.Engine;
 
 /// <summary>A picture in a box. One with a border is a panel: its border keeps its size, its middle stretches.</summary>
@@ -43,9 +45,11 @@ public sealed class Image : Graphic, IContent
     public override void Draw(DrawList list)
     {
         var area = Box.Area;
-        if (Picture == null) list.Fill(Share < 1 ? Shown(area) : area, System.Numerics.Vector4.One);
+        var isRound = From is FillFrom.Clockwise or FillFrom.CounterClockwise;
+        if (Share <= 0) return;
+        if (Picture == null) list.Fill(Shown(area), Vector4.One);
+        else if (Picture.Border != default && !(isRound && Share < 1)) list.DrawPanel(Picture, Shown(area), BorderScale);
         else if (Share < 1) list.DrawShare(Picture, Fitted(area), From, Share);
-        else if (Picture.Border != default) list.DrawPanel(Picture, area, BorderScale);
         else list.Draw(Picture, Fitted(area));
     }
 
@@ -59,6 +63,7 @@ public sealed class Image : Graphic, IContent
 
     private Rect Shown(Rect area) => From switch
     {
+        _ when Share >= 1 => area,
         FillFrom.Right => area with { X = area.Right - area.Width * Share, Width = area.Width * Share },
         FillFrom.Bottom => area with { Height = area.Height * Share },
         FillFrom.Top => area with { Y = area.Top - area.Height * Share, Height = area.Height * Share },

@@ -94,8 +94,8 @@ public sealed class Label : Graphic, IContent, IResized
         }
     }
 
-    /// <summary>The text as it is drawn, its upper left corner at <see cref="Corner"/>.</summary>
-    internal TextLayout Layout
+    /// <summary>The text as it is drawn; change it through the label.</summary>
+    public TextLayout Layout
     {
         get
         {

@@ -17,6 +17,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
     private KeyRepeat repeat;
     private Subject<string>? changes, submits, ends;
     private double blinkStart;
+    private int focusFrame;
     private string composition = "";
 
     /// <summary>Holds text, caret and marks, and moves within a view when the text is longer than that.</summary>
@@ -120,7 +121,8 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
 
     void IUpdated.Update()
     {
-        if (!IsFocused) return;
+        // The key that brought the focus here was meant for another field.
+        if (!IsFocused || focusFrame == World.Clock.Frame) return;
         var before = (edit.Text, edit.Caret, edit.Mark, composition);
         Type();
         if (!IsFocused) return;
@@ -138,6 +140,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
     {
         var display = World.Single<Display>();
         blinkStart = World.Clock.RealTime;
+        focusFrame = World.Clock.Frame;
         composition = "";
         if (!IsFocused) display.TypingArea = null;
         Refresh();
@@ -218,7 +221,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
         Underline.Object.IsShown = isFocused && composition.Length > 0;
 
         var room = Line.Parent?.Width ?? Box.Width;
-        Line.Width = MathF.Max(room, Label.PreferredWidth + Caret.Width);
+        Line.Width = MathF.Max(room, PlaceAt(Label.Text.Length) + Caret.Width);
         var caret = edit.Caret + composition.Length;
         var caretAt = PlaceAt(caret);
         var shift = Math.Clamp(Line.Offset.X, -caretAt, MathF.Max(-caretAt, room - Caret.Width - caretAt));
@@ -245,11 +248,5 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
         if (Object.GetAbove<Canvas>() is not { } canvas) return;
         var corner = canvas.Camera.ToScreen(Caret.Object.Position);
         World.Single<Display>().TypingArea = new Rect(corner, new Vector2(1, Caret.Height) * canvas.PixelsPerUnit);
-    }
-
-    private Subject<string> Stream(ref Subject<string>? subject)
-    {
-        if (subject == null) Own(subject = new Subject<string>());
-        return subject;
     }
 }

@@ -10,6 +10,9 @@ public sealed class ToggleGroup
 
     public Toggle? Current => Members.Find(static t => t.IsOn);
 
+    /// <summary>Switches on the member that joined at a place.</summary>
+    public void Select(int index) => Members[index].IsOn = true;
+
     internal void SwitchedOn(Toggle toggle)
     {
         foreach (var other in Members.ToArray())

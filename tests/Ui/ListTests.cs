@@ -1,0 +1,85 @@
+using System.Numerics;
+
+namespace GameLib.Tests;
+
+public sealed class ListTests : UiFixture
+{
+    [Fact]
+    public void ThousandsOfRowsNeedAFewCells()
+    {
+        var made = 0;
+        var list = Canvas.AddList(100, parent => { made++; return parent.AddLabel("", 20); }, (row, i) => row.Text = $"{i}").Size(300, 350);
+        list.Count = 5000;
+        Frame();
+        Assert.Equal("3", list.Find(3)!.Text);
+        Assert.Null(list.Find(4));
+
+        list.ScrollTo(2500, 0);
+        Frame();
+        Assert.Equal("2503", list.Find(2503)!.Text);
+        Assert.Equal(0, PixelOf(list, 0, 1).Y - PixelOf(list.Find(2500)!, 0, 1).Y, 0.1f);
+        Assert.InRange(made, 4, 6);
+
+        list.ScrollTo(4999, 0);
+        Frame();
+        Assert.Equal(0, list.View.Position, 0.001f);
+        list.Count = 2;
+        Frame(60);
+        Assert.Equal(("0", 1f), (list.Find(0)!.Text, list.View.Position));
+        Assert.Equal(2, list.View.Content.Object.Children.Count(c => c.IsShown));
+    }
+
+    [Fact]
+    public void AGridRecyclesWholeLines()
+    {
+        var list = Canvas.AddList(100, parent => parent.AddLabel("", 20), (cell, i) => cell.Text = $"{i}", columns: 3).Size(300, 250);
+        list.Count = 100;
+        for (var y = 0; y < 3300; y += 70)
+        {
+            list.View.JumpTo(new(0, y));
+            Frame();
+            var top = (int)(list.View.Scrolled.Y / 100) * 3;
+            for (var i = top; i < Math.Min(100, top + 9); i++) Assert.Equal($"{i}", list.Find(i)!.Text);
+        }
+        Assert.Equal(new Vector2(100, 100), list.Find(99)!.Box.Size);
+    }
+
+    [Fact]
+    public void AViewFliesOnStretchesAndComesBack()
+    {
+        var view = Canvas.AddScrollView().Size(300, 400);
+        view.Content.Height = 4000;
+        var bar = view.AddScrollBar();
+        Assert.Equal(1, view.Position);
+        Press(view);
+        Drag(new(0, 150));
+        var released = view.Scrolled.Y;
+        Release();
+        Frame(10);
+        Assert.True(view.Scrolled.Y > released + 50, "it keeps its speed");
+        Frame(600);
+
+        view.Position = 1;
+        Press(view);
+        Drag(new(0, -300));
+        Assert.InRange(view.Scrolled.Y, -200, -50);
+        Release();
+        Frame(120);
+        Assert.Equal(0, view.Scrolled.Y);
+
+        World.Input.ReportMove(PixelOf(view));
+        World.Input.ReportWheel(-2);
+        Frame(60);
+        Assert.Equal(180, view.Scrolled.Y);
+
+        Press(bar.Handle);
+        Drag(new(0, -1000));
+        Release();
+        Assert.Equal(0, view.Position, 0.001f);
+
+        var row = view.Content.AddBox().Size(100, 100).At(Anchor.TopLeft, 0, -1000);
+        view.Reveal(row);
+        Frame(60);
+        Assert.Equal(1000, view.Scrolled.Y, 0.01f);
+    }
+}

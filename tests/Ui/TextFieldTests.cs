@@ -1,0 +1,110 @@
+namespace GameLib.Tests;
+
+public sealed class TextFieldTests : UiFixture
+{
+    private readonly TextField field;
+
+    public TextFieldTests()
+    {
+        field = Canvas.AddTextField("이름");
+        Click(field);
+    }
+
+    [Fact]
+    public void KoreanIsComposedAtTheCaret()
+    {
+        Assert.True(field.IsFocused);
+        Assert.NotNull(World.Single<Display>().TypingArea);
+        Type("안세요");
+        Type(Key.Left);
+        Type(Key.Left);
+        World.Input.Composition = "녀";
+        Frame();
+        Assert.Equal(("안세요", "안녀세요"), (field.Text, field.Label.Text));
+        Assert.True(field.Underline.Width > 5);
+        // The input method has the keys while it composes.
+        Type(Key.Backspace);
+        Assert.Equal("안세요", field.Text);
+        World.Input.Composition = "";
+        Type("녕하");
+        Assert.Equal(("안녕하세요", "안녕하세요"), (field.Text, field.Label.Text));
+    }
+
+    [Fact]
+    public void SelectionClipboardAndLimit()
+    {
+        field.Limit = 8;
+        Type("abcdef");
+        Type(Key.Left, true);
+        Type(Key.Left, true);
+        Assert.Equal("ef", field.Selected);
+        World.Input.ReportKey(Key.LeftControl, true);
+        Type(Key.X);
+        Assert.Equal(("abcd", "ef"), (field.Text, World.Single<Clipboard>().Text));
+        Type(Key.V);
+        Type(Key.V);
+        Type(Key.V);
+        Assert.Equal("abcdefef", field.Text);
+        Type(Key.A);
+        World.Input.ReportKey(Key.LeftControl, false);
+        Type("\n한\u0007");
+        Assert.Equal("한", field.Text);
+
+        // A character of two places fits whole or not at all, and goes whole.
+        field.Limit = 2;
+        Type("🎵");
+        Assert.Equal("한", field.Text);
+        field.Limit = 3;
+        Type("🎵");
+        Type(Key.Backspace);
+        Assert.Equal("한", field.Text);
+    }
+
+    [Fact]
+    public void PasswordsStayHiddenAndKeysRepeat()
+    {
+        field.IsPassword = true;
+        Type("secret");
+        Assert.Equal("••••••", field.Label.Text);
+        World.Input.ReportKey(Key.LeftControl, true);
+        Type(Key.A);
+        Type(Key.C);
+        World.Input.ReportKey(Key.LeftControl, false);
+        Assert.Equal("", World.Single<Clipboard>().Text);
+        Type(Key.End);
+        World.Input.ReportKey(Key.Backspace, true);
+        Frame(60);
+        Assert.Equal("", field.Text);
+    }
+
+    [Fact]
+    public void FocusMovesOnAndEnds()
+    {
+        var log = new List<string>();
+        var second = Canvas.AddTextField().At(0, -100).OnSubmit(t => log.Add($"submit {t}"));
+        Type(Key.Tab);
+        Assert.True(second.IsFocused);
+        Type("go");
+        Type(Key.Enter);
+        World.Input.ReportDown(new(5, 5));
+        Frame();
+        Assert.False(second.IsFocused);
+        Assert.Null(World.Single<Display>().TypingArea);
+        Type("lost");
+        Assert.Equal(["submit go"], log);
+        second.Focus();
+        second.Object.IsShown = false;
+        Assert.Null(World.Single<UiInput>().Focus);
+    }
+
+    [Fact]
+    public void ALongTextFollowsTheCaret()
+    {
+        Type(string.Concat(Enumerable.Repeat("긴 글 ", 30)));
+        var view = field.Line.Parent!;
+        Assert.True(field.Line.Width > view.Width);
+        Assert.Equal(PixelOf(view, 1).X, PixelOf(field.Caret, 1).X, 1f);
+        Type(Key.Home);
+        Assert.Equal(PixelOf(view, 0).X, PixelOf(field.Caret, 0).X, 1f);
+    }
+}
