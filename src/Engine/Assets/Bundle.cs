@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
 using Microsoft.Xna.Framework;
 
 namespace GameLib.Engine;
@@ -71,6 +72,20 @@ public sealed class Bundle
         foreach (PicturePage page in pages) page.Prepare();
     }
 
+    /// <inheritdoc cref="Verify"/>
+    public bool IsWhole()
+    {
+        try
+        {
+            Verify();
+            return true;
+        }
+        catch (BundleException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>
     /// The asset of that name and type, or null. <typeparamref name="T"/> is <see cref="Picture"/>, <see cref="SoundClip"/>,
     /// string for a text, byte[] for raw data, or any class of the caller's whose fields a JSON text fills.
@@ -84,8 +99,13 @@ public sealed class Bundle
         if (!texts.TryGetValue(name, out string? textPath)) return null;
 
         byte[] text = content.Read(textPath);
-        return typeof(T) == typeof(string) ? Encoding.UTF8.GetString(text) as T : Parse<T>(name, text);
+        return typeof(T) == typeof(string) ? Encoding.UTF8.GetString(text) as T
+            : Parse(name, text, static text => JsonSerializer.Deserialize<T>(text, objectOptions));
     }
+
+    /// <summary>A text of the bundle read as an object, by a reader that was made at build time.</summary>
+    public T? Load<T>(string name, JsonTypeInfo<T> reader) where T : class =>
+        texts.TryGetValue(name, out string? path) ? Parse(name, content.Read(path), text => JsonSerializer.Deserialize(text, reader)) : null;
 
     /// <summary>Every asset of the type, in the order of the bundle: the types of <see cref="Load"/>.</summary>
     public T[] LoadAll<T>() where T : class => [.. Names<T>().Select(name => Load<T>(name)!)];
@@ -114,11 +134,11 @@ public sealed class Bundle
         }
     }
 
-    private static T? Parse<T>(string name, byte[] text) where T : class
+    private static T? Parse<T>(string name, byte[] text, Func<byte[], T?> read) where T : class
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(text, objectOptions);
+            return read(text);
         }
         catch (JsonException e)
         {

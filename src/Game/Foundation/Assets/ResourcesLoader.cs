@@ -1,18 +1,151 @@
+using System.Text.Json.Serialization.Metadata;
+
 namespace GameLib;
 
-/// <summary>The one way to the assets in the installed bundles.</summary>
-public static class ResourcesLoader
+/// <summary>
+/// The one way to all that lies in bundles. Each is opened once, after those it needs, and stays as long as its priority
+/// says (see <see cref="BundlePriority"/>). The background loader shares the cache.
+/// </summary>
+public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoader>
 {
-    private const string GameData = "game_data";
+    private const string platform_ = "android";
 
-    public static FPuzzleStageData? GetPuzzleStageData() => Load<FPuzzleStageData>(GameData, "puzzlestagedata", 1);
+    /// <summary>In seconds from the last use.</summary>
+    private const float unloadTimer_ = 420;
 
-    public static PuzzleDataTable? GetPuzzleData() => Load<PuzzleDataTable>(GameData, "puzzle", 1);
+    private readonly Dictionary<string, Tween> resUnloader_ = [];
+
+    /// <summary>The folder of downloads; empty until the first use.</summary>
+    internal string assetPath_ { get; private set; } = "";
+
+    internal AssetBundleManifest? manifest_ { get; private set; }
+
+    internal Dictionary<string, SAssetBundlePriority> resContainer_ { get; } = [];
+
+    /// <summary>Opens the bundle that knows what the others need.</summary>
+    public static void InitLoad()
+    {
+        var loader = instance;
+        loader.assetPath_ = GameConfiguration.GetBundlePath();
+        if (loader.resContainer_.ContainsKey(platform_)) return;
+        var platform = LoadBundle(platform_);
+        loader.resContainer_[platform_] = new SAssetBundlePriority(BundlePriority.Kept, platform);
+        loader.manifest_ = platform == null ? null : Read(platform_, platform, static b => b.Load<AssetBundleManifest>(AssetBundleManifest.AssetName));
+    }
 
     /// <summary>An asset by the name of its bundle and its own; null when there is none.</summary>
-    public static T? Load<T>(string _asset_tag, string _asset_name, int _priority) where T : class
+    public static T? Load<T>(string _asset_tag, string _asset_name, int _priority) where T : class =>
+        Open(_asset_tag, _priority) is { } bundle ? Read(_asset_tag, bundle, b => b.Load<T>(_asset_name)) : null;
+
+    /// <summary>Every asset of a type in a bundle.</summary>
+    public static T[] LoadAll<T>(string _asset_tag, int _priority) where T : class =>
+        Open(_asset_tag, _priority) is { } bundle ? Read(_asset_tag, bundle, static b => b.LoadAll<T>()) ?? [] : [];
+
+    public static void LoadDependencies(string _asset_tag, int _priority)
     {
-        var path = Path.Combine(AppContext.BaseDirectory, "bundles", _asset_tag);
-        return File.Exists(path) ? Bundle.Open(path).Load<T>(_asset_name) : null;
+        if (instance.manifest_?.GetAllDependencies(_asset_tag) is { Count: > 0 }) LoadDependencies(_asset_tag, _priority, [_asset_tag]);
+    }
+
+    public static Bundle? LoadBundle(string _asset_tag) =>
+        _asset_tag.Length == 0 ? null : AssetBundleHelper.Load(instance.assetPath_, _asset_tag);
+
+    /// <summary>Has a bundle released some minutes from now, unless it is used again before.</summary>
+    public static void SetUnloadTimer(string _asset_tag)
+    {
+        var loader = instance;
+        loader.CancelTimer(_asset_tag);
+        if (!loader.resContainer_.TryGetValue(_asset_tag, out var entry)) return;
+        if (entry.assetBundle == null) loader.resContainer_.Remove(_asset_tag);
+        else loader.resUnloader_[_asset_tag] = loader.Object.After(unloadTimer_, () => loader.Release(_asset_tag));
+    }
+
+    /// <param name="_is_loaded_unload">Whether what was taken from the bundle goes with it.</param>
+    public static void ForceUnloadAssetBundle(string _asset_tag, bool _is_loaded_unload)
+    {
+        var loader = instance;
+        loader.CancelTimer(_asset_tag);
+        if (loader.resContainer_.Remove(_asset_tag, out var entry) && _is_loaded_unload) entry.assetBundle?.ReleaseAssets();
+    }
+
+    /// <summary>Releases what only the scene that ends has used.</summary>
+    public static void ForceUnloadHighPriorityAssetBundle()
+    {
+        var loader = instance;
+        foreach (var (tag, entry) in loader.resContainer_.ToArray())
+            if (entry.priority > BundlePriority.Timed)
+                loader.Release(tag);
+    }
+
+    /// <summary>Starts afresh: the next use opens everything again.</summary>
+    public static void ForceUnloadAllAssetBundle()
+    {
+        var loader = instance;
+        foreach (var tag in loader.resContainer_.Keys.ToArray()) loader.Release(tag);
+        loader.assetPath_ = "";
+        loader.manifest_ = null;
+    }
+
+    public uint GetAssetBundleCRC(string _asset_tag) => AssetBundleHelper.GetCRC(_asset_tag);
+
+    /// <summary>Keeps the highest priority ever asked for.</summary>
+    internal void RaisePriority(string tag, int priority)
+    {
+        if (resContainer_.TryGetValue(tag, out var entry) && entry.priority < priority)
+            resContainer_[tag] = entry with { priority = priority };
+    }
+
+    private static T? LoadTable<T>(string name, JsonTypeInfo<T> reader) where T : class =>
+        Open("game_data", BundlePriority.Kept) is { } bundle ? Read("game_data", bundle, b => b.Load(name, reader)) : null;
+
+    private static Bundle? Open(string tag, int priority)
+    {
+        if (tag.Length == 0) return null;
+        var loader = instance;
+        if (loader.assetPath_.Length == 0) InitLoad();
+        LoadDependencies(tag, priority);
+        if (!loader.resContainer_.ContainsKey(tag)) loader.resContainer_[tag] = new SAssetBundlePriority(priority, LoadBundle(tag));
+        loader.RaisePriority(tag, priority);
+        var bundle = loader.resContainer_[tag].assetBundle;
+        if (priority == BundlePriority.Timed) SetUnloadTimer(tag);
+        return bundle;
+    }
+
+    /// <summary>A bundle may turn out damaged only when it is read.</summary>
+    private static T? Read<T>(string tag, Bundle bundle, Func<Bundle, T?> read) where T : class
+    {
+        try
+        {
+            return read(bundle);
+        }
+        catch (BundleException e)
+        {
+            Log.Error($"Bundle {tag}: {e.Message}");
+            if (!bundle.IsWhole()) AssetBundleHelper.Discard(tag);
+            return null;
+        }
+    }
+
+    private static void LoadDependencies(string tag, int priority, HashSet<string> visited)
+    {
+        var loader = instance;
+        foreach (var needed in loader.manifest_?.GetAllDependencies(tag) ?? [])
+        {
+            if (!visited.Add(needed)) continue;
+            LoadDependencies(needed, priority, visited);
+            if (!loader.resContainer_.ContainsKey(needed)) loader.resContainer_[needed] = new SAssetBundlePriority(priority, LoadBundle(needed));
+            if (priority == BundlePriority.Timed) SetUnloadTimer(needed);
+        }
+    }
+
+    private void Release(string tag)
+    {
+        CancelTimer(tag);
+        resContainer_.Remove(tag);
+        ResourcesLoaderAsync.PreloadingComplete(tag);
+    }
+
+    private void CancelTimer(string tag)
+    {
+        if (resUnloader_.Remove(tag, out var timer)) timer.Cancel();
     }
 }

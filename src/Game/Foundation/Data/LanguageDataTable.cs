@@ -1,8 +1,44 @@
 namespace GameLib;
 
-/// <summary>The texts that the player reads, by key.</summary>
-public static class LanguageDataTable
+/// <summary>The texts that the player reads, by key. A missing one shows as "$" and its key.</summary>
+public sealed class LanguageDataTable : DataTable<LanguageDataTable>, IDataTable<LanguageDataTable>
 {
-    /// <summary>A text of the system; a missing one shows its key.</summary>
-    public static string GetSystemLanguage(string key) => "$" + key;
+    private Dictionary<string, SLang> tableObjectLanguageDic = [];
+    private Dictionary<string, SLang> tableSystemLanguageDic = [];
+    private Dictionary<string, SLang> tableUiLanguageDic = [];
+
+    public List<SLang> tableObjectLanguage = [];
+    public List<SLang> tableSystemLanguage = [];
+    public List<SLang> tableUiLanguage = [];
+
+    public static LanguageDataTable? Load() => ResourcesLoader.GetLanguageData();
+
+    public static string GetSystemLanguage(string _lang_code) => Get(instance.tableSystemLanguageDic, _lang_code);
+
+    /// <summary>Names and descriptions of things, mostly by their number.</summary>
+    public static string GetObjectLanguage(string _lang_code) => Get(instance.tableObjectLanguageDic, _lang_code);
+
+    public static string GetUILanguage(string _lang_code) => Get(instance.tableUiLanguageDic, _lang_code);
+
+    /// <summary>Finds a text of one of the lists.</summary>
+    public bool TryFind(AUILocalText.ELANG_TYPE list, string key, out SLang text)
+    {
+        text = default;
+        return list switch
+        {
+            AUILocalText.ELANG_TYPE.SYSTEM => tableSystemLanguageDic.TryGetValue(key, out text),
+            AUILocalText.ELANG_TYPE.UI => tableUiLanguageDic.TryGetValue(key, out text),
+            AUILocalText.ELANG_TYPE.OBJECT => tableObjectLanguageDic.TryGetValue(key, out text),
+            _ => false,
+        };
+    }
+
+    protected override void Index()
+    {
+        tableObjectLanguageDic = tableObjectLanguage.By(static row => row.index);
+        tableSystemLanguageDic = tableSystemLanguage.By(static row => row.index);
+        tableUiLanguageDic = tableUiLanguage.By(static row => row.index);
+    }
+
+    private static string Get(Dictionary<string, SLang> texts, string key) => texts.TryGetValue(key, out var text) ? text.kr : "$" + key;
 }

@@ -1,9 +1,78 @@
 namespace GameLib;
 
-/// <summary>The one player of sound. Silent as yet; it remembers the last effect asked for.</summary>
-public sealed class SoundManager : SingleComponent<SoundManager>
+/// <summary>
+/// The one player of sound. Effects overlap, but each sounds once within a few frames, and not too many at once. Every
+/// switch is on at the start of a run; only the volumes are remembered.
+/// </summary>
+public sealed partial class SoundManager : PersistentComponent<SoundManager>, IUpdated
 {
-    public ESOUND_EFFECT? LastEffect { get; private set; }
+    /// <summary>The bundle of all effects.</summary>
+    public const string EffectBundle = "sound_effect";
 
-    public static void PlayOneShot(ESOUND_EFFECT sound) => instance.LastEffect = sound;
+    /// <summary>In frames.</summary>
+    private const int window = 5;
+
+    private static readonly string[] names = Enum.GetNames<ESOUND_EFFECT>();
+
+    private readonly List<(string Name, int Until)> playSfx_ = [];
+    private readonly Dictionary<string, SoundClip> dicEffectClips = [];
+
+    public static bool isEnaleEffect { get => instance.isEffectOn; private set => instance.isEffectOn = value; }
+
+    public static bool isPauseEffect { get => instance.isEffectPaused; private set => instance.isEffectPaused = value; }
+
+    private bool isEffectOn = true, isEffectPaused;
+    private float effectVolume = 1;
+
+    private SoundMixer Mixer => World.Single<SoundMixer>();
+
+    /// <summary>Fetches all effects beside the game. Until they are there it is silent.</summary>
+    public static void LoadEffects() => instance.Start(instance.ReadEffects());
+
+    public static void PlayOneShot(ESOUND_EFFECT _sound_id)
+    {
+        if (instance.dicEffectClips.TryGetValue(names[(int)_sound_id], out var clip)) PlayOneShot(clip);
+    }
+
+    public static void PlayOneShot(SoundClip _audio_clip)
+    {
+        var player = instance;
+        if (!player.isEffectOn || CommonModulesInstance.instance.sceneType == ESCENE_TYPE.LAUNCHER) return;
+        var started = player.playSfx_;
+        var frame = player.World.Clock.Frame;
+        for (var i = started.Count - 1; i >= 0; i--)
+            if (started[i].Until <= frame) started.RemoveAt(i);
+            else if (started[i].Name == _audio_clip.Name) return;
+        if (started.Count >= SoundSupporter.instance.sfxPlayCount && !SoundSupporter.TryUncndPlaySound(_audio_clip.Name)) return;
+        started.Add((_audio_clip.Name, frame + window));
+        player.Mixer.PlayOnce(_audio_clip);
+    }
+
+    /// <summary>Switches the effects on or off. Those that sound already go on.</summary>
+    public static void ToggleEffect() => isEnaleEffect = !isEnaleEffect;
+
+    /// <summary>Silences the effects for a while.</summary>
+    public static void PauseEffect(bool _is_pause)
+    {
+        isPauseEffect = _is_pause;
+        instance.ApplyEffectVolume();
+    }
+
+    public static void SetSfxVolume(float _volume)
+    {
+        instance.effectVolume = _volume;
+        instance.ApplyEffectVolume();
+    }
+
+    private void ApplyEffectVolume() => Mixer.EffectVolume = isEffectPaused ? 0 : effectVolume;
+
+    private IEnumerator<Wait> ReadEffects()
+    {
+        yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(EffectBundle, false, BundlePriority.Kept));
+        if (ResourcesLoader.instance.resContainer_.GetValueOrDefault(EffectBundle).assetBundle is not { } bundle) yield break;
+        var clips = bundle.LoadAll<SoundClip>();
+        foreach (var clip in clips) dicEffectClips[clip.Name] = clip;
+        // Unpacked ahead, so that no first sound stalls a frame.
+        yield return Wait.For(Task.Run(() => Array.ForEach(clips, static clip => _ = clip.Samples)));
+    }
 }

@@ -1,0 +1,8 @@
+namespace GameLib;
+
+/// <summary>What help is about.</summary>
+public enum EHelpCategory
+{
+    UIHelp,
+    PuzzleHelp,
+}

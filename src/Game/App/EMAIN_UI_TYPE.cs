@@ -1,0 +1,33 @@
+namespace GameLib;
+
+/// <summary>The screens of the main menu.</summary>
+public enum EMAIN_UI_TYPE
+{
+    NONE,
+    MAIN,
+    GAME_START,
+    WARDROBE,
+    QUEST,
+    CONTEST,
+    FRIEND,
+    INBOX,
+    SUPPORT_PACK,
+    LICENSE_CENTER,
+    ATTENDANCE,
+    TAILOR_SHOP,
+    RANKING,
+    EVENT_TOWER,
+    TIME_MISSION,
+    ITEM_SHOP,
+    PVP_MENU,
+    PVP_ONE_VS_ONE,
+    BATTLE_ROYAL,
+    SIMPLE_DAILY_MISSION,
+    MASTER_CHALLENGE,
+    MASTER_TOKEN_EXTORT,
+    COLLECTION,
+    AVATAR_SHOP,
+    SHOPPING_MALL,
+    INVENTORY,
+    BATTLE_PATH,
+}

@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>Sells den. Empty as yet.</summary>
+public sealed class UIMainDenBuy : SharedWindow;

@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>Sells hearts. Empty as yet.</summary>
+public sealed class UIMainHeartBuy : SharedWindow;

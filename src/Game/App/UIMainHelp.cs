@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>The help window. Empty as yet.</summary>
+public sealed class UIMainHelp : SharedWindow;

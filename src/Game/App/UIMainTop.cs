@@ -1,0 +1,7 @@
+namespace GameLib;
+
+/// <summary>The bar with the player's money. Empty as yet.</summary>
+public sealed class UIMainTop : UiPart
+{
+    public void Disable() => Object.IsShown = false;
+}

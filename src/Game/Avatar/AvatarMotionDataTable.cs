@@ -1,0 +1,14 @@
+namespace GameLib;
+
+/// <summary>The motions that avatars make.</summary>
+public sealed class AvatarMotionDataTable : DataTable<AvatarMotionDataTable>, IDataTable<AvatarMotionDataTable>
+{
+    public List<SAvatarMotion> tableAvatarMotion = [];
+
+    public static AvatarMotionDataTable? Load() => ResourcesLoader.GetAvatarMotionData();
+
+    public static string GetAssetIDFromMotionIconName(string _icon_name) => instance.tableAvatarMotion.Find(row => row.icon == _icon_name).assetID;
+
+    public static Picture? GetAvatarMotionIcon(int _motion_id) =>
+        instance.tableAvatarMotion.Find(row => row.partsID == _motion_id).icon is { Length: > 0 } icon ? ResourcesLoader.GetMotionIcon(icon) : null;
+}

@@ -1,0 +1,8 @@
+namespace GameLib;
+
+/// <summary>A blueprint and the part that is sewn from it.</summary>
+public struct SBlueprintInfo
+{
+    public int bpID;
+    public int partsID;
+}

@@ -1,0 +1,7 @@
+namespace GameLib;
+
+/// <summary>The player's collected costumes. Nothing can be collected yet.</summary>
+public sealed class SCollection
+{
+    public float GetBenefit(ECollectionBenefitType _type) => 0;
+}

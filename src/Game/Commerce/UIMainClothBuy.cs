@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>Sells clothes. Empty as yet.</summary>
+public sealed class UIMainClothBuy : SharedWindow;

@@ -1,0 +1,9 @@
+namespace GameLib;
+
+/// <summary>The slanted part of the main menu, which some screens hide.</summary>
+public sealed class CanvasPerspective : SceneMarker<CanvasPerspective>
+{
+    public Camera? perspectiveCamera { get; set; }
+
+    public PerspectiveMain? main { get; set; }
+}

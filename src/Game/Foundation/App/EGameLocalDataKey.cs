@@ -1,0 +1,25 @@
+namespace GameLib;
+
+/// <summary>The values that are kept on this machine.</summary>
+public enum EGameLocalDataKey
+{
+    BgmVolume,
+    SfxVolume,
+    NewObtainParts,
+    ConfirmTimeMission,
+    ConfirmEvenTown,
+    RecomFriendRefreshCount,
+    BattleRoyalFirstHelpExplain,
+    TailorShopSecondMaking,
+    TailorShopThirdMaking,
+    PackNewTack,
+    PackPartsVoucherExchange,
+    StarSquareFirstEnter,
+    StarSquareWorldBossDialog,
+    MasterTokenObtainStage,
+    SaleTagInfo,
+    CollectionPartsCount,
+    ShoppingBasketList,
+    IAPToday,
+    IAPPamphletDontView,
+}

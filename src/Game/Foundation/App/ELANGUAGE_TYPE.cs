@@ -1,0 +1,10 @@
+namespace GameLib;
+
+/// <summary>The languages of the text tables.</summary>
+public enum ELANGUAGE_TYPE
+{
+    KR,
+    EN,
+    CH,
+    JP,
+}

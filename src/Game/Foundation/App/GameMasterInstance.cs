@@ -1,0 +1,41 @@
+namespace GameLib;
+
+/// <summary>The way back to the launcher, and a loading screen for the system's own use.</summary>
+public sealed class GameMasterInstance : PersistentComponent<GameMasterInstance>
+{
+    public SceneObject systemLoadingCanvas { get; private set; } = null!;
+
+    public GameMasterLoading loading { get; private set; } = null!;
+
+    /// <summary>
+    /// Starts the game over: the player, the connections and whatever was going on are forgotten. It works at any
+    /// moment, also in the middle of a change of scene.
+    /// </summary>
+    public static void ReturnToLauncher(Action? _pre_action = null)
+    {
+        var root = CommonModulesInstance.instance;
+        _pre_action?.Invoke();
+        root.AbandonSwitch();
+        PlayerInfo.Instance.Initialized();
+        ContentInfo.Instance.Initialized();
+        CommonUIInstance.instance.chatPresenter.Reset();
+        root.netRoomClient.StopClient();
+        root.netPvpClient.StopClient();
+        ANetManager.REMOTE_URI = GameConfiguration.LOCAL_REMOTE_GATE_URI;
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.LAUNCHER);
+    }
+
+    /// <summary>Covers everything until the system is done.</summary>
+    public void Loading(Action? _callback)
+    {
+        systemLoadingCanvas.IsShown = true;
+        loading.Load(_callback);
+    }
+
+    protected override void OnFirstWake()
+    {
+        base.OnFirstWake();
+        systemLoadingCanvas = new SceneObject("System loading", Object, shown: false);
+        loading = systemLoadingCanvas.Add(new Canvas { Order = CommonUIInstance.CanvasOrder + 1 }).AddPart(new GameMasterLoading()).Fill().Hidden();
+    }
+}

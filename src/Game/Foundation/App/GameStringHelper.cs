@@ -1,0 +1,18 @@
+namespace GameLib;
+
+public static class GameStringHelper
+{
+    private const int longestNickname = 8;
+
+    /// <summary>The name of a kind of match, as lobbies show it.</summary>
+    public static string GetMatchTypeName(ENetRoomType _match_type) => _match_type switch
+    {
+        ENetRoomType.Duel_Ranking => LanguageDataTable.GetSystemLanguage("SYS_TEXT_DUEL_RANKING"),
+        ENetRoomType.Duel_Friendly => LanguageDataTable.GetSystemLanguage("SYS_TEXT_DUEL_FRIENDLY"),
+        ENetRoomType.BattleRoyal_Bot or ENetRoomType.BattleRoyal => LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_ROYAL"),
+        _ => "NotDefined",
+    };
+
+    public static string AbbreviateNickname(string _nickname) =>
+        _nickname.Length <= longestNickname ? _nickname : $"{_nickname.AsSpan(0, longestNickname)}...";
+}

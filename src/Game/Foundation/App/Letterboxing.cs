@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>
+/// The game is laid out for 16:9. A taller screen gets bars above and below, and every camera of a scene keeps between
+/// them; a wider one gets bars only over strips that something covers. Windows change their shape, and this follows.
+/// </summary>
+public sealed class Letterboxing : UiPart
+{
+    /// <summary>Height by width.</summary>
+    public const float FIXED_SCREEN_RATIO = 0.5625f;
+
+    private static readonly string[] freeCameras = ["ProfileCamera", "PreviewAvatar_Camera"];
+
+    private Image left = null!, right = null!, top = null!, bottom = null!;
+
+    private static Display Display => World.Current.Single<Display>();
+
+    /// <summary>Whether the screen is taller than 16:9.</summary>
+    public bool isHigherRatio => IsHigher(Display.Size);
+
+    /// <summary>The 16:9 part of the screen.</summary>
+    public static Rect GetCorrectCameraRect()
+    {
+        var size = Display.Size;
+        if (!IsHigher(size)) return Rect.Unit;
+        var height = FIXED_SCREEN_RATIO * size.X / size.Y;
+        return new Rect(0, (1 - height) / 2, 1, height);
+    }
+
+    protected override void Build()
+    {
+        left = AddBar();
+        right = AddBar();
+        top = AddBar();
+        bottom = AddBar();
+    }
+
+    protected override void OnShow()
+    {
+        Display.Resized += Fit;
+        World.Scenes.SceneLoaded += Correct;
+        Fit();
+    }
+
+    protected override void OnHide()
+    {
+        Display.Resized -= Fit;
+        World.Scenes.SceneLoaded -= Correct;
+    }
+
+    private static bool IsHigher(Vector2 size) => size.Y / size.X > FIXED_SCREEN_RATIO;
+
+    private Image AddBar() => this.AddFill(Colour.Black);
+
+    private void Fit()
+    {
+        var pixel = 1 / (Object.GetAbove<Canvas>()?.PixelsPerUnit ?? 1);
+        var height = isHigherRatio ? (Display.Size.Y - FIXED_SCREEN_RATIO * Display.Size.X) / 2 * pixel : 0;
+        top.Along(Edge.Top, height).Shown(isHigherRatio);
+        bottom.Along(Edge.Bottom, height).Shown(isHigherRatio);
+        left.Along(Edge.Left, Display.Unsafe.Left * pixel).Shown(!isHigherRatio);
+        right.Along(Edge.Right, Display.Unsafe.Right * pixel).Shown(!isHigherRatio);
+        Correct(null);
+    }
+
+    private void Correct(Scene? scene)
+    {
+        if (!isHigherRatio) return;
+        var own = Object.GetAbove<Canvas>()?.Camera;
+        foreach (var camera in World.Single<Cameras>().All.ToArray())
+            if (camera != own && !freeCameras.Contains(camera.Object.Name) && camera.Object.Get<CameraViewportCorrection>() == null)
+                camera.Object.Add(new CameraViewportCorrection());
+    }
+}

@@ -1,0 +1,117 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>The look of a loading screen: a sheet of colour that sweeps in, with a dancer and two cards that follow it.</summary>
+public sealed class LoadingView : UiPart
+{
+    /// <summary>How long the sheet takes to come and to go, in seconds.</summary>
+    private const float sweepTime = 0.35f;
+
+    /// <summary>In beats a second.</summary>
+    private const float tempo = 2;
+
+    private static readonly TextStyle heading = new(34) { Outline = 2, OutlineColour = new Vector4(0, 0, 0, 0.35f) };
+
+    private UiBox sheet = null!;
+    private UiBox card = null!;
+    private UiBox tip = null!;
+    private UiBox dancer = null!;
+    private Image rays = null!;
+    private Image imgBG = null!;
+    private Image imgNPC1 = null!, imgNPC2 = null!;
+    private Image imgIcon = null!;
+    private Image imgTip = null!;
+    private Image gauge = null!;
+    private Label txtDescription = null!;
+    private Label txtTipTitle = null!, txtTipExplain = null!;
+    private Label txtLoadingProgress = null!;
+
+    /// <summary>The counter from 0 to 100; null for none.</summary>
+    public int? Progress
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            txtLoadingProgress.Text = value?.ToString(CultureInfo.InvariantCulture) ?? "";
+            gauge.Share = (value ?? 0) / 100f;
+        }
+    }
+
+    public bool IsTipShown
+    {
+        set => tip.Shown(value);
+    }
+
+    public void Show(Vector4 colour, Picture? character, Picture? picture, string description)
+    {
+        imgBG.Tint = colour;
+        imgNPC1.Picture = imgNPC2.Picture = character;
+        imgNPC1.Shown(character != null);
+        imgNPC2.Shown(character != null);
+        imgIcon.Picture = picture;
+        imgIcon.Shown(picture != null);
+        txtDescription.Text = description;
+    }
+
+    public void ShowTip(Picture? picture, SLoadingTipData data)
+    {
+        IsTipShown = true;
+        imgTip.Picture = picture;
+        imgTip.Shown(picture != null);
+        txtTipTitle.Text = data.title ?? "";
+        txtTipExplain.Text = data.explain ?? "";
+    }
+
+    /// <summary>Places everything for a moment of the showing.</summary>
+    public void Pose(float time, float length)
+    {
+        var arrival = Ease.OutCubic.At(Math.Clamp(time / sweepTime, 0, 1));
+        var leaving = Ease.InCubic.At(Math.Clamp((time - length + sweepTime) / sweepTime, 0, 1));
+        sheet.Offset = new Vector2((1 - arrival - leaving) * Box.Width, 0);
+        card.Offset = card.Offset with { Y = 70 + 420 * (1 - Late(time, 0.2f)) };
+        tip.Offset = tip.Offset with { Y = -245 - 260 * (1 - Late(time, 0.25f)) };
+
+        var beat = (float)(World.Clock.RealTime * tempo % 4) * MathF.PI;
+        dancer.Offset = dancer.Offset with { Y = -30 + 16 * MathF.Abs(MathF.Sin(beat)) - 700 * (1 - Late(time, 0.1f)) };
+        dancer.Object.Angle = 3.5f * MathF.Sin(beat / 2);
+        dancer.Object.LocalScale = new Vector3(1, 1 - 0.03f * MathF.Cos(2 * beat), 1);
+        imgNPC1.Box.Offset = new Vector2(40 * MathF.Sin(beat / 2), 0);
+        rays.Object.Angle = (float)(World.Clock.RealTime * 12 % 360);
+    }
+
+    protected override void Build()
+    {
+        sheet = this.AddBox("Sheet").Fill();
+        imgBG = sheet.AddFill(Vector4.One).Fill();
+        rays = sheet.AddImage("rays").At(-330, 20).Size(1700, 1700).Opacity(0.16f);
+
+        imgNPC1 = sheet.AddPart(new Image()).At(-300, 0).Size(760, 860).Tint(new Vector4(0, 0, 0, 0.16f));
+        imgNPC1.KeepsShape = true;
+        dancer = sheet.AddBox("Dancer").At(-330, -30).Size(560, 640).Pivot(0.5f, 0);
+        imgNPC2 = dancer.AddPart(new Image()).Fill();
+        imgNPC2.KeepsShape = true;
+
+        card = sheet.AddImage("panel_card").At(285, 70).Size(560, 380).Box;
+        imgIcon = card.AddPart(new Image()).Fill(new Margins(22, 22, 22, 92));
+        imgIcon.KeepsShape = true;
+        txtDescription = card.AddLabel("", 28).Along(Edge.Bottom, 84, new Margins(24, 0, 24, 10));
+        txtDescription.MinSize = 20;
+
+        tip = sheet.AddImage("panel_tooltip").At(285, -245).Size(560, 150).Box;
+        imgTip = tip.AddPart(new Image()).At(Anchor.Left, 20).Size(110, 110);
+        imgTip.KeepsShape = true;
+        txtTipTitle = tip.AddLabel("", heading with { Size = 28, Colour = Colour.Parse("#FFC857") }, Anchor.Left).Along(Edge.Top, 50, new Margins(150, 14, 24, 0));
+        txtTipExplain = tip.AddLabel("", 24, Anchor.TopLeft).Fill(new Margins(150, 62, 24, 12));
+        txtTipExplain.MinSize = 17;
+
+        gauge = sheet.AddImage("gauge_track").Along(Edge.Bottom, 18, new Margins(60, 0, 170, 28)).AddImage("gauge_pink").Fill();
+        txtLoadingProgress = sheet.AddLabel("", heading with { Size = 52 }, Anchor.Right).At(Anchor.BottomRight, -50, 12).Size(140, 56);
+    }
+
+    /// <summary>A part that springs into place some time after the sheet began to move.</summary>
+    private static float Late(float time, float delay) => Ease.OutBack.At(Math.Clamp((time - delay) / sweepTime, 0, 1));
+}

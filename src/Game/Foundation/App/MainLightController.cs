@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>The light of the main menu, which some screens hide.</summary>
+public sealed class MainLightController : SceneMarker<MainLightController>;

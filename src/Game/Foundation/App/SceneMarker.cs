@@ -1,0 +1,14 @@
+namespace GameLib;
+
+/// <summary>Makes one object of a scene known to all. The first one counts until it goes with its scene.</summary>
+public abstract class SceneMarker<T> : Component where T : SceneMarker<T>
+{
+    public static T? instance => World.Current.Find<T>();
+
+    protected override void OnWake()
+    {
+        if (instance == null) World.Register((T)this);
+    }
+
+    protected override void OnDestroy() => World.Unregister((T)this);
+}

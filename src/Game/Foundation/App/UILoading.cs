@@ -1,0 +1,50 @@
+namespace GameLib;
+
+/// <summary>Covers the change from one scene to the next, and counts to a hundred meanwhile.</summary>
+public sealed class UILoading : LoadingScreen
+{
+    /// <summary>In seconds from the start.</summary>
+    private const float tipTime = 0.2f;
+
+    private const float countTime = 0.7f;
+
+    /// <summary>The share of the counter that runs by itself; the rest is the scene's.</summary>
+    private const float ownShare = 50;
+
+    private Action? complteCallback;
+    private int progress, sceneProgress;
+
+    /// <summary>The scene's own part of the counter, from 0 to 50.</summary>
+    public void LoadingProgress(int pProgress)
+    {
+        sceneProgress = pProgress;
+        if (!IsComplete) View.Progress = pProgress + progress;
+    }
+
+    /// <summary>Lets the screen leave. The callback runs when it has.</summary>
+    public void Complete(Action? pCallback)
+    {
+        (IsComplete, complteCallback) = (true, pCallback);
+        View.Progress = 100;
+    }
+
+    protected override void Began()
+    {
+        (progress, sceneProgress, complteCallback) = (0, 0, null);
+        View.IsTipShown = false;
+    }
+
+    protected override void Moved(float from, float to)
+    {
+        if (to < tipTime) return;
+        if (from < tipTime) SetTip();
+        progress = (int)MathF.Round(ownShare * Ease.OutExpo.At(MathF.Min(1, (to - tipTime) / countTime)));
+        LoadingProgress(sceneProgress);
+    }
+
+    protected override void End()
+    {
+        base.End();
+        complteCallback?.Invoke();
+    }
+}

@@ -1,0 +1,174 @@
+namespace GameLib;
+
+/// <summary>
+/// The bundle files and what is known of each: its checksum and size. A download counts only once it has been unpacked
+/// without a fault, and a file that won't open is forgotten, so that the next update fetches it again.
+/// </summary>
+public static class AssetBundleHelper
+{
+    public const string VersionList = "version.json";
+
+    private const string ASSET_BUNDLE_CRC = "asset_{0}_crc";
+    private const string ASSET_BUNDLE_SIZE = "asset_{0}_size";
+    private const string FIRST_ASSET_BUNDLE_INFO_SAVE = "first_asset_bundle_info_save_ver_{0}";
+    private const int attempts = 3;
+
+    private static LocalStore Store => World.Current.Single<LocalStore>();
+
+    private static BundleFolders Folders => World.Current.Single<BundleFolders>();
+
+    public static uint GetCRC(string _file_name) => (uint)Store.GetInt(Key(ASSET_BUNDLE_CRC, _file_name));
+
+    /// <summary>The size in bytes, or its remainder above 4 GB.</summary>
+    public static uint GetSize(string _file_name) => (uint)Store.GetInt(Key(ASSET_BUNDLE_SIZE, _file_name));
+
+    /// <summary>Whether the file that would be opened is another one than the given, or has been cut or removed since.</summary>
+    public static bool IsOldAssetBundle(string _file_name, uint _new_crc, ulong _new_size) =>
+        GetCRC(_file_name) != _new_crc || GetSize(_file_name) != (uint)_new_size
+        || !HasFile(Find(Folders.Downloaded, _file_name), _new_size);
+
+    /// <summary>Takes over a downloaded bundle.</summary>
+    /// <exception cref="BundleException">It is damaged, or not the one that was promised. Nothing has changed.</exception>
+    public static void Save(string _file_name, byte[] _bundle_data, uint _new_crc, ulong _new_size)
+    {
+        Check(_file_name, _bundle_data, _new_crc, _new_size);
+        SaveChecked(_file_name, _bundle_data, _new_crc, _new_size);
+    }
+
+    /// <summary>Makes sure that a download is whole. It takes a while and may run on any thread.</summary>
+    /// <exception cref="BundleException">It is not.</exception>
+    internal static void Check(string name, byte[] data, uint crc, ulong size)
+    {
+        if (!BundleName.IsValid(name)) throw new BundleException($"\"{name}\" is no name for a bundle");
+        if (size != 0 && (ulong)data.LongLength != size) throw new BundleException($"{data.LongLength} bytes in place of {size}");
+        Bundle.Read(data, crc).Verify();
+    }
+
+    internal static void SaveChecked(string name, byte[] data, uint crc, ulong size)
+    {
+        Directory.CreateDirectory(Folders.Downloaded);
+        var path = Path.Combine(Folders.Downloaded, name);
+        var next = path + ".new";
+        using (var file = new FileStream(next, FileMode.Create))
+        {
+            file.Write(data);
+            file.Flush(flushToDisk: true);
+        }
+        // Whenever the program is killed, no file ever stands beside the checksum of another.
+        Forget(name);
+        File.Move(next, path, overwrite: true);
+        Remember(name, crc, size);
+        Store.Save();
+    }
+
+    /// <summary>Once for each build: its installed bundles are the current ones, in place of older downloads.</summary>
+    public static void FirstAssetBundleInfoSave()
+    {
+        var mark = Key(FIRST_ASSET_BUNDLE_INFO_SAVE, CommonModulesInstance.instance.gameInfo.buildNumber);
+        if (Store.GetInt(mark) != 0) return;
+        foreach (var info in ReadInstalledList())
+        {
+            if (!BundleName.IsValid(info.filename)) continue;
+            Delete(info.filename);
+            Remember(info.filename, info.crc, info.size);
+        }
+        Store.Set(mark, 1);
+        Store.Save();
+    }
+
+    /// <summary>Opens a bundle. When it won't open, the player is told and led back to the launcher.</summary>
+    public static Bundle? Load(string _asset_path, string _file_name)
+    {
+        if (!BundleName.IsValid(_file_name)) return null;
+        BundleException? failure = null;
+        for (var i = 0; i < attempts; i++)
+        {
+            try
+            {
+                return Bundle.Open(Find(_asset_path, _file_name), GetCRC(_file_name));
+            }
+            catch (BundleException e)
+            {
+                failure = e;
+            }
+        }
+        Log.Error(failure!.Message);
+        Discard(_file_name);
+        World.Current.Find<CommonUIInstance>()?.systemPopup.Set(
+            InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_BUNDLE_OPEN_FAIL"), static () => GameMasterInstance.ReturnToLauncher(ReleaseAll));
+        return null;
+    }
+
+    /// <summary>Opens a bundle beside the game. The task fails with a <see cref="BundleException"/>.</summary>
+    public static Task<Bundle> LoadAsync(string _asset_path, string _file_name)
+    {
+        if (!BundleName.IsValid(_file_name))
+            return Task.FromException<Bundle>(new BundleException($"\"{_file_name}\" is no name for a bundle"));
+        var (path, crc) = (Find(_asset_path, _file_name), GetCRC(_file_name));
+        return Task.Run(() => Bundle.Open(path, crc));
+    }
+
+    /// <summary>Gives up a damaged download, so that the next update fetches it again.</summary>
+    internal static void Discard(string name)
+    {
+        Delete(name);
+        Forget(name);
+    }
+
+    private static void ReleaseAll()
+    {
+        World.Current.Tweens.CancelAll();
+        ResourcesLoader.ForceUnloadAllAssetBundle();
+    }
+
+    private static List<FAssetBundleInfo> ReadInstalledList()
+    {
+        var path = Path.Combine(Folders.Installed, VersionList);
+        try
+        {
+            return File.Exists(path) ? JsonHelper.FromJsonArrayList<FAssetBundleInfo>(File.ReadAllText(path)) : [];
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or System.Text.Json.JsonException)
+        {
+            Log.Error($"The list of installed bundles is unreadable: {e.Message}");
+            return [];
+        }
+    }
+
+    private static string Key(string pattern, string name) => pattern.Replace("{0}", name);
+
+    private static string Find(string folder, string name)
+    {
+        var downloaded = Path.Combine(folder, name);
+        return File.Exists(downloaded) ? downloaded : Path.Combine(Folders.Installed, name);
+    }
+
+    private static bool HasFile(string path, ulong size) =>
+        new FileInfo(path) is { Exists: true } file && (size == 0 || (ulong)file.Length == size);
+
+    private static void Remember(string name, uint crc, ulong size)
+    {
+        Store.Set(Key(ASSET_BUNDLE_CRC, name), (int)crc);
+        Store.Set(Key(ASSET_BUNDLE_SIZE, name), (int)(uint)size);
+    }
+
+    private static void Forget(string name)
+    {
+        Store.Delete(Key(ASSET_BUNDLE_CRC, name));
+        Store.Delete(Key(ASSET_BUNDLE_SIZE, name));
+        Store.Save();
+    }
+
+    private static void Delete(string name)
+    {
+        if (!BundleName.IsValid(name)) return;
+        try
+        {
+            File.Delete(Path.Combine(Folders.Downloaded, name));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The old download {name} could not be removed: {e.Message}");
+        }
+    }
+}

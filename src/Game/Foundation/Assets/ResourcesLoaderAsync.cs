@@ -1,0 +1,149 @@
+namespace GameLib;
+
+/// <summary>
+/// Opens bundles and reads what is in them beside the game, so that no frame waits for a file. Several who ask for the
+/// same bundle share one opening. It fills the same cache as <see cref="ResourcesLoader"/>.
+/// </summary>
+public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAsync>
+{
+    private const string source = "ReousrcesLoaderAsync.LoadAsyncAsset";
+
+    /// <summary>How many still wait for a bundle that is not there yet.</summary>
+    private readonly Dictionary<string, int> resLoadAsyncRefCount_ = [];
+
+    /// <summary>False while a bundle is being opened, true once it is there.</summary>
+    private readonly Dictionary<string, bool> resLoadAsyncIsDone_ = [];
+
+    /// <summary>Openings under way, and those that nobody wanted any more.</summary>
+    private readonly Dictionary<string, Task<Bundle>> resLoadAsyncBundleCreateReq_ = [];
+
+    private static Dictionary<string, SAssetBundlePriority> Cache => ResourcesLoader.instance.resContainer_;
+
+    /// <summary>Hands over an asset as soon as it is there.</summary>
+    /// <param name="_is_unload">Whether the bundle goes some minutes after its last use.</param>
+    /// <param name="_failed">Runs in place of the callback when there is no such asset.</param>
+    public static void LoadAsset<T>(
+        string _asset_tag, string _asset_name, bool _is_unload, int _priority, Action<T> _callback, Action? _failed = null) where T : class =>
+        instance.Start(LoadAsyncAsset(_asset_tag, _asset_name, _is_unload, _priority, _callback, _failed));
+
+    /// <summary>The same as steps for a routine of the caller's own.</summary>
+    public static IEnumerator<Wait> LoadAsyncAsset<T>(
+        string _asset_tag, string _asset_name, bool _is_unload, int _priority, Action<T> _callback, Action? _failed = null) where T : class
+    {
+        if (_asset_tag.Length == 0)
+        {
+            LogReporter.SendError($"로드하려는 _asset_tag 값이 Null or Empty 라서 로드 할 수 없습니다. :: {_asset_name}", "");
+            _failed?.Invoke();
+            yield break;
+        }
+        yield return Wait.For(LoadAsyncDependencies(_asset_tag, _is_unload, _priority));
+        do
+        {
+            yield return Wait.For(LoadAsyncAssetBundleFile(_asset_tag, _is_unload, _priority));
+        }
+        while (instance.WasGivenUp(_asset_tag));
+
+        if (!Cache.TryGetValue(_asset_tag, out var entry) || entry.assetBundle == null)
+        {
+            _failed?.Invoke();
+            yield break;
+        }
+        var reading = Task.Run(() => Read<T>(entry.assetBundle, _asset_name));
+        yield return Wait.For(reading);
+        if (reading.IsCompletedSuccessfully && reading.Result is { } asset)
+        {
+            _callback(asset);
+            if (_is_unload) ResourcesLoader.SetUnloadTimer(_asset_tag);
+            yield break;
+        }
+        LogReporter.SendError($"[리소스 로드] 존재 하지 않는 에셋 입니다. ({_asset_tag})", source);
+        _failed?.Invoke();
+    }
+
+    /// <summary>Opens one bundle without what it needs. The callback runs unless the bundle can't be opened.</summary>
+    public static IEnumerator<Wait> LoadAsyncAssetBundleFile(string _asset_tag, bool _is_unload, int _priority, Action? _callback = null)
+    {
+        var loader = instance;
+        if (ResourcesLoader.instance.assetPath_.Length == 0) ResourcesLoader.InitLoad();
+        if (!Cache.ContainsKey(_asset_tag))
+        {
+            loader.AddLoadAsyncRefCount(_asset_tag);
+            if (loader.IsOpening(_asset_tag)) yield return Wait.Until(() => !loader.IsOpening(_asset_tag));
+            else yield return Wait.For(loader.OpenFile(_asset_tag, _is_unload, _priority));
+        }
+        ResourcesLoader.instance.RaisePriority(_asset_tag, _priority);
+        if (Cache.ContainsKey(_asset_tag) || loader.WasGivenUp(_asset_tag)) _callback?.Invoke();
+    }
+
+    public static IEnumerator<Wait> LoadAsyncDependencies(string _asset_tag, bool _is_unload, int _priority)
+    {
+        if (ResourcesLoader.instance.assetPath_.Length == 0) ResourcesLoader.InitLoad();
+        // The list holds what is needed through others too.
+        foreach (var needed in ResourcesLoader.instance.manifest_?.GetAllDependencies(_asset_tag) ?? [])
+            if (needed != _asset_tag)
+                yield return Wait.For(LoadAsyncAssetBundleFile(needed, _is_unload, _priority));
+    }
+
+    public static void PreloadingComplete(string _asset_tag) => instance.resLoadAsyncIsDone_.Remove(_asset_tag);
+
+    public void AddLoadAsyncRefCount(string _asset_tag)
+    {
+        if (!Cache.ContainsKey(_asset_tag))
+            resLoadAsyncRefCount_[_asset_tag] = Math.Max(0, resLoadAsyncRefCount_.GetValueOrDefault(_asset_tag)) + 1;
+    }
+
+    /// <summary>Says that one who asked no longer wants the bundle. An asset already on its way may still arrive.</summary>
+    public void RemoveLoadAsyncRefCount(string _asset_tag)
+    {
+        if (Cache.ContainsKey(_asset_tag)) resLoadAsyncRefCount_.Remove(_asset_tag);
+        else if (resLoadAsyncRefCount_.TryGetValue(_asset_tag, out var count)) resLoadAsyncRefCount_[_asset_tag] = count - 1;
+    }
+
+    /// <summary>Unpacks pixels and samples too: that is the part that takes time.</summary>
+    private static T? Read<T>(Bundle bundle, string name) where T : class
+    {
+        var asset = bundle.Load<T>(name);
+        if (asset is SoundClip sound) _ = sound.Samples;
+        if (asset is Picture picture) _ = picture.Page.Pixels;
+        return asset;
+    }
+
+    private bool IsOpening(string tag) => resLoadAsyncIsDone_.TryGetValue(tag, out var isDone) && !isDone;
+
+    /// <summary>Whether an opening was left to itself because nobody seemed to want it. Who still does starts over.</summary>
+    private bool WasGivenUp(string tag) => !Cache.ContainsKey(tag) && resLoadAsyncBundleCreateReq_.ContainsKey(tag);
+
+    private IEnumerator<Wait> OpenFile(string tag, bool isUnload, int priority)
+    {
+        resLoadAsyncIsDone_[tag] = false;
+        try
+        {
+            if (!resLoadAsyncBundleCreateReq_.TryGetValue(tag, out var opening))
+                resLoadAsyncBundleCreateReq_[tag] = opening = AssetBundleHelper.LoadAsync(ResourcesLoader.instance.assetPath_, tag);
+            while (!opening.IsCompleted && resLoadAsyncRefCount_.GetValueOrDefault(tag) > 0) yield return Wait.Frame;
+            if (opening.IsCompleted) Take(tag, opening, isUnload, priority);
+        }
+        finally
+        {
+            // Also when the routine's owner went away meanwhile: others must not wait for ever.
+            if (IsOpening(tag)) resLoadAsyncIsDone_.Remove(tag);
+            resLoadAsyncRefCount_.Remove(tag);
+        }
+    }
+
+    private void Take(string tag, Task<Bundle> opening, bool isUnload, int priority)
+    {
+        resLoadAsyncBundleCreateReq_.Remove(tag);
+        if (!opening.IsCompletedSuccessfully)
+        {
+            AssetBundleHelper.Discard(tag);
+            LogReporter.SendError(
+                $"[리소스 로드] 로드 된 번들 파일이 Null 입니다. 번들 파일을 다시 다운받아야 합니다. ({tag}) {opening.Exception?.InnerException?.Message}", source);
+            return;
+        }
+        // The other loader may have been faster.
+        Cache.TryAdd(tag, new SAssetBundlePriority(priority, opening.Result));
+        resLoadAsyncIsDone_[tag] = true;
+        if (isUnload) ResourcesLoader.SetUnloadTimer(tag);
+    }
+}

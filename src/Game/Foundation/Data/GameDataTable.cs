@@ -1,0 +1,111 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>Words to filter, places to go, and how tables write lists.</summary>
+public sealed class GameDataTable : DataTable<GameDataTable>, IDataTable<GameDataTable>
+{
+    private const int shortestNickname = 2, longestNickname = 8;
+
+    private static readonly EMAIN_UI_TYPE[] goToPlaces =
+    [
+        EMAIN_UI_TYPE.SUPPORT_PACK, EMAIN_UI_TYPE.ITEM_SHOP, EMAIN_UI_TYPE.QUEST, EMAIN_UI_TYPE.TIME_MISSION, EMAIN_UI_TYPE.RANKING,
+        EMAIN_UI_TYPE.ATTENDANCE, EMAIN_UI_TYPE.EVENT_TOWER, EMAIN_UI_TYPE.GAME_START, EMAIN_UI_TYPE.BATTLE_PATH,
+    ];
+
+    public List<SSlangFilter> table_chat_slang_filter = [];
+    public List<SSNickNameFilter> table_nick_name_slang_filter = [];
+    public List<SItemObtainPath> tableItemObtainPath = [];
+
+    /// <summary>Every character that a nickname may hold.</summary>
+    public string characters_common_use = "";
+
+    public static GameDataTable? Load() => ResourcesLoader.GetGameData();
+
+    /// <summary>Where a kind of reward can be got.</summary>
+    public static SItemObtainPath GetItemObtainPathInfo(EPresentType _present_type)
+    {
+        var code = EnumHelper.ConvertGamePresentValueToNetEnum(_present_type);
+        return instance.tableItemObtainPath.Find(row => row.itemId == code);
+    }
+
+    /// <summary>The screen behind the key of a place.</summary>
+    public static EMAIN_UI_TYPE GetObtainPathUIType(int _key) =>
+        _key >= 0 && _key < goToPlaces.Length ? goToPlaces[_key] : EMAIN_UI_TYPE.MAIN;
+
+    /// <summary>The title of a screen.</summary>
+    public static string GetMenuLanguage(EMAIN_UI_TYPE _menu_type) => _menu_type switch
+    {
+        EMAIN_UI_TYPE.INVENTORY => GetMenuLanguage(EMAIN_UI_TYPE.SHOPPING_MALL),
+        EMAIN_UI_TYPE.NONE or EMAIN_UI_TYPE.MASTER_TOKEN_EXTORT => _menu_type.ToString(),
+        _ when !Enum.IsDefined(_menu_type) => _menu_type.ToString(),
+        _ => LanguageDataTable.GetSystemLanguage($"SYS_TEXT_MENU_{_menu_type}"),
+    };
+
+    public static int[] ConvertStringToIntArray(string _int_array) => Numbers<int>(_int_array, ',');
+
+    public static int[] ConvertStringColonToIntArray(string _int_array) => Numbers<int>(_int_array, ':');
+
+    public static float[] ConvertStringToFloatArray(string _float_array) => Numbers<float>(_float_array, ',');
+
+    /// <summary>Reads cells of the board, written as x,y/x,y.</summary>
+    public static Cell[] ConvertStringToVector3IntArray(string _vector_array) =>
+        [.. Items(_vector_array, '/').Select(ConvertStringToIntArray).Select(static pair => new Cell(pair.ElementAtOrDefault(0), pair.ElementAtOrDefault(1)))];
+
+    public static string[] ConvertStringToStringArray(string _string) => _string.Trim(' ').Split(',');
+
+    /// <summary>Swaps as many random pairs as there are elements.</summary>
+    public static T[] ShuffleArray<T>(T[] _array)
+    {
+        Shuffle(_array.AsSpan());
+        return _array;
+    }
+
+    public static List<T> ShuffleList<T>(List<T> _list)
+    {
+        Shuffle(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_list));
+        return _list;
+    }
+
+    /// <summary>Whether a nickname is allowed. If not, the player is told why.</summary>
+    public static bool TryNicknameFilter(string? _nick)
+    {
+        if (FindFault(_nick) is not { } fault) return true;
+        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetUILanguage(fault));
+        return false;
+    }
+
+    private static string? FindFault(string? nick)
+    {
+        const string banned = "msg_err_banword";
+        if (string.IsNullOrEmpty(nick)) return banned;
+        if (nick.Length is < shortestNickname or > longestNickname) return "msg_err_wrong_length";
+        var table = instance;
+        foreach (var row in table.table_nick_name_slang_filter)
+            if (row.NickFilter.Length > 0 && nick.Contains(row.NickFilter, StringComparison.Ordinal))
+                return banned;
+        return nick.Contains(' ') || nick.AsSpan().ContainsAnyExcept(table.characters_common_use) ? banned : null;
+    }
+
+    private static void Shuffle<T>(Span<T> items)
+    {
+        var random = World.Current.Random;
+        for (var i = 0; i < items.Length; i++)
+        {
+            var (a, b) = (random.Next(items.Length), random.Next(items.Length));
+            (items[a], items[b]) = (items[b], items[a]);
+        }
+    }
+
+    private static string[] Items(string? text, char separator) =>
+        text?.Trim(' ') is { Length: > 0 } trimmed ? trimmed.Split(separator) : [];
+
+    /// <summary>What is no number counts as 0, and the log tells.</summary>
+    private static T[] Numbers<T>(string? text, char separator) where T : INumber<T> => [.. Items(text, separator).Select(item =>
+    {
+        if (T.TryParse(item, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return number;
+        Log.Error($"\"{item}\" in \"{text}\" is no number.");
+        return T.Zero;
+    })];
+}

@@ -1,0 +1,7 @@
+namespace GameLib;
+
+/// <summary>Knows where a table comes from.</summary>
+public interface IDataTable<TTable>
+{
+    static abstract TTable? Load();
+}

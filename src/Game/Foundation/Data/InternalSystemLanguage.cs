@@ -1,0 +1,11 @@
+namespace GameLib;
+
+/// <summary>Texts that are part of the program, for the time before the bundles are there and for when they fail.</summary>
+public sealed class InternalSystemLanguage
+{
+    private readonly Dictionary<string, SLang> tableLanguageDataDic =
+        JsonHelper.FromJsonArrayListWithReciver<SLang>(EmbeddedText.Read("texts.json")).By(static row => row.index);
+
+    public static string GetInternalSystemLanguage(string _lang_code) =>
+        World.Current.Single<InternalSystemLanguage>().tableLanguageDataDic.TryGetValue(_lang_code, out var text) ? text.kr : "$" + _lang_code;
+}

@@ -1,0 +1,14 @@
+namespace GameLib;
+
+internal static class Rows
+{
+    /// <summary>The rows by a key of theirs. Of two with the same key the first counts.</summary>
+    public static Dictionary<TKey, TRow> By<TKey, TRow>(this List<TRow> rows, Func<TRow, TKey> key) where TKey : notnull
+    {
+        var byKey = new Dictionary<TKey, TRow>(rows.Count);
+        foreach (var row in rows)
+            if (!byKey.TryAdd(key(row), row))
+                Log.Error($"{typeof(TRow).Name} {key(row)} is there twice.");
+        return byKey;
+    }
+}

@@ -1,0 +1,7 @@
+namespace GameLib;
+
+/// <summary>A word that no nickname may hold.</summary>
+public struct SSNickNameFilter
+{
+    public string NickFilter { readonly get => field ?? ""; set; }
+}

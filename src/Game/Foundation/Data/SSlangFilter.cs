@@ -1,0 +1,7 @@
+namespace GameLib;
+
+/// <summary>A word that the chat hides.</summary>
+public struct SSlangFilter
+{
+    public string slangFilter { readonly get => field ?? ""; set; }
+}

@@ -1,0 +1,9 @@
+namespace GameLib;
+
+/// <summary>A face for each sex.</summary>
+public struct SDialogFace
+{
+    public string id { readonly get => field ?? ""; set; }
+
+    public int maleFace, femaleFace;
+}

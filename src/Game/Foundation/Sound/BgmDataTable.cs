@@ -1,0 +1,20 @@
+namespace GameLib;
+
+/// <summary>Who sings what, and how fast.</summary>
+public sealed class BgmDataTable : DataTable<BgmDataTable>, IDataTable<BgmDataTable>
+{
+    private Dictionary<string, SBgmInfo> tableBgmDic_ = [];
+
+    public List<SBgmInfo> tableBgm = [];
+
+    public static BgmDataTable? Load() => ResourcesLoader.GetBgmData();
+
+    public static SBgmInfo GetBgmInfo(string id) => instance.tableBgmDic_.GetValueOrDefault(id);
+
+    /// <summary>The name of a track as the player reads it.</summary>
+    public static string GetBgmName(string id) => instance.tableBgmDic_.TryGetValue(id, out var row)
+        ? $"{LanguageDataTable.GetUILanguage(row.singerLanguage)}-{LanguageDataTable.GetUILanguage(row.songLanguage)}-{row.bpm}"
+        : "";
+
+    protected override void Index() => tableBgmDic_ = tableBgm.By(static row => row.id);
+}

@@ -1,0 +1,16 @@
+namespace GameLib;
+
+/// <summary>A track and how it is named.</summary>
+public struct SBgmInfo
+{
+    /// <summary>The name of its clip.</summary>
+    public string id { readonly get => field ?? ""; set; }
+
+    public int bpm;
+
+    /// <summary>The key of a text.</summary>
+    public string singerLanguage { readonly get => field ?? ""; set; }
+
+    /// <summary>The key of a text.</summary>
+    public string songLanguage { readonly get => field ?? ""; set; }
+}

@@ -1,0 +1,180 @@
+namespace GameLib;
+
+public sealed partial class SoundManager
+{
+    private const string launcherBgmName = "Bgm_launcher";
+
+    /// <summary>In seconds.</summary>
+    private const float fadeTime = 1;
+
+    /// <summary>The track of each kind; of a playlist the one that comes next.</summary>
+    private readonly Dictionary<ESOUND_BGM, SoundClip> bgm = [];
+
+    private SoundPlayer bgmPlayer = null!;
+    private Tween fade;
+    private bool isMusicOn = true, isMusicPaused, isWatching;
+    private int loads;
+
+    public static bool isEnableBGM => instance.isMusicOn;
+
+    public static bool isPauseBGM => instance.isMusicPaused;
+
+    /// <summary>The kind last asked for.</summary>
+    public ESOUND_BGM currBgmType { get; private set; }
+
+    public bool isBgmLoadComplete => loads == 0;
+
+    public string currBgmFileName => bgmPlayer.Clip?.Name ?? "";
+
+    public string nextBgmFileName => bgm.GetValueOrDefault(ESOUND_BGM.Main)?.Name ?? "";
+
+    private static LocalStore Store => World.Current.Single<LocalStore>();
+
+    private static float StoredVolume => Store.GetFloat(GameLocalDataKey.GetDirectLocalDataKey(EGameLocalDataKey.BgmVolume), 1);
+
+    /// <summary>Fetches the first tracks. The callback runs when the main menu's is there, or can't be had.</summary>
+    public static void InitLoadBgm(Action? _callback)
+    {
+        InitLoadBgmAsync(ESOUND_BGM.Create);
+        instance.Fetch(ESOUND_BGM.Main, "", _callback);
+        InitLoadBgmAsync(ESOUND_BGM.Ingame);
+        InitLoadBgmAsync(ESOUND_BGM.BattleRoyal);
+    }
+
+    public static void InitLoadBgmAsync(ESOUND_BGM _bgm) => instance.Fetch(_bgm, "", null);
+
+    /// <summary>The same at once, whatever it costs.</summary>
+    public static void InitLoadBgmSync(ESOUND_BGM _bgm)
+    {
+        if (ResourcesLoader.GetBGM(PickTrack(_bgm)) is { } clip) instance.bgm[_bgm] = clip;
+    }
+
+    /// <summary>Plays music of a kind. A track that is not there yet begins when it comes.</summary>
+    public static void PlayBGM(ESOUND_BGM _bgm)
+    {
+        var player = instance;
+        if (!player.isMusicOn) return;
+        player.currBgmType = _bgm;
+        player.isWatching = false;
+        player.bgmPlayer.Stop();
+        player.bgmPlayer.Clip = player.bgm.GetValueOrDefault(_bgm);
+        player.bgmPlayer.IsLooping = !IsPlaylist(_bgm);
+        if (player.bgmPlayer.Clip != null) player.PlayBGM();
+        else player.Fetch(_bgm, "", () => player.PlayLate(_bgm));
+    }
+
+    /// <summary>Starts the track again from its beginning.</summary>
+    public static void ReplayCurrBGM() => instance.bgmPlayer.Play();
+
+    public static void ToggleBGM()
+    {
+        var player = instance;
+        player.isMusicOn = !player.isMusicOn;
+        if (player.isMusicOn) PlayBGM(player.currBgmType);
+        else player.bgmPlayer.Stop();
+    }
+
+    public static void PauseBGM(bool _is_pause)
+    {
+        var player = instance;
+        player.isMusicPaused = _is_pause;
+        if (_is_pause) player.bgmPlayer.Pause();
+        else if (player.isMusicOn) player.bgmPlayer.Resume();
+    }
+
+    public static void SetBgmVolume(float _volume) => instance.bgmPlayer.Volume = _volume;
+
+    /// <summary>Fades the music out, or in; from silence it can only fade in.</summary>
+    public static void VolumeFade(bool _is_in)
+    {
+        var player = instance;
+        var stored = StoredVolume;
+        var (from, to) = _is_in && player.bgmPlayer.Volume != 0 ? (stored, 0f) : (0f, stored);
+        player.fade.Cancel();
+        player.fade = player.Object.Vary(from, to, fadeTime, SetBgmVolume).RealTime();
+    }
+
+    /// <summary>Takes the volumes that the player chose last.</summary>
+    public void InitVolume()
+    {
+        SetBgmVolume(StoredVolume);
+        SetSfxVolume(Store.GetFloat(GameLocalDataKey.GetDirectLocalDataKey(EGameLocalDataKey.SfxVolume), 1));
+    }
+
+    /// <summary>Plays what is set, and fetches the next track of a playlist meanwhile.</summary>
+    public void PlayBGM()
+    {
+        bgmPlayer.Play();
+        isWatching = bgmPlayer.Clip != null;
+        if (isWatching && IsPlaylist(currBgmType)) Fetch(currBgmType, currBgmFileName.ToLowerInvariant(), null);
+    }
+
+    /// <summary>Forgets a kind's track and all that came with it.</summary>
+    public void ForceUnloadBGM(ESOUND_BGM _bgm)
+    {
+        if (bgm.Remove(_bgm, out var clip)) ResourcesLoader.ForceUnloadAssetBundle(clip.Name.ToLowerInvariant(), true);
+    }
+
+    /// <summary>Fetches a track beside the game, and releases the bundle of another when it is there.</summary>
+    /// <param name="_failed">Runs in place of the callback when there is no such track.</param>
+    public void LoadAsyncBgm(string _unload_clip_name, string _clip_name, Action<SoundClip> _callback, Action? _failed = null)
+    {
+        loads++;
+        ResourcesLoaderAsync.LoadAsset<SoundClip>(_clip_name.ToLowerInvariant(), _clip_name, true, BundlePriority.Scene, clip =>
+        {
+            loads--;
+            ResourcesLoader.ForceUnloadAssetBundle(_unload_clip_name, false);
+            _callback(clip);
+        }, () =>
+        {
+            loads--;
+            _failed?.Invoke();
+        });
+    }
+
+    /// <summary>Goes on with the playlist after an interruption.</summary>
+    public void SoundStartCoroutine()
+    {
+        if (!bgmPlayer.IsPlaying && isMusicOn) bgmPlayer.Play();
+        isWatching = bgmPlayer.Clip != null;
+    }
+
+    public void SoundStopCoroutine() => isWatching = false;
+
+    /// <summary>Goes on to the next track when one has ended.</summary>
+    public void Update()
+    {
+        if (isWatching && isMusicOn && !isMusicPaused && !bgmPlayer.IsPlaying) PlayBGM(currBgmType);
+    }
+
+    protected override void OnFirstWake()
+    {
+        base.OnFirstWake();
+        bgmPlayer = Object.Add(new SoundPlayer());
+    }
+
+    private static bool IsPlaylist(ESOUND_BGM kind) => kind is ESOUND_BGM.Main or ESOUND_BGM.Ingame or ESOUND_BGM.BattleRoyal;
+
+    private static string PickTrack(ESOUND_BGM kind) => kind switch
+    {
+        ESOUND_BGM.Lancher => launcherBgmName,
+        ESOUND_BGM.Create => SoundSupporter.GetCreateBgmName(),
+        ESOUND_BGM.Main => SoundSupporter.GetMainBgmName(),
+        ESOUND_BGM.Ingame => SoundSupporter.GetIngameBgmName(),
+        ESOUND_BGM.BattleRoyal => SoundSupporter.GetBattleRoyalBgmName(),
+        ESOUND_BGM.StarSquareVendor => SoundSupporter.GetStarSquareVendorBgm(),
+        ESOUND_BGM.StarSquareWorldBoss => SoundSupporter.GetStarSquareWorldBossBgm(),
+        _ => "",
+    };
+
+    private void Fetch(ESOUND_BGM kind, string unload, Action? done) => LoadAsyncBgm(unload, PickTrack(kind), clip =>
+    {
+        bgm[kind] = clip;
+        done?.Invoke();
+    }, done);
+
+    private void PlayLate(ESOUND_BGM kind)
+    {
+        if (currBgmType == kind && !bgmPlayer.IsPlaying && bgm.ContainsKey(kind)) PlayBGM(kind);
+    }
+}

@@ -1,0 +1,37 @@
+namespace GameLib;
+
+/// <summary>Which music plays where, and how many effects may sound at once.</summary>
+public sealed class SoundSupporter : DataTable<SoundSupporter>, IDataTable<SoundSupporter>
+{
+    /// <summary>The most effects within one window of frames.</summary>
+    public int sfxPlayCount;
+
+    /// <summary>Effects that are heard in any case.</summary>
+    public List<string> uncndPlaySound = [];
+
+    public string createBgmName = "";
+    public List<string> mainBgmNames = [];
+    public List<string> ingameBgmNames = [];
+    public List<string> battleRoyalBgmNames = [];
+    public string starSquareVendorBgmName = "";
+    public string starSquareWorldBossBgmName = "";
+
+    public static SoundSupporter? Load() => ResourcesLoader.GetSoundSupporter();
+
+    public static bool TryUncndPlaySound(string _sound_name) => instance.uncndPlaySound.Contains(_sound_name);
+
+    public static string GetCreateBgmName() => instance.createBgmName;
+
+    public static string GetMainBgmName() => Any(instance.mainBgmNames);
+
+    public static string GetIngameBgmName() => Any(instance.ingameBgmNames);
+
+    public static string GetBattleRoyalBgmName() => Any(instance.battleRoyalBgmNames);
+
+    public static string GetStarSquareVendorBgm() => instance.starSquareVendorBgmName;
+
+    public static string GetStarSquareWorldBossBgm() => instance.starSquareWorldBossBgmName;
+
+    // Not from the world's dice: the choice of music must not change a play.
+    private static string Any(List<string> names) => names.Count == 0 ? "" : names[Random.Shared.Next(names.Count)];
+}

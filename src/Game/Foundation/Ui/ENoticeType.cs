@@ -1,0 +1,8 @@
+namespace GameLib;
+
+/// <summary>The looks of a short notice.</summary>
+public enum ENoticeType
+{
+    Confirm,
+    Hint,
+}

@@ -1,0 +1,9 @@
+namespace GameLib;
+
+public enum ESockState
+{
+    Initial,
+    Connected,
+    FailedToConnect,
+    Disconnected,
+}

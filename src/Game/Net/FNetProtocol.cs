@@ -1,0 +1,10 @@
+namespace GameLib;
+
+/// <summary>The questions to the game's server and its answers.</summary>
+public static class FNetProtocol
+{
+    public static class Attendance
+    {
+        public sealed record Ack(int day, SObtain[] obtains);
+    }
+}

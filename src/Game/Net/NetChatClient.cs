@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>The connection for chat.</summary>
+public sealed class NetChatClient : SockClient;

@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>The connection for duels and battles.</summary>
+public sealed class NetPvpClient : SockClient;

@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>The connection to a room.</summary>
+public sealed class NetRoomClient : SockClient;

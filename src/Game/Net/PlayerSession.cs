@@ -1,0 +1,8 @@
+namespace GameLib;
+
+/// <summary>What the servers told this client about itself.</summary>
+public sealed class PlayerSession
+{
+    /// <summary>Where bundles are downloaded from, without a slash at the end.</summary>
+    public string assetUrl { get; set; } = "";
+}

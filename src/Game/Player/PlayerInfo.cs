@@ -1,0 +1,38 @@
+namespace GameLib;
+
+/// <summary>The signed-in player. Until somebody can sign in, a beginner without a number.</summary>
+public sealed class PlayerInfo
+{
+    public static PlayerInfo Instance => World.Current.Single<PlayerInfo>();
+
+    /// <summary>0 when nobody is signed in.</summary>
+    public long playerSN { get; set; }
+
+    public AvatarInterface avatar { get; private set; } = new();
+
+    public SPuzzleGameInfo puzzle { get; private set; } = new();
+
+    public SQuest quest { get; private set; } = new();
+
+    public SCollection collection { get; private set; } = new();
+
+    /// <summary>When the VIP benefits end, by the server's clock.</summary>
+    public long vip { get; set; }
+
+    /// <summary>The days of attendance; 0 when not known yet.</summary>
+    public int todayAttendance { get; set; }
+
+    public int playerLv => LevelDataTable.GetLevelFromExp(avatar.avatarInfo_.exp);
+
+    public int playerFashionLv => LevelDataTable.GetFashionLevelFromFp(avatar.GetFashionPoint());
+
+    /// <summary>How much sooner a blueprint is sewn.</summary>
+    public int BenefitBpAssemblyMinTime() => 0;
+
+    /// <summary>Forgets the player, for the next to sign in.</summary>
+    public void Initialized()
+    {
+        (playerSN, vip, todayAttendance) = (0, 0, 0);
+        (avatar, puzzle, quest, collection) = (new AvatarInterface(), new SPuzzleGameInfo(), new SQuest(), new SCollection());
+    }
+}

@@ -1,0 +1,7 @@
+namespace GameLib;
+
+/// <summary>The player's quests.</summary>
+public sealed class SQuest
+{
+    public SQuestInfo questInfo;
+}

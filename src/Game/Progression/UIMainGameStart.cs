@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>Asks before a stage begins. Empty as yet.</summary>
+public sealed class UIMainGameStart : SharedWindow;

@@ -1,0 +1,11 @@
+namespace GameLib;
+
+/// <summary>The places for performance skills.</summary>
+public enum EPerfomanceSkillSlot
+{
+    Skill_1,
+    Skill_2,
+    Skill_3,
+    Skill_4,
+    Skill_5,
+}

@@ -1,0 +1,9 @@
+namespace GameLib;
+
+/// <summary>The tools that a player can use on the board.</summary>
+public enum EPuzzleItemType
+{
+    ToyHammer,
+    YoYo,
+    Glove,
+}

@@ -1,0 +1,7 @@
+namespace GameLib;
+
+/// <summary>The kinds of path that a season has.</summary>
+public enum ESeasonPathType
+{
+    BattleRoyal = 1,
+}

@@ -1,0 +1,7 @@
+namespace GameLib;
+
+/// <summary>A duel with another player. There are none yet.</summary>
+public sealed class PvpDuel
+{
+    public void InitPlayerInfo() { }
+}

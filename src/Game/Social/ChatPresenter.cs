@@ -1,0 +1,16 @@
+namespace GameLib;
+
+/// <summary>The windows of the chat. Only the strip is there yet.</summary>
+public sealed class ChatPresenter : UiPart
+{
+    public UIPreviewChat mainChatPreview { get; private set; } = null!;
+
+    /// <summary>Ends the chat, for another player to begin.</summary>
+    public void Reset()
+    {
+        mainChatPreview.Close();
+        CommonModulesInstance.instance.netChatClient.StopClient();
+    }
+
+    protected override void Build() => mainChatPreview = this.AddPart(new UIPreviewChat());
+}

@@ -1,0 +1,11 @@
+namespace GameLib;
+
+/// <summary>How a character of a story enters.</summary>
+public enum EStoryDirection
+{
+    LEFT_A = 0,
+    LEFT_B = 1,
+    RIGHT_A = 2,
+    RIGHT_B = 3,
+    ERROR = 99,
+}
