@@ -1,15 +1,17 @@
 using GameLib.AssetBuilder.Build;
 using GameLib.AssetBuilder.Pictures;
+using GameLib.AssetBuilder.Sounds;
 
 return args switch
 {
     ["build", .. var rest] => ContentBuild.Run(rest),
     ["sheet", .. var rest] => ContactSheet.Run(rest),
+    ["sounds", .. var rest] => SoundsCommand.Run(rest),
     _ => Usage(),
 };
 
 static int Usage()
 {
-    Console.Error.WriteLine("usage: AssetBuilder build --out DIR | sheet --out FILE [--filter TEXT] [--size PX] [--board]");
+    Console.Error.WriteLine("usage: AssetBuilder build --out DIR | sheet --out FILE [--filter TEXT] [--size PX] [--board] | sounds --out DIR [--filter TEXT]");
     return 2;
 }

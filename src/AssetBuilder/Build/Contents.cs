@@ -15,9 +15,7 @@ public static class Contents
         .. UiPictures.All,
     ];
 
-    public static IEnumerable<SoundSource> Sounds() =>
-    [
-    ];
+    public static IEnumerable<SoundSource> Sounds() => GameSounds.All();
 
     /// <param name="assets">The folder of the text files that designers edit.</param>
     public static IEnumerable<TextSource> Texts(string assets) =>

@@ -1,0 +1,63 @@
+namespace GameLib.AssetBuilder.Sounds;
+
+/// <summary>A chord as a song sheet names it: "Fmaj7", "Bbm9", "G13", "C/E".</summary>
+/// <param name="Bass">Pitch class of the lowest tone.</param>
+/// <param name="Tones">Half-tones above the root.</param>
+public sealed record Chord(int Root, int Bass, int[] Tones)
+{
+    private const int LowestBass = 31;
+    private const int LowestKey = 55;
+
+    public static Chord Parse(string name)
+    {
+        var slash = name.Split('/');
+        var root = Pitch.Class(slash[0], out var rest);
+        int[] tones = rest switch
+        {
+            "" => [0, 4, 7],
+            "m" => [0, 3, 7],
+            "5" => [0, 7],
+            "6" => [0, 4, 7, 9],
+            "m6" => [0, 3, 7, 9],
+            "7" => [0, 4, 7, 10],
+            "maj7" => [0, 4, 7, 11],
+            "m7" => [0, 3, 7, 10],
+            "9" => [0, 4, 7, 10, 14],
+            "maj9" => [0, 4, 7, 11, 14],
+            "m9" => [0, 3, 7, 10, 14],
+            "add9" => [0, 4, 7, 14],
+            "13" => [0, 4, 10, 14, 21],
+            "sus4" => [0, 5, 7],
+            "7sus4" => [0, 5, 7, 10],
+            "9sus4" => [0, 5, 7, 10, 14],
+            "7b9" => [0, 4, 7, 10, 13],
+            "m7b5" => [0, 3, 6, 10],
+            "dim7" => [0, 3, 6, 9],
+            _ => throw new FormatException($"Unknown chord \"{name}\"."),
+        };
+        return new Chord(root, slash.Length > 1 ? Pitch.Class(slash[1], out _) : root, tones);
+    }
+
+    /// <summary>The keys to press. Every tone keeps to the same octave, so that the hands barely move from chord to chord; the bass has the root of full chords.</summary>
+    public int[] Keys() =>
+        [.. Tones.Skip(Tones.Length > 3 ? 1 : 0).Select(tone => Lift(Root + tone, LowestKey)).Distinct().Order()];
+
+    public int LowestTone() => Lift(Bass, LowestBass);
+
+    /// <summary>Half-tones from the root to its third, fifth, seventh...; a chord without that tone answers with the nearest that fits it.</summary>
+    public int Step(int number) => number switch
+    {
+        1 => 0,
+        2 => 2,
+        3 => Tones.FirstOrDefault(tone => tone is 3 or 4 or 5, 12),
+        5 => Tones.FirstOrDefault(tone => tone is 6 or 7, 7),
+        6 => 9,
+        7 => Tones.FirstOrDefault(tone => tone is 10 or 11, 10),
+        8 => 12,
+        _ => throw new FormatException($"No chord has a tone {number}."),
+    };
+
+    public bool Contains(float pitch) => Tones.Any(tone => ((int)pitch - Root - tone) % 12 == 0);
+
+    private static int Lift(int pitchClass, int lowest) => lowest + ((pitchClass - lowest) % 12 + 12) % 12;
+}

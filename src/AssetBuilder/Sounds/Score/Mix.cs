@@ -1,0 +1,91 @@
+namespace GameLib.AssetBuilder.Sounds;
+
+/// <summary>The desk where played notes come together, with one hall and one echo for all.</summary>
+public sealed class Mix
+{
+    private const double WarmUp = 6;
+
+    private readonly float[] left;
+    private readonly float[] right;
+    private readonly float[] toRoom;
+    private readonly float[] toEcho;
+    private readonly float[] pushed;
+    private readonly bool loops;
+
+    public Mix(double seconds, bool loops)
+    {
+        var frames = (int)Math.Round(seconds * SoundSource.SampleRate);
+        (left, right, toRoom, toEcho, pushed) = (new float[frames], new float[frames], new float[frames], new float[frames], new float[frames]);
+        this.loops = loops;
+    }
+
+    /// <summary>Turns the others down from this moment on, as far as each lets itself be pushed; they come back within the given seconds.</summary>
+    public void Push(double at, double seconds)
+    {
+        const int fade = 200;
+        var length = (int)(seconds * SoundSource.SampleRate);
+        var start = (int)(at * SoundSource.SampleRate);
+        for (var i = 0; i < length; i++)
+        {
+            if (!Place(start + i, out var frame))
+                break;
+            var rest = 1 - i / (float)length;
+            pushed[frame] = Math.Max(pushed[frame], rest * rest * Math.Min(1, i / (float)fade));
+        }
+    }
+
+    public void Add(Wave wave, Instrument instrument, double at, float decibels)
+    {
+        var start = (int)(at * SoundSource.SampleRate);
+        var gain = Level.ToGain(instrument.Volume + decibels);
+        var (toLeft, toRight) = (gain * Math.Min(1, 1 - instrument.Pan), gain * Math.Min(1, 1 + instrument.Pan));
+        for (var i = 0; i < wave.Left.Length; i++)
+        {
+            if (!Place(start + i, out var frame))
+                break;
+            var open = 1 - instrument.Duck * pushed[frame];
+            var (l, r) = (wave.Left[i] * toLeft * open, wave.Right[i] * toRight * open);
+            left[frame] += l;
+            right[frame] += r;
+            toRoom[frame] += (l + r) * instrument.Room;
+            toEcho[frame] += (l + r) * instrument.Echo;
+        }
+    }
+
+    /// <summary>Interleaved stereo.</summary>
+    public float[] Finish(float hall, float echoTime)
+    {
+        var room = new Room(hall);
+        var echo = new Echo(echoTime);
+        var samples = new float[left.Length * 2];
+        // A loop begins with the hall still full of its own end.
+        var warmUp = loops ? Math.Min(left.Length, (int)(WarmUp * SoundSource.SampleRate)) : 0;
+        for (var i = -warmUp; i < left.Length; i++)
+        {
+            var frame = i < 0 ? left.Length + i : i;
+            var repeats = echo.Next(toEcho[frame] * 0.5f);
+            var tail = room.Next(toRoom[frame] * 0.3f + (repeats.Left + repeats.Right) * 0.08f);
+            if (i < 0)
+                continue;
+            samples[2 * i] = left[i] + tail.Left + repeats.Left;
+            samples[2 * i + 1] = right[i] + tail.Right + repeats.Right;
+        }
+
+        if (!loops)
+            FadeOut(samples);
+        return samples;
+    }
+
+    private static void FadeOut(float[] samples)
+    {
+        var length = Math.Min(samples.Length, SoundSource.SampleRate);
+        for (var i = 0; i < length; i++)
+            samples[^(i + 1)] *= i / (float)length;
+    }
+
+    private bool Place(int index, out int frame)
+    {
+        frame = loops ? index % left.Length : index;
+        return frame < left.Length;
+    }
+}

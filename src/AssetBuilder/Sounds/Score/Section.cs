@@ -1,0 +1,19 @@
+namespace GameLib.AssetBuilder.Sounds;
+
+/// <summary>A stretch of a song: its chords ("Dm7 G7 | Cmaj7", repeated as needed) and everyone who plays in it.</summary>
+public sealed record Section(int Bars, string Chords, params Line[] Lines)
+{
+    /// <summary>The chord that sounds at the tick, counted from the section's start; past the end, the first one again.</summary>
+    public Func<int, Chord> Harmony()
+    {
+        var bars = Chords.Split('|')
+            .Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Chord.Parse).ToArray())
+            .ToArray();
+        return tick =>
+        {
+            tick %= Bars * Stroke.TicksPerBar;
+            var bar = bars[tick / Stroke.TicksPerBar % bars.Length];
+            return bar[tick % Stroke.TicksPerBar * bar.Length / Stroke.TicksPerBar];
+        };
+    }
+}

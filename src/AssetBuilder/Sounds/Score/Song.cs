@@ -1,0 +1,106 @@
+namespace GameLib.AssetBuilder.Sounds;
+
+/// <summary>A whole track as written down.</summary>
+/// <param name="Key">The scale that melodies count in: "F" or "Dm".</param>
+public sealed record Song(string Name, int Bpm, string Key, params Section[] Sections)
+{
+    private const float MusicLoudness = -16;
+    private const double RingOut = 3.5;
+
+    /// <summary>How late every second sixteenth comes, as a share of a sixteenth.</summary>
+    public float Swing { get; init; }
+
+    /// <summary>Plays without end: what rings past the last bar is heard in the first. Otherwise the song ends and rings out.</summary>
+    public bool Loops { get; init; }
+
+    /// <summary>Seconds that the hall rings.</summary>
+    public float Hall { get; init; } = 1.8f;
+
+    private double Tick => 240.0 / Bpm / Stroke.TicksPerBar;
+
+    public IEnumerable<Note> Notes()
+    {
+        var start = 0;
+        foreach (var section in Sections)
+        {
+            var harmony = section.Harmony();
+            foreach (var line in section.Lines)
+                foreach (var note in Notes(section, harmony, line, start))
+                    yield return note;
+            start += section.Bars * Stroke.TicksPerBar;
+        }
+    }
+
+    /// <summary>Interleaved stereo, ready to ship.</summary>
+    public float[] Render()
+    {
+        var seconds = Sections.Sum(section => section.Bars) * Stroke.TicksPerBar * Tick;
+        var mix = new Mix(seconds + (Loops ? 0 : RingOut), Loops);
+        var notes = Notes().ToList();
+        foreach (var note in notes.Where(note => note.Line.Instrument.Pushes))
+            mix.Push(note.At, 60.0 / Bpm * 0.8);
+
+        var played = new Dictionary<(Instrument, float, int), Wave>();
+        foreach (var note in notes)
+        {
+            var instrument = note.Line.Instrument;
+            var key = (instrument, note.Pitch, (int)(note.Seconds * 1000));
+            if (!played.TryGetValue(key, out var wave))
+                played[key] = wave = instrument.Play(note.Pitch, note.Seconds);
+            mix.Add(wave, instrument, note.At, note.Decibels);
+        }
+
+        var samples = mix.Finish(Hall, 45f / Bpm);
+        for (var pass = 0; pass < 2; pass++)
+        {
+            Level.Amplify(samples, MusicLoudness - Level.OfPiece(samples, 2));
+            Level.Limit(samples, 2);
+        }
+        return samples;
+    }
+
+    private IEnumerable<Note> Notes(Section section, Func<int, Chord> harmony, Line line, int start)
+    {
+        var strokes = Stroke.Read(line.Bars, out var bars);
+        for (var round = 0; round < section.Bars; round += bars)
+            foreach (var stroke in strokes)
+            {
+                var tick = round * Stroke.TicksPerBar + stroke.Tick;
+                if (tick >= section.Bars * Stroke.TicksPerBar)
+                    break;
+                var swing = tick % 6 == 3 ? Swing * 3 : 0;
+                var chord = harmony(tick);
+                var seconds = (float)((stroke.Ticks - 0.3) * Tick);
+                var decibels = stroke.Sign switch { 'X' => 2, 'o' => -8, _ => 0 };
+                foreach (var pitch in Pitches(line.Role, stroke, chord, harmony(tick + stroke.Ticks)))
+                    yield return new Note(line, (start + tick + swing) * Tick, seconds,
+                        pitch + stroke.Shift + 12 * line.Instrument.Octave, decibels, chord);
+            }
+    }
+
+    private int[] Pitches(Role role, Stroke stroke, Chord chord, Chord next)
+    {
+        var number = stroke.Sign - '0';
+        switch (role)
+        {
+            case Role.Beat:
+                return [60];
+            case Role.Chords:
+                return chord.Keys();
+            case Role.Arpeggio:
+                var keys = chord.Keys();
+                return [keys[(number - 1) % keys.Length] + 12 * ((number - 1) / keys.Length)];
+            case Role.Bass:
+                return stroke.Sign switch
+                {
+                    '<' => [next.LowestTone() - 1],
+                    '>' => [next.LowestTone() + 1],
+                    '1' => [chord.LowestTone()],
+                    '8' => [chord.LowestTone() + 12],
+                    _ => [new Chord(chord.Root, chord.Root, chord.Tones).LowestTone() + chord.Step(number)],
+                };
+            default:
+                return [Pitch.InKey(Key, number)];
+        }
+    }
+}

@@ -1,0 +1,9 @@
+namespace GameLib.AssetBuilder.Sounds;
+
+public enum Shape
+{
+    Sine,
+    Triangle,
+    Saw,
+    Pulse,
+}
