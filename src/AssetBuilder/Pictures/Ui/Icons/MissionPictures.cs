@@ -75,15 +75,8 @@ internal static class MissionPictures
 
     private static PictureSource Special(int group, string block) => Icon($"mission_special_{group:00}", canvas => Block(canvas, block));
 
-    public static void Block(SKCanvas canvas, string name, float x = 100, float y = 100, float scale = 1)
-    {
-        var block = Board[name];
-        canvas.Save();
-        canvas.Translate(x - block.Width * scale / 2, y - block.Height * scale / 2);
-        canvas.Scale(scale);
-        block.Draw(canvas);
-        canvas.Restore();
-    }
+    public static void Block(SKCanvas canvas, string name, float x = 100, float y = 100, float scale = 1) =>
+        canvas.Place(Board[name], x, y, scale);
 
     /// <summary>A clock that runs towards a gift.</summary>
     private static void Race(SKCanvas canvas, float width, float height)

@@ -95,12 +95,7 @@ internal static class HelpPictures
     private static void Put(SKCanvas canvas, string name, float x, float y, float size)
     {
         var picture = Known[name];
-        var scale = size / Math.Max(picture.Width, picture.Height);
-        canvas.Save();
-        canvas.Translate(x - picture.Width * scale / 2, y - picture.Height * scale / 2);
-        canvas.Scale(scale);
-        picture.Draw(canvas);
-        canvas.Restore();
+        canvas.Place(picture, x, y, size / Math.Max(picture.Width, picture.Height));
     }
 
     public static void Medal(SKCanvas canvas, string sign, Tint tint)

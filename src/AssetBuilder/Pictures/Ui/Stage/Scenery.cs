@@ -27,7 +27,7 @@ internal static class Scenery
             soft.Canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default, through);
         using var result = soft.Snapshot();
         using var paint = new SKPaint { BlendMode = mode, IsDither = true };
-        canvas.DrawImage(result, new SKRect(0, 0, Width, Height), new SKSamplingOptions(SKCubicResampler.Mitchell), paint);
+        canvas.DrawImage(result, new SKRect(0, 0, Width, Height), new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 
     public static void Sky(this SKCanvas canvas, params SKColor[] colors)

@@ -37,7 +37,7 @@ internal static class StarSquare
             }
         });
         canvas.Beams(-30, Palette.NeonPink, Palette.NeonCyan, Palette.NeonCyan, Palette.NeonPink);
-        canvas.Crowd(93, 1330, 1.1f, new(0xFF1A0C48), new(0xC0FF8AD8));
+        canvas.Crowd(93, 1330, 1.1f, new(0xFF0C0528), new(0x90FF8AD8));
         canvas.Bokeh(94, 36, 300, 1300, Palette.NeonPink, Palette.NeonCyan, Palette.NeonAmber);
         canvas.Settle(new(0xFF160C46));
     }

@@ -37,14 +37,24 @@ internal static class Theatre
         canvas.Settle(new(0xFF260C38));
     }
 
+    /// <summary>A curtain that hangs from one side and is gathered towards it by a golden cord.</summary>
     private static void Folds(SKCanvas canvas, float edge, float width, int count)
     {
-        for (var i = count - 1; i >= 0; i--)
+        using var cloth = Outline.Svg($"M{edge} -10 L{edge + width} -10 C{edge + width} 420 {edge + width * 0.8f} 640 {edge + width * 0.5f} 760 C{edge + width * 0.72f} 880 {edge + width * 0.78f} 1040 {edge + width * 0.8f} 1180 L{edge} 1180 Z");
+        canvas.Halo(cloth, new(0xA0100418), 26);
+        canvas.Save();
+        canvas.ClipPath(cloth, antialias: true);
+        for (var i = 0; i < count; i++)
         {
-            var from = edge + width * i / count;
-            var to = edge + width * (i + 1) / count;
-            using var fold = Outline.Svg($"M{from} -10 L{to} -10 C{to} 500 {to - width * 0.16f * i / count} 700 {to - width * 0.22f * i / count} 1180 L{from - width * 0.22f * i / count} 1180 C{from - width * 0.16f * i / count} 700 {from} 500 {from} -10 Z");
+            var (from, to) = (edge + width * i / count, edge + width * (i + 1) / count);
+            using var fold = Shapes.Box(Math.Min(from, to), -10, Math.Max(from, to) + 1, 1180);
             canvas.Run(fold, new(from, 0), new(to, 0), new(0xFF5A0A38), new(0xFFE0305E), new(0xFF8E1546), new(0xFF4C0830));
         }
+        canvas.Lining(cloth, new(0x90300420), 30, 18);
+        canvas.Restore();
+        using var cord = Outline.Pen($"M{edge} 806 Q{edge + width * 0.3f} 812 {edge + width * 0.53f} 758", 26);
+        canvas.Solid(cord, Palette.Gold, 8);
+        using var tassel = Outline.Svg("M-16 0 L16 0 L26 96 L-26 96 Z").Grown(3).At(edge + width * 0.5f, 770);
+        canvas.Solid(tassel, Palette.Gold, 8);
     }
 }
