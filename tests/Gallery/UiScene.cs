@@ -19,6 +19,8 @@ public abstract class UiScene : TestScene
         World.Current.Single<Skin>().Find = pictures.Load<Picture>;
         Canvas = new SceneObject("Canvas").Add<Canvas>();
         Compose();
+        // The first touch may come before the first frame.
+        Canvas.Box.Relayout();
     }
 
     protected abstract void Compose();

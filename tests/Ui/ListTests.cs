@@ -27,6 +27,8 @@ public sealed class ListTests : UiFixture
         Frame(60);
         Assert.Equal(("0", 1f), (list.Find(0)!.Text, list.View.Position));
         Assert.Equal(2, list.View.Content.Object.Children.Count(c => c.IsShown));
+        list.Count = 0;
+        Assert.DoesNotContain(list.View.Content.Object.Children, c => c.IsShown);
     }
 
     [Fact]

@@ -25,7 +25,10 @@ public sealed class TextFieldTests : UiFixture
         // The input method has the keys while it composes.
         Type(Key.Backspace);
         Assert.Equal("안세요", field.Text);
+        // Deleting the last of it is no reason to delete text as well.
         World.Input.Composition = "";
+        Type(Key.Backspace);
+        Assert.Equal("안세요", field.Text);
         Type("녕하");
         Assert.Equal(("안녕하세요", "안녕하세요"), (field.Text, field.Label.Text));
     }

@@ -62,8 +62,7 @@ public static class UiControls
         const float margin = 18;
         var frame = parent.AddImage("field").Size(360, 56);
         var used = style ?? frame.Skin().Text;
-        var focus = frame.AddImage("field_focus").Fill();
-        focus.IsTouchable = false;
+        var focus = frame.AddImage("field_focus").Fill().Untouchable();
         var view = frame.AddPart(new ClipBox(), "View").Fill(Margins.Of(margin, 4));
         var line = view.AddBox("Line").Along(Edge.Left, 0).Pivot(0, 0.5f);
         var height = used.Size * 1.25f;
@@ -145,10 +144,9 @@ public static class UiControls
 
     private static UiBox AddMark(this UiBox line, Vector4 colour, float height, float y)
     {
-        var mark = line.AddFill(colour).Size(0, height).Pivot(0, 0.5f).Box;
+        var mark = line.AddFill(colour).Untouchable().Size(0, height).Pivot(0, 0.5f).Box;
         mark.AnchorMin = mark.AnchorMax = new Vector2(0, 0.5f);
         mark.Offset = new Vector2(0, y);
-        mark.Object.Get<Image>()!.IsTouchable = false;
         return mark;
     }
 }

@@ -105,6 +105,13 @@ public static class UiPlacing
 
     public static T Hidden<T>(this T part) where T : IUi => part.Shown(false);
 
+    /// <summary>Lets the pointer through to what lies below, as a decoration should.</summary>
+    public static T Untouchable<T>(this T part) where T : Graphic
+    {
+        part.IsTouchable = false;
+        return part;
+    }
+
     /// <summary>The colour that multiplies the part's own, and its opacity.</summary>
     public static T Tint<T>(this T part, Vector4 colour) where T : IUi, ITinted
     {

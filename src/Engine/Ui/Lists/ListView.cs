@@ -16,7 +16,7 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
     /// <summary>Which entry each cell shows; −1 for none. The entry i sits in cell i modulo their number.</summary>
     private readonly List<int> shown = [];
 
-    private int first, end;
+    private int first, end = -1;
     private float width;
 
     public UiBox Box => View.Box;
@@ -46,7 +46,7 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
     public void Refresh()
     {
         for (var i = 0; i < shown.Count; i++) shown[i] = -1;
-        (first, end) = (0, 0);
+        (first, end) = (0, -1);
         if (Object != null) Arrange();
     }
 
@@ -116,7 +116,7 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
         }
         // Entries belong to other cells now, or have other places.
         for (var i = 0; i < shown.Count; i++) shown[i] = -1;
-        (first, end) = (0, 0);
+        (first, end) = (0, -1);
     }
 
     private void Place(TCell cell, int index)

@@ -77,8 +77,8 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
     public void Reveal(UiBox part)
     {
         var area = part.Area;
-        var scale = Content.Object.ToLocal(part.Object.Position);
-        var upperLeft = new Vector2(scale.X + area.X, -(scale.Y + area.Top));
+        var at = Content.Object.ToLocal(part.Object.Position);
+        var upperLeft = new Vector2(at.X + area.X, -(at.Y + area.Top));
         GlideTo(Vector2.Clamp(goal ?? Scrolled, upperLeft + area.Size - Box.Size, upperLeft));
     }
 
@@ -151,9 +151,8 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
         Object.GetOrAdd<ClipBox>();
         Content = new SceneObject("Content", Object).Add<UiBox>();
         Content.Pivot = new Vector2(0, 1);
-        Content.AnchorMin = new Vector2(0, isHorizontal ? 1 : isVertical ? 1 : 0);
+        Content.AnchorMin = new Vector2(0, isVertical ? 1 : 0);
         Content.AnchorMax = new Vector2(isHorizontal ? 0 : 1, 1);
-        if (!isVertical) Content.AnchorMin = Vector2.Zero;
         Content.SizeDelta = Vector2.Zero;
         Content.Offset = Vector2.Zero;
     }

@@ -163,8 +163,10 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
             for (var i = 0; i < typed.Length; i++) typed[i] = input.Text[i];
             edit.Insert(typed);
         }
-        // These keys belong to the input method while it composes.
         if (input.Composition.Length > 0) return;
+        if (input.WasPressed(Key.Enter)) submits?.OnNext(Text);
+        // The other keys belonged to the input method if it was composing until now.
+        if (composition.Length > 0 || !IsFocused) return;
         var isSelecting = input.IsHeld(Key.LeftShift) || input.IsHeld(Key.RightShift);
         if (repeat.Acts(World, Key.Backspace)) edit.Delete(-1);
         if (repeat.Acts(World, Key.Delete)) edit.Delete(1);
@@ -173,8 +175,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
         if (input.WasPressed(Key.Home)) edit.MoveTo(0, isSelecting);
         if (input.WasPressed(Key.End)) edit.MoveTo(Text.Length, isSelecting);
         if (input.IsHeld(Key.LeftControl) || input.IsHeld(Key.RightControl)) UseClipboard(input);
-        if (input.WasPressed(Key.Enter)) submits?.OnNext(Text);
-        else if (input.WasPressed(Key.Tab)) FocusNext(isSelecting ? -1 : 1);
+        if (input.WasPressed(Key.Tab)) FocusNext(isSelecting ? -1 : 1);
     }
 
     private void UseClipboard(Input input)
