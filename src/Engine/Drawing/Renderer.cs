@@ -10,6 +10,15 @@ public sealed class Renderer : IDisposable
     // Indices have 16 bits.
     private const int maxQuads = 16384;
 
+    private static readonly SamplerState smallerToo = new()
+    {
+        Filter = TextureFilter.LinearMipPoint,
+        AddressU = TextureAddressMode.Clamp,
+        AddressV = TextureAddressMode.Clamp,
+        // The sharper neighbour: pictures have twice the pixels that most windows show.
+        MipMapLevelOfDetailBias = -0.5f,
+    };
+
     private readonly GraphicsDevice device;
     private readonly Effect effect;
     private readonly EffectParameter toDeviceX, toDeviceY, look, flashColour, maskU, maskV, maskPart;
@@ -69,11 +78,13 @@ public sealed class Renderer : IDisposable
         device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
-        device.SamplerStates[0] = SamplerState.LinearClamp;
+        device.SamplerStates[0] = smallerToo;
         device.SamplerStates[1] = SamplerState.LinearClamp;
         var toDevice = camera.ToDevice();
         toDeviceX.SetValue(Column(toDevice, 0));
         toDeviceY.SetValue(Column(toDevice, 1));
+        // Pages that are new in this frame unpack side by side.
+        foreach (var batch in list.Batches) batch.Page.Prepare();
         foreach (var batch in list.Batches)
         {
             if (TextureOf(batch.Page) is not { } texture) continue;
@@ -137,8 +148,11 @@ public sealed class Renderer : IDisposable
         if (broken.Contains(page)) return null;
         try
         {
-            texture = new Texture2D(device, page.Width, page.Height);
-            texture.SetData(page.Pixels);
+            // Pages that go on changing hold letters, which are always shown at their own size.
+            var hasSmaller = page.Changed.IsEmpty;
+            texture = new Texture2D(device, page.Width, page.Height, hasSmaller, SurfaceFormat.Color);
+            texture.SetData(0, null, page.Pixels, 0, page.Pixels.Length);
+            if (hasSmaller) SmallerPages.Fill(texture, page.Pixels);
             page.DeviceTexture = texture;
             page.Changed = default;
             page.ReleasePixels();

@@ -150,6 +150,7 @@ public sealed class GameWindow : Game
     {
         if (disposing)
         {
+            if (isShown) Log.Info($"The last frames took {times.Average:0.0} ms, at most {times.Worst:0.0} ms.");
             input?.Dispose();
             World.Dispose();
             renderer?.Dispose();

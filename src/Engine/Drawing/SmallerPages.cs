@@ -1,0 +1,42 @@
+using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace GameLib.Engine;
+
+/// <summary>Halves a page again and again, so that pictures don't flicker when they are shown small.</summary>
+internal static class SmallerPages
+{
+    private const uint evenBytes = 0x00FF00FF, rounding = 0x00020002;
+
+    public static void Fill(Texture2D texture, byte[] pixels)
+    {
+        var (width, height) = (texture.Width, texture.Height);
+        ReadOnlySpan<uint> from = MemoryMarshal.Cast<byte, uint>(pixels);
+        for (var level = 1; level < texture.LevelCount; level++)
+        {
+            var (halfWidth, halfHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+            var half = new uint[halfWidth * halfHeight];
+            for (var y = 0; y < halfHeight; y++)
+            {
+                var upper = from.Slice(2 * y * width, width);
+                var lower = from.Slice(Math.Min(2 * y + 1, height - 1) * width, width);
+                for (var x = 0; x < halfWidth; x++)
+                {
+                    var right = Math.Min(2 * x + 1, width - 1);
+                    half[y * halfWidth + x] = Average(upper[2 * x], upper[right], lower[2 * x], lower[right]);
+                }
+            }
+            texture.SetData(level, null, half, 0, half.Length);
+            from = half;
+            (width, height) = (halfWidth, halfHeight);
+        }
+    }
+
+    /// <summary>Two of the four bytes at a time.</summary>
+    private static uint Average(uint a, uint b, uint c, uint d)
+    {
+        var even = (a & evenBytes) + (b & evenBytes) + (c & evenBytes) + (d & evenBytes) + rounding;
+        var odd = (a >> 8 & evenBytes) + (b >> 8 & evenBytes) + (c >> 8 & evenBytes) + (d >> 8 & evenBytes) + rounding;
+        return (even >> 2 & evenBytes) | (odd >> 2 & evenBytes) << 8;
+    }
+}
