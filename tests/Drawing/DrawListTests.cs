@@ -53,10 +53,10 @@ public sealed class DrawListTests : IDisposable
     {
         for (var i = 0; i < 10; i++) Ball(i).Material = i % 2 == 0 ? null : new Material { Blend = Blend.Add };
         Shown();
-        Assert.Single(list.Batches);
+        Assert.Equal(1, list.Batches.Length);
         for (var i = 0; i < 10; i++) Ball(i).Material = new Material { Grey = 1 };
         Shown();
-        Assert.Equal([10, 10], list.Batches.Select(b => b.QuadCount));
+        Assert.Equal([10, 10], list.Batches.ToArray().Select(b => b.QuadCount));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace GameLib.Engine;
 
@@ -32,7 +33,7 @@ public sealed partial class DrawList
     /// <summary>The corners of all quads, four each: lower left, upper left, upper right, lower right.</summary>
     public ReadOnlySpan<DrawVertex> Vertices => vertices.AsSpan(0, vertexCount);
 
-    public IReadOnlyList<DrawBatch> Batches => batches;
+    public ReadOnlySpan<DrawBatch> Batches => CollectionsMarshal.AsSpan(batches);
 
     internal DrawVertex[] VertexArray => vertices;
 

@@ -13,7 +13,7 @@ internal sealed unsafe class WindowInput : IDisposable
 {
     private const uint windowEvent = 0x200, keyDown = 0x300, keyUp = 0x301, textEditing = 0x302, textInput = 0x303;
     private const uint mouseMotion = 0x400, mouseDown = 0x401, mouseUp = 0x402, mouseWheel = 0x403;
-    private const byte focusLost = 13, leftButton = 1;
+    private const byte focusLost = 13, sizeChanged = 6, leftButton = 1;
     private const int textLength = 32;
 
     // The library calls back a static function; there is one window.
@@ -23,10 +23,14 @@ internal sealed unsafe class WindowInput : IDisposable
     private readonly Display display;
     private Rect? typingArea;
 
+    // Known before the display hears of it: events that follow a change of size are counted from the new height.
+    private int height;
+
     public WindowInput(World world)
     {
         this.world = world;
         display = world.Single<Display>();
+        height = (int)display.Size.Y;
         current = this;
         Sdl.AddEventWatch(&OnEvent, 0);
         Sdl.StopTextInput();
@@ -81,7 +85,7 @@ internal sealed unsafe class WindowInput : IDisposable
 
     private static int ReadInt(ReadOnlySpan<byte> e, int at) => BitConverter.ToInt32(e[at..]);
 
-    private Vector2 ReadPlace(ReadOnlySpan<byte> e) => new(ReadInt(e, 20), display.Size.Y - ReadInt(e, 24));
+    private Vector2 ReadPlace(ReadOnlySpan<byte> e) => new(ReadInt(e, 20), height - ReadInt(e, 24));
 
     private void Take(uint type, ReadOnlySpan<byte> e)
     {
@@ -109,6 +113,9 @@ internal sealed unsafe class WindowInput : IDisposable
             case textInput:
                 input.Composition = "";
                 foreach (var character in ReadText(e)) input.ReportText(character);
+                break;
+            case windowEvent when e[12] == sizeChanged:
+                height = ReadInt(e, 20);
                 break;
             case windowEvent when e[12] == focusLost:
                 input.ReleaseAll();
