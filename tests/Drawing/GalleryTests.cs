@@ -13,6 +13,7 @@ public sealed class GalleryTests
         using var world = new World();
         var scene = (TestScene)Activator.CreateInstance(TestScene.All.First(s => s.Name == name).GetType())!;
         scene.Open();
+        world.Run(0.5f);
         var list = new DrawList();
         // Twice, since a person watches them over and over.
         for (var round = 0; round < 2; round++)
