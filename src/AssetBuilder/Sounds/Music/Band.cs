@@ -44,12 +44,12 @@ public static class Band
     public static readonly Chime ElectricPiano = new()
     {
         Ratio = 1,
-        Bright = 1.1f,
+        Bright = 1.4f,
+        Sway = 0.45f,
         BrightFall = 0.6f,
         Tine = 0.12f,
         Loudness = new(0.002f, 2.4f, 0.15f, 0.25f),
         Volume = -17,
-        Pan = -0.15f,
         Room = 0.3f,
         Duck = 0.4f,
     };
@@ -83,6 +83,7 @@ public static class Band
 
     public static readonly Pluck Guitar = new()
     {
+        Octave = 1,
         Ring = 0.9f,
         Bright = 0.75f,
         Volume = -13,
@@ -128,7 +129,7 @@ public static class Band
         Slide = -0.4f,
         SlideTime = 0.04f,
         Loudness = new(0.012f, 0.5f, 0.7f, 0.1f),
-        Volume = -12,
+        Volume = -13.5f,
         Room = 0.25f,
         Duck = 0.35f,
     };

@@ -28,18 +28,18 @@ public static class Drums
         new Struck { Tones = [1, 2.71f, 4.2f], Ring = 0.06f, Volume = -8, Pan = -0.2f, Room = 0.2f, Duck = 0 }.At(79);
 
     public static readonly Instrument Hat =
-        new Gust { From = 10500, To = 9500, Loudness = new(0.0005f, 0.055f, 0, 0.01f), Volume = -11, Pan = 0.15f, Duck = 0.2f };
+        new Gust { From = 8800, To = 8000, Loudness = new(0.0005f, 0.055f, 0, 0.01f), Volume = -14, Pan = 0.15f, Duck = 0.2f };
 
     public static readonly Instrument OpenHat =
-        new Gust { From = 9500, To = 8500, Loudness = new(0.0005f, 0.26f, 0, 0.03f), Volume = -14, Pan = 0.15f, Duck = 0.3f };
+        new Gust { From = 7800, To = 7000, Loudness = new(0.0005f, 0.26f, 0, 0.03f), Volume = -17, Pan = 0.15f, Duck = 0.3f };
 
     public static readonly Instrument Shaker =
-        new Gust { From = 6200, To = 7400, Narrow = 0.3f, Loudness = new(0.018f, 0.07f, 0, 0.02f), Volume = -16, Pan = -0.35f, Duck = 0.2f };
+        new Gust { From = 6200, To = 7400, Narrow = 0.3f, Loudness = new(0.018f, 0.07f, 0, 0.02f), Volume = -17, Pan = -0.35f, Duck = 0.2f };
 
     public static readonly Instrument Tambourine = new Kit(
         (new Struck { Tones = [1, 1.31f, 1.63f, 2.07f], Ring = 0.16f, Bright = 0.9f, Volume = -9 }, 113, 0),
         (new Gust { From = 9000, To = 8000, Loudness = new(0.002f, 0.12f, 0, 0.02f) }, 3, 0))
-    { Volume = -15, Pan = -0.4f, Duck = 0.2f };
+    { Volume = -18, Pan = -0.4f, Duck = 0.2f };
 
     public static readonly Instrument Conga =
         new Thump { Drop = 0.25f, DropTime = 0.03f, Ring = 0.2f, Click = 0.08f, Drive = 0.2f, Volume = -9, Pan = 0.4f, Room = 0.2f, Duck = 0.1f }.At(56);
@@ -48,11 +48,11 @@ public static class Drums
         new Thump { Drop = 0.6f, DropTime = 0.05f, Ring = 0.35f, Click = 0.1f, Volume = -10, Pan = -0.15f, Room = 0.25f, Duck = 0 }.At(45);
 
     public static readonly Instrument Crash =
-        new Gust { From = 7500, To = 5200, Loudness = new(0.001f, 1.9f, 0, 0.1f), Volume = -19, Pan = -0.1f, Room = 0.3f, Duck = 0.3f };
+        new Gust { From = 7500, To = 5200, Loudness = new(0.001f, 1.9f, 0, 0.1f), Volume = -21, Pan = -0.1f, Room = 0.3f, Duck = 0.3f };
 
     /// <summary>A rising rush of air that leads into the next section.</summary>
     public static readonly Instrument Riser =
-        new Gust { From = 500, To = 9000, Narrow = 0.35f, Loudness = new(3.6f, 1, 1, 0.04f), Volume = -17, Room = 0.4f };
+        new Gust { From = 500, To = 9000, Narrow = 0.35f, Loudness = new(7, 1, 1, 0.04f), Volume = -24, Room = 0.4f };
 
     private static Gust Palm(float seconds) =>
         new() { From = 1500, To = 1250, Narrow = 0.3f, Loudness = new(0.0005f, seconds, 0, 0.01f) };

@@ -13,6 +13,7 @@ public static class LuckyWheel
     {
         var walk = RoundBass.Bass("135< | 135> | 1358 | 135<");
         var comping = ElectricPiano.Chords("..x. ...x ..x. .... | ..x. ...x .... x...");
+        var strum = Guitar.Chords(".x.x | .... x... .... x..x");
         var tune = Marimba.Melody("""
             5.3. 5.6. 5-3- 1... | 1#.3. 5.6. 5-3- 1#... | 2.4. 6.1'. 6-4- 2... | 7,.2. 4.5. 4-2- 7,...
             | 5.3. 5.1'. 6-5- 3... | 3.5. 6.1'#. 3'-1'#- 6... | 6.4. 2.4. 6-1'- 2'... | 7.5. 4.2. 5--- ....
@@ -24,9 +25,9 @@ public static class LuckyWheel
             """);
 
         return new("LuckyWheel", 108, "C",
-            new(8, Round, [.. Snaps, walk, comping, tune]),
-            new(8, "Fmaj7 | Em7 A7 | Dm7 | G7", [.. Snaps, walk, comping, bridge, Hat.Beat("x.xo x.xo x.xo x.xo")]),
-            new(8, Round, [.. Snaps, walk, comping, tune, horns, Hat.Beat("x.xo x.xo x.xo x.xo"), Tambourine.Beat(".x.x")]))
+            new(8, Round, [.. Snaps, walk, comping, strum, tune]),
+            new(8, "Fmaj7 | Em7 A7 | Dm7 | G7", [.. Snaps, walk, comping, strum, bridge, Hat.Beat("x.xo x.xo x.xo x.xo")]),
+            new(8, Round, [.. Snaps, walk, comping, strum, tune, horns, Hat.Beat("x.xo x.xo x.xo x.xo"), Tambourine.Beat(".x.x")]))
         {
             Loops = true,
             Swing = 0.6f,

@@ -39,8 +39,14 @@ public sealed record Chord(int Root, int Bass, int[] Tones)
     }
 
     /// <summary>The keys to press. Every tone keeps to the same octave, so that the hands barely move from chord to chord; the bass has the root of full chords.</summary>
-    public int[] Keys() =>
-        [.. Tones.Skip(Tones.Length > 3 ? 1 : 0).Select(tone => Lift(Root + tone, LowestKey)).Distinct().Order()];
+    public int[] Keys()
+    {
+        int[] keys = [.. Tones.Skip(Tones.Length > 3 ? 1 : 0).Select(tone => Lift(Root + tone, LowestKey)).Order()];
+        for (var i = 1; i < keys.Length; i++)
+            if (keys[i] - keys[i - 1] == 1)
+                Spread(ref keys[i - 1], ref keys[i]);
+        return [.. keys.Order()];
+    }
 
     public int LowestTone() => Lift(Bass, LowestBass);
 
@@ -58,6 +64,15 @@ public sealed record Chord(int Root, int Bass, int[] Tones)
     };
 
     public bool Contains(float pitch) => Tones.Any(tone => ((int)pitch - Root - tone) % 12 == 0);
+
+    /// <summary>Neighbouring half-tones rub; an octave between them makes the chord shine. The one that stays nearer to the others moves.</summary>
+    private static void Spread(ref int lower, ref int upper)
+    {
+        if (lower < LowestKey + 6)
+            lower += 12;
+        else
+            upper -= 12;
+    }
 
     private static int Lift(int pitchClass, int lowest) => lowest + ((pitchClass - lowest) % 12 + 12) % 12;
 }

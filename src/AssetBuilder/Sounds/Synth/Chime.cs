@@ -13,6 +13,9 @@ public sealed record Chime : Instrument
     /// <summary>Share of a short high tine at the strike.</summary>
     public float Tine { get; init; }
 
+    /// <summary>How far the sound sways between left and right, 0 to 1, as in a suitcase piano.</summary>
+    public float Sway { get; init; }
+
     public Envelope Loudness { get; init; } = new(0.002f, 1.2f, 0, 0.2f);
 
     public override Wave Play(float pitch, float seconds)
@@ -31,6 +34,19 @@ public sealed record Chime : Instrument
             bright *= fade;
             tine *= tineFade;
         }
-        return new Wave(samples);
+        return Sway > 0 ? Swaying(samples) : new Wave(samples);
+    }
+
+    private Wave Swaying(float[] samples)
+    {
+        const float perSecond = 4.6f;
+        var left = new float[samples.Length];
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var sway = Sway * MathF.Sin(i * perSecond * MathF.Tau / SoundSource.SampleRate);
+            left[i] = samples[i] * (1 - sway);
+            samples[i] *= 1 + sway;
+        }
+        return new Wave(left, samples);
     }
 }

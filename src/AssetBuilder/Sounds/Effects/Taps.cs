@@ -1,0 +1,24 @@
+using static GameLib.AssetBuilder.Sounds.Props;
+
+namespace GameLib.AssetBuilder.Sounds;
+
+/// <summary>Answers to the finger, and steps. Heard thousands of times, so short and soft.</summary>
+public static class Taps
+{
+    public static IEnumerable<Effect> All() =>
+    [
+        new Effect("button_Over", Loud.Tap).Hit(Pop, "G5").Hit(Mallet, "C6", decibels: -6),
+        new Effect("button_Press", Loud.Tap).Hit(Pop, "C5").Hit(Mallet, "G4", 0.03f, decibels: -6),
+        new Effect("button_choice", Loud.Tap + 2).Hit(Mallet, "E5 A5", every: 0.06f).Hit(Spark, "E6", 0.06f),
+
+        new Effect("InGame_move", Loud.Tap).Hit(Swish, "C4").Hit(Pop, "D5", decibels: -5),
+        new Effect("shop_clothes", Loud.Tap + 2).Hit(Swish, "C4").Hit(Swish, "E4", 0.09f, decibels: -2).Hit(Spark, "C6 E6", 0.1f, 0.05f),
+        new Effect("avatar_walking_L", Loud.Step).Hit(Puff, "C4").Hit(Wood, "G3", decibels: -9),
+        new Effect("avatar_walking_R", Loud.Step).Hit(Puff, "D4").Hit(Wood, "A3", decibels: -9),
+        new Effect("battleroyal_room_count", Loud.Tap + 2).Hit(Wood, "C5").Hit(Mallet, "C5"),
+        new Effect("contest_user_choice", Loud.Reward).Hit(Mallet, "C5 G5 C6", every: 0.07f).Hit(Light, "E6", 0.14f),
+        new Effect("contest_user_mark", Loud.Tap + 2).Hit(Punch, "C3", decibels: -6).Hit(Mallet, "A5"),
+        new Effect("star_square_vendor_Roulette", Loud.Reward).Hit(Wood, "C5 C5 C5 C5 C5 C5 C5 C5 C5 C5 C5 C5", every: 0.075f).Hit(Wood, "C5 C5 C5", 0.93f, 0.13f).Hit(Wood, "C5 C5", 1.36f, 0.2f),
+        new Effect("streetboss_rank_arrow", Loud.Tap + 2).Hit(Mallet, "C5 D5 E5 G5 A5 C6", every: 0.06f).Hit(Swish, "C4"),
+    ];
+}
