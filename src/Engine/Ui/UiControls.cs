@@ -64,7 +64,7 @@ public static class UiControls
         var used = style ?? frame.Skin().Text;
         var focus = frame.AddImage("field_focus").Fill().Untouchable();
         var view = frame.AddPart(new ClipBox(), "View").Fill(Margins.Of(margin, 4));
-        var line = view.AddBox("Line").Along(Edge.Left, 0).Pivot(0, 0.5f);
+        var line = view.AddBox("Line").Along(Edge.Left, 0).Hold(0, 0.5f);
         var height = used.Size * 1.25f;
         var selection = line.AddMark(frame.Skin().Selection, height, 0);
         var label = line.AddLabel("", used, Anchor.Left).Fill();
@@ -102,7 +102,7 @@ public static class UiControls
     {
         var track = view.AddImage("scroll_track").Along(Edge.Right, 10, 2);
         var thumb = track.AddImage("scroll_thumb").Along(Edge.Bottom, 40);
-        thumb.Pivot(0.5f, 0);
+        thumb.Hold(0.5f, 0);
         return track.Box.Object.Add(new ScrollBar(view) { Handle = thumb.Box });
     }
 
@@ -144,7 +144,7 @@ public static class UiControls
 
     private static UiBox AddMark(this UiBox line, Vector4 colour, float height, float y)
     {
-        var mark = line.AddFill(colour).Untouchable().Size(0, height).Pivot(0, 0.5f).Box;
+        var mark = line.AddFill(colour).Untouchable().Size(0, height).Hold(0, 0.5f).Box;
         mark.AnchorMin = mark.AnchorMax = new Vector2(0, 0.5f);
         mark.Offset = new Vector2(0, y);
         return mark;

@@ -72,10 +72,17 @@ public static class UiPlacing
         return part;
     }
 
+    /// <summary>The point that stays where it is when the size changes, as a share of the size.</summary>
+    public static T Hold<T>(this T part, float x, float y) where T : IUi
+    {
+        part.Box.Hold = new Vector2(x, y);
+        return part;
+    }
+
     /// <summary>The point about which the part turns and grows, as a share of its size; the part stays where it is.</summary>
     public static T Pivot<T>(this T part, float x, float y) where T : IUi
     {
-        part.Box.MovePivot(new Vector2(x, y));
+        part.Box.Pivot = new Vector2(x, y);
         return part;
     }
 

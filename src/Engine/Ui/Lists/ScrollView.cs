@@ -150,7 +150,7 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
     {
         Object.GetOrAdd<ClipBox>();
         Content = new SceneObject("Content", Object).Add<UiBox>();
-        Content.Pivot = new Vector2(0, 1);
+        Content.Hold = Content.Pivot = new Vector2(0, 1);
         Content.AnchorMin = new Vector2(0, isVertical ? 1 : 0);
         Content.AnchorMax = new Vector2(isHorizontal ? 0 : 1, 1);
         Content.SizeDelta = Vector2.Zero;

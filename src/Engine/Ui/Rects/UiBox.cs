@@ -4,16 +4,18 @@ namespace GameLib.Engine;
 
 /// <summary>
 /// A rectangle that hangs between two anchors of its parent's rectangle, y upwards. The object's position is that of
-/// the rectangle's pivot. When the parent's size changes, the object moves on by as much as its anchor point does,
-/// so whatever else moves the object is never undone.
+/// the rectangle's pivot. When the parent's size changes, the object moves on by as much as its home does, so whatever
+/// else moves the object is never undone.
 /// </summary>
 public sealed class UiBox : Component, IUi
 {
     private static readonly Vector2 middle = new(0.5f);
 
-    private Vector2 anchorMin = middle, anchorMax = middle, pivot = middle;
+    private Vector2 anchorMin = middle, anchorMax = middle, hold = middle, pivot = middle;
     private Vector2 size, sizeDelta;
-    private Vector2 anchorPoint;
+
+    /// <summary>Where the object would be without an offset.</summary>
+    private Vector2 home;
 
     UiBox IUi.Box => this;
 
@@ -41,7 +43,21 @@ public sealed class UiBox : Component, IUi
         }
     }
 
-    /// <summary>The point of the rectangle that sits at the object's position, and about which it turns and grows.</summary>
+    /// <summary>The point of the rectangle that is tied to the anchors, and stays where it is when the size changes.</summary>
+    public Vector2 Hold
+    {
+        get => hold;
+        set
+        {
+            hold = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>
+    /// The point at the object's position, about which the rectangle turns and scales. Moving it leaves the rectangle
+    /// where it is.
+    /// </summary>
     public Vector2 Pivot
     {
         get => pivot;
@@ -66,11 +82,11 @@ public sealed class UiBox : Component, IUi
         }
     }
 
-    /// <summary>The way from the anchor point to the pivot.</summary>
+    /// <summary>The way from the anchors to the point that they hold.</summary>
     public Vector2 Offset
     {
-        get => new Vector2(Object.LocalPosition.X, Object.LocalPosition.Y) - anchorPoint;
-        set => Object.LocalPosition = new Vector3(anchorPoint + value, Object.LocalPosition.Z);
+        get => new Vector2(Object.LocalPosition.X, Object.LocalPosition.Y) - home;
+        set => Object.LocalPosition = new Vector3(home + value, Object.LocalPosition.Z);
     }
 
     public Vector2 Size
@@ -100,16 +116,15 @@ public sealed class UiBox : Component, IUi
     /// <summary>Layouts leave it alone.</summary>
     public bool IsFree { get; set; }
 
-    /// <summary>Ties the rectangle to one place of its parent, pivot included.</summary>
-    public void Tie(Vector2 anchor, Vector2 offset) => Tie(anchor, anchor, anchor, offset, Size);
+    /// <summary>Ties a corner, edge or the center to the same place of the parent.</summary>
+    public void Tie(Vector2 place, Vector2 offset) => Tie(place, place, place, offset, size);
 
     /// <summary>Spans the rectangle between two anchors with these margins.</summary>
     public void Span(Vector2 min, Vector2 max, Margins margins)
     {
         var shift = new Vector2(margins.Left - margins.Right, margins.Bottom - margins.Top) / 2;
         var delta = -new Vector2(margins.Left + margins.Right, margins.Bottom + margins.Top);
-        var between = (max - min) * (Parent?.Size ?? default);
-        Tie(min, max, middle, shift, between + delta);
+        Tie(min, max, middle, shift, (max - min) * (Parent?.size ?? default) + delta);
     }
 
     /// <summary>Brings all layouts here and below up to date at once, in place of at the end of the frame.</summary>
@@ -118,15 +133,6 @@ public sealed class UiBox : Component, IUi
     /// <summary>Puts the lower left corner at a point of the parent's own space.</summary>
     internal void PlaceCorner(Vector2 at) =>
         Object.LocalPosition = new Vector3(at + pivot * size, Object.LocalPosition.Z);
-
-    /// <summary>Sets the pivot without moving the rectangle.</summary>
-    public void MovePivot(Vector2 to)
-    {
-        var way = new Vector3((to - pivot) * size, 0) * Object.LocalScale;
-        var place = Object.LocalPosition + Vector3.Transform(way, Object.LocalTurn);
-        Pivot = to;
-        Object.LocalPosition = place;
-    }
 
     /// <summary>Whether a point of the world, seen along the view axis, lies in the rectangle.</summary>
     public bool Contains(Vector2 worldPoint) => Area.Contains(ToLocal(worldPoint));
@@ -157,29 +163,26 @@ public sealed class UiBox : Component, IUi
         Refresh(keptWorldPlace);
     }
 
-    private void Tie(Vector2 min, Vector2 max, Vector2 newPivot, Vector2 offset, Vector2 newSize)
+    private void Tie(Vector2 min, Vector2 max, Vector2 newHold, Vector2 offset, Vector2 newSize)
     {
-        (anchorMin, anchorMax) = (min, max);
-        var isPivotMoved = pivot != newPivot;
-        pivot = newPivot;
+        (anchorMin, anchorMax, hold) = (min, max, newHold);
         sizeDelta = newSize - (max - min) * (Parent?.size ?? default);
         Refresh();
-        if (isPivotMoved) RefreshChildren();
         Offset = offset;
     }
 
-    /// <summary>Derives size and anchor point anew.</summary>
+    /// <summary>Derives size and home anew.</summary>
     private void Refresh(bool isPlaceKept = false)
     {
         if (Object == null) return;
         var around = Parent?.Area ?? default;
-        var point = around.Min + around.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
-        if (point != anchorPoint)
-        {
-            if (!isPlaceKept) Object.LocalPosition += new Vector3(point - anchorPoint, 0);
-            anchorPoint = point;
-        }
         var newSize = sizeDelta + (anchorMax - anchorMin) * around.Size;
+        var newHome = around.Min + around.Size * (anchorMin + (anchorMax - anchorMin) * hold) + (pivot - hold) * newSize;
+        if (newHome != home)
+        {
+            if (!isPlaceKept) Object.LocalPosition += new Vector3(newHome - home, 0);
+            home = newHome;
+        }
         if (newSize == size) return;
         size = newSize;
         RefreshChildren();
