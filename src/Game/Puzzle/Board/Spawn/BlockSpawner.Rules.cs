@@ -56,13 +56,17 @@ public partial class BlockSpawner
 
     public bool SpawnAfterClear() => SpawnColour(extraSpawnMatchTypeList);
 
-    public bool SpawnByPattern()
+    public bool SpawnByPattern() =>
+        // What is left out matters to the rules alone.
+        (existenceLimitList.Count > 0 || sequenceList.Count > 0) && SpawnByRules()
+        || SpawnColour(PuzzleManager.instance.needEasySpawn ? easySpawnMatchTypeList : spawnMatchTypeList);
+
+    private bool SpawnByRules()
     {
         CreateExceptionList();
         if (TrySpawnOnExistenceLimit()) return true;
         AddExistenceLimitToExceptionList();
-        return TrySpawnOnSequence()
-            || SpawnColour(PuzzleManager.instance.needEasySpawn ? easySpawnMatchTypeList : spawnMatchTypeList);
+        return TrySpawnOnSequence();
     }
 
     private void ForgetRules()

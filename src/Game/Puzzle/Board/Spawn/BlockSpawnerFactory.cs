@@ -52,9 +52,13 @@ public sealed class BlockSpawnerFactory : SingleComponent<BlockSpawnerFactory>
     {
         var count = 0;
         foreach (var spawner in rented)
-            foreach (var (turn, product) in spawner.spawnedList)
-                if (turn == _turn_cnt && product.Type() == _type)
+        {
+            // Turns only go up, and the last ones are asked for.
+            var list = spawner.spawnedList;
+            for (var i = list.Count - 1; i >= 0 && list[i].turn >= _turn_cnt; i--)
+                if (list[i].turn == _turn_cnt && list[i].product.Type() == _type)
                     count++;
+        }
         return count;
     }
 
