@@ -87,7 +87,7 @@ public sealed class PuzzleDataTable
     }
 
     /// <summary>Prepares the lookups by number. A number that occurs twice can't be loaded.</summary>
-    internal void Index()
+    public void Index()
     {
         foreach (var row in tablePuzzleLevelInfo) tablePuzzleLevelInfoDic.Add(row.stage, row);
         foreach (var row in tablePuzzleChapter) tablePuzzleChapterDic.Add(row.chapter, row);

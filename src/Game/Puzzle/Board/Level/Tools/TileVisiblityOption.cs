@@ -1,0 +1,9 @@
+namespace GameLib;
+
+/// <summary>Which layers the level tools show.</summary>
+public enum TileVisiblityOption
+{
+    All,
+    FloorAndFigure,
+    FigureOnly,
+}

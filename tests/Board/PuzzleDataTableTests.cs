@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace GameLib.Tests;
+
+public sealed class PuzzleDataTableTests : IDisposable
+{
+    private readonly World world = new();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void FindsStagesAndChapters()
+    {
+        var table = new PuzzleDataTable
+        {
+            tablePuzzleLevelInfo = [Stage(10, 1), Stage(11, 1), Stage(12, 1), Stage(13, 2), Stage(100101, 0)],
+            tablePuzzleChapter =
+            [
+                new SPuzzleChapter { chapter = 1, stage = "12,11, 10", stagePosX = "10,20", stagePosY = "5,6,7" },
+                new SPuzzleChapter { chapter = 2, stage = "13", bossIdx = 4 },
+            ],
+        };
+        table.Index();
+        world.Register(table);
+
+        Assert.Equal(13, PuzzleDataTable.GetPuzzleMaxStage());
+        Assert.Equal(4, PuzzleDataTable.GetLastStageBossIdx());
+        Assert.Equal([12, 11, 10], PuzzleDataTable.GetPuzzleChapterStageInfo(1));
+        Assert.Equal([true, false, false, false], new[] { 12, 10, 0, 99 }.Select(static stage => PuzzleDataTable.TryLastStage(stage)));
+        Assert.True(PuzzleDataTable.TryLastStage(13, out var chapter) && chapter == 2);
+        Assert.Equal([new Vector2(10, 5), new Vector2(20, 6)], PuzzleDataTable.GetPuzzleStagePos(1));
+        Assert.Equal(new Vector2(85, 28), PuzzleDataTable.GetPuzzleStagePos(2)[2]);
+
+        Assert.Equal((0, 0, 0), PuzzleDataTable.GetPuzzleLevelScore(99));
+        Assert.False(PuzzleDataTable.PuzzleLevelInfoExists(99));
+        Assert.Empty(PuzzleDataTable.GetPuzzleChapterStageInfo(9));
+    }
+
+    [Fact]
+    public void EveryShippedStageHasALevelAndAChapterThatEndsWithIt()
+    {
+        var levels = FPuzzleStageData.Instance!.puzzleStageData.Select(static level => level.stageName).ToHashSet();
+        Assert.Equal(levels, PuzzleDataTable.instance.tablePuzzleLevelInfo.Select(static row => MyPuzzleLevel.LevelName(row.stage)).ToHashSet());
+        Assert.Equal(20, PuzzleDataTable.GetPuzzleMaxStage());
+        for (var stage = 1; stage <= 20; stage++)
+            Assert.Contains(stage, PuzzleDataTable.GetPuzzleChapterStageInfo(PuzzleDataTable.ConvertPuzzleStageToChapter(stage)));
+    }
+
+    private static SPuzzleStageInfo Stage(int stage, int chapter) => new() { stage = stage, chapter = chapter, score_1 = 1 };
+}
