@@ -3,6 +3,8 @@ namespace GameLib;
 /// <summary>Makes the drawn parts of the board's pieces.</summary>
 public static class BoardArt
 {
+    public const string BundleName = "img_board";
+
     private sealed class Source
     {
         public Bundle? Bundle;

@@ -45,6 +45,10 @@ public sealed class PzTileManager : SingleComponent<PzTileManager>
     protected override void OnFirstWake()
     {
         foreach (var prefab in tilePrefabs)
-            pools.Add(prefab.Type, new BaseTilePool(prefab, new SceneObject($"Pool <{prefab.Type}>", Object)));
+        {
+            var home = new SceneObject($"Pool <{prefab.Type}>", Object);
+            home.Add(new DrawGroup { Order = BoardOrder.Of(prefab.Type) });
+            pools.Add(prefab.Type, new BaseTilePool(prefab, home));
+        }
     }
 }

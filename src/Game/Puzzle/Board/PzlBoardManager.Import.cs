@@ -39,6 +39,7 @@ public partial class PzlBoardManager
         foreach (var cell in cells) PlacePieces(level, cell);
         ReplaceSpawners(level, cells);
         MaskWarps();
+        BoardMask.Apply(this);
         selectOutlineMat = PuzzleManager.instance.gameType == EPuzzlePlayType.BattleRoyal ? dangerOutlineMaterial : npcBtlOutlineMat;
         SetupBoardOutlines(xPosMin - 1, xPosMax + 1, yPosMin - 1, yPosMax + 1);
         HideAlertOutlines();

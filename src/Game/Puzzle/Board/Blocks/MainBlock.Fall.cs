@@ -104,10 +104,11 @@ public partial class MainBlock
         else spd += force * seconds;
     }
 
-    /// <summary>Hangs in the middle of its cell until the one ahead has left the next.</summary>
+    /// <summary>Hangs behind the one ahead, which hasn't left the next cell yet.</summary>
     private void WaitFor(MainBlock slower)
     {
         Object.Position = baseTile!.Object.Position;
+        KeepBehind(slower, slower.baseTile!);
         spd = slower.spd;
     }
 

@@ -23,6 +23,7 @@ public partial class PzlBoardManager
         }
         SetupTileLinks();
         SetupBoardOutlines(xPosMin - 1, xPosMax + 1, yPosMin - 1, yPosMax + 1);
+        BoardMask.Apply(this);
         PuzzleUtil.ShakeCamera(PuzzlePlayProps.inst.fiveMatchBombData.shakeCamData);
     }
 

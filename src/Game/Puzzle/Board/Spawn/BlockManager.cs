@@ -68,7 +68,11 @@ public sealed class BlockManager : SingleComponent<BlockManager>
     protected override void OnFirstWake()
     {
         foreach (var prefab in blockPrefabs)
-            pools.TryAdd(prefab.Product, new BlockPool(prefab, new SceneObject($"Pool <{prefab.Product}>", Object)));
+        {
+            var home = new SceneObject($"Pool <{prefab.Product}>", Object);
+            home.Add(new DrawGroup { Order = BoardOrder.Of(prefab.Product.Layer()) });
+            pools.Add(prefab.Product, new BlockPool(prefab, home));
+        }
     }
 
     protected override void OnStart() =>

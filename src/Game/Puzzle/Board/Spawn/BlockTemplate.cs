@@ -24,6 +24,9 @@ public sealed record BlockTemplate(EBlockProductID Product)
     /// <summary>Where the middle of the cell lies in the picture: a share of its height from below.</summary>
     public float Middle { get; init; } = 0.5f;
 
+    /// <summary>The picture of the block with so many hits left.</summary>
+    public string PictureName(int left) => HitPoints == 1 ? $"Block_{Product}" : $"Block_{Product}_{left}";
+
     /// <summary>Puts a block on an empty object.</summary>
     public BaseBlock Compose(SceneObject o)
     {
@@ -37,8 +40,7 @@ public sealed record BlockTemplate(EBlockProductID Product)
     private void AddLook(SceneObject spriteRoot, int left)
     {
         var look = new SceneObject($"Look{left}", spriteRoot);
-        var name = HitPoints == 1 ? $"Block_{Product}" : $"Block_{Product}_{left}";
-        var picture = IsInvisible ? null : BoardArt.Picture(name);
+        var picture = IsInvisible ? null : BoardArt.Picture(PictureName(left));
         var sprite = look.Add(new Sprite { Picture = picture == null ? null : picture with { Pivot = new(0.5f, Middle) } });
         var breakFx = BreakFx?.Invoke(left) ?? "";
         look.Add(OtherFx is var (merged, bombed)

@@ -84,8 +84,8 @@ public static class BlockTemplates
             Block = (template, look) => new BalloonBlock
             {
                 initHP = template.HitPoints,
-                rightRibbon = BoardArt.Part(look, "rightRibbon", $"Ribbon{family}_Right"),
-                upRibbon = BoardArt.Part(look, "upRibbon", $"Ribbon{family}_Up"),
+                rightRibbon = Tie(look, Cell.Right, $"Ribbon{family}_Right"),
+                upRibbon = Tie(look, Cell.Up, $"Ribbon{family}_Up"),
             },
             HitPoints = hits,
             BreakFx = left => left == 1 ? "Fx_Pzl_Balloon_Destroy_01" : $"Fx_Pzl_Balloon{family}_Destroy_0{left}",
@@ -95,8 +95,8 @@ public static class BlockTemplates
     {
         Block = static (_, look) => new ImpedimentBlock
         {
-            topChain = BoardArt.Part(look, "topChain", "Impediment_Chain_Top"),
-            rightChain = BoardArt.Part(look, "rightChain", "Impediment_Chain_Right"),
+            topChain = Tie(look, Cell.Up, "Impediment_Chain_Top"),
+            rightChain = Tie(look, Cell.Right, "Impediment_Chain_Right"),
         },
         BreakFx = _ => breakFx,
     };
@@ -109,6 +109,15 @@ public static class BlockTemplates
             largeSprite = BoardArt.Picture($"Block_{template.Product}_Large"),
         },
     };
+
+    /// <summary>Lies on the border to the next cell, above both blocks.</summary>
+    private static SceneObject Tie(SceneObject look, Cell side, string picture)
+    {
+        var tie = BoardArt.Part(look, picture, picture);
+        tie.LocalPosition = side.ToVector() * PzlBoardManager.halfCellSize;
+        tie.Get<Sprite>()!.Order = 1;
+        return tie;
+    }
 
     private static IEnumerable<BlockTemplate> InColours(EBlockProductID first, Func<int, BlockTemplate> make)
     {

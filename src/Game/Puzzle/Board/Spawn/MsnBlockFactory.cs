@@ -38,5 +38,9 @@ public sealed class MsnBlockFactory : SingleComponent<MsnBlockFactory>
         if (_pool_shrink) pool.Shrink(0, KeptIdle);
     }
 
-    protected override void OnFirstWake() => pool = new MsnObjectPool(Object);
+    protected override void OnFirstWake()
+    {
+        Object.Add(new DrawGroup { Order = BoardOrder.Flight });
+        pool = new MsnObjectPool(Object);
+    }
 }

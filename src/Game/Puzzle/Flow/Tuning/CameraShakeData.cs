@@ -7,8 +7,6 @@ public sealed class CameraShakeData
 {
     public float magnitude { get; set; }
 
-    public float roughness { get; set; }
-
     public float fadeInTime { get; set; }
 
     public float fadeOutTime { get; set; }

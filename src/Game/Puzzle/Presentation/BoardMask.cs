@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>Hides blocks that wait where they come onto the board, and that go through the mouth of a warp.</summary>
+public static class BoardMask
+{
+    /// <summary>Free room around the board, in cells, for whatever swells or bounces.</summary>
+    private const int Margin = 2;
+    private const int PixelsPerCell = 8;
+
+    public static void Apply(PzlBoardManager board)
+    {
+        var hidden = new HashSet<Cell>(board.spawners.Select(static spawner => spawner.localPlace));
+        foreach (var tile in board.Tiles.Values)
+        {
+            if (tile.IsWarpIn()) hidden.Add(tile.LocalPlace + tile.flowDir);
+            if (tile.IsWarpOut()) hidden.Add(tile.LocalPlace - tile.flowDir);
+        }
+        hidden.RemoveWhere(board.AnyTileExist);
+
+        var first = new Cell(board.xPosMin - Margin, board.yPosMin - Margin);
+        var (columns, rows) = (board.boardSizeX + 2 * Margin, board.boardSizeY + 2 * Margin);
+        var (width, height) = (columns * PixelsPerCell, rows * PixelsPerCell);
+        var page = new PicturePage(width, height, () => Paint(hidden, first, width, height));
+        var corner = board.CellToWorld(first) - new Vector3(PzlBoardManager.halfCellSize, PzlBoardManager.halfCellSize, 0);
+        var mask = BlockManager.instance.Object.GetOrAdd<Mask>();
+        mask.Area = new Rect(corner.X, corner.Y, columns, rows);
+        mask.Shape = new Picture("BoardMask", page, new(0, 0, width, height));
+    }
+
+    private static byte[] Paint(HashSet<Cell> hidden, Cell first, int width, int height)
+    {
+        var pixels = new byte[width * height * 4];
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+                if (!hidden.Contains(first + new Cell(x / PixelsPerCell, (height - 1 - y) / PixelsPerCell)))
+                    pixels.AsSpan((y * width + x) * 4, 4).Fill(255);
+        return pixels;
+    }
+}
