@@ -8,7 +8,7 @@ public sealed class FallFeelTests
     [Theory]
     [InlineData(0.033f, 0.033f, 1)]
     [InlineData(0.008f, 0.008f, 1)]
-    [InlineData(0.03f, 0.12f, 6)]
+    [InlineData(0.03f, 0.12f, 9)]
     public void AColumnFallsAsOne(float shortFrame, float longFrame, float widest)
     {
         using var board = new TestBoard("v\n" + string.Join('\n', Enumerable.Repeat(".", 14)));

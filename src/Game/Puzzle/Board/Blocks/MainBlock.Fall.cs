@@ -25,6 +25,9 @@ public partial class MainBlock
     private static bool EndsFall(WorldTile cell) =>
         cell.nextLink is not { } next || (!next.isVacant && next.block!.state == State.Land);
 
+    /// <summary>The step that leads from one cell of a flow into the next. Out of a warp, blocks come along its exit's flow.</summary>
+    private static Cell WayInto(WorldTile next, WorldTile from) => from.IsWarpIn() && !next.flowDir.IsZero ? next.flowDir : from.flowDir;
+
     /// <summary>The free cell aside of the flow, if there is one.</summary>
     private static WorldTile? FindSlide(WorldTile cell, bool atRest)
     {
@@ -51,7 +54,7 @@ public partial class MainBlock
             var next = at.nextLink;
             if (!EndsFall(at))
             {
-                if (!moveDir.IsZero) moveDir = at.flowDir;
+                if (!moveDir.IsZero) moveDir = WayInto(next!, at);
             }
             else if (FindSlide(at, true) is { } aside)
             {

@@ -43,7 +43,8 @@ public abstract partial class MainBlock : BaseBlock, ISwipe
     {
         base.Init(_baseTile, _init_pos);
         if (_baseTile == null) return;
-        moveDir = _baseTile.prevLink?.flowDir ?? (_baseTile.isSpawnSpot ? _baseTile.spawnDir : _baseTile.flowDir);
+        moveDir = _baseTile.prevLink is { } from ? WayInto(_baseTile, from)
+            : _baseTile.isSpawnSpot ? _baseTile.spawnDir : _baseTile.flowDir;
         SetState(State.Move);
     }
 
