@@ -38,6 +38,32 @@ public class ShippedTablesTests
     }
 
     [Fact]
+    public void EverySongThatPlaysIsThere()
+    {
+        JsonElement names = JsonDocument.Parse(gameData.Load<string>("soundsupporter")!).RootElement;
+        foreach (JsonProperty field in names.EnumerateObject().Where(field => field.Name.Contains("Bgm", StringComparison.Ordinal)))
+        {
+            foreach (JsonElement name in field.Value.ValueKind == JsonValueKind.Array ? [.. field.Value.EnumerateArray()] : new[] { field.Value })
+            {
+                string song = name.GetString()!;
+                Assert.NotNull(Bundle.Open(Path.Combine(folder, song.ToLowerInvariant())).Load<SoundClip>(song));
+            }
+        }
+    }
+
+    [Fact]
+    public void EveryStoryBeforeAStageIsWritten()
+    {
+        JsonElement dialog = JsonDocument.Parse(gameData.Load<string>("dialog")!).RootElement;
+        JsonElement puzzle = JsonDocument.Parse(gameData.Load<string>("puzzle")!).RootElement;
+        int[] written = [.. dialog.GetProperty("tableDialog").EnumerateArray().Select(line => line.GetProperty("dialogueID").GetInt32())];
+        int[] asked = [.. puzzle.GetProperty("tablePuzzleLevelInfo").EnumerateArray().Select(stage => stage.GetProperty("scenarioEvent").GetInt32())];
+
+        Assert.NotEmpty(asked);
+        Assert.Empty(asked.Except([0, .. written]));
+    }
+
+    [Fact]
     public void EveryTextIsWholeInAllLanguages()
     {
         var wrong = new List<string>();
