@@ -171,7 +171,7 @@ public static class Band
         Slide = -1,
         SlideTime = 0.05f,
         Loudness = new(0.015f, 0.5f, 0.8f, 0.12f),
-        Volume = -13,
+        Volume = -14.5f,
         Room = 0.4f,
         Echo = 0.3f,
         Duck = 0.2f,

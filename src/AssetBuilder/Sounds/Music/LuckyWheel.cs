@@ -9,15 +9,17 @@ public static class LuckyWheel
 {
     private const string Round = "C6 | A7 | Dm7 | G7";
 
+    private const string Tune = """
+        5.3. 5.6. 5-3- 1... | 1#.3. 5.6. 5-3- 1#... | 2.4. 6.1'. 6-4- 2... | 7,.2. 4.5. 4-2- 7,...
+        | 5.3. 5.1'. 6-5- 3... | 3.5. 6.1'#. 3'-1'#- 6... | 6.4. 2.4. 6-1'- 2'... | 7.5. 4.2. 5--- ....
+        """;
+
     public static Song Write()
     {
         var walk = RoundBass.Bass("135< | 135> | 1358 | 135<");
         var comping = ElectricPiano.Chords("..x. ...x ..x. .... | ..x. ...x .... x...");
         var strum = Guitar.Chords(".x.x | .... x... .... x..x");
-        var tune = Marimba.Melody("""
-            5.3. 5.6. 5-3- 1... | 1#.3. 5.6. 5-3- 1#... | 2.4. 6.1'. 6-4- 2... | 7,.2. 4.5. 4-2- 7,...
-            | 5.3. 5.1'. 6-5- 3... | 3.5. 6.1'#. 3'-1'#- 6... | 6.4. 2.4. 6-1'- 2'... | 7.5. 4.2. 5--- ....
-            """);
+        Line[] tune = [Marimba.Melody(Tune), (Guitar with { Octave = 0, Pan = -0.35f, Volume = -9 }).Melody(Tune)];
         var horns = Brass.Chords(". | .... .... ...x .x.. | . | x-.x .... .... ....");
         var bridge = Whistle.Melody("""
             6--- 5-6- 1'--- 6--- | 7--- 5-7- 3'--- 1'#--- | 2'--- 1'-6- 4--- 6--- | 5--- 4-2- 7,--- ....
@@ -25,9 +27,9 @@ public static class LuckyWheel
             """);
 
         return new("LuckyWheel", 108, "C",
-            new(8, Round, [.. Snaps, walk, comping, strum, tune]),
+            new(8, Round, [.. Snaps, walk, comping, strum, .. tune]),
             new(8, "Fmaj7 | Em7 A7 | Dm7 | G7", [.. Snaps, walk, comping, strum, bridge, Hat.Beat("x.xo x.xo x.xo x.xo")]),
-            new(8, Round, [.. Snaps, walk, comping, strum, tune, horns, Hat.Beat("x.xo x.xo x.xo x.xo"), Tambourine.Beat(".x.x")]))
+            new(8, Round, [.. Snaps, walk, comping, strum, .. tune, horns, Hat.Beat("x.xo x.xo x.xo x.xo"), Tambourine.Beat(".x.x")]))
         {
             Loops = true,
             Swing = 0.6f,

@@ -6,6 +6,7 @@ public sealed record Song(string Name, int Bpm, string Key, params Section[] Sec
 {
     private const float MusicLoudness = -16;
     private const double RingOut = 3.5;
+    private const float OffBeat = -1.5f;
 
     /// <summary>How late every second sixteenth comes, as a share of a sixteenth.</summary>
     public float Swing { get; init; }
@@ -71,7 +72,7 @@ public sealed record Song(string Name, int Bpm, string Key, params Section[] Sec
                 var swing = tick % 6 == 3 ? Swing * 3 : 0;
                 var chord = harmony(tick);
                 var seconds = (float)((stroke.Ticks - 0.3) * Tick);
-                var decibels = stroke.Sign switch { 'X' => 2, 'o' => -8, _ => 0 };
+                var decibels = stroke.Sign switch { 'X' => 2, 'o' => -8, _ => 0 } + (tick % 12 == 0 ? 0 : OffBeat);
                 foreach (var pitch in Pitches(line.Role, stroke, chord, harmony(tick + stroke.Ticks)))
                     yield return new Note(line, (start + tick + swing) * Tick, seconds,
                         pitch + stroke.Shift + 12 * line.Instrument.Octave, decibels, chord);
