@@ -58,6 +58,35 @@ public sealed class PlacingTests : UiFixture
         Assert.Equal(new Rect(-15, -15, 30, 30), Seen(part));
     }
 
+    [Fact]
+    public void ACanvasFillsTheViewOfItsCameraWhereverThatGoes()
+    {
+        var camera = new SceneObject("Camera").Add(new Camera { Viewport = new Rect(0.5f, 0, 0.5f, 1), HalfHeight = 10 });
+        var board = new SceneObject("Board").Add(new Canvas { Camera = camera });
+        var corner = board.AddButton("button").Size(100, 100).At(Anchor.BottomLeft);
+        camera.Object.LocalPosition = new Vector3(50, 20, -5);
+        Frame();
+        Assert.Equal(new Vector2(1280, 1440), board.Box.Size);
+        var center = camera.ToScreen(corner.Object.Position);
+        Assert.True(Vector2.Distance(new(665, 25), center) < 0.01f, $"{center}");
+        Assert.Equal(corner.Object, World.Single<UiInput>().Find(center));
+        Assert.Null(World.Single<UiInput>().Find(center - new Vector2(40, 0)));
+
+        // The interface of the whole screen lies above it.
+        var cover = Canvas.AddBlocker();
+        Assert.Equal(cover.Object, World.Single<UiInput>().Find(center));
+    }
+
+    [Fact]
+    public void TheSafeAreaKeepsClearOfWhatIsCovered()
+    {
+        var safe = Canvas.AddPart(new SafeArea());
+        var display = World.Single<Display>();
+        (display.Size, display.Unsafe) = (new(2560, 1440), new Margins(100, 0, 0, 40));
+        Frame();
+        Assert.Equal(new Rect(-590, -340, 1230, 700), Seen(safe.Box));
+    }
+
     private static Rect Seen(UiBox box)
     {
         var at = box.Object.LocalPosition;

@@ -13,8 +13,8 @@ public sealed class SafeArea : UiPart
 
     private void Fit()
     {
-        var covered = World.Single<Display>().Unsafe;
-        var scale = 1 / (Object.GetAbove<Canvas>()?.PixelsPerUnit ?? 1);
-        this.Fill(new Margins(covered.Left * scale, covered.Top * scale, covered.Right * scale, covered.Bottom * scale));
+        var display = World.Single<Display>();
+        var safe = display.SafeArea;
+        this.Fill(new Rect(safe.Min / display.Size, safe.Size / display.Size));
     }
 }

@@ -3,11 +3,9 @@ using System.Numerics;
 namespace GameLib.Engine;
 
 /// <summary>Puts the shown children into cells of one size, row by row from the upper left.</summary>
-public sealed class GridLayout(Vector2 cell) : Layout, IContent
+public sealed class GridLayout(Vector2 cell) : ChildLayout, IContent
 {
     private Vector2 cell = cell, spacing;
-    private Margins padding;
-    private Anchor align = Anchor.TopLeft;
     private int columns;
 
     public Vector2 Cell
@@ -22,18 +20,6 @@ public sealed class GridLayout(Vector2 cell) : Layout, IContent
         set => Set(ref spacing, value);
     }
 
-    public Margins Padding
-    {
-        get => padding;
-        set => Set(ref padding, value);
-    }
-
-    public Anchor Align
-    {
-        get => align;
-        set => Set(ref align, value);
-    }
-
     /// <summary>How many cells a row has; 0 for as many as fit.</summary>
     public int Columns
     {
@@ -41,20 +27,20 @@ public sealed class GridLayout(Vector2 cell) : Layout, IContent
         set => Set(ref columns, value);
     }
 
-    public float PreferredWidth => padding.Left + padding.Right + Extent(Math.Min(Count(), RowLength), 0);
+    public float PreferredWidth => Padding.Left + Padding.Right + Extent(Math.Min(Count(), RowLength), 0);
 
-    public float PreferredHeight => padding.Top + padding.Bottom + Extent((Count() + RowLength - 1) / RowLength, 1);
+    public float PreferredHeight => Padding.Top + Padding.Bottom + Extent((Count() + RowLength - 1) / RowLength, 1);
 
     private int RowLength =>
         columns > 0 ? columns
-        : Math.Max(1, (int)((Box.Width - padding.Left - padding.Right + spacing.X + 0.01f) / (cell.X + spacing.X)));
+        : Math.Max(1, (int)((Box.Width - Padding.Left - Padding.Right + spacing.X + 0.01f) / (cell.X + spacing.X)));
 
     protected override void Arrange()
     {
         var (count, length) = (Count(), RowLength);
-        var area = Box.Area.Shrink(padding);
+        var area = Box.Area.Shrink(Padding);
         var size = new Vector2(Extent(Math.Min(count, length), 0), Extent((count + length - 1) / length, 1));
-        var corner = area.Min + (area.Size - size) * align.Share();
+        var corner = area.Min + (area.Size - size) * Align.Share();
         var at = 0;
         for (var i = 0; i < Object.Children.Count; i++)
         {

@@ -26,10 +26,6 @@ public abstract class Layout : Component, IResized, IUi
 
     protected abstract void Arrange();
 
-    /// <summary>The box of a child, if it takes part.</summary>
-    protected UiBox? Taken(int child) =>
-        Object.Children[child] is { IsShown: true } at && at.Get<UiBox>() is { IsFree: false } box ? box : null;
-
     protected void Set<T>(ref T setting, T value)
     {
         setting = value;

@@ -6,31 +6,16 @@ namespace GameLib.Engine;
 /// Puts the shown children one after another, from left to right or from top to bottom. They keep their own sizes,
 /// but those that grow share the room that is left.
 /// </summary>
-public sealed class StackLayout(bool isVertical) : Layout, IContent
+public sealed class StackLayout(bool isVertical) : ChildLayout, IContent
 {
     private readonly int along = isVertical ? 1 : 0;
     private float spacing;
-    private Margins padding;
-    private Anchor align = Anchor.TopLeft;
     private bool isStretched;
 
     public float Spacing
     {
         get => spacing;
         set => Set(ref spacing, value);
-    }
-
-    public Margins Padding
-    {
-        get => padding;
-        set => Set(ref padding, value);
-    }
-
-    /// <summary>Where the children stand when there is more room than they need.</summary>
-    public Anchor Align
-    {
-        get => align;
-        set => Set(ref align, value);
     }
 
     /// <summary>Whether each child fills the whole width of a column, or height of a row.</summary>
@@ -40,15 +25,15 @@ public sealed class StackLayout(bool isVertical) : Layout, IContent
         set => Set(ref isStretched, value);
     }
 
-    public float PreferredWidth => padding.Left + padding.Right + Extent(0);
+    public float PreferredWidth => Padding.Left + Padding.Right + Extent(0);
 
-    public float PreferredHeight => padding.Top + padding.Bottom + Extent(1);
+    public float PreferredHeight => Padding.Top + Padding.Bottom + Extent(1);
 
     protected override void Arrange()
     {
-        var area = Box.Area.Shrink(padding);
+        var area = Box.Area.Shrink(Padding);
         Stretch(area.Size);
-        var share = align.Share();
+        var share = Align.Share();
         var free = area.Size[along] - Extent(along);
         var x = area.X + free * share.X;
         var top = area.Top - free * (1 - share.Y);
