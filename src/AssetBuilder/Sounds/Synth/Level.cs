@@ -4,7 +4,7 @@ namespace GameLib.AssetBuilder.Sounds;
 public static class Level
 {
     /// <summary>No finished sound goes higher; room is left for peaks between samples and for lossy packing.</summary>
-    public const float PeakCeiling = -1.5f;
+    public const float PeakCeiling = -1.8f;
 
     private const int Hop = SoundSource.SampleRate / 10;
     private const int HopsPerBlock = 4;
