@@ -89,4 +89,70 @@ public sealed class InterruptionTests
         board.Step(30);
         Assert.Equal("b2 1 2", board.ToString());
     }
+
+    /// <summary>Items, blasts and bonuses strike at random, in the middle of whatever still goes on.</summary>
+    [Fact]
+    public void ABoardComesToRestWhateverStrikesIt()
+    {
+        for (var seed = 1; seed <= 12; seed++)
+        {
+            using var board = new TestBoard("""
+                gift hb 3 3
+                board
+                 v  v  v  v  v  v  v
+                 .  .  .  .  .  .  .
+                 b2 t2 m1 w1 .  C3 p1
+                 o1 O2 G  t1 D  J  b1
+                 1  2  3  i1 2  1  4
+                glass
+                 .  .  .  .  .  .  .
+                 .  .  .  .  .  .  .
+                 .  .  .  .  .  .  .
+                 .  1  .  .  .  .  .
+                 2  1  .  .  .  .  .
+                chains
+                 .  .  .  .  .  .  .
+                 .  .  .  .  .  .  .
+                 .  .  1  .  .  2  .
+                 .  .  .  .  .  .  .
+                 .  .  1  .  .  .  .
+                unlit
+                 .  .  .  .  .  .  .
+                 .  .  .  .  .  .  .
+                 .  .  .  .  .  .  .
+                 .  .  .  .  .  .  .
+                 .  .  .  .  .  1  1
+                exits
+                 .  .  .  .  .  .  .
+                 .  .  .  .  .  .  .
+                 .  .  .  .  .  .  .
+                 .  .  .  .  .  .  .
+                 1  1  .  .  .  .  .
+                """, seed);
+            var tiles = board.Board.Tiles.Values.ToArray();
+            for (var move = 0; move < 8; move++)
+            {
+                board.Play.accumUsedMoves.Value++;
+                for (var i = 0; i < 5; i++) Strike(board, tiles[board.World.Random.Next(tiles.Length)]);
+                board.Step(100);
+                board.Rest();
+            }
+        }
+    }
+
+    private static void Strike(TestBoard board, WorldTile tile)
+    {
+        switch (board.World.Random.Next(7))
+        {
+            case 0: tile.HitDeeply(Item); break;
+            case 1: tile.Hit(Match); break;
+            case 2: tile.Hit(Blast); break;
+            case 3: board.Board.Start(board.Board.Crt_HitWithYoYo(tile)); break;
+            case 4: board.Board.ExtraHCrossBombing(tile, default, Blast); break;
+            case 5: board.Board.Extra5MatchBombing(tile, default, Blast); break;
+            default: board.Board.PlaceContinueBenefitBomb(EBlockType.BombHori); break;
+        }
+        foreach (var each in board.Board.Tiles.Values) (each.block as PopStarBlock)?.TryPop();
+        board.Step(board.World.Random.Next(12));
+    }
 }

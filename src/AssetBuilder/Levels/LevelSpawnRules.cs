@@ -26,7 +26,6 @@ internal sealed class LevelSpawnRules
             case "sequence": Sequence = text; break;
             default: return $"a spawn rule is min, max or sequence, not {kind}";
         }
-        if (kind == "sequence" && text.StartsWith('(')) return "a sequence can't begin with a group";
         foreach (var part in text.Split([',', '(', ')'], StringSplitOptions.RemoveEmptyEntries))
         {
             var pair = part.Split('=');
