@@ -28,7 +28,7 @@ public static class UiBuilding
         parent.AddPart(new Image { Picture = picture }, name).NativeSize();
 
     /// <summary>An area in one colour.</summary>
-    public static Image AddFill(this IUi parent, Vector4 colour) => parent.AddPart(new Image { Tint = colour }, "Fill");
+    public static Image AddFill(this IUi parent, Vector4 colour) => parent.AddPart(new Image { Tint = colour, IsPlain = true }, "Fill");
 
     /// <summary>A text that nothing but its box limits; the pointer goes through it.</summary>
     public static Label AddLabel(this IUi parent, string text, TextStyle style, Anchor align = Anchor.Center)

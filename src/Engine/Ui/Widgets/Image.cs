@@ -7,7 +7,7 @@ public sealed class Image : Graphic, IContent
 {
     public Image() => IsTouchable = true;
 
-    /// <summary>Without one the box is filled with the tint.</summary>
+    /// <summary>Without one there is nothing to see, unless the image is plain.</summary>
     public Picture? Picture
     {
         get;
@@ -18,6 +18,9 @@ public sealed class Image : Graphic, IContent
             Object?.Get<Fitter>()?.Invalidate();
         }
     }
+
+    /// <summary>Fills the box with the tint while there is no picture.</summary>
+    public bool IsPlain { get; set; }
 
     /// <summary>The part that is shown, from 0 to 1, as gauges and timers use it.</summary>
     public float Share { get; set; } = 1;
@@ -46,7 +49,7 @@ public sealed class Image : Graphic, IContent
     {
         var area = Box.Area;
         var isRound = From is FillFrom.Clockwise or FillFrom.CounterClockwise;
-        if (Share <= 0) return;
+        if (Share <= 0 || Picture == null && !IsPlain) return;
         if (Picture == null) list.Fill(Shown(area), Vector4.One);
         else if (Picture.Border != default && !(isRound && Share < 1)) list.DrawPanel(Picture, Shown(area), BorderScale);
         else if (Share < 1) list.DrawShare(Picture, Fitted(area), From, Share);
