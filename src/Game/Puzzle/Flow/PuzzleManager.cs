@@ -44,6 +44,12 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>
 
     public DanceActuator danceActuator_ => Object.GetOrAdd<DanceActuator>();
 
+    public PerfSkillActuator perfSkillActuator => Object.GetOrAdd<PerfSkillActuator>();
+
+    public PuzzleMatchHinter matchHinter => Object.GetOrAdd<PuzzleMatchHinter>();
+
+    public PuzzleTileFlowMaker tileFlowMaker => Object.GetOrAdd<PuzzleTileFlowMaker>();
+
     /// <summary>Blocks to test for matches in the next frame.</summary>
     public List<BaseBlock> matchCheckScheduled { get; } = [];
 
@@ -53,6 +59,12 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>
         Object.Send(new PuzzleStateExited(state.CurrentValue));
         Object.Send(new PuzzleStateEntered(next));
         currentState.Value = next;
+    }
+
+    /// <summary>Deals a resting board anew that has no move left.</summary>
+    public void HandleFrozen()
+    {
+        if (state.CurrentValue == EPuzzleState.Idle && !PuzzleMatchHinter.FindFirstHintMatch(out _, out _)) SetState(EPuzzleState.Shuffle);
     }
 
     public void PushMatchCheckList(BaseBlock? block)

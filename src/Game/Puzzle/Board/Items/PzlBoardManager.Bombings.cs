@@ -26,6 +26,17 @@ public partial class PzlBoardManager
     public void ExtraVCrossBombing(WorldTile _tgt_tile, Vector3 _pos, HitSourceData _hit_src_data) =>
         Start(GenericRoutine(BombLine(_tgt_tile, _pos, _hit_src_data, Cell.Up)));
 
+    /// <summary>Hits from a cell outwards to both sides, past gaps and over the rim.</summary>
+    public IEnumerator<Wait> SweepLine(WorldTile centre, Cell direction, HitSourceData source)
+    {
+        for (var reach = 1; reach <= LineReach; reach++)
+        {
+            HitOnTile(centre, direction * reach, source);
+            HitOnTile(centre, direction * -reach, source);
+            if (reach < LineReach) yield return Wait.Seconds(PuzzlePlayProps.inst.crossBombData.spreadInterval);
+        }
+    }
+
     /// <summary>Turns a random normal block into a bomb that the player got with a continue.</summary>
     public void PlaceContinueBenefitBomb(EBlockType _gen_type)
     {
@@ -60,12 +71,7 @@ public partial class PzlBoardManager
         yield return Wait.Seconds(tuning.castTime);
         FxUtil.PlayMissileTailFx(centre.Object.Position, -direction, EMatchType.Type_1);
         FxUtil.PlayMissileTailFx(centre.Object.Position, direction, EMatchType.Type_1);
-        for (var reach = 1; reach <= LineReach; reach++)
-        {
-            HitOnTile(centre, direction * reach, source);
-            HitOnTile(centre, direction * -reach, source);
-            if (reach < LineReach) yield return Wait.Seconds(tuning.spreadInterval);
-        }
+        yield return Wait.For(SweepLine(centre, direction, source));
     }
 
     private IEnumerator<Wait> PlaceBenefitBomb(BlockRental target, EBlockType type)

@@ -7,7 +7,7 @@ public partial class WorldTile
 {
     private const float Half = PzlBoardManager.halfCellSize;
 
-    private FxBeh? idleWarpInFx, activeWarpInFx, idleWarpOutFx, activeWarpOutFx;
+    private FxRental idleWarpInFx, activeWarpInFx, idleWarpOutFx, activeWarpOutFx;
     private bool isWarpIn, isWarpOut, isCollectionExit;
 
     /// <summary>The two grounds of the checkerboard.</summary>
@@ -77,7 +77,7 @@ public partial class WorldTile
         if (!on) return;
         // Drawn on the side towards which the blocks leave.
         idleWarpInFx = Rent(EFxType.Fx_Pzl_Portal_In_Idle, flowDir.ToVector() * Half / 2);
-        idleWarpInFx?.Turn(TurnTo(flowDir));
+        idleWarpInFx.Current?.Turn(TurnTo(flowDir));
         activeWarpInFx = Rent(
             ByFlow(EFxType.Fx_Pzl_Portal_In_Active_D, EFxType.Fx_Pzl_Portal_In_Active_U,
                 EFxType.Fx_Pzl_Portal_In_Active_R, EFxType.Fx_Pzl_Portal_In_Active_L),
@@ -92,16 +92,16 @@ public partial class WorldTile
         Return(ref activeWarpOutFx);
         if (!on) return;
         idleWarpOutFx = Rent(EFxType.Fx_Pzl_Portal_Out_Idle, -flowDir.ToVector() * Half / 2);
-        idleWarpOutFx?.Turn(TurnTo(-flowDir));
+        idleWarpOutFx.Current?.Turn(TurnTo(-flowDir));
         activeWarpOutFx = Rent(
             ByFlow(EFxType.Fx_Pzl_Portal_Out_Active_D, EFxType.Fx_Pzl_Portal_Out_Active_U,
                 EFxType.Fx_Pzl_Portal_Out_Active_R, EFxType.Fx_Pzl_Portal_Out_Active_L),
             -flowDir.ToVector() * (flowDir == Cell.Down ? Half / 2 : Half));
     }
 
-    public void PlayActiveWarpInFx() => activeWarpInFx?.Play();
+    public void PlayActiveWarpInFx() => activeWarpInFx.Current?.Play();
 
-    public void PlayActiveWarpOutFx() => activeWarpOutFx?.Play();
+    public void PlayActiveWarpOutFx() => activeWarpOutFx.Current?.Play();
 
     internal static WorldTile Compose(SceneObject o) => o.Add(new WorldTile
     {
@@ -140,15 +140,14 @@ public partial class WorldTile
         : flowDir == Cell.Left ? left
         : EFxType.None;
 
-    private FxBeh? Rent(EFxType effect, Vector3 offset) =>
-        effect == EFxType.None ? null : FxManager.instance.Rent(effect, Object.Position + offset);
+    private FxRental Rent(EFxType effect, Vector3 offset) => new(FxManager.instance.Rent(effect, Object.Position + offset));
 
     /// <summary>The clockwise turn in radians of a portal that was drawn looking up.</summary>
     private static float TurnTo(Cell side) => side.IsZero ? 0 : (90 - side.Angle) * MathF.PI / 180;
 
-    private static void Return(ref FxBeh? effect)
+    private static void Return(ref FxRental effect)
     {
-        FxManager.instance.Return(effect);
-        effect = null;
+        effect.Dispose();
+        effect = default;
     }
 }

@@ -1,0 +1,83 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>Counts whole seconds down to zero. It may be started anew from its own callbacks.</summary>
+public sealed class PuzzleTimer : Component
+{
+    /// <summary>A shorter first part of a second counts for none.</summary>
+    private const float CountedPart = 0.5f;
+
+    private const float LeastPart = 0.001f;
+
+    private readonly ReactiveProperty<int> remained = new(0);
+
+    private Routine? timeElapsedCrt;
+    private int runs;
+    private Action? elapsedCallbackFunc_, endCallbackFunc_;
+    private float elapsed_interval = 1;
+
+    public bool isRunning => timeElapsedCrt != null;
+
+    /// <summary>The time of the last start, which may have a fraction.</summary>
+    public float startTimeSec { get; private set; }
+
+    public ReadOnlyReactiveProperty<int> remainedTimeSec => remained;
+
+    /// <param name="_elapsed_callback">Runs after each counted second.</param>
+    /// <param name="_end_callback">Runs once, when none are left.</param>
+    public void StartTimer(float _time_sec, Action? _elapsed_callback = null, Action? _end_callback = null)
+    {
+        StopTimer();
+        startTimeSec = _time_sec;
+        remained.Value = (int)MathF.Round(_time_sec);
+        var part = _time_sec - MathF.Truncate(_time_sec);
+        elapsed_interval = part > LeastPart ? part : 1;
+        (elapsedCallbackFunc_, endCallbackFunc_) = (_elapsed_callback, _end_callback);
+        Run();
+    }
+
+    public void StopTimer()
+    {
+        runs++;
+        timeElapsedCrt?.Stop();
+        timeElapsedCrt = null;
+    }
+
+    public void PauseTimer() => StopTimer();
+
+    /// <summary>Goes on with a whole second.</summary>
+    public void ResumeTimer()
+    {
+        if (!isRunning) Run();
+    }
+
+    protected override void OnHide() => StopTimer();
+
+    protected override void OnDestroy() => remained.Dispose();
+
+    private void Run()
+    {
+        var started = Start(TimeElapsed());
+        // With nothing left to count it has ended already, and may have been started anew by then.
+        if (started.IsRunning) timeElapsedCrt = started;
+    }
+
+    private IEnumerator<Wait> TimeElapsed()
+    {
+        var run = ++runs;
+        while (remained.CurrentValue > 0)
+        {
+            yield return Wait.Seconds(elapsed_interval);
+            var isCounted = elapsed_interval >= CountedPart;
+            elapsed_interval = 1;
+            if (!isCounted) continue;
+            remained.Value--;
+            if (run == runs) elapsedCallbackFunc_?.Invoke();
+            // Whoever was told may have stopped the timer or started it anew.
+            if (run != runs) yield break;
+        }
+        timeElapsedCrt = null;
+        endCallbackFunc_?.Invoke();
+    }
+}

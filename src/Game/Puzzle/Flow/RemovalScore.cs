@@ -1,0 +1,58 @@
+namespace GameLib;
+
+/// <summary>What a removed block is worth by what removed it, before the player's own bonuses.</summary>
+public static class RemovalScore
+{
+    private const int ThirdCombo = 200;
+    private const int LaterCombos = 400;
+
+    public static int Of(HitSourceData hit) => BaseOf(hit) + hit.combo switch
+    {
+        <= 2 => 0,
+        3 => ThirdCombo,
+        _ => LaterCombos,
+    };
+
+    private static int BaseOf(HitSourceData hit) => hit.hitType switch
+    {
+        HitType.FromMatching => OfMatch(hit.hitSource1),
+        HitType.ByItem => 25,
+        HitType.FromBombing or HitType.Absolute when hit.hitSource2 == EBlockType.None => OfBlast(hit.hitSource1),
+        HitType.FromBombing or HitType.Absolute => OfPair(Rank(hit.hitSource1), Rank(hit.hitSource2)),
+        _ => 0,
+    };
+
+    private static int OfMatch(EBlockType source) => source == EBlockType.Norm ? 50 : Rank(source) switch
+    {
+        1 => 120,
+        2 or 3 => 200,
+        _ => 0,
+    };
+
+    private static int OfBlast(EBlockType source) => Rank(source) switch
+    {
+        1 => 170,
+        2 => 450,
+        3 => 850,
+        _ => 0,
+    };
+
+    private static int OfPair(int rank1, int rank2) => (Math.Min(rank1, rank2), Math.Max(rank1, rank2)) switch
+    {
+        (1, 1) => 250,
+        (1 or 2, 2) => 850,
+        (1, 3) => 1250,
+        (2, 3) => 1650,
+        (3, 3) => 2050,
+        _ => 0,
+    };
+
+    /// <summary>Square and line bombs are worth the same, then come five-match and rainbow bombs.</summary>
+    private static int Rank(EBlockType source) => source switch
+    {
+        EBlockType.BombSquare or EBlockType.BombHori or EBlockType.BombVert => 1,
+        EBlockType.BombFiveMatch => 2,
+        EBlockType.SbombRainbow => 3,
+        _ => 0,
+    };
+}

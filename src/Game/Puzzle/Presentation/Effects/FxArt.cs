@@ -1,0 +1,25 @@
+namespace GameLib;
+
+/// <summary>The effects as their text file describes them, and the pictures that they are made of.</summary>
+public static class FxArt
+{
+    public const string BundleName = "img_fx";
+
+    private const string Recipes = "effects";
+
+    private sealed class Source
+    {
+        public Bundle? Bundle;
+    }
+
+    /// <summary>A scene hands it over before anything shows an effect; without it there are none.</summary>
+    public static Bundle? bundle
+    {
+        get => World.Current.Single<Source>().Bundle;
+        set => World.Current.Single<Source>().Bundle = value;
+    }
+
+    public static Dictionary<string, FxRecipe> LoadRecipes() => bundle?.Load<Dictionary<string, FxRecipe>>(Recipes) ?? [];
+
+    public static Picture? Picture(string name) => bundle?.Load<Picture>(name);
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>A bolt of lightning along the object's right axis, which flickers and strikes out to its length.</summary>
+public sealed class FxBolt(ParticleRecipe look, Picture? picture) : Drawn
+{
+    private const float StepLength = 0.35f;
+    private const float FlickersPerSecond = 25;
+    private const float CoreShare = 0.35f;
+
+    /// <summary>In cells.</summary>
+    public float Length { get; set; }
+
+    public override void Draw(DrawList list)
+    {
+        if (picture == null || Length <= 0.01f) return;
+        list.AddLight(true);
+        var tint = list.Tint;
+        var flicker = (int)(World.Clock.Time * FlickersPerSecond);
+        list.Tint = tint * look.Colour;
+        DrawStrand(list, flicker, look.Size, look.Radius);
+        DrawStrand(list, flicker + 7, look.Size * 0.6f, look.Radius * 1.8f);
+        list.Tint = tint;
+        DrawStrand(list, flicker, look.Size * CoreShare, look.Radius);
+    }
+
+    protected override void OnHide() => Length = 0;
+
+    private void DrawStrand(DrawList list, int flicker, float width, float swing)
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        ReadOnlySpan<Vector2> shares = [new(0.5f, 0), new(0.5f, 1), new(0.5f, 1), new(0.5f, 0)];
+        var steps = Math.Max(1, (int)MathF.Ceiling(Length / StepLength));
+        var (from, half) = (Vector2.Zero, width / 2);
+        var lastAcross = new Vector2(0, half);
+        for (var i = 1; i <= steps; i++)
+        {
+            var to = new Vector2(Length * i / steps, i == steps ? 0 : Jag(flicker, i) * swing);
+            var along = Vector2.Normalize(to - from);
+            var across = new Vector2(-along.Y, along.X) * half;
+            (corners[0], corners[1], corners[2], corners[3]) = (from - lastAcross, from + lastAcross, to + across, to - across);
+            list.DrawCorners(picture, corners, shares);
+            (from, lastAcross) = (to, across);
+        }
+    }
+
+    /// <summary>Looks like chance, but is the same however often a moment is drawn.</summary>
+    private static float Jag(int flicker, int step)
+    {
+        var mixed = (uint)(flicker * 73856093 ^ step * 19349663) * 2654435769u;
+        return (mixed >> 8) / (float)(1 << 23) - 1;
+    }
+}

@@ -1,0 +1,15 @@
+namespace GameLib;
+
+/// <summary>One effect: particles in layers, and perhaps a figure that particles can't draw.</summary>
+public sealed record FxRecipe
+{
+    public ParticleRecipe[] Layers { get; init; } = [];
+
+    public FxFigure Figure { get; init; }
+
+    /// <summary>The figure's size in cells, its picture and its colour.</summary>
+    public ParticleRecipe? FigureLook { get; init; }
+
+    /// <summary>Stays with whoever rented it and plays only when told to, any number of times.</summary>
+    public bool IsKept { get; init; }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>The effects of each colour, and ready-made flights of effects.</summary>
+public static class FxUtil
+{
+    private const float TailLength = 25;
+    private const float TailSeconds = 3.75f;
+    private const float PowerGrowSeconds = 0.17f;
+    private const float PowerSize = 1.7f;
+    private const float BoltHoldSeconds = 0.2f;
+
+    /// <summary>What flies to the counter when a block of these types is collected.</summary>
+    private static readonly Dictionary<EBlockType, EBlockProductID> msnBlockByType = new()
+    {
+        [EBlockType.StobstBox] = EBlockProductID.Box1,
+        [EBlockType.ObstMacaron] = EBlockProductID.Macaron1,
+        [EBlockType.SbombRainbow] = EBlockProductID.Rainbow,
+        [EBlockType.ObstPopStar] = EBlockProductID.PopStar1,
+    };
+
+    public static EFxType[] crossTailFxs { get; } = InColours(EFxType.Fx_Pzl_Bomb_Cross_Tail_01);
+
+    public static EFxType[] rbSparkFxs { get; } = InColours(EFxType.Fx_Pzl_Rainbow_Spark_01);
+
+    public static EFxType[] rbBeamFxs { get; } = InColours(EFxType.Fx_Pzl_Rainbow_Beam_Tail_01);
+
+    public static EFxType[] targetSparkFxs { get; } = InColours(EFxType.Fx_Pzl_Rainbow_Tgt_Spark_01);
+
+    public static EFxType[] perfSkillSouls { get; } = InColours(EFxType.Fx_Pzl_Blk_Guage_01);
+
+    public static EFxType[] perfSkillBombTails { get; } = InColours(EFxType.Fx_Pzl_Performance_Skill_Tail_01);
+
+    public static EFxType[] scoreTextFxs { get; } = InColours(EFxType.Fx_Pzl_Blk_Score_01);
+
+    /// <summary>The effect of a colour; the first for no colour.</summary>
+    public static EFxType OfColour(EFxType[] table, EMatchType colour) =>
+        table[Math.Max(0, PuzzleUtil.GetArrayIndexByMatchType(colour))];
+
+    /// <summary>Sends the tail of a line bomb's missile over the board.</summary>
+    public static void PlayMissileTailFx(Vector3 _pos, Cell _dir, EMatchType _match_type)
+    {
+        var effects = FxManager.instance;
+        if (effects.Rent(OfColour(crossTailFxs, _match_type), _pos) is not { } tail) return;
+        tail.Object.Angle = _dir.Angle;
+        tail.Object.Move(_pos + _dir.ToVector() * TailLength, TailSeconds).Ease(Ease.OutExpo).OnEnd(() => effects.Return(tail));
+    }
+
+    /// <summary>Flies a bomb's picture to a cell, where it bursts.</summary>
+    public static void PlayRocketFx(EBlockProductID _pid, Vector3 _from, Vector3 _to)
+    {
+        var factory = MsnBlockFactory.instance;
+        if (factory.Rent(_pid, _from) is not { } rocket) return;
+        TweenUtil.SquareBombTween(rocket, _from, _to, PuzzlePlayProps.inst.squareBombData.flyDuration, () =>
+        {
+            factory.Return(rocket);
+            FxManager.instance.Rent(EFxType.Fx_Pzl_Bomb_Square_Tgt_Destroy, _to);
+        });
+    }
+
+    /// <summary>A bolt that strikes out, stands for a moment and is drawn in again.</summary>
+    public static void PlayLightningFx(Vector3 _from, Vector3 _to, EMatchType _match_type)
+    {
+        var effects = FxManager.instance;
+        if (effects.Rent(OfColour(rbBeamFxs, _match_type), _from) is not { } beam || beam.Object.Get<FxBolt>() is not { } bolt) return;
+        var tuning = PuzzlePlayProps.inst.rainbowBombData;
+        var way = _to - _from;
+        beam.Object.Angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+        beam.Object.Vary(0, way.Length(), tuning.lightningStretchDuration, SetLength).Ease(Ease.InExpo);
+        beam.Object.Vary(way.Length(), 0, tuning.lightningShrinkDuration, SetLength)
+            .Delay(tuning.lightningStretchDuration + BoltHoldSeconds).Ease(Ease.InExpo).OnEnd(() => effects.Return(beam));
+
+        void SetLength(float length) => bolt.Length = length;
+    }
+
+    /// <summary>Shoots the picture of a product from one place to another.</summary>
+    public static void PlayPowerFx(EBlockProductID _pid, Vector3 _from, Vector3 _to, float _dur)
+    {
+        var factory = MsnBlockFactory.instance;
+        if (factory.Rent(_pid, _from) is not { } shot) return;
+        shot.ScaleTo(PowerSize, PowerGrowSeconds).Ease(Ease.OutQuint).PingPong(2);
+        shot.Move(_to, _dur).Ease(Ease.InOutBack).OnEnd(() =>
+        {
+            factory.Return(shot);
+            SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_lightning_on);
+        });
+    }
+
+    /// <summary>The picture that stands for a block on its way to the mission's counter.</summary>
+    public static SceneObject? RentMissionBlockObject(EBlockProductID _product_id, Vector3 _pos) =>
+        MsnBlockFactory.instance.Rent(msnBlockByType.GetValueOrDefault(_product_id.Type(), _product_id), _pos);
+
+    private static EFxType[] InColours(EFxType first) =>
+        [.. Enumerable.Range(0, PuzzleUtil.GetTotalMatchTypeCount()).Select(colour => first + colour)];
+}

@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>Clears a row.</summary>
+public sealed class HBombBehaviour() : LineBombBehaviour(Cell.Right, ESOUND_EFFECT.ingame_boom_horizontal);

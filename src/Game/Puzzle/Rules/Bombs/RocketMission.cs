@@ -1,0 +1,69 @@
+namespace GameLib;
+
+/// <summary>The blocks on the board that a mission is about, and the ways in which a rocket can help with them.</summary>
+internal sealed class RocketMission
+{
+    /// <summary>A coffee further than this from what holds it up is not helped yet.</summary>
+    private const int ShortWay = 2;
+
+    private readonly List<BaseBlock> reachable = [];
+    private readonly bool isAnyInTheDark;
+
+    /// <param name="isWanted">Which main blocks count.</param>
+    /// <param name="mustBeFree">Whether a rocket must be able to hit the cell of a block to reach it.</param>
+    public RocketMission(Func<BaseBlock, bool> isWanted, bool mustBeFree = true)
+    {
+        foreach (var tile in PzlBoardManager.instance.AllTilesQuery())
+        {
+            if (tile.GetMainBlock() is not { } block || !isWanted(block)) continue;
+            Blocks.Add(block);
+            if (!tile.IsEnabledTile()) isAnyInTheDark = true;
+            else if (!mustBeFree || tile.block!.isReplacable) reachable.Add(block);
+        }
+    }
+
+    public List<BaseBlock> Blocks { get; } = [];
+
+    /// <summary>The blocks that the level's mission counts, and one type more.</summary>
+    public static RocketMission OfLevel(EBlockType also = EBlockType.None)
+    {
+        var types = PuzzleLevelUtil.missionRemovalBlocks[MyPuzzleLevel.instance.missionBlockRmvGrp];
+        return new RocketMission(block => block.isReplacable && (block.blockType == also || types.Contains(block.blockType)));
+    }
+
+    public BaseBlock? Find(Func<BaseBlock, bool> condition) => PuzzleUtil.GetRandomBlockFromQuery(reachable.Where(condition));
+
+    public BaseBlock? FindOnTop() => Find(static block => block.IsTopmostOnTile());
+
+    /// <summary>A block of one type on top of a wanted block's cell.</summary>
+    public BaseBlock? Find(EBlockType type) =>
+        SquareBombBehaviour.GetValidBlockRandomly(type, reachable.Select(static block => block.baseTile!));
+
+    /// <summary>A chain that binds one of them.</summary>
+    public BaseBlock? FindChain() => Find(EBlockType.BindChain);
+
+    /// <summary>A power block, if some of them lie on a dark stage.</summary>
+    public BaseBlock? FindSwitch() =>
+        isAnyInTheDark ? SquareBombBehaviour.GetValidBlockRandomly(EBlockType.ObstPower, null, false) : null;
+
+    /// <summary>What lies nearest below a coffee on its way out.</summary>
+    public BaseBlock? FindInTheWay()
+    {
+        var nearest = new List<BaseBlock>();
+        var shortest = ShortWay;
+        foreach (var coffee in reachable)
+        {
+            if (coffee.blockType == EBlockType.StobstDripper) continue;
+            var steps = 1;
+            for (var tile = coffee.baseTile!.nextLink; tile != null && steps <= shortest; tile = tile.nextLink, steps++)
+            {
+                if (!tile.IsEnabledTile() || tile.isVacant || !tile.block!.isReplacable) continue;
+                if (steps < shortest) nearest.Clear();
+                shortest = steps;
+                nearest.Add(tile.block);
+                break;
+            }
+        }
+        return PuzzleUtil.GetRandomBlockFromQuery(nearest);
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>Tells of fingers on the board, with their places in the world.</summary>
+public sealed class PuzzleTapInput : BoardInput<PuzzleTapInput>
+{
+    /// <summary>Above 0, the only number of quick taps that counts.</summary>
+    public int RequiredTapCount { get; set; }
+
+    /// <summary>Above 0, only every so many quick taps count.</summary>
+    public int RequiredTapInterval { get; set; }
+
+    /// <summary>The one who waits for a tap; whoever takes over hands it back.</summary>
+    public Action<Vector3>? OnFingerTapped { get; set; }
+
+    /// <summary>The finger's number and its place.</summary>
+    public event Action<int, Vector3>? OnFingerDown, OnFingerUp;
+
+    public void FingerDown(Finger finger)
+    {
+        if (Counts(finger)) OnFingerDown?.Invoke(finger.Index, PlaceOf(finger));
+    }
+
+    public void FingerTap(Finger finger)
+    {
+        if (Counts(finger)) OnFingerTapped?.Invoke(PlaceOf(finger));
+    }
+
+    public void FingerUp(Finger finger) => OnFingerUp?.Invoke(finger.Index, PlaceOf(finger));
+
+    protected override void Listen(Fingers fingers, bool on)
+    {
+        if (on)
+        {
+            fingers.OnDown += FingerDown;
+            fingers.OnTap += FingerTap;
+            fingers.OnUp += FingerUp;
+            return;
+        }
+        fingers.OnDown -= FingerDown;
+        fingers.OnTap -= FingerTap;
+        fingers.OnUp -= FingerUp;
+    }
+
+    private bool Counts(Finger finger) =>
+        !IsIgnored(finger)
+        && (RequiredTapCount <= 0 || finger.TapCount == RequiredTapCount)
+        && (RequiredTapInterval <= 0 || finger.TapCount % RequiredTapInterval == 0);
+}
