@@ -13,13 +13,19 @@ public sealed class ShippedLevelTests
 
     [Theory]
     [MemberData(nameof(Stages))]
-    public void FillsAndComesToRestFromAnySeed(int stage)
+    public void ComesToRestWhateverIsStruck(int stage)
     {
-        for (var seed = 1; seed <= 5; seed++)
+        for (var seed = 1; seed <= 3; seed++)
         {
             using var board = new TestBoard(stage, seed);
             Assert.True(board.IsComplete, $"seed {seed}");
-            Assert.True(board.Settle() > 0, $"seed {seed} never rests:\n{board}");
+            for (var move = 0; move < 6; move++)
+            {
+                Assert.True(board.Settle() > 0, $"seed {seed} never rests after {move} moves:\n{board}");
+                board.Play.accumUsedMoves.Value++;
+                foreach (var tile in PuzzleUtil.TryFindBlockReplCandiTiles(static tile => tile.HitByItemPossible(), out var tiles) ? tiles[..3] : [])
+                    tile.Hit(new HitSourceData(EBlockType.Norm, HitType.Absolute, 1));
+            }
         }
     }
 }

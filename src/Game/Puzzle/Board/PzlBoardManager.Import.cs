@@ -44,6 +44,8 @@ public partial class PzlBoardManager
         SetupBoardOutlines(xPosMin - 1, xPosMax + 1, yPosMin - 1, yPosMax + 1);
         HideAlertOutlines();
         SetupTileLinks();
+        if (Tiles.Values.FirstOrDefault(static tile => tile.flow == null) is { } ring)
+            Log.Error($"Stage {_stage}: blocks flow round in a ring at {ring.LocalPlace} and will stay there.");
         var hasRails = SetupRailLinks();
         if (!SetupPrePositionedBlocks(level) || !SetupFigureBlocks(level.missionData1, level.missionData2))
         {
