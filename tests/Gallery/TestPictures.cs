@@ -7,6 +7,7 @@ public static class TestPictures
 {
     private const int cell = 128;
     private const int across = 4;
+    private const int gap = 8;
 
     // A page belongs to the device that shows it, so each world has its own.
     private static PicturePage Page => World.Current.Single<Holder>().Page;
@@ -17,13 +18,13 @@ public static class TestPictures
     public static Picture Star => Cut("star", 1);
 
     /// <summary>A rounded panel whose corners keep their size.</summary>
-    public static Picture Panel => Cut("panel", 2) with { Border = new Border(40, 40, 40, 40) };
+    public static Picture Panel => Cut("panel", 2) with { Border = new Border(36, 36, 36, 36) };
 
     /// <summary>A soft spot of light.</summary>
     public static Picture Glow => Cut("glow", 3);
 
     private static Picture Cut(string name, int index) =>
-        new(name, Page, new(index * cell, 0, cell, cell)) { Scale = 2 };
+        new(name, Page, new(index * cell + gap, gap, cell - 2 * gap, cell - 2 * gap)) { Scale = 2 };
 
     private static byte[] Paint()
     {
@@ -32,6 +33,7 @@ public static class TestPictures
             for (var x = 0; x < cell * across; x++)
             {
                 var at = new Vector2(x % cell + 0.5f, y + 0.5f) / (cell / 2f) - Vector2.One;
+                at *= cell / (cell - 2f * gap);
                 var colour = (x / cell) switch
                 {
                     0 => Fill(0.94f - at.Length(), Vector3.Lerp(new(0.2f, 0.75f, 1), Vector3.One, MathF.Max(0, 1 - (at + new Vector2(0.3f, 0.35f)).Length() * 1.6f))),

@@ -12,7 +12,7 @@ public static class PicturePacker
     public const int PageSize = 2048;
 
     /// <summary>Empty pixels around each picture, so that neighbours never shine through at its rim.</summary>
-    public const int Padding = 2;
+    public const int Padding = 6;
 
     public readonly record struct Place(int Page, int X, int Y);
 

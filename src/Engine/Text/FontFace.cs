@@ -19,13 +19,16 @@ internal sealed class FontFace
     public FontFace(byte[] file)
     {
         if (file.AsSpan().StartsWith("ttcf"u8)) TakeFirst(file);
-        sizePerEm = ReadHeight(file);
+        (sizePerEm, Weight) = ReadShape(file);
         source = new StbTrueTypeSharpLoader(new StbTrueTypeSharpSettings()).Load(file);
         source.GetMetricsForSize(measureSize * sizePerEm, out var ascent, out var descent, out var lineHeight);
         Ascent = ascent / measureSize;
         Descent = -descent / measureSize;
         LineHeight = MathF.Max(lineHeight / measureSize, Ascent + Descent);
     }
+
+    /// <summary>How bold it is: 400 is regular, 700 bold.</summary>
+    public int Weight { get; }
 
     public float Ascent { get; }
 
@@ -69,14 +72,14 @@ internal sealed class FontFace
     }
 
     /// <summary>
-    /// The height from descent to ascent, by which the font library measures, in shares of the letters' square. Makes sure
-    /// on the way that the file is whole: the library reads wherever the tables point, and a damaged font would end the game.
+    /// Finds the height from descent to ascent, by which the font library measures, in shares of the letters' square, and the
+    /// weight. Makes sure on the way that the file is whole: the library reads wherever the tables point, and a damaged font would end the game.
     /// </summary>
-    private static float ReadHeight(ReadOnlySpan<byte> file)
+    private static (float Height, int Weight) ReadShape(ReadOnlySpan<byte> file)
     {
         if (file.Length < directoryHead || !(file.StartsWith("OTTO"u8) || file.StartsWith("true"u8) || file.StartsWith((ReadOnlySpan<byte>)[0, 1, 0, 0])))
             throw new InvalidDataException("it is no font");
-        var (unitsPerEm, height) = (0, 0);
+        var (unitsPerEm, height, weight) = (0, 0, 400);
         for (var i = BinaryPrimitives.ReadUInt16BigEndian(file[4..]) - 1; i >= 0; i--)
         {
             var entry = file.Slice(directoryHead + i * directoryEntry, directoryEntry);
@@ -84,8 +87,9 @@ internal sealed class FontFace
             if (start + (long)length > file.Length) throw new InvalidDataException("it is cut short");
             var table = file.Slice((int)start, (int)length);
             if (entry.StartsWith("head"u8)) unitsPerEm = BinaryPrimitives.ReadUInt16BigEndian(table[18..]);
+            if (entry.StartsWith("OS/2"u8)) weight = BinaryPrimitives.ReadUInt16BigEndian(table[4..]);
             if (entry.StartsWith("hhea"u8)) height = BinaryPrimitives.ReadInt16BigEndian(table[4..]) - BinaryPrimitives.ReadInt16BigEndian(table[6..]);
         }
-        return unitsPerEm > 0 && height > 0 ? (float)height / unitsPerEm : throw new InvalidDataException("it has no height");
+        return unitsPerEm > 0 && height > 0 ? ((float)height / unitsPerEm, weight) : throw new InvalidDataException("it has no height");
     }
 }

@@ -11,6 +11,9 @@ public sealed class Fonts : IDisposable
 
     private const float boxWidth = 0.6f;
 
+    /// <summary>How much a stroke grows on each side for one step of weight, in shares of the letters' square.</summary>
+    private const float growthPerWeight = 0.00005f;
+
     private readonly List<FontFace> faces = [];
     private readonly Dictionary<int, (int Face, int Glyph)> found = [];
     private readonly IEnumerator<string> files;
@@ -37,6 +40,9 @@ public sealed class Fonts : IDisposable
     internal (int Face, int Glyph) Find(int character)
     {
         if (found.TryGetValue(character, out var known)) return known;
+        // Kana and ideographs stand side by side and must look alike.
+        if (character is >= 0x3040 and <= 0x30FF && Find('日') is { Face: not Box and var beside } && faces[beside].Find(character) is not 0 and var alike)
+            return found[character] = (beside, alike);
         for (var i = 0; i < faces.Count || OpenNext(); i++)
             if (faces[i].Find(character) is not 0 and var glyph)
                 return found[character] = (i, glyph);
@@ -48,12 +54,22 @@ public sealed class Fonts : IDisposable
     internal float Kerning(int face, int left, int right) => face == Box ? 0 : faces[face].Kerning(left, right);
 
     internal GlyphBitmap Draw(int face, int glyph, float size, int margin) =>
-        face == Box ? DrawBox(size, margin) : faces[face].Draw(glyph, size, margin);
+        face == Box ? DrawBox(size, margin) : DrawLetter(faces[face], glyph, size, margin);
 
     public void Dispose()
     {
         Atlas.Dispose();
         files.Dispose();
+    }
+
+    /// <summary>A font that is lighter than the first is thickened to match it.</summary>
+    private GlyphBitmap DrawLetter(FontFace face, int glyph, float size, int margin)
+    {
+        var growth = (faces[0].Weight - face.Weight) * growthPerWeight * size;
+        if (growth <= 0) return face.Draw(glyph, size, margin);
+        // Parts of a pixel matter here: grown at its own size the letter would blur.
+        const int finer = 3;
+        return face.Draw(glyph, size * finer, (margin + (int)growth + 1) * finer).Grow(growth * finer).Shrink(finer);
     }
 
     private static GlyphBitmap DrawBox(float size, int margin)

@@ -6,16 +6,30 @@ internal readonly record struct GlyphBitmap(byte[] Coverage, int Width, int Heig
     /// <summary>The shape grown by a radius, for outlines. The margin must have room for it.</summary>
     public GlyphBitmap Grow(float radius)
     {
+        if (Coverage == null) return this;
         var reach = (int)MathF.Ceiling(radius);
         var grown = new byte[Coverage.Length];
         for (var dy = -reach; dy <= reach; dy++)
             for (var dx = -reach; dx <= reach; dx++)
             {
                 // The rim of the disk counts in part, which keeps the outline smooth.
-                var share = Math.Clamp(radius + 0.5f - MathF.Sqrt(dx * dx + dy * dy), 0, 1);
+                var share = Math.Clamp(radius + 1 - MathF.Sqrt(dx * dx + dy * dy), 0, 1);
                 if (share > 0) Spread(grown, dx, dy, (int)(share * 256));
             }
         return this with { Coverage = grown };
+    }
+
+    /// <summary>The same shape at a part of its size.</summary>
+    public GlyphBitmap Shrink(int by)
+    {
+        if (Coverage == null) return this;
+        var (left, top) = (FloorDivide(Left, by), FloorDivide(Top, by));
+        var (width, height) = (FloorDivide(Left + Width - 1, by) - left + 1, FloorDivide(Top + Height - 1, by) - top + 1);
+        var sums = new int[width * height];
+        for (var y = 0; y < Height; y++)
+            for (var x = 0; x < Width; x++)
+                sums[(FloorDivide(Top + y, by) - top) * width + FloorDivide(Left + x, by) - left] += Coverage[y * Width + x];
+        return new GlyphBitmap(Array.ConvertAll(sums, sum => (byte)(sum / (by * by))), width, height, left, top);
     }
 
     /// <summary>Softens the shape; three box blurs come close to a bell curve.</summary>
@@ -31,6 +45,8 @@ internal readonly record struct GlyphBitmap(byte[] Coverage, int Width, int Heig
         }
         return this with { Coverage = from };
     }
+
+    private static int FloorDivide(int value, int by) => (value - (value % by + by) % by) / by;
 
     private static void BlurLine(byte[] from, byte[] to, int start, int step, int length, int radius)
     {
