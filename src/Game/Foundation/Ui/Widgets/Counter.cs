@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>How much the player has of something. The number runs to its new value.</summary>
+public sealed class Counter(Picture? icon) : UiPart
+{
+    /// <summary>In seconds.</summary>
+    private const float runTime = 0.5f;
+
+    private Label number = null!;
+    private int shown;
+    private Tween run;
+
+    public int Value
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            run.Cancel();
+            if (Object is not { IsVisible: true }) Show(value);
+            else run = Object.Vary(0, 1, runTime, Run(shown, value)).Ease(Ease.OutCubic).RealTime();
+        }
+    }
+
+    /// <summary>Adds the small plus that leads to more.</summary>
+    public Counter OnMore(Action more)
+    {
+        this.AddIconButton("plus", isPrimary: true).At(Anchor.Right, 8).Size(46, 46).OnTap(more);
+        number.Fill(new Margins(48, 2, 44, 2));
+        return this;
+    }
+
+    protected override void Build()
+    {
+        this.Size(204, 44).AddImage("panel_counter").Fill();
+        var image = this.AddImage(icon, "Icon").At(Anchor.Left, -10, 1).Size(54, 54).Untouchable();
+        image.KeepsShape = true;
+        number = this.AddLabel("0", Styles.Heading with { Size = 25 }).Fill(new Margins(48, 2, 16, 2));
+        number.MinSize = 16;
+    }
+
+    private Action<float> Run(int from, int to) => share => Show((int)Math.Round(from + ((double)to - from) * share));
+
+    private void Show(int value)
+    {
+        if (shown == value) return;
+        shown = value;
+        number.Text = value.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+    }
+}

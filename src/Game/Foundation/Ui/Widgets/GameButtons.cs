@@ -1,0 +1,59 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>The game's buttons. Their texts are keys of the interface's texts, or texts as they stand.</summary>
+public static class GameButtons
+{
+    /// <summary>In frames.</summary>
+    private const int restAfterTap = 10;
+
+    /// <summary>What the player most likely wants.</summary>
+    public static Button AddPrimary(this IUi parent, string text) => parent.AddWide("button_primary", text);
+
+    /// <summary>The other way out.</summary>
+    public static Button AddSecondary(this IUi parent, string text) => parent.AddWide("button_secondary", text);
+
+    /// <summary>Costs something: the currency's picture and the price.</summary>
+    public static Button AddPriceButton(this IUi parent, Picture? currency, string price) =>
+        parent.AddWide("button_buy", price).WithIcon(currency);
+
+    /// <summary>A round button with a sign, such as "home" or "settings".</summary>
+    public static Button AddIconButton(this IUi parent, string sign, bool isPrimary = false)
+    {
+        var button = parent.AddButton(isPrimary ? "button_round_primary" : "button_round");
+        button.AddImage("icon_" + sign).At(0, 2).Size(36, 36).Untouchable();
+        return button;
+    }
+
+    /// <summary>The cross in the upper right corner.</summary>
+    public static Button AddCloseButton(this IUi parent) => parent.AddButton("button_close").At(Anchor.TopRight, 12, 12);
+
+    /// <summary>A picture to the left of the text.</summary>
+    public static Button WithIcon(this Button button, Picture? icon)
+    {
+        const float size = 44, margin = 28;
+        var image = button.AddImage(icon, "Icon").At(Anchor.Left, margin, 3).Size(size, size).Untouchable();
+        image.KeepsShape = true;
+        button.Label?.Fill(new Margins(margin + size, 4, margin / 2, 10));
+        return button;
+    }
+
+    /// <summary>Answers a tap with a sound and an action, and then ignores nervous fingers for a moment.</summary>
+    public static Button OnTap(this Button button, Action action, ESOUND_EFFECT sound = ESOUND_EFFECT.button_Over)
+    {
+        button.Clicks.ThrottleFirstFrame(restAfterTap, button.World.Frames).Subscribe((action, sound), static (_, tap) =>
+        {
+            SoundManager.PlayOneShot(tap.sound);
+            tap.action();
+        });
+        return button;
+    }
+
+    private static Button AddWide(this IUi parent, string picture, string text)
+    {
+        var button = parent.AddButton(picture, " ", Styles.Button).Size(230, 80);
+        button.Label!.Say(text);
+        return button;
+    }
+}

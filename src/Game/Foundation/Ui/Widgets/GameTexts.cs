@@ -1,0 +1,15 @@
+namespace GameLib;
+
+public static class GameTexts
+{
+    /// <summary>
+    /// Shows an interface text by its key, in the player's language whenever the label appears. What is no key is shown
+    /// as it stands.
+    /// </summary>
+    public static Label Say(this Label label, string text)
+    {
+        label.Text = LanguageDefs.GetLanguageUIByKey(text);
+        label.Box.Object.GetOrAdd<AUILocalText>().Set(AUILocalText.ELANG_TYPE.UI, text);
+        return label;
+    }
+}

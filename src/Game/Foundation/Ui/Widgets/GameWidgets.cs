@@ -1,0 +1,20 @@
+namespace GameLib;
+
+/// <summary>What the game's windows are put together from, besides <see cref="GameButtons"/>.</summary>
+public static class GameWidgets
+{
+    /// <summary>A panel with a title, which is a key of the interface's texts or a text as it stands.</summary>
+    public static WindowFrame AddWindow(this IUi parent, string title, float width, float height) =>
+        parent.AddPart(new WindowFrame(title)).Size(width, height);
+
+    public static Counter AddCounter(this IUi parent, EPresentType kind) => parent.AddCounter(EnumHelper.GetPresentSprite(kind));
+
+    public static Counter AddCounter(this IUi parent, Picture? icon) => parent.AddPart(new Counter(icon));
+
+    /// <param name="parent">What it lies in.</param>
+    /// <param name="colour">pink, cyan, amber or green.</param>
+    public static Gauge AddGauge(this IUi parent, string colour = "pink") => parent.AddPart(new Gauge(colour));
+
+    /// <summary>A sunken area for lists and pictures.</summary>
+    public static Image AddWell(this IUi parent) => parent.AddImage("panel_well");
+}

@@ -1,0 +1,36 @@
+namespace GameLib;
+
+/// <summary>A bar that glides to the share it is given, from 0 to 1.</summary>
+public sealed class Gauge(string colour) : UiPart
+{
+    /// <summary>In seconds.</summary>
+    private const float glideTime = 0.3f;
+
+    private Image fill = null!;
+    private Tween glide;
+
+    /// <summary>A text on the bar; empty at first.</summary>
+    public Label Label { get; private set; } = null!;
+
+    public float Share
+    {
+        get;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (field == value) return;
+            field = value;
+            glide.Cancel();
+            if (Object is not { IsVisible: true }) fill.Share = value;
+            else glide = Object.Vary(fill.Share, value, glideTime, share => fill.Share = share).Ease(Ease.OutQuad).RealTime();
+        }
+    }
+
+    protected override void Build()
+    {
+        this.Size(300, 30).AddImage("gauge_track").Fill();
+        fill = this.AddImage("gauge_" + colour).Fill();
+        fill.Share = 0;
+        Label = this.AddLabel("", Styles.Heading with { Size = 20, Outline = 2 }).Fill(2);
+    }
+}

@@ -1,0 +1,39 @@
+namespace GameLib;
+
+/// <summary>
+/// What every window looks like: a panel, a ribbon with the title, and a cross if it can be closed. Its contents go into
+/// <see cref="Content"/>.
+/// </summary>
+public sealed class WindowFrame(string title) : UiPart
+{
+    private const float margin = 36, ribbonHeight = 72, buttonsHeight = 80;
+
+    public Label Title { get; private set; } = null!;
+
+    /// <summary>The room inside, below the ribbon and above the buttons if there are any.</summary>
+    public UiBox Content { get; private set; } = null!;
+
+    /// <summary>Puts the cross into the corner.</summary>
+    public WindowFrame OnClose(Action close)
+    {
+        this.AddCloseButton().OnTap(close, ESOUND_EFFECT.button_Press);
+        return this;
+    }
+
+    /// <summary>A row for buttons at the lower edge.</summary>
+    public StackLayout AddButtonRow()
+    {
+        Content.Fill(new Margins(margin, ribbonHeight, margin, margin + buttonsHeight + margin / 2));
+        return this.AddRow(24, Anchor.Center).Along(Edge.Bottom, buttonsHeight, new Margins(margin, 0, margin, margin));
+    }
+
+    protected override void Build()
+    {
+        this.AddImage("panel_window").Fill();
+        Content = this.AddBox("Content").Fill(new Margins(margin, ribbonHeight, margin, margin));
+        var ribbon = this.AddImage("ribbon_pink").At(Anchor.Top, 0, 24).Size(400, ribbonHeight).Untouchable();
+        Title = ribbon.AddLabel("", Styles.Title).Fill(new Margins(64, 2, 64, 14));
+        Title.MinSize = 20;
+        Title.Say(title);
+    }
+}
