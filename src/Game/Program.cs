@@ -1,9 +1,8 @@
-using System.Numerics;
+using System.Globalization;
+using GameLib;
 
-GameWindow.Run(new WindowSettings { Title = "Encore" }, _ =>
-{
-    new SceneObject("Camera").Add(new Camera { Background = Colour.Parse("#1B1238") });
-    var title = new SceneObject("Title").Add<WorldText>();
-    (title.Layout.Text, title.Layout.Size, title.Layout.Outline, title.Layout.OutlineColour) = ("ENCORE", 120, 6, Colour.Parse("#FF5FA2"));
-    title.Object.ScaleTo(new Vector3(1.05f), 0.5f).Ease(Ease.InOutSine).PingPong();
-});
+// Encore [PHOTO.png SECONDS]: plays, or saves a photograph of the game after a time and ends.
+var settings = new WindowSettings { Title = "Encore", FrameRate = 33 };
+if (args is [var path, var seconds])
+    settings = settings with { PhotoPath = path, PhotoTime = float.Parse(seconds, CultureInfo.InvariantCulture) };
+GameWindow.Run(settings, GameStart.Begin);

@@ -67,10 +67,7 @@ public sealed class Bundle
     public void Verify() => content.Verify();
 
     /// <summary>Begins to unpack all pictures on the other cores, before a screen full of them opens.</summary>
-    public void Prepare()
-    {
-        foreach (PicturePage page in pages) page.Prepare();
-    }
+    public Task Prepare() => Task.WhenAll(pages.Select(static page => page.Prepare()));
 
     /// <inheritdoc cref="Verify"/>
     public bool IsWhole()

@@ -33,10 +33,7 @@ public sealed class PicturePage(int width, int height, Func<byte[]> unpack)
     public Rectangle Changed { get; set; }
 
     /// <summary>Begins to unpack the pixels on another core, for a page that will be drawn soon.</summary>
-    public void Prepare()
-    {
-        if (DeviceTexture == null) unpacking ??= Task.Run(unpack);
-    }
+    public Task Prepare() => DeviceTexture == null ? unpacking ??= Task.Run(unpack) : Task.CompletedTask;
 
     /// <summary>Forgets the pixels, once the device has its copy. They are unpacked again when needed.</summary>
     public void ReleasePixels() => unpacking = null;

@@ -55,4 +55,10 @@ public sealed class Display
     public event Action? Resized;
 
     public event Action<bool>? PauseChanged;
+
+    /// <summary>Raised when the game wants to end.</summary>
+    public event Action? Closing;
+
+    /// <summary>Closes the window, and the program with it.</summary>
+    public void Close() => Closing?.Invoke();
 }

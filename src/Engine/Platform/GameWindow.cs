@@ -29,6 +29,7 @@ public sealed class GameWindow : Game
         pace = new FramePace(settings.FrameRate);
         World = new World(Environment.TickCount) { Faulted = faults.Add };
         display = World.Single<Display>();
+        display.Closing += Exit;
         times = World.Single<FrameTimes>();
         IsFixedTimeStep = false;
         InactiveSleepTime = TimeSpan.Zero;

@@ -133,6 +133,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     protected override void OnFirstWake()
     {
         base.OnFirstWake();
+        World.Single<Skin>().Find = static name => ResourcesLoader.Load<Picture>("img_ui", name, BundlePriority.Kept);
         instanceCanvas = Object.Add(new Canvas { Order = CanvasOrder });
         Build();
         windows =

@@ -72,11 +72,11 @@ public sealed class LoadingView : UiPart
         var arrival = Ease.OutCubic.At(Math.Clamp(time / sweepTime, 0, 1));
         var leaving = Ease.InCubic.At(Math.Clamp((time - length + sweepTime) / sweepTime, 0, 1));
         sheet.Offset = new Vector2((1 - arrival - leaving) * Box.Width, 0);
-        card.Offset = card.Offset with { Y = 70 + 420 * (1 - Late(time, 0.2f)) };
-        tip.Offset = tip.Offset with { Y = -245 - 260 * (1 - Late(time, 0.25f)) };
+        card.Offset = card.Offset with { Y = 95 + 450 * (1 - Late(time, 0.2f)) };
+        tip.Offset = tip.Offset with { Y = -195 - 260 * (1 - Late(time, 0.25f)) };
 
         var beat = (float)(World.Clock.RealTime * tempo % 4) * MathF.PI;
-        dancer.Offset = dancer.Offset with { Y = -30 + 16 * MathF.Abs(MathF.Sin(beat)) - 700 * (1 - Late(time, 0.1f)) };
+        dancer.Offset = dancer.Offset with { Y = 56 + 16 * MathF.Abs(MathF.Sin(beat)) - 700 * (1 - Late(time, 0.1f)) };
         dancer.Object.Angle = 3.5f * MathF.Sin(beat / 2);
         dancer.Object.LocalScale = new Vector3(1, 1 - 0.03f * MathF.Cos(2 * beat), 1);
         imgNPC1.Box.Offset = new Vector2(40 * MathF.Sin(beat / 2), 0);
@@ -91,17 +91,17 @@ public sealed class LoadingView : UiPart
 
         imgNPC1 = sheet.AddPart(new Image()).At(-300, 0).Size(760, 860).Tint(new Vector4(0, 0, 0, 0.16f));
         imgNPC1.KeepsShape = true;
-        dancer = sheet.AddBox("Dancer").At(-330, -30).Size(560, 640).Pivot(0.5f, 0);
+        dancer = sheet.AddBox("Dancer").At(Anchor.Bottom, -330).Size(560, 640);
         imgNPC2 = dancer.AddPart(new Image()).Fill();
         imgNPC2.KeepsShape = true;
 
-        card = sheet.AddImage("panel_card").At(285, 70).Size(560, 380).Box;
+        card = sheet.AddImage("panel_card").At(285, 95).Size(560, 380).Box;
         imgIcon = card.AddPart(new Image()).Fill(new Margins(22, 22, 22, 92));
         imgIcon.KeepsShape = true;
         txtDescription = card.AddLabel("", 28).Along(Edge.Bottom, 84, new Margins(24, 0, 24, 10));
         txtDescription.MinSize = 20;
 
-        tip = sheet.AddImage("panel_tooltip").At(285, -245).Size(560, 150).Box;
+        tip = sheet.AddImage("panel_card").At(285, -195).Size(560, 150).Box;
         imgTip = tip.AddPart(new Image()).At(Anchor.Left, 20).Size(110, 110);
         imgTip.KeepsShape = true;
         txtTipTitle = tip.AddLabel("", heading with { Size = 28, Colour = Colour.Parse("#FFC857") }, Anchor.Left).Along(Edge.Top, 50, new Margins(150, 14, 24, 0));

@@ -1,3 +1,7 @@
+using System.IO.Hashing;
+using System.Text;
+using System.Text.Json;
+
 namespace GameLib;
 
 /// <summary>
@@ -64,15 +68,19 @@ public static class AssetBundleHelper
     /// <summary>Once for each build: its installed bundles are the current ones, in place of older downloads.</summary>
     public static void FirstAssetBundleInfoSave()
     {
+        var path = Path.Combine(Folders.Installed, VersionList);
+        var list = File.Exists(path) ? File.ReadAllBytes(path) : [];
         var mark = Key(FIRST_ASSET_BUNDLE_INFO_SAVE, CommonModulesInstance.instance.gameInfo.buildNumber);
-        if (Store.GetInt(mark) != 0) return;
-        foreach (var info in ReadInstalledList())
+        // While a build is in the making its bundles change under the same number, so the mark tells them apart.
+        var done = (int)Crc32.HashToUInt32(list) | 1;
+        if (Store.GetInt(mark) == done) return;
+        foreach (var info in ReadList(list))
         {
             if (!BundleName.IsValid(info.filename)) continue;
             Delete(info.filename);
             Remember(info.filename, info.crc, info.size);
         }
-        Store.Set(mark, 1);
+        Store.Set(mark, done);
         Store.Save();
     }
 
@@ -94,8 +102,12 @@ public static class AssetBundleHelper
         }
         Log.Error(failure!.Message);
         Discard(_file_name);
-        World.Current.Find<CommonUIInstance>()?.systemPopup.Set(
-            InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_BUNDLE_OPEN_FAIL"), static () => GameMasterInstance.ReturnToLauncher(ReleaseAll));
+        if (World.Current.Find<CommonUIInstance>() is { systemPopup: { } popup })
+        {
+            popup.Set(
+                InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_BUNDLE_OPEN_FAIL"),
+                static () => GameMasterInstance.ReturnToLauncher(ReleaseAll));
+        }
         return null;
     }
 
@@ -121,14 +133,13 @@ public static class AssetBundleHelper
         ResourcesLoader.ForceUnloadAllAssetBundle();
     }
 
-    private static List<FAssetBundleInfo> ReadInstalledList()
+    private static List<FAssetBundleInfo> ReadList(byte[] list)
     {
-        var path = Path.Combine(Folders.Installed, VersionList);
         try
         {
-            return File.Exists(path) ? JsonHelper.FromJsonArrayList<FAssetBundleInfo>(File.ReadAllText(path)) : [];
+            return list.Length == 0 ? [] : JsonHelper.FromJsonArrayList<FAssetBundleInfo>(Encoding.UTF8.GetString(list));
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or System.Text.Json.JsonException)
+        catch (JsonException e)
         {
             Log.Error($"The list of installed bundles is unreadable: {e.Message}");
             return [];
@@ -162,9 +173,10 @@ public static class AssetBundleHelper
     private static void Delete(string name)
     {
         if (!BundleName.IsValid(name)) return;
+        var path = Path.Combine(Folders.Downloaded, name);
         try
         {
-            File.Delete(Path.Combine(Folders.Downloaded, name));
+            if (File.Exists(path)) File.Delete(path);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

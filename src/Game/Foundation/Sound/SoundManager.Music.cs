@@ -2,7 +2,7 @@ namespace GameLib;
 
 public sealed partial class SoundManager
 {
-    private const string launcherBgmName = "Bgm_launcher";
+    private const string launcherBgmName = "EncoreTonight";
 
     /// <summary>In seconds.</summary>
     private const float fadeTime = 1;
@@ -151,6 +151,7 @@ public sealed partial class SoundManager
     {
         base.OnFirstWake();
         bgmPlayer = Object.Add(new SoundPlayer());
+        Mixer.Find = name => dicEffectClips.GetValueOrDefault(name);
     }
 
     private static bool IsPlaylist(ESOUND_BGM kind) => kind is ESOUND_BGM.Main or ESOUND_BGM.Ingame or ESOUND_BGM.BattleRoyal;

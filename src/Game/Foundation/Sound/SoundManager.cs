@@ -64,6 +64,9 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
         instance.ApplyEffectVolume();
     }
 
+    /// <summary>Has the sounds of a timeline follow the volume of the effects.</summary>
+    public static void SetTimelineAudioTrack(TimelinePlayer _timeline) => _timeline.Bind(Track.Audio, null);
+
     private void ApplyEffectVolume() => Mixer.EffectVolume = isEffectPaused ? 0 : effectVolume;
 
     private IEnumerator<Wait> ReadEffects()

@@ -1,0 +1,12 @@
+namespace GameLib;
+
+/// <summary>Every scene by name, and the code that builds it.</summary>
+public static class GameScenes
+{
+    public static void Define(Scenes scenes)
+    {
+        scenes.Define("01.Launcher", StartScreen.Open);
+        scenes.Define("02.Main", StartScreen.Open);
+        scenes.Define("05.Puzzle", StartScreen.Open);
+    }
+}

@@ -1,0 +1,41 @@
+namespace GameLib;
+
+/// <summary>From an open window to the first scene: the player's own data, the bundles, sound, and then the game.</summary>
+public static class GameStart
+{
+    private static readonly string[] firstPictures = ["img_ui", "img_loading"];
+
+    public static void Begin(GameWindow window)
+    {
+        var world = window.World;
+        UseDataFolder(world, DataFolder.Path);
+        GameScenes.Define(world.Scenes);
+        AssetBundleHelper.FirstAssetBundleInfoSave();
+        new SceneObject("Camera").Add(new Camera { Background = Colour.Parse("#1B1238") });
+        CommonModulesInstance.instance.Start(Open(window));
+    }
+
+    /// <summary>The window shows itself at once, while other cores unpack what it will show.</summary>
+    private static IEnumerator<Wait> Open(GameWindow window)
+    {
+        foreach (var name in firstPictures)
+            yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(name, false, BundlePriority.Kept));
+        var bundles = ResourcesLoader.instance.resContainer_;
+        yield return Wait.For(Task.WhenAll(firstPictures.Select(name => bundles.GetValueOrDefault(name).assetBundle?.Prepare() ?? Task.CompletedTask)));
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
+
+        SoundManager.instance.InitVolume();
+        SoundManager.LoadEffects();
+        SoundManager.InitLoadBgm(null);
+        if (window.World.Single<Skin>().Picture("icon_window") is { } icon) window.SetIcon(icon);
+    }
+
+    /// <summary>Keeps settings and downloads from now on in a folder of the player's.</summary>
+    private static void UseDataFolder(World world, string folder)
+    {
+        var store = new LocalStore(Path.Combine(folder, "settings.json"));
+        world.Register(store);
+        world.Stepped += store.SaveChanges;
+        world.Single<BundleFolders>().Downloaded = Path.Combine(folder, "bundles");
+    }
+}

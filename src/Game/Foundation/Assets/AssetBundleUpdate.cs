@@ -1,0 +1,154 @@
+using System.Text;
+using System.Text.Json;
+
+namespace GameLib;
+
+/// <summary>
+/// Brings the bundles up to date with the asset server before the game opens any: it shows what it does, asks before it
+/// downloads, and lets the player try again as often as it takes.
+/// </summary>
+public sealed class AssetBundleUpdate : UiPart
+{
+    private const float megabyte = 1024 * 1024;
+
+    /// <summary>In bytes, far more than any list needs.</summary>
+    private const ulong longestList = 16 << 20;
+
+    private Label txtState = null!;
+    private UiBox bar = null!;
+    private Label txtProgress = null!, txtCountProgress = null!;
+    private Image sldProgress = null!, sldCountProgress = null!;
+    private string DOWNLOAD_URI = "";
+
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
+    /// <summary>Runs the callback once every bundle is the current one.</summary>
+    public void CheckAssetBundleUpdate(Action _callback)
+    {
+        DOWNLOAD_URI = $"{ANetManager.Instance.playerSession.assetUrl}/android/";
+        Object.IsShown = true;
+        Start(Run(_callback));
+    }
+
+    protected override void Build()
+    {
+        txtState = this.AddLabel("", 28).At(Anchor.Bottom, 0, 150).Size(1000, 44);
+        bar = this.AddBox("Progress").At(Anchor.Bottom, 0, 40).Size(760, 100);
+        (sldProgress, txtProgress) = AddGauge("gauge_cyan", 28);
+        (sldCountProgress, txtCountProgress) = AddGauge("gauge_pink", -24);
+
+        (Image, Label) AddGauge(string picture, float y)
+        {
+            var track = bar.AddImage("gauge_track").At(-60, y).Size(640, 22);
+            return (track.AddImage(picture).Fill(), bar.AddLabel("", 24, Anchor.Left).At(Anchor.Right, 0, y).Size(110, 36));
+        }
+    }
+
+    private static void Quit() => World.Current.Single<Display>().Close();
+
+    private static string Text(string key) => InternalSystemLanguage.GetInternalSystemLanguage(key);
+
+    private IEnumerator<Wait> Run(Action callback)
+    {
+        bar.Hidden();
+        txtState.Text = Text("INTERNAL_SYS_UPDATE_CHECKING");
+        AssetBundleHelper.FirstAssetBundleInfoSave();
+
+        using var list = new Download(DOWNLOAD_URI, AssetBundleHelper.VersionList, longestList);
+        yield return Wait.Until(() => list.IsDone);
+        var stale = new List<FAssetBundleInfo>();
+        if ((list.Error ?? FindStale(list, stale)) is { } error)
+        {
+            Popup.SetPopup(Text("INTERNAL_SYS_NETWORK_ERROR").With(error, !list.IsHttpError, list.IsHttpError), Quit);
+            yield break;
+        }
+        if (stale.Count > 0)
+        {
+            txtState.Text = Text("INTERNAL_SYS_UPDATE_WAITING");
+            var total = stale.Aggregate(0ul, static (sum, info) => sum + info.size);
+            var isAgreed = false;
+            Popup.SetPopup(Text("INTERNAL_SYS_RECOMMEND_UPDATE").With(total / megabyte), () => isAgreed = Agree(), Refuse);
+            yield return Wait.Until(() => isAgreed);
+            bar.Shown(true);
+            SetProgress(sldCountProgress, txtCountProgress, 0);
+            for (var i = 0; i < stale.Count; i++)
+            {
+                yield return Wait.For(Fetch(stale[i]));
+                SetProgress(sldCountProgress, txtCountProgress, (i + 1f) / stale.Count);
+            }
+        }
+        callback();
+        Object.IsShown = false;
+    }
+
+    /// <summary>Downloads one bundle, as often as the player wants to try.</summary>
+    private IEnumerator<Wait> Fetch(FAssetBundleInfo info)
+    {
+        while (true)
+        {
+            txtState.Text = $"Downloading... {info.filename}";
+            using var download = new Download(DOWNLOAD_URI, info.filename, info.size);
+            while (!download.IsDone)
+            {
+                SetProgress(sldProgress, txtProgress, download.Progress);
+                yield return Wait.Frame;
+            }
+            var error = download.Error;
+            if (error == null)
+            {
+                var check = Task.Run(() => AssetBundleHelper.Check(info.filename, download.Data, info.crc, info.size));
+                yield return Wait.For(check);
+                error = check.Exception?.InnerException?.Message ?? Save(info, download.Data);
+            }
+            if (error == null) break;
+
+            var isAgreed = false;
+            Popup.SetPopup(Text("INTERNAL_SYS_UPDATE_ERROR_RESTART_QUESTION").With(info.filename, error), () => isAgreed = Agree(), Quit);
+            yield return Wait.Until(() => isAgreed);
+        }
+        SetProgress(sldProgress, txtProgress, 1);
+    }
+
+    /// <summary>Collects what must be downloaded; gives the fault of a list that makes no sense.</summary>
+    private static string? FindStale(Download list, List<FAssetBundleInfo> stale)
+    {
+        try
+        {
+            foreach (var info in JsonHelper.FromJsonArrayList<FAssetBundleInfo>(Encoding.UTF8.GetString(list.Data)))
+                if (!BundleName.IsValid(info.filename)) Log.Error($"The server names a bundle \"{info.filename}\", which is left alone.");
+                else if (AssetBundleHelper.IsOldAssetBundle(info.filename, info.crc, info.size)) stale.Add(info);
+            return null;
+        }
+        catch (JsonException e)
+        {
+            return e.Message;
+        }
+    }
+
+    private static string? Save(FAssetBundleInfo info, byte[] data)
+    {
+        try
+        {
+            AssetBundleHelper.SaveChecked(info.filename, data, info.crc, info.size);
+            return null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return e.Message;
+        }
+    }
+
+    private static void SetProgress(Image bar, Label text, float share)
+    {
+        bar.Share = share;
+        text.Text = $"{share * 100:f2}%";
+    }
+
+    private static bool Agree()
+    {
+        Popup.CloseWindow();
+        return true;
+    }
+
+    private void Refuse() => Popup.SetPopup(Text("INTERNAL_SYS_NEED_UPDATE_RESTART"), Quit);
+}

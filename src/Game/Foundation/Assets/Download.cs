@@ -1,0 +1,66 @@
+using System.Net;
+
+namespace GameLib;
+
+/// <summary>One file on its way from a server into memory, beside the game.</summary>
+internal sealed class Download : IDisposable
+{
+    /// <summary>No bundle is larger; a list or a server that says otherwise is wrong.</summary>
+    private const long maxSize = 1 << 30;
+
+    /// <summary>How long a server may say nothing.</summary>
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+
+    // Redirects could lead anywhere, and bundles never move.
+    private static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = patience })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
+    private readonly CancellationTokenSource stop = new();
+    private readonly Task<byte[]> reading;
+    private long received, expected;
+
+    /// <param name="size">The most bytes that it may have; 0 when that is not known.</param>
+    public Download(string folder, string file, ulong size)
+    {
+        var limit = size is 0 or > maxSize ? maxSize : (long)size;
+        expected = limit;
+        reading = Task.Run(() => Read(folder + Uri.EscapeDataString(file), limit));
+    }
+
+    public bool IsDone => reading.IsCompleted;
+
+    /// <summary>From 0 to 1.</summary>
+    public float Progress => Volatile.Read(ref expected) is > 0 and var all ? Math.Min(1, (float)Volatile.Read(ref received) / all) : 0;
+
+    /// <summary>Why it failed, once it is done; null when it did not.</summary>
+    public string? Error => reading.IsFaulted ? reading.Exception.InnerException!.Message : reading.IsCanceled ? "The server says nothing." : null;
+
+    /// <summary>Whether the server answered with an error.</summary>
+    public bool IsHttpError => reading.Exception?.InnerException is HttpRequestException { StatusCode: not null };
+
+    public byte[] Data => reading.Result;
+
+    public void Dispose() => stop.Cancel();
+
+    private async Task<byte[]> Read(string address, long limit)
+    {
+        stop.CancelAfter(patience);
+        using var answer = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+        if (answer.StatusCode != HttpStatusCode.OK)
+            throw new HttpRequestException($"{(int)answer.StatusCode} {answer.ReasonPhrase}", null, answer.StatusCode);
+        if (answer.Content.Headers.ContentLength is { } length) Volatile.Write(ref expected, length);
+        await using var stream = await answer.Content.ReadAsStreamAsync(stop.Token);
+        var file = new MemoryStream();
+        var part = new byte[1 << 16];
+        while (await stream.ReadAsync(part, stop.Token) is > 0 and var count)
+        {
+            stop.CancelAfter(patience);
+            file.Write(part, 0, count);
+            Volatile.Write(ref received, file.Length);
+            if (file.Length > limit) throw new HttpRequestException("The file is larger than the list says.");
+        }
+        return file.ToArray();
+    }
+}

@@ -1,0 +1,200 @@
+using System.Text;
+
+namespace GameLib.Tests;
+
+public sealed class AssetBundleUpdateTests : GameFixture
+{
+    private readonly BundleServer server = new();
+    private readonly AssetBundleUpdate update;
+    private int updates;
+    private bool isClosed;
+
+    public AssetBundleUpdateTests()
+    {
+        World.Single<BundleFolders>().Installed = Path.Combine(Downloaded, "..", "installed");
+        World.Single<Display>().Closing += () => isClosed = true;
+        ANetManager.Instance.playerSession.assetUrl = server.Address;
+        update = CommonUIInstance.instance.instanceCanvas.AddPart(new AssetBundleUpdate());
+    }
+
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
+    public override void Dispose()
+    {
+        server.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void OnlyWhatChangedIsFetchedAndTheNextStartAsksNothing()
+    {
+        Publish(("a", "1"), ("b", "1"));
+        Check();
+        Agree();
+        Until(() => updates == 1, "the first update");
+        Assert.Equal(("1", "1"), (Read("a"), Read("b")));
+
+        Publish(("a", "1"), ("b", "2"));
+        server.Asked.Clear();
+        Check();
+        Agree();
+        Until(() => updates == 2, "the second update");
+        Assert.Equal(("1", "2"), (Read("a"), Read("b")));
+        Assert.Equal(["/android/version.json", "/android/b"], server.Asked);
+
+        Check();
+        Until(() => updates == 3, "an update without a question");
+        Assert.False(update.Object.IsShown);
+    }
+
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("changed")]
+    [InlineData("breaks off")]
+    [InlineData("missing")]
+    public void BrokenDownloadChangesNothingUntilItIsWhole(string fault)
+    {
+        Publish(("a", "old"));
+        Check();
+        Agree();
+        Until(() => updates == 1, "the first update");
+
+        Publish(("a", "new"));
+        var whole = server.Files["/android/a"];
+        if (fault == "cut") server.Files["/android/a"] = whole[..^1];
+        if (fault == "changed") server.Files["/android/a"] = Bundle("bad");
+        if (fault == "breaks off") server.Broken.Add("/android/a");
+        if (fault == "missing") server.Files.Remove("/android/a");
+        Check();
+        Agree();
+        Until(() => Popup.Object.IsShown, "the question after a fault");
+        Assert.Equal((1, "old"), (updates, Read("a")));
+        Assert.Equal(["a"], Directory.GetFiles(Downloaded).Select(Path.GetFileName));
+
+        server.Broken.Clear();
+        server.Files["/android/a"] = whole;
+        Agree();
+        Until(() => updates == 2, "the update after the repair");
+        Assert.Equal("new", Read("a"));
+    }
+
+    [Theory]
+    [InlineData("{\"Items\":[{\"filename\":\"a\"")]
+    [InlineData("{}")]
+    [InlineData("[]")]
+    [InlineData("null")]
+    [InlineData("{\"Items\":[{\"filename\":\"a\",\"crc\":-1}]}")]
+    [InlineData("<html>")]
+    [InlineData(null)]
+    public void ListWithoutSenseIsANetworkError(string? list)
+    {
+        if (list != null) server.Files["/android/version.json"] = Encoding.UTF8.GetBytes(list);
+        Check();
+        Until(() => Popup.Object.IsShown, "the message");
+        Popup.btnSingleOk.Click();
+        Until(() => isClosed, "the end");
+        Assert.Equal(0, updates);
+    }
+
+    [Theory]
+    [InlineData("../outside")]
+    [InlineData("..\\outside")]
+    [InlineData("/outside")]
+    [InlineData("..")]
+    [InlineData("nul")]
+    [InlineData("a/b")]
+    [InlineData("")]
+    public void NameThatLeavesTheFolderIsLeftAlone(string name)
+    {
+        var outside = Path.Combine(Downloaded, "..", "outside");
+        Directory.CreateDirectory(Downloaded);
+        File.WriteAllText(outside, "mine");
+        Publish((name, "bad"), ("a", "good"));
+        server.Files["/outside"] = server.Files["/android/outside"] = Bundle("bad");
+        // The installed list is judged as strictly, for its files are removed from the downloads.
+        Directory.CreateDirectory(World.Single<BundleFolders>().Installed);
+        File.WriteAllBytes(Path.Combine(World.Single<BundleFolders>().Installed, "version.json"), server.Files["/android/version.json"]);
+
+        Check();
+        Agree();
+        Until(() => updates == 1, "the update");
+        Assert.Equal("good", Read("a"));
+        Assert.Equal("mine", File.ReadAllText(outside));
+        Assert.Equal(["a"], Directory.GetFiles(Downloaded).Select(Path.GetFileName));
+        Assert.Null(ResourcesLoader.Load<string>(name, "text", BundlePriority.Timed));
+    }
+
+    [Fact]
+    public void WhoDeclinesIsToldAndLeaves()
+    {
+        Publish(("a", "1"));
+        Check();
+        Until(() => Popup.btnDoubleCancel.Object.IsVisible, "the question");
+        Popup.btnDoubleCancel.Click();
+        Until(() => Popup.btnSingleOk.Object.IsVisible, "the notice");
+        Popup.btnSingleOk.Click();
+        Until(() => isClosed, "the end");
+        Assert.Equal(0, updates);
+    }
+
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("changed")]
+    [InlineData("removed")]
+    public void FileDamagedOnDiskIsRepairedByTheNextStart(string fault)
+    {
+        Publish(("a", "1"));
+        Check();
+        Agree();
+        Until(() => updates == 1, "the first update");
+
+        var path = Path.Combine(Downloaded, "a");
+        var file = File.ReadAllBytes(path);
+        if (fault == "cut") File.WriteAllBytes(path, file[..^5]);
+        if (fault == "changed") File.WriteAllBytes(path, Bundle("2"));
+        if (fault == "removed") File.Delete(path);
+        ResourcesLoader.ForceUnloadAllAssetBundle();
+        Assert.Null(ResourcesLoader.Load<string>("a", "text", BundlePriority.Kept));
+        Assert.True(CommonUIInstance.instance.systemPopup.Object.IsShown);
+
+        ResourcesLoader.ForceUnloadAllAssetBundle();
+        Check();
+        Agree();
+        Until(() => updates == 2, "the repair");
+        Assert.Equal("1", Read("a"));
+    }
+
+    private static byte[] Bundle(string text)
+    {
+        var bundle = new BundleWriter();
+        bundle.AddText("text", text);
+        return bundle.ToArray();
+    }
+
+    private void Publish(params (string Name, string Text)[] bundles)
+    {
+        var items = new List<FAssetBundleInfo>();
+        foreach (var (name, text) in bundles)
+        {
+            var file = Bundle(text);
+            server.Files["/android/" + name] = file;
+            items.Add(new FAssetBundleInfo { filename = name, crc = Engine.Bundle.Read(file).Crc, size = (ulong)file.Length });
+        }
+        server.Files["/android/version.json"] = Encoding.UTF8.GetBytes(JsonHelper.ToJson(items));
+    }
+
+    private void Check() => update.CheckAssetBundleUpdate(() => updates++);
+
+    private void Agree()
+    {
+        Until(() => Popup.btnDoubleOk.Object.IsVisible && Popup.btnDoubleOk.IsInteractable, "a question");
+        Popup.btnDoubleOk.Click();
+        Until(() => !Popup.Object.IsShown, "the question goes");
+    }
+
+    private static string? Read(string bundle)
+    {
+        ResourcesLoader.ForceUnloadAllAssetBundle();
+        return ResourcesLoader.Load<string>(bundle, "text", BundlePriority.Kept);
+    }
+}

@@ -1,0 +1,38 @@
+namespace GameLib.Tests;
+
+/// <summary>A game without a window, in folders of its own.</summary>
+public abstract class GameFixture : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("encore-game").FullName;
+
+    protected GameFixture() => World.Single<BundleFolders>().Downloaded = Downloaded;
+
+    protected World World { get; } = new();
+
+    protected string Downloaded => Path.Combine(folder, "data", "bundles");
+
+    public virtual void Dispose()
+    {
+        World.Dispose();
+        Directory.Delete(folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Frame(float seconds = 1 / 30f)
+    {
+        World.Step(seconds);
+        World.EndFrame();
+    }
+
+    /// <summary>Steps until something holds that other threads may have a part in.</summary>
+    protected void Until(Func<bool> condition, string what)
+    {
+        var end = DateTime.UtcNow.AddSeconds(5);
+        while (!condition())
+        {
+            Assert.True(DateTime.UtcNow < end, $"never: {what}");
+            Frame();
+            Thread.Sleep(1);
+        }
+    }
+}
