@@ -13,11 +13,22 @@ public sealed class GiftboxBlock : StaticObstBlock
     private readonly BlockQueue targetContainers_ = new();
     private int continousMoves_;
 
+    /// <summary>Shows the moves left on the box.</summary>
+    public required SpriteNumberRenderer lifeCountSpriteNumber { get; init; }
+
     /// <summary>How many moves the box lasts.</summary>
     public int initLifeTurnCount { get; set; }
 
     /// <summary>Moves left; -1 once it has expired.</summary>
-    public int curLifeTurnCount { get; private set; }
+    public int curLifeTurnCount
+    {
+        get;
+        private set
+        {
+            field = value;
+            lifeCountSpriteNumber.RenderNumber(value);
+        }
+    }
 
     public EBlockType genGiftBlockType { get; set; }
 
@@ -38,6 +49,7 @@ public sealed class GiftboxBlock : StaticObstBlock
     {
         base.Init(_baseTile, _init_pos);
         activeAction = Open();
+        lifeCountSpriteNumber.Object.IsShown = true;
         continousMoves_ = 0;
         ResetLifeTurnCount();
     }
@@ -70,6 +82,7 @@ public sealed class GiftboxBlock : StaticObstBlock
     private IEnumerator<Wait> Open()
     {
         Shatter();
+        lifeCountSpriteNumber.Object.IsShown = false;
         if (curLifeTurnCount != Expired)
         {
             yield return Wait.For(Unpack());

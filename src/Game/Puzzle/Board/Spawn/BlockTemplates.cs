@@ -50,7 +50,14 @@ public static class BlockTemplates
         Plain<CollectionBlock, JuicyBehaviour>() with { Product = EBlockProductID.Juicy1 },
         new(EBlockProductID.Giftbox)
         {
-            Block = static (_, _) => new GiftboxBlock { initLifeTurnCount = 10, genGiftBlockType = EBlockType.BombSquare, genGiftCount = 3 },
+            Block = static (_, look) => new GiftboxBlock
+            {
+                lifeCountSpriteNumber = new SceneObject("Life", look) { LocalPosition = new(0, -0.19f, 0), LocalScale = new(0.6f) }
+                    .Add<SpriteNumberRenderer>(),
+                initLifeTurnCount = 10,
+                genGiftBlockType = EBlockType.BombSquare,
+                genGiftCount = 3,
+            },
             BreakFx = static _ => "Fx_Pzl_Box_Destroy_01",
         },
         Plain<BrokenGiftboxBlock>() with { Product = EBlockProductID.BrokenGiftbox, BreakFx = static _ => "Fx_Pzl_Box_Destroy_01" },
