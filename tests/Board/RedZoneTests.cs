@@ -46,17 +46,16 @@ public sealed class RedZoneTests
     {
         using var board = new TestBoard("1 b1 2");
         var press = board.Play.blockTouchingActuator_;
-        var input = PuzzleTapInput.instance;
         board.Step();
-        input.Press(0, board[1, 0].Object.Position);
+        press.OnFingerDown(0, board[1, 0].Object.Position);
         Assert.Null(press.touchedBlock);
-        input.Press(0, board[0, 0].Object.Position);
-        input.Press(1, board[2, 0].Object.Position);
-        input.Lift(0, default);
+        press.OnFingerDown(0, board[0, 0].Object.Position);
+        press.OnFingerDown(1, board[2, 0].Object.Position);
+        press.OnFingerUp(0, default);
         board.Step(3);
         Assert.Equal(board[2, 0].block, press.touchedBlock);
         Assert.True(press.touchedBlock!.spriteRoot.LocalScale.X > 1.05f);
-        input.Lift(1, default);
+        press.OnFingerUp(1, default);
         Assert.Null(press.touchedBlock);
         board.Step(30);
         Assert.Equal(1, board[2, 0].block!.spriteRoot.LocalScale.X, 0.01f);
