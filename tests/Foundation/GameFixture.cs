@@ -18,6 +18,19 @@ public abstract class GameFixture : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    /// <summary>Puts bundles of one text each in place of those that come with the game.</summary>
+    protected void Install(params (string Name, string Text)[] bundles)
+    {
+        var installed = World.Single<BundleFolders>().Installed = Path.Combine(folder, "installed");
+        Directory.CreateDirectory(installed);
+        foreach (var (name, text) in bundles)
+        {
+            var bundle = new BundleWriter();
+            bundle.AddText("text", text);
+            File.WriteAllBytes(Path.Combine(installed, name), bundle.ToArray());
+        }
+    }
+
     protected void Frame(float seconds = 1 / 30f)
     {
         World.Step(seconds);

@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace GameLib.Tests;
+
+public sealed class LetterboxingTests : GameFixture
+{
+    [Fact]
+    public void TallScreenGetsBarsAndCamerasBetweenThemWhileItLasts()
+    {
+        var display = World.Single<Display>();
+        display.Size = new Vector2(2048, 1536);
+        var bars = CommonUIInstance.instance.letterboxing;
+        World.Scenes.Define("Scene", static () =>
+        {
+            new SceneObject("Camera").Add(new Camera());
+            new SceneObject("ProfileCamera").Add(new Camera());
+        });
+        World.Scenes.Open("Scene");
+        var cameras = World.Single<Cameras>();
+        var between = new Rect(0, 0.125f, 1, 0.75f);
+        Assert.Equal((between, between, Rect.Unit), (Letterboxing.GetCorrectCameraRect(), cameras.Find("Camera")!.Viewport, cameras.Find("ProfileCamera")!.Viewport));
+        Assert.Equal([(1280f, 120f), (1280f, 120f)], Shown());
+
+        display.Size = new Vector2(1920, 1080);
+        Frame();
+        Assert.Equal((false, Rect.Unit), (bars.isHigherRatio, cameras.Find("Camera")!.Viewport));
+        Assert.DoesNotContain(Shown(), static bar => bar.Item1 > 0 && bar.Item2 > 0);
+
+        IEnumerable<(float, float)> Shown()
+        {
+            Frame();
+            return bars.Object.Children.Where(static bar => bar.IsShown).Select(static bar => (bar.Get<UiBox>()!.Width, bar.Get<UiBox>()!.Height)).ToList();
+        }
+    }
+}

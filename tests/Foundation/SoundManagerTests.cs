@@ -1,0 +1,95 @@
+namespace GameLib.Tests;
+
+public sealed class SoundManagerTests : GameFixture
+{
+    private readonly SoundMixer mixer;
+
+    public SoundManagerTests()
+    {
+        mixer = World.Single<SoundMixer>();
+        SoundSupporter.Use(new SoundSupporter { sfxPlayCount = 2, uncndPlaySound = ["reward"], mainBgmNames = ["One"], ingameBgmNames = ["Missing"] });
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
+    }
+
+    [Fact]
+    public void EffectSoundsOnceInAWindowAndOnlySoManyAtOnce()
+    {
+        for (var i = 0; i < 10; i++) Play("a");
+        Assert.Equal(1, mixer.OneShotCount);
+        Play("b", "c", "reward");
+        Assert.Equal(3, mixer.OneShotCount);
+        for (var i = 0; i < 4; i++) Frame();
+        Play("a");
+        Assert.Equal(3, mixer.OneShotCount);
+        Frame();
+        Play("a", "c", "b");
+        Assert.Equal(5, mixer.OneShotCount);
+    }
+
+    [Fact]
+    public void EffectsAreSilentInTheLauncherAndWhenSwitchedOff()
+    {
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.LAUNCHER;
+        Play("a");
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        SoundManager.ToggleEffect();
+        Play("a");
+        Assert.Equal(0, mixer.OneShotCount);
+        SoundManager.ToggleEffect();
+        Play("a");
+        Assert.Equal(1, mixer.OneShotCount);
+    }
+
+    [Fact]
+    public void StartGoesOnWithoutMusicAndAMissingTrackIsNotAskedForEveryFrame()
+    {
+        Install();
+        var isReady = false;
+        SoundManager.InitLoadBgm(() => isReady = true);
+        Until(() => isReady && SoundManager.instance.isBgmLoadComplete, "the start");
+        SoundManager.PlayBGM(ESOUND_BGM.Ingame);
+        Until(() => SoundManager.instance.isBgmLoadComplete, "the failed track");
+        for (var i = 0; i < 5; i++)
+        {
+            Frame();
+            Assert.True(SoundManager.instance.isBgmLoadComplete);
+        }
+    }
+
+    [Fact]
+    public void PlaylistGoesOnAndVolumeFadesByRealTime()
+    {
+        Install();
+        var bundle = new BundleWriter();
+        bundle.AddSound("One", 1, 8000, new byte[8000 * 2]);
+        File.WriteAllBytes(Path.Combine(World.Single<BundleFolders>().Installed, "one"), bundle.ToArray());
+        World.Single<LocalStore>().Set("app_sound_bgm_volume", 0.5f);
+        SoundManager.instance.InitVolume();
+        SoundManager.PlayBGM(ESOUND_BGM.Main);
+        var player = SoundManager.instance.Object.Get<SoundPlayer>()!;
+        Until(() => player.IsPlaying, "the track when it comes");
+        Assert.Equal("One", SoundManager.instance.currBgmFileName);
+        World.Run(1.5f);
+        Assert.True(player.IsPlaying && player.Position < 1);
+
+        SoundManager.ToggleBGM();
+        SoundManager.PlayBGM(ESOUND_BGM.Ingame);
+        World.Run(0.2f);
+        Assert.False(player.IsPlaying);
+        SoundManager.ToggleBGM();
+        Assert.Equal((true, ESOUND_BGM.Main), (player.IsPlaying, SoundManager.instance.currBgmType));
+
+        World.Clock.Scale = 0;
+        SoundManager.VolumeFade(true);
+        World.Run(1.1f);
+        Assert.Equal(0, player.Volume);
+        SoundManager.VolumeFade(false);
+        World.Run(1.1f);
+        Assert.Equal(0.5f, player.Volume);
+    }
+
+    private static void Play(params string[] names)
+    {
+        foreach (var name in names) SoundManager.PlayOneShot(new SoundClip(name, 1, 8000, 80000, () => []));
+    }
+}
