@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace GameLib.Engine;
 
 /// <summary>How far each pixel is covered, and where the bitmap lies: right and down from the pen.</summary>
@@ -59,6 +61,15 @@ internal readonly record struct GlyphBitmap(byte[] Coverage, int Width, int Heig
         }
     }
 
+    /// <summary>Many pixels at a time; returns how many.</summary>
+    private static int TakeLarger(ReadOnlySpan<byte> source, Span<byte> target)
+    {
+        var x = 0;
+        for (; x + Vector<byte>.Count <= source.Length; x += Vector<byte>.Count)
+            Vector.Max(new Vector<byte>(source[x..]), new Vector<byte>(target[x..])).CopyTo(target[x..]);
+        return x;
+    }
+
     private void Spread(byte[] grown, int dx, int dy, int share)
     {
         var (firstX, lastX) = (Math.Max(0, -dx), Math.Min(Width, Width - dx));
@@ -66,7 +77,8 @@ internal readonly record struct GlyphBitmap(byte[] Coverage, int Width, int Heig
         {
             var source = Coverage.AsSpan(y * Width + firstX, lastX - firstX);
             var target = grown.AsSpan((y + dy) * Width + firstX + dx, source.Length);
-            for (var x = 0; x < source.Length; x++)
+            var first = share == 256 ? TakeLarger(source, target) : 0;
+            for (var x = first; x < source.Length; x++)
             {
                 var covered = (byte)(source[x] * share >> 8);
                 if (covered > target[x]) target[x] = covered;
