@@ -19,6 +19,7 @@ if (args.Length > 4)
     settings = settings with { Width = int.Parse(args[3], CultureInfo.InvariantCulture), Height = int.Parse(args[4], CultureInfo.InvariantCulture) };
 GameWindow.Run(settings, window =>
 {
+    window.SetIcon(TestPictures.Star);
     scene.Open();
     var player = new SceneObject("Player");
     if (args.Length == 2) player.Add(new PhotoKey(window, args[1]));

@@ -20,6 +20,7 @@ public sealed class GameWindow : Game
     private WindowInput? input;
     private Renderer? renderer;
     private long lastStep;
+    private float step;
     private bool isShown;
 
     private GameWindow(WindowSettings settings, Action<GameWindow> start)
@@ -58,6 +59,9 @@ public sealed class GameWindow : Game
     /// <param name="start">Fills the world, once there is a screen.</param>
     public static void Run(WindowSettings settings, Action<GameWindow> start)
     {
+        // Before anything else: the input method shows its candidates, and the click that fetches the window counts.
+        Sdl.SetHint("SDL_IME_SHOW_UI", "1");
+        Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
         if (settings.IsMultisampled && !TryRun(settings, start))
             TryRun(settings with { IsMultisampled = false }, start);
         else if (!settings.IsMultisampled) TryRun(settings, start);
@@ -96,14 +100,7 @@ public sealed class GameWindow : Game
         input = new WindowInput(World);
         World.Single<SoundMixer>().Output = new SoundDevice();
         FollowWindow();
-        try
-        {
-            start(this);
-        }
-        catch (Exception exception)
-        {
-            faults.Add("The start of the game", exception);
-        }
+        Guard("The start of the game", static window => window.start(window));
         lastStep = Stopwatch.GetTimestamp();
     }
 
@@ -111,39 +108,25 @@ public sealed class GameWindow : Game
     {
         pace.Wait();
         var now = Stopwatch.GetTimestamp();
-        var seconds = (float)(now - lastStep) / Stopwatch.Frequency;
+        step = MathF.Min((float)(now - lastStep) / Stopwatch.Frequency, longestStep);
         lastStep = now;
         FollowWindow();
-        try
-        {
-            World.Step(MathF.Min(seconds, longestStep));
-        }
-        catch (Exception exception)
-        {
-            faults.Add("A frame", exception);
-        }
+        Guard("A frame", static window => window.World.Step(window.step));
         input!.FollowTyping();
         if (!display.IsPaused) return;
         SuppressDraw();
-        World.EndFrame();
+        Guard("The end of a frame", static window => window.World.EndFrame());
     }
 
     protected override void Draw(GameTime gameTime)
     {
-        try
-        {
-            renderer!.Draw(World);
-            World.EndFrame();
-        }
-        catch (Exception exception)
-        {
-            faults.Add("Drawing a frame", exception);
-        }
+        Guard("Drawing a frame", static window => window.renderer!.Draw(window.World));
+        Guard("The end of a frame", static window => window.World.EndFrame());
         times.Add((float)Stopwatch.GetElapsedTime(lastStep).TotalMilliseconds);
         if (!isShown) Log.Info($"First frame after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s.");
         isShown = true;
         if (settings.PhotoPath == null || World.Clock.RealTime < settings.PhotoTime) return;
-        SavePhoto(settings.PhotoPath);
+        Guard("The photograph", static window => window.SavePhoto(window.settings.PhotoPath!));
         Exit();
     }
 
@@ -171,6 +154,18 @@ public sealed class GameWindow : Game
         {
             Log.Warning($"No smooth edges on this device: {exception.Message}");
             return false;
+        }
+    }
+
+    private void Guard(string what, Action<GameWindow> action)
+    {
+        try
+        {
+            action(this);
+        }
+        catch (Exception exception)
+        {
+            faults.Add(what, exception);
         }
     }
 

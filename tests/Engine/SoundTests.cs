@@ -1,0 +1,64 @@
+namespace GameLib.Tests;
+
+public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
+{
+    private const int rate = 8000;
+
+    private readonly World world = new();
+    private readonly List<string> heard = [];
+
+    public float Volume { set => heard.Add($"volume {value:0.0}"); }
+
+    public void Dispose() => world.Dispose();
+
+    public ISoundVoice? Start(SoundClip clip, bool isLooping, float volume)
+    {
+        heard.Add($"start {clip.Name}");
+        return this;
+    }
+
+    public void Pause() => heard.Add("pause");
+
+    public void Resume() => heard.Add("resume");
+
+    public void Stop() => heard.Add("stop");
+
+    public void Step() { }
+
+    [Fact]
+    public void TooManyAtOnceEndTheOldest()
+    {
+        var mixer = world.Single<SoundMixer>();
+        for (var i = 0; i < SoundMixer.MaxOneShots; i++) mixer.PlayOnce(Clip("pop"));
+        mixer.Output = this;
+        mixer.PlayOnce(Clip("last"));
+        mixer.PlayOnce(null);
+        Assert.Equal((SoundMixer.MaxOneShots, "start last"), (mixer.OneShotCount, string.Join(' ', heard)));
+        world.Run(1.1f);
+        Assert.Equal((0, "stop"), (mixer.OneShotCount, heard[^1]));
+    }
+
+    [Fact]
+    public void MusicGoesOnWhileTimeStandsStillAndEndsWhenHidden()
+    {
+        var mixer = world.Single<SoundMixer>();
+        mixer.Output = this;
+        var player = new SceneObject("Music").Add(new SoundPlayer { Volume = 0.5f });
+        world.Clock.Scale = 0;
+        player.Play(Clip("song"), true);
+        mixer.MusicVolume = 0.4f;
+        world.Run(1.5f);
+        Assert.Equal((true, 0.5, "volume 0.2"), (player.IsPlaying, Math.Round(player.Position, 2), heard[^1]));
+        player.Pause();
+        world.Run(1);
+        player.Resume();
+        Assert.Equal(["pause", "resume"], heard[^2..]);
+        Assert.Equal(0.5, player.Position, 2);
+        player.Object.IsShown = false;
+        Assert.Equal((false, "stop"), (player.IsPlaying, heard[^1]));
+        player.Play();
+        Assert.False(player.IsPlaying);
+    }
+
+    private static SoundClip Clip(string name) => new(name, 1, rate, rate, () => new byte[2 * rate]);
+}
