@@ -7,23 +7,23 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
     private readonly World world = new();
     private readonly List<string> heard = [];
 
-    public float Volume { set => heard.Add($"volume {value:0.0}"); }
+    float ISoundVoice.Volume { set => heard.Add($"volume {value:0.0}"); }
 
     public void Dispose() => world.Dispose();
 
-    public ISoundVoice? Start(SoundClip clip, bool isLooping, float volume)
+    ISoundVoice? ISoundOutput.Start(SoundClip clip, bool isLooping, float volume)
     {
         heard.Add($"start {clip.Name}");
         return this;
     }
 
-    public void Pause() => heard.Add("pause");
+    void ISoundVoice.Pause() => heard.Add("pause");
 
-    public void Resume() => heard.Add("resume");
+    void ISoundVoice.Resume() => heard.Add("resume");
 
-    public void Stop() => heard.Add("stop");
+    void ISoundVoice.Stop() => heard.Add("stop");
 
-    public void Step() { }
+    void ISoundVoice.Step() { }
 
     [Fact]
     public void TooManyAtOnceEndTheOldest()
