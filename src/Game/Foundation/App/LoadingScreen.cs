@@ -62,6 +62,7 @@ public abstract class LoadingScreen : UiPart, IUpdated
             var begin = work;
             work = null;
             begin();
+            CommonUIInstance.instance.topMenu.Disable();
         }
         if (!Object.IsShown) return;
         View.Pose(time, length);

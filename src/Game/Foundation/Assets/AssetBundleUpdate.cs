@@ -14,10 +14,7 @@ public sealed class AssetBundleUpdate : UiPart
     /// <summary>In bytes, far more than any list needs.</summary>
     private const ulong longestList = 16 << 20;
 
-    private Label txtState = null!;
-    private UiBox bar = null!;
-    private Label txtProgress = null!, txtCountProgress = null!;
-    private Image sldProgress = null!, sldCountProgress = null!;
+    private UpdateView view = null!;
     private string DOWNLOAD_URI = "";
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
@@ -30,19 +27,7 @@ public sealed class AssetBundleUpdate : UiPart
         Start(Run(_callback));
     }
 
-    protected override void Build()
-    {
-        txtState = this.AddLabel("", 28).At(Anchor.Bottom, 0, 150).Size(1000, 44);
-        bar = this.AddBox("Progress").At(Anchor.Bottom, 0, 40).Size(760, 100);
-        (sldProgress, txtProgress) = AddGauge("gauge_cyan", 28);
-        (sldCountProgress, txtCountProgress) = AddGauge("gauge_pink", -24);
-
-        (Image, Label) AddGauge(string picture, float y)
-        {
-            var track = bar.AddImage("gauge_track").At(-60, y).Size(640, 22);
-            return (track.AddImage(picture).Fill(), bar.AddLabel("", 24, Anchor.Left).At(Anchor.Right, 0, y).Size(110, 36));
-        }
-    }
+    protected override void Build() => view = this.AddPart(new UpdateView()).Fill();
 
     private static void Quit() => World.Current.Single<Display>().Close();
 
@@ -50,8 +35,8 @@ public sealed class AssetBundleUpdate : UiPart
 
     private IEnumerator<Wait> Run(Action callback)
     {
-        bar.Hidden();
-        txtState.Text = Text("INTERNAL_SYS_UPDATE_CHECKING");
+        view.IsBarShown = false;
+        view.State = Text("INTERNAL_SYS_UPDATE_CHECKING");
         AssetBundleHelper.FirstAssetBundleInfoSave();
 
         using var list = new Download(DOWNLOAD_URI, AssetBundleHelper.VersionList, longestList);
@@ -64,17 +49,17 @@ public sealed class AssetBundleUpdate : UiPart
         }
         if (stale.Count > 0)
         {
-            txtState.Text = Text("INTERNAL_SYS_UPDATE_WAITING");
+            view.State = Text("INTERNAL_SYS_UPDATE_WAITING");
             var total = stale.Aggregate(0ul, static (sum, info) => sum + info.size);
             var isAgreed = false;
             Popup.SetPopup(Text("INTERNAL_SYS_RECOMMEND_UPDATE").With(total / megabyte), () => isAgreed = Agree(), Refuse);
             yield return Wait.Until(() => isAgreed);
-            bar.Shown(true);
-            SetProgress(sldCountProgress, txtCountProgress, 0);
+            view.IsBarShown = true;
+            (view.FileShare, view.CountShare) = (0, 0);
             for (var i = 0; i < stale.Count; i++)
             {
                 yield return Wait.For(Fetch(stale[i]));
-                SetProgress(sldCountProgress, txtCountProgress, (i + 1f) / stale.Count);
+                view.CountShare = (i + 1f) / stale.Count;
             }
         }
         callback();
@@ -86,11 +71,11 @@ public sealed class AssetBundleUpdate : UiPart
     {
         while (true)
         {
-            txtState.Text = $"Downloading... {info.filename}";
+            view.State = $"Downloading... {info.filename}";
             using var download = new Download(DOWNLOAD_URI, info.filename, info.size);
             while (!download.IsDone)
             {
-                SetProgress(sldProgress, txtProgress, download.Progress);
+                view.FileShare = download.Progress;
                 yield return Wait.Frame;
             }
             var error = download.Error;
@@ -106,7 +91,7 @@ public sealed class AssetBundleUpdate : UiPart
             Popup.SetPopup(Text("INTERNAL_SYS_UPDATE_ERROR_RESTART_QUESTION").With(info.filename, error), () => isAgreed = Agree(), Quit);
             yield return Wait.Until(() => isAgreed);
         }
-        SetProgress(sldProgress, txtProgress, 1);
+        view.FileShare = 1;
     }
 
     /// <summary>Collects what must be downloaded; gives the fault of a list that makes no sense.</summary>
@@ -136,12 +121,6 @@ public sealed class AssetBundleUpdate : UiPart
         {
             return e.Message;
         }
-    }
-
-    private static void SetProgress(Image bar, Label text, float share)
-    {
-        bar.Share = share;
-        text.Text = $"{share * 100:f2}%";
     }
 
     private static bool Agree()

@@ -7,7 +7,7 @@ namespace GameLib;
 public sealed partial class SoundManager : PersistentComponent<SoundManager>, IUpdated
 {
     /// <summary>The bundle of all effects.</summary>
-    public const string EffectBundle = "sound_effect";
+    public const string EffectBundle = "effect";
 
     /// <summary>In frames.</summary>
     private const int window = 5;
