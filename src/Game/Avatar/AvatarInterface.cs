@@ -3,11 +3,20 @@ namespace GameLib;
 /// <summary>What the game asks of an avatar.</summary>
 public sealed class AvatarInterface
 {
-    public SAvatarInfo avatarInfo_ { get; } = new();
+    public SAvatarInfo avatarInfo_ { get; private set; } = new();
 
     public bool IsMale => avatarInfo_.isMale;
 
     public int GetFashionPoint() => avatarInfo_.fp;
 
     public int GetGrade() => avatarInfo_.grade;
+
+    /// <summary>Whether the avatar wears the master's token. Nobody can win it yet.</summary>
+    public bool IsExistMasterToken() => false;
+
+    public void Setup(SAvatarInfo _avatar_info) => avatarInfo_ = _avatar_info;
+
+    public void SetExp(int _exp) => avatarInfo_.exp = _exp;
+
+    public void SetGrade(int _grade) => avatarInfo_.grade = _grade;
 }

@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>Asks the game's server. There is none to ask yet: the clock is this machine's, and every question fails.</summary>
-public sealed class ANetManager
+public sealed partial class ANetManager
 {
     private const int noServer = -1;
 
@@ -17,6 +17,9 @@ public sealed class ANetManager
     private string remoteUri = GameConfiguration.LOCAL_REMOTE_GATE_URI;
 
     public PlayerSession playerSession { get; } = new();
+
+    /// <summary>Whether the player has signed in.</summary>
+    public bool isOnline => playerSession.token.Length > 0;
 
     /// <summary>The server's clock in whole seconds since 1970.</summary>
     public long unixTimeStamp => GameConfiguration.GetCurrTimeStamp();

@@ -8,9 +8,14 @@ public sealed class PlayerInfo
     /// <summary>0 when nobody is signed in.</summary>
     public long playerSN { get; set; }
 
+    private readonly BenefitOperator benefitOperator = new();
+    private BenefitBehaviourData benefit = new();
+
     public AvatarInterface avatar { get; private set; } = new();
 
-    public SPuzzleGameInfo puzzle { get; private set; } = new();
+    public SPuzzleGameInfo puzzle { get; } = new();
+
+    public SMonetary monetary { get; private set; } = new();
 
     public SQuest quest { get; private set; } = new();
 
@@ -26,13 +31,28 @@ public sealed class PlayerInfo
 
     public int playerFashionLv => LevelDataTable.GetFashionLevelFromFp(avatar.GetFashionPoint());
 
+    /// <summary>Extra moves and seconds of each puzzle.</summary>
+    public int BenefitPuzzleAddMove() => benefit.benefitAddData.puzzleMove;
+
+    public int BenefitPuzzleAddTime() => benefit.benefitAddData.puzzleTime;
+
+    /// <summary>Adds what a benefit gives, once in a run.</summary>
+    public void SetBenefit(EBenefitDataType _type)
+    {
+        if (benefit.appliedBenefit.Contains(_type)) return;
+        benefit.appliedBenefit.Add(_type);
+        benefit.benefitAddData.Add(benefitOperator.GetBenefitData(_type).benefitAddData);
+    }
+
     /// <summary>How much sooner a blueprint is sewn.</summary>
-    public int BenefitBpAssemblyMinTime() => 0;
+    public int BenefitBpAssemblyMinTime() => benefit.benefitAddData.bpAssemblyMinTime;
 
     /// <summary>Forgets the player, for the next to sign in.</summary>
     public void Initialized()
     {
         (playerSN, vip, todayAttendance) = (0, 0, 0);
-        (avatar, puzzle, quest, collection) = (new AvatarInterface(), new SPuzzleGameInfo(), new SQuest(), new SCollection());
+        (avatar, quest, collection) = (new AvatarInterface(), new SQuest(), new SCollection());
+        (monetary, benefit) = (new SMonetary(), new BenefitBehaviourData());
+        puzzle.Initialized();
     }
 }

@@ -21,6 +21,8 @@ public sealed partial class ResourcesLoader
 
     public static LevelDataTable? GetPlayerLevelData() => LoadTable("playerlevel", Readers.LevelDataTable);
 
+    public static PerfSkillDataTable? GetPerfSkillData() => LoadTable("perfskill", Readers.PerfSkillDataTable);
+
     public static PuzzleDataTable? GetPuzzleData() => LoadTable("puzzle", Readers.PuzzleDataTable);
 
     public static QuestMissionDataTable? GetQuestMissionData() => LoadTable("questmission", Readers.QuestMissionDataTable);

@@ -21,6 +21,7 @@ namespace GameLib;
 [JsonSerializable(typeof(LanguageDataTable))]
 [JsonSerializable(typeof(LevelDataTable))]
 [JsonSerializable(typeof(LoadingDataTable))]
+[JsonSerializable(typeof(PerfSkillDataTable))]
 [JsonSerializable(typeof(PuzzleDataTable))]
 [JsonSerializable(typeof(QuestMissionDataTable))]
 [JsonSerializable(typeof(RankRewardDataTable))]

@@ -5,16 +5,23 @@ namespace GameLib;
 /// <summary>What the board does on each frame of a play, and when it has come to rest.</summary>
 public partial class PuzzleManager
 {
+    /// <summary>The share of moves or time for which an easy play eases spawns.</summary>
+    private const float EASY_SPAWN_ADJ_RATIO = 0.3f;
+
     private readonly List<BaseBlock> hitBlocks = [];
     private readonly Dictionary<BaseBlock, EBlockType> bombGens = [];
     private int[] spawnerOrder = [];
 
-    public EChallengeRule challengeRule { get; private set; }
+    /// <summary>Blocks to test for matches in the next frame.</summary>
+    public List<BaseBlock> matchCheckScheduled { get; } = [];
 
     /// <summary>Matches and combinations within the present turn.</summary>
     public ReactiveProperty<int> comboCnt { get; } = new(0);
 
-    public void SetChallengeRule(EChallengeRule rule) => challengeRule = rule;
+    public void PushMatchCheckList(BaseBlock? block)
+    {
+        if (block != null && !matchCheckScheduled.Contains(block)) matchCheckScheduled.Add(block);
+    }
 
     /// <summary>One frame: matches strike, spawners refill and blocks fall.</summary>
     public bool PlayPuzzleLogic()
@@ -48,6 +55,34 @@ public partial class PuzzleManager
                 return false;
         return true;
     }
+
+    /// <summary>Breaks the gift boxes whose moves have run out; true when there was one.</summary>
+    public bool TryGiftBlockPostUpdate()
+    {
+        var isAny = false;
+        foreach (var tile in PzlBoardManager.instance.Tiles.Values)
+            if (tile.block is GiftboxBlock { isReplacable: true } box && tile.IsEnabledTile())
+                isAny |= box.TryBreakByItself();
+        return isAny;
+    }
+
+    /// <summary>Has armed pop stars jump; true when one did.</summary>
+    public bool TryPopStarPostUpdate()
+    {
+        var isAny = false;
+        foreach (var tile in PzlBoardManager.instance.Tiles.Values)
+            if (tile.block is PopStarBlock { isReplacable: true } star && tile.IsEnabledTile())
+                isAny |= star.TryPop();
+        return isAny;
+    }
+
+    /// <summary>Whether an easy play is still in its eased beginning.</summary>
+    public bool UpdateNeedEasySpawn() => isEasyModeOn && gameMode switch
+    {
+        EGameMode.TimeLimit => limitTime * EASY_SPAWN_ADJ_RATIO > accumUsedTime.Value,
+        EGameMode.MoveLimit => (MyPuzzleLevel.instance.moves + extraMoves) * EASY_SPAWN_ADJ_RATIO > accumUsedMoves.Value,
+        _ => false,
+    };
 
     private void StrikeMatches()
     {

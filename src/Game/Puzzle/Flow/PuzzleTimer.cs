@@ -10,8 +10,6 @@ public sealed class PuzzleTimer : Component
 
     private const float LeastPart = 0.001f;
 
-    private readonly ReactiveProperty<int> remained = new(0);
-
     private Routine? timeElapsedCrt;
     private int runs;
     private Action? elapsedCallbackFunc_, endCallbackFunc_;
@@ -22,7 +20,7 @@ public sealed class PuzzleTimer : Component
     /// <summary>The time of the last start, which may have a fraction.</summary>
     public float startTimeSec { get; private set; }
 
-    public ReadOnlyReactiveProperty<int> remainedTimeSec => remained;
+    public ReactiveProperty<int> remainedTimeSec { get; } = new(0);
 
     /// <param name="_elapsed_callback">Runs after each counted second.</param>
     /// <param name="_end_callback">Runs once, when none are left.</param>
@@ -30,7 +28,7 @@ public sealed class PuzzleTimer : Component
     {
         StopTimer();
         startTimeSec = _time_sec;
-        remained.Value = (int)MathF.Round(_time_sec);
+        remainedTimeSec.Value = (int)MathF.Round(_time_sec);
         var part = _time_sec - MathF.Truncate(_time_sec);
         elapsed_interval = part > LeastPart ? part : 1;
         (elapsedCallbackFunc_, endCallbackFunc_) = (_elapsed_callback, _end_callback);
@@ -54,7 +52,7 @@ public sealed class PuzzleTimer : Component
 
     protected override void OnHide() => StopTimer();
 
-    protected override void OnDestroy() => remained.Dispose();
+    protected override void OnDestroy() => remainedTimeSec.Dispose();
 
     private void Run()
     {
@@ -66,13 +64,13 @@ public sealed class PuzzleTimer : Component
     private IEnumerator<Wait> TimeElapsed()
     {
         var run = ++runs;
-        while (remained.CurrentValue > 0)
+        while (remainedTimeSec.Value > 0)
         {
             yield return Wait.Seconds(elapsed_interval);
             var isCounted = elapsed_interval >= CountedPart;
             elapsed_interval = 1;
             if (!isCounted) continue;
-            remained.Value--;
+            remainedTimeSec.Value--;
             if (run == runs) elapsedCallbackFunc_?.Invoke();
             // Whoever was told may have stopped the timer or started it anew.
             if (run != runs) yield break;

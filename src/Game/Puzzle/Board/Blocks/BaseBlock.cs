@@ -81,6 +81,7 @@ public abstract partial class BaseBlock : Component
         SetTile(_baseTile);
         Object.Position = _init_pos == Vector3.Zero && _baseTile != null ? _baseTile.Object.Position : _init_pos;
         Object.LocalScale = Vector3.One;
+        Object.Angle = 0;
         spriteRoot.LocalPosition = Vector3.Zero;
         spriteRoot.Angle = 0;
         spriteRoot.LocalScale = Vector3.One;
@@ -112,6 +113,8 @@ public abstract partial class BaseBlock : Component
         StopRoutines();
         removal = null;
         spriteRoot.CancelTweens();
+        // A shuffle moves the whole block.
+        Object.CancelTweens();
         state = State.None;
         isRented = false;
         lockCount = 0;

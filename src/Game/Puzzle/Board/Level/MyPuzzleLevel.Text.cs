@@ -24,6 +24,7 @@ public partial class MyPuzzleLevel
             return false;
         }
         LoadFromJsonString(text);
+        loadedName = name;
         return true;
     }
 
@@ -77,6 +78,7 @@ public partial class MyPuzzleLevel
 
     public void Reset()
     {
+        loadedName = "";
         missionData1 = missionData2 = missionValue = moves = 0;
         missionType = EPuzzleMissionType.BlockRemoval;
         gameMode = EGameMode.MoveLimit;

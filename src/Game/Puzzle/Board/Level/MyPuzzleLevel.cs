@@ -3,6 +3,9 @@ namespace GameLib;
 /// <summary>The one level in memory: what limits the play, what is to be done, and what lies on each cell.</summary>
 public sealed partial class MyPuzzleLevel : SingleComponent<MyPuzzleLevel>
 {
+    /// <summary>The name by which the level was loaded; empty for one that has none.</summary>
+    public string loadedName { get; private set; } = "";
+
     public EGameMode gameMode { get; set; }
 
     /// <summary>Moves, or seconds when time is the limit.</summary>

@@ -29,7 +29,7 @@ public partial class SquareBombBehaviour
     /// <summary>A block of the colour that charges the player's skill.</summary>
     public static BaseBlock? FindPerfSkillSoulTarget()
     {
-        var soul = PuzzleManager.instance.perfSkillActuator.soulProductID;
+        var soul = PuzzleManager.instance.perfSkillActuator_.soulProductID;
         return PuzzleUtil.GetRandomBlockFromQuery(Targets().Where(block => block.productID == soul));
     }
 

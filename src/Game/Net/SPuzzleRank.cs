@@ -1,0 +1,10 @@
+namespace GameLib;
+
+/// <summary>A place in a stage's ranking.</summary>
+public struct SPuzzleRank
+{
+    /// <summary>The player's number.</summary>
+    public long sn;
+
+    public int score;
+}

@@ -1,0 +1,61 @@
+namespace GameLib;
+
+/// <summary>Plays without a server: every answer is made up.</summary>
+public sealed class OfflineGameOperator : IGameOperator
+{
+    private const int StartDen = 3000;
+    private const int StartItems = 2;
+    private const int ContinueMoves = 5;
+
+    /// <summary>What <see cref="GameContinue"/> gives in a play against time.</summary>
+    private const int ContinueSeconds = 30;
+
+    public static OfflineGameOperator instance => World.Current.Single<OfflineGameOperator>();
+
+    /// <summary>The stage that is played next.</summary>
+    public int initialStageId { get; set; } = 1;
+
+    /// <summary>Whether the next stage is the same again.</summary>
+    public bool repeatStage { get; set; }
+
+    public int initialPlayerGrade { get; set; } = 1;
+
+    public int initialPlayerExp { get; set; }
+
+    public int initialPerfSkillIndex { get; set; }
+
+    public bool usePerfSkill { get; set; }
+
+    public void PlayGame()
+    {
+        var player = PlayerInfo.Instance;
+        player.avatar.Setup(new SAvatarInfo { nick = "에디터 캐릭터", sex = "m", k = 2 });
+        player.avatar.SetExp(initialPlayerExp);
+        player.avatar.SetGrade(initialPlayerGrade);
+        player.puzzle.skillIdx = initialPerfSkillIndex;
+        player.monetary.den = StartDen;
+        player.monetary.gItems = [StartItems, StartItems, StartItems];
+        var play = PuzzleManager.instance;
+        (play.additionalMove, play.additionalTime) = (5, 15);
+        player.SetBenefit(EBenefitDataType.Empty);
+        play.perfSkillActuator_.SetPerfSkill(usePerfSkill ? PerfSkillDataTable.GetPerfomanceSkillInfo(player.puzzle.skillIdx) : default);
+        play.StartGame(initialStageId, player.puzzle.TryGetCurrGradeInfo(out var grade) ? grade.addMoves : 0);
+    }
+
+    public void GameClear(GameClearCallback? callback) => callback?.Invoke(10, 5, 11, 12, default, null);
+
+    public void GameNext(Action? callback)
+    {
+        if (!repeatStage) initialStageId++;
+        callback?.Invoke();
+    }
+
+    public void GameFail(GameFailCallback? callback) => callback?.Invoke(0, 0, 0, 0, null);
+
+    public void GameAbandon(Action? callback) => callback?.Invoke();
+
+    public void GameContinue(int _cnt, int _price, int _adv, GameContinueCallback? callback) =>
+        callback?.Invoke(MyPuzzleLevel.instance.gameMode == EGameMode.MoveLimit ? ContinueMoves : ContinueSeconds, null);
+
+    public void UseItem(EPuzzleItemType _item_type, Action<bool>? callback) => callback?.Invoke(true);
+}

@@ -1,0 +1,102 @@
+namespace GameLib;
+
+/// <summary>Stars and scores of the normal stages, chapter by chapter, as the server reports them.</summary>
+public partial class SPuzzleGameInfo
+{
+    private const int RewardWaiting = 1;
+    private const int RewardReceived = 2;
+
+    public Dictionary<int, SChapters> chapterInfoContainer { get; private set; } = [];
+
+    /// <summary>Has the open chapter map draw a chapter anew.</summary>
+    public Action<int>? refreshChapter { get; set; }
+
+    /// <summary>The stars and the score that the cleared stage had before this play.</summary>
+    public int currStagePreviousStar { get; set; }
+
+    public int currStagePreviousScore { get; set; }
+
+    /// <summary>The newly reached stage, for the chapter map to walk to.</summary>
+    public int previousLastClearStage { get; set; }
+
+    /// <summary>The normal stage that was started last.</summary>
+    public int lastPlayStage { get; set; }
+
+    public long masterAttainRank { get; set; }
+
+    public int lastChapter => chapterInfoContainer.Keys.DefaultIfEmpty().Max();
+
+    /// <summary>The highest stage that the player has reached.</summary>
+    public int lastStage => GetChapterInfo(lastChapter).stages is { Count: > 0 } stages ? stages.Max(static row => row.stage) : 0;
+
+    public int lastClearStage => lastStage is var last && GetStageInfo(lastChapter, last).score > 0 ? last : last - 1;
+
+    public SChapters GetChapterInfo(int _chapter) => chapterInfoContainer.GetValueOrDefault(_chapter);
+
+    public SPuzzleStage GetStageInfo(int _stage) => GetStageInfo(PuzzleDataTable.ConvertPuzzleStageToChapter(_stage), _stage);
+
+    public SPuzzleStage GetStageInfo(int _chapter, int _stage) =>
+        GetChapterInfo(_chapter).stages?.Find(row => row.stage == _stage) ?? default;
+
+    public int GetAcquiredStarCount() => chapterInfoContainer.Values.Sum(static chapter => chapter.sumStar);
+
+    /// <summary>Whether a chapter's reward for its stars can be had, and how many of them the player holds.</summary>
+    public bool TryGetChapterStarRewardInfo(int _chapter, out int _sum_star, out int _max_star)
+    {
+        _sum_star = _max_star = 0;
+        if (!chapterInfoContainer.TryGetValue(_chapter, out var row)) return false;
+        _sum_star = row.stages?.Sum(static stage => stage.star) ?? 0;
+        _max_star = row.maxStar;
+        return row.starReward == RewardWaiting || row.starReward == 0 && _sum_star == _max_star;
+    }
+
+    public void ChapterStarReward(int _chapter)
+    {
+        if (!chapterInfoContainer.TryGetValue(_chapter, out var row)) return;
+        row.starReward = RewardReceived;
+        chapterInfoContainer[_chapter] = row;
+    }
+
+    /// <summary>Makes sure that a chapter's record is there.</summary>
+    public void AddRequestChapterInfo(int _chapter, Action? _callback)
+    {
+        if (chapterInfoContainer.ContainsKey(_chapter)) _callback?.Invoke();
+        else RefreshRequestChapterInfo(_chapter, _callback);
+    }
+
+    public void RefreshRequestChapterInfo(int _chapter, Action? _callback) => NetHelper.RequestPuzzleChapterInfo(_chapter, rows =>
+    {
+        foreach (var row in rows ?? []) chapterInfoContainer[row.chapter] = row;
+        _callback?.Invoke();
+    });
+
+    /// <summary>Brings the record up to date after a cleared stage. Whatever the server says, the callback runs.</summary>
+    public void RequestRefresh(Action? _callback)
+    {
+        var stage = normal.stage;
+        if (lastClearStage != PuzzleDataTable.GetPuzzleMaxStage() && lastClearStage < stage) previousLastClearStage = stage;
+        List<int> asked = [stage];
+        if (PuzzleDataTable.TryLastStage(stage, out var chapter))
+        {
+            if (!chapterInfoContainer.ContainsKey(chapter + 1)) RefreshRequestChapterInfo(chapter + 1, null);
+        }
+        else if (GetStageInfo(stage + 1).IsEmpty) asked.Add(stage + 1);
+        NetHelper.RequestPuzzleRank(asked, rows =>
+        {
+            if (rows != null && chapterInfoContainer.TryGetValue(chapter, out var row)) chapterInfoContainer[chapter] = Merge(row, rows);
+            _callback?.Invoke();
+        });
+    }
+
+    private static SChapters Merge(SChapters chapter, List<SPuzzleStage> news)
+    {
+        var stages = chapter.stages ??= [];
+        foreach (var stage in news)
+        {
+            var index = stages.FindIndex(row => row.stage == stage.stage);
+            if (index >= 0) stages[index] = stage;
+            else stages.Add(stage);
+        }
+        return chapter;
+    }
+}

@@ -1,0 +1,18 @@
+namespace GameLib.Tests;
+
+/// <summary>What holds for every board at rest.</summary>
+public static class BoardRules
+{
+    /// <summary>Every block lies in its own slot of its cell, free, and nothing is left over from what went on before.</summary>
+    public static void CheckRest(object play)
+    {
+        foreach (var block in BlockManager.instance.rentedBlocks)
+        {
+            var fault = block.isLocked ? "is locked"
+                : block.baseTile?.GetBlock(block.Layer()) != block ? "has no place of its own"
+                : block.state != BaseBlock.State.Land && block is not ChildBlock ? $"doesn't rest, but is {block.state}"
+                : null;
+            if (fault != null) throw new BrokenRuleException($"{play}: {block.productID} on {block.baseTile?.LocalPlace} {fault}");
+        }
+    }
+}

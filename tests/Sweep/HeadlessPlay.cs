@@ -1,0 +1,135 @@
+using R3;
+
+namespace GameLib.Tests;
+
+/// <summary>
+/// Plays a stage without a window, as fast as the processor can, and watches the rules of the board meanwhile. It
+/// stands for the player and for the screens: it moves on whatever waits for them.
+/// </summary>
+public sealed class HeadlessPlay
+{
+    private const float Frame = 1 / 30f;
+
+    /// <summary>In frames. No play takes half an hour.</summary>
+    private const int Patience = 30 * 60 * 30;
+
+    /// <summary>How often the player takes the move that a hint would show.</summary>
+    private const double Insight = 0.5;
+
+    /// <summary>How often, in a frame with moving blocks, the player swipes ahead of the board.</summary>
+    private const double Haste = 0.01;
+
+    /// <summary>Seconds that the player thinks about a move.</summary>
+    private const double ThinkingSeconds = 0.8;
+
+    private readonly World world = World.Current;
+    private readonly PuzzleManager play = PuzzleManager.instance;
+    private readonly Random player;
+    private readonly List<(WorldTile, Cell)> moves = [];
+    private readonly int stage;
+    private int startMoves;
+    private int earned;
+    private double moveTime;
+
+    public HeadlessPlay(int stage, int seed)
+    {
+        this.stage = stage;
+        player = new Random(seed);
+        world.Random = new Random(seed);
+    }
+
+    public int Frames { get; private set; }
+
+    /// <summary>Plays to the end.</summary>
+    public PlayReport Run()
+    {
+        using var removed = play.ObserveBlockRemoved().Subscribe(this, static (block, self) => self.earned += block.earnedScore);
+        play.StartGame(stage, 0);
+        while (!Step())
+            if (Frames > Patience)
+                throw new BrokenRuleException($"{this} never ends, in {play.state.CurrentValue}");
+        return new PlayReport(
+            play.state.CurrentValue == EPuzzleState.Result, LeftAtClear, play.curScore.Value, play.accumUsedMoves.Value, Frames * Frame);
+    }
+
+    /// <summary>Moves or seconds that were left when the mission was met.</summary>
+    public int LeftAtClear { get; private set; }
+
+    /// <summary>Plays one frame; true at a result or a game over.</summary>
+    public bool Step()
+    {
+        var before = play.state.CurrentValue;
+        Act(before);
+        world.Step(Frame);
+        world.EndFrame();
+        Frames++;
+        var now = play.state.CurrentValue;
+        if (now != before) Check(now);
+        return now is EPuzzleState.Result or EPuzzleState.GameOver;
+    }
+
+    public override string ToString() => $"stage {stage}";
+
+    private void Act(EPuzzleState now)
+    {
+        switch (now)
+        {
+            case EPuzzleState.Ready:
+                startMoves = play.remainedMoves.Value;
+                play.SetState(EPuzzleState.Intro);
+                break;
+            case EPuzzleState.Intro:
+                play.SetState(EPuzzleState.Play);
+                break;
+            case EPuzzleState.Idle when world.Clock.Time >= moveTime:
+                Swipe(player.NextDouble() < Insight);
+                break;
+            case EPuzzleState.Play when player.NextDouble() < Haste:
+                Swipe(false);
+                break;
+            case EPuzzleState.Clear:
+                LeftAtClear = play.gameMode == EGameMode.TimeLimit ? play.singleGameTimer.remainedTimeSec.Value : play.remainedMoves.Value;
+                play.SetState(EPuzzleState.Bonus);
+                break;
+        }
+    }
+
+    private void Swipe(bool isHinted)
+    {
+        var input = PuzzleSwipeInput.instance;
+        if (!input.Object.IsVisible) return;
+        moveTime = world.Clock.Time + ThinkingSeconds;
+        if (isHinted && PuzzleMatchHinter.FindFirstHintMatch(out var direction, out var to))
+            input.swipedTile = PzlBoardManager.instance.GetTile(to - direction);
+        else
+        {
+            FindMoves();
+            if (moves.Count == 0) return;
+            (input.swipedTile, direction) = moves[player.Next(moves.Count)];
+        }
+        input.OnSwiped(direction);
+    }
+
+    private void FindMoves()
+    {
+        moves.Clear();
+        foreach (var tile in PzlBoardManager.instance.Tiles.Values)
+            foreach (var direction in (ReadOnlySpan<Cell>)[Cell.Right, Cell.Up])
+                if (tile.block is MainBlock block && PzlBoardManager.instance.GetBlockOnTile(tile, direction) is MainBlock other
+                    && block.IsSwipeEnabled() && other.IsSwipeEnabled()
+                    && (block is ICombine && other is ICombine || block.CheckSwapSuccess(direction) || other.CheckSwapSuccess(-direction)))
+                    moves.Add((tile, direction));
+    }
+
+    private void Check(EPuzzleState now)
+    {
+        if (now == EPuzzleState.Unfreeze) earned = (int)(earned * 0.7f);
+        if (now is not (EPuzzleState.Idle or EPuzzleState.Result)) return;
+        BoardRules.CheckRest(this);
+        if (now != EPuzzleState.Idle) return;
+        if (play.gameMode == EGameMode.MoveLimit && play.remainedMoves.Value + play.accumUsedMoves.Value != startMoves)
+            throw new BrokenRuleException($"{this}: {play.remainedMoves.Value} moves left and {play.accumUsedMoves.Value} used of {startMoves}");
+        if (play.curScore.Value != earned)
+            throw new BrokenRuleException($"{this}: the score is {play.curScore.Value}, but the blocks were worth {earned}");
+    }
+}

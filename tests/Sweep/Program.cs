@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using System.Globalization;
+using GameLib;
+using GameLib.Tests;
+
+// sweep [seeds] [stage ...]: plays every stage on many seeds, on all cores.
+int seeds = args.Length > 0 ? int.Parse(args[0], CultureInfo.InvariantCulture) : 50;
+int[] stages = [.. args.Skip(1).Select(static arg => int.Parse(arg, CultureInfo.InvariantCulture))];
+if (stages.Length == 0)
+{
+    using var world = new World();
+    stages = [.. PuzzleDataTable.instance.tablePuzzleLevelInfo.Select(static row => row.stage)];
+}
+
+var next = -1;
+var results = stages.ToDictionary(static stage => stage, static stage => new StageReport(stage));
+var players = Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new Thread(Play)).ToArray();
+foreach (var player in players) player.Start();
+foreach (var player in players) player.Join();
+
+Console.WriteLine(StageReport.Heading);
+foreach (var result in results.Values) Console.WriteLine(result);
+foreach (var fault in results.Values.SelectMany(static result => result.Faults)) Console.WriteLine(fault);
+return results.Values.Any(static result => result.Faults.Count > 0) ? 1 : 0;
+
+// A world belongs to its thread, so each thread has its own and plays one stage after another in it.
+void Play()
+{
+    World? world = null;
+    for (var job = Interlocked.Increment(ref next); job < stages.Length * seeds; job = Interlocked.Increment(ref next))
+    {
+        var (stage, seed) = (stages[job / seeds], job % seeds + 1);
+        world ??= new World();
+        var clock = Stopwatch.StartNew();
+        try
+        {
+            var report = new HeadlessPlay(stage, seed).Run();
+            lock (results) results[stage].Add(report, clock.Elapsed);
+        }
+        catch (Exception fault) when (fault is BrokenRuleException or InvalidOperationException)
+        {
+            lock (results) results[stage].Faults.Add($"stage {stage}, seed {seed}: {fault.Message}\n{fault.InnerException?.StackTrace}");
+            world.Dispose();
+            world = null;
+        }
+    }
+    world?.Dispose();
+}

@@ -1,0 +1,38 @@
+namespace GameLib.Tests;
+
+/// <summary>The plays of one stage in a line of the table.</summary>
+public sealed class StageReport(int stage)
+{
+    private readonly List<PlayReport> plays = [];
+    private TimeSpan slowest, total;
+
+    public static string Heading => " stage  plays  cleared  left  moves    *  **  ***   score 20/50/80 %       slowest    frame";
+
+    public List<string> Faults { get; } = [];
+
+    public void Add(PlayReport play, TimeSpan time)
+    {
+        plays.Add(play);
+        total += time;
+        if (time > slowest) slowest = time;
+    }
+
+    public override string ToString()
+    {
+        if (plays.Count == 0) return $"{stage,6}      0";
+        using var world = new World();
+        var goals = PuzzleDataTable.GetPuzzleLevelScore(stage);
+        PlayReport[] cleared = [.. plays.Where(static play => play.IsCleared)];
+        int[] left = [.. cleared.Select(static play => play.Left).Order()];
+        int[] scores = [.. cleared.Select(static play => play.Score).Order()];
+        return $"{stage,6} {plays.Count,6} {Share(cleared.Length, plays.Count),6} % {At(left, 0.5),5} {plays.Average(static play => play.Moves),6:0} "
+            + $"{Stars(goals.Item1),4} {Stars(goals.Item2),3} {Stars(goals.Item3),4}   {At(scores, 0.2),6} {At(scores, 0.5),6} {At(scores, 0.8),6} "
+            + $"{slowest.TotalMilliseconds,8:0} ms {total.TotalMicroseconds / plays.Sum(static play => play.Seconds * 30),5:0} us";
+
+        int Stars(int goal) => Share(scores.Count(score => score >= goal), scores.Length);
+    }
+
+    private static int Share(int part, int whole) => whole == 0 ? 0 : (int)Math.Round(100.0 * part / whole);
+
+    private static int At(int[] sorted, double share) => sorted.Length == 0 ? 0 : sorted[(int)((sorted.Length - 1) * share)];
+}
