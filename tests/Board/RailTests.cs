@@ -50,7 +50,7 @@ public sealed class RailTests
         using var board = new TestBoard("1 2");
         board.Play.SetState(EPuzzleState.Idle);
         board.Play.accumUsedMoves.Value = 1;
-        board.Step(2);
+        board.Step();
         Assert.Equal(EPuzzleState.Play, board.Play.state.CurrentValue);
         Assert.False(board.Board.IsRailRoadUpdating());
     }
