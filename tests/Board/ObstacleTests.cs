@@ -225,6 +225,30 @@ public sealed class ObstacleTests
         Assert.Equal("b4 . .", board.ToString()[..6]);
     }
 
+    [Fact]
+    public void AHitHoldsAnEmptyCellForAMomentAndAnotherHitForLonger()
+    {
+        using var board = new TestBoard(". 1");
+        board.Step();
+        board[0, 0].Hit(Blast);
+        Assert.IsType<DummyBlock>(board[0, 0].block);
+        board.Step(3);
+        board[0, 0].HitDeeply(Item);
+        board.Step(3);
+        Assert.False(board[0, 0].isVacant);
+        board.Step(3);
+        Assert.True(board[0, 0].isVacant);
+    }
+
+    [Fact]
+    public void EveryHundredthNormalBlockBringsTimeWhenAskedFor()
+    {
+        using var world = new World();
+        NormBlock.sTimeExtensionEnabled = true;
+        var blocks = Enumerable.Range(0, 201).Select(static _ => (NormBlock)BlockManager.instance.Rent(EBlockProductID.Norm1, null, default)!);
+        Assert.Equal([100, 200], blocks.Index().Where(static each => each.Item.HasTimeExtension).Select(static each => each.Index));
+    }
+
     private static List<BlockExploInfo> Explosions()
     {
         var found = new List<BlockExploInfo>();
