@@ -3,8 +3,8 @@ namespace GameLib;
 /// <summary>Draws the board's rim, and over it a second one that glows as an alert.</summary>
 public partial class PzlBoardManager
 {
-    private readonly Material dangerOutlineMaterial = new() { Blend = Blend.Add, Tint = Colour.Parse("#FF4A5E") };
-    private readonly Material npcBtlOutlineMat = new() { Blend = Blend.Add, Tint = Colour.Parse("#FFB347") };
+    private readonly Material dangerOutlineMaterial = new();
+    private readonly Material npcBtlOutlineMat = new() { Tint = Colour.Parse("#FFD9A0") };
     private readonly List<OutlineTile> outlines = [];
     private readonly List<OutlineTile> alertOutlines = [];
     private Material selectOutlineMat = new();

@@ -11,6 +11,7 @@ public partial class MyPuzzleLevel
     public bool LoadStage(int level) => LoadFromFile(LevelName(level));
 
     /// <summary>Loads a level by name; false, and nothing changed, when the stage data can't be read.</summary>
+    /// <exception cref="FormatException">The level's text is broken.</exception>
     public bool LoadFromFile(string name)
     {
         string text;
@@ -23,7 +24,14 @@ public partial class MyPuzzleLevel
             Log.Error($"Level {name} can't be fetched", e);
             return false;
         }
-        LoadFromJsonString(text);
+        try
+        {
+            LoadFromJsonString(text);
+        }
+        catch (FormatException e)
+        {
+            throw new FormatException($"Level {name}: {e.Message}", e);
+        }
         loadedName = name;
         return true;
     }

@@ -3,6 +3,9 @@ namespace GameLib;
 /// <summary>A piece of the board's rim: an empty cell that draws the edges of its neighbours.</summary>
 public sealed class OutlineTile : BaseTile
 {
+    private const string Plain = "Rim_";
+    private const string Alert = "RimAlert_";
+
     // Most pieces show few lines, so each is made when it is first needed.
     private readonly SceneObject?[] lines = new SceneObject?[20];
 
@@ -16,7 +19,7 @@ public sealed class OutlineTile : BaseTile
 
     public void Show(OutlinePart part)
     {
-        var line = lines[(int)part] ??= BoardArt.Part(Object, part.ToString(), $"Rim_{part}");
+        var line = lines[(int)part] ??= BoardArt.Part(Object, part.ToString(), Plain + part);
         line.IsShown = true;
     }
 
@@ -30,12 +33,15 @@ public sealed class OutlineTile : BaseTile
         else if (diagonal) Show(first + 2);
     }
 
-    /// <summary>Gives all lines a special look; null for the plain one.</summary>
-    public void SetMaterial(Material? material)
+    /// <summary>Has the piece serve the alert rim, or the plain one without a material.</summary>
+    public void SetMaterial(Material? alert)
     {
-        foreach (var line in lines)
-            if (line?.Get<Sprite>() is { } sprite)
-                sprite.Material = material;
+        for (var part = 0; part < lines.Length; part++)
+        {
+            if (lines[part]?.Get<Sprite>() is not { } sprite) continue;
+            sprite.Material = alert;
+            sprite.Picture = BoardArt.Picture((alert == null ? Plain : Alert) + (OutlinePart)part);
+        }
     }
 
     public bool IsShown(OutlinePart part) => lines[(int)part] is { IsShown: true };
