@@ -22,12 +22,12 @@ public class UiPictureTests
     [InlineData("img_icon", "tex_ui_battle_grade_legend tex_ui_battle_grade_supermaster tex_ui_battle_grade_master")]
     [InlineData("img_icon", "tex_ui_battle_grade_average tex_ui_battle_grade_novice tex_ui_battle_grade_bad")]
     [InlineData("img_ui", "digit_{0}", 0, 9)]
-    [InlineData("img_stage", "stage_{0:00}", 1, 10)]
+    [InlineData("img_stage_{0:00}", "stage_{0:00}", 1, 10)]
     [InlineData("img_event_pack", "img_tab_on_event_pack_{0} img_tab_off_event_pack_{0} img_bg_event_pack_{0}", 103, 105)]
     public void Pictures_that_are_looked_up_by_name_exist(string bundle, string names, int from = 0, int to = 0)
     {
-        var wanted = Enumerable.Range(from, to - from + 1).SelectMany(number => string.Format(names, number).Split(' '));
-        Assert.Empty(wanted.Select(name => $"{bundle}/{name}").Except(Names));
+        var wanted = Enumerable.Range(from, to - from + 1).SelectMany(number => string.Format(names, number).Split(' ').Select(name => $"{string.Format(bundle, number)}/{name}"));
+        Assert.Empty(wanted.Except(Names));
     }
 
     /// <summary>The loading screen counts them and then asks for a number up to that count.</summary>

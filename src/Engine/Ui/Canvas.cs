@@ -52,9 +52,12 @@ public sealed class Canvas : Component, IUi, ILateUpdated
         set
         {
             field = value;
-            if (Object != null) group.Order = baseOrder + value * ordersEach;
+            if (Object != null) group.Order = FirstOrder;
         }
     }
+
+    /// <summary>The drawing order at which its parts begin, for what must lie between two canvases.</summary>
+    public int FirstOrder => baseOrder + Order * ordersEach;
 
     /// <summary>The camera that shows the canvas; at first the one of the interface, which covers the whole screen.</summary>
     public Camera Camera
@@ -64,7 +67,7 @@ public sealed class Canvas : Component, IUi, ILateUpdated
         {
             field = value;
             if (Object == null) return;
-            group.Layers = value.Layers & ~ScreenLayer;
+            UseLayers();
             Fit();
         }
     } = null!;
@@ -78,8 +81,8 @@ public sealed class Canvas : Component, IUi, ILateUpdated
     {
         Box = Object.GetOrAdd<UiBox>();
         group = Object.GetOrAdd<DrawGroup>();
-        group.Order = baseOrder + Order * ordersEach;
-        if (group.Layers == 0) group.Layers = ScreenLayer;
+        group.Order = FirstOrder;
+        UseLayers();
         Fit();
     }
 
@@ -90,6 +93,9 @@ public sealed class Canvas : Component, IUi, ILateUpdated
     }
 
     protected override void OnHide() => World.Single<UiInput>().Remove(this);
+
+    /// <summary>Only its own camera sees it.</summary>
+    private void UseLayers() => group.Layers = (Camera.Layers & ~ScreenLayer) is > 0 and var own ? own : ScreenLayer;
 
     /// <summary>Follows the size of the screen and the camera's place.</summary>
     private void Fit()

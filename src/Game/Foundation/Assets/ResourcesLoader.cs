@@ -97,7 +97,8 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
     private static T? LoadTable<T>(string name, JsonTypeInfo<T> reader) where T : class =>
         Open("game_data", BundlePriority.Kept) is { } bundle ? Read("game_data", bundle, b => b.Load(name, reader)) : null;
 
-    private static Bundle? Open(string tag, int priority)
+    /// <summary>A bundle for who needs much of it; null when it can't be opened.</summary>
+    public static Bundle? Open(string tag, int priority)
     {
         if (tag.Length == 0) return null;
         var loader = instance;

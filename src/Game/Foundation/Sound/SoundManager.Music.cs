@@ -28,6 +28,9 @@ public sealed partial class SoundManager
 
     public string nextBgmFileName => bgm.GetValueOrDefault(ESOUND_BGM.Main)?.Name ?? "";
 
+    /// <summary>Seconds into the track.</summary>
+    public double currBgmPosition => bgmPlayer.Position;
+
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
     private static float StoredVolume => Store.GetFloat(GameLocalDataKey.GetDirectLocalDataKey(EGameLocalDataKey.BgmVolume), 1);

@@ -38,6 +38,7 @@ internal static class StagePictures
             canvas.Crowd(5, 110, 1.15f, new(0xFF1C1044), Palette.NeonPink.WithAlpha(190))),
     ];
 
+    /// <summary>Each has a bundle to itself, since a play needs only one.</summary>
     private static PictureSource Stage(string name, Action<SKCanvas> draw) =>
-        new("img_stage", name, Scenery.Width, Scenery.Height, draw);
+        new($"img_{name}", name, Scenery.Width, Scenery.Height, draw);
 }

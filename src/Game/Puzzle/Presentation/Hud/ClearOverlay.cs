@@ -1,0 +1,48 @@
+namespace GameLib;
+
+/// <summary>The word that ends a play well, in a rain of confetti. It is over when the last piece has fallen.</summary>
+public sealed class ClearOverlay(string word) : UiPart
+{
+    private static readonly ParticleRecipe confetti = new()
+    {
+        Texture = "petal",
+        Count = 60,
+        Life = 2.1f,
+        Variety = 0.35f,
+        Speed = 900,
+        Drag = 0.88f,
+        Gravity = 420,
+        Radius = 60,
+        Size = 30,
+        EndSize = 20,
+        Turn = 420,
+        Colour = Colour.Parse("#FFD66B"),
+        EndColour = Colour.Parse("#FF5FA200"),
+    };
+
+    private static readonly Timeline show = new()
+    {
+        Tracks =
+        [
+            new("Rays", new MoveClip { Angle = new(new(0, 0), new(2.2f, 40)), Opacity = new(new(0, 0), new(0.3f, 0.5f), new(1.7f, 0.5f), new(2.1f, 0)) }),
+            new("Word", new MoveClip
+            {
+                Scale = new(new(0, 2.6f), new(0.24f, 0.94f, Ease.InCubic), new(0.36f, 1.06f, Ease.OutQuad), new(0.5f, 1), new(1.8f, 1.05f), new(2.1f, 1.5f, Ease.InQuad)),
+                Opacity = new(new(0, 0), new(0.12f, 1), new(1.8f, 1), new(2.1f, 0)),
+            }),
+        ],
+    };
+
+    protected override void Build()
+    {
+        this.AddBox("Rays").AddImage("rays").Untouchable().Size(900, 900);
+        AddConfetti("#FFD66B", "petal");
+        AddConfetti("#49E6FF", "star");
+        AddConfetti("#FF8FD0", "heart");
+        this.AddBox("Word").AddImage(word).Untouchable().Scale(1.25f);
+        Object.Add(new TimelinePlayer { Timeline = show, PlaysOnShow = true });
+    }
+
+    private void AddConfetti(string colour, string shape) =>
+        this.AddSparks(confetti with { Texture = shape, Colour = Colour.Parse(colour), EndColour = Colour.Parse(colour) with { W = 0 } }, true);
+}

@@ -1,0 +1,36 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>A number won that pops up, rises and goes.</summary>
+public sealed class GainText : UiPart
+{
+    private static readonly Timeline rise = new()
+    {
+        Tracks =
+        [
+            new("Number", new MoveClip
+            {
+                Scale = new(new(0, 0.3f), new(0.22f, 1, Ease.OutBack)),
+                Y = new(new(0, -14), new(0.22f, 0, Ease.OutQuad), new(0.8f, 6), new(1.15f, 40, Ease.InQuad)),
+                Opacity = new(new(0, 1), new(0.8f, 1), new(1.15f, 0)),
+            }),
+        ],
+    };
+
+    private Label number = null!;
+
+    public void Show(int gain)
+    {
+        Object.IsShown = false;
+        number.Text = string.Create(CultureInfo.InvariantCulture, $"+{gain:#,##0}");
+        Object.IsShown = true;
+    }
+
+    protected override void Build()
+    {
+        this.Size(240, 60).Hidden();
+        number = this.AddBox("Number").AddLabel("", HudStyles.Gain).Size(240, 60);
+        Object.Add(new TimelinePlayer { Timeline = rise, PlaysOnShow = true }).OnStop(() => Object.IsShown = false);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>What the parts around the board have in common.</summary>
+public static class HudStyles
+{
+    public static readonly TextStyle Number = new(46) { Outline = 3, OutlineColour = Colour.Parse("#2A1163") };
+
+    public static readonly TextStyle Caption = new(17) { Colour = Colour.Parse("#E4D6FF"), Outline = 1.5f, OutlineColour = Colour.Parse("#2A1163") };
+
+    /// <summary>A gain that pops up.</summary>
+    public static readonly TextStyle Gain = new(44) { Colour = Colour.Parse("#FFE48A"), Outline = 4, OutlineColour = Colour.Parse("#7A1459") };
+
+    /// <summary>For what runs out.</summary>
+    public static readonly Vector4 Alarm = Colour.Parse("#FF5A6E");
+
+    /// <summary>Sparks that fly from the middle of a part when its object is shown, or when they are told to.</summary>
+    public static Particles AddSparks(this IUi parent, ParticleRecipe recipe, bool playsOnShow = false) =>
+        new SceneObject("Sparks", parent.Box.Object).Add(new Particles(recipe, FxArt.Picture(recipe.Texture)) { PlaysOnShow = playsOnShow });
+
+    /// <summary>Swells for a moment and settles, as a number does that has changed.</summary>
+    public static void Throb(this IUi part, float size = 1.35f, float seconds = 0.3f)
+    {
+        var o = part.Box.Object;
+        o.CancelTweens();
+        o.LocalScale = Vector3.One;
+        o.ScaleTo(size, seconds).Ease(Ease.Punch).OnEnd(() => o.LocalScale = Vector3.One);
+    }
+}

@@ -1,0 +1,70 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>Opens a battle for the highest score: what counts, and the call to begin.</summary>
+public sealed class UIBattleMissionStartPopup : UiPart
+{
+    private const float Ready = 1.3f, Ends = 2.2f;
+
+    private static readonly Timeline count = new()
+    {
+        Tracks =
+        [
+            new("Explain", new MoveClip { Opacity = new(new(0, 1), new(Ready, 1), new(Ready + 0.15f, 0)) }),
+            new("Ready", new ShowClip { Start = 0.1f, Length = Ready - 0.1f }, Pop(0.1f)),
+            new("Go", new ShowClip { Start = Ready, Length = Ends - Ready }, Pop(Ready)),
+        ],
+    };
+
+    private Label txtExplain = null!;
+    private TimelinePlayer timeline = null!;
+
+    /// <summary>Shows it at rest.</summary>
+    public void Show()
+    {
+        Object.IsShown = true;
+        timeline.Stop();
+        timeline.Time = 0;
+    }
+
+    /// <param name="_callback">Runs when it is over.</param>
+    public void Set(Action _callback)
+    {
+        Object.IsShown = true;
+        txtExplain.Text = LanguageDataTable.GetSystemLanguage(PlayerInfo.Instance.puzzle.gameType switch
+        {
+            EPuzzlePlayType.WorldBoss => "SYS_POPUP_BATTLE_START_WORLD_BOSS",
+            EPuzzlePlayType.BattleRoyal => "SYS_POPUP_BATTLE_START_BATTLE_ROYAL",
+            _ => "SYS_POPUP_BATTLE_START_DEFAULT",
+        });
+        Start(Play(_callback));
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker(0.5f);
+        var explain = this.AddBox("Explain").At(0, -150);
+        explain.AddImage("banner_title").Untouchable().Size(860, 90);
+        txtExplain = explain.AddLabel("", Styles.Heading).Size(780, 70);
+        txtExplain.MinSize = 20;
+        this.AddBox("Ready").Hidden().AddImage("word_ready").Untouchable();
+        this.AddBox("Go").Hidden().AddImage("word_go").Untouchable();
+        timeline = Object.Add(new TimelinePlayer { Timeline = count });
+    }
+
+    private static MoveClip Pop(float start) =>
+        new() { Start = start, Scale = new(new(0, 2.2f), new(0.22f, 0.95f, Ease.InCubic), new(0.35f, 1, Ease.OutQuad)) };
+
+    private IEnumerator<Wait> Play(Action callback)
+    {
+        var isTimelineEnd_ = false;
+        using (timeline.Stops.Subscribe(_ => isTimelineEnd_ = true))
+        {
+            timeline.Play();
+            yield return Wait.Until(() => isTimelineEnd_);
+            callback();
+        }
+        this.Hidden();
+    }
+}

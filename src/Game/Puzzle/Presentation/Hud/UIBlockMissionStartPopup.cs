@@ -1,0 +1,66 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>Says what is to be done in a stage, and makes way for it.</summary>
+public sealed class UIBlockMissionStartPopup : UiPart
+{
+    private const float Leaves = 1.75f, Ends = 2;
+
+    private static readonly Timeline show = new()
+    {
+        Tracks =
+        [
+            new("Panel", new MoveClip
+            {
+                Scale = new(new(0, 0.6f), new(0.25f, 1, Ease.OutBack), new(Leaves, 1), new(Ends, 0.8f, Ease.InBack)),
+                Opacity = new(new(0, 0), new(0.12f, 1), new(Leaves, 1), new(Ends, 0)),
+            }),
+            new("Icons", new MoveClip { Start = 0.15f, Scale = new(new(0, 0.2f), new(0.35f, 1, Ease.OutBack)) }),
+            new("Count", new MoveClip { Start = 0.4f, Scale = new(new(0, 0), new(0.3f, 1, Ease.OutBack)) }),
+            new("Rays", new MoveClip { Angle = new(new(0, 0), new(Ends, 30)) }),
+        ],
+    };
+
+    private Image missionCard = null!, msnBlock1 = null!, msnBlock2 = null!;
+    private Label msnBlockCntLocText = null!, msnMsnMsgLocText = null!;
+
+    public TimelinePlayer playableDirector { get; private set; } = null!;
+
+    public void UpdatePopup()
+    {
+        var level = MyPuzzleLevel.instance;
+        if (level.missionType != EPuzzleMissionType.BlockRemoval) return;
+        msnBlockCntLocText.Text = string.Create(CultureInfo.InvariantCulture, $"x{level.missionValue}");
+        msnMsnMsgLocText.Text = PuzzleLevelUtil.GetMissionTextByGroup(level.missionBlockRmvGrp);
+        var isSpecial = level.missionBlockRmvGrp != EBlockRemovalGroup.Norms;
+        var isPair = !isSpecial && level.missionMatchTypes.Count > 1;
+        missionCard.Scale(!isSpecial ? 1 : level.missionBlockRmvGrp == EBlockRemovalGroup.Trophies ? 0.8f : 1.5f);
+        Show(missionCard, isPair ? null : MissionIcons.Large(level));
+        Show(msnBlock1, isPair ? UIIconHelper.instance.GetMissionBlockIcon(level.missionMatchTypes[0]) : null);
+        Show(msnBlock2, isPair ? UIIconHelper.instance.GetMissionBlockIcon(level.missionMatchTypes[1]) : null);
+    }
+
+    protected override void Build()
+    {
+        var panel = this.AddBox("Panel").Size(600, 330);
+        panel.AddBox("Rays").At(0, 20).AddImage("rays").Untouchable().Size(760, 760).Opacity(0.18f);
+        panel.AddImage("panel_popup").Untouchable().Fill();
+        var ribbon = panel.AddImage("ribbon_pink").Untouchable().At(Anchor.Top, 0, 30).Size(360, 72);
+        ribbon.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_PUZZLE_GOAL"), Styles.Title).Fill(new Margins(50, 2, 50, 14));
+        var icons = panel.AddBox("Icons").At(-70, 22);
+        missionCard = icons.AddImage(null, "Mission").Untouchable();
+        msnBlock1 = icons.AddImage(null, "First").Untouchable().At(-52, 0);
+        msnBlock2 = icons.AddImage(null, "Second").Untouchable().At(42, 0);
+        msnBlockCntLocText = panel.AddBox("Count").At(110, 22).AddLabel("", HudStyles.Gain with { Size = 64 }).Size(190, 90);
+        msnMsnMsgLocText = panel.AddLabel("", Styles.Heading with { Size = 32 }).Along(Edge.Bottom, 60, new Margins(24, 0, 24, 26));
+        msnMsnMsgLocText.MinSize = 22;
+        playableDirector = Object.Add(new TimelinePlayer { Timeline = show, PlaysOnShow = true });
+    }
+
+    private static void Show(Image icon, Picture? picture)
+    {
+        icon.Shown(picture != null).Picture = picture;
+        icon.NativeSize();
+    }
+}

@@ -1,0 +1,96 @@
+using System.Globalization;
+using R3;
+
+namespace GameLib;
+
+/// <summary>What is to be removed from the board, and how much of it is still missing.</summary>
+public sealed class UIPuzzleBlockHud : UiPart
+{
+    private UIPuzzleRemainBlockFx remainBlockFx = null!;
+    private Image msnBlock0 = null!, msnBlock1 = null!, msnBlock2 = null!;
+    private Label remainedMissionBlockCntLocText = null!;
+    private UiBox missionCollectionSpot = null!;
+    private Particles missionCollectFx = null!;
+    private SceneObject missionSuccessFx = null!;
+
+    public void Set()
+    {
+        var level = MyPuzzleLevel.instance;
+        Object.IsShown = true;
+        var isBig = level.missionBlockRmvGrp != EBlockRemovalGroup.Norms || level.missionMatchTypes.Count < 2;
+        Show(msnBlock0, isBig ? MissionIcons.Large(level) : null);
+        Show(msnBlock1, isBig ? null : UIIconHelper.instance.GetMissionBlockIcon(level.missionMatchTypes[0]));
+        Show(msnBlock2, isBig ? null : UIIconHelper.instance.GetMissionBlockIcon(level.missionMatchTypes[1]));
+        missionSuccessFx.IsShown = false;
+        remainedMissionBlockCntLocText.Shown(true).Text = Format(level.missionValue);
+        remainedMissionBlockCntLocText.Tint = Colour.White;
+    }
+
+    public void RefreshCount(int _count)
+    {
+        remainedMissionBlockCntLocText.Text = Format(_count);
+        remainBlockFx.Set(_count);
+    }
+
+    public void PlayBlockCollectionFx(int _collect_cnt)
+    {
+        var level = MyPuzzleLevel.instance;
+        if (level.missionBlockRmvGrp <= EBlockRemovalGroup.Coffee) missionCollectFx.Play();
+        remainedMissionBlockCntLocText.Throb();
+        var isDone = _collect_cnt == level.missionValue;
+        if (isDone) Start(TweenUtil.PlayFxObject(missionSuccessFx, () => remainedMissionBlockCntLocText.Hidden(), null, 0, true));
+        SoundManager.PlayOneShot(isDone ? ESOUND_EFFECT.ingame_mission_block_clear : ESOUND_EFFECT.ingame_mission_block);
+    }
+
+    public void OnExit()
+    {
+        remainBlockFx.Init();
+        Object.IsShown = false;
+    }
+
+    /// <param name="middle">Where the last blocks are announced: over the board.</param>
+    public UIPuzzleBlockHud CallingFrom(IUi middle)
+    {
+        remainBlockFx = middle.AddPart(new UIPuzzleRemainBlockFx()).Fill();
+        return this;
+    }
+
+    protected override void Build()
+    {
+        this.AddImage("hud_mission").Untouchable().Fill();
+        this.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_PUZZLE_GOAL"), Styles.Heading with { Size = 20 }).Along(Edge.Top, 34, new Margins(8, 2, 8, 0));
+        missionCollectionSpot = this.AddBox("Spot").At(-32, -14);
+        msnBlock0 = AddIcon(-32, 62);
+        msnBlock1 = AddIcon(-46, 44);
+        msnBlock2 = AddIcon(-14, 44);
+        remainedMissionBlockCntLocText = this.AddLabel("0", HudStyles.Number with { Size = 40 }).At(33, -15).Size(70, 54);
+        remainedMissionBlockCntLocText.MinSize = 24;
+        missionCollectFx = missionCollectionSpot.AddSparks(HudSparks.Collect);
+        var success = this.AddBox("Success").At(33, -15).Hidden();
+        success.AddImage("icon_check").Untouchable().Size(50, 50).Tint(Colour.Parse("#8CFF7A"));
+        success.AddSparks(HudSparks.Burst, true);
+        missionSuccessFx = success.Object;
+    }
+
+    protected override void OnStart()
+    {
+        var play = PuzzleManager.instance;
+        play.SetMissionBlockCollectSpot(missionCollectionSpot.Object.Position);
+        play.curMsnBlockCollectCnt.Subscribe(this, static (count, hud) =>
+        {
+            hud.RefreshCount(Math.Max(0, MyPuzzleLevel.instance.missionValue - count));
+            if (count > 0) hud.PlayBlockCollectionFx(count);
+        }).AddTo(this);
+    }
+
+    private static void Show(Image icon, Picture? picture) => icon.Shown(picture != null).Picture = picture;
+
+    private static string Format(int count) => count.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+
+    private Image AddIcon(float x, float size)
+    {
+        var icon = this.AddImage(null, "Mission").Untouchable().At(x, -14).Size(size, size);
+        icon.KeepsShape = true;
+        return icon;
+    }
+}

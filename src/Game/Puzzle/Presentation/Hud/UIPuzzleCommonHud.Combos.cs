@@ -1,0 +1,62 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>What is called out when a turn has gone well.</summary>
+public partial class UIPuzzleCommonHud
+{
+    private Shout comboNiceFx = null!, comboAmazingFx = null!, comboWonderfulFx = null!, comboUnbelieveableFx = null!;
+    private Shout comboCoolFx = null!, comboGreatFx = null!, comboPerfectFx = null!;
+    private GainText comboScoreText = null!;
+
+    public void ShowCombScoreText() => comboScoreText.Show(PuzzleManager.instance.getScore);
+
+    private void AddComboCalls()
+    {
+        // The voice speaks over the board, the rating stands where the dancer is.
+        comboNiceFx = AddCall("word_nice");
+        comboAmazingFx = AddCall("word_amazing");
+        comboWonderfulFx = AddCall("word_wonderful");
+        comboUnbelieveableFx = AddCall("word_unbelievable");
+        var dancer = AddColumn("Rating", LeftTie, LeftMiddle, 384);
+        comboCoolFx = AddRating("word_cool");
+        comboGreatFx = AddRating("word_great");
+        comboPerfectFx = AddRating("word_perfect");
+        comboScoreText = dancer.AddPart(new GainText()).At(0, 40);
+
+        Shout AddCall(string word) => boardCenterPos.AddPart(new Shout(word, 0.9f));
+
+        Shout AddRating(string word) => dancer.AddPart(new Shout(word, 0.62f, "note")).At(0, 110);
+    }
+
+    private void FollowCombos()
+    {
+        var play = PuzzleManager.instance;
+        Rate(play.danceRecord.perfect, comboPerfectFx);
+        Rate(play.danceRecord.great, comboGreatFx);
+        Rate(play.danceRecord.cool, comboCoolFx);
+        play.comboCnt.Where(static combo => combo == 0).Subscribe(this, static (_, hud) => hud.Praise(PuzzleManager.instance.lastComboCnt)).AddTo(this);
+    }
+
+    private void Rate(Observable<int> turns, Shout call) => turns.Where(static count => count > 0).Subscribe((this, call), static (_, rating) =>
+    {
+        var (hud, call) = rating;
+        hud.Start(TweenUtil.PlayFxObject(call.Object));
+        hud.ShowCombScoreText();
+    }).AddTo(this);
+
+    private void Praise(int combo)
+    {
+        var (call, voice) = combo switch
+        {
+            >= 15 => (comboUnbelieveableFx, ESOUND_EFFECT.ingame_voice_unbelievable),
+            >= 11 => (comboWonderfulFx, ESOUND_EFFECT.ingame_voice_wonderful),
+            >= 7 => (comboAmazingFx, ESOUND_EFFECT.ingame_voice_amazing),
+            >= 4 => (comboNiceFx, ESOUND_EFFECT.ingame_voice_nice),
+            _ => (null, default),
+        };
+        if (call == null) return;
+        call.Hidden().Shown(true);
+        SoundManager.PlayOneShot(voice);
+    }
+}

@@ -1,0 +1,150 @@
+using System.Globalization;
+using System.Numerics;
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// Everything around the board. To its left stand the stage's name and the score, above the place of the dancer; to its
+/// right what is left, what is to be done, and what helps. For each play it shows what that play needs.
+/// </summary>
+public sealed partial class UIPuzzleCommonHud : UiPart
+{
+    /// <summary>The show stage, which is part of the story and has no number.</summary>
+    private const int ShowStage = 700000;
+
+    private UiBox titlePlate = null!;
+    private Label stageLocText = null!;
+    private UIPuzzleMoveGame moveGame = null!;
+    private UIPuzzleTimeGame timeGame = null!;
+    private UIPuzzleScoreHud scoreHud = null!;
+    private UIPuzzleBlockHud blockMissionHud = null!;
+    private UIPuzzleBattleHud battleHud = null!;
+
+    public UIPuzzleFxHud fxHud { get; private set; } = null!;
+
+    /// <summary>Where the middle of the board belongs.</summary>
+    public UiBox boardCenterPos { get; private set; } = null!;
+
+    /// <summary>The room for the player's items.</summary>
+    public UiBox itemPlace { get; private set; } = null!;
+
+    /// <summary>The room for the buttons that leave the play and open the settings.</summary>
+    public UiBox buttonPlace { get; private set; } = null!;
+
+    private static EPuzzlePlayType PlayType => PlayerInfo.Instance.puzzle.gameType;
+
+    public void Init() => PzlBoardManager.instance.defaultBoardCenterPos = Vector3.Zero;
+
+    /// <summary>Prepares for the play whose level has just been loaded.</summary>
+    public void UpdateHud()
+    {
+        itemPlace.Shown(true);
+        MsnBlockFactory.instance.Object.IsShown = true;
+        ShowTitle();
+        ShowCounter();
+        ShowMission();
+    }
+
+    public void ShowHud(bool _show) => Object.IsShown = _show;
+
+    public void SetIntro()
+    {
+        switch (MyPuzzleLevel.instance.missionType)
+        {
+            case EPuzzleMissionType.BlockRemoval:
+                fxHud.NormalIntro();
+                break;
+            case EPuzzleMissionType.NpcBattle:
+                fxHud.CountIntro();
+                break;
+            default:
+                if (PlayType is EPuzzlePlayType.WorldBoss or EPuzzlePlayType.PvP1_1 or EPuzzlePlayType.BattleRoyal) fxHud.CountIntro();
+                break;
+        }
+    }
+
+    public void SetClear()
+    {
+        var play = PuzzleManager.instance;
+        switch (MyPuzzleLevel.instance.missionType)
+        {
+            case EPuzzleMissionType.BlockRemoval:
+                fxHud.NormalClear();
+                break;
+            case EPuzzleMissionType.NpcBattle when play.curScore.Value < PuzzleDataTable.GetPuzzleLevelInfo(play.levelId.Value).score_3:
+                fxHud.BattleClear();
+                break;
+            case EPuzzleMissionType.NpcBattle:
+                fxHud.BattleKoClear();
+                break;
+        }
+    }
+
+    /// <summary>Clears the screen for the result.</summary>
+    public void HUDDisable()
+    {
+        ExitAll();
+        titlePlate.Hidden();
+        itemPlace.Hidden();
+    }
+
+    protected override void OnWake() => ExitAll();
+
+    protected override void OnStart() => FollowCombos();
+
+    private void ExitAll()
+    {
+        moveGame.OnExit();
+        timeGame.OnExit();
+        scoreHud.OnExit();
+        blockMissionHud.OnExit();
+        battleHud.OnExit();
+    }
+
+    private void ShowTitle()
+    {
+        var stage = PuzzleManager.instance.levelId.Value;
+        var key = PlayType switch
+        {
+            EPuzzlePlayType.Normal when stage != ShowStage => "SYS_TEXT_STAGE_EN",
+            EPuzzlePlayType.Event => "SYS_TEXT_EVENT_TOWN",
+            EPuzzlePlayType.WorldBoss => "SYS_TEXT_BOSS_BATTLE",
+            EPuzzlePlayType.MasterChallenge => "SYS_TEXT_MASTER_CHALLENGE",
+            _ => null,
+        };
+        titlePlate.Shown(key != null);
+        if (key != null) stageLocText.Text = LanguageDataTable.GetSystemLanguage(key).With(stage);
+    }
+
+    private void ShowCounter()
+    {
+        var isVersus = EnumHelper.GetPuzzlePlayCategory(PlayType) == EPuzzlePlayCategory.Multi;
+        var isTimed = isVersus ? PlayType != EPuzzlePlayType.BattleRoyal : MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit;
+        if (isTimed) timeGame.Set();
+        else timeGame.OnExit();
+        if (!isVersus && MyPuzzleLevel.instance.gameMode == EGameMode.MoveLimit)
+            moveGame.Set(GradeDataTable.GetUserGradeUpInfo(PlayerInfo.Instance.avatar.GetGrade()).addMoves);
+        else moveGame.OnExit();
+    }
+
+    private void ShowMission()
+    {
+        scoreHud.OnExit();
+        blockMissionHud.OnExit();
+        battleHud.OnExit();
+        switch (MyPuzzleLevel.instance.missionType)
+        {
+            case EPuzzleMissionType.NpcBattle:
+                battleHud.Set();
+                break;
+            case EPuzzleMissionType.BlockRemoval:
+                scoreHud.Set();
+                blockMissionHud.Set();
+                break;
+            default:
+                itemPlace.Shown(PlayType is not (EPuzzlePlayType.BattleRoyal or EPuzzlePlayType.PvP1_1));
+                break;
+        }
+    }
+}

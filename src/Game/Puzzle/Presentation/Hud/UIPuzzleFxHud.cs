@@ -1,0 +1,83 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>What covers the screen at the beginning and at the end of a play. Each overlay leads on to the next state.</summary>
+public sealed class UIPuzzleFxHud : UiPart
+{
+    private const float KoSeconds = 1.5f;
+
+    private Image background = null!;
+    private SceneObject normalClear = null!, battleClear = null!;
+    private Shout battleKoClear = null!;
+
+    public UIBlockMissionStartPopup normalStart { get; private set; } = null!;
+
+    public UIBattleMissionStartPopup battleStart { get; private set; } = null!;
+
+    public void NormalIntro()
+    {
+        normalStart.UpdatePopup();
+        EnableModal(false);
+        normalStart.Shown(true);
+    }
+
+    public void CountIntro() => battleStart.Set(static () => PuzzleManager.instance.SetState(EPuzzleState.Play));
+
+    public void NormalClear()
+    {
+        EnableModal(false);
+        Play(normalClear);
+    }
+
+    public void BattleClear() => Play(battleClear);
+
+    public void BattleKoClear()
+    {
+        battleKoClear.Shown(true);
+        World.Find<PuzzleWorld>()?.SetBattleKoCamera();
+        Object.After(KoSeconds, () =>
+        {
+            battleKoClear.Hidden();
+            StartBonus();
+        });
+    }
+
+    public void EnableModal(bool _is_top_menu)
+    {
+        background.Shown(true);
+        if (!_is_top_menu) CommonUIInstance.instance.topMenu.Disable();
+    }
+
+    public void DisableModal()
+    {
+        background.Hidden();
+        CommonUIInstance.instance.topMenu.Disable();
+    }
+
+    protected override void Build()
+    {
+        background = this.AddBlocker(0.6f).Hidden();
+        normalStart = this.AddPart(new UIBlockMissionStartPopup()).Hidden();
+        battleStart = this.AddPart(new UIBattleMissionStartPopup()).Hidden();
+        normalClear = this.AddPart(new ClearOverlay("word_clear")).Hidden().Object;
+        battleClear = this.AddPart(new ClearOverlay("word_win")).Hidden().Object;
+        battleKoClear = this.AddPart(new Shout("word_ko", 1.3f));
+    }
+
+    protected override void OnStart() => normalStart.playableDirector.Stops.Subscribe(this, static (_, hud) =>
+    {
+        hud.normalStart.Hidden();
+        hud.DisableModal();
+        PuzzleManager.instance.SetState(EPuzzleState.Play);
+    });
+
+    private static void StartBonus() => PuzzleManager.instance.SetState(EPuzzleState.Bonus);
+
+    private void Play(SceneObject overlay) => Start(TweenUtil.PlayFxObject(overlay, null, () =>
+    {
+        overlay.IsShown = false;
+        DisableModal();
+        StartBonus();
+    }));
+}

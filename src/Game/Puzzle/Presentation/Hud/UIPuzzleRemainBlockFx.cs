@@ -1,0 +1,29 @@
+namespace GameLib;
+
+/// <summary>Announces the last three blocks of a mission.</summary>
+public sealed class UIPuzzleRemainBlockFx : UiPart
+{
+    private const int Last = 3;
+
+    private readonly RemainCall[] calls = new RemainCall[Last];
+
+    public void Init()
+    {
+        foreach (var call in calls) call.Hidden();
+    }
+
+    public void Set(int _remain_block_count)
+    {
+        Init();
+        if (_remain_block_count is < 1 or > Last || _remain_block_count == MyPuzzleLevel.instance.missionValue) return;
+        calls[_remain_block_count - 1].Shown(true);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_lastmission_alarm);
+    }
+
+    public void ForceStop() => Init();
+
+    protected override void Build()
+    {
+        for (var i = 0; i < Last; i++) calls[i] = this.AddPart(new RemainCall(i + 1));
+    }
+}

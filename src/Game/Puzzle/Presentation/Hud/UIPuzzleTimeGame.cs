@@ -1,0 +1,99 @@
+using System.Globalization;
+using R3;
+
+namespace GameLib;
+
+/// <summary>Counts down the seconds that are left, and hurries the player at the end.</summary>
+public sealed class UIPuzzleTimeGame : UiPart
+{
+    private const int LastMinute = 60;
+    private const int HurrySeconds = 30;
+    private const float GainDelay = 1.7f;
+
+    private Label txtTimeCount = null!;
+    private GainText txtAddCount = null!;
+    private Particles timeAddFx = null!;
+    private Shout hurryUpFx = null!;
+    private SceneObject sixtyOverFx = null!;
+    private TimeSpan remainTime_;
+
+    public void Set()
+    {
+        Object.IsShown = true;
+        sixtyOverFx.IsShown = false;
+        ShowTime(MyPuzzleLevel.instance.moves);
+    }
+
+    public void RefreshTimeCount(int _time)
+    {
+        if (PuzzleManager.instance.state.CurrentValue != EPuzzleState.Bonus)
+        {
+            if (_time == LastMinute) Start(TweenUtil.PlayFxObject(sixtyOverFx));
+            else if (_time == HurrySeconds) hurryUpFx.Shown(true);
+        }
+        ShowTime(_time);
+        txtTimeCount.Tint = _time <= HurrySeconds ? HudStyles.Alarm : Colour.White;
+        if (_time > 0) txtTimeCount.Throb(1.5f, 0.5f);
+    }
+
+    public void PlayAddTimeFx()
+    {
+        timeAddFx.Play();
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_continue_heart);
+        txtAddCount.Object.After(GainDelay, () => txtAddCount.Show(PuzzleManager.instance.additionalTime));
+    }
+
+    public void OnExit()
+    {
+        txtAddCount.Object.CancelTweens();
+        txtAddCount.Hidden();
+        hurryUpFx.Hidden();
+        Object.IsShown = false;
+    }
+
+    /// <param name="middle">Where the call to hurry appears: over the board.</param>
+    public UIPuzzleTimeGame CallingFrom(IUi middle)
+    {
+        hurryUpFx = middle.AddPart(new Shout("word_hurry_up", 1.1f, "spark"));
+        return this;
+    }
+
+    protected override void Build()
+    {
+        this.AddImage("hud_time").Fill().Untouchable();
+        txtTimeCount = this.AddLabel("0:00", HudStyles.Number with { Size = 34 }).At(0, 2).Size(96, 50);
+        sixtyOverFx = this.AddBox("Last minute").Hidden().Object;
+        new SceneObject("Rings", sixtyOverFx).Add(new Particles(ring, FxArt.Picture(ring.Texture)));
+        timeAddFx = this.AddSparks(HudSparks.Burst);
+        txtAddCount = this.AddPart(new GainText()).At(0, -10);
+    }
+
+    protected override void OnStart()
+    {
+        var play = PuzzleManager.instance;
+        play.singleGameTimer.remainedTimeSec.Subscribe(this, static (seconds, counter) => counter.RefreshTimeCount(seconds)).AddTo(this);
+        play.state.Where(static state => state == EPuzzleState.Continue).Subscribe(this, static (_, counter) => counter.PlayAddTimeFx()).AddTo(this);
+        play.ObserveTimeExtended()
+            .Subscribe(this, static (_, counter) => FxManager.instance.Rent(EFxType.Fx_Pzl_TimeEx_Up, counter.txtAddCount.Object.Position)).AddTo(this);
+    }
+
+    private static readonly ParticleRecipe ring = new()
+    {
+        Texture = "ring",
+        Count = 3,
+        Life = 1,
+        Variety = 0.5f,
+        Speed = 0,
+        Size = 120,
+        EndSize = 320,
+        Colour = Colour.Parse("#7CF0FF"),
+        EndColour = Colour.Parse("#7CF0FF00"),
+        IsAdditive = true,
+    };
+
+    private void ShowTime(int seconds)
+    {
+        remainTime_ = TimeSpan.FromSeconds(Math.Max(0, seconds));
+        txtTimeCount.Text = string.Create(CultureInfo.InvariantCulture, $"{remainTime_.Minutes}:{remainTime_.Seconds:00}");
+    }
+}

@@ -1,0 +1,11 @@
+namespace GameLib;
+
+/// <summary>What the cameras of the puzzle share out among themselves. All that names no layer belongs to the board.</summary>
+public static class PuzzleLayers
+{
+    public const uint Board = 1;
+
+    public const uint Stage = 1 << 1;
+
+    public const uint Hud = 1 << 2;
+}
