@@ -1,10 +1,13 @@
+using System.Numerics;
 using R3;
 
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>The whole screen of a play, led through its states by hand.</summary>
+/// <summary>The whole screen of a play. A finger follows the hints.</summary>
 public sealed class PlayScene : TestScene
 {
+    private const int Turns = 12;
+
     public override void Build()
     {
         var world = World.Current;
@@ -21,13 +24,16 @@ public sealed class PlayScene : TestScene
             if (state == EPuzzleState.Intro) hud.SetIntro();
             if (state == EPuzzleState.Clear) hud.SetClear();
         });
-        Play(1);
-        foreach (var stage in new[] { 2, 3, 4, 5 })
+        var stage = int.Parse(Environment.GetEnvironmentVariable("STAGE") ?? "1");
+        Play(stage);
+        Step("the intro", static () => { });
+        Step("ends", static () => { });
+        for (var turn = 0; turn < Turns; turn++)
         {
-            Step("the intro", static () => { });
-            Step("and the board", static () => { });
-            Step("the next stage", () => Play(stage));
+            Step("a swipe", Swipe);
+            Step("does its work", static () => { });
         }
+        Step("the next stage", () => Play(++stage));
 
         void Play(int stage)
         {
@@ -37,5 +43,17 @@ public sealed class PlayScene : TestScene
             hud.UpdateHud();
             hud.ShowHud(true);
         }
+    }
+
+    private static void Swipe()
+    {
+        if (PuzzleManager.instance.state.CurrentValue != EPuzzleState.Idle) return;
+        if (!PuzzleMatchHinter.FindBotMatch(out var direction, out var place)) return;
+        var world = World.Current;
+        var camera = world.Single<Cameras>().Find("PuzzleCamera")!;
+        var from = camera.ToScreen(PzlBoardManager.instance.CellToWorld(place));
+        var way = new Vector2(direction.X, direction.Y) * camera.PixelsPerUnit;
+        world.Input.ReportDown(from);
+        PuzzleManager.instance.Object.Vary(0, 1, 0.15f, share => world.Input.ReportMove(from + way * share)).OnEnd(() => world.Input.ReportUp(from + way));
     }
 }

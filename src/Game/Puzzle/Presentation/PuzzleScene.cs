@@ -26,6 +26,7 @@ public static class PuzzleScene
         var canvas = new SceneObject("HUD").Add(new Canvas { Camera = view.hudCamera });
         var hud = canvas.AddPart(new UIPuzzleCommonHud()).Fill();
         view.boardPlace = hud.boardCenterPos;
+        view.Moved += hud.PlaceSpots;
         view.LateUpdate();
         var flights = MsnBlockFactory.instance.Object.GetOrAdd<DrawGroup>();
         (flights.Layers, flights.Order) = (PuzzleLayers.Hud, canvas.FirstOrder + AboveHud);

@@ -35,7 +35,7 @@ public sealed class UIBlockMissionStartPopup : UiPart
         msnMsnMsgLocText.Text = PuzzleLevelUtil.GetMissionTextByGroup(level.missionBlockRmvGrp);
         var isSpecial = level.missionBlockRmvGrp != EBlockRemovalGroup.Norms;
         var isPair = !isSpecial && level.missionMatchTypes.Count > 1;
-        missionCard.Scale(!isSpecial ? 1 : level.missionBlockRmvGrp == EBlockRemovalGroup.Trophies ? 0.8f : 1.5f);
+        missionCard.Scale(!isSpecial ? 1.5f : level.missionBlockRmvGrp == EBlockRemovalGroup.Trophies ? 0.8f : 1.5f);
         Show(missionCard, isPair ? null : MissionIcons.Large(level));
         Show(msnBlock1, isPair ? UIIconHelper.instance.GetMissionBlockIcon(level.missionMatchTypes[0]) : null);
         Show(msnBlock2, isPair ? UIIconHelper.instance.GetMissionBlockIcon(level.missionMatchTypes[1]) : null);
@@ -48,11 +48,11 @@ public sealed class UIBlockMissionStartPopup : UiPart
         panel.AddImage("panel_popup").Untouchable().Fill();
         var ribbon = panel.AddImage("ribbon_pink").Untouchable().At(Anchor.Top, 0, 30).Size(360, 72);
         ribbon.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_PUZZLE_GOAL"), Styles.Title).Fill(new Margins(50, 2, 50, 14));
-        var icons = panel.AddBox("Icons").At(-70, 22);
+        var icons = panel.AddBox("Icons").At(-82, 18);
         missionCard = icons.AddImage(null, "Mission").Untouchable();
-        msnBlock1 = icons.AddImage(null, "First").Untouchable().At(-52, 0);
-        msnBlock2 = icons.AddImage(null, "Second").Untouchable().At(42, 0);
-        msnBlockCntLocText = panel.AddBox("Count").At(110, 22).AddLabel("", HudStyles.Gain with { Size = 64 }).Size(190, 90);
+        msnBlock1 = icons.AddImage(null, "First").Untouchable().At(-50, 0).Scale(1.1f);
+        msnBlock2 = icons.AddImage(null, "Second").Untouchable().At(48, 0).Scale(1.1f);
+        msnBlockCntLocText = panel.AddBox("Count").At(96, 18).AddLabel("", HudStyles.Gain with { Size = 78 }).Size(220, 110);
         msnMsnMsgLocText = panel.AddLabel("", Styles.Heading with { Size = 32 }).Along(Edge.Bottom, 60, new Margins(24, 0, 24, 26));
         msnMsnMsgLocText.MinSize = 22;
         playableDirector = Object.Add(new TimelinePlayer { Timeline = show, PlaysOnShow = true });

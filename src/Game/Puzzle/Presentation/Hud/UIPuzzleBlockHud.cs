@@ -42,6 +42,9 @@ public sealed class UIPuzzleBlockHud : UiPart
         SoundManager.PlayOneShot(isDone ? ESOUND_EFFECT.ingame_mission_block_clear : ESOUND_EFFECT.ingame_mission_block);
     }
 
+    /// <summary>Collected blocks fly here.</summary>
+    public void PlaceSpots() => PuzzleManager.instance.SetMissionBlockCollectSpot(missionCollectionSpot.Object.Position);
+
     public void OnExit()
     {
         remainBlockFx.Init();
@@ -75,7 +78,6 @@ public sealed class UIPuzzleBlockHud : UiPart
     protected override void OnStart()
     {
         var play = PuzzleManager.instance;
-        play.SetMissionBlockCollectSpot(missionCollectionSpot.Object.Position);
         play.curMsnBlockCollectCnt.Subscribe(this, static (count, hud) =>
         {
             hud.RefreshCount(Math.Max(0, MyPuzzleLevel.instance.missionValue - count));

@@ -81,6 +81,13 @@ public sealed partial class UIPuzzleCommonHud : UiPart
         }
     }
 
+    /// <summary>Tells the play where its counters are, for what flies to and from them.</summary>
+    public void PlaceSpots()
+    {
+        moveGame.PlaceSpots();
+        blockMissionHud.PlaceSpots();
+    }
+
     /// <summary>Clears the screen for the result.</summary>
     public void HUDDisable()
     {

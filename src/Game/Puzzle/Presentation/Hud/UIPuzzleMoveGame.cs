@@ -44,6 +44,9 @@ public sealed class UIPuzzleMoveGame : UiPart
         txtAddCound.Object.After(GainDelay, () => txtAddCound.Show(PuzzleManager.instance.additionalMove));
     }
 
+    /// <summary>The beams of the bonus start here.</summary>
+    public void PlaceSpots() => PuzzleManager.instance.SetBonusBombGenSpot(moveCntLocText.Object.Position);
+
     public void OnExit()
     {
         txtAddCound.Object.CancelTweens();
@@ -66,7 +69,6 @@ public sealed class UIPuzzleMoveGame : UiPart
     protected override void OnStart()
     {
         var play = PuzzleManager.instance;
-        play.SetBonusBombGenSpot(moveCntLocText.Object.Position);
         play.remainedMoves.Subscribe(this, static (moves, counter) => counter.RefreshMoves(moves)).AddTo(this);
         play.state.Where(static state => state == EPuzzleState.Continue).Subscribe(this, static (_, counter) => counter.PlayAddMovesFx()).AddTo(this);
     }

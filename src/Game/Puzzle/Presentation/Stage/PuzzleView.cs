@@ -4,27 +4,37 @@ namespace GameLib;
 
 /// <summary>
 /// The cameras of the board and of the interface around it. The middle of the board is the middle of its world; the
-/// cameras stand so that it appears where the interface leaves room for it, whatever the window's shape. Both see the
+/// cameras stand so that it fills the room that the interface leaves for it, whatever the window's shape. Both see the
 /// same place, so things fly from the board to a counter, but only the board shakes.
 /// </summary>
 public sealed class PuzzleView : Component, ILateUpdated
 {
-    /// <summary>Half the height of what is seen, in cells: room for nine rows and a rim.</summary>
-    public const float HalfHeight = 4.95f;
+    /// <summary>Half of what is seen in height, in cells: never so little that a small board looks coarse.</summary>
+    private const float Nearest = 4.25f, Farthest = 6;
+
+    /// <summary>Room around the cells for the rim and its light.</summary>
+    private const float Rim = 0.9f;
 
     public Camera puzzleCamera { get; private set; } = null!;
 
     public Camera hudCamera { get; private set; } = null!;
 
-    /// <summary>A part of the interface in the middle of the room for the board.</summary>
+    /// <summary>A part of the interface that is the room for the board.</summary>
     public UiBox? boardPlace { get; set; }
+
+    /// <summary>Raised when things of the interface have come to lie elsewhere in the board's world.</summary>
+    public event Action? Moved;
 
     public void LateUpdate()
     {
         if (boardPlace is not { IsAlive: true } place) return;
-        var at = hudCamera.Object.Position - place.Object.Position;
-        if (at == puzzleCamera.Object.Position) return;
+        var half = HalfHeightFor(place);
+        var at = (hudCamera.Object.Position - place.Object.Position) * (half / hudCamera.HalfHeight);
+        if (Vector3.DistanceSquared(at, hudCamera.Object.Position) < 1e-6f && half == hudCamera.HalfHeight) return;
+        puzzleCamera.HalfHeight = hudCamera.HalfHeight = half;
         puzzleCamera.Object.Position = hudCamera.Object.Position = at;
+        place.Object.GetAbove<Canvas>()?.LateUpdate();
+        Moved?.Invoke();
     }
 
     protected override void OnWake()
@@ -34,5 +44,12 @@ public sealed class PuzzleView : Component, ILateUpdated
     }
 
     private static Camera Add(string name, uint layer, float depth) =>
-        new SceneObject(name).Add(new Camera { Layers = layer, Depth = depth, HalfHeight = HalfHeight });
+        new SceneObject(name).Add(new Camera { Layers = layer, Depth = depth, HalfHeight = Nearest });
+
+    private static float HalfHeightFor(UiBox place)
+    {
+        var board = PzlBoardManager.instance;
+        var rows = MathF.Max(board.boardSizeY + Rim, (board.boardSizeX + Rim) * place.Height / place.Width);
+        return Math.Clamp(rows / 2, Nearest, Farthest);
+    }
 }

@@ -10,6 +10,9 @@ public sealed class StageBackdrop : Component, ILateUpdated
 {
     private const float FadeSeconds = 0.5f;
 
+    /// <summary>Half of what its camera sees in height, in units.</summary>
+    private const float ViewHalf = 5;
+
     /// <summary>Width by height of the pictures of places.</summary>
     private const float Shape = 16f / 9;
 
@@ -58,7 +61,7 @@ public sealed class StageBackdrop : Component, ILateUpdated
     protected override void OnWake()
     {
         Object.Add(new DrawGroup { Layers = PuzzleLayers.Stage, Tint = Colour.Black });
-        camera = new SceneObject("WorldCamera").Add(new Camera { Layers = PuzzleLayers.Stage, Depth = -1, HalfHeight = PuzzleView.HalfHeight, Background = Colour.Black });
+        camera = new SceneObject("WorldCamera").Add(new Camera { Layers = PuzzleLayers.Stage, Depth = -1, HalfHeight = ViewHalf, Background = Colour.Black });
         place = new SceneObject("Place", Object).Add<Sprite>();
         var lights = ResourcesLoader.Open("img_stage", BundlePriority.Scene);
         AddBeam(-0.42f, "#FF5FA2", 0);
