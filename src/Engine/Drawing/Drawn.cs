@@ -1,38 +1,10 @@
-using System.Numerics;
-
 namespace GameLib.Engine;
 
 /// <summary>
 /// Anything drawn in 2D. What is drawn later lies on top: by camera depth, then by order, then by place in the tree.
 /// </summary>
-public abstract class Drawn : Component, ITinted
+public abstract class Drawn : Appearance
 {
-    public Vector4 Tint { get; set; } = Vector4.One;
-
-    /// <summary>Higher ones lie on top. Every <see cref="DrawGroup"/> above adds its own.</summary>
-    public int Order
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            ChangeTree();
-        }
-    }
-
-    /// <summary>Which cameras see it, a bit for each layer; 0 for the layers of the group above.</summary>
-    public uint Layers
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            ChangeTree();
-        }
-    }
-
     /// <summary>A special look; others may share it. Null for the plain one.</summary>
     public Material? Material { get; set; }
 

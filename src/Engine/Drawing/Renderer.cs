@@ -50,8 +50,10 @@ public sealed class Renderer : IDisposable
         world.Find<Fonts>()?.Atlas.Trim();
         device.Viewport = new Viewport(0, 0, device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight);
         device.Clear(Color.Black);
-        foreach (var camera in world.Single<Cameras>().All)
+        var cameras = world.Single<Cameras>().All;
+        for (var i = 0; i < cameras.Count; i++)
         {
+            var camera = cameras[i];
             var area = camera.PixelArea;
             if (area.Width < 1 || area.Height < 1) continue;
             device.Viewport = ToViewport(area);
