@@ -20,8 +20,7 @@ public sealed class PuzzleDataTableTests : IDisposable
                 new SPuzzleChapter { chapter = 2, stage = "13", bossIdx = 4 },
             ],
         };
-        table.Index();
-        world.Register(table);
+        PuzzleDataTable.Use(table);
 
         Assert.Equal(13, PuzzleDataTable.GetPuzzleMaxStage());
         Assert.Equal(4, PuzzleDataTable.GetLastStageBossIdx());

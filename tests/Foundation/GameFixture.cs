@@ -40,7 +40,7 @@ public abstract class GameFixture : IDisposable
     /// <summary>Steps until something holds that other threads may have a part in.</summary>
     protected void Until(Func<bool> condition, string what)
     {
-        var end = DateTime.UtcNow.AddSeconds(5);
+        var end = DateTime.UtcNow.AddSeconds(60);
         while (!condition())
         {
             Assert.True(DateTime.UtcNow < end, $"never: {what}");

@@ -14,7 +14,14 @@ public sealed class GameMasterInstance : PersistentComponent<GameMasterInstance>
     public static void ReturnToLauncher(Action? _pre_action = null)
     {
         var root = CommonModulesInstance.instance;
-        _pre_action?.Invoke();
+        try
+        {
+            _pre_action?.Invoke();
+        }
+        catch (Exception e)
+        {
+            Log.Error("The way back to the launcher goes on without its first step", e);
+        }
         root.AbandonSwitch();
         PlayerInfo.Instance.Initialized();
         ContentInfo.Instance.Initialized();

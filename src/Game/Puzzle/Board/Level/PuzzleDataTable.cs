@@ -1,10 +1,9 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace GameLib;
 
 /// <summary>The stages and chapters of the single-player track. What the table lacks reads as zeros.</summary>
-public sealed class PuzzleDataTable
+public sealed class PuzzleDataTable : DataTable<PuzzleDataTable>, IDataTable<PuzzleDataTable>
 {
     private const int FirstLicenseStage = 100000;
 
@@ -14,24 +13,15 @@ public sealed class PuzzleDataTable
         new(85, -173), new(-300, 223), new(-103, 223), new(85, 223), new(289, 223),
     ];
 
-    private readonly Dictionary<int, SPuzzleChapter> tablePuzzleChapterDic = [];
-    private readonly Dictionary<int, SPuzzleStageInfo> tablePuzzleLevelInfoDic = [];
+    private Dictionary<int, SPuzzleChapter> tablePuzzleChapterDic = [];
+    private Dictionary<int, SPuzzleStageInfo> tablePuzzleLevelInfoDic = [];
 
     public List<SPuzzleChapter> tablePuzzleChapter = [];
     public List<SPuzzleStageInfo> tablePuzzleLevelInfo = [];
 
-    public static PuzzleDataTable instance => World.Current.Find<PuzzleDataTable>() ?? ForceLoad();
-
     public static int normalPuzzleChapterCount => instance.tablePuzzleChapter.Count;
 
-    public static PuzzleDataTable ForceLoad()
-    {
-        // Without the asset every lookup finds nothing, and the next one tries again.
-        if (ResourcesLoader.GetPuzzleData() is not { } table) return new PuzzleDataTable();
-        table.Index();
-        World.Current.Register(table);
-        return table;
-    }
+    public static PuzzleDataTable? Load() => ResourcesLoader.GetPuzzleData();
 
     public static SPuzzleStageInfo GetPuzzleLevelInfo(int stage) => instance.tablePuzzleLevelInfoDic.GetValueOrDefault(stage);
 
@@ -62,7 +52,7 @@ public sealed class PuzzleDataTable
 
     public static SPuzzleChapter GetChapterInfoFromChapter(int chapter) => instance.tablePuzzleChapterDic.GetValueOrDefault(chapter);
 
-    public static int[] GetPuzzleChapterStageInfo(int chapter) => Numbers(GetChapterInfoFromChapter(chapter).stage);
+    public static int[] GetPuzzleChapterStageInfo(int chapter) => GameDataTable.ConvertStringToIntArray(GetChapterInfoFromChapter(chapter).stage);
 
     /// <summary>Whether a stage is the last one of its chapter.</summary>
     public static bool TryLastStage(int stage) => TryLastStage(stage, out _);
@@ -82,17 +72,13 @@ public sealed class PuzzleDataTable
     public static Vector2[] GetPuzzleStagePos(int chapter)
     {
         var row = GetChapterInfoFromChapter(chapter);
-        var (xs, ys) = (Numbers(row.stagePosX), Numbers(row.stagePosY));
+        var (xs, ys) = (GameDataTable.ConvertStringToIntArray(row.stagePosX), GameDataTable.ConvertStringToIntArray(row.stagePosY));
         return xs.Length == 0 ? [.. defaultPositions] : [.. xs.Zip(ys, static (x, y) => new Vector2(x, y))];
     }
 
-    /// <summary>Prepares the lookups by number. A number that occurs twice can't be loaded.</summary>
-    public void Index()
+    protected override void Index()
     {
-        foreach (var row in tablePuzzleLevelInfo) tablePuzzleLevelInfoDic.Add(row.stage, row);
-        foreach (var row in tablePuzzleChapter) tablePuzzleChapterDic.Add(row.chapter, row);
+        tablePuzzleLevelInfoDic = tablePuzzleLevelInfo.By(static row => row.stage);
+        tablePuzzleChapterDic = tablePuzzleChapter.By(static row => row.chapter);
     }
-
-    private static int[] Numbers(string? text) =>
-        string.IsNullOrWhiteSpace(text) ? [] : [.. text.Split(',').Select(static n => int.Parse(n, CultureInfo.InvariantCulture))];
 }
