@@ -7,6 +7,6 @@ public static class GameScenes
     {
         scenes.Define("01.Launcher", StartScreen.Open);
         scenes.Define("02.Main", StartScreen.Open);
-        scenes.Define("05.Puzzle", StartScreen.Open);
+        scenes.Define("05.Puzzle", PuzzleScene.Build);
     }
 }

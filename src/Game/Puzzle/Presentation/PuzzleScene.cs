@@ -6,6 +6,9 @@ public static class PuzzleScene
     /// <summary>Parts of a canvas rarely use more orders than this; collected blocks fly above them.</summary>
     private const int AboveHud = 500;
 
+    /// <summary>Windows lie above the counters and all that flies there.</summary>
+    private const int WindowOrder = 1;
+
     private static readonly string[] pictures = [BoardArt.BundleName, FxArt.BundleName, "img_icon"];
 
     public static IEnumerable<float> Build()
@@ -18,7 +21,7 @@ public static class PuzzleScene
         Compose();
     }
 
-    public static UIPuzzleCommonHud Compose()
+    private static void Compose()
     {
         var view = new SceneObject("View").Add<PuzzleView>();
         new SceneObject("World").Add<PuzzleWorld>();
@@ -30,6 +33,8 @@ public static class PuzzleScene
         view.LateUpdate();
         var flights = MsnBlockFactory.instance.Object.GetOrAdd<DrawGroup>();
         (flights.Layers, flights.Order) = (PuzzleLayers.Hud, canvas.FirstOrder + AboveHud);
-        return hud;
+
+        var windows = new SceneObject("Game").Add(new Canvas { Camera = view.hudCamera, Order = WindowOrder });
+        windows.AddPart(new PuzzleGamePresenter { HUD = hud, puzzleCamera = view.puzzleCamera }).Fill();
     }
 }

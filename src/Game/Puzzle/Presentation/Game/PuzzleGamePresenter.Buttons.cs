@@ -1,0 +1,71 @@
+namespace GameLib;
+
+/// <summary>The buttons around the board and below the result.</summary>
+public partial class PuzzleGamePresenter
+{
+    private const float FastForward = 10;
+
+    private Button goHomeButton = null!, goNextButton = null!, goMainButton = null!, skipBonusButton = null!, settingButton = null!;
+    private UiBox setting = null!;
+    private Image fastForwardFx = null!;
+
+    public void ShowNextButton(bool _show)
+    {
+        var player = PlayerInfo.Instance.puzzle;
+        goNextButton.Shown(_show && player.gameType == EPuzzlePlayType.Normal
+            && puzzleMgr_.levelId.Value < PuzzleDataTable.GetPuzzleMaxStage() && !PuzzleDataTable.TryLastStage(player.normal.stage));
+        goMainButton.Shown(_show);
+    }
+
+    public void ShowOpsionButton(bool _show)
+    {
+        settingButton.Shown(_show);
+        goHomeButton.Shown(_show);
+        if (!_show) setting.Hidden();
+    }
+
+    /// <summary>Stops the time and asks whether to leave.</summary>
+    public void ConfirmToGoHome()
+    {
+        EPuzzlePopupType? question = PlayerInfo.Instance.puzzle.gameType switch
+        {
+            EPuzzlePlayType.Normal or EPuzzlePlayType.MasterChallenge => EPuzzlePopupType.Exit,
+            EPuzzlePlayType.License => EPuzzlePopupType.ExitLicense,
+            EPuzzlePlayType.Event => EPuzzlePopupType.ExitEvent,
+            _ => null,
+        };
+        World.Clock.Scale = 0;
+        if (question is { } type) popup.PopupEnter(type);
+    }
+
+    public void ReturnToMain()
+    {
+        PuzzleWorld.instance.OnExit();
+        puzzleMgr_.matchHinter_.TurnOff();
+        CommonModulesInstance.OpenScene(PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.WorldBoss ? ESCENE_TYPE.STREET : ESCENE_TYPE.MAIN);
+    }
+
+    private void BuildButtons()
+    {
+        goHomeButton = HUD.buttonPlace.AddButton("hud_pause").At(Anchor.Right).Size(66, 66).OnTap(ConfirmToGoHome);
+        settingButton = HUD.buttonPlace.AddIconButton("settings").At(Anchor.Left).Size(66, 66).OnTap(() => setting.Shown(!setting.Object.IsShown));
+        setting = this.AddBox("Settings").Hidden();
+        setting.AddPart(new MainUIOption());
+        skipBonusButton = HUD.buttonPlace.AddIconButton("fast", true).At(Anchor.Right).Size(66, 66).Hidden().OnTap(SkipBonus);
+        fastForwardFx = HUD.buttonPlace.AddImage("icon_fast").At(Anchor.Right).Untouchable().Hidden();
+        var row = this.AddRow(24, Anchor.Center).Along(Edge.Bottom, 84, new Margins(0, 0, 0, 24));
+        goMainButton = row.AddSecondary("UI_LEAVE").Hidden().OnTap(() =>
+        {
+            goNextButton.IsInteractable = goMainButton.IsInteractable = false;
+            ReturnToMain();
+        });
+        goNextButton = row.AddPrimary("UI_NEXT_STAGE").Hidden().OnTap(() => gameOperator_.GameNext(GoNextStage));
+    }
+
+    private void SkipBonus()
+    {
+        World.Clock.Scale = FastForward;
+        skipBonusButton.Hidden();
+        fastForwardFx.Shown(true);
+    }
+}

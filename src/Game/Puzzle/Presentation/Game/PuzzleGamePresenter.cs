@@ -1,0 +1,146 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// The game screen of single plays: it starts the play, and leads the counters, the stage and the windows through its
+/// states. The buttons are in PuzzleGamePresenter.Buttons, the end of a play in PuzzleGamePresenter.Result.
+/// </summary>
+public sealed partial class PuzzleGamePresenter : UiPart
+{
+    private const int HammerStage = 10, YoYoStage = 12, GloveStage = 15;
+    private const int CountdownSeconds = 5;
+
+    private PuzzleManager puzzleMgr_ = null!;
+    private PuzzleCountdown countDownFx = null!;
+    private Shout freezeFx = null!;
+
+    public required UIPuzzleCommonHud HUD { get; init; }
+
+    public required Camera puzzleCamera { get; init; }
+
+    public UIPuzzlePopup popup { get; private set; } = null!;
+
+    public IGameOperator gameOperator_ { get; private set; } = null!;
+
+    /// <summary>Starts the chosen stage, whatever is on the board.</summary>
+    public void PlayGame()
+    {
+        SoundManager.PauseBGM(true);
+        goNextButton.IsInteractable = goMainButton.IsInteractable = true;
+        gameOperator_.PlayGame();
+        PuzzleWorld.instance.SetWorld();
+        PuzzleWorld.instance.ResfreshAvatar();
+        popup.DisablePopup(true);
+        HUD.UpdateHud();
+        HUD.ShowHud(true);
+    }
+
+    /// <summary>Plays on within the scene: the next stage, or the same again.</summary>
+    public void GoNextStage() => PlayGame();
+
+    protected override void Build()
+    {
+        puzzleMgr_ = PuzzleManager.instance;
+        countDownFx = HUD.boardCenterPos.AddPart(new PuzzleCountdown()).Hidden();
+        freezeFx = HUD.boardCenterPos.AddPart(new Shout("word_ready", 1, "smoke"));
+        BuildResult();
+        BuildButtons();
+        popup = this.AddPart(new UIPuzzlePopup { main = this }).Fill();
+    }
+
+    protected override void OnStart()
+    {
+        gameOperator_ = ANetManager.GameOperator();
+        HUD.Init();
+        puzzleMgr_.state.Subscribe(this, static (state, game) => game.Enter(state)).AddTo(this);
+        puzzleMgr_.singleGameTimer.remainedTimeSec.Where(static seconds => seconds == CountdownSeconds).Subscribe(this, static (_, game) =>
+        {
+            if (game.puzzleMgr_.state.CurrentValue != EPuzzleState.Bonus) game.countDownFx.Shown(true);
+        }).AddTo(this);
+        puzzleMgr_.ObserveBlockRemoved().Subscribe(static removed => ScorePopups.Show(removed)).AddTo(this);
+        PlayGame();
+    }
+
+    protected override void OnShow()
+    {
+        PushEscape();
+        World.Single<Display>().PauseChanged += OnPause;
+    }
+
+    protected override void OnHide()
+    {
+        EscapeManager.RemoveEscape(Object.Id);
+        World.Single<Display>().PauseChanged -= OnPause;
+    }
+
+    protected override void OnDestroy() => World.Clock.Scale = 1;
+
+    private void Enter(EPuzzleState state)
+    {
+        switch (state)
+        {
+            case EPuzzleState.Ready:
+                OnGameReady();
+                break;
+            case EPuzzleState.Intro:
+                OnGameIntro();
+                break;
+            case EPuzzleState.Freeze:
+                freezeFx.Shown(true);
+                break;
+            case EPuzzleState.Clear:
+                SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_missionclear);
+                HUD.SetClear();
+                break;
+            case EPuzzleState.Bonus:
+                skipBonusButton.Shown(true);
+                break;
+            case EPuzzleState.Result:
+                OnGameResult();
+                break;
+            case EPuzzleState.GameOver:
+                popup.PopupEnter(EPuzzlePopupType.GameOver);
+                SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_fail);
+                break;
+        }
+        ShowOpsionButton(state is not (EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result));
+    }
+
+    private void OnGameReady()
+    {
+        var reached = PlayerInfo.Instance.puzzle.lastStage;
+        Unlock(EPuzzleItemType.ToyHammer, HammerStage);
+        Unlock(EPuzzleItemType.YoYo, YoYoStage);
+        Unlock(EPuzzleItemType.Glove, GloveStage);
+        puzzleMgr_.SetState(EPuzzleState.Intro);
+
+        void Unlock(EPuzzleItemType item, int stage)
+        {
+            if (reached < stage) puzzleMgr_.itemActuator_.Lock(item);
+            else puzzleMgr_.itemActuator_.Unlock(item);
+        }
+    }
+
+    private void OnGameIntro()
+    {
+        ShowNextButton(false);
+        resultWnd.ShowResult(false);
+        puzzleCamera.IsEnabled = true;
+        HUD.SetIntro();
+        PuzzleWorld.instance.SetWorldCameraIntro();
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_mission_UI);
+    }
+
+    /// <summary>Who comes back to the window finds the play standing still.</summary>
+    private void OnPause(bool isPaused)
+    {
+        if (isPaused && puzzleMgr_.state.CurrentValue is not (EPuzzleState.Result or EPuzzleState.GameOver)) ConfirmToGoHome();
+    }
+
+    private void PushEscape() => EscapeManager.PushEscape(Object.Id, () =>
+    {
+        PushEscape();
+        ConfirmToGoHome();
+    });
+}

@@ -1,0 +1,9 @@
+namespace GameLib;
+
+public enum EPuzzlePopupType
+{
+    GameOver,
+    Exit,
+    ExitLicense,
+    ExitEvent,
+}
