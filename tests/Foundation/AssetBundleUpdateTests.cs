@@ -164,6 +164,28 @@ public sealed class AssetBundleUpdateTests : GameFixture
         Assert.Equal("1", Read("a"));
     }
 
+    [Fact]
+    public void NewBuildBringsItsOwnBundlesInPlaceOfOldDownloads()
+    {
+        var download = Bundle("download");
+        Save();
+        Install(("a", "installed"));
+        var installed = File.ReadAllBytes(Path.Combine(World.Single<BundleFolders>().Installed, "a"));
+        var list = new FAssetBundleInfo { filename = "a", crc = Engine.Bundle.Read(installed).Crc, size = (ulong)installed.Length };
+        File.WriteAllText(Path.Combine(World.Single<BundleFolders>().Installed, "version.json"), JsonHelper.ToJson([list]));
+        Assert.Equal("download", Read("a"));
+
+        AssetBundleHelper.FirstAssetBundleInfoSave();
+        Assert.Equal("installed", Read("a"));
+        Assert.False(AssetBundleHelper.IsOldAssetBundle("a", list.crc, list.size));
+
+        Save();
+        AssetBundleHelper.FirstAssetBundleInfoSave();
+        Assert.Equal("download", Read("a"));
+
+        void Save() => AssetBundleHelper.Save("a", download, Engine.Bundle.Read(download).Crc, (ulong)download.Length);
+    }
+
     private static byte[] Bundle(string text)
     {
         var bundle = new BundleWriter();

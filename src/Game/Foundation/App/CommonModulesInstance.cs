@@ -84,7 +84,16 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
         }
         CommonUIInstance.instance.topMenu.Disable();
         (currStoryID, storyEnd) = (_story_id, _callback);
-        World.Scenes.Add("Story");
+        try
+        {
+            World.Scenes.Add("Story");
+        }
+        catch (Exception e)
+        {
+            // Whoever sent the player into the story must get them back.
+            Log.Error($"Story {_story_id} could not be shown", e);
+            _callback?.Invoke();
+        }
     }
 
     /// <summary>Shows a story alone, for who writes them.</summary>

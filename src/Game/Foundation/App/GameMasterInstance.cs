@@ -23,6 +23,7 @@ public sealed class GameMasterInstance : PersistentComponent<GameMasterInstance>
             Log.Error("The way back to the launcher goes on without its first step", e);
         }
         root.AbandonSwitch();
+        instance.systemLoadingCanvas.IsShown = false;
         PlayerInfo.Instance.Initialized();
         ContentInfo.Instance.Initialized();
         CommonUIInstance.instance.chatPresenter.Reset();

@@ -17,6 +17,9 @@ public static class AssetBundleHelper
     private const string FIRST_ASSET_BUNDLE_INFO_SAVE = "first_asset_bundle_info_save_ver_{0}";
     private const int attempts = 3;
 
+    /// <summary>Ends the name of a file that is still being written.</summary>
+    private const string next = ".new";
+
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
     private static BundleFolders Folders => World.Current.Single<BundleFolders>();
@@ -35,32 +38,33 @@ public static class AssetBundleHelper
     /// <exception cref="BundleException">It is damaged, or not the one that was promised. Nothing has changed.</exception>
     public static void Save(string _file_name, byte[] _bundle_data, uint _new_crc, ulong _new_size)
     {
-        Check(_file_name, _bundle_data, _new_crc, _new_size);
-        SaveChecked(_file_name, _bundle_data, _new_crc, _new_size);
+        Prepare(Folders.Downloaded, _file_name, _bundle_data, _new_crc, _new_size);
+        Take(_file_name, _new_crc, _new_size);
     }
 
-    /// <summary>Makes sure that a download is whole. It takes a while and may run on any thread.</summary>
-    /// <exception cref="BundleException">It is not.</exception>
-    internal static void Check(string name, byte[] data, uint crc, ulong size)
+    /// <summary>
+    /// Makes sure that a download is whole, and writes it beside the file that it will replace. It takes a while and may
+    /// run on any thread.
+    /// </summary>
+    /// <exception cref="BundleException">It is not whole.</exception>
+    internal static void Prepare(string folder, string name, byte[] data, uint crc, ulong size)
     {
         if (!BundleName.IsValid(name)) throw new BundleException($"\"{name}\" is no name for a bundle");
         if (size != 0 && (ulong)data.LongLength != size) throw new BundleException($"{data.LongLength} bytes in place of {size}");
         Bundle.Read(data, crc).Verify();
+        Directory.CreateDirectory(folder);
+        using var file = new FileStream(Path.Combine(folder, name + next), FileMode.Create);
+        file.Write(data);
+        file.Flush(flushToDisk: true);
     }
 
-    internal static void SaveChecked(string name, byte[] data, uint crc, ulong size)
+    /// <summary>Puts a prepared download in its place.</summary>
+    internal static void Take(string name, uint crc, ulong size)
     {
-        Directory.CreateDirectory(Folders.Downloaded);
-        var path = Path.Combine(Folders.Downloaded, name);
-        var next = path + ".new";
-        using (var file = new FileStream(next, FileMode.Create))
-        {
-            file.Write(data);
-            file.Flush(flushToDisk: true);
-        }
         // Whenever the program is killed, no file ever stands beside the checksum of another.
         Forget(name);
-        File.Move(next, path, overwrite: true);
+        var path = Path.Combine(Folders.Downloaded, name);
+        File.Move(path + next, path, overwrite: true);
         Remember(name, crc, size);
         Store.Save();
     }

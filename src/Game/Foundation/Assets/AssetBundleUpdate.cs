@@ -61,6 +61,7 @@ public sealed class AssetBundleUpdate : UiPart
                 yield return Wait.For(Fetch(stale[i]));
                 view.CountShare = (i + 1f) / stale.Count;
             }
+            ResourcesLoader.ForceUnloadAllAssetBundle();
         }
         callback();
         Object.IsShown = false;
@@ -81,9 +82,10 @@ public sealed class AssetBundleUpdate : UiPart
             var error = download.Error;
             if (error == null)
             {
-                var check = Task.Run(() => AssetBundleHelper.Check(info.filename, download.Data, info.crc, info.size));
-                yield return Wait.For(check);
-                error = check.Exception?.InnerException?.Message ?? Save(info, download.Data);
+                var folder = GameConfiguration.GetBundlePath();
+                var preparing = Task.Run(() => AssetBundleHelper.Prepare(folder, info.filename, download.Data, info.crc, info.size));
+                yield return Wait.For(preparing);
+                error = preparing.Exception?.InnerException?.Message ?? Take(info);
             }
             if (error == null) break;
 
@@ -110,11 +112,11 @@ public sealed class AssetBundleUpdate : UiPart
         }
     }
 
-    private static string? Save(FAssetBundleInfo info, byte[] data)
+    private static string? Take(FAssetBundleInfo info)
     {
         try
         {
-            AssetBundleHelper.SaveChecked(info.filename, data, info.crc, info.size);
+            AssetBundleHelper.Take(info.filename, info.crc, info.size);
             return null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
