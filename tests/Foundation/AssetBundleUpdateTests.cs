@@ -67,7 +67,7 @@ public sealed class AssetBundleUpdateTests : GameFixture
         if (fault == "missing") server.Files.Remove("/android/a");
         Check();
         Agree();
-        Until(() => Popup.Object.IsShown, "the question after a fault");
+        Until(() => Popup.IsOpen, "the question after a fault");
         Assert.Equal((1, "old"), (updates, Read("a")));
         Assert.Equal(["a"], Directory.GetFiles(Downloaded).Select(Path.GetFileName));
 
@@ -90,7 +90,7 @@ public sealed class AssetBundleUpdateTests : GameFixture
     {
         if (list != null) server.Files["/android/version.json"] = Encoding.UTF8.GetBytes(list);
         Check();
-        Until(() => Popup.Object.IsShown, "the message");
+        Until(() => Popup.IsOpen, "the message");
         Popup.btnSingleOk.Click();
         Until(() => isClosed, "the end");
         Assert.Equal(0, updates);
@@ -129,9 +129,9 @@ public sealed class AssetBundleUpdateTests : GameFixture
     {
         Publish(("a", "1"));
         Check();
-        Until(() => Popup.btnDoubleCancel.Object.IsVisible, "the question");
+        Until(() => Popup.IsOpen && Popup.btnDoubleCancel.Object.IsVisible, "the question");
         Popup.btnDoubleCancel.Click();
-        Until(() => Popup.btnSingleOk.Object.IsVisible, "the notice");
+        Until(() => Popup.IsOpen && Popup.btnSingleOk.Object.IsVisible, "the notice");
         Popup.btnSingleOk.Click();
         Until(() => isClosed, "the end");
         Assert.Equal(0, updates);
@@ -209,9 +209,9 @@ public sealed class AssetBundleUpdateTests : GameFixture
 
     private void Agree()
     {
-        Until(() => Popup.btnDoubleOk.Object.IsVisible && Popup.btnDoubleOk.IsInteractable, "a question");
+        Until(() => Popup.IsOpen && Popup.btnDoubleOk.Object.IsVisible, "a question");
         Popup.btnDoubleOk.Click();
-        Until(() => !Popup.Object.IsShown, "the question goes");
+        Until(() => !Popup.IsOpen, "the question goes");
     }
 
     private static string? Read(string bundle)

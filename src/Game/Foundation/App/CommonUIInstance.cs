@@ -141,6 +141,8 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
             popup, option, obtainWindow, heartBuyWindow, denBuyWindow, gameStart, fashionPoint, fashionRankInfo, userDetailInfo, help,
             eventTicketBuy, vipBenefit, clothBuy, itemObtainPath, inApp,
         ];
+        // The back key is answered from now on.
+        _ = EscapeManager.instance;
         roomInvitation.Init();
         chatPresenter.mainChatPreview.Close();
     }
@@ -173,7 +175,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         serverLoading = AddSpinner("Server loading");
         touchBlocking = instanceCanvas.AddTouchArea().Fill().Named("Touch blocking").Hidden().Box;
         generalNoticePopup = Add(new UISystemNotice());
-        urgentNoticePopup = Add(new UISystemNotice());
+        urgentNoticePopup = Add(new UISystemNotice(isUrgent: true));
         popup = Add(new UIMainPopup());
         systemPopup = Add(new UISystemPopup());
         letterboxing = Add(new Letterboxing()).Shown(true);

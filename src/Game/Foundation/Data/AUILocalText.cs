@@ -31,6 +31,8 @@ public sealed class AUILocalText : UiPart
     private void Refresh()
     {
         if (langTag.Length == 0 || Object.Get<Label>() is not { } label || World.Find<CommonModulesInstance>() is not { } root) return;
+        // The launcher may be about to replace the tables: nothing opens them for the sake of a label.
+        if (root.sceneType == ESCENE_TYPE.LAUNCHER && World.Find<LanguageDataTable>() == null) return;
         if (LanguageDataTable.instance.TryFind(langType, langTag, out var text) && Enum.IsDefined(root.languageType))
             label.Text = text.In(root.languageType).With(textValue1, textValue2);
     }

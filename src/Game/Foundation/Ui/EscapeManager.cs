@@ -1,16 +1,168 @@
 namespace GameLib;
 
-/// <summary>Who answers the back key. The newest window does; the key itself is not read yet.</summary>
-public sealed class EscapeManager : PersistentComponent<EscapeManager>
+/// <summary>
+/// Answers the back key. The newest window that asked for it does; without any, the player is asked whether to leave
+/// for the main menu, or from there the game.
+/// </summary>
+public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
 {
-    private readonly List<SEscapeStack> escapeAction_ = [];
+    /// <summary>In frames after a press that was taken.</summary>
+    private const int restAfterPress = 5;
 
+    private readonly List<SEscapeStack> escapeAction_ = [];
+    private EscapeWindow escape = null!;
+    private Action? confirm;
+    private int restUntil;
+
+    public EscapeWindow Window => escape;
+
+    /// <summary>A window that is there already keeps its place and its action.</summary>
     public static void PushEscape(int _id, Action? _action)
     {
-        if (!instance.escapeAction_.Exists(entry => entry.id == _id)) instance.escapeAction_.Add(new SEscapeStack(_id, _action));
+        var stack = instance.escapeAction_;
+        if (!stack.Exists(entry => entry.id == _id)) stack.Add(new SEscapeStack(_id, _action));
     }
 
-    public static void RemoveEscape(int _id) => instance.escapeAction_.RemoveAll(entry => entry.id == _id);
+    // Windows still say goodbye when everything ends.
+    public static void RemoveEscape(int _id)
+    {
+        if (World.Current.Find<EscapeManager>()?.escapeAction_ is not { } stack) return;
+        var at = stack.FindIndex(entry => entry.id == _id);
+        if (at >= 0) stack.RemoveAt(at);
+    }
 
     public static void ClearEscape() => instance.escapeAction_.Clear();
+
+    public void Update()
+    {
+        var frame = World.Clock.Frame;
+        if (!World.Input.WasPressed(Key.Escape) || frame <= restUntil || StoryManager.instance != null) return;
+        restUntil = frame + restAfterPress;
+        SoundManager.PlayOneShot(ESOUND_EFFECT.button_Press);
+        if (IsInTutorial()) return;
+        if (escape.Object.IsShown) escape.Hidden();
+        else EscapePop();
+    }
+
+    public void EscapePop()
+    {
+        while (escapeAction_.Count > 0)
+        {
+            var top = escapeAction_[^1];
+            escapeAction_.RemoveAt(escapeAction_.Count - 1);
+            if (top.escapeAction == null) continue;
+            top.escapeAction();
+            return;
+        }
+        Escape();
+    }
+
+    /// <summary>Asks whether to leave.</summary>
+    public void Escape()
+    {
+        if (IsInTutorial()) return;
+        var root = CommonModulesInstance.instance;
+        switch (root.sceneType)
+        {
+            case ESCENE_TYPE.MAIN when World.Scenes.Loaded.Count > 1 && World.Find<CanvasMain>() is { loadSceneName.Length: > 0 }:
+                AskForMain(() =>
+                {
+                    PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
+                    FadeToMain();
+                });
+                break;
+            case ESCENE_TYPE.STREET:
+                AskForMain(static () =>
+                {
+                    PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
+                    CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+                });
+                break;
+            case ESCENE_TYPE.INGAME when PlayerInfo.Instance.puzzle.gameType is EPuzzlePlayType.PvP1_1 or EPuzzlePlayType.PvP3_3 or EPuzzlePlayType.BattleRoyal:
+                Hint("SYS_NOTICE_NOT_AVAILABLE");
+                break;
+            case ESCENE_TYPE.INGAME:
+                root.netPvpClient.StopClient();
+                root.pvpDuel.InitPlayerInfo();
+                root.pvpBattleRoyal.InitPlayerInfo();
+                AskForMain(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN));
+                break;
+            case ESCENE_TYPE.PUZZLE_ENTRY:
+                AskForMain(FadeToMain);
+                break;
+            default:
+                AskToQuit(root.sceneType == ESCENE_TYPE.LAUNCHER);
+                break;
+        }
+    }
+
+    /// <summary>Shows what the next day of attendance brings.</summary>
+    public void SetTomorrowReward()
+    {
+        var player = PlayerInfo.Instance;
+        if (player.playerSN == 0) return;
+        if (player.todayAttendance != 0)
+        {
+            SetReward(AttendanceDataTable.GetAttendanceReward(player.todayAttendance));
+            return;
+        }
+        ANetManager.Attendance((_, answer) =>
+        {
+            if (answer == null) return;
+            player.todayAttendance = answer.day + 1;
+            // The player may be somewhere else by now.
+            if (confirm == Quit) SetReward(AttendanceDataTable.GetAttendanceReward(player.todayAttendance));
+        });
+    }
+
+    public void SetReward(SObtain[] _obtains) => escape.ShowRewards(_obtains);
+
+    protected override void OnFirstWake()
+    {
+        base.OnFirstWake();
+        escape = Object.Add(new Canvas { Order = CommonUIInstance.CanvasOrder + 1 }).AddPart(new EscapeWindow()).Fill().Hidden();
+        escape.btnConfirm.OnTap(() =>
+        {
+            confirm?.Invoke();
+            CommonUIInstance.instance.ForceUIExitAll();
+            escape.Hidden();
+        });
+        escape.btnCancel.OnTap(() => escape.Hidden(), ESOUND_EFFECT.button_Press);
+    }
+
+    private static void Quit() => World.Current.Single<Display>().Close();
+
+    private static void FadeToMain() => CommonUIInstance.instance.SetFadeInOut(true, static () =>
+    {
+        var root = CommonModulesInstance.instance;
+        root.sceneType = ESCENE_TYPE.MAIN;
+        root.LoadScene(root.GetSceneName(ESCENE_TYPE.MAIN));
+    });
+
+    private static void Hint(string key) =>
+        CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Hint, LanguageDataTable.GetSystemLanguage(key));
+
+    private static bool IsInTutorial()
+    {
+        if (!TutorialManager.isTutorialProgress) return false;
+        Hint("SYS_NOTICE_TUTORIAL_PALYING_NOT_AVAILABLE");
+        return true;
+    }
+
+    private void AskForMain(Action action) => Ask(LanguageDataTable.GetSystemLanguage("SYS_TEXT_GO_TO_MAIN_QUETION"), action);
+
+    /// <param name="isLauncher">The tables may be absent there, or about to be replaced.</param>
+    private void AskToQuit(bool isLauncher)
+    {
+        Ask(isLauncher
+            ? InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_GAME_QUIT_QUESTION")
+            : LanguageDataTable.GetSystemLanguage("SYS_TEXT_GAME_QUIT_QUETION"), Quit);
+        SetTomorrowReward();
+    }
+
+    private void Ask(string question, Action action)
+    {
+        confirm = action;
+        escape.Ask(question);
+    }
 }

@@ -1,7 +1,39 @@
 namespace GameLib;
 
-/// <summary>A short notice that goes by itself. Empty as yet.</summary>
+/// <summary>A short notice that goes by itself. It stops no touch and asks nothing.</summary>
 public sealed class UIMainNotice : SharedWindow
 {
-    public void Set(ENoticeType _type, string _notice, Action? _callback = null) => _callback?.Invoke();
+    private NoticeLook confirmNotice = null!, hintNotice = null!;
+    private Action? endCallback_;
+
+    public string text => Shown?.Text ?? "";
+
+    private NoticeLook? Shown => confirmNotice.Object.IsVisible ? confirmNotice : hintNotice.Object.IsVisible ? hintNotice : null;
+
+    /// <summary>Takes the place of a notice that still shows; the callback of that one never runs.</summary>
+    public void Set(ENoticeType _type, string _notice, Action? _callback = null)
+    {
+        Shown?.Stop();
+        Object.IsShown = true;
+        endCallback_ = _callback;
+        (_type == ENoticeType.Hint ? hintNotice : confirmNotice).Play(_notice, End);
+    }
+
+    public override void ForceExit()
+    {
+        Shown?.Stop();
+        base.ForceExit();
+    }
+
+    protected override void Build()
+    {
+        confirmNotice = this.AddPart(new NoticeLook("panel_notice", "icon_check"));
+        hintNotice = this.AddPart(new NoticeLook("panel_notice_urgent", "icon_info"));
+    }
+
+    private void End()
+    {
+        Object.IsShown = false;
+        endCallback_?.Invoke();
+    }
 }

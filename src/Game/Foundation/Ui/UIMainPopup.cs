@@ -1,50 +1,200 @@
 namespace GameLib;
 
-/// <summary>The one message box. Plain as yet: a message, and one button or two.</summary>
+/// <summary>
+/// The one message box. A new message takes the place of the present one. The player's answer runs the callbacks; a
+/// question stays until its callback closes it or asks the next one. It opens while the game stands still, too.
+/// </summary>
 public sealed class UIMainPopup : SharedWindow
 {
-    private Label txt_MainText = null!;
+    private PopupPanel mainPannel = null!;
+
+    /// <summary>Runs once the present message has gone; it has one button then.</summary>
+    private Action? confirmed;
+
+    /// <summary>The same of messages that were replaced before anybody answered them.</summary>
+    private Action? replaced;
+
     private Action? yes, no;
+    private bool isAsking;
 
-    public Button btnSingleOk { get; private set; } = null!;
+    public Button btnSingleOk => mainPannel.btnSingleOk;
 
-    public Button btnDoubleOk { get; private set; } = null!;
+    public Button btnDoubleOk => mainPannel.btnDoubleOk;
 
-    public Button btnDoubleCancel { get; private set; } = null!;
+    public Button btnDoubleUseDenOk => mainPannel.btnDoubleUseDenOk;
 
-    public string text => txt_MainText.Text;
+    public Button btnDoubleCancel => mainPannel.btnDoubleCancel;
 
-    public void SetPopup(string pText, Action? _callback = null) => Open(pText, false, _callback, null);
+    /// <summary>Whether the player can answer; not while it comes or goes.</summary>
+    public bool IsOpen => mainPannel.Frame.IsOpen;
 
-    public void SetPopup(string _text, Action? _yes_callback, Action? _no_callback) => Open(_text, true, _yes_callback, _no_callback);
+    public string text => mainPannel.Text;
 
-    public void CloseWindow() => ForceExit();
+    public bool isLauncherScene => CommonModulesInstance.instance.sceneType == ESCENE_TYPE.LAUNCHER;
+
+    /// <summary>A message. The callback runs when the player has read it.</summary>
+    public void SetPopup(string pText, Action? _callback = null) => Tell(_callback, () => mainPannel.ShowMessage(pText));
+
+    /// <summary>A question.</summary>
+    public void SetPopup(string _text, Action? _yes_callback, Action? _no_callback) =>
+        Ask(_yes_callback, _no_callback, () => mainPannel.ShowMessage(_text));
+
+    /// <summary>A question of the tailor's shop, with what the player's standing does for the work.</summary>
+    public void SetPopupBenefit(string _text, Action? _yes_callback, Action? _no_callback, bool _is_assembly) =>
+        Ask(_yes_callback, _no_callback, () => mainPannel.ShowBenefits(_text, _is_assembly));
+
+    /// <summary>A question whose yes costs den.</summary>
+    public void SetUseDenPopup(string _text, Action? _yes_callback, Action? _no_callback, string _use_den) =>
+        Ask(_yes_callback, _no_callback, () => mainPannel.ShowMessage(_text), _use_den);
+
+    public void SetMasterTokenPopup(EMasterTokenState _type, Action? _callback) =>
+        Tell(_callback, () => mainPannel.ShowMasterToken(_type), isAtOnce: true);
+
+    /// <summary>A text of any length.</summary>
+    public void SetScrollPopup(string _text, Action? _callback) =>
+        Tell(_callback, () => mainPannel.ShowLongText(_text), isAtOnce: true);
+
+    public void SetPopupInAppBuy(
+        EPresentType _product_type, int _product_count, EPresentType _currency, int _price, Action? _yes_callback, bool _is_auto_close)
+    {
+        var product = EnumHelper.GetPresentNameAndCount(_product_type, _product_count);
+        AskToBuy(product, _currency, _price, _is_auto_close ? Closing(_yes_callback) : _yes_callback, CloseWindow);
+    }
+
+    public void SetPopupInAppBuy(int _pack_id, EPresentType _currency, int _price, Action? _yes_callback) =>
+        SetPopupInAppBuy(InAppDataTable.GetInAppName(_pack_id), _currency, _price, _yes_callback, null);
+
+    public void SetPopupInAppBuy(string _product_name, EPresentType _currency, int _price, Action? _yes_callback, Action? _no_callback) =>
+        AskToBuy(_product_name, _currency, _price, Closing(_yes_callback), Closing(_no_callback));
+
+    public void CloseWindow() => Close(Leave);
+
+    /// <summary>Closes it and goes on with something else, in place of what the message itself would have led to.</summary>
+    public void CloseWindow(Action? pCallback)
+    {
+        confirmed = pCallback;
+        CloseWindow();
+    }
+
+    /// <summary>Forgets whatever was asked. No callback runs.</summary>
+    public override void ForceExit()
+    {
+        mainPannel.Object.CancelTweens();
+        Forget();
+        Object.IsShown = false;
+    }
+
+    public void BtnInnteractableEnable(bool _is_enable) => mainPannel.Group().IsInteractable = _is_enable;
+
+    /// <summary>Answers a question: 1 is yes and 2 is no.</summary>
+    public void SetChoiseValue(int pValue)
+    {
+        if (!isAsking || pValue == 0) return;
+        isAsking = false;
+        if (pValue is not (1 or 2)) return;
+        // Without anybody to decide, it would stay for ever.
+        ((pValue == 1 ? yes : no) ?? CloseWindow)();
+    }
 
     protected override void Build()
     {
         this.AddBlocker();
-        var panel = this.AddImage("panel_popup").Size(640, 360);
-        txt_MainText = panel.AddLabel("", 28).Fill(new Margins(40, 40, 40, 110));
-        btnSingleOk = AddButton(0, () => Answer(yes));
-        btnDoubleOk = AddButton(130, () => yes?.Invoke());
-        btnDoubleCancel = AddButton(-130, () => no?.Invoke());
-
-        Button AddButton(float x, Action action) =>
-            panel.AddButton("button_primary", LanguageDefs.GetLanguageUIByKey(x < 0 ? "UI_CANCEL" : "UI_CONFIRM")).At(Anchor.Bottom, x, 30).Size(220, 72).OnClick(action);
+        mainPannel = this.AddPart(new PopupPanel());
+        btnSingleOk.OnTap(CloseWindow);
+        btnDoubleOk.OnTap(() => Answer(1));
+        btnDoubleUseDenOk.OnTap(() => Answer(1));
+        btnDoubleCancel.OnTap(() => Answer(2));
     }
 
-    private void Open(string text, bool isQuestion, Action? onYes, Action? onNo)
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    private void Tell(Action? callback, Action fill, bool isAtOnce = false) => Replace(callback, isAtOnce, () =>
     {
-        (txt_MainText.Text, yes, no) = (text, onYes, onNo);
-        btnSingleOk.Shown(!isQuestion);
-        btnDoubleOk.Shown(isQuestion);
-        btnDoubleCancel.Shown(isQuestion);
-        Object.IsShown = true;
+        fill();
+        mainPannel.ShowOneButton();
+    });
+
+    private void Ask(Action? onYes, Action? onNo, Action fill, string? den = null)
+    {
+        Replace(null, false, () =>
+        {
+            fill();
+            mainPannel.ShowTwoButtons(den);
+        });
+        (yes, no, isAsking) = (onYes, onNo, true);
     }
 
-    private void Answer(Action? action)
+    private void AskToBuy(string product, EPresentType currency, int price, Action? onYes, Action? onNo) =>
+        Ask(onYes, onNo, () => mainPannel.ShowPurchase(product, currency, price));
+
+    private Action Closing(Action? then) => () =>
     {
         CloseWindow();
-        action?.Invoke();
+        then?.Invoke();
+    };
+
+    private void Replace(Action? callback, bool isAtOnce, Action build)
+    {
+        replaced += confirmed;
+        (confirmed, isAsking) = (callback, false);
+        if (Object.IsShown && !isAtOnce) Close(Reopen);
+        else Reopen();
+
+        void Reopen()
+        {
+            build();
+            Open();
+        }
     }
+
+    private void Open()
+    {
+        Object.IsShown = true;
+        EscapeManager.PushEscape(Object.Id, Back);
+        mainPannel.Frame.Open();
+        RunReplaced();
+    }
+
+    private void Close(Action then)
+    {
+        EscapeManager.RemoveEscape(Object.Id);
+        mainPannel.Frame.Close(then);
+    }
+
+    /// <summary>Hides it first, so that a callback may use it again.</summary>
+    private void Leave()
+    {
+        var then = confirmed;
+        (confirmed, isAsking) = (null, false);
+        Object.IsShown = false;
+        RunReplaced();
+        then?.Invoke();
+    }
+
+    private void RunReplaced()
+    {
+        var late = replaced;
+        replaced = null;
+        late?.Invoke();
+    }
+
+    private void Answer(int value)
+    {
+        BtnInnteractableEnable(false);
+        SetChoiseValue(value);
+    }
+
+    private void Back()
+    {
+        if (confirmed != null)
+        {
+            mainPannel.Object.CancelTweens();
+            Leave();
+            return;
+        }
+        CloseWindow();
+        SetChoiseValue(2);
+    }
+
+    private void Forget() => (confirmed, replaced, yes, no, isAsking) = (null, null, null, null, false);
 }

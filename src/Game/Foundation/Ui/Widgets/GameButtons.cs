@@ -29,13 +29,17 @@ public static class GameButtons
     /// <summary>The cross in the upper right corner.</summary>
     public static Button AddCloseButton(this IUi parent) => parent.AddButton("button_close").At(Anchor.TopRight, 12, 12);
 
-    /// <summary>A picture to the left of the text.</summary>
+    /// <summary>A picture to the left of the text, in place of the one before.</summary>
     public static Button WithIcon(this Button button, Picture? icon)
     {
         const float size = 44, margin = 28;
-        var image = button.AddImage(icon, "Icon").At(Anchor.Left, margin, 3).Size(size, size).Untouchable();
-        image.KeepsShape = true;
-        button.Label?.Fill(new Margins(margin + size, 4, margin / 2, 10));
+        if (button.Box.Object.Find("Icon")?.Get<Image>() is not { } image)
+        {
+            image = button.AddImage(null, "Icon").At(Anchor.Left, margin, 3).Size(size, size).Untouchable();
+            image.KeepsShape = true;
+            button.Label?.Fill(new Margins(margin + size, 4, margin / 2, 10));
+        }
+        image.Picture = icon;
         return button;
     }
 

@@ -1,0 +1,51 @@
+namespace GameLib;
+
+/// <summary>Asks whether to leave. Who is about to quit the game sees what coming back tomorrow is worth.</summary>
+public sealed class EscapeWindow : UiPart
+{
+    private const float previewHeight = 176;
+
+    private string question = "";
+    private MessagePanel panel = null!;
+    private RewardView tomorrowAttendance = null!, weekAttendance = null!;
+
+    public Button btnConfirm { get; private set; } = null!;
+
+    public Button btnCancel { get; private set; } = null!;
+
+    public string Text => panel.Text.Text;
+
+    public bool IsRewardShown => tomorrowAttendance.Object.IsShown;
+
+    public void Ask(string _question)
+    {
+        question = _question;
+        ShowRewards([]);
+        Object.IsShown = true;
+        panel.Open();
+    }
+
+    /// <summary>The rewards of an attendance day: the day's own, and after a whole week a second.</summary>
+    public void ShowRewards(SObtain[] _obtains)
+    {
+        var day = PlayerInfo.Instance.todayAttendance;
+        tomorrowAttendance.Shown(_obtains.Length > 0);
+        weekAttendance.Shown(_obtains.Length == 2);
+        if (_obtains.Length > 0) tomorrowAttendance.Set(Title("SYS_TEXT_TODAY_ATTENDANCE", day), _obtains[0]);
+        if (_obtains.Length == 2) weekAttendance.Set(Title("SYS_TEXT_ATTENDANCE_WEEK_COUNT", day / 7), _obtains[1]);
+        panel.Say(question, _obtains.Length > 0 ? previewHeight : 0);
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker();
+        panel = this.AddPart(new MessagePanel());
+        var rewards = panel.Content.AddRow(24, Anchor.Center).Along(Edge.Top, previewHeight);
+        tomorrowAttendance = rewards.AddPart(new RewardView());
+        weekAttendance = rewards.AddPart(new RewardView());
+        btnCancel = panel.Buttons.AddSecondary("UI_CANCEL");
+        btnConfirm = panel.Buttons.AddPrimary("UI_CONFIRM");
+    }
+
+    private static string Title(string key, int number) => LanguageDataTable.GetSystemLanguage(key).With(number);
+}

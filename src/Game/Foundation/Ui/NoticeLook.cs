@@ -1,0 +1,51 @@
+namespace GameLib;
+
+/// <summary>A strip with a sign and a text that springs in, stays long enough to be read, and floats away.</summary>
+public sealed class NoticeLook(string panel, string sign) : UiPart
+{
+    /// <summary>All in seconds.</summary>
+    private const float length = 2, springTime = 0.2f, leaveTime = 0.25f;
+
+    private const float longestLine = 760, side = 96, restHeight = 130, rise = 40;
+
+    private Label label = null!;
+
+    public string Text => label.Text;
+
+    public void Play(string text, Action ended)
+    {
+        label.Text = text;
+        var width = MathF.Min(longestLine, label.PreferredWidth);
+        label.Box.Width = width;
+        this.Size(width + side * 1.6f, MathF.Max(84, label.PreferredHeight + 40));
+        label.Box.Height = Box.Height;
+        Object.IsShown = true;
+        Pose(0);
+        Object.Vary(0, length, length, Pose).RealTime().OnEnd(() =>
+        {
+            Stop();
+            ended();
+        });
+    }
+
+    public void Stop()
+    {
+        Object.CancelTweens();
+        Object.IsShown = false;
+    }
+
+    protected override void Build()
+    {
+        this.Hidden();
+        this.AddImage(panel).Fill().Untouchable();
+        this.AddImage(sign).At(Anchor.Left, 36).Size(40, 40).Untouchable();
+        label = this.AddLabel("", Styles.Heading).At(18, 0);
+    }
+
+    private void Pose(float time)
+    {
+        var left = Math.Clamp((time - length + leaveTime) / leaveTime, 0, 1);
+        this.Scale(Ease.OutBack.At(MathF.Min(1, time / springTime))).At(0, restHeight + rise * Ease.InQuad.At(left));
+        this.Group().Opacity = 1 - left;
+    }
+}

@@ -1,0 +1,142 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>What the message box can show: one of four contents, and the buttons that go with it.</summary>
+public sealed class PopupPanel : UiPart
+{
+    private UiBox masterTokenPopup = null!, inAppPopup = null!, scrollPopup = null!;
+    private UiBox tokenExtortPanel = null!, tokenObtainPanel = null!;
+    private Image imgExtorted = null!, imgObtained = null!, imgCurrency = null!;
+    private Label txtProductName = null!, txtRubyPrice = null!, txtScrollPop = null!;
+    private ScrollView scroll = null!;
+    private PopupBenefits benefits = null!;
+
+    public MessagePanel Frame { get; private set; } = null!;
+
+    public Button btnSingleOk { get; private set; } = null!;
+
+    public Button btnDoubleOk { get; private set; } = null!;
+
+    public Button btnDoubleUseDenOk { get; private set; } = null!;
+
+    public Button btnDoubleCancel { get; private set; } = null!;
+
+    /// <summary>What the player reads.</summary>
+    public string Text => scrollPopup.Object.IsShown ? txtScrollPop.Text : inAppPopup.Object.IsShown ? txtProductName.Text : Frame.Text.Text;
+
+    public void ShowMessage(string text)
+    {
+        Show(Frame.Text.Box);
+        Frame.Say(text);
+    }
+
+    /// <summary>A question, with what the player's standing does for the tailor's work.</summary>
+    public void ShowBenefits(string text, bool isAssembly)
+    {
+        ShowMessage(text);
+        benefits.Set(isAssembly);
+        Frame.Say(text, benefits.Box.Height);
+    }
+
+    public void ShowMasterToken(EMasterTokenState state)
+    {
+        Show(masterTokenPopup, 250);
+        imgExtorted.Picture = imgObtained.Picture = Icon(EPresentType.MASTER_STAR);
+        tokenExtortPanel.Shown(state == EMasterTokenState.Extort);
+        tokenObtainPanel.Shown(state == EMasterTokenState.Exist);
+    }
+
+    public void ShowLongText(string text)
+    {
+        Show(scrollPopup, 400);
+        txtScrollPop.Text = text;
+        scroll.Box.Relayout();
+        scroll.Position = 1;
+    }
+
+    public void ShowPurchase(string product, EPresentType currency, int price)
+    {
+        Show(inAppPopup, 210);
+        txtProductName.Text = product;
+        imgCurrency.Picture = Icon(currency);
+        txtRubyPrice.Text = "x" + price.ToString("#,###", CultureInfo.InvariantCulture);
+    }
+
+    public void ShowOneButton() => ShowButtons(btnSingleOk);
+
+    /// <param name="den">What yes costs; null when it costs nothing.</param>
+    public void ShowTwoButtons(string? den = null)
+    {
+        ShowButtons(btnDoubleCancel, den == null ? btnDoubleOk : btnDoubleUseDenOk);
+        if (den != null) btnDoubleUseDenOk.WithIcon(UIIconHelper.instance.GetIcon(EPresentType.DEN, _is_obtain: false)).Text = den;
+    }
+
+    protected override void Build()
+    {
+        Frame = Object.Add(new MessagePanel());
+        benefits = Frame.Content.AddPart(new PopupBenefits()).At(Anchor.Top);
+        BuildMasterToken();
+        BuildPurchase();
+        BuildLongText();
+        btnDoubleCancel = Frame.Buttons.AddSecondary("UI_CANCEL");
+        btnSingleOk = Frame.Buttons.AddPrimary("UI_CONFIRM");
+        btnDoubleOk = Frame.Buttons.AddPrimary("UI_CONFIRM");
+        btnDoubleUseDenOk = Frame.Buttons.AddPriceButton(null, "");
+    }
+
+    // Asked for when needed, since the box is there before the bundles are.
+    private static Picture? Icon(EPresentType kind) => UIIconHelper.instance.GetIcon(kind, _is_obtain: true);
+
+    private void BuildMasterToken()
+    {
+        masterTokenPopup = Frame.Content.AddBox("Master token").Fill();
+        (tokenExtortPanel, imgExtorted) = AddToken("UI_MASTER_TOKEN_EXTORT");
+        imgExtorted.Material = World.Single<Skin>().Disabled;
+        (tokenObtainPanel, imgObtained) = AddToken("UI_MASTER_TOKEN_OBTAIN");
+    }
+
+    private (UiBox, Image) AddToken(string message)
+    {
+        var token = masterTokenPopup.AddBox(message).Fill();
+        token.AddImage("rays").At(0, 30).Size(260, 260).Opacity(0.6f);
+        token.AddLabel("", Styles.Body).Along(Edge.Bottom, 56).Say(message);
+        return (token, token.AddImage(null, "Token").At(0, 30).Size(150, 150));
+    }
+
+    private void BuildPurchase()
+    {
+        inAppPopup = Frame.Content.AddBox("Purchase").Fill();
+        txtProductName = inAppPopup.AddLabel("", Styles.Heading with { Size = 34 }).Fill(new Margins(0, 10, 0, 100));
+        txtProductName.MinSize = 18;
+        var price = inAppPopup.AddWell().At(Anchor.Bottom, 0, 14).Size(300, 80);
+        imgCurrency = price.AddImage(null, "Currency").At(Anchor.Left, 34).Size(60, 60);
+        imgCurrency.KeepsShape = true;
+        txtRubyPrice = price.AddLabel("", Styles.Gold with { Size = 34 }, Anchor.Left).Fill(new Margins(110, 2, 20, 6));
+        txtRubyPrice.MinSize = 20;
+    }
+
+    private void BuildLongText()
+    {
+        const float padding = 20;
+        scrollPopup = Frame.Content.AddBox("Long text").Fill();
+        scroll = scrollPopup.AddWell().Fill().AddScrollView().Fill(new Margins(padding, 12, padding / 2, 12));
+        scroll.Content.AsColumn(padding: new Margins(0, 0, padding, 0)).Fit();
+        scroll.Content.Object.Get<StackLayout>()!.IsStretched = true;
+        txtScrollPop = scroll.Content.AddLabel("", Styles.Body with { Size = 24 }, Anchor.TopLeft).Fit();
+        scroll.AddScrollBar();
+    }
+
+    /// <summary>Shows one content, and gives it its height unless it is the message.</summary>
+    private void Show(UiBox content, float height = 0)
+    {
+        foreach (var each in (ReadOnlySpan<UiBox>)[Frame.Text.Box, masterTokenPopup, inAppPopup, scrollPopup]) each.Shown(each == content);
+        benefits.Clear();
+        Frame.SetRoom(height);
+    }
+
+    private void ShowButtons(params ReadOnlySpan<Button> shown)
+    {
+        foreach (var each in (ReadOnlySpan<Button>)[btnDoubleCancel, btnSingleOk, btnDoubleOk, btnDoubleUseDenOk]) each.Shown(shown.Contains(each));
+    }
+}

@@ -1,0 +1,27 @@
+namespace GameLib;
+
+/// <summary>A reward: what it is for, its picture, and its name or how many.</summary>
+public sealed class RewardView : UiPart
+{
+    private Label title = null!, amount = null!;
+    private Image picture = null!;
+
+    public void Set(string _title, SObtain _obtain)
+    {
+        title.Text = _title;
+        picture.Picture = EnumHelper.GetPresentSprite(_obtain);
+        amount.Shown(EnumHelper.TryGetPresentNameOrCount(_obtain, out var text));
+        amount.Text = text;
+    }
+
+    protected override void Build()
+    {
+        this.Size(270, 176).AddImage("panel_card").Fill();
+        title = this.AddLabel("", Styles.Small with { Colour = Colour.White }).Along(Edge.Top, 30, new Margins(14, 12, 14, 0));
+        title.MinSize = 14;
+        picture = this.AddImage(null, "Picture").At(0, 2).Size(84, 84);
+        picture.KeepsShape = true;
+        amount = this.AddLabel("", Styles.Gold with { Size = 26 }).Along(Edge.Bottom, 34, new Margins(14, 0, 14, 10));
+        amount.MinSize = 16;
+    }
+}

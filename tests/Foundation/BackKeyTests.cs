@@ -1,0 +1,80 @@
+namespace GameLib.Tests;
+
+public sealed class BackKeyTests : GameFixture
+{
+    private readonly List<int> answers = [];
+
+    public BackKeyTests() => _ = CommonUIInstance.instance;
+
+    private static EscapeWindow Window => EscapeManager.instance.Window;
+
+    [Fact]
+    public void NewestWindowAnswersAndTheLastPressAsksToLeave()
+    {
+        EscapeManager.PushEscape(1, () => answers.Add(1));
+        EscapeManager.PushEscape(2, () =>
+        {
+            answers.Add(2);
+            if (answers.Count == 1) EscapeManager.PushEscape(2, () => answers.Add(22));
+        });
+        EscapeManager.PushEscape(1, () => answers.Add(11));
+        EscapeManager.PushEscape(3, null);
+        EscapeManager.PushEscape(4, () => answers.Add(4));
+        EscapeManager.RemoveEscape(4);
+        for (var i = 0; i < 3; i++) Press();
+        Assert.Equal([2, 22, 1], answers);
+
+        Press();
+        Assert.True(Window.Object.IsVisible);
+        Press();
+        Assert.False(Window.Object.IsVisible);
+    }
+
+    [Fact]
+    public void NervousPressesCountOnce()
+    {
+        for (var id = 1; id <= 3; id++) EscapeManager.PushEscape(id, () => answers.Add(0));
+        Press(0);
+        Press(0);
+        Assert.Single(answers);
+    }
+
+    [Fact]
+    public void SecondManagerTakesNothingAwayWhenItGoes()
+    {
+        EscapeManager.PushEscape(1, () => answers.Add(1));
+        new SceneObject("Copy").Add<EscapeManager>();
+        Press();
+        Assert.Equal([1], answers);
+    }
+
+    [Theory]
+    [InlineData(ESCENE_TYPE.LAUNCHER, "게임을 종료할까요?")]
+    [InlineData(ESCENE_TYPE.MAIN, "게임을 종료할까요?")]
+    [InlineData(ESCENE_TYPE.INGAME, "메인 화면으로 돌아갈까요?")]
+    public void QuestionFitsTheScene(ESCENE_TYPE scene, string question)
+    {
+        CommonModulesInstance.instance.sceneType = scene;
+        Press();
+        Assert.Equal(question, Window.Text);
+        // The launcher may be about to replace the tables.
+        Assert.Equal(scene != ESCENE_TYPE.LAUNCHER, World.Find<LanguageDataTable>() != null);
+    }
+
+    [Fact]
+    public void MatchWithOthersCannotBeLeft()
+    {
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
+        PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.PvP1_1;
+        Press();
+        Assert.False(Window.Object.IsVisible);
+        Assert.NotEmpty(CommonUIInstance.instance.noticeWindow.text);
+    }
+
+    private void Press(int rest = 6)
+    {
+        World.Input.ReportKey(Key.Escape, true);
+        World.Input.ReportKey(Key.Escape, false);
+        for (var i = 0; i < 2 + rest; i++) Frame();
+    }
+}

@@ -1,0 +1,96 @@
+namespace GameLib.Tests;
+
+public sealed class PopupTests : GameFixture
+{
+    private readonly List<string> answers = [];
+
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
+    [Fact]
+    public void MessagesThatAreReplacedStillTellThatTheyAreGoneAndLeaveTheNewOneAlone()
+    {
+        Popup.SetPopup("A", () => answers.Add("a"));
+        World.Run(0.5f);
+        Popup.SetPopup("B", () => answers.Add("b"));
+        // B never comes to be seen.
+        Frame();
+        Popup.SetPopup("C", () => answers.Add("c"));
+        World.Run(1);
+        Assert.Equal((true, "C", "a b"), (Popup.Object.IsVisible, Popup.text, string.Join(' ', answers)));
+
+        Popup.btnSingleOk.Click();
+        World.Run(0.5f);
+        Assert.Equal((false, "a b c"), (Popup.Object.IsVisible, string.Join(' ', answers)));
+    }
+
+    [Theory]
+    [InlineData(0.01f)]
+    [InlineData(0.1f)]
+    [InlineData(1)]
+    public void BackKeyIsAnAnswerAtAnyMoment(float seconds)
+    {
+        World.Clock.Scale = 0;
+        Popup.SetPopup("question", () => answers.Add("yes"), () => answers.Add("no"));
+        World.Run(seconds);
+        Back();
+        World.Run(0.5f);
+        Assert.Equal((false, "no"), (Popup.Object.IsVisible, string.Join(' ', answers)));
+
+        Popup.SetScrollPopup("message", () => answers.Add("read"));
+        World.Run(seconds);
+        Back();
+        Assert.Equal((false, "no read"), (Popup.Object.IsVisible, string.Join(' ', answers)));
+    }
+
+    [Fact]
+    public void CallbacksMayUseTheBoxAgain()
+    {
+        Popup.SetPopup("first", () => Popup.SetPopup("second", () => Popup.CloseWindow(() => Popup.SetPopup("third")), null));
+        World.Run(0.5f);
+        Popup.btnSingleOk.Click();
+        World.Run(0.5f);
+        Assert.Equal("second", Popup.text);
+        Popup.btnDoubleOk.Click();
+        World.Run(1);
+        Assert.Equal((true, "third"), (Popup.Object.IsVisible, Popup.text));
+    }
+
+    [Fact]
+    public void QuestionIsAnsweredOnceAndStaysUntilItsCallbackCloses()
+    {
+        Popup.SetPopup("question", () => answers.Add("yes"), () => answers.Add("no"));
+        World.Run(0.5f);
+        Popup.btnDoubleOk.Click();
+        Popup.btnDoubleCancel.Click();
+        World.Run(0.5f);
+        Assert.Equal((true, "yes"), (Popup.Object.IsVisible, string.Join(' ', answers)));
+
+        Popup.SetPopup("forgotten", () => answers.Add("late"), () => answers.Add("late"));
+        World.Run(0.5f);
+        Popup.SetPopup("news");
+        World.Run(1);
+        CommonUIInstance.instance.ForceUIExitAll();
+        World.Run(0.5f);
+        Assert.Equal((false, "yes"), (Popup.Object.IsVisible, string.Join(' ', answers)));
+    }
+
+    [Fact]
+    public void OnlyTheLastNoticeEnds()
+    {
+        var notice = CommonUIInstance.instance.noticeWindow;
+        notice.Set(ENoticeType.Confirm, "first", () => answers.Add("first"));
+        World.Run(0.5f);
+        notice.Set(ENoticeType.Hint, "second", () => answers.Add("second"));
+        Assert.Equal("second", notice.text);
+        World.Run(5);
+        Assert.Equal((false, "second"), (notice.Object.IsVisible, string.Join(' ', answers)));
+    }
+
+    private void Back()
+    {
+        World.Input.ReportKey(Key.Escape, true);
+        Frame();
+        World.Input.ReportKey(Key.Escape, false);
+        Frame();
+    }
+}
