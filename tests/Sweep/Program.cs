@@ -21,6 +21,9 @@ foreach (var player in players) player.Join();
 Console.WriteLine(StageReport.Heading);
 foreach (var result in results.Values) Console.WriteLine(result);
 foreach (var fault in results.Values.SelectMany(static result => result.Faults)) Console.WriteLine(fault);
+var played = results.Values.Sum(static result => result.Seconds);
+var spent = Process.GetCurrentProcess().TotalProcessorTime.TotalSeconds;
+Console.WriteLine($"{played / 3600:0.0} hours in {spent:0} s of one core: {played / spent:0} times as fast as real time, {spent / played / 30 * 1e6:0} us a frame");
 return results.Values.Any(static result => result.Faults.Count > 0) ? 1 : 0;
 
 // A world belongs to its thread, so each thread has its own and plays one stage after another in it.

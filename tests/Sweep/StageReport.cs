@@ -4,16 +4,18 @@ namespace GameLib.Tests;
 public sealed class StageReport(int stage)
 {
     private readonly List<PlayReport> plays = [];
-    private TimeSpan slowest, total;
+    private TimeSpan slowest;
 
-    public static string Heading => " stage  plays  cleared  left  moves    *  **  ***   score 20/50/80 %       slowest    frame";
+    public static string Heading => " stage  plays  cleared  left  moves    *  **  ***   score 20/50/80 %     slowest";
 
     public List<string> Faults { get; } = [];
+
+    /// <summary>All plays together, in the game's time.</summary>
+    public float Seconds => plays.Sum(static play => play.Seconds);
 
     public void Add(PlayReport play, TimeSpan time)
     {
         plays.Add(play);
-        total += time;
         if (time > slowest) slowest = time;
     }
 
@@ -27,7 +29,7 @@ public sealed class StageReport(int stage)
         int[] scores = [.. cleared.Select(static play => play.Score).Order()];
         return $"{stage,6} {plays.Count,6} {Share(cleared.Length, plays.Count),6} % {At(left, 0.5),5} {plays.Average(static play => play.Moves),6:0} "
             + $"{Stars(goals.Item1),4} {Stars(goals.Item2),3} {Stars(goals.Item3),4}   {At(scores, 0.2),6} {At(scores, 0.5),6} {At(scores, 0.8),6} "
-            + $"{slowest.TotalMilliseconds,8:0} ms {total.TotalMicroseconds / plays.Sum(static play => play.Seconds * 30),5:0} us";
+            + $"{slowest.TotalMilliseconds,8:0} ms";
 
         int Stars(int goal) => Share(scores.Count(score => score >= goal), scores.Length);
     }

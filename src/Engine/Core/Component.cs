@@ -110,6 +110,7 @@ public abstract class Component
         ChangeTree();
         if (running)
         {
+            if (!IsStarted) World.Updates.IsAnyReady = true;
             Guarded("OnShow", static c => c.OnShow());
             return;
         }

@@ -7,10 +7,15 @@ public sealed class Updates
     private readonly List<Component> updated = [];
     private readonly List<Component> late = [];
 
+    /// <summary>Whether a component has become ready to start since the last frame. Pools keep many that are not.</summary>
+    internal bool IsAnyReady { get; set; }
+
     internal void Add(Component component) => waiting.Add(component);
 
     internal void Start()
     {
+        if (!IsAnyReady) return;
+        IsAnyReady = false;
         // Starting one may wake others: they start in the same frame, after those that were there.
         var kept = 0;
         for (var i = 0; i < waiting.Count; i++)

@@ -52,7 +52,7 @@ public partial class PuzzleManager
     public bool CheckBoardFrozen()
     {
         needToCheckFrozen = false;
-        return !PuzzleMatchHinter.FindFirstHintMatch(out _, out _);
+        return !PuzzleMatchHinter.IsAnyMove();
     }
 
     private void Exit(EPuzzleState last)

@@ -13,6 +13,9 @@ public partial class PuzzleMatchHinter
 
     private static readonly Test[] hintOrder = [.. patterns, IsBombPair, rainbowMove, Precheck3Match];
 
+    /// <summary>Any longer line holds one of three, so these alone tell whether there is a move; the likeliest come first.</summary>
+    private static readonly Test[] anyOrder = [Precheck3Match, PrecheckSquareMatch, IsBombPair, rainbowMove];
+
     private static readonly Test[] botOrder = [IsBombPair, rainbowMove, .. patterns, Precheck3Match];
 
     /// <summary>The move that a hint shows; without one the board is frozen.</summary>
@@ -21,6 +24,9 @@ public partial class PuzzleMatchHinter
     public static bool FindFirstHintMatch(
         out Cell _direction, out Cell _place, List<BaseBlock>? _blocks = null, BaseBlock[]? _exceptions = null) =>
         Find(hintOrder, out _direction, out _place, _blocks, _exceptions);
+
+    /// <summary>Whether there is any move at all, which is known much sooner than the best one.</summary>
+    public static bool IsAnyMove() => Find(anyOrder, out _, out _, null, null);
 
     /// <summary>The move of the play-test bot, which likes special blocks best.</summary>
     public static bool FindBotMatch(
@@ -51,7 +57,7 @@ public partial class PuzzleMatchHinter
     {
         blocks?.Clear();
         foreach (var test in order)
-            if (test == rainbowMove ? FindRainbow(out direction, out place, blocks) : Find(test, out direction, out place, blocks, exceptions))
+            if (ReferenceEquals(test, rainbowMove) ? FindRainbow(out direction, out place, blocks) : Find(test, out direction, out place, blocks, exceptions))
                 return true;
         direction = place = Cell.Zero;
         return false;
