@@ -1,5 +1,3 @@
-using R3;
-
 namespace GameLib.Tests;
 
 /// <summary>
@@ -28,7 +26,7 @@ public sealed class HeadlessPlay
     private readonly List<(WorldTile, Cell)> moves = [];
     private readonly int stage;
     private int startMoves;
-    private int earned;
+    private int frozenPoints;
     private double moveTime;
 
     public HeadlessPlay(int stage, int seed)
@@ -40,16 +38,18 @@ public sealed class HeadlessPlay
 
     public int Frames { get; private set; }
 
-    /// <summary>Plays to the end.</summary>
+    public void Begin() => play.StartGame(stage, 0);
+
+    /// <summary>Plays from the beginning to the end.</summary>
     public PlayReport Run()
     {
-        using var removed = play.ObserveBlockRemoved().Subscribe(this, static (block, self) => self.earned += block.earnedScore);
-        play.StartGame(stage, 0);
+        Begin();
         while (!Step())
             if (Frames > Patience)
                 throw new BrokenRuleException($"{this} never ends, in {play.state.CurrentValue}");
         return new PlayReport(
-            play.state.CurrentValue == EPuzzleState.Result, LeftAtClear, play.curScore.Value, play.accumUsedMoves.Value, Frames * Frame);
+            play.state.CurrentValue == EPuzzleState.Result, LeftAtClear, play.curScore.Value, play.accumUsedMoves.Value,
+            play.curMsnBlockCollectCnt.Value, Frames * Frame);
     }
 
     /// <summary>Moves or seconds that were left when the mission was met.</summary>
@@ -123,10 +123,15 @@ public sealed class HeadlessPlay
 
     private void Check(EPuzzleState now)
     {
-        if (now == EPuzzleState.Unfreeze) earned = (int)(earned * 0.7f);
-        if (now is not (EPuzzleState.Idle or EPuzzleState.Result)) return;
+        if (now is not (EPuzzleState.Idle or EPuzzleState.Unfreeze or EPuzzleState.Result)) return;
         BoardRules.CheckRest(this);
-        if (now != EPuzzleState.Idle) return;
+        if (now == EPuzzleState.Result) return;
+        var earned = play.removedBlockInfos.Sum(static block => block.earnedScore) - frozenPoints;
+        if (now == EPuzzleState.Unfreeze)
+        {
+            frozenPoints += earned - (int)(earned * 0.7f);
+            earned = (int)(earned * 0.7f);
+        }
         if (play.gameMode == EGameMode.MoveLimit && play.remainedMoves.Value + play.accumUsedMoves.Value != startMoves)
             throw new BrokenRuleException($"{this}: {play.remainedMoves.Value} moves left and {play.accumUsedMoves.Value} used of {startMoves}");
         if (play.curScore.Value != earned)

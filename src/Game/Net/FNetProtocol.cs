@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>The questions to the game's server and its answers.</summary>
-public static class FNetProtocol
+public static partial class FNetProtocol
 {
     public static class Attendance
     {

@@ -1,9 +1,17 @@
 namespace GameLib;
 
-/// <summary>The player's records in contests, shops and rankings. None are kept yet.</summary>
+/// <summary>The player's records in contests, events and rankings.</summary>
 public sealed class ContentInfo
 {
     public static ContentInfo Instance => World.Current.Single<ContentInfo>();
 
-    public void Initialized() { }
+    public SEventTower eventTower { get; private set; } = new();
+
+    public SMasterChallenge masterChallenge { get; } = new();
+
+    public void Initialized()
+    {
+        eventTower = new SEventTower();
+        masterChallenge.Initialized();
+    }
 }

@@ -19,6 +19,10 @@ public sealed class PlayerInfo
 
     public SQuest quest { get; private set; } = new();
 
+    public SDailyQuest dailyQuest { get; private set; } = new();
+
+    public SSeasonPath seasonPath { get; private set; } = new();
+
     public SCollection collection { get; private set; } = new();
 
     /// <summary>When the VIP benefits end, by the server's clock.</summary>
@@ -47,12 +51,16 @@ public sealed class PlayerInfo
     /// <summary>How much sooner a blueprint is sewn.</summary>
     public int BenefitBpAssemblyMinTime() => benefit.benefitAddData.bpAssemblyMinTime;
 
+    /// <summary>Fetches the whole chapter map anew.</summary>
+    public static void SetPuzzleInfo(Action? _callback) => Instance.puzzle.RefreshRequestChapterInfo(0, _callback);
+
     /// <summary>Forgets the player, for the next to sign in.</summary>
     public void Initialized()
     {
         (playerSN, vip, todayAttendance) = (0, 0, 0);
         (avatar, quest, collection) = (new AvatarInterface(), new SQuest(), new SCollection());
         (monetary, benefit) = (new SMonetary(), new BenefitBehaviourData());
+        (dailyQuest, seasonPath) = (new SDailyQuest(), new SSeasonPath());
         puzzle.Initialized();
     }
 }

@@ -4,4 +4,13 @@ namespace GameLib;
 public static class TutorialManager
 {
     public static bool isTutorialProgress => false;
+
+    /// <summary>Whether the present stage is the show of the very first lesson.</summary>
+    public static bool isCurrStageFirstTutorial => PlayerInfo.Instance.puzzle.normal.stage == PuzzleManager.ShowStage;
+
+    /// <summary>Begins the lesson of a normal stage, if it has one.</summary>
+    public static void PuzzleNormalGameTutorial() { }
+
+    /// <summary>Begins the lesson of a license stage, if it has one.</summary>
+    public static void PuzzleLicenseGameTutorial() { }
 }

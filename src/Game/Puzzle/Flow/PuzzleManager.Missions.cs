@@ -5,7 +5,8 @@ namespace GameLib;
 /// <summary>What the level asks for, and whether it is done.</summary>
 public partial class PuzzleManager
 {
-    private const float CollectSeconds = 1.1f;
+    /// <summary>The flight itself; the block pops up before it.</summary>
+    private const float CollectSeconds = 1;
 
     /// <summary>Mission blocks count only between the intro and the end.</summary>
     private bool missionCheckEnabled_;

@@ -188,6 +188,7 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
         ForgetRemovedBlocks();
         matchCheckScheduled.Clear();
         hitBlocks.Clear();
+        spawnerOrder = [];
         danceRecord.Reset();
         singleGameTimer.StopTimer();
         NormBlock.sTimeExtensionEnabled = false;

@@ -20,4 +20,7 @@ public struct SPuzzleStageInfo
 
     /// <summary>The recommended performance skill.</summary>
     public int skillType;
+
+    /// <summary>The stars that a score is worth.</summary>
+    public readonly int StarsFor(int score) => score >= score_3 ? 3 : score >= score_2 ? 2 : score >= score_1 ? 1 : 0;
 }

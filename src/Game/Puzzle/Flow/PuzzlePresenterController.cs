@@ -1,0 +1,98 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// Switches on the game screen of the chosen kind of play, and does what all of them need: the interface rests while a
+/// board is built, the music plays, and the missions of the day hear of each play.
+/// </summary>
+public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterController>
+{
+    /// <summary>Newcomers up to this stage have no missions yet.</summary>
+    private const int LastStageWithoutMissions = 2;
+
+    private static readonly (EMissionType Mission, EBlockType Bomb)[] bombMissions =
+    [
+        (EMissionType.UseRocketBomb, EBlockType.BombSquare),
+        (EMissionType.UseHoriBomb, EBlockType.BombHori),
+        (EMissionType.UseVertBomb, EBlockType.BombVert),
+        (EMissionType.UseBigBomb, EBlockType.BombFiveMatch),
+        (EMissionType.UseRainbow, EBlockType.SbombRainbow),
+    ];
+
+    /// <summary>The game screens, hidden until one is chosen.</summary>
+    public SceneObject? singleGamePresenter { get; init; }
+
+    public SceneObject? duelGamePresenter { get; init; }
+
+    public SceneObject? battleRoyalGamePresenter { get; init; }
+
+    public SceneObject? worldBossGamePresenter { get; init; }
+
+    public DailyMissionPuzzleResult? dailyMissionPuzzleResult { get; init; }
+
+    private static EPuzzlePlayType PlayType => PlayerInfo.Instance.puzzle.gameType;
+
+    /// <summary>Notes progress in a mission, for the server and for the player's eyes.</summary>
+    public void DailyPuzzleMission(EMissionType type, int count)
+    {
+        PlayerInfo.Instance.dailyQuest.AddDailyPuzzleMission(type, count);
+        dailyMissionPuzzleResult?.AddDailyMissionResult(type, count);
+        if (PlayType == EPuzzlePlayType.BattleRoyal) PlayerInfo.Instance.seasonPath.AddBattlePathBombMission(type, count);
+    }
+
+    protected override void OnFirstWake()
+    {
+        var chosen = PlayType switch
+        {
+            EPuzzlePlayType.WorldBoss => worldBossGamePresenter,
+            EPuzzlePlayType.PvP1_1 or EPuzzlePlayType.PvP3_3 => duelGamePresenter,
+            EPuzzlePlayType.BattleRoyal => battleRoyalGamePresenter,
+            _ => singleGamePresenter,
+        };
+        if (chosen != null) chosen.IsShown = true;
+    }
+
+    protected override void OnStart() =>
+        PuzzleManager.instance.state.Subscribe(this, static (state, controller) => controller.Enter(state)).AddTo(this);
+
+    protected override void OnLastDestroy() => World.Single<UiInput>().IsOn = true;
+
+    private void Enter(EPuzzleState state)
+    {
+        switch (state)
+        {
+            case EPuzzleState.Load:
+                World.Single<UiInput>().IsOn = false;
+                break;
+            case EPuzzleState.Intro:
+                SoundManager.PlayBGM(PlayType == EPuzzlePlayType.BattleRoyal ? ESOUND_BGM.BattleRoyal : ESOUND_BGM.Ingame);
+                dailyMissionPuzzleResult?.ForceExit();
+                SoundManager.VolumeFade(false);
+                break;
+            case EPuzzleState.Idle:
+                World.Single<UiInput>().IsOn = true;
+                break;
+            case EPuzzleState.Result when PlayerInfo.Instance.puzzle.lastStage > LastStageWithoutMissions:
+                ReportMissions();
+                break;
+        }
+    }
+
+    private void ReportMissions()
+    {
+        var player = PlayerInfo.Instance;
+        var play = PuzzleManager.instance;
+        player.dailyQuest.AddDailyPuzzleMissionInit();
+        player.seasonPath.AddBattlePathBombMissionInit();
+        DailyPuzzleMission(EMissionType.RemoveRedBlock, Count(static block => block.matchType == EMatchType.Type_1));
+        DailyPuzzleMission(EMissionType.RemoveBlueBlock, Count(static block => block.matchType == EMatchType.Type_4));
+        DailyPuzzleMission(EMissionType.RemoveGreenBlock, Count(static block => block.matchType == EMatchType.Type_2));
+        foreach (var (mission, bomb) in bombMissions) DailyPuzzleMission(mission, Count(block => block.productID.Type() == bomb));
+        DailyPuzzleMission(EMissionType.MixBomb, play.bombCombiningCnt.Value);
+        player.dailyQuest.SendAddDailyPuzzleMission(() => dailyMissionPuzzleResult?.ShowDailyMissionResult());
+        player.seasonPath.SendBattlePathBombMission();
+
+        int Count(Func<RemovedBlockInfo, bool> condition) => play.removedBlockInfos.Count(condition);
+    }
+}

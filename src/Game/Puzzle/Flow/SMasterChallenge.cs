@@ -1,0 +1,33 @@
+namespace GameLib;
+
+/// <summary>The season of the master challenge.</summary>
+public sealed class SMasterChallenge
+{
+    /// <summary>Names the season to the server.</summary>
+    public int bundle { get; set; }
+
+    /// <summary>The stars of the whole season.</summary>
+    public int currSeasonMasterStar { get; set; }
+
+    /// <summary>The season's stages by their numbers.</summary>
+    public Dictionary<int, SMasterStage> stageDic_ { get; } = [];
+
+    /// <summary>The number of the stage that was chosen last.</summary>
+    public int currChallengeStaegId { get; set; }
+
+    public void Initialized()
+    {
+        bundle = currSeasonMasterStar = currChallengeStaegId = 0;
+        stageDic_.Clear();
+    }
+
+    /// <summary>Takes over how the chosen stage was cleared. Stars are never lost; the score is always the last one.</summary>
+    public void RefreshStageInfo(int _star, int _score)
+    {
+        if (!stageDic_.TryGetValue(currChallengeStaegId, out var stage)) return;
+        currSeasonMasterStar += Math.Max(0, _star - stage.star);
+        stage.star = Math.Max(stage.star, _star);
+        stage.score = _score;
+        stageDic_[currChallengeStaegId] = stage;
+    }
+}
