@@ -165,6 +165,22 @@ public sealed class AssetBundleUpdateTests : GameFixture
     }
 
     [Fact]
+    public void KillWhileTakingOverLeavesSomethingThatOpensAndIsFetchedAgain()
+    {
+        var (old, next) = (Bundle("old"), Bundle("new"));
+        var (crc, size) = (Engine.Bundle.Read(next).Crc, (ulong)next.Length);
+        AssetBundleHelper.Save("a", old, Engine.Bundle.Read(old).Crc, (ulong)old.Length);
+
+        AssetBundleHelper.Prepare(Downloaded, "a", next, crc, size);
+        Assert.Equal(("old", true), (Read("a"), AssetBundleHelper.IsOldAssetBundle("a", crc, size)));
+        // The old checksum is forgotten first, and the new one remembered last.
+        World.Single<LocalStore>().DeleteAll();
+        Assert.Equal(("old", true), (Read("a"), AssetBundleHelper.IsOldAssetBundle("a", crc, size)));
+        File.Move(Path.Combine(Downloaded, "a.new"), Path.Combine(Downloaded, "a"), overwrite: true);
+        Assert.Equal(("new", true), (Read("a"), AssetBundleHelper.IsOldAssetBundle("a", crc, size)));
+    }
+
+    [Fact]
     public void NewBuildBringsItsOwnBundlesInPlaceOfOldDownloads()
     {
         var download = Bundle("download");

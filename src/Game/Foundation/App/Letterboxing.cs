@@ -15,6 +15,11 @@ public sealed class Letterboxing : UiPart
 
     private Image left = null!, right = null!, top = null!, bottom = null!;
 
+    /// <summary>Signs that live in the bars above and below.</summary>
+    private Label onAir = null!;
+
+    private Image drawingScale = null!;
+
     private static Display Display => World.Current.Single<Display>();
 
     /// <summary>Whether the screen is taller than 16:9.</summary>
@@ -35,6 +40,9 @@ public sealed class Letterboxing : UiPart
         right = AddBar();
         top = AddBar();
         bottom = AddBar();
+        onAir = top.AddLabel("ON AIR", new TextStyle(44) { Colour = Colour.Parse("#FF5FA2"), Outline = 2, OutlineColour = Colour.Parse("#5A1238") });
+        drawingScale = bottom.AddImage("logo");
+        drawingScale.KeepsShape = true;
     }
 
     protected override void OnShow()
@@ -60,6 +68,8 @@ public sealed class Letterboxing : UiPart
         var height = isHigherRatio ? (Display.Size.Y - FIXED_SCREEN_RATIO * Display.Size.X) / 2 * pixel : 0;
         top.Along(Edge.Top, height).Shown(isHigherRatio);
         bottom.Along(Edge.Bottom, height).Shown(isHigherRatio);
+        onAir.Height(MathF.Min(60, height)).MinSize = 1;
+        drawingScale.Height(MathF.Min(84, height));
         left.Along(Edge.Left, Display.Unsafe.Left * pixel).Shown(!isHigherRatio);
         right.Along(Edge.Right, Display.Unsafe.Right * pixel).Shown(!isHigherRatio);
         Correct(null);

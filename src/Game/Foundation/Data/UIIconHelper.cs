@@ -66,6 +66,9 @@ public sealed class UIIconHelper
 
     public Picture? GetIcon(string _icon_name) => ResourcesLoader.Load<Picture>(bundle, _icon_name, BundlePriority.Kept);
 
+    /// <summary>Every icon of a currency, an item or a voucher.</summary>
+    public Picture[] GetIcons() => [.. common.Values.Distinct().Append("den_obtain").Append("den_price").Append("friend").Select(GetIcon).OfType<Picture>()];
+
     /// <param name="_is_obtain">Den looks different when it is won than when it is paid.</param>
     public Picture? GetIcon(EPresentType _type, bool _is_obtain) =>
         _type == EPresentType.DEN ? GetIcon(_is_obtain ? "den_obtain" : "den_price")
