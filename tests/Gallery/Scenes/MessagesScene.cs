@@ -25,7 +25,17 @@ public sealed class MessagesScene : UiScene
         Step("it is read", () => Click(popup.btnSingleOk), () => !popup.Object.IsShown);
         Step("a question", () => popup.SetPopup("의상 제작을 취소할까요?\n사용한 재료는 모두 돌려받아요.", () => popup.SetPopup(answer = "yes"), popup.CloseWindow));
         Step("yes, and it goes on", () => Click(popup.btnDoubleOk), () => answer == "yes" && popup.text == "yes");
-        Step("a question with a price", () => popup.SetUseDenPopup("작업실을 하나 더 열까요?", null, null, "12,000"));
+        Step("the buttons speak the player's language", () =>
+        {
+            CommonModulesInstance.instance.languageType = ELANGUAGE_TYPE.EN;
+            popup.ForceExit();
+            popup.SetPopup("Quit?", null, null);
+        }, () => popup.btnDoubleCancel.Text == "Cancel");
+        Step("a question with a price", () =>
+        {
+            CommonModulesInstance.instance.languageType = ELANGUAGE_TYPE.KR;
+            popup.SetUseDenPopup("작업실을 하나 더 열까요?", null, null, "12,000");
+        });
         Step("no by the back key", Back, () => !popup.Object.IsShown);
         Step("a question of the tailor's", () => popup.SetPopupBenefit("이 의상을 만들까요?", null, null, true), () => popup.text.Length > 0);
         Step("a purchase", () => popup.SetPopupInAppBuy(EPresentType.HEART, 5, EPresentType.RUBY, 1_234, null, true));

@@ -1,0 +1,49 @@
+namespace GameLib;
+
+/// <summary>The badge of a license grade. The higher ones glow, burn and sparkle.</summary>
+public sealed class AGradeMark_UI : UiPart
+{
+    private const int firstLit = 4, firstBurning = 11, firstSparkling = 14;
+
+    private static readonly string[] fireColours = ["#FF8A3C", "#FF4FA0", "#35D7FF", "#FFE27A"];
+
+    private static readonly ParticleRecipe sparks = new()
+    {
+        Kind = ParticleKind.Loop,
+        IsLooping = true,
+        IsAdditive = true,
+        Count = 8,
+        Life = 1.2f,
+        Radius = 44,
+        Speed = 26,
+        Size = 22,
+        Turn = 90,
+        Colour = Colour.Parse("#FFF3C4"),
+    };
+
+    private Image img_grade_mark_main = null!, img_grade_mark_light = null!;
+    private Image[] gradeFires = [];
+    private Particles gradeParticle = null!;
+
+    public void Set(int _grade)
+    {
+        var icon = UIIconHelper.instance.GetGradeIcon(_grade);
+        this.Shown(icon != null);
+        if (icon == null) return;
+        img_grade_mark_main.Picture = icon;
+        img_grade_mark_main.NativeSize();
+        img_grade_mark_light.Shown(_grade >= firstLit);
+        var fire = Math.Min(_grade - firstBurning, gradeFires.Length - 1);
+        for (var i = 0; i < gradeFires.Length; i++) gradeFires[i].Shown(i == fire);
+        gradeParticle.Object.IsShown = _grade >= firstSparkling;
+    }
+
+    protected override void Build()
+    {
+        this.Size(88, 88);
+        gradeFires = [.. fireColours.Select(colour => this.AddImage("glow").Size(150, 150).Untouchable().Tint(Colour.Parse(colour)))];
+        img_grade_mark_main = this.AddImage(null, "Badge").Untouchable();
+        img_grade_mark_light = this.AddImage("sparkle").At(26, 26).Size(34, 34).Untouchable();
+        gradeParticle = this.AddPart(new Particles(sparks, World.Single<Skin>().Picture("sparkle")));
+    }
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>Gives a button a lively jolt when it is pressed, in place of its usual give.</summary>
+public sealed class ButtonDownTween : Component
+{
+    private const float size = 1.15f;
+
+    /// <summary>In seconds.</summary>
+    private const float time = 0.8f;
+
+    protected override void OnStart()
+    {
+        if (Object.Get<Button>() is not { } button) return;
+        button.IsSpringy = false;
+        button.OnPress(Jolt);
+    }
+
+    private void Jolt()
+    {
+        Object.CancelTweens();
+        Object.LocalScale = Vector3.One;
+        Object.ScaleTo(size, time).Ease(Ease.Punch).RealTime().OnEnd(() => Object.LocalScale = Vector3.One);
+    }
+}

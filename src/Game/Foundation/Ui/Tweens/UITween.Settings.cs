@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>
+/// What moves, and how. A channel takes part when it is switched on and has a time. Times are in seconds, angles in
+/// degrees. Unless a channel's own eases are switched on, it moves evenly.
+/// </summary>
+public sealed partial class UITween
+{
+    /// <summary>Whether it waits to be told, in place of entering whenever its object appears.</summary>
+    public bool isStartControl;
+
+    /// <summary>Places count from where the anchors hold the part.</summary>
+    public bool isMove;
+    public Vector3 startPos, endPos, wayPos;
+    public float moveTime, moveDelay;
+    public bool isMoveLoop, isMovePingPong, isMoveWayPoint;
+    public int movePingpongCount = 1;
+    public bool isMoveTweenType;
+    public Ease moveTweenType, exitMoveTweenType;
+
+    /// <summary>Moves along a curve, unless it moves straight.</summary>
+    public bool isMoveSpline;
+    public List<Vector3> moveSpline = [], exitMoveSpline = [];
+
+    /// <summary>Whether the way out is another than the way in.</summary>
+    public bool isMoveSplineEnterExitNotEquals;
+
+    /// <summary>Without any angles it turns all the way round, twice.</summary>
+    public bool isRotate;
+    public float startRotate, endRotate, rotateTime, rotateDelay;
+    public bool isRotateLoop, isRotatePingPong, isRotateEnterExitEquals;
+    public int rotatePingPongCount = 1;
+    public bool isRotateTweenType;
+    public Ease rotateTweenType, exitRotateTweenType;
+
+    public bool isScale;
+    public Vector3 startScale, endScale = Vector3.One;
+    public float scaleTime, scaleDelay;
+    public bool isScaleLoop, isScalePingPong;
+    public int scalePingPongCount = 1;
+    public bool isScaleTweenType;
+    public Ease scaleTweenType, exitScaleTweenType;
+
+    /// <summary>Fades the picture on the object, or else its text.</summary>
+    public bool isFade;
+    public Vector4 fadeColor = Colour.White;
+    public float startAlpha, endAlpha, fadeTime, fadeDelay;
+    public bool isFadeLoop, isFadePingPong;
+    public int fadePingPongCount = 1;
+    public bool isFadeTweenType;
+    public Ease fadeTweenType, exitFadeTweenType;
+}

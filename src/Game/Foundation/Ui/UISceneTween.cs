@@ -1,0 +1,68 @@
+namespace GameLib;
+
+/// <summary>
+/// A window of the main menu. All its parts that wait to be told come in together (see <see cref="Entrances"/>), and the
+/// main scene takes no input until they are there.
+/// </summary>
+public abstract class UISceneTween : UiPart
+{
+    private UITween[]? tweens;
+    private bool[] isTweenEnters_ = [];
+
+    private UITween[] Tweens => tweens ??= FindTweens();
+
+    /// <summary>Puts everything back to where it comes in from.</summary>
+    public virtual void Init()
+    {
+        foreach (var tween in Tweens) tween.Stop();
+    }
+
+    /// <summary>Brings the window in. The callback runs when it is there.</summary>
+    public void SceneEnter(Action? _callback = null)
+    {
+        SetState(ESceneStete.Enter);
+        if (Tweens.Length > 0 && Object.IsVisible) Start(Enter(_callback));
+        else Arrive(_callback);
+    }
+
+    public void SceneIdle() => SetState(ESceneStete.Idle);
+
+    private static void SetState(ESceneStete state)
+    {
+        if (CommonModulesInstance.instance.sceneType == ESCENE_TYPE.MAIN) MainManager.sceneStete.Value = state;
+    }
+
+    private IEnumerator<Wait> Enter(Action? callback)
+    {
+        isTweenEnters_ = new bool[Tweens.Length];
+        for (var i = 0; i < Tweens.Length; i++)
+        {
+            var at = i;
+            Tweens[i].Enter(() => isTweenEnters_[at] = true);
+        }
+        yield return Wait.Until(HasEntered);
+        Arrive(callback);
+    }
+
+    private void Arrive(Action? callback)
+    {
+        SceneIdle();
+        callback?.Invoke();
+    }
+
+    /// <summary>What moves for ever, or was hidden on its way, holds nobody up.</summary>
+    private bool HasEntered()
+    {
+        for (var i = 0; i < Tweens.Length; i++)
+            if (!isTweenEnters_[i] && Tweens[i] is { HasEnd: true, IsRunning: true })
+                return false;
+        return true;
+    }
+
+    private UITween[] FindTweens()
+    {
+        var found = new List<UITween>();
+        Object.GetAllBelow(found);
+        return [.. found.Where(static tween => tween.isStartControl)];
+    }
+}
