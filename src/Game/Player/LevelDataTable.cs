@@ -17,6 +17,15 @@ public sealed class LevelDataTable : DataTable<LevelDataTable>, IDataTable<Level
         return highest;
     }
 
+    /// <summary>How far the player is on the way to the next level, in percent; full at the highest.</summary>
+    public static float GetPlayerCurrExpPer()
+    {
+        var exp = PlayerInfo.Instance.avatar.avatarInfo_.exp;
+        var level = GetLevelFromExp(exp);
+        var (from, to) = (GetNeedExp(level), GetNeedExp(level + 1));
+        return to > from ? 100f * (exp - from) / (to - from) : 100;
+    }
+
     public static SLevelFp GetFpInfo(int _level) => instance.tableLevelFp.Find(row => row.level == _level);
 
     public static int GetFashionLevelFromFp(int _fp)
@@ -27,4 +36,6 @@ public sealed class LevelDataTable : DataTable<LevelDataTable>, IDataTable<Level
                 highest = Math.Max(highest, row.level);
         return highest;
     }
+
+    private static int GetNeedExp(int level) => instance.tableLevelExp.Find(row => row.level == level).exp;
 }

@@ -1,20 +1,193 @@
+using System.Globalization;
+
 namespace GameLib;
 
-/// <summary>What a play has earned. Plain as yet: the score.</summary>
+/// <summary>What a play has earned: stars, score, experience and den. Plays without stars show only what was cleared.</summary>
 public sealed class UIPuzzleResult : UiPart
 {
-    private Label scoreText = null!;
+    /// <summary>The two looks of the stars.</summary>
+    private const int NormalPanel = 0, MasterPanel = 1;
 
-    public void Init(EPuzzlePlayType _game_type) { }
+    /// <summary>For the score to run up, in seconds: it arrives with the last star.</summary>
+    private const float ScoreTime = 1.1f;
+
+    private const float LightOpacity = 0.4f, LightTurnTime = 24;
+
+    private readonly ResultStars[] starPanels = new ResultStars[2];
+    private UiBox basicGameRoot = null!, licenseGameRoot = null!;
+    private Label txtLicenseStage = null!, scoreText = null!, levelText = null!;
+    private WindowFrame frame = null!;
+    private Image newScoreTack = null!, grade = null!, rays = null!;
+    private ResultStars rewardStars = null!;
+    private ResultReward expReward = null!, denReward = null!;
+    private Gauge expGauge = null!;
+    private Particles starAchieveFx = null!;
+
+    private static SPuzzleGameInfo Chosen => PlayerInfo.Instance.puzzle;
+
+    /// <summary>Chooses the layout for a kind of play.</summary>
+    public void Init(EPuzzlePlayType _game_type)
+    {
+        basicGameRoot.Shown(_game_type is EPuzzlePlayType.Normal or EPuzzlePlayType.MasterChallenge);
+        licenseGameRoot.Shown(_game_type == EPuzzlePlayType.License);
+    }
 
     public void ShowResult(bool _show) => Object.IsShown = _show;
 
-    public void UpdateResultValues(int _basic_exp, int _extra_exp, int _basic_den, int _extra_den, SPuzzleStage _stage_info) =>
-        scoreText.Text = $"{PuzzleManager.instance.curScore.Value}";
+    /// <param name="_stage_info">The stage's record before the play.</param>
+    public void UpdateResultValues(int _basic_exp, int _extra_exp, int _basic_den, int _extra_den, SPuzzleStage _stage_info)
+    {
+        var level = PuzzleManager.instance.levelId.Value;
+        ShowResult(true);
+        // Neither a first clear nor a play without a server has a record; the kind of play decides.
+        if (Chosen.gameType is not (EPuzzlePlayType.Normal or EPuzzlePlayType.MasterChallenge) || level == PuzzleManager.ShowStage)
+        {
+            txtLicenseStage.Text = TitleOf(level);
+            Init(EPuzzlePlayType.License);
+            frame.SpringOpen();
+            return;
+        }
+        Init(Chosen.gameType);
+        frame.SpringOpen();
+        var score = PuzzleManager.instance.curScore.Value;
+        ShowStars(StarsFor(level, score), Chosen.currStagePreviousStar);
+        ShowScore(score);
+        frame.Title.Text = Chosen.gameType == EPuzzlePlayType.MasterChallenge
+            ? "CHALLENGE {0}".With(Chosen.masterChallenge.stage)
+            : LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAGE_EN").With(level);
+        expReward.Set(_basic_exp, _extra_exp);
+        denReward.Set(_basic_den, _extra_den);
+        ShowPlayer();
+    }
+
+    /// <summary>How many stars a score is worth.</summary>
+    public static int StarsFor(int level, int score)
+    {
+        var (one, two, three) = PuzzleDataTable.GetPuzzleLevelScore(level);
+        return score >= three ? 3 : score >= two ? 2 : score >= one ? 1 : 0;
+    }
+
+    public void InitStar()
+    {
+        foreach (var panel in starPanels)
+        {
+            panel.Clear();
+            panel.Hidden();
+        }
+        rewardStars.Clear();
+        starAchieveFx.Stop(true);
+        rays.Object.CancelTweens();
+        rays.Opacity(0);
+    }
 
     protected override void Build()
     {
-        this.AddBlocker();
-        scoreText = this.AddLabel("", HudStyles.Gain).Size(600, 100);
+        this.AddBlocker(0.5f);
+        rays = this.AddImage("rays").Untouchable().At(0, 210).Size(1100, 1100).Opacity(0);
+        frame = this.AddWindow("", 800, 372).At(0, -50);
+        licenseGameRoot = frame.AddBox("Title only").Fill();
+        licenseGameRoot.AddImage("word_clear").Untouchable().At(0, 190);
+        txtLicenseStage = licenseGameRoot.AddLabel("", Styles.Heading with { Size = 46 }).Fill(60);
+        txtLicenseStage.MinSize = 24;
+        basicGameRoot = frame.AddBox("Basic").Fill();
+        BuildStars();
+        BuildScore();
+        BuildRewards();
+        BuildPlayer();
+    }
+
+    private static string TitleOf(int level) => level switch
+    {
+        PuzzleManager.ShowStage => LanguageDataTable.GetUILanguage("puzzle_show_stage"),
+        > GameConfiguration.EVENT_GAME_IDX => EventStageDataTable.GetTitle(EventStageDataTable.GetStageInfoFromStage(level).index),
+        _ => LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAGE_EN").With((level - GameConfiguration.LICENSE_GAME_IDX) % 100),
+    };
+
+    private void BuildStars()
+    {
+        starPanels[NormalPanel] = Add("star_on");
+        starPanels[MasterPanel] = Add("star_master_on");
+        starAchieveFx = basicGameRoot.AddSparks(HudSparks.Burst with { Count = 70, Life = 1.8f, Speed = 900, Radius = 200, Size = 44 });
+        starAchieveFx.Object.LocalPosition = starPanels[0].Object.LocalPosition;
+
+        ResultStars Add(string lit) => basicGameRoot.AddPart(new ResultStars(lit, "star_off", 158, 44)).At(Anchor.Top, 0, 222);
+    }
+
+    private void BuildScore()
+    {
+        var row = basicGameRoot.AddBox("Score").Along(Edge.Top, 84, new Margins(40, 62, 40, 0));
+        row.AddLabel(LanguageDataTable.GetUILanguage("UI_SCORE"), Styles.Small).At(Anchor.Left, 20, 0);
+        scoreText = row.AddLabel("", HudStyles.Gain with { Size = 64 }).Size(420, 84);
+        scoreText.MinSize = 30;
+        newScoreTack = row.AddImage("ribbon_gold").Untouchable().At(Anchor.Right, 14, 0).Size(170, 56).Turn(-6);
+        newScoreTack.AddLabel(LanguageDataTable.GetUILanguage("UI_NEW_RECORD"), Styles.Heading with { Size = 24 }).Fill(new Margins(24, 0, 24, 8)).MinSize = 14;
+    }
+
+    private void BuildRewards()
+    {
+        var row = basicGameRoot.AddRow(18, Anchor.Center).Along(Edge.Top, 74, new Margins(30, 156, 30, 0));
+        var best = row.AddWell().Untouchable().Size(230, 74);
+        rewardStars = best.AddPart(new ResultStars("star_small_on", "star_small_off", 52));
+        expReward = row.AddPart(new ResultReward(EPresentType.EXP)).Size(230, 74);
+        denReward = row.AddPart(new ResultReward(EPresentType.DEN)).Size(230, 74);
+    }
+
+    private void BuildPlayer()
+    {
+        var row = basicGameRoot.AddBox("Player").Along(Edge.Bottom, 64, new Margins(40, 0, 40, 44));
+        grade = row.AddImage(null, "Grade").Untouchable().At(Anchor.Left).Size(60, 60);
+        grade.KeepsShape = true;
+        levelText = row.AddLabel("", Styles.Heading, Anchor.Left).At(Anchor.Left, 70, 0).Size(110, 50);
+        expGauge = row.AddGauge("cyan").At(Anchor.Right).Size(530, 34);
+    }
+
+    private void ShowStars(int stars, int before)
+    {
+        InitStar();
+        var panel = starPanels[Chosen.gameType == EPuzzlePlayType.MasterChallenge ? MasterPanel : NormalPanel].Shown(true);
+        for (var star = 0; star < ResultStars.Count; star++)
+        {
+            if (star < stars) panel.Win(star, true);
+            if (star < before) rewardStars.ShowAtOnce(star);
+            else if (star < stars) rewardStars.Win(star, false);
+        }
+        if (stars > 0) ShineRays();
+        if (stars == ResultStars.Count) Object.After(ResultStars.WholeTime, Celebrate);
+    }
+
+    private void Celebrate()
+    {
+        starAchieveFx.Play();
+        SoundManager.PlayOneShot(ESOUND_EFFECT.sfx_Fx_PerfectStamp);
+    }
+
+    private void ShineRays()
+    {
+        rays.FadeTo(LightOpacity, 0.6f).Delay(0.4f);
+        rays.Object.Vary(0, 360, LightTurnTime, angle => rays.Object.Angle = angle).Loop();
+    }
+
+    private void ShowScore(int score)
+    {
+        Show(0);
+        newScoreTack.Hidden();
+        Object.Vary(0, 1, ScoreTime, share => Show((int)(score * (double)share))).Ease(Ease.OutCubic).OnEnd(() =>
+        {
+            scoreText.Throb(1.2f);
+            newScoreTack.Shown(Chosen.currStagePreviousScore < score).Throb(1.5f);
+        });
+
+        // Without a score there is nothing to read.
+        void Show(int now) => scoreText.Text = now.ToString("#,###", CultureInfo.InvariantCulture);
+    }
+
+    private void ShowPlayer()
+    {
+        var player = PlayerInfo.Instance;
+        var percent = LevelDataTable.GetPlayerCurrExpPer();
+        grade.Picture = UIIconHelper.instance.GetGradeIcon(player.avatar.GetGrade());
+        levelText.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_LEVEL_INFO").With(player.playerLv);
+        expGauge.Share = percent / 100;
+        expGauge.Label.Text = "{0:N2}%".With(percent);
     }
 }

@@ -1,0 +1,28 @@
+namespace GameLib;
+
+/// <summary>
+/// How windows come and go: they spring open and shrink away. In real time, since questions are asked while the game
+/// stands still.
+/// </summary>
+public static class WindowMotion
+{
+    /// <summary>Grows from nothing. Until it is open, no finger reaches its buttons.</summary>
+    public static void SpringOpen(this IUi window, Action? then = null)
+    {
+        window.Scale(0);
+        window.Spring(1, Ease.OutBack).OnEnd(() =>
+        {
+            window.Group().IsInteractable = true;
+            then?.Invoke();
+        });
+    }
+
+    public static void SpringClosed(this IUi window, Action then) => window.Spring(0, Ease.InBack).OnEnd(then);
+
+    private static Tween Spring(this IUi window, float scale, Ease ease)
+    {
+        window.Group().IsInteractable = false;
+        window.Box.Object.CancelTweens();
+        return window.Box.Object.ScaleTo(scale, CommonModulesInstance.tweenTime).Ease(ease).RealTime();
+    }
+}

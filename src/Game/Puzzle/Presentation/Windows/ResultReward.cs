@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>One thing that a play has earned: how much, and what came on top.</summary>
+public sealed class ResultReward(EPresentType kind) : UiPart
+{
+    private Label basic = null!, extra = null!;
+
+    public void Set(int _basic, int _extra)
+    {
+        basic.Text = _basic.ToString(CultureInfo.InvariantCulture);
+        extra.Text = _extra == 0 ? "" : string.Create(CultureInfo.InvariantCulture, $"+{_extra}");
+    }
+
+    protected override void Build()
+    {
+        this.AddWell().Untouchable().Fill();
+        var icon = this.AddImage(EnumHelper.GetPresentSprite(kind), "Icon").Untouchable().At(Anchor.Left, 14).Size(54, 54);
+        icon.KeepsShape = true;
+        var row = this.AddRow(8, Anchor.Center).Fill(new Margins(68, 0, 10, 0));
+        basic = row.AddLabel("", Styles.Heading).Fit(width: true);
+        extra = row.AddLabel("", Styles.Gold with { Size = 24 }).Fit(width: true);
+    }
+}

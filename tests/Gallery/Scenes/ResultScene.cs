@@ -1,0 +1,36 @@
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>The result of a play, as good and as bad as it can be.</summary>
+public sealed class ResultScene : UiScene
+{
+    protected override void Compose()
+    {
+        _ = CommonUIInstance.instance;
+        FxArt.bundle = ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
+        var play = PuzzleManager.instance;
+        play.levelId.Value = 3;
+        var (one, two, three) = PuzzleDataTable.GetPuzzleLevelScore(3);
+        PlayerInfo.Instance.avatar.SetExp(220);
+        var result = Canvas.AddPart(new UIPuzzleResult()).Fill();
+        Step("three stars at first try", () => Show(three + 25_340, 0, 0));
+        Step("and they stay", static () => { });
+        Step("two stars, once there were three", () => Show(two, 3, three));
+        Step("and they stay", static () => { });
+        Step("one star", () => Show(one, 0, 0));
+        Step("and it stays", static () => { });
+        Step("no star", () => Show(one - 1, 1, one));
+        Step("a license", () =>
+        {
+            PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.License;
+            play.levelId.Value = 100_205;
+            Show(0, 0, 0);
+        });
+
+        void Show(int score, int starsBefore, int scoreBefore)
+        {
+            play.curScore.Value = score;
+            (PlayerInfo.Instance.puzzle.currStagePreviousStar, PlayerInfo.Instance.puzzle.currStagePreviousScore) = (starsBefore, scoreBefore);
+            result.UpdateResultValues(10, 5, 11, 12, default);
+        }
+    }
+}
