@@ -21,7 +21,7 @@ public sealed partial class PuzzleGamePresenter : UiPart
 
     public UIPuzzlePopup popup { get; private set; } = null!;
 
-    public IGameOperator gameOperator_ { get; private set; } = null!;
+    public IGameOperator gameOperator_ { get; set; } = null!;
 
     /// <summary>Starts the chosen stage, whatever is on the board.</summary>
     public void PlayGame()

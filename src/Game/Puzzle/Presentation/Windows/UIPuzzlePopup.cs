@@ -1,16 +1,39 @@
 namespace GameLib;
 
-/// <summary>Asks whether to leave a play, and what to do when one is lost. Plain as yet: it uses the shared message box.</summary>
+/// <summary>What interrupts a play: the question whether to leave it, and the choice that is left when it is lost.</summary>
 public sealed class UIPuzzlePopup : UiPart
 {
     /// <summary>The game screen that it belongs to.</summary>
     public required PuzzleGamePresenter main { get; init; }
 
+    public UIPuzzleExit exitPopup { get; private set; } = null!;
+
+    public UIPuzzleGameOver gameOver { get; private set; } = null!;
+
     public void PopupEnter(EPuzzlePopupType _popup_type)
     {
-        if (_popup_type == EPuzzlePopupType.GameOver) main.gameOperator_.GameAbandon(main.ReturnToMain);
-        else main.ReturnToMain();
+        if (_popup_type != EPuzzlePopupType.GameOver)
+        {
+            exitPopup.Set(_popup_type);
+            return;
+        }
+        var play = PuzzleManager.instance;
+        main.gameOperator_.GameFail((count, price, add, sale, bombs) =>
+        {
+            // The answer may come when the player has long left or begun again.
+            if (IsAlive && play.state.CurrentValue == EPuzzleState.GameOver) gameOver.Set(count, price, add, sale, bombs);
+        });
     }
 
-    public void DisablePopup(bool _is_avatar_init) { }
+    public void DisablePopup(bool _is_avatar_init)
+    {
+        exitPopup.Hidden();
+        gameOver.Hidden();
+    }
+
+    protected override void Build()
+    {
+        gameOver = this.AddPart(new UIPuzzleGameOver { main = main }).Fill().Hidden();
+        exitPopup = this.AddPart(new UIPuzzleExit { main = main }).Fill().Hidden();
+    }
 }

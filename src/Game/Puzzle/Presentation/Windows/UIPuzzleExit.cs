@@ -1,0 +1,66 @@
+namespace GameLib;
+
+/// <summary>The play stands still and the player may go on, begin again or leave.</summary>
+public sealed class UIPuzzleExit : UiPart
+{
+    private WindowFrame frame = null!;
+    private Label question = null!;
+
+    /// <summary>Whether buttons answered before; while an item is aimed they don't.</summary>
+    private bool eventSystemInitActive;
+
+    public required PuzzleGamePresenter main { get; init; }
+
+    public Button btnExitOk { get; private set; } = null!;
+
+    public Button btnRestart { get; private set; } = null!;
+
+    public Button btnExitCancel { get; private set; } = null!;
+
+    public void Set(EPuzzlePopupType _popup_type)
+    {
+        question.Text = LanguageDataTable.GetUILanguage(_popup_type switch
+        {
+            EPuzzlePopupType.ExitLicense => "puzzle_exit_license",
+            EPuzzlePopupType.ExitEvent => "puzzle_exit_event",
+            _ => "puzzle_exit_normal",
+        });
+        btnRestart.Shown(_popup_type != EPuzzlePopupType.ExitLicense);
+        if (_popup_type == EPuzzlePopupType.ExitLicense) PlayerInfo.Instance.puzzle.license.isClear = false;
+        if (Object.IsShown) return;
+        Object.IsShown = true;
+        frame.SpringOpen();
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker();
+        frame = this.AddWindow("puzzle_pause", 820, 330);
+        var buttons = frame.AddButtonRow();
+        question = frame.Content.AddLabel("", Styles.Body).Fill(new Margins(20, 10, 20, 0));
+        question.MinSize = 18;
+        btnExitOk = buttons.AddSecondary("UI_LEAVE").OnTap(() => Close(main.ReturnToMain));
+        btnRestart = buttons.AddSecondary("UI_RESTART").OnTap(() => Close(main.GoNextStage));
+        btnExitCancel = buttons.AddPrimary("UI_RESUME").OnTap(() => Close());
+    }
+
+    protected override void OnShow()
+    {
+        var buttons = World.Single<UiInput>();
+        (eventSystemInitActive, buttons.IsOn) = (buttons.IsOn, true);
+        EscapeManager.PushEscape(Object.Id, () => Close());
+    }
+
+    protected override void OnHide()
+    {
+        World.Single<UiInput>().IsOn = eventSystemInitActive;
+        EscapeManager.RemoveEscape(Object.Id);
+    }
+
+    private void Close(Action? then = null) => frame.SpringClosed(() =>
+    {
+        Object.IsShown = false;
+        World.Clock.Scale = 1;
+        then?.Invoke();
+    });
+}

@@ -1,0 +1,153 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>
+/// Moves or time are used up. The player sees how little was missing, and may go on for rubies, begin again or give up.
+/// </summary>
+public sealed class UIPuzzleGameOver : UiPart
+{
+    private const int Tips = 15;
+    private const int NotEnoughRubies = -102;
+
+    private WindowFrame frame = null!;
+    private Label txtLicenseExplain = null!, txtPuzzleFailTip = null!, txtAddMoves = null!;
+    private UIPuzzleGameOverBonusBomb moveBonus = null!;
+    private MissionLeft missionLeft = null!;
+    private StackLayout buttons = null!;
+
+    /// <summary>Which continue of this play it would be, as the server counts.</summary>
+    private int gameOverCount_;
+
+    public required PuzzleGamePresenter main { get; init; }
+
+    /// <summary>What the next continue costs, in rubies.</summary>
+    public int gameContinuePrice_ { get; private set; }
+
+    public ContinueButton btnContinueOk { get; private set; } = null!;
+
+    public ContinueButton btnContinueSale { get; private set; } = null!;
+
+    public Button btnContinueCancel { get; private set; } = null!;
+
+    public Button btnRestart { get; private set; } = null!;
+
+    /// <summary>Whether the player can choose.</summary>
+    public bool IsOpen => Object.IsVisible && frame.Group().IsInteractable;
+
+    /// <param name="add">Moves or seconds that a continue gives.</param>
+    /// <param name="sale">In percent; 0 for none.</param>
+    /// <param name="bombs">How many of each kind come with it.</param>
+    public void Set(int count, int price, int add, int sale, List<int>? bombs)
+    {
+        // A sale beyond its bounds would turn the price round.
+        sale = Math.Clamp(sale, 0, 100);
+        price = Math.Max(0, price);
+        (gameOverCount_, gameContinuePrice_) = (count, (int)(price * (float)(100 - sale) / 100));
+        btnContinueOk.Shown(sale == 0).Set(price);
+        btnContinueSale.Shown(sale > 0).Set(gameContinuePrice_, price, sale);
+        btnRestart.Shown(PlayerInfo.Instance.puzzle.gameType != EPuzzlePlayType.License);
+        ShowOffer(add);
+        moveBonus.Set(bombs);
+        ShowMission();
+        txtPuzzleFailTip.Text = LanguageDataTable.GetUILanguage("puzzle_fail_tip_{0:0#}".With(World.Random.Next(1, Tips + 1)));
+        Object.IsShown = true;
+        Choose(true);
+        frame.SpringOpen();
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_mission_fail);
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker();
+        frame = this.AddWindow("", 880, 500);
+        frame.Title.Box.Parent!.Width = 520;
+        buttons = frame.AddButtonRow();
+        txtLicenseExplain = frame.Content.AddLabel("", Styles.Body with { Size = 25 }).Along(Edge.Top, 40);
+        var cards = frame.Content.AddRow(24, Anchor.Center).Along(Edge.Top, 184, new Margins(0, 46, 0, 0));
+        missionLeft = cards.AddPart(new MissionLeft()).Size(300, 176);
+        var offer = cards.AddImage("panel_card_selected").Untouchable().Size(400, 176).AsColumn(4, Anchor.Center);
+        txtAddMoves = offer.AddLabel("", HudStyles.Gain).Size(370, 64);
+        txtAddMoves.MinSize = 24;
+        moveBonus = offer.AddPart(new UIPuzzleGameOverBonusBomb());
+        txtPuzzleFailTip = frame.Content.AddLabel("", Styles.Small).Along(Edge.Bottom, 46);
+        txtPuzzleFailTip.MinSize = 15;
+        btnContinueCancel = buttons.AddSecondary("UI_GIVE_UP").OnTap(GiveUp);
+        btnRestart = buttons.AddSecondary("UI_RESTART").OnTap(main.GoNextStage);
+        btnContinueOk = buttons.AddPart(new ContinueButton()).OnTap(Continue);
+        btnContinueSale = buttons.AddPart(new ContinueButton()).OnTap(Continue);
+    }
+
+    private void ShowOffer(int add)
+    {
+        var isTimed = MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit;
+        frame.Title.Say(isTimed ? "puzzle_over_time" : "puzzle_over_moves");
+        txtAddMoves.Text = LanguageDataTable.GetUILanguage(isTimed ? "puzzle_over_time_more" : "puzzle_over_moves_more").With(add);
+    }
+
+    private void ShowMission()
+    {
+        var level = MyPuzzleLevel.instance;
+        txtLicenseExplain.Text = LanguageDataTable.GetSystemLanguage(level.missionType == EPuzzleMissionType.NpcBattle
+            ? "SYS_POPUP_PUZZLE_GAME_OVER_NPCBATTLE"
+            : "SYS_POPUP_PUZZLE_GAME_OVER_BLOCK_REMOVAL");
+        missionLeft.Shown(level.missionType == EPuzzleMissionType.BlockRemoval);
+        if (level.missionType == EPuzzleMissionType.BlockRemoval) missionLeft.Set(level);
+    }
+
+    private void Choose(bool canChoose) => buttons.Group().IsInteractable = canChoose;
+
+    private void Continue()
+    {
+        Choose(false);
+        if (PlayerInfo.Instance.monetary.aToken < gameContinuePrice_)
+        {
+            var message = InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_NET_ERROR_MSG_{0}".With(NotEnoughRubies));
+            CommonUIInstance.instance.popup.SetPopup(message, () => Choose(true));
+            return;
+        }
+        main.gameOperator_.GameContinue(gameOverCount_, gameContinuePrice_, 0, (add, bombs) =>
+        {
+            PlayerInfo.Instance.monetary.aToken -= gameContinuePrice_;
+            Resume(add, bombs);
+        });
+    }
+
+    private void Resume(int add, int[]? bombs)
+    {
+        var play = PuzzleManager.instance;
+        if (play.gameMode == EGameMode.TimeLimit) play.additionalTime = add;
+        else if (play.gameMode == EGameMode.MoveLimit) play.additionalMove = add;
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_mission_continue);
+        frame.SpringClosed(() =>
+        {
+            Object.IsShown = false;
+            PlaceBombs(bombs ?? []);
+            play.SetState(EPuzzleState.Continue);
+        });
+    }
+
+    private static void PlaceBombs(int[] bombs)
+    {
+        var board = PzlBoardManager.instance;
+        for (var kind = 0; kind < bombs.Length; kind++)
+            for (var left = Math.Min(bombs[kind], board.Tiles.Count); left > 0; left--)
+                if (BombOf(kind) is { } bomb)
+                    board.PlaceContinueBenefitBomb(bomb);
+    }
+
+    private static EBlockType? BombOf(int kind) => kind switch
+    {
+        0 => EBlockType.BombSquare,
+        1 => PuzzleUtil.PickRandomNumberInRange(0, 2) == 0 ? EBlockType.BombHori : EBlockType.BombVert,
+        2 => EBlockType.BombFiveMatch,
+        3 => EBlockType.SbombRainbow,
+        _ => null,
+    };
+
+    private void GiveUp()
+    {
+        Choose(false);
+        main.gameOperator_.GameAbandon(main.ReturnToMain);
+    }
+}

@@ -1,0 +1,50 @@
+namespace GameLib;
+
+/// <summary>Which bombs come with a continue. It has room for two kinds; without any it hides.</summary>
+public sealed class UIPuzzleGameOverBonusBomb : UiPart
+{
+    public readonly record struct SBonusInfo(EBlockProductID type, int count);
+
+    private const int Room = 2;
+
+    private readonly Image[] pictures = new Image[Room];
+    private readonly Label[] counts = new Label[Room];
+
+    public List<SBonusInfo> bonusInfos { get; } = [];
+
+    /// <summary>The picture of a kind, by its place in the server's list.</summary>
+    public static EBlockProductID GetBonusType(int _value) => _value switch
+    {
+        0 => EBlockProductID.Square1,
+        1 => EBlockProductID.VCross1,
+        2 => EBlockProductID.FiveMatch1,
+        _ => EBlockProductID.Rainbow,
+    };
+
+    public void Set(List<int>? _bonus_bombs)
+    {
+        bonusInfos.Clear();
+        for (var kind = 0; kind < _bonus_bombs?.Count; kind++)
+            if (_bonus_bombs[kind] > 0)
+                bonusInfos.Add(new SBonusInfo(GetBonusType(kind), _bonus_bombs[kind]));
+        Object.IsShown = bonusInfos.Count > 0;
+        for (var i = 0; i < Room; i++)
+        {
+            pictures[i].Shown(i < bonusInfos.Count);
+            if (i >= bonusInfos.Count) continue;
+            pictures[i].Picture = BlockSpriteHelper.instance.GetSprite(bonusInfos[i].type);
+            counts[i].Text = "x{0}".With(bonusInfos[i].count);
+        }
+    }
+
+    protected override void Build()
+    {
+        this.Size(220, 64).AsRow(34, Anchor.Center);
+        for (var i = 0; i < Room; i++)
+        {
+            pictures[i] = this.AddImage(null, "Bonus").Untouchable().Size(58, 58);
+            pictures[i].KeepsShape = true;
+            counts[i] = pictures[i].AddLabel("", Styles.Heading with { Size = 24 }).At(30, -16).Size(60, 34);
+        }
+    }
+}

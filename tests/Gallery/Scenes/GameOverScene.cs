@@ -1,0 +1,22 @@
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>What can interrupt a play, over the stage and the board.</summary>
+public sealed class GameOverScene : TestScene
+{
+    public override void Build()
+    {
+        new PlayScene().Build();
+        var game = World.Current.Scenes.Active.Find("Game")!.GetBelow<PuzzleGamePresenter>()!;
+        var lost = game.popup.gameOver;
+        Step("the stage is ready", static () => { });
+        Step("the intro", static () => { });
+        Step("ends", static () => { });
+        Step("a pause", game.ConfirmToGoHome, () => game.popup.exitPopup.Object.IsShown);
+        Step("and on", () => game.popup.exitPopup.btnExitCancel.Click(), static () => World.Current.Clock.Scale == 1);
+        Step("a license can't begin again", () => game.popup.PopupEnter(EPuzzlePopupType.ExitLicense), () => !game.popup.exitPopup.btnRestart.Object.IsShown);
+        Step("and on", () => game.popup.exitPopup.btnExitCancel.Click());
+        Step("no moves left", () => lost.Set(1, 900, 5, 0, null), () => lost.IsOpen);
+        Step("an offer with a sale and bombs", () => lost.Set(1, 900, 5, 30, [1, 0, 2]), () => lost.gameContinuePrice_ == 630);
+        Step("too few rubies", () => lost.btnContinueSale.Click(), static () => CommonUIInstance.instance.popup.Object.IsShown);
+    }
+}
