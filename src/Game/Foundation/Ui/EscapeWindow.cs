@@ -22,7 +22,7 @@ public sealed class EscapeWindow : UiPart
         question = _question;
         ShowRewards([]);
         Object.IsShown = true;
-        panel.Open();
+        panel.SpringOpen();
     }
 
     /// <summary>The rewards of an attendance day: the day's own, and after a whole week a second.</summary>

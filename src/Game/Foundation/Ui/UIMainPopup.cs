@@ -151,14 +151,14 @@ public sealed class UIMainPopup : SharedWindow
     {
         Object.IsShown = true;
         EscapeManager.PushEscape(Object.Id, Back);
-        mainPannel.Frame.Open();
+        mainPannel.Frame.SpringOpen();
         RunReplaced();
     }
 
     private void Close(Action then)
     {
         EscapeManager.RemoveEscape(Object.Id);
-        mainPannel.Frame.Close(then);
+        mainPannel.Frame.SpringClosed(then);
     }
 
     /// <summary>Hides it first, so that a callback may use it again.</summary>

@@ -15,7 +15,7 @@ public sealed class UISystemPopup : UiPart
         confirmCallback_ = _callback;
         Object.IsShown = true;
         mainPanel.Say(_msg);
-        mainPanel.Open();
+        mainPanel.SpringOpen();
     }
 
     protected override void Build()

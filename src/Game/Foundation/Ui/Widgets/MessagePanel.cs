@@ -24,20 +24,6 @@ public sealed class MessagePanel : UiPart
     /// <summary>Whether it is there whole and can be answered.</summary>
     public bool IsOpen => Object.IsVisible && this.Group().IsInteractable;
 
-    /// <summary>Grows from nothing. Until it is open, no finger reaches its buttons.</summary>
-    public void Open()
-    {
-        this.Group().IsInteractable = false;
-        this.Scale(0);
-        Spring(1, Ease.OutBack).OnEnd(() => this.Group().IsInteractable = true);
-    }
-
-    public void Close(Action then)
-    {
-        this.Group().IsInteractable = false;
-        Spring(0, Ease.InBack).OnEnd(then);
-    }
-
     /// <summary>Shows a text, with some room left above it. The panel is as high as that takes, within reason.</summary>
     public void Say(string text, float above = 0)
     {
@@ -59,12 +45,5 @@ public sealed class MessagePanel : UiPart
         Text.MinSize = 16;
         SetRoom(normalRoom);
         Buttons = this.AddRow(28, Anchor.Center).Along(Edge.Bottom, rowHeight, new Margins(margin, 0, margin, rowBottom));
-    }
-
-    /// <summary>In real time, since questions are asked while the game stands still.</summary>
-    private Tween Spring(float scale, Ease ease)
-    {
-        Object.CancelTweens();
-        return Object.ScaleTo(scale, CommonModulesInstance.tweenTime).Ease(ease).RealTime();
     }
 }

@@ -26,6 +26,8 @@ public sealed class OfflineGameOperator : IGameOperator
 
     public bool usePerfSkill { get; set; }
 
+    private static int AddedByContinue => MyPuzzleLevel.instance.gameMode == EGameMode.MoveLimit ? ContinueMoves : ContinueSeconds;
+
     public void PlayGame()
     {
         var player = PlayerInfo.Instance;
@@ -50,12 +52,13 @@ public sealed class OfflineGameOperator : IGameOperator
         callback?.Invoke();
     }
 
-    public void GameFail(GameFailCallback? callback) => callback?.Invoke(0, 0, 0, 0, null);
+    /// <summary>Without a server nobody is paid.</summary>
+    public void GameFail(GameFailCallback? callback) => callback?.Invoke(0, 0, AddedByContinue, 0, null);
 
     public void GameAbandon(Action? callback) => callback?.Invoke();
 
     public void GameContinue(int _cnt, int _price, int _adv, GameContinueCallback? callback) =>
-        callback?.Invoke(MyPuzzleLevel.instance.gameMode == EGameMode.MoveLimit ? ContinueMoves : ContinueSeconds, null);
+        callback?.Invoke(AddedByContinue, null);
 
     public void UseItem(EPuzzleItemType _item_type, Action<bool>? callback) => callback?.Invoke(true);
 }
