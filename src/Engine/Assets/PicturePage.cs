@@ -9,6 +9,7 @@ namespace GameLib.Engine;
 public sealed class PicturePage(int width, int height, Func<byte[]> unpack)
 {
     private Task<byte[]>? unpacking;
+    private Task<uint[][]>? shrinking;
 
     public PicturePage(int width, int height, byte[] pixels) : this(width, height, () => pixels)
     {
@@ -26,6 +27,9 @@ public sealed class PicturePage(int width, int height, Func<byte[]> unpack)
         }
     }
 
+    /// <summary>The page at half its size, at a quarter, and so on, so that pictures don't flicker when they are shown small.</summary>
+    internal uint[][] Smaller => shrinking?.GetAwaiter().GetResult() ?? SmallerPages.Of(Width, Height, Pixels);
+
     /// <summary>Where the drawing side keeps the texture that it made of the page.</summary>
     public IDisposable? DeviceTexture { get; set; }
 
@@ -33,8 +37,19 @@ public sealed class PicturePage(int width, int height, Func<byte[]> unpack)
     public Rectangle Changed { get; set; }
 
     /// <summary>Begins to unpack the pixels on another core, for a page that will be drawn soon.</summary>
-    public Task Prepare() => DeviceTexture == null ? unpacking ??= Task.Run(unpack) : Task.CompletedTask;
+    public Task Prepare()
+    {
+        if (DeviceTexture != null) return Task.CompletedTask;
+        unpacking ??= Task.Run(unpack);
+        return Changed.IsEmpty ? shrinking ??= Shrink(unpacking) : unpacking;
+    }
 
     /// <summary>Forgets the pixels, once the device has its copy. They are unpacked again when needed.</summary>
-    public void ReleasePixels() => unpacking = null;
+    public void ReleasePixels() => (unpacking, shrinking) = (null, null);
+
+    private async Task<uint[][]> Shrink(Task<byte[]> pixels)
+    {
+        var page = await pixels.ConfigureAwait(false);
+        return await Task.Run(() => SmallerPages.Of(Width, Height, page)).ConfigureAwait(false);
+    }
 }

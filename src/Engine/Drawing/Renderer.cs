@@ -154,7 +154,7 @@ public sealed class Renderer : IDisposable
             var hasSmaller = page.Changed.IsEmpty;
             texture = new Texture2D(device, page.Width, page.Height, hasSmaller, SurfaceFormat.Color);
             texture.SetData(0, null, page.Pixels, 0, page.Pixels.Length);
-            if (hasSmaller) SmallerPages.Fill(texture, page.Pixels);
+            if (hasSmaller) UploadSmaller(page.Smaller, texture);
             page.DeviceTexture = texture;
             page.Changed = default;
             page.ReleasePixels();
@@ -166,6 +166,11 @@ public sealed class Renderer : IDisposable
             Log.Error("A page of pictures can't be shown", exception);
             return null;
         }
+    }
+
+    private static void UploadSmaller(uint[][] levels, Texture2D texture)
+    {
+        for (var i = 0; i < levels.Length; i++) texture.SetData(i + 1, null, levels[i], 0, levels[i].Length);
     }
 
     /// <summary>Sends the changed rows whole: they lie in one piece.</summary>

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Microsoft.Xna.Framework.Graphics;
 
 namespace GameLib.Engine;
 
@@ -8,28 +7,29 @@ internal static class SmallerPages
 {
     private const uint evenBytes = 0x00FF00FF, rounding = 0x00020002;
 
-    public static void Fill(Texture2D texture, byte[] pixels)
+    /// <summary>Each level down to a single pixel, the largest first; the page itself is not among them.</summary>
+    public static uint[][] Of(int width, int height, byte[] pixels)
     {
-        var (width, height) = (texture.Width, texture.Height);
+        var levels = new uint[int.Log2(Math.Max(width, height))][];
         ReadOnlySpan<uint> from = MemoryMarshal.Cast<byte, uint>(pixels);
-        for (var level = 1; level < texture.LevelCount; level++)
+        for (var level = 0; level < levels.Length; level++)
         {
             var (halfWidth, halfHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
             var half = new uint[halfWidth * halfHeight];
             for (var y = 0; y < halfHeight; y++)
             {
-                var upper = from.Slice(2 * y * width, width);
+                var upper = from.Slice(Math.Min(2 * y, height - 1) * width, width);
                 var lower = from.Slice(Math.Min(2 * y + 1, height - 1) * width, width);
                 for (var x = 0; x < halfWidth; x++)
                 {
-                    var right = Math.Min(2 * x + 1, width - 1);
-                    half[y * halfWidth + x] = Average(upper[2 * x], upper[right], lower[2 * x], lower[right]);
+                    var (left, right) = (Math.Min(2 * x, width - 1), Math.Min(2 * x + 1, width - 1));
+                    half[y * halfWidth + x] = Average(upper[left], upper[right], lower[left], lower[right]);
                 }
             }
-            texture.SetData(level, null, half, 0, half.Length);
-            from = half;
+            from = levels[level] = half;
             (width, height) = (halfWidth, halfHeight);
         }
+        return levels;
     }
 
     /// <summary>Two of the four bytes at a time.</summary>

@@ -1,9 +1,12 @@
+using System.Diagnostics;
+using R3;
+
 namespace GameLib;
 
 /// <summary>From an open window to the first scene: the player's own data, the bundles, sound, and then the game.</summary>
 public static class GameStart
 {
-    private static readonly string[] firstPictures = ["img_ui", "img_loading"];
+    private static readonly string[] firstPictures = ["img_ui", BoardArt.BundleName, FxArt.BundleName, "img_icon"];
 
     public static void Begin(GameWindow window)
     {
@@ -18,12 +21,18 @@ public static class GameStart
     /// <summary>The window shows itself at once, while other cores unpack what it will show.</summary>
     private static IEnumerator<Wait> Open(GameWindow window)
     {
-        foreach (var name in firstPictures)
-            yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(name, false, BundlePriority.Kept));
+        var root = CommonModulesInstance.instance;
+        var files = firstPictures.Select(name => root.Start(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(name, false, BundlePriority.Kept))).ToArray();
+        foreach (var file in files) yield return Wait.For(file);
         var bundles = ResourcesLoader.instance.resContainer_;
         yield return Wait.For(Task.WhenAll(firstPictures.Select(name => bundles.GetValueOrDefault(name).assetBundle?.Prepare() ?? Task.CompletedTask)));
-        CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
 
+        // Nothing is left to wait for, so the first scene needs no loading screen.
+        root.RefreshSceneType(ESCENE_TYPE.INGAME);
+        root.LoadScene(root.GetSceneName(ESCENE_TYPE.INGAME));
+        yield return Wait.Frames(2);
+        PuzzleManager.instance.state.Where(static state => state == EPuzzleState.Play).Take(1).Subscribe(static _ =>
+            Log.Info($"The first play began after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s."));
         SoundManager.instance.InitVolume();
         SoundManager.LoadEffects();
         SoundManager.InitLoadBgm(null);

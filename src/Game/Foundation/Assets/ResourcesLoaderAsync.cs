@@ -104,7 +104,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
     {
         var asset = bundle.Load<T>(name);
         if (asset is SoundClip sound) _ = sound.Samples;
-        if (asset is Picture picture) _ = picture.Page.Pixels;
+        if (asset is Picture picture) picture.Page.Prepare().Wait();
         return asset;
     }
 
