@@ -11,5 +11,7 @@ public sealed class AvatarDataTable : DataTable<AvatarDataTable>, IDataTable<Ava
 
     public static string GetPartsAssetIDFromPartsID(int _parts_id) => instance.tableAvatarDic.GetValueOrDefault(_parts_id).assetID;
 
+    public static int GetAvatarPartsGrade(int _parts_id) => instance.tableAvatarDic.GetValueOrDefault(_parts_id).dGrade;
+
     protected override void Index() => tableAvatarDic = tableAvatar.By(static row => row.partsID);
 }

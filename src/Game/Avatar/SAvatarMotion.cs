@@ -8,6 +8,8 @@ public struct SAvatarMotion
 
     public int partsID;
 
+    public int dGrade;
+
     public string icon { readonly get => field ?? ""; set; }
 
     /// <summary>Its clip inside the bundle.</summary>

@@ -13,6 +13,8 @@ public sealed class TailorShopDataTable : DataTable<TailorShopDataTable>, IDataT
         ? LanguageDataTable.GetObjectLanguage($"{row.partsID}")
         : $"bpId {_bp_id} :: Do not exist";
 
+    public static int ConvertBpIdToPartsId(int _bp_id) => instance.tableBlueprintInfoDic.GetValueOrDefault(_bp_id).partsID;
+
     public static Picture? ConvertBpIdToPartsIcon(int _bp_id) =>
         instance.tableBlueprintInfoDic.TryGetValue(_bp_id, out var row) ? ResourcesLoader.GetPartsIcon(row.partsID) : null;
 

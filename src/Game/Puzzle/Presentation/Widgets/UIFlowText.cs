@@ -1,0 +1,59 @@
+namespace GameLib;
+
+/// <summary>A line that wanders through its box when it is too long for it.</summary>
+public sealed class UIFlowText(TextStyle style) : UiPart
+{
+    private const float Pause = 1;
+
+    private Label txt = null!;
+    private float delta_;
+
+    /// <summary>How far the line leaves the box on each side.</summary>
+    public float offset_ { get; init; } = 15;
+
+    /// <summary>Seconds for each unit of half the overhang.</summary>
+    public float timeConrol { get; init; } = 0.03f;
+
+    public string text => txt.Text;
+
+    /// <param name="_text">The line.</param>
+    /// <param name="_is_alignment">Whether a line that fits begins at the left.</param>
+    public void Set(string _text, bool _is_alignment)
+    {
+        Object.IsShown = true;
+        txt.Text = _text;
+        FlowStart(_is_alignment);
+    }
+
+    public void FlowStart(bool _is_alignment)
+    {
+        txt.Object.CancelTweens();
+        var width = txt.PreferredWidth;
+        delta_ = (width - Box.Width) / 2;
+        if (delta_ > 0)
+        {
+            txt.Align = Anchor.Center;
+            txt.Width(width);
+            Flow();
+            return;
+        }
+        txt.Fill();
+        if (_is_alignment) txt.Align = Anchor.Left;
+    }
+
+    public void Flow()
+    {
+        var way = delta_ + offset_;
+        txt.At(way, 0);
+        txt.Object.MoveLocal(txt.Object.LocalPosition with { X = txt.Object.LocalPosition.X - 2 * way }, delta_ * timeConrol).Delay(Pause)
+            .OnEnd(() => txt.Object.After(Pause, Flow));
+    }
+
+    protected override void Build()
+    {
+        txt = this.AddPart(new ClipBox(), "View").Fill().AddLabel("", style).Fill();
+        txt.Wraps = false;
+    }
+
+    protected override void OnHide() => txt.Object.CancelTweens();
+}
