@@ -26,7 +26,6 @@ public static class PuzzleScene
         var view = new SceneObject("View").Add<PuzzleView>();
         new SceneObject("World").Add<PuzzleWorld>();
         new SceneObject("Puzzle").Add<PuzzleManager>();
-        new SceneObject("Controller").Add<PuzzlePresenterController>();
         var canvas = new SceneObject("HUD").Add(new Canvas { Camera = view.hudCamera });
         var hud = canvas.AddPart(new UIPuzzleCommonHud()).Fill();
         view.boardPlace = hud.boardCenterPos;
@@ -35,7 +34,8 @@ public static class PuzzleScene
         var flights = MsnBlockFactory.instance.Object.GetOrAdd<DrawGroup>();
         (flights.Layers, flights.Order) = (PuzzleLayers.Hud, canvas.FirstOrder + AboveHud);
 
-        var windows = new SceneObject("Game").Add(new Canvas { Camera = view.hudCamera, Order = WindowOrder });
+        var windows = new SceneObject("Game", null, false).Add(new Canvas { Camera = view.hudCamera, Order = WindowOrder });
         windows.AddPart(new PuzzleGamePresenter { HUD = hud, puzzleCamera = view.puzzleCamera }).Fill();
+        new SceneObject("Controller").Add(new PuzzlePresenterController { singleGamePresenter = windows.Object });
     }
 }
