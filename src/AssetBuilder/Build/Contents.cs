@@ -1,3 +1,4 @@
+using GameLib.AssetBuilder.Effects;
 using GameLib.AssetBuilder.Levels;
 using GameLib.AssetBuilder.Pictures;
 using GameLib.AssetBuilder.Sounds;
@@ -22,5 +23,6 @@ public static class Contents
     [
         .. TableFiles.All(Path.Combine(assets, "tables")),
         .. LevelFiles.All(Path.Combine(assets, "levels")),
+        .. EffectFiles.All(Path.Combine(assets, "effects")),
     ];
 }

@@ -9,7 +9,7 @@ namespace GameLib.AssetBuilder.Build;
 /// </summary>
 public sealed class SourceKeys
 {
-    private static readonly string[] families = ["Pictures", "Sounds", "Tables", "Levels"];
+    private static readonly string[] families = ["Pictures", "Sounds", "Tables", "Levels", "Effects"];
 
     private readonly string root;
     private readonly string code;
@@ -25,7 +25,7 @@ public sealed class SourceKeys
             .. Code(code).Where(file => !families.Any(family => file.StartsWith(Path.Combine(code, family) + Path.DirectorySeparatorChar, StringComparison.Ordinal))),
         ]);
         Sounds = Combine(Shared, Key(Code(Path.Combine(code, "Sounds"))));
-        Texts = Combine(Shared, Key([.. Code(Path.Combine(code, "Tables")), .. Code(Path.Combine(code, "Levels")), .. Files(Path.Combine(root, "assets"), "*")]));
+        Texts = Combine(Shared, Key([.. Code(Path.Combine(code, "Tables")), .. Code(Path.Combine(code, "Levels")), .. Code(Path.Combine(code, "Effects")), .. Files(Path.Combine(root, "assets"), "*")]));
     }
 
     /// <summary>Changes with the code that packs contents of any kind.</summary>

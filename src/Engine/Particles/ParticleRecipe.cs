@@ -17,6 +17,9 @@ public sealed record ParticleRecipe
     /// <summary>How many in all, or at a time when they come one after another.</summary>
     public int Count { get; init; } = 12;
 
+    /// <summary>Before the first appears.</summary>
+    public float Delay { get; init; }
+
     public float Life { get; init; } = 0.6f;
 
     /// <summary>How much shorter some live and how much slower some are, as a share.</summary>
@@ -41,6 +44,12 @@ public sealed record ParticleRecipe
     public float Size { get; init; } = 0.3f;
 
     public float EndSize { get; init; }
+
+    /// <summary>0 to grow evenly; above, the sooner in its life a particle nears its end size.</summary>
+    public float Rush { get; init; }
+
+    /// <summary>The share of its life for which a particle keeps its first colour.</summary>
+    public float Hold { get; init; }
 
     [JsonConverter(typeof(ColourText))]
     public Vector4 Colour { get; init; } = Vector4.One;

@@ -17,6 +17,7 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
     private float owed;
     private float elapsed;
     private Chance chance;
+    private Vector3? lastPlace;
 
     public ParticleRecipe Recipe { get; } = recipe;
 
@@ -39,10 +40,9 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
     public void Play()
     {
         chance = new Chance(Object.Id * 7919 + plays++);
-        (count, owed, elapsed, IsEmitting) = (0, 0, 0, true);
-        if (Recipe.IsFlowing) return;
-        EmitAll();
-        IsEmitting = Recipe.IsLooping;
+        (count, owed, elapsed, IsEmitting) = (0, 0, -Recipe.Delay, true);
+        lastPlace = null;
+        if (Recipe.Delay <= 0) Begin();
     }
 
     /// <summary>Ends the supply. Those in flight live out their time unless they are to vanish.</summary>
@@ -58,11 +58,19 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
         var seconds = World.Clock.Delta;
         Move(seconds);
         if (!IsEmitting) return;
+        var isWaiting = elapsed < 0;
         elapsed += seconds;
-        if (Recipe.IsFlowing)
+        if (elapsed < 0) return;
+        if (isWaiting) Begin();
+        else if (Recipe.IsFlowing)
         {
             owed += seconds * Recipe.Count / MathF.Max(0.01f, Recipe.Life);
-            for (; owed >= 1; owed--) Emit(0, 1);
+            var due = (int)owed;
+            owed -= due;
+            var place = Object.Position;
+            // What moves fast leaves an even trail, not a heap for each frame.
+            for (var i = 1; i <= due; i++) Emit(0, 1, ((lastPlace ?? place) - place) * (1 - (float)i / due));
+            lastPlace = place;
             if (!Recipe.IsLooping && Recipe.Kind == ParticleKind.Loop && elapsed >= Recipe.Life) IsEmitting = false;
         }
         else if (elapsed >= Recipe.Life)
@@ -84,7 +92,7 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
         {
             ref readonly var particle = ref particles[i];
             var age = particle.Age / particle.Life;
-            var half = float.Lerp(Recipe.Size, Recipe.EndSize, age) / 2;
+            var half = float.Lerp(Recipe.Size, Recipe.EndSize, 1 - MathF.Pow(1 - age, 1 + Recipe.Rush)) / 2;
             var (sin, cos) = MathF.SinCos(particle.Angle);
             var along = new Vector2(cos, sin) * half;
             var across = new Vector2(-sin, cos) * half;
@@ -94,7 +102,7 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
             var piece = particle.Piece;
             (shares[0], shares[1]) = (piece.Min, new Vector2(piece.X, piece.Top));
             (shares[2], shares[3]) = (piece.Max, new Vector2(piece.Right, piece.Y));
-            list.Tint = tint * Vector4.Lerp(Recipe.Colour, Recipe.EndColour, age);
+            list.Tint = tint * Vector4.Lerp(Recipe.Colour, Recipe.EndColour, MathF.Max(0, age - Recipe.Hold) / (1 - Recipe.Hold + 1e-6f));
             list.DrawCorners(Picture, corners, shares);
         }
     }
@@ -123,12 +131,20 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
         count = kept;
     }
 
+    private void Begin()
+    {
+        if (Recipe.IsFlowing) return;
+        EmitAll();
+        IsEmitting = Recipe.IsLooping;
+    }
+
     private void EmitAll()
     {
         for (var i = 0; i < Recipe.Count; i++) Emit(i, Recipe.Count);
     }
 
-    private void Emit(int index, int of)
+    /// <param name="back">From the object to where it was when the particle was due.</param>
+    private void Emit(int index, int of, Vector3 back = default)
     {
         if (count == particles.Length) Array.Resize(ref particles, Math.Max(Recipe.Count, count * 2));
         var isEven = Recipe.Kind == ParticleKind.Ring;
@@ -139,7 +155,7 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
         var position = direction * (isEven ? Recipe.Radius : Recipe.Radius * chance.Next());
         if (IsLeftBehind)
         {
-            var place = Vector3.Transform(new Vector3(position, 0), Object.ToWorld);
+            var place = Vector3.Transform(new Vector3(position, 0), Object.ToWorld) + back;
             position = new Vector2(place.X, place.Y);
         }
         var piece = Rect.Unit;

@@ -57,8 +57,7 @@ public sealed class BlocksScene : TestScene
 
     public override void Build()
     {
-        var pictures = Path.Combine(AppContext.BaseDirectory, "bundles", BoardArt.BundleName);
-        if (File.Exists(pictures)) BoardArt.bundle = Bundle.Open(pictures);
+        OpenArt();
         World.Current.Single<Cameras>().All[0].HalfHeight = 5;
         MyPuzzleLevel.instance.LoadFromJsonString(LevelFiles.Describe(Level));
         var board = PzlBoardManager.instance;
@@ -68,12 +67,26 @@ public sealed class BlocksScene : TestScene
         Step("and all at once", () => HitAll(board, static (tile, source) => tile.HitDeeply(source)));
     }
 
+    /// <summary>Gives the board its pictures and effects.</summary>
+    internal static void OpenArt()
+    {
+        BoardArt.bundle = OpenBundle(BoardArt.BundleName);
+        FxArt.bundle = OpenBundle(FxArt.BundleName);
+        _ = FxManager.instance;
+    }
+
+    private static Bundle? OpenBundle(string name)
+    {
+        var path = Path.Combine(AppContext.BaseDirectory, "bundles", name);
+        return File.Exists(path) ? Bundle.Open(path) : null;
+    }
+
     private static void HitAll(PzlBoardManager board, Action<WorldTile, HitSourceData> hit)
     {
         foreach (var tile in board.Tiles.Values.ToArray()) hit(tile, new HitSourceData(EBlockType.None, HitType.ByItem, 1));
     }
 
-    private sealed class PlayLoop : Component, IUpdated
+    internal sealed class PlayLoop : Component, IUpdated
     {
         public void Update() => PuzzleManager.instance.PlayPuzzleLogic();
     }

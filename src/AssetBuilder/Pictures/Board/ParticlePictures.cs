@@ -24,7 +24,7 @@ public static class ParticlePictures
         Particle("ring", canvas =>
         {
             using var ring = Shapes.Circle(Middle, Middle, 48);
-            canvas.Neon(ring, SKColors.White.WithAlpha(150), 18);
+            canvas.Neon(ring, SKColors.White.WithAlpha(150), 9);
             canvas.Stroke(ring, SKColors.White, 6);
         }),
         Particle("beam", canvas => DrawBeam(canvas, tapered: false)),

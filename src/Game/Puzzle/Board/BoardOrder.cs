@@ -12,6 +12,7 @@ public static class BoardOrder
     public const int Mask = 90;
     public const int Outline = 100;
     public const int Flight = 110;
+    public const int Effects = 120;
 
     private const int LayerStep = 10;
 

@@ -42,7 +42,7 @@ public sealed class FxBeh(EFxType type, FxRecipe recipe) : Component
     /// <summary>Makes an effect as its recipe says.</summary>
     internal static FxBeh Compose(SceneObject o, EFxType type, FxRecipe recipe)
     {
-        o.Add(new DrawGroup { Order = DrawingOrder });
+        o.Add(new DrawGroup { Order = BoardOrder.Effects });
         var made = o.Add(new FxBeh(type, recipe));
         foreach (var layer in recipe.Layers)
             made.layers.Add(new SceneObject(layer.Texture, o)
@@ -53,7 +53,4 @@ public sealed class FxBeh(EFxType type, FxRecipe recipe) : Component
         else if (recipe.Figure != FxFigure.None) o.Add(new BombMixFx(recipe.Figure == FxFigure.PairUpright));
         return made;
     }
-
-    /// <summary>Above everything on the board.</summary>
-    private const int DrawingOrder = 150;
 }

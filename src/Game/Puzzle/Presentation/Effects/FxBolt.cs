@@ -32,17 +32,19 @@ public sealed class FxBolt(ParticleRecipe look, Picture? picture) : Drawn
         Span<Vector2> corners = stackalloc Vector2[4];
         ReadOnlySpan<Vector2> shares = [new(0.5f, 0), new(0.5f, 1), new(0.5f, 1), new(0.5f, 0)];
         var steps = Math.Max(1, (int)MathF.Ceiling(Length / StepLength));
-        var (from, half) = (Vector2.Zero, width / 2);
-        var lastAcross = new Vector2(0, half);
-        for (var i = 1; i <= steps; i++)
+        var across = Vector2.Zero;
+        for (var i = 0; i <= steps; i++)
         {
-            var to = new Vector2(Length * i / steps, i == steps ? 0 : Jag(flicker, i) * swing);
-            var along = Vector2.Normalize(to - from);
-            var across = new Vector2(-along.Y, along.X) * half;
-            (corners[0], corners[1], corners[2], corners[3]) = (from - lastAcross, from + lastAcross, to + across, to - across);
+            var (before, here, after) = (Bend(Math.Max(0, i - 1)), Bend(i), Bend(Math.Min(steps, i + 1)));
+            var along = Vector2.Normalize(after - before);
+            var lastAcross = across;
+            across = new Vector2(-along.Y, along.X) * (width / 2);
+            if (i == 0) continue;
+            (corners[0], corners[1], corners[2], corners[3]) = (before - lastAcross, before + lastAcross, here + across, here - across);
             list.DrawCorners(picture, corners, shares);
-            (from, lastAcross) = (to, across);
         }
+
+        Vector2 Bend(int i) => new(Length * i / steps, i == 0 || i == steps ? 0 : Jag(flicker, i) * swing);
     }
 
     /// <summary>Looks like chance, but is the same however often a moment is drawn.</summary>

@@ -44,8 +44,9 @@ public static class BombGenerator
     private static IEnumerator<Wait> SynthesizeBlock_Other(BaseBlock block, BaseBlock destination, float duration)
     {
         Vanish(block);
-        var merging = block.curProperty is NormProperty look ? FxManager.instance.Rent(look.synthFxName, block.spriteRoot.Position) : null;
-        merging?.Object.Move(destination.Object.Position, duration).Ease(Ease.InOutExpo);
+        using var merging = new FxRental(
+            block.curProperty is NormProperty look ? FxManager.instance.Rent(look.synthFxName, block.spriteRoot.Position) : null);
+        merging.Current?.Object.Move(destination.Object.Position, duration).Ease(Ease.InOutExpo);
         yield return Wait.Seconds(duration);
     }
 
