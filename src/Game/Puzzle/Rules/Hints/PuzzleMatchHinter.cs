@@ -63,8 +63,8 @@ public sealed partial class PuzzleMatchHinter : Component, IUpdated
     {
         var play = PuzzleManager.instance;
         if (!isOn_ || play.state.CurrentValue != EPuzzleState.Idle) return;
-        if (Condition()) Search();
-        else if (hintBlocksExist) return;
+        if (hintBlocksExist && !Condition()) return;
+        Search();
         play.HandleFrozen();
     }
 

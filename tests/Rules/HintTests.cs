@@ -1,0 +1,87 @@
+namespace GameLib.Tests;
+
+public sealed class HintTests
+{
+    /// <summary>The move that is found first, as its first block's place and direction, for hints and for the bot.</summary>
+    [Theory]
+    [InlineData("1 2 1 1|3 4 3 4", "0 0 >", "0 0 >")]
+    [InlineData("3 4 1 3 4|1 1 2 1 1|5 3 5 5 2", "2 0 v", "2 0 v")]
+    // Two bombs side by side come before three in a line, but after all that makes a special block.
+    [InlineData("H2 V3 4 3 4|1 1 3 1 1|5 3 1 5 2", "2 2 ^", "1 0 <")]
+    [InlineData("H2 V3 4 1|1 1 2 3|3 4 1 5", "1 0 <", "1 0 <")]
+    [InlineData("R 2 3|b1 b1 4", "0 0 >", "0 0 >")]
+    [InlineData("R b1 3|b1 b1 4", "", "")]
+    [InlineData("1 1 b1 1|3 4 3 4", "", "")]
+    [InlineData("1 1 . 1|3 4 3 4", "3 0 <", "3 0 <")]
+    public void TheFirstMove(string grid, string hint, string bot)
+    {
+        using var board = new TestBoard(grid.Replace('|', '\n'));
+        board.Rest();
+        var blocks = new List<BaseBlock>();
+        Assert.Equal(hint, Describe(PuzzleMatchHinter.FindFirstHintMatch(out var way, out var place, blocks), way, place));
+        Assert.Equal(bot, Describe(PuzzleMatchHinter.FindBotMatch(out way, out place, blocks), way, place));
+
+        string Describe(bool isFound, Cell way, Cell place)
+        {
+            if (!isFound) return blocks.Count == 0 && way.IsZero && place.IsZero ? "" : "left-overs";
+            var from = blocks[0].baseTile!.LocalPlace;
+            Assert.Equal(from + way, place);
+            var arrow = way == Cell.Up ? '^' : way == Cell.Down ? 'v' : way == Cell.Left ? '<' : '>';
+            return $"{from.X - board.Board.xPosMin} {board.Board.yPosMax - from.Y} {arrow}";
+        }
+    }
+
+    [Fact]
+    public void APlayerWhoHesitatesIsShownTheMoveUntilItIsMade()
+    {
+        using var board = new TestBoard("1 2 1 1\n3 4 3 4");
+        board.Rest();
+        var hinter = board.Play.matchHinter;
+        board.World.Step(0.03f);
+        board.Play.SetState(EPuzzleState.Idle);
+        var moved = board[0, 0].block!;
+        var wait = PuzzlePlayProps.inst.data.matchHintNotiTime;
+        board.World.Run(wait - 0.1f);
+        Assert.Equal(0, moved.spriteRoot.LocalPosition.X);
+        board.World.Run(0.4f);
+        Assert.True(moved.spriteRoot.LocalPosition.X > 0.05f);
+        Assert.NotSame(moved.curProperty.originalMaterial, moved.curProperty.spriteRenderer.Material);
+
+        // A swap stops the movement; the glow must not stay.
+        moved.spriteRoot.CancelTweens();
+        board.Play.SetState(EPuzzleState.Play);
+        board.World.Run(wait + 2);
+        Assert.Same(moved.curProperty.originalMaterial, moved.curProperty.spriteRenderer.Material);
+        Assert.Equal(EPuzzleState.Play, board.Play.state.CurrentValue);
+        Assert.True(hinter.isOn_);
+    }
+
+    [Fact]
+    public void ABoardWithoutAMoveIsReportedUnlessHintsAreOff()
+    {
+        using var board = new TestBoard("1 2 3 4");
+        board.Rest();
+        board.Play.matchHinter.TurnOff();
+        board.Play.SetState(EPuzzleState.Idle);
+        board.World.Run(1);
+        Assert.Equal(EPuzzleState.Idle, board.Play.state.CurrentValue);
+        board.Play.matchHinter.TurnOn();
+        board.World.Run(0.1f);
+        Assert.Equal(EPuzzleState.Shuffle, board.Play.state.CurrentValue);
+    }
+
+    /// <summary>With a move known, waiting costs nothing.</summary>
+    [Fact]
+    public void ARestingBoardMakesNoGarbage()
+    {
+        using var board = new TestBoard("v v v v\n1 2 1 1\n3 4 3 4");
+        board.Rest();
+        _ = board.Play.matchHinter;
+        _ = FxManager.instance;
+        board.Play.SetState(EPuzzleState.Idle);
+        board.Step(30);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        board.Step(30);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
