@@ -20,7 +20,7 @@ public sealed class FlowCueTests
         // The warps asked for effects before there were any.
         FxManager.instance.Object.Destroy();
         FxArt.bundle = Bundle.Open(Path.Combine(AppContext.BaseDirectory, "bundles", FxArt.BundleName));
-        var cue = board.Play.tileFlowMaker;
+        var cue = board.Play.tileFlowMaker_;
         cue.StartFlowMaker(true);
         Assert.Equal(cue.max_accum_delay > 0 ? 2 : 0, FxManager.instance.rentedFxs.Count);
         board.World.Run(2);
@@ -31,17 +31,17 @@ public sealed class FlowCueTests
     [Fact]
     public void TheCueComesAgainWhileTheBoardRestsAndStopsWithAMove()
     {
-        using var board = new TestBoard("board\n > 1 2 3\nflow\n - > > .");
-        var cue = board.Play.tileFlowMaker;
+        using var board = new TestBoard("board\n > 1 2 1 1\nflow\n - > > > .");
+        var cue = board.Play.tileFlowMaker_;
         board.World.Step(0.01f);
-        board.Play.SetState(EPuzzleState.Idle);
+        Turn.Await(board);
         var sprite = board[0, 0].block!.spriteRoot;
         board.World.Run(4.4f);
         Assert.Equal(0, sprite.LocalPosition.X);
         board.World.Run(0.4f);
         Assert.True(sprite.LocalPosition.X > 0.03f);
         board.Play.SetState(EPuzzleState.Play);
-        board.World.Run(6);
+        board.World.Run(3);
         Assert.Equal(0, sprite.LocalPosition.X, 0.001);
         Assert.True(cue.isOn_);
     }

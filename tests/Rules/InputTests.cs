@@ -107,9 +107,9 @@ public sealed class InputTests
         var board = new TestBoard("1 2 1 .");
         new SceneObject("PuzzleCamera").Add<Camera>();
         var found = swipes = [];
-        PuzzleSwipeInput.instance.onSwiped = (tile, way) => found.Add((tile, way));
-        _ = PuzzleTapInput.instance;
+        (_, _) = (PuzzleSwipeInput.instance, PuzzleTapInput.instance);
         board.World.Step(0.03f);
+        PuzzleSwipeInput.instance.onSwiped = (tile, way) => found.Add((tile, way));
         return board;
     }
 
