@@ -3,6 +3,15 @@ namespace GameLib.Tests;
 /// <summary>What holds for every board at rest.</summary>
 public static class BoardRules
 {
+    /// <summary>A play begins with a move to find, and with nothing that goes off by itself.</summary>
+    public static void CheckDeal(object play)
+    {
+        if (!PuzzleMatchHinter.IsAnyMove()) throw new BrokenRuleException($"{play} begins without a move");
+        foreach (var tile in PzlBoardManager.instance.EnabledAllTilesQuery())
+            if (tile.block is IMatch coloured && PuzzleMatch.CanMatchOccur(coloured.MatchType(), tile))
+                throw new BrokenRuleException($"{play} begins with a match on {tile.LocalPlace}");
+    }
+
     /// <summary>Every block lies in its own slot of its cell, free, and nothing is left over from what went on before.</summary>
     public static void CheckRest(object play)
     {

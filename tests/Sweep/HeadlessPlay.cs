@@ -123,6 +123,7 @@ public sealed class HeadlessPlay
 
     private void Check(EPuzzleState now)
     {
+        if (now == EPuzzleState.Ready) BoardRules.CheckDeal(this);
         if (now is not (EPuzzleState.Idle or EPuzzleState.Unfreeze or EPuzzleState.Result)) return;
         BoardRules.CheckRest(this);
         if (now == EPuzzleState.Result) return;

@@ -23,6 +23,9 @@ public partial class PuzzleManager
     private readonly List<EMatchType> rndNormDeck = [];
     private int shuffleRetryCount_;
 
+    /// <summary>Whether the last deal has given up. Dealing the same board again would go on for ever.</summary>
+    private bool isDealHopeless;
+
     private static Vector3 ShuffleSpot => PzlBoardManager.instance.boardCenterPos - Vector3.UnitY;
 
     private IEnumerator<Wait> StateCrt_Shuffle()
@@ -79,6 +82,7 @@ public partial class PuzzleManager
     private IEnumerator<Wait> PlaceNormBlocksOnBoard(float _anim_time)
     {
         shuffleRetryCount_ = 0;
+        isDealHopeless = false;
         yield return Wait.Frame;
         BaseBlock[] dealt;
         while (true)
@@ -86,7 +90,8 @@ public partial class PuzzleManager
             var isClean = DealColours();
             dealt = [.. DealtBlocks()];
             if (isClean && !CheckBoardFrozen()) break;
-            if (++shuffleRetryCount_ >= (shuffleMode == EShuffleMode.Limit ? SHUFFLE_TRY_LIMIT : DealTryLimit)) break;
+            isDealHopeless = ++shuffleRetryCount_ >= (shuffleMode == EShuffleMode.Limit ? SHUFFLE_TRY_LIMIT : DealTryLimit);
+            if (isDealHopeless) break;
             TakeOff(dealt);
             yield return Wait.Frame;
         }

@@ -202,6 +202,11 @@ public partial class PuzzleManager
 
     private void Thaw()
     {
+        if (isDealHopeless && EnumHelper.GetPuzzlePlayCategory(gameType) == EPuzzlePlayCategory.Single)
+        {
+            SetState(EPuzzleState.GameOver);
+            return;
+        }
         if (shuffleMode == EShuffleMode.Limit) shuffleLifeCnt.Value = Math.Max(0, shuffleLifeCnt.Value - 1);
         SetState(shuffleMode switch
         {

@@ -1,0 +1,111 @@
+namespace GameLib.Tests;
+
+public sealed class OperatorTests : IDisposable
+{
+    private readonly World world = new();
+
+    private static SPuzzleGameInfo Record => PlayerInfo.Instance.puzzle;
+
+    [Theory]
+    [InlineData("", EPuzzlePlayType.Normal, typeof(OfflineGameOperator))]
+    [InlineData("token", EPuzzlePlayType.Normal, typeof(NormalGameOperator))]
+    [InlineData("token", EPuzzlePlayType.License, typeof(LicenseGameOperator))]
+    [InlineData("token", EPuzzlePlayType.Event, typeof(EventGameOperator))]
+    [InlineData("token", EPuzzlePlayType.MasterChallenge, typeof(MasterGameOperator))]
+    [InlineData("token", EPuzzlePlayType.PvP1_1, typeof(OfflineGameOperator))]
+    public void EachKindOfPlayHasItsOperator(string token, EPuzzlePlayType type, Type expected)
+    {
+        ANetManager.Instance.playerSession.token = token;
+        Record.gameType = type;
+        Assert.IsType(expected, ANetManager.GameOperator());
+    }
+
+    [Fact]
+    public void TheOfflineOperatorPlaysStageAfterStage()
+    {
+        var offline = OfflineGameOperator.instance;
+        (offline.initialStageId, offline.initialPlayerGrade) = (2, 3);
+        offline.PlayGame();
+        Assert.Equal((2, 23, 5), (PuzzleManager.instance.levelId.Value, PuzzleManager.instance.remainedMoves.Value, PuzzleManager.instance.additionalMove));
+        offline.GameNext(offline.PlayGame);
+        Assert.Equal(3, PuzzleManager.instance.levelId.Value);
+        offline.repeatStage = true;
+        offline.GameNext(null);
+        Assert.Equal(3, offline.initialStageId);
+        offline.GameContinue(0, 0, 0, static (moves, _) => Assert.Equal(5, moves));
+    }
+
+    [Fact]
+    public void ARefusedItemIsAnswered()
+    {
+        bool? answer = null;
+        NormalGameOperator.instance.UseItem(EPuzzleItemType.Glove, isAccepted => answer = isAccepted);
+        Assert.False(answer);
+    }
+
+    [Fact]
+    public void TheFirstLessonIsClearedWithoutTheServer()
+    {
+        Record.normal.stage = PuzzleManager.ShowStage;
+        var isCleared = false;
+        NormalGameOperator.instance.GameClear((exp, _, _, _, before, obtains) => isCleared = exp == 0 && before.IsEmpty && obtains == null);
+        Assert.True(isCleared);
+    }
+
+    [Fact]
+    public void ProgressIsReadFromTheChapters()
+    {
+        Assert.Equal((0, 0, -1), (Record.lastChapter, Record.lastStage, Record.lastClearStage));
+        Hold(1, reward: 2, (1, 3, 900), (2, 2, 500));
+        Hold(2, reward: 0, (6, 1, 100), (7, 0, 0));
+        Assert.Equal((2, 7, 6, 5), (Record.lastChapter, Record.lastStage, Record.lastClearStage, Record.GetStageInfo(2).score / 100));
+        Assert.False(Record.TryGetChapterStarRewardInfo(1, out var stars, out var most));
+        Assert.Equal((5, 5), (stars, most));
+        Hold(2, reward: 1, (6, 1, 100));
+        Assert.True(Record.TryGetChapterStarRewardInfo(2, out _, out _));
+    }
+
+    /// <summary>The result waits for it, whatever the server says.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(6)]
+    public void TheRefreshAfterAClearAlwaysCallsBack(int stage)
+    {
+        Hold(1, 0, (5, 0, 0));
+        Record.normal.stage = stage;
+        var isDone = false;
+        Record.RequestRefresh(() => isDone = true);
+        Assert.Equal((true, stage), (isDone, Record.previousLastClearStage));
+    }
+
+    [Fact]
+    public void APlayForgetsTheOtherKindsOfPlay()
+    {
+        (Record.normal.stage, Record.license.stage, Record.evt.evNo) = (1, 2, 3);
+        Record.GameInfoInit(EPuzzlePlayType.License);
+        Assert.Equal((0, 2, 0), (Record.normal.stage, Record.license.stage, Record.evt.evNo));
+        Record.GameInfoInit(0);
+        Assert.Equal(2, Record.license.stage);
+    }
+
+    [Fact]
+    public void MasterStarsAreNeverLostButTheScoreIsTheLast()
+    {
+        var season = new SMasterChallenge { currChallengeStaegId = 4, currSeasonMasterStar = 10 };
+        season.stageDic_[4] = new SMasterStage { star = 1, score = 500 };
+        season.RefreshStageInfo(3, 900);
+        season.RefreshStageInfo(0, 100);
+        Assert.Equal((12, 3, 100), (season.currSeasonMasterStar, season.stageDic_[4].star, season.stageDic_[4].score));
+    }
+
+    public void Dispose() => world.Dispose();
+
+    private static void Hold(int chapter, int reward, params (int Stage, int Star, int Score)[] stages) =>
+        Record.chapterInfoContainer[chapter] = new SChapters
+        {
+            chapter = chapter,
+            starReward = reward,
+            maxStar = 5,
+            stages = [.. stages.Select(static row => new SPuzzleStage { stage = row.Stage, star = row.Star, score = row.Score })],
+        };
+}

@@ -1,0 +1,173 @@
+using static GameLib.EPuzzleState;
+
+namespace GameLib.Tests;
+
+/// <summary>From the first frame of a play to its end, and the moves in between.</summary>
+public sealed class PlayTests
+{
+    /// <summary>Swiping the 2 of the upper row to the right completes three of colour 1.</summary>
+    private const string Board = """
+        colours 1 2 3 4
+        board
+         1 1 2 1
+         3 4 3 4
+         4 3 4 3
+        """;
+
+    [Theory]
+    [InlineData("moves 1\ngoal 3 colours 1", Clear)]
+    [InlineData("moves 1\ngoal 4 colours 1", GameOver)]
+    [InlineData("seconds 2\ngoal 9 colours 1", GameOver)]
+    public void APlayEndsWhenTheGoalOrTheMovesAreReached(string rules, EPuzzleState end)
+    {
+        using var play = new TestPlay($"{rules}\n{Board}");
+        play.Until(Idle).Swipe(2, 0, Cell.Right);
+        Assert.Equal(end, play.Until(Clear, GameOver).State);
+        Assert.Equal(1, play.Play.accumUsedMoves.Value);
+    }
+
+    [Theory]
+    [InlineData(999, GameOver)]
+    [InlineData(1000, Clear)]
+    public void AScoreBattleIsWonOnPointsWhenTheTimeIsOver(int score, EPuzzleState end)
+    {
+        using var play = new TestPlay($"seconds 3\nbeat 1\n{Board}");
+        play.Until(Idle).Play.curScore.Value = score;
+        Assert.Equal(end, play.Until(Clear, GameOver).State);
+        Assert.Equal(3, play.Play.accumUsedTime.Value);
+    }
+
+    [Fact]
+    public void AScoreBattleEndsAtOnceWithTheHighestStar()
+    {
+        using var play = new TestPlay($"seconds 60\nbeat 1\n{Board}");
+        play.Until(Idle).Play.curScore.Value = 3000;
+        play.Step();
+        Assert.Equal(Clear, play.State);
+    }
+
+    [Fact]
+    public void WhatThePlayerBringsAddsMovesAndTime()
+    {
+        using var moves = new TestPlay($"moves 25\n{Board}", extraMoves: 3);
+        Assert.Equal(28, moves.Play.remainedMoves.Value);
+        PlayerInfo.Instance.SetBenefit(EBenefitDataType.Vip);
+        PlayerInfo.Instance.SetBenefit(EBenefitDataType.Vip);
+        moves.Play.StartGame(1, 3);
+        Assert.Equal(30, moves.Play.remainedMoves.Value);
+
+        using var time = new TestPlay($"seconds 25\n{Board}", extraMoves: 3);
+        Assert.Equal(40, time.Play.limitTime);
+    }
+
+    [Fact]
+    public void AContinueGivesItsOwnMovesAndCountsTheMissionAgain()
+    {
+        using var play = new TestPlay($"moves 1\ngoal 4 colours 1\n{Board}");
+        play.Until(Idle).Swipe(2, 0, Cell.Right);
+        play.Until(GameOver).Play.additionalMove = 5;
+        play.Play.SetState(Continue);
+        play.Run(1.6f);
+        Assert.Equal((Continue, 0), (play.State, play.Play.remainedMoves.Value));
+        Assert.Equal(5, play.Until(Idle, Shuffle).Play.remainedMoves.Value);
+    }
+
+    [Fact]
+    public void AMoveThatDoesNothingIsTakenBackForFree()
+    {
+        using var play = new TestPlay($"moves 9\n{Board}");
+        play.Until(Idle).Swipe(0, 1, Cell.Right);
+        Assert.Equal(Play, play.State);
+        play.Swipe(2, 0, Cell.Right);
+        play.Until(Idle);
+        Assert.Equal((9, 0, 0), (play.Play.remainedMoves.Value, play.Play.accumUsedMoves.Value, play.Play.lastComboCnt));
+        Assert.Equal(EMatchType.Type_3, ((IMatch)play[0, 1].block!).MatchType());
+        Assert.Equal(default, play[0, 1].block!.spriteRoot.LocalPosition);
+    }
+
+    [Fact]
+    public void TwoBombsGoOffTogetherWhateverTheirColours()
+    {
+        using var play = new TestPlay("""
+            moves 9
+            board
+             1 2 3 4
+             S1 H2 4 3
+             2 1 3 4
+            """);
+        play.Until(Idle).Swipe(0, 1, Cell.Right);
+        play.Run(0.5f);
+        Assert.Equal((8, 1, 1), (play.Play.remainedMoves.Value, play.Play.comboCnt.Value, play.Play.bombCombiningCnt.Value));
+    }
+
+    [Fact]
+    public void ABlockMovesIntoAHoleOnlyFromRestAndOnlyToMatch()
+    {
+        using var play = new TestPlay("""
+            moves 9
+            goal 30 colours 1
+            colours 1 2 3 4
+            board
+             3 x 1 2
+             4 1 3 4
+             2 1 4 3
+            """);
+        play.Until(Idle).Swipe(0, 0, Cell.Right);
+        play.Swipe(2, 0, Cell.Left);
+        play.Until(Idle);
+        Assert.Equal(0, play.Play.accumUsedMoves.Value);
+        Assert.True(play[1, 0].isVacant);
+
+        play.Swipe(2, 0, Cell.Left);
+        play.Until(Idle, Shuffle);
+        Assert.Equal((1, 3), (play.Play.accumUsedMoves.Value, play.Play.removedBlockInfos.Count));
+        Assert.DoesNotContain(BlockManager.instance.rentedBlocks, static block => block is PlaceHolderBlock);
+    }
+
+    /// <summary>Two cells never have a move, and dealing them again would go on for ever.</summary>
+    [Fact]
+    public void ABoardThatCannotHaveAMoveEndsThePlay()
+    {
+        using var play = new TestPlay("moves 9\nboard\n . .");
+        Assert.Equal((GameOver, 9), (play.Until(GameOver).State, play.Play.remainedMoves.Value));
+    }
+
+    [Fact]
+    public void TheLevelIsReadAgainOnlyWhenAnotherOneWasLookedAt()
+    {
+        using var play = new TestPlay($"moves 9\n{Board}");
+        var level = MyPuzzleLevel.instance;
+        level.moves = 7;
+        play.Play.StartGame(1, 0);
+        Assert.Equal((7, 12), (play.Play.remainedMoves.Value, BlockManager.instance.rentedBlocks.Count));
+        level.LoadStage(2);
+        play.Play.StartGame(1, 0);
+        Assert.Equal(9, play.Play.remainedMoves.Value);
+    }
+
+    [Fact]
+    public void ABattlesBoardHasFourLives()
+    {
+        using var play = new TestPlay("board\n 1 2", EPuzzlePlayType.BattleRoyal);
+        for (var left = 3; left > 0; left--)
+        {
+            play.Until(Shuffle);
+            Assert.Equal(left, play.Play.shuffleLifeCnt.Value);
+            play.Until(Play);
+        }
+        play.Until(Dead);
+        Assert.Equal(0, play.Play.shuffleLifeCnt.Value);
+    }
+
+    [Fact]
+    public void EasyPlaysEaseTheirFirstMoves()
+    {
+        using var play = new TestPlay($"moves 20\n{Board}");
+        play.Play.SetEasyMode(true);
+        for (var used = 0; used < 8; used++)
+        {
+            play.Play.accumUsedMoves.Value = used;
+            Assert.Equal(used < 6, play.Play.UpdateNeedEasySpawn());
+        }
+    }
+}

@@ -1,0 +1,88 @@
+using static GameLib.EPuzzleState;
+using Use = GameLib.PuzzleItemActuator.State;
+
+namespace GameLib.Tests;
+
+public sealed class PlayerItemTests : IDisposable
+{
+    private readonly TestPlay play = new("""
+        seconds 60
+        goal 30 colours 1
+        colours 1 2 3 4
+        board
+         1 2 3 4 2
+         b2 1 4 2 3
+         3 4 1 2 4
+        """);
+
+    private readonly PuzzleItemActuator items;
+
+    public PlayerItemTests()
+    {
+        items = play.Play.itemActuator_;
+        PlayerInfo.Instance.monetary.gItems = [1, 1, 0];
+        play.Until(Idle);
+    }
+
+    private int SecondsLeft => play.Play.singleGameTimer.remainedTimeSec.Value;
+
+    [Fact]
+    public void AnItemStrikesTheTappedCellWhileTheClockStands()
+    {
+        play.Play.UseItem(EPuzzleItemType.ToyHammer);
+        Assert.Equal((Item, Use.Waiting), (play.State, items.state.CurrentValue));
+        play.Step(3);
+        Assert.False(play.World.Single<UiInput>().IsOn);
+        play.Tap(0, 1);
+        var seconds = SecondsLeft;
+        play.Run(0.5f);
+        Assert.Equal((Use.InProgress, seconds), (items.state.CurrentValue, SecondsLeft));
+        play.Until(Play).Until(Idle);
+        Assert.Equal(EBlockProductID.Box2, Assert.Single(play.Play.removedBlockInfos).productID);
+        Assert.True(play.World.Single<UiInput>().IsOn && play.Play.singleGameTimer.isRunning);
+        Assert.Equal((0, 1, 1), (PlayerInfo.Instance.monetary.gItems[0], play.Play.accumUsedItems.Value, play.Play.accumTurns.CurrentValue));
+    }
+
+    [Fact]
+    public void ATapBesideTheBoardPutsTheItemBack()
+    {
+        play.Play.UseItem(EPuzzleItemType.Glove);
+        PuzzleTapInput.instance.OnFingerTapped!(new(50, 50, 0));
+        play.Until(Idle);
+        Assert.Equal((0, 15), (play.Play.accumUsedItems.Value, BlockManager.instance.rentedBlocks.Count));
+        Assert.Null(PuzzleTapInput.instance.OnFingerTapped);
+    }
+
+    [Fact]
+    public void ALockedItemStaysWhereItIs()
+    {
+        items.Lock(EPuzzleItemType.YoYo);
+        play.Play.UseItem(EPuzzleItemType.YoYo);
+        Assert.Equal(Use.Idle, items.state.CurrentValue);
+        play.Until(Idle);
+    }
+
+    [Fact]
+    public void ALessonsItemIsFreeAndHitsOnlyItsCell()
+    {
+        items.EnableSpecifiedTargeting(play[0, 0].LocalPlace);
+        play.Play.UseItem(EPuzzleItemType.ToyHammer);
+        play.Tap(3, 0);
+        Assert.Equal(Use.Waiting, items.state.CurrentValue);
+        play.Tap(0, 0);
+        play.Until(Play).Until(Idle);
+        Assert.Equal(EBlockProductID.Norm1, Assert.Single(play.Play.removedBlockInfos).productID);
+        Assert.False(items.enableSpecifiedTargeting);
+        Assert.Equal((1, 0), (PlayerInfo.Instance.monetary.gItems[0], play.Play.accumUsedItems.Value));
+    }
+
+    [Fact]
+    public void TheEndOfTheTimeDoesNotWaitForATarget()
+    {
+        play.Play.UseItem(EPuzzleItemType.ToyHammer);
+        play.Run(61);
+        Assert.Equal((GameOver, Use.Idle), (play.State, items.state.CurrentValue));
+    }
+
+    public void Dispose() => play.Dispose();
+}
