@@ -71,6 +71,14 @@ public sealed class BackKeyTests : GameFixture
         Assert.NotEmpty(CommonUIInstance.instance.noticeWindow.text);
     }
 
+    [Fact]
+    public void NothingIsAskedOnTheWayToAnotherScene()
+    {
+        CommonUIInstance.instance.SetLoading(true, null);
+        Press();
+        Assert.False(Window.Object.IsVisible);
+    }
+
     private void Press(int rest = 6)
     {
         World.Input.ReportKey(Key.Escape, true);

@@ -37,6 +37,8 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
     {
         var frame = World.Clock.Frame;
         if (!World.Input.WasPressed(Key.Escape) || frame <= restUntil || StoryManager.instance != null) return;
+        // Whoever is on the way to another scene can't turn back.
+        if (CommonUIInstance.instance.isSceneLoading) return;
         restUntil = frame + restAfterPress;
         SoundManager.PlayOneShot(ESOUND_EFFECT.button_Press);
         if (IsInTutorial()) return;
