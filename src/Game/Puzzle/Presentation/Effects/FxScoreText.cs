@@ -12,6 +12,21 @@ public sealed class FxScoreText(ParticleRecipe look) : Component
 
     private WorldText? scoreText_;
 
+    private WorldText Text
+    {
+        get
+        {
+            if (scoreText_ != null) return scoreText_;
+            scoreText_ = new SceneObject("Score", Object).Add<WorldText>();
+            var layout = scoreText_.Layout;
+            layout.Size = look.Size * Sprite.PixelsPerUnit;
+            layout.Outline = layout.Size * OutlineShare;
+            layout.OutlineColour = look.EndColour;
+            layout.Colour = look.Colour;
+            return scoreText_;
+        }
+    }
+
     /// <param name="_sign">Whether a plus stands before the number.</param>
     public void SetScore(int _score, bool _sign)
     {
@@ -28,20 +43,5 @@ public sealed class FxScoreText(ParticleRecipe look) : Component
         o.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
         o.MoveLocal(new Vector3(0, look.Speed * look.Life, 0), look.Life).Ease(Ease.OutCubic);
         text.FadeTo(0, look.Life * FadeShare).Delay(look.Life * (1 - FadeShare));
-    }
-
-    private WorldText Text
-    {
-        get
-        {
-            if (scoreText_ != null) return scoreText_;
-            scoreText_ = new SceneObject("Score", Object).Add<WorldText>();
-            var layout = scoreText_.Layout;
-            layout.Size = look.Size * Sprite.PixelsPerUnit;
-            layout.Outline = layout.Size * OutlineShare;
-            layout.OutlineColour = look.EndColour;
-            layout.Colour = look.Colour;
-            return scoreText_;
-        }
     }
 }

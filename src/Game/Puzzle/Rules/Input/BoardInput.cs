@@ -21,12 +21,29 @@ public abstract class BoardInput<T> : SingleComponent<T> where T : BoardInput<T>
     protected Vector3 PlaceOf(Finger finger) =>
         puzzleCamera?.ToWorld(finger.ScreenPosition) is { } place ? place with { Z = 0 } : new Vector3(finger.ScreenPosition, 0);
 
-    protected sealed override void OnShow() => Listen(Fingers.instance, true);
-
-    protected sealed override void OnHide()
+    protected override void OnShow()
     {
-        if (World.Find<Fingers>() is { } fingers) Listen(fingers, false);
+        var fingers = Fingers.instance;
+        fingers.OnDown += Down;
+        fingers.OnSet += Held;
+        fingers.OnUp += Up;
+        fingers.OnTap += Tap;
     }
 
-    protected abstract void Listen(Fingers fingers, bool on);
+    protected override void OnHide()
+    {
+        if (World.Find<Fingers>() is not { } fingers) return;
+        fingers.OnDown -= Down;
+        fingers.OnSet -= Held;
+        fingers.OnUp -= Up;
+        fingers.OnTap -= Tap;
+    }
+
+    protected abstract void Down(Finger finger);
+
+    protected virtual void Held(Finger finger) { }
+
+    protected abstract void Up(Finger finger);
+
+    protected virtual void Tap(Finger finger) { }
 }

@@ -54,18 +54,15 @@ public sealed class PuzzleSwipeInput : BoardInput<PuzzleSwipeInput>
         onSwiped?.Invoke(tile, direction);
     }
 
-    protected override void Listen(Fingers fingers, bool on)
+    protected override void Down(Finger finger) => OnFingerDown(finger);
+
+    protected override void Held(Finger finger) => OnFingerSet(finger);
+
+    protected override void Up(Finger finger) => OnFingerUp(finger);
+
+    protected override void OnHide()
     {
         swipingFinger = null;
-        if (on)
-        {
-            fingers.OnDown += OnFingerDown;
-            fingers.OnSet += OnFingerSet;
-            fingers.OnUp += OnFingerUp;
-            return;
-        }
-        fingers.OnDown -= OnFingerDown;
-        fingers.OnSet -= OnFingerSet;
-        fingers.OnUp -= OnFingerUp;
+        base.OnHide();
     }
 }

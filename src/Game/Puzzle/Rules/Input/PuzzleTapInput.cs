@@ -29,19 +29,11 @@ public sealed class PuzzleTapInput : BoardInput<PuzzleTapInput>
 
     public void FingerUp(Finger finger) => OnFingerUp?.Invoke(finger.Index, PlaceOf(finger));
 
-    protected override void Listen(Fingers fingers, bool on)
-    {
-        if (on)
-        {
-            fingers.OnDown += FingerDown;
-            fingers.OnTap += FingerTap;
-            fingers.OnUp += FingerUp;
-            return;
-        }
-        fingers.OnDown -= FingerDown;
-        fingers.OnTap -= FingerTap;
-        fingers.OnUp -= FingerUp;
-    }
+    protected override void Down(Finger finger) => FingerDown(finger);
+
+    protected override void Tap(Finger finger) => FingerTap(finger);
+
+    protected override void Up(Finger finger) => FingerUp(finger);
 
     private bool Counts(Finger finger) =>
         !IsIgnored(finger)
