@@ -72,4 +72,11 @@ public partial class ANetManager
     /// <param name="_callback">Gets the code.</param>
     public static void UsePuzzleItem(
         EPuzzlePlayType _game_type, int _s_no, string _begin_key, EPuzzleItemType _item_type, Action<int> _callback) => _callback(noServer);
+
+    /// <summary>Buys so many of an item. The player is told when it can't be done.</summary>
+    public static void BuyPuzzleItem(EPuzzleItemType _item_type, int _qty, Action<int> _callback)
+    {
+        var message = InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_NET_ERROR_MSG_CONNECT_FAIL").With(noServer);
+        CommonUIInstance.instance.popup.SetPopup(message, () => _callback(noServer));
+    }
 }

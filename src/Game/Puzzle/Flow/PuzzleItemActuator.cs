@@ -28,6 +28,9 @@ public sealed class PuzzleItemActuator : Component
 
     public ReadOnlyReactiveProperty<State> state => currentState;
 
+    /// <summary>The cells that can be hit while a target is awaited.</summary>
+    public IReadOnlySet<Cell> targets => mskPosList_;
+
     public EPuzzleItemType curItemType { get; private set; }
 
     /// <summary>Whether a lesson has fixed the only cell that can be hit.</summary>
@@ -60,8 +63,6 @@ public sealed class PuzzleItemActuator : Component
         if (IsLocked(_item_type)) return;
         StopAiming();
         curItemType = _item_type;
-        ShowBackground(true);
-        currentState.Value = State.Waiting;
         PuzzleTapInput.instance.OnFingerTapped = OnTapped;
         if (enableSpecifiedTargeting) mskPosList_.Add(specifiedTargetPlace_);
         else
@@ -69,6 +70,8 @@ public sealed class PuzzleItemActuator : Component
                 if (tile.HitByItemPossible())
                     mskPosList_.Add(tile.LocalPlace);
         foreach (var cell in mskPosList_) mskTileList_.Add(PzTileManager.instance.Rent(EWorldTileType.Ground_VisibleMask, cell));
+        ShowBackground(true);
+        currentState.Value = State.Waiting;
     }
 
     /// <summary>Ends the choice of a target.</summary>
@@ -76,7 +79,7 @@ public sealed class PuzzleItemActuator : Component
     public void TurnOff(bool _immediate_idle)
     {
         StopAiming();
-        if (_immediate_idle) EndUse();
+        if (_immediate_idle && IsAlive) EndUse();
     }
 
     protected override void OnWake() => ShowBackground(false);

@@ -19,17 +19,22 @@ public static class BoardMask
         }
         hidden.RemoveWhere(board.AnyTileExist);
 
-        var first = new Cell(board.xPosMin - Margin, board.yPosMin - Margin);
-        var (columns, rows) = (board.boardSizeX + 2 * Margin, board.boardSizeY + 2 * Margin);
-        var (width, height) = (columns * PixelsPerCell, rows * PixelsPerCell);
-        var page = new PicturePage(width, height, () => Paint(hidden, first, width, height));
-        var corner = board.CellToWorld(first) - new Vector3(PzlBoardManager.halfCellSize, PzlBoardManager.halfCellSize, 0);
         var mask = BlockManager.instance.Object.GetOrAdd<Mask>();
-        mask.Area = new Rect(corner.X, corner.Y, columns, rows);
-        mask.Shape = new Picture("BoardMask", page, new(0, 0, width, height));
+        (mask.Shape, mask.Area) = Cover(board, hidden, Margin);
     }
 
-    private static byte[] Paint(HashSet<Cell> hidden, Cell first, int width, int height)
+    /// <summary>A white picture of the board and some room around it, with holes for some cells, and where it belongs.</summary>
+    public static (Picture, Rect) Cover(PzlBoardManager board, IReadOnlySet<Cell> holes, int margin)
+    {
+        var first = new Cell(board.xPosMin - margin, board.yPosMin - margin);
+        var (columns, rows) = (board.boardSizeX + 2 * margin, board.boardSizeY + 2 * margin);
+        var (width, height) = (columns * PixelsPerCell, rows * PixelsPerCell);
+        var page = new PicturePage(width, height, () => Paint(holes, first, width, height));
+        var corner = board.CellToWorld(first) - new Vector3(PzlBoardManager.halfCellSize, PzlBoardManager.halfCellSize, 0);
+        return (new Picture("BoardMask", page, new(0, 0, width, height)), new Rect(corner.X, corner.Y, columns, rows));
+    }
+
+    private static byte[] Paint(IReadOnlySet<Cell> hidden, Cell first, int width, int height)
     {
         var pixels = new byte[width * height * 4];
         for (var y = 0; y < height; y++)

@@ -26,6 +26,7 @@ public static class PuzzleScene
         var view = new SceneObject("View").Add<PuzzleView>();
         new SceneObject("World").Add<PuzzleWorld>();
         new SceneObject("Puzzle").Add<PuzzleManager>();
+        ItemEffects.Compose();
         var canvas = new SceneObject("HUD").Add(new Canvas { Camera = view.hudCamera });
         var hud = canvas.AddPart(new UIPuzzleCommonHud()).Fill();
         view.boardPlace = hud.boardCenterPos;

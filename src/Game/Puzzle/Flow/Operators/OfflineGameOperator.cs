@@ -10,6 +10,9 @@ public sealed class OfflineGameOperator : IGameOperator
     /// <summary>What <see cref="GameContinue"/> gives in a play against time.</summary>
     private const int ContinueSeconds = 30;
 
+    /// <summary>What packs of items cost in rubies, where no server has told.</summary>
+    private static readonly (int Quantity, int Price)[] itemPrices = [(1, 10), (3, 28), (5, 45), (10, 80)];
+
     public static OfflineGameOperator instance => World.Current.Single<OfflineGameOperator>();
 
     /// <summary>The stage that is played next.</summary>
@@ -37,6 +40,7 @@ public sealed class OfflineGameOperator : IGameOperator
         player.puzzle.skillIdx = initialPerfSkillIndex;
         player.monetary.den = StartDen;
         player.monetary.gItems = [StartItems, StartItems, StartItems];
+        PriceItems();
         var play = PuzzleManager.instance;
         (play.additionalMove, play.additionalTime) = (5, 15);
         player.SetBenefit(EBenefitDataType.Empty);
@@ -61,4 +65,15 @@ public sealed class OfflineGameOperator : IGameOperator
         callback?.Invoke(AddedByContinue, null);
 
     public void UseItem(EPuzzleItemType _item_type, Action<bool>? callback) => callback?.Invoke(true);
+
+    private static void PriceItems()
+    {
+        foreach (var item in Enum.GetValues<EPuzzleItemType>())
+        {
+            var kind = EnumHelper.ConvertPuzzleItemToGameEnum(item);
+            foreach (var (quantity, price) in itemPrices)
+                if (GamePriceInfo.GetCurrency(kind, quantity) == EPresentType.NONE)
+                    GamePriceInfo.SetPriceInfo(kind, quantity, EPresentType.RUBY, price);
+        }
+    }
 }

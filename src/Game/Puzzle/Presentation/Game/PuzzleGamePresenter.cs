@@ -12,6 +12,7 @@ public sealed partial class PuzzleGamePresenter : UiPart
     private const int CountdownSeconds = 5;
 
     private PuzzleManager puzzleMgr_ = null!;
+    private UIPuzzleItemPurchasePopup itemShop = null!;
     private PuzzleCountdown countDownFx = null!;
     private Shout freezeFx = null!;
 
@@ -46,6 +47,7 @@ public sealed partial class PuzzleGamePresenter : UiPart
         freezeFx = HUD.boardCenterPos.AddPart(new Shout("word_ready", 1, "smoke"));
         BuildResult();
         BuildButtons();
+        itemShop = this.AddPart(new UIPuzzleItemPurchasePopup()).Fill().Hidden();
         popup = this.AddPart(new UIPuzzlePopup { main = this }).Fill();
     }
 
@@ -53,6 +55,7 @@ public sealed partial class PuzzleGamePresenter : UiPart
     {
         gameOperator_ = ANetManager.GameOperator();
         HUD.Init();
+        HUD.puzzleItemHud.Init(itemShop);
         puzzleMgr_.state.Subscribe(this, static (state, game) => game.Enter(state)).AddTo(this);
         puzzleMgr_.singleGameTimer.remainedTimeSec.Where(static seconds => seconds == CountdownSeconds).Subscribe(this, static (_, game) =>
         {
@@ -109,10 +112,12 @@ public sealed partial class PuzzleGamePresenter : UiPart
 
     private void OnGameReady()
     {
-        var reached = PlayerInfo.Instance.puzzle.lastStage;
+        // Whoever plays a stage has reached it, even without a record.
+        var reached = Math.Max(PlayerInfo.Instance.puzzle.lastStage, PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.Normal ? puzzleMgr_.levelId.Value : 0);
         Unlock(EPuzzleItemType.ToyHammer, HammerStage);
         Unlock(EPuzzleItemType.YoYo, YoYoStage);
         Unlock(EPuzzleItemType.Glove, GloveStage);
+        HUD.puzzleItemHud.RefreshPuzzleItem();
         puzzleMgr_.SetState(EPuzzleState.Intro);
 
         void Unlock(EPuzzleItemType item, int stage)

@@ -32,7 +32,7 @@ public partial class UIPuzzleCommonHud
         moveGame = right.AddPart(new UIPuzzleMoveGame()).At(Anchor.Top, 0, -6).Size(150, 150);
         timeGame = right.AddPart(new UIPuzzleTimeGame()).At(Anchor.Top, 0, -6).Size(150, 150).CallingFrom(boardCenterPos);
         blockMissionHud = right.AddPart(new UIPuzzleBlockHud()).At(Anchor.Top, 0, -158).Size(148, 124).CallingFrom(boardCenterPos);
-        itemPlace = right.AddBox("Items").At(Anchor.Top, 0, -292).Size(100, 324);
+        puzzleItemHud = right.AddPart(new UIPuzzleItemHud()).At(Anchor.Top, 0, -292).Size(100, 324).CallingFrom(boardCenterPos);
         buttonPlace = right.AddBox("Buttons").At(Anchor.Bottom, 0, 16).Size(148, 72);
 
         AddComboCalls();

@@ -26,8 +26,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart
     /// <summary>Where the middle of the board belongs.</summary>
     public UiBox boardCenterPos { get; private set; } = null!;
 
-    /// <summary>The room for the player's items.</summary>
-    public UiBox itemPlace { get; private set; } = null!;
+    public UIPuzzleItemHud puzzleItemHud { get; private set; } = null!;
 
     /// <summary>The room for the buttons that leave the play and open the settings.</summary>
     public UiBox buttonPlace { get; private set; } = null!;
@@ -39,7 +38,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart
     /// <summary>Prepares for the play whose level has just been loaded.</summary>
     public void UpdateHud()
     {
-        itemPlace.Shown(true);
+        puzzleItemHud.Shown(true);
         MsnBlockFactory.instance.Object.IsShown = true;
         ShowTitle();
         ShowCounter();
@@ -93,7 +92,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart
     {
         ExitAll();
         titlePlate.Hidden();
-        itemPlace.Hidden();
+        puzzleItemHud.Hidden();
     }
 
     protected override void OnWake() => ExitAll();
@@ -150,7 +149,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart
                 blockMissionHud.Set();
                 break;
             default:
-                itemPlace.Shown(PlayType is not (EPuzzlePlayType.BattleRoyal or EPuzzlePlayType.PvP1_1));
+                puzzleItemHud.Shown(PlayType is not (EPuzzlePlayType.BattleRoyal or EPuzzlePlayType.PvP1_1));
                 break;
         }
     }

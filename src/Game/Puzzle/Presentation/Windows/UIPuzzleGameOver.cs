@@ -8,7 +8,6 @@ namespace GameLib;
 public sealed class UIPuzzleGameOver : UiPart
 {
     private const int Tips = 15;
-    private const int NotEnoughRubies = -102;
 
     private WindowFrame frame = null!;
     private Label txtLicenseExplain = null!, txtPuzzleFailTip = null!, txtAddMoves = null!;
@@ -100,12 +99,7 @@ public sealed class UIPuzzleGameOver : UiPart
     private void Continue()
     {
         Choose(false);
-        if (PlayerInfo.Instance.monetary.aToken < gameContinuePrice_)
-        {
-            var message = InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_NET_ERROR_MSG_{0}".With(NotEnoughRubies));
-            CommonUIInstance.instance.popup.SetPopup(message, () => Choose(true));
-            return;
-        }
+        if (!PlayerInfo.Instance.monetary.HasRubies(gameContinuePrice_, () => Choose(true))) return;
         main.gameOperator_.GameContinue(gameOverCount_, gameContinuePrice_, 0, (add, bombs) =>
         {
             PlayerInfo.Instance.monetary.aToken -= gameContinuePrice_;

@@ -1,0 +1,26 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>The darkness over the board while an item is aimed. It leaves out the cells that can be hit.</summary>
+public sealed class ItemAim : Component
+{
+    private static readonly System.Numerics.Vector4 darkness = Colour.Parse("#0B0420B8");
+
+    /// <summary>In cells around the board: past the edges of any screen.</summary>
+    private const int margin = 16;
+
+    protected override void OnWake()
+    {
+        var shade = Object.Add(new Sprite { Order = BoardOrder.Mask, Tint = darkness });
+        var actuator = PuzzleManager.instance.itemActuator_;
+        actuator.background = shade;
+        shade.IsEnabled = false;
+        actuator.state.Where(static state => state == PuzzleItemActuator.State.Waiting).Subscribe(shade, static (_, shade) =>
+        {
+            var (cover, area) = BoardMask.Cover(PzlBoardManager.instance, PuzzleManager.instance.itemActuator_.targets, margin);
+            (shade.Picture, shade.Size) = (cover, area.Size);
+            shade.Object.Position = new System.Numerics.Vector3(area.Center, 0);
+        }).AddTo(this);
+    }
+}

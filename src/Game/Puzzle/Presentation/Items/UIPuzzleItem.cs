@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>The button of one of the player's items.</summary>
+public sealed class UIPuzzleItem(EPuzzleItemType type) : UiPart
+{
+    private static readonly System.Numerics.Vector4 lockedTint = new(0.25f, 0.25f, 0.25f, 1);
+
+    private Label itemCntText = null!;
+    private Image countBadge = null!, lockedImage = null!, itemIconImage = null!, itemSelectFx = null!;
+
+    public EPuzzleItemType itemType => type;
+
+    public Button useItemButton { get; private set; } = null!;
+
+    public Button buyItemButton { get; private set; } = null!;
+
+    public string Count => countBadge.Object.IsShown ? itemCntText.Text : "";
+
+    public bool IsLocked => lockedImage.Object.IsShown;
+
+    public bool IsSelected
+    {
+        get => itemSelectFx.Object.IsShown;
+        set => itemSelectFx.Shown(value);
+    }
+
+    public void Lock(int count)
+    {
+        Show(count, true);
+        countBadge.Hidden();
+        buyItemButton.Hidden();
+    }
+
+    /// <param name="count">How many the player has.</param>
+    /// <param name="isUsable">Whether the play has time for an item.</param>
+    /// <param name="isLesson">Whether a lesson gives this one away.</param>
+    public void Unlock(int count, bool isUsable, bool isLesson)
+    {
+        Show(count, false);
+        // Between two moves it only rests: turning grey each time would draw the eye from the board.
+        this.Group().IsInteractable = isUsable;
+        countBadge.Shown(!isLesson && count > 0);
+        buyItemButton.Shown(!isLesson && count <= 0);
+    }
+
+    protected override void Build()
+    {
+        this.Size(96, 100);
+        useItemButton = this.AddButton("hud_item").Fill();
+        itemIconImage = useItemButton.AddImage(EnumHelper.GetPresentSprite(EnumHelper.ConvertPuzzleItemToGameEnum(type)), "Icon").Untouchable().At(0, 4).Size(72, 72);
+        itemIconImage.KeepsShape = true;
+        lockedImage = useItemButton.AddImage("hud_item_lock").Untouchable().At(0, 4).Hidden();
+        itemSelectFx = this.AddImage("hud_item_selected").Untouchable().Fill(-12).Hidden();
+        itemSelectFx.Object.ScaleTo(1.08f, 0.4f).Ease(Ease.InOutSine).PingPong();
+        countBadge = this.AddImage("badge_count").Untouchable().At(Anchor.BottomRight, 8, -2);
+        itemCntText = countBadge.AddLabel("0", Styles.Heading with { Size = 22, Outline = 1.5f }).Fill(new Margins(2, 0, 2, 2));
+        buyItemButton = this.AddIconButton("plus", isPrimary: true).At(Anchor.BottomRight, 10, -8).Size(48, 48).Hidden();
+    }
+
+    private void Show(int count, bool isLocked)
+    {
+        useItemButton.IsInteractable = !isLocked;
+        lockedImage.Shown(isLocked);
+        itemIconImage.Tint = isLocked ? lockedTint : Colour.White;
+        itemCntText.Text = count.ToString(CultureInfo.InvariantCulture);
+    }
+}

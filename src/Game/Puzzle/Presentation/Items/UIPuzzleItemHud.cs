@@ -1,0 +1,85 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>The player's items beside the board. A tap aims one, or sells more when there is none left.</summary>
+public sealed class UIPuzzleItemHud : UiPart
+{
+    private readonly UIPuzzleItem[] uiPuzzleItems = [.. Enum.GetValues<EPuzzleItemType>().Select(static type => new UIPuzzleItem(type))];
+    private UIPuzzleItemPurchasePopup? purchasePopup;
+    private UiBox hint = null!;
+
+    public IReadOnlyList<UIPuzzleItem> Items => uiPuzzleItems;
+
+    private static PuzzleItemActuator Actuator => PuzzleManager.instance.itemActuator_;
+
+    /// <summary>Starts to follow the play; only the first call counts.</summary>
+    public void Init(UIPuzzleItemPurchasePopup _purchase_popup)
+    {
+        if (purchasePopup != null) return;
+        purchasePopup = _purchase_popup;
+        purchasePopup.Init();
+        foreach (var item in uiPuzzleItems)
+        {
+            item.useItemButton.OnTap(() => Use(item));
+            item.buyItemButton.OnTap(() => purchasePopup.Open((int)item.itemType, UpdateUIPuzzleItems));
+        }
+        RefreshPuzzleItem();
+        PuzzleManager.instance.state.Subscribe(this, static (_, hud) => hud.UpdateUIPuzzleItems()).AddTo(this);
+        Actuator.state.Subscribe(this, static (state, hud) => hud.ShowAim(state)).AddTo(this);
+    }
+
+    /// <summary>Redraws everything; the locks may have changed.</summary>
+    public void RefreshPuzzleItem()
+    {
+        foreach (var item in uiPuzzleItems)
+        {
+            if (Actuator.IsLocked(item.itemType)) item.Lock(CountOf(item));
+            else Unlock(item);
+        }
+    }
+
+    /// <summary>Redraws the items that can be had.</summary>
+    public void UpdateUIPuzzleItems()
+    {
+        foreach (var item in uiPuzzleItems)
+            if (!Actuator.IsLocked(item.itemType))
+                Unlock(item);
+    }
+
+    /// <param name="middle">Where the player is told what to do: over the board.</param>
+    public UIPuzzleItemHud CallingFrom(IUi middle)
+    {
+        hint = middle.AddBox("Item hint").At(Anchor.Top, 0, -2).Size(460, 54).Hidden();
+        hint.AddImage("panel_notice").Untouchable().Fill();
+        hint.AddLabel(LanguageDataTable.GetUILanguage("puzzle_item_aim"), Styles.Heading with { Size = 25 }).Fill(new Margins(24, 0, 24, 2)).MinSize = 15;
+        return this;
+    }
+
+    protected override void Build()
+    {
+        this.AsColumn(12, Anchor.Top);
+        foreach (var item in uiPuzzleItems) this.AddPart(item);
+    }
+
+    private static int CountOf(UIPuzzleItem item) => PlayerInfo.Instance.monetary.gItems[(int)item.itemType];
+
+    private static void Unlock(UIPuzzleItem item)
+    {
+        var isUsable = PuzzleManager.instance.state.CurrentValue == EPuzzleState.Idle && Actuator.state.CurrentValue == PuzzleItemActuator.State.Idle;
+        item.Unlock(CountOf(item), isUsable, Actuator.enableSpecifiedTargeting);
+    }
+
+    private void Use(UIPuzzleItem item)
+    {
+        if (CountOf(item) > 0 || Actuator.enableSpecifiedTargeting) PuzzleManager.instance.UseItem(item.itemType);
+        else purchasePopup!.Open((int)item.itemType, UpdateUIPuzzleItems);
+    }
+
+    private void ShowAim(PuzzleItemActuator.State state)
+    {
+        foreach (var item in uiPuzzleItems)
+            item.IsSelected = state != PuzzleItemActuator.State.Idle && item.itemType == Actuator.curItemType;
+        hint.Shown(state == PuzzleItemActuator.State.Waiting);
+    }
+}

@@ -1,0 +1,84 @@
+namespace GameLib;
+
+/// <summary>Sells more of an item in the middle of a play, which waits meanwhile.</summary>
+public sealed class UIPuzzleItemPurchasePopup : UiPart
+{
+    private readonly UIPuzzleItemContent[] itemContents = [.. Enum.GetValues<EPuzzleItemType>().Select(static type => new UIPuzzleItemContent(type))];
+    private WindowFrame frame = null!;
+    private int selectedItemIdx_;
+    private Action? closeCallback_;
+    private bool wasBoardOpen;
+
+    public UIPuzzleItemContent Content => itemContents[selectedItemIdx_];
+
+    public void Init()
+    {
+        foreach (var content in itemContents)
+            for (var i = 0; i < UIPuzzleItemContent.purchaseOptions.Count; i++)
+            {
+                var option = i;
+                content.OptionButton(i).OnTap(() => TryConfirm(option));
+            }
+    }
+
+    public void Open(int _item_type, Action? _close_callback)
+    {
+        selectedItemIdx_ = Math.Clamp(_item_type, 0, itemContents.Length - 1);
+        for (var i = 0; i < itemContents.Length; i++) itemContents[i].Shown(i == selectedItemIdx_);
+        EnumHelper.TryGetPresentLanguage(Content.presentType, out var name);
+        frame.Title.Text = name;
+        closeCallback_ = _close_callback;
+        PuzzleManager.instance.singleGameTimer.PauseTimer();
+        Object.IsShown = true;
+        frame.SpringOpen();
+    }
+
+    /// <summary>Asks whether the player really wants a pack, and buys it.</summary>
+    public bool TryConfirm(int _option_idx)
+    {
+        var (kind, num) = (Content.presentType, UIPuzzleItemContent.purchaseOptions[_option_idx].num);
+        CommonUIInstance.instance.popup.SetPopupInAppBuy(
+            kind, num, EPresentType.RUBY, GamePriceInfo.GetPriceToInt(kind, num), () => Buy((EPuzzleItemType)selectedItemIdx_, num), true);
+        return true;
+    }
+
+    public void Close() => frame.SpringClosed(() =>
+    {
+        Object.IsShown = false;
+        if (PuzzleManager.instance.gameMode == EGameMode.TimeLimit) PuzzleManager.instance.singleGameTimer.ResumeTimer();
+        closeCallback_?.Invoke();
+    });
+
+    protected override void Build()
+    {
+        this.AddBlocker();
+        frame = this.AddWindow("", 900, 470).OnClose(Close);
+        foreach (var content in itemContents) frame.Content.AddPart(content).Fill();
+    }
+
+    protected override void OnShow()
+    {
+        wasBoardOpen = PuzzleManager.instance.ToggleSwipeInput(false);
+        EscapeManager.PushEscape(Object.Id, Close);
+    }
+
+    protected override void OnHide()
+    {
+        if (World.Find<PuzzleManager>() is { } play) play.ToggleSwipeInput(wasBoardOpen);
+        EscapeManager.RemoveEscape(Object.Id);
+    }
+
+    private void Buy(EPuzzleItemType item, int num)
+    {
+        var (wallet, kind) = (PlayerInfo.Instance.monetary, EnumHelper.ConvertPuzzleItemToGameEnum(item));
+        if (!wallet.HasRubies(GamePriceInfo.GetPriceToInt(kind, num))) return;
+        ANetManager.BuyPuzzleItem(item, num, code =>
+        {
+            if (code != 0) return;
+            wallet.gItems[(int)item] += num;
+            wallet.UseMonetaryFromCount(kind, num);
+            var thanks = InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_POPUP_BUY_SUCCESS");
+            CommonUIInstance.instance.popup.SetPopup(thanks, Close);
+        });
+    }
+}
