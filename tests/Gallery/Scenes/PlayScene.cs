@@ -11,11 +11,11 @@ public sealed class PlayScene : TestScene
     public override void Build()
     {
         var world = World.Current;
-        world.Single<Cameras>().All[0].Object.Destroy();
-        _ = CommonUIInstance.instance;
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
         OfflineGameOperator.instance.initialStageId = int.Parse(Environment.GetEnvironmentVariable("STAGE") ?? "1", CultureInfo.InvariantCulture);
-        for (var steps = PuzzleScene.Build().GetEnumerator(); steps.MoveNext();) Thread.Sleep(1);
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
+        _ = CommonUIInstance.instance;
+        GameScenes.Define(world.Scenes);
+        world.Scenes.Open("05.Puzzle");
         Step("the stage is ready", static () => { });
         Step("the intro", static () => { });
         Step("ends", static () => { });
