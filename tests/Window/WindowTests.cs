@@ -54,14 +54,39 @@ public sealed class WindowTests
         }
     }
 
-    private static void WaitForLine(Process program, string start)
+    /// <summary>A guide within the game tells where the next move is; the mouse does the rest.</summary>
+    [Fact]
+    public void TheFirstStageIsPlayedWithTheMouseAndLeadsToTheSecond()
+    {
+        using var screen = VirtualScreen.Open();
+        using var game = screen.Start(Path.Combine(AppContext.BaseDirectory, "Gallery"), "GuidedPlay");
+        using var patience = new Timer(_ => game.Kill(), null, TimeSpan.FromMinutes(2), Timeout.InfiniteTimeSpan);
+        try
+        {
+            WaitForLine(game, "First frame");
+            screen.Do("search", "--sync", "--name", "^GuidedPlay", "windowmove", "0", "0", "windowfocus", "--sync");
+            while (true)
+            {
+                var words = WaitForLine(game, "swipe", "click").Split(' ');
+                if (words is ["stage", "2", ..]) break;
+                var from = words[^(words.Contains("swipe") ? 4 : 2)..];
+                screen.Do("mousemove", from[0], from[1], "sleep", "0.05", "mousedown", "1", "sleep", "0.05", "mousemove", from[^2], from[^1], "sleep", "0.05", "mouseup", "1");
+            }
+        }
+        finally
+        {
+            game.Kill();
+        }
+    }
+
+    private static string WaitForLine(Process program, params string[] parts)
     {
         var lines = new List<string>();
         while (program.StandardOutput.ReadLine() is { } line)
         {
             lines.Add(line);
-            if (line.Contains(start)) return;
+            if (parts.Any(line.Contains)) return line;
         }
-        Assert.Fail($"The program ended: {string.Join('\n', lines)}\n{program.StandardError.ReadToEnd()}");
+        throw new InvalidOperationException($"The program ended: {string.Join('\n', lines)}\n{program.StandardError.ReadToEnd()}");
     }
 }

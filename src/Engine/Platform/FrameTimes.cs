@@ -3,16 +3,19 @@ namespace GameLib.Engine;
 /// <summary>How long the last frames took, in milliseconds of work without the waiting.</summary>
 public sealed class FrameTimes
 {
-    private readonly float[] frames = new float[120];
+    private readonly float[] frames = new float[2048];
     private int count;
 
-    public float Average
+    public int Count => Math.Min(count, frames.Length);
+
+    public float Median
     {
         get
         {
-            var sum = 0f;
-            foreach (var frame in Recent) sum += frame;
-            return count == 0 ? 0 : sum / Recent.Length;
+            if (count == 0) return 0;
+            var sorted = Recent.ToArray();
+            Array.Sort(sorted);
+            return sorted[sorted.Length / 2];
         }
     }
 
@@ -26,7 +29,10 @@ public sealed class FrameTimes
         }
     }
 
-    private ReadOnlySpan<float> Recent => frames.AsSpan(0, Math.Min(count, frames.Length));
+    private ReadOnlySpan<float> Recent => frames.AsSpan(0, Count);
+
+    /// <summary>Forgets what has been measured, for instance while things were still being loaded.</summary>
+    public void Reset() => count = 0;
 
     internal void Add(float milliseconds) => frames[count++ % frames.Length] = milliseconds;
 }

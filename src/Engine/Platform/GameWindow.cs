@@ -134,7 +134,7 @@ public sealed class GameWindow : Game
     {
         if (disposing)
         {
-            if (isShown) Log.Info($"The last frames took {times.Average:0.0} ms, at most {times.Worst:0.0} ms.");
+            if (isShown) Log.Info($"Half of the last {times.Count} frames took up to {times.Median:0.0} ms, none more than {times.Worst:0.0} ms.");
             input?.Dispose();
             World.Dispose();
             renderer?.Dispose();

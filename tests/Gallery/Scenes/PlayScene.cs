@@ -12,10 +12,7 @@ public sealed class PlayScene : TestScene
     {
         var world = World.Current;
         OfflineGameOperator.instance.initialStageId = int.Parse(Environment.GetEnvironmentVariable("STAGE") ?? "1", CultureInfo.InvariantCulture);
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
-        _ = CommonUIInstance.instance;
-        GameScenes.Define(world.Scenes);
-        world.Scenes.Open("05.Puzzle");
+        OpenPuzzle();
         Step("the stage is ready", static () => { });
         Step("the intro", static () => { });
         Step("ends", static () => { });
@@ -24,6 +21,16 @@ public sealed class PlayScene : TestScene
             Step("a swipe", Swipe);
             Step("does its work", static () => { });
         }
+    }
+
+    /// <summary>Opens the game's own scene of the puzzle.</summary>
+    internal static void OpenPuzzle()
+    {
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
+        _ = CommonUIInstance.instance;
+        var scenes = World.Current.Scenes;
+        GameScenes.Define(scenes);
+        scenes.Open("05.Puzzle");
     }
 
     private static void Swipe()

@@ -51,7 +51,7 @@ public partial class PuzzleGamePresenter
         settingButton = HUD.buttonPlace.AddIconButton("settings").At(Anchor.Left).Size(66, 66).OnTap(() => setting.Shown(!setting.Object.IsShown));
         setting = this.AddBox("Settings").Hidden();
         setting.AddPart(new MainUIOption());
-        skipBonusButton = HUD.buttonPlace.AddIconButton("fast", true).At(Anchor.Right).Size(66, 66).Hidden().OnTap(SkipBonus);
+        skipBonusButton = HUD.buttonPlace.AddIconButton("fast", true).Named("Skip bonus").At(Anchor.Right).Size(66, 66).Hidden().OnTap(SkipBonus);
         fastForwardFx = HUD.buttonPlace.AddImage("icon_fast").At(Anchor.Right).Untouchable().Hidden();
         var row = this.AddRow(24, Anchor.Center).Along(Edge.Bottom, 84, new Margins(0, 0, 0, 24));
         goMainButton = row.AddSecondary("UI_LEAVE").Hidden().OnTap(() =>
@@ -59,7 +59,7 @@ public partial class PuzzleGamePresenter
             goNextButton.IsInteractable = goMainButton.IsInteractable = false;
             ReturnToMain();
         });
-        goNextButton = row.AddPrimary("UI_NEXT_STAGE").Hidden().OnTap(() => gameOperator_.GameNext(GoNextStage));
+        goNextButton = row.AddPrimary("UI_NEXT_STAGE").Named("Next stage").Hidden().OnTap(() => gameOperator_.GameNext(GoNextStage));
     }
 
     private void SkipBonus()

@@ -15,6 +15,14 @@ public static class HudStyles
     /// <summary>For what runs out.</summary>
     public static readonly Vector4 Alarm = Colour.Parse("#FF5A6E");
 
+    /// <summary>A number that never breaks, and shrinks rather than leave its room.</summary>
+    public static Label AddNumber(this IUi parent, TextStyle style, float width, float height, Anchor align = Anchor.Center)
+    {
+        var number = parent.AddLabel("", style, align).Size(width, height);
+        (number.Wraps, number.MinSize) = (false, style.Size / 3);
+        return number;
+    }
+
     /// <summary>Sparks that fly from the middle of a part when its object is shown, or when they are told to.</summary>
     public static Particles AddSparks(this IUi parent, ParticleRecipe recipe, bool playsOnShow = false) =>
         new SceneObject("Sparks", parent.Box.Object).Add(new Particles(recipe, FxArt.Picture(recipe.Texture)) { PlaysOnShow = playsOnShow });

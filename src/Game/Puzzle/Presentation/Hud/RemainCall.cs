@@ -3,7 +3,10 @@ namespace GameLib;
 /// <summary>A large number over the board that says how few blocks are missing. It lets touches through and hides little.</summary>
 public sealed class RemainCall(int count) : UiPart
 {
-    private static readonly Timeline call = new()
+    /// <summary>Above the middle of the board, where few look for their next move.</summary>
+    private const float Height = 210;
+
+    private static readonly Timeline film = new()
     {
         Tracks =
         [
@@ -15,19 +18,19 @@ public sealed class RemainCall(int count) : UiPart
         ],
     };
 
+    private Image missionIcon = null!;
+
     protected override void Build()
     {
         this.Hidden();
-        var row = this.AddBox("Call").AddRow(10, Anchor.Center).Size(400, 130);
-        var icon = row.AddImage(null, "Mission").Untouchable().Size(96, 96);
-        icon.KeepsShape = true;
-        row.AddImage("digit_x").Untouchable().Size(44, 64);
-        row.AddImage($"digit_{count}").Untouchable().Size(92, 128);
-        Object.Add(new TimelinePlayer { Timeline = call, PlaysOnShow = true }).OnStop(() => Object.IsShown = false);
-        missionIcon = icon;
+        var call = this.AddBox("Call").At(0, Height);
+        call.AddImage("banner_title").Untouchable().Size(320, 116);
+        missionIcon = call.AddImage(null, "Mission").Untouchable().At(-70, 0).Size(78, 78);
+        missionIcon.KeepsShape = true;
+        call.AddImage("digit_x").Untouchable().At(-6, -4).Size(32, 46);
+        call.AddImage($"digit_{count}").Untouchable().At(60, 0).Size(66, 92);
+        Object.Add(new TimelinePlayer { Timeline = film, PlaysOnShow = true }).OnStop(() => Object.IsShown = false);
     }
-
-    private Image missionIcon = null!;
 
     protected override void OnShow() => missionIcon.Picture = MissionIcons.Large(MyPuzzleLevel.instance);
 }

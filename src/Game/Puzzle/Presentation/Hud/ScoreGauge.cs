@@ -58,8 +58,7 @@ public sealed class ScoreGauge : UiPart
 
     protected override void Build()
     {
-        scoreLocText = this.AddLabel("0", HudStyles.Number with { Size = 38 }, Anchor.Left).Fill(new Margins(Margin, 6, Margin, 48));
-        scoreLocText.MinSize = 22;
+        scoreLocText = this.AddNumber(HudStyles.Number with { Size = 38 }, 0, 0, Anchor.Left).Fill(new Margins(Margin, 6, Margin, 48));
         track = this.AddImage("hud_score_track").Untouchable().Along(Edge.Bottom, 20, new Margins(Margin, 0, Margin + 8, 20)).Box;
         scoreGauge = track.AddImage("hud_score_fill").Untouchable().Fill();
         (basicStarPanel, masterStarPanel) = (track.AddBox("Stars").Fill(), track.AddBox("Master stars").Fill());

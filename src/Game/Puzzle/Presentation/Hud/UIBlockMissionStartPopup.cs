@@ -52,7 +52,7 @@ public sealed class UIBlockMissionStartPopup : UiPart
         missionCard = icons.AddImage(null, "Mission").Untouchable();
         msnBlock1 = icons.AddImage(null, "First").Untouchable().At(-50, 0).Scale(1.1f);
         msnBlock2 = icons.AddImage(null, "Second").Untouchable().At(48, 0).Scale(1.1f);
-        msnBlockCntLocText = panel.AddBox("Count").At(96, 18).AddLabel("", HudStyles.Gain with { Size = 78 }).Size(220, 110);
+        msnBlockCntLocText = panel.AddBox("Count").At(96, 18).AddNumber(HudStyles.Gain with { Size = 78 }, 220, 110);
         msnMsnMsgLocText = panel.AddLabel("", Styles.Heading with { Size = 32 }).Along(Edge.Bottom, 60, new Margins(24, 0, 24, 26));
         msnMsnMsgLocText.MinSize = 22;
         playableDirector = Object.Add(new TimelinePlayer { Timeline = show, PlaysOnShow = true });

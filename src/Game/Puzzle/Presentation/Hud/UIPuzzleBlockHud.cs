@@ -66,8 +66,7 @@ public sealed class UIPuzzleBlockHud : UiPart
         msnBlock0 = AddIcon(-32, 62);
         msnBlock1 = AddIcon(-46, 44);
         msnBlock2 = AddIcon(-14, 44);
-        remainedMissionBlockCntLocText = this.AddLabel("0", HudStyles.Number with { Size = 40 }).At(33, -15).Size(70, 54);
-        remainedMissionBlockCntLocText.MinSize = 24;
+        remainedMissionBlockCntLocText = this.AddNumber(HudStyles.Number with { Size = 40 }, 68, 54).At(33, -15);
         missionCollectFx = missionCollectionSpot.AddSparks(HudSparks.Collect);
         var success = this.AddBox("Success").At(33, -15).Hidden();
         success.AddImage("icon_check").Untouchable().Size(50, 50).Tint(Colour.Parse("#8CFF7A"));

@@ -57,11 +57,10 @@ public sealed class UIPuzzleMoveGame : UiPart
     protected override void Build()
     {
         this.AddImage("hud_moves").Fill().Untouchable();
-        moveCntLocText = this.AddLabel("0", HudStyles.Number).At(0, 5).Size(90, 56);
-        moveCntLocText.MinSize = 28;
+        moveCntLocText = this.AddNumber(HudStyles.Number, 80, 56).At(0, 5);
         this.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_PUZZLE_MOVES"), HudStyles.Caption).At(0, -24);
         bonus = this.AddImage("panel_counter").At(46, 42).Size(62, 36).Untouchable().Box;
-        bonusMoveCntLocText = bonus.AddLabel("", Styles.Gold with { Size = 22 }).Fill();
+        bonusMoveCntLocText = bonus.AddNumber(Styles.Gold with { Size = 22 }, 54, 32);
         movedAddFx = this.AddSparks(HudSparks.Burst);
         txtAddCound = this.AddPart(new GainText()).At(0, -10);
     }

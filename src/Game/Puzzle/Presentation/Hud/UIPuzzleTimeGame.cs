@@ -21,6 +21,7 @@ public sealed class UIPuzzleTimeGame : UiPart
     {
         Object.IsShown = true;
         sixtyOverFx.IsShown = false;
+        txtTimeCount.Tint = Colour.White;
         ShowTime(MyPuzzleLevel.instance.moves);
     }
 
@@ -61,7 +62,7 @@ public sealed class UIPuzzleTimeGame : UiPart
     protected override void Build()
     {
         this.AddImage("hud_time").Fill().Untouchable();
-        txtTimeCount = this.AddLabel("0:00", HudStyles.Number with { Size = 34 }).At(0, 2).Size(96, 50);
+        txtTimeCount = this.AddNumber(HudStyles.Number with { Size = 34 }, 84, 50).At(0, 2);
         sixtyOverFx = this.AddBox("Last minute").Hidden().Object;
         new SceneObject("Rings", sixtyOverFx).Add(new Particles(ring, FxArt.Picture(ring.Texture)));
         timeAddFx = this.AddSparks(HudSparks.Burst);
@@ -71,7 +72,8 @@ public sealed class UIPuzzleTimeGame : UiPart
     protected override void OnStart()
     {
         var play = PuzzleManager.instance;
-        play.singleGameTimer.remainedTimeSec.Subscribe(this, static (seconds, counter) => counter.RefreshTimeCount(seconds)).AddTo(this);
+        // What the timer shows before it runs is not the time that is left.
+        play.singleGameTimer.remainedTimeSec.Skip(1).Subscribe(this, static (seconds, counter) => counter.RefreshTimeCount(seconds)).AddTo(this);
         play.state.Where(static state => state == EPuzzleState.Continue).Subscribe(this, static (_, counter) => counter.PlayAddTimeFx()).AddTo(this);
         play.ObserveTimeExtended()
             .Subscribe(this, static (_, counter) => FxManager.instance.Rent(EFxType.Fx_Pzl_TimeEx_Up, counter.txtAddCount.Object.Position)).AddTo(this);

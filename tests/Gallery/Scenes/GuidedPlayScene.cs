@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>
+/// The game, and somebody who tells on the output where a hand should go next, in pixels of the window from its upper
+/// left corner: "swipe" with two places, or "click" with one. Whoever follows gets from stage to stage.
+/// </summary>
+public sealed class GuidedPlayScene : TestScene
+{
+    public override void Build()
+    {
+        PlayScene.OpenPuzzle();
+        new SceneObject("Guide").Add<Guide>();
+        Step("the guide speaks", static () => { });
+    }
+
+    private sealed class Guide : Component
+    {
+        private const float Patience = 3;
+
+        protected override void OnStart() => Start(Lead());
+
+        private IEnumerator<Wait> Lead()
+        {
+            var play = PuzzleManager.instance;
+            while (true)
+            {
+                yield return Wait.Until(() => play.state.CurrentValue is EPuzzleState.Idle || FindButton() != null);
+                var asked = World.Clock.RealTime;
+                var before = (play.levelId.Value, play.accumUsedMoves.Value, FindButton());
+                if (FindButton() is { } button) Say("click", button.Camera.ToScreen(button.Place));
+                else if (PuzzleMatchHinter.FindBotMatch(out var direction, out var place)) SaySwipe(place - direction, place);
+                // A hand that missed is told again.
+                yield return Wait.Until(() => before != (play.levelId.Value, play.accumUsedMoves.Value, FindButton()) || World.Clock.RealTime > asked + Patience);
+            }
+        }
+
+        private void SaySwipe(Cell from, Cell to)
+        {
+            var camera = World.Single<Cameras>().Find("PuzzleCamera")!;
+            var board = PzlBoardManager.instance;
+            Say($"stage {PuzzleManager.instance.levelId.Value} swipe", camera.ToScreen(board.CellToWorld(from)), camera.ToScreen(board.CellToWorld(to)));
+        }
+
+        /// <summary>What leads on: first past the bonus, then to the next stage.</summary>
+        private (Camera Camera, Vector3 Place)? FindButton()
+        {
+            var buttons = new List<Button>();
+            foreach (var root in World.Scenes.Active.Roots) root.GetAllBelow(buttons);
+            return buttons.Find(static button => button.IsRunning && button.IsInteractable && button.Object.Name is "Skip bonus" or "Next stage") is { } found
+                ? (found.Object.GetAbove<Canvas>()!.Camera, found.Object.Position) : null;
+        }
+
+        private void Say(string what, params ReadOnlySpan<Vector2> places)
+        {
+            var height = World.Single<Display>().Size.Y;
+            foreach (var place in places) what += $" {(int)place.X} {(int)(height - place.Y)}";
+            Console.WriteLine(what);
+        }
+    }
+}
