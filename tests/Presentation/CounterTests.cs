@@ -1,0 +1,95 @@
+namespace GameLib.Tests;
+
+public sealed class CounterTests : PuzzleScreen
+{
+    [Fact]
+    public void ExtraMovesAreCountedApartAndSpentFirst()
+    {
+        Open(1);
+        var counter = Part<UIPuzzleMoveGame>();
+        Assert.Equal(["23 = 20 +3", "20 = 20", "19 = 19"], new[] { 23, 20, 19 }.Select(Show));
+
+        string Show(int moves)
+        {
+            Play.remainedMoves.Value = moves;
+            return $"{moves} = {string.Join(' ', Texts(counter).Where(static text => text.Any(char.IsDigit)))}";
+        }
+    }
+
+    [Fact]
+    public void TheTimeHurriesThePlayerAtTheEndButNotInTheBonus()
+    {
+        Open(5);
+        var counter = Part<UIPuzzleTimeGame>();
+        Assert.Equal("HURRY", Show(30, "0:30"));
+        Assert.Equal("", Show(3661, "1:01"));
+        Assert.Equal("", Show(-1, "0:00"));
+        Play.SetState(EPuzzleState.Bonus);
+        Assert.Equal("", Show(30, "0:30"));
+
+        string Show(int seconds, string text)
+        {
+            counter.OnExit();
+            counter.Set();
+            counter.RefreshTimeCount(seconds);
+            Assert.Contains(text, Texts(counter));
+            return Seen(Part<UIPuzzleCommonHud>()).Contains("word_hurry_up") ? "HURRY" : "";
+        }
+    }
+
+    [Fact]
+    public void TheLastThreeBlocksAreAnnouncedUnlessTheMissionBeganWithThem()
+    {
+        Open(1, static level => level.missionValue = 3);
+        Assert.Equal(["", "2", "1", ""], new[] { 3, 2, 1, 0 }.Select(Announced));
+
+        string Announced(int left)
+        {
+            Part<UIPuzzleBlockHud>().RefreshCount(left);
+            return string.Concat(Seen(Part<UIPuzzleRemainBlockFx>()).Where(static name => name.StartsWith("digit_") && name != "digit_x").Select(static name => name[^1]));
+        }
+    }
+
+    [Fact]
+    public void CollectedBlocksFlyToTheCounterAndTheLastOneTicksIt()
+    {
+        Open(1, static level => level.missionValue = 2);
+        var counter = Part<UIPuzzleBlockHud>();
+        var icon = counter.Object.Find("Mission")!.Position;
+        Assert.InRange(System.Numerics.Vector3.Distance(icon, Play.msnBlkCollSpot), 0, 0.1f);
+        Play.curMsnBlockCollectCnt.Value = 1;
+        Assert.Contains("1", Texts(counter));
+        Play.curMsnBlockCollectCnt.Value = 2;
+        Assert.DoesNotContain("0", Texts(counter));
+        Assert.Contains("icon_check", Seen(counter));
+    }
+
+    [Fact]
+    public void StarsStandWhereTheirScoresAreAndStayLit()
+    {
+        Open(1);
+        var gauge = Part<UIPuzzleScoreHud>().Object.GetBelow<ScoreGauge>()!;
+        var (one, two, _) = PuzzleDataTable.GetPuzzleLevelScore(1);
+        Play.curScore.Value = one - 1;
+        Assert.False(gauge.IsLit(0));
+        Play.curScore.Value = two;
+        Play.curScore.Value = 0;
+        Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(gauge.IsLit));
+    }
+
+    [Theory]
+    [InlineData(3, "")]
+    [InlineData(4, "word_nice")]
+    [InlineData(7, "word_amazing")]
+    [InlineData(11, "word_wonderful")]
+    [InlineData(15, "word_unbelievable")]
+    public void LongCombosAreCalledOutWhenTheTurnIsOver(int combo, string call)
+    {
+        Open(1);
+        Play.SetState(EPuzzleState.Play);
+        for (var i = 1; i <= combo; i++) Play.comboCnt.Value = i;
+        Until(() => Play.comboCnt.Value == 0);
+        string[] calls = ["word_nice", "word_amazing", "word_wonderful", "word_unbelievable"];
+        Assert.Equal(call, string.Concat(Seen(Part<UIPuzzleCommonHud>()).Intersect(calls)));
+    }
+}

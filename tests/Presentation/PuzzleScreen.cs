@@ -1,0 +1,41 @@
+namespace GameLib.Tests;
+
+/// <summary>The whole scene of the puzzle without a window, with a stage on the board.</summary>
+public abstract class PuzzleScreen : GameFixture
+{
+    protected PuzzleManager Play => PuzzleManager.instance;
+
+    protected void Open(int stage, Action<MyPuzzleLevel>? change = null)
+    {
+        var level = MyPuzzleLevel.instance;
+        level.LoadStage(stage);
+        change?.Invoke(level);
+        OfflineGameOperator.instance.initialStageId = stage;
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
+        _ = CommonUIInstance.instance;
+        GameScenes.Define(World.Scenes);
+        World.Scenes.Open("05.Puzzle");
+        Until(() => Play.state.CurrentValue == EPuzzleState.Idle);
+    }
+
+    protected void Until(Func<bool> condition) => Until(condition, "the play went on");
+
+    protected T Part<T>() where T : Component =>
+        World.Scenes.Active.Roots.Select(static root => root.GetBelow<T>()).First(static part => part != null)!;
+
+    /// <summary>What a player can read on a part of the screen.</summary>
+    protected static string[] Texts(Component part)
+    {
+        var labels = new List<Label>();
+        part.Object.GetAllBelow(labels);
+        return [.. labels.Where(static label => label.Object.IsVisible && label.Text.Length > 0).Select(static label => label.Text)];
+    }
+
+    /// <summary>The names of all that is visible on a part of the screen.</summary>
+    protected static string[] Seen(Component part)
+    {
+        var images = new List<Image>();
+        part.Object.GetAllBelow(images);
+        return [.. images.Where(static image => image.Object.IsVisible).Select(static image => image.Object.Name)];
+    }
+}
