@@ -26,9 +26,10 @@ public sealed class OperatorTests : IDisposable
         var offline = OfflineGameOperator.instance;
         (offline.initialStageId, offline.initialPlayerGrade) = (2, 3);
         offline.PlayGame();
-        Assert.Equal((2, 23, 5), (PuzzleManager.instance.levelId.Value, PuzzleManager.instance.remainedMoves.Value, PuzzleManager.instance.additionalMove));
+        var play = PuzzleManager.instance;
+        Assert.Equal((2, MyPuzzleLevel.instance.moves + 1, 5), (play.levelId.Value, play.remainedMoves.Value, play.additionalMove));
         offline.GameNext(offline.PlayGame);
-        Assert.Equal(3, PuzzleManager.instance.levelId.Value);
+        Assert.Equal(3, play.levelId.Value);
         offline.repeatStage = true;
         offline.GameNext(null);
         Assert.Equal(3, offline.initialStageId);

@@ -38,7 +38,10 @@ public sealed class HeadlessPlay
 
     public int Frames { get; private set; }
 
-    public void Begin() => play.StartGame(stage, 0);
+    /// <summary>Moves beyond what the level gives.</summary>
+    public int ExtraMoves { get; init; }
+
+    public void Begin() => play.StartGame(stage, ExtraMoves);
 
     /// <summary>Plays from the beginning to the end.</summary>
     public PlayReport Run()
@@ -48,7 +51,8 @@ public sealed class HeadlessPlay
             if (Frames > Patience)
                 throw new BrokenRuleException($"{this} never ends, in {play.state.CurrentValue}");
         return new PlayReport(
-            play.state.CurrentValue == EPuzzleState.Result, LeftAtClear, play.curScore.Value, play.accumUsedMoves.Value,
+            play.state.CurrentValue == EPuzzleState.Result, LeftAtClear, play.curScore.Value,
+            (play.gameMode == EGameMode.TimeLimit ? play.accumUsedTime : play.accumUsedMoves).Value,
             play.curMsnBlockCollectCnt.Value, Frames * Frame);
     }
 

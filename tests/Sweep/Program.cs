@@ -3,7 +3,11 @@ using System.Globalization;
 using GameLib;
 using GameLib.Tests;
 
-// sweep [seeds] [stage ...]: plays every stage on many seeds, on all cores.
+// sweep [seeds] [stage ...] [--needs]: plays every stage on many seeds, on all cores. With "--needs" nobody runs out of
+// moves, and the table tells how many a stage needs to be cleared in so many of 100 plays.
+const int plenty = 200;
+var asksForNeeds = args.Contains("--needs");
+args = [.. args.Where(static arg => arg != "--needs")];
 int seeds = args.Length > 0 ? int.Parse(args[0], CultureInfo.InvariantCulture) : 50;
 int[] stages = [.. args.Skip(1).Select(static arg => int.Parse(arg, CultureInfo.InvariantCulture))];
 if (stages.Length == 0)
@@ -18,8 +22,8 @@ var players = Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new Th
 foreach (var player in players) player.Start();
 foreach (var player in players) player.Join();
 
-Console.WriteLine(StageReport.Heading);
-foreach (var result in results.Values) Console.WriteLine(result);
+Console.WriteLine(asksForNeeds ? StageReport.NeedsHeading : StageReport.Heading);
+foreach (var result in results.Values) Console.WriteLine(asksForNeeds ? result.Needs() : result);
 foreach (var fault in results.Values.SelectMany(static result => result.Faults)) Console.WriteLine(fault);
 var played = results.Values.Sum(static result => result.Seconds);
 var spent = Process.GetCurrentProcess().TotalProcessorTime.TotalSeconds;
@@ -37,7 +41,7 @@ void Play()
         var clock = Stopwatch.StartNew();
         try
         {
-            var report = new HeadlessPlay(stage, seed).Run();
+            var report = new HeadlessPlay(stage, seed) { ExtraMoves = asksForNeeds ? plenty : 0 }.Run();
             lock (results) results[stage].Add(report, clock.Elapsed);
         }
         catch (Exception fault) when (fault is BrokenRuleException or InvalidOperationException)

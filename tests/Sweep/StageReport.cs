@@ -3,10 +3,14 @@ namespace GameLib.Tests;
 /// <summary>The plays of one stage in a line of the table.</summary>
 public sealed class StageReport(int stage)
 {
+    private static readonly int[] shares = [40, 50, 60, 70, 80, 90, 95, 98];
+
     private readonly List<PlayReport> plays = [];
     private TimeSpan slowest;
 
-    public static string Heading => " stage  plays  cleared  left  moves    *  **  ***   score 20/50/80 %     slowest";
+    public static string Heading => " stage  plays  cleared  left   used    *  **  ***   score  5/50/88 %     slowest";
+
+    public static string NeedsHeading => " stage  plays " + string.Concat(shares.Select(static share => $"{share,4} %"));
 
     public List<string> Faults { get; } = [];
 
@@ -27,11 +31,18 @@ public sealed class StageReport(int stage)
         PlayReport[] cleared = [.. plays.Where(static play => play.IsCleared)];
         int[] left = [.. cleared.Select(static play => play.Left).Order()];
         int[] scores = [.. cleared.Select(static play => play.Score).Order()];
-        return $"{stage,6} {plays.Count,6} {Share(cleared.Length, plays.Count),6} % {At(left, 0.5),5} {plays.Average(static play => play.Moves),6:0} "
-            + $"{Stars(goals.Item1),4} {Stars(goals.Item2),3} {Stars(goals.Item3),4}   {At(scores, 0.2),6} {At(scores, 0.5),6} {At(scores, 0.8),6} "
+        return $"{stage,6} {plays.Count,6} {Share(cleared.Length, plays.Count),6} % {At(left, 0.5),5} {plays.Average(static play => play.Used),6:0} "
+            + $"{Stars(goals.Item1),4} {Stars(goals.Item2),3} {Stars(goals.Item3),4}   {At(scores, 0.05),6} {At(scores, 0.5),6} {At(scores, 0.88),6} "
             + $"{slowest.TotalMilliseconds,8:0} ms";
 
         int Stars(int goal) => Share(scores.Count(score => score >= goal), scores.Length);
+    }
+
+    /// <summary>The moves or seconds that are enough for so many of 100 plays.</summary>
+    public string Needs()
+    {
+        int[] moves = [.. plays.Where(static play => play.IsCleared).Select(static play => play.Used).Order()];
+        return $"{stage,6} {plays.Count,6} " + string.Concat(shares.Select(share => $"{At(moves, share / 100.0),6}"));
     }
 
     private static int Share(int part, int whole) => whole == 0 ? 0 : (int)Math.Round(100.0 * part / whole);
