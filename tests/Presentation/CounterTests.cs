@@ -5,7 +5,7 @@ public sealed class CounterTests : PuzzleScreen
     [Fact]
     public void ExtraMovesAreCountedApartAndSpentFirst()
     {
-        Open(1);
+        Open(1, static level => level.moves = 20);
         var counter = Part<UIPuzzleMoveGame>();
         Assert.Equal(["23 = 20 +3", "20 = 20", "19 = 19"], new[] { 23, 20, 19 }.Select(Show));
 

@@ -31,6 +31,8 @@ public sealed class ItemsScene : TestScene
 
         void Tap()
         {
+            // When the scene is watched again, some items are sold out.
+            if (play.itemActuator_.targets.Count == 0) return;
             var camera = world.Single<Cameras>().Find("PuzzleCamera")!;
             var pixel = camera.ToScreen(PzlBoardManager.instance.CellToWorld(play.itemActuator_.targets.ElementAt(play.itemActuator_.targets.Count / 2 + 1)));
             world.Input.ReportDown(pixel);
