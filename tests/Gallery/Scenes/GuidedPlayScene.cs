@@ -43,12 +43,12 @@ public sealed class GuidedPlayScene : TestScene
             Say($"stage {PuzzleManager.instance.levelId.Value} swipe", camera.ToScreen(board.CellToWorld(from)), camera.ToScreen(board.CellToWorld(to)));
         }
 
-        /// <summary>What leads on: first past the bonus, then to the next stage.</summary>
+        /// <summary>What leads on: past the bonus, then to the next stage. The last one lies on top.</summary>
         private (Camera Camera, Vector3 Place)? FindButton()
         {
             var buttons = new List<Button>();
             foreach (var root in World.Scenes.Active.Roots) root.GetAllBelow(buttons);
-            return buttons.Find(static button => button.IsRunning && button.IsInteractable && button.Object.Name is "Skip bonus" or "Next stage") is { } found
+            return buttons.FindLast(static button => button.IsRunning && button.IsInteractable && button.Object.Name is "Skip bonus" or "Next stage" or "Start stage") is { } found
                 ? (found.Object.GetAbove<Canvas>()!.Camera, found.Object.Position) : null;
         }
 

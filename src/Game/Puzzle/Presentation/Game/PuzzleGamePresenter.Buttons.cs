@@ -7,6 +7,7 @@ public partial class PuzzleGamePresenter
 
     private Button goHomeButton = null!, goNextButton = null!, goMainButton = null!, skipBonusButton = null!, settingButton = null!;
     private UiBox setting = null!;
+    private UIPuzzleNextStage nextStage = null!;
     private Image fastForwardFx = null!;
 
     public void ShowNextButton(bool _show)
@@ -59,7 +60,7 @@ public partial class PuzzleGamePresenter
             goNextButton.IsInteractable = goMainButton.IsInteractable = false;
             ReturnToMain();
         });
-        goNextButton = row.AddPrimary("UI_NEXT_STAGE").Named("Next stage").Hidden().OnTap(() => gameOperator_.GameNext(GoNextStage));
+        goNextButton = row.AddPrimary("UI_NEXT_STAGE").Named("Next stage").Hidden().OnTap(() => nextStage.Set(puzzleMgr_.levelId.Value + 1));
     }
 
     private void SkipBonus()

@@ -6,6 +6,7 @@ public partial class PuzzleGamePresenter
     private const float ButtonDelay = 1.2f;
 
     private UIPuzzleResult resultWnd = null!;
+    private UIPuzzleFirstClearObtain firstClearObtain = null!;
 
     private void BuildResult()
     {
@@ -33,6 +34,6 @@ public partial class PuzzleGamePresenter
         resultWnd.ShowResult(true);
         resultWnd.UpdateResultValues(exp, extraExp, den, extraDen, before);
         if (PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.License) ShowNextButton(true);
-        else Object.After(ButtonDelay, () => ShowNextButton(true));
+        else Object.After(ButtonDelay, () => PlayerLevelManager.LevelUpCheck(() => firstClearObtain.Set(obtains, () => ShowNextButton(true))));
     }
 }

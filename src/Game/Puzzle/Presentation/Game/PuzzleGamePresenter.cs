@@ -47,6 +47,8 @@ public sealed partial class PuzzleGamePresenter : UiPart
         freezeFx = HUD.boardCenterPos.AddPart(new Shout("word_ready", 1, "smoke"));
         BuildResult();
         BuildButtons();
+        nextStage = this.AddPart(new UIPuzzleNextStage { start = () => gameOperator_.GameNext(GoNextStage) }).Fill().Hidden();
+        firstClearObtain = this.AddPart(new UIPuzzleFirstClearObtain()).Fill().Hidden();
         itemShop = this.AddPart(new UIPuzzleItemPurchasePopup()).Fill().Hidden();
         popup = this.AddPart(new UIPuzzlePopup { main = this }).Fill();
     }

@@ -12,7 +12,7 @@ public sealed class UIPuzzleGameOver : UiPart
     private WindowFrame frame = null!;
     private Label txtLicenseExplain = null!, txtPuzzleFailTip = null!, txtAddMoves = null!;
     private UIPuzzleGameOverBonusBomb moveBonus = null!;
-    private MissionLeft missionLeft = null!;
+    private MissionCount missionLeft = null!;
     private StackLayout buttons = null!;
 
     /// <summary>Which continue of this play it would be, as the server counts.</summary>
@@ -64,7 +64,7 @@ public sealed class UIPuzzleGameOver : UiPart
         buttons = frame.AddButtonRow();
         txtLicenseExplain = frame.Content.AddLabel("", Styles.Body with { Size = 25 }).Along(Edge.Top, 40);
         var cards = frame.Content.AddRow(24, Anchor.Center).Along(Edge.Top, 184, new Margins(0, 46, 0, 0));
-        missionLeft = cards.AddPart(new MissionLeft()).Size(300, 176);
+        missionLeft = cards.AddPart(new MissionCount("puzzle_over_missing")).Size(300, 176);
         var offer = cards.AddImage("panel_card_selected").Untouchable().Size(400, 176).AsColumn(4, Anchor.Center);
         txtAddMoves = offer.AddLabel("", HudStyles.Gain).Size(370, 64);
         txtAddMoves.MinSize = 24;
@@ -91,7 +91,9 @@ public sealed class UIPuzzleGameOver : UiPart
             ? "SYS_POPUP_PUZZLE_GAME_OVER_NPCBATTLE"
             : "SYS_POPUP_PUZZLE_GAME_OVER_BLOCK_REMOVAL");
         missionLeft.Shown(level.missionType == EPuzzleMissionType.BlockRemoval);
-        if (level.missionType == EPuzzleMissionType.BlockRemoval) missionLeft.Set(level);
+        if (level.missionType != EPuzzleMissionType.BlockRemoval) return;
+        // The last blocks may still be flying to the counter.
+        missionLeft.Set(level, Math.Max(0, level.missionValue - PuzzleManager.instance.GetRemovedMissionBlockCount(level.missionBlockRmvGrp)));
     }
 
     private void Choose(bool canChoose) => buttons.Group().IsInteractable = canChoose;

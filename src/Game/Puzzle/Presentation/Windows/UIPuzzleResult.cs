@@ -15,9 +15,12 @@ public sealed class UIPuzzleResult : UiPart
 
     private readonly ResultStars[] starPanels = new ResultStars[2];
     private UiBox basicGameRoot = null!, licenseGameRoot = null!;
-    private Label txtLicenseStage = null!, scoreText = null!, levelText = null!;
+    private Label scoreText = null!;
+    private UIFlowText txtLicenseStage = null!;
+    private AGradeMark_UI grade = null!;
+    private LevelBadge_UI levelBadgeUI = null!;
     private WindowFrame frame = null!;
-    private Image newScoreTack = null!, grade = null!, rays = null!;
+    private Image newScoreTack = null!, rays = null!;
     private ResultStars rewardStars = null!;
     private ResultReward expReward = null!, denReward = null!;
     private Gauge expGauge = null!;
@@ -42,7 +45,7 @@ public sealed class UIPuzzleResult : UiPart
         // Neither a first clear nor a play without a server has a record; the kind of play decides.
         if (Chosen.gameType is not (EPuzzlePlayType.Normal or EPuzzlePlayType.MasterChallenge) || level == PuzzleManager.ShowStage)
         {
-            txtLicenseStage.Text = TitleOf(level);
+            txtLicenseStage.Set(TitleOf(level), false);
             Init(EPuzzlePlayType.License);
             frame.SpringOpen();
             return;
@@ -87,8 +90,7 @@ public sealed class UIPuzzleResult : UiPart
         frame = this.AddWindow("", 800, 372).At(0, -50);
         licenseGameRoot = frame.AddBox("Title only").Fill();
         licenseGameRoot.AddImage("word_clear").Untouchable().At(0, 190);
-        txtLicenseStage = licenseGameRoot.AddLabel("", Styles.Heading with { Size = 46 }).Fill(60);
-        txtLicenseStage.MinSize = 24;
+        txtLicenseStage = licenseGameRoot.AddPart(new UIFlowText(Styles.Heading with { Size = 46 })).Fill(60);
         basicGameRoot = frame.AddBox("Basic").Fill();
         BuildStars();
         BuildScore();
@@ -135,10 +137,9 @@ public sealed class UIPuzzleResult : UiPart
     private void BuildPlayer()
     {
         var row = basicGameRoot.AddBox("Player").Along(Edge.Bottom, 64, new Margins(40, 0, 40, 44));
-        grade = row.AddImage(null, "Grade").Untouchable().At(Anchor.Left).Size(60, 60);
-        grade.KeepsShape = true;
-        levelText = row.AddLabel("", Styles.Heading, Anchor.Left).At(Anchor.Left, 70, 0).Size(110, 50);
-        expGauge = row.AddGauge("cyan").At(Anchor.Right).Size(530, 34);
+        grade = row.AddPart(new AGradeMark_UI()).At(Anchor.Left, -8, 0).Scale(0.9f);
+        levelBadgeUI = row.AddPart(new LevelBadge_UI()).At(Anchor.Left, 82, 0).Scale(0.9f);
+        expGauge = row.AddGauge("cyan").At(Anchor.Right).Size(540, 34);
     }
 
     private void ShowStars(int stars, int before)
@@ -185,8 +186,8 @@ public sealed class UIPuzzleResult : UiPart
     {
         var player = PlayerInfo.Instance;
         var percent = LevelDataTable.GetPlayerCurrExpPer();
-        grade.Picture = UIIconHelper.instance.GetGradeIcon(player.avatar.GetGrade());
-        levelText.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_LEVEL_INFO").With(player.playerLv);
+        grade.Set(player.avatar.GetGrade());
+        levelBadgeUI.Set(player.playerLv);
         expGauge.Share = percent / 100;
         expGauge.Label.Text = "{0:N2}%".With(percent);
     }

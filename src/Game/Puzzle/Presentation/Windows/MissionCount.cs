@@ -2,27 +2,26 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>What was still to be removed when the play ended.</summary>
-public sealed class MissionLeft : UiPart
+/// <summary>The blocks that a mission asks for, and how many of them.</summary>
+/// <param name="caption">The key of the line above.</param>
+public sealed class MissionCount(string caption) : UiPart
 {
     private readonly Image[] icons = new Image[2];
     private Label count = null!;
 
-    public void Set(MyPuzzleLevel level)
+    public void Set(MyPuzzleLevel level, int _count)
     {
         var helper = UIIconHelper.instance;
         var isPair = level.missionBlockRmvGrp == EBlockRemovalGroup.Norms && level.missionMatchTypes.Count > 1;
         icons[0].Picture = isPair ? helper.GetMissionBlockIcon(level.missionMatchTypes[0]) : MissionIcons.Large(level);
         icons[1].Shown(isPair).Picture = isPair ? helper.GetMissionBlockIcon(level.missionMatchTypes[1]) : null;
-        // The last blocks may still be flying to the counter.
-        var left = level.missionValue - PuzzleManager.instance.GetRemovedMissionBlockCount(level.missionBlockRmvGrp);
-        count.Text = Math.Max(0, left).ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        count.Text = _count.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
     }
 
     protected override void Build()
     {
         this.AddWell().Untouchable().Fill();
-        this.AddLabel(LanguageDataTable.GetUILanguage("puzzle_over_missing"), Styles.Small).Along(Edge.Top, 46, new Margins(10, 4, 10, 0));
+        this.AddLabel(LanguageDataTable.GetUILanguage(caption), Styles.Small).Along(Edge.Top, 46, new Margins(10, 4, 10, 0));
         var row = this.AddRow(8, Anchor.Center).Fill(new Margins(10, 40, 10, 8));
         for (var i = 0; i < icons.Length; i++)
         {

@@ -1,0 +1,112 @@
+namespace GameLib;
+
+/// <summary>The box that the first clear of a stage earns. A tap opens it.</summary>
+public sealed class UIPuzzleFirstClearObtain : UiPart
+{
+    /// <summary>When the box has landed and waits for the tap, and when it has opened, in seconds.</summary>
+    private const float Landed = 1, Opened = 2;
+
+    /// <summary>Of the closed lid above the ground.</summary>
+    private const float LidHeight = 164;
+
+    private static readonly Timeline opening = new()
+    {
+        Length = Opened,
+        Tracks =
+        [
+            new("Box", new MoveClip
+            {
+                Y = new(new(0, 520), new(0.45f, 0, Ease.InQuad), new(0.6f, 46, Ease.OutQuad), new(0.75f, 0, Ease.InQuad)),
+                ScaleX = new(new(0.45f, 1), new(0.52f, 1.16f), new(0.66f, 1), new(0.75f, 1.07f), new(0.85f, 1), new(Landed, 1), new(1.2f, 1.14f), new(1.35f, 1)),
+                ScaleY = new(new(0.45f, 1), new(0.52f, 0.8f), new(0.66f, 1.05f), new(0.75f, 0.93f), new(0.85f, 1), new(Landed, 1), new(1.2f, 0.84f), new(1.35f, 1.1f), new(1.5f, 1)),
+            }),
+            new("Lid", new MoveClip
+            {
+                Start = Landed + 0.25f,
+                Y = new(new(0, LidHeight), new(0.3f, 230, Ease.OutQuad), new(0.7f, 200)),
+                Angle = new(new(0, 0), new(0.5f, -32, Ease.OutQuad)),
+                Opacity = new(new(0, 1), new(0.4f, 1), new(0.7f, 0)),
+            }),
+            new("Light", new MoveClip
+            {
+                Start = Landed + 0.2f,
+                Scale = new(new(0, 0.2f), new(0.6f, 1.6f, Ease.OutQuad)),
+                Opacity = new(new(0, 0), new(0.2f, 1), new(0.8f, 0.5f)),
+            }),
+            new("Burst", new PlayCue { Start = Landed + 0.25f }),
+            new(Track.Audio, new SoundCue("ingame_mission_block") { Start = 0.45f }, new SoundCue("sfx_Fx_PerfectStamp") { Start = Landed + 0.25f }),
+        ],
+    };
+
+    private Image imgBoxTop = null!, imgBoxBottom = null!;
+    private TimelinePlayer timeline = null!;
+    private UiBox hint = null!;
+    private List<SObtain> obtains = [];
+    private Action? firstClearObtainCallback;
+
+    public Button btnSelect { get; private set; } = null!;
+
+    /// <summary>Shows the box. With nothing in it, the play goes on at once.</summary>
+    public void Set(List<SObtain>? _obtains, Action? _callback)
+    {
+        firstClearObtainCallback = null;
+        if (_obtains is not { Count: > 0 })
+        {
+            _callback?.Invoke();
+            return;
+        }
+        (obtains, firstClearObtainCallback) = (_obtains, _callback);
+        var look = MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle ? "battle" : "normal";
+        imgBoxTop.Picture = World.Single<Skin>().Picture($"box_{look}_lid");
+        imgBoxBottom.Picture = World.Single<Skin>().Picture($"box_{look}_body");
+        imgBoxTop.NativeSize();
+        imgBoxBottom.NativeSize();
+        SetSelectable(false);
+        Object.IsShown = true;
+        timeline.Play();
+        Object.After(Landed, () =>
+        {
+            timeline.Pause();
+            SetSelectable(true);
+        });
+    }
+
+    /// <summary>Hands the rewards to the player.</summary>
+    public void Result() => CommonUIInstance.instance.obtainWindow.SetObtain(obtains, () =>
+    {
+        Object.IsShown = false;
+        var then = firstClearObtainCallback;
+        firstClearObtainCallback = null;
+        then?.Invoke();
+    });
+
+    protected override void Build()
+    {
+        this.AddBlocker();
+        this.AddBox("Light").At(0, 40).AddImage("rays").Untouchable().Size(900, 900).Opacity(0.6f);
+        // The box is squashed on the ground that it stands on.
+        var box = this.AddBox("Ground").At(0, -180).AddBox("Box").AddBox("Chest").Scale(1.7f);
+        imgBoxBottom = box.AddImage(null, "Body").Untouchable().At(0, 65);
+        imgBoxTop = box.AddImage(null, "Lid").Untouchable().At(0, LidHeight);
+        var burst = this.AddSparks(HudSparks.Burst with { Count = 60, Life = 1.4f, Speed = 900, Radius = 60, Size = 44 }).Object;
+        (burst.Name, burst.LocalPosition) = ("Burst", new System.Numerics.Vector3(0, 30, 0));
+        hint = this.AddBox("Hint").At(0, -260).Size(460, 60);
+        hint.AddLabel(LanguageDataTable.GetUILanguage("puzzle_box_open"), Styles.Heading).Fill();
+        btnSelect = this.AddButton().Fill().OnTap(Open);
+        btnSelect.IsSpringy = false;
+        timeline = Object.Add(new TimelinePlayer { Timeline = opening }).OnStop(Result);
+        Object.Add<TimelineAudioBinding>();
+    }
+
+    private void Open()
+    {
+        SetSelectable(false);
+        timeline.Resume();
+    }
+
+    private void SetSelectable(bool canSelect)
+    {
+        btnSelect.Shown(canSelect);
+        hint.Shown(canSelect);
+    }
+}
