@@ -1,0 +1,92 @@
+namespace GameLib.Tests;
+
+public sealed class PuzzlePopupTests : PuzzleScreen
+{
+    private UIPuzzlePopup Popup => Part<PuzzleGamePresenter>().popup;
+
+    private UIPuzzleGameOver Lost => Popup.gameOver;
+
+    [Theory]
+    [InlineData(500, 0, 500)]
+    [InlineData(500, 30, 350)]
+    [InlineData(999, 15, 849)]
+    [InlineData(500, 250, 0)]
+    [InlineData(500, -20, 500)]
+    public void ASaleLowersThePriceButNeverTurnsItRound(int price, int sale, int expected)
+    {
+        Open(1);
+        Lost.Set(1, price, 5, sale, null);
+        Assert.Equal(expected, Lost.gameContinuePrice_);
+        Assert.Equal(sale > 0, Lost.btnContinueSale.Object.IsShown);
+        Assert.NotEqual(Lost.btnContinueSale.Object.IsShown, Lost.btnContinueOk.Object.IsShown);
+    }
+
+    [Fact]
+    public void ALostPlayGoesOnWithTheMovesThatWereOffered()
+    {
+        Open(1);
+        Play.remainedMoves.Value = 0;
+        Until(() => Lost.IsOpen);
+        Assert.Contains("이동 5번 더", Texts(Lost));
+        Lost.btnContinueOk.Click();
+        Until(() => Play.state.CurrentValue == EPuzzleState.Idle);
+        Assert.Equal((5, false), (Play.remainedMoves.Value, Lost.Object.IsShown));
+    }
+
+    [Fact]
+    public void WithoutEnoughRubiesNothingIsAskedOfTheServer()
+    {
+        Open(1);
+        PlayerInfo.Instance.monetary.aToken = 99;
+        Lost.Set(1, 100, 5, 0, [1, 0, 2]);
+        World.Run(1);
+        Lost.btnContinueOk.Click();
+        World.Run(1);
+        Assert.Equal("루비가 부족해요!", CommonUIInstance.instance.popup.text);
+        CommonUIInstance.instance.popup.btnSingleOk.Click();
+        World.Run(1);
+        Assert.True(Lost.IsOpen);
+        Assert.Equal((EPuzzleState.Idle, 99), (Play.state.CurrentValue, PlayerInfo.Instance.monetary.aToken));
+    }
+
+    [Fact]
+    public void OnlyTheFirstTwoKindsOfBonusBombsAreShown()
+    {
+        Open(1);
+        Lost.Set(1, 100, 5, 0, [1, 0, 2, 3]);
+        Assert.Empty(new[] { "x1", "x2" }.Except(Texts(Lost)));
+        Assert.DoesNotContain("x3", Texts(Lost));
+        Lost.Set(1, 100, 5, 0, null);
+        Assert.DoesNotContain("x1", Texts(Lost));
+    }
+
+    [Fact]
+    public void APauseStopsTheTimeUntilThePlayerComesBack()
+    {
+        Open(1);
+        var game = Part<PuzzleGamePresenter>();
+        game.ConfirmToGoHome();
+        World.Run(1);
+        Assert.Equal((0, true), (World.Clock.Scale, Popup.exitPopup.Object.IsVisible));
+        EscapeManager.instance.EscapePop();
+        World.Run(1);
+        Assert.Equal((1, false), (World.Clock.Scale, Popup.exitPopup.Object.IsVisible));
+
+        Play.accumUsedMoves.Value = 3;
+        game.ConfirmToGoHome();
+        World.Run(1);
+        Popup.exitPopup.btnRestart.Click();
+        Until(() => Play.accumUsedMoves.Value == 0 && Play.state.CurrentValue == EPuzzleState.Idle);
+        Assert.Equal(1, World.Clock.Scale);
+    }
+
+    [Fact]
+    public void ALicensePlayCantBeginAgain()
+    {
+        Open(1);
+        Popup.PopupEnter(EPuzzlePopupType.ExitLicense);
+        PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.License;
+        Lost.Set(0, 0, 5, 0, null);
+        Assert.False(Popup.exitPopup.btnRestart.Object.IsShown || Lost.btnRestart.Object.IsShown);
+    }
+}

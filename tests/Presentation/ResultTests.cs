@@ -1,0 +1,82 @@
+namespace GameLib.Tests;
+
+public sealed class ResultTests : PuzzleScreen
+{
+    private const int Stage = 3, LicenseStage = 100_205;
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(1, 0, 1)]
+    [InlineData(2, 1, 2)]
+    [InlineData(1, 3, 3)]
+    [InlineData(3, 2, 3)]
+    public void StarsFallInAndTheBestOnesStay(int earned, int before, int best)
+    {
+        Open(Stage);
+        PlayerInfo.Instance.puzzle.currStagePreviousStar = before;
+        var (one, two, three) = PuzzleDataTable.GetPuzzleLevelScore(Stage);
+        var result = Show(new[] { one - 1, one, two, three }[earned]);
+        Assert.Equal(before, Lit(result, "star_small_on"));
+        Run(2.5f);
+        Assert.Equal((earned, best), (Lit(result, "star_on"), Lit(result, "star_small_on")));
+    }
+
+    [Fact]
+    public void AStagesFirstClearShowsItsScoreAndRewards()
+    {
+        Open(Stage);
+        var result = Show(12_345);
+        Run(2);
+        Assert.Empty(new[] { "STAGE 3", "12,345", "10", "+5", "11", "+12", "신기록!" }.Except(Texts(result)));
+        // What was better before is no record, and no score is no number.
+        PlayerInfo.Instance.puzzle.currStagePreviousScore = 12_345;
+        Show(0);
+        Run(2);
+        Assert.Empty(Texts(result).Intersect(["0", "신기록!", "12,345"]));
+    }
+
+    [Fact]
+    public void ALicenseStageShowsItsNameAlone()
+    {
+        Open(Stage);
+        PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.License;
+        Play.levelId.Value = LicenseStage;
+        Assert.Equal(["STAGE 5"], Texts(Show(0)));
+        // The next play may have stars again.
+        PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
+        Play.levelId.Value = Stage;
+        Assert.Contains("STAGE 3", Texts(Show(1)));
+    }
+
+    [Fact]
+    public void ABoxHandsOverItsRewardsBeforeThePlayGoesOn()
+    {
+        Open(Stage);
+        var (box, done) = (Part<UIPuzzleFirstClearObtain>(), 0);
+        box.Set(null, () => done++);
+        box.Set([], () => done++);
+        Assert.Equal((2, false), (done, box.Object.IsShown));
+
+        box.Set([new SObtain { giftType = 2, giftValue = 5 }], () => done++);
+        Assert.False(box.btnSelect.Object.IsShown);
+        Run(1.2f);
+        box.btnSelect.Click();
+        Until(() => CommonUIInstance.instance.obtainWindow.Object.IsShown);
+        Assert.Contains("+5", Texts(CommonUIInstance.instance.obtainWindow));
+        Assert.Equal(2, done);
+        CommonUIInstance.instance.obtainWindow.OnExit();
+        Assert.Equal((3, false), (done, box.Object.IsShown));
+    }
+
+    private static int Lit(UIPuzzleResult result, string picture) => Seen(result).Count(name => name == picture);
+
+    private UIPuzzleResult Show(int score)
+    {
+        Play.curScore.Value = score;
+        var result = Part<UIPuzzleResult>();
+        result.UpdateResultValues(10, 5, 11, 12, default);
+        return result;
+    }
+
+    private void Run(float seconds) => World.Run(seconds);
+}
