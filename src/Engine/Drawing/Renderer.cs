@@ -10,6 +10,9 @@ public sealed class Renderer : IDisposable
     // Indices have 16 bits.
     private const int maxQuads = 16384;
 
+    /// <summary>In pixels of height.</summary>
+    private const int smallWindow = 900;
+
     private static readonly SamplerState smallerToo = new()
     {
         Filter = TextureFilter.LinearMipPoint,
@@ -40,6 +43,9 @@ public sealed class Renderer : IDisposable
             for (var j = 0; j < 6; j++) indices[i * 6 + j] = (short)(i * 4 + corners[j]);
         }
     }
+
+    /// <summary>Whether the window shows pictures at about half their size or less.</summary>
+    private bool IsSmall => device.PresentationParameters.BackBufferHeight <= smallWindow;
 
     /// <summary>How many separate draws the last frame took.</summary>
     public int BatchCount { get; private set; }
@@ -142,7 +148,7 @@ public sealed class Renderer : IDisposable
 
     private Texture2D? TextureOf(PicturePage page)
     {
-        if (page.DeviceTexture is Texture2D { IsDisposed: false } texture && texture.GraphicsDevice == device)
+        if (page.DeviceTexture is Texture2D { IsDisposed: false } texture && texture.GraphicsDevice == device && (IsSmall || texture.Width == page.Width))
         {
             if (!page.Changed.IsEmpty) Upload(page, texture);
             return texture;
@@ -152,9 +158,8 @@ public sealed class Renderer : IDisposable
         {
             // Pages that go on changing hold letters, which are always shown at their own size.
             var hasSmaller = page.Changed.IsEmpty;
-            texture = new Texture2D(device, page.Width, page.Height, hasSmaller, SurfaceFormat.Color);
-            texture.SetData(0, null, page.Pixels, 0, page.Pixels.Length);
-            if (hasSmaller) UploadSmaller(page.Smaller, texture);
+            texture = hasSmaller && IsSmall && page.Smaller.Length > 0 ? CreateHalf(page) : Create(page, hasSmaller);
+            page.DeviceTexture?.Dispose();
             page.DeviceTexture = texture;
             page.Changed = default;
             page.ReleasePixels();
@@ -168,9 +173,22 @@ public sealed class Renderer : IDisposable
         }
     }
 
-    private static void UploadSmaller(uint[][] levels, Texture2D texture)
+    private Texture2D Create(PicturePage page, bool hasSmaller)
     {
+        var texture = new Texture2D(device, page.Width, page.Height, hasSmaller, SurfaceFormat.Color);
+        texture.SetData(0, null, page.Pixels, 0, page.Pixels.Length);
+        var levels = hasSmaller ? page.Smaller : [];
         for (var i = 0; i < levels.Length; i++) texture.SetData(i + 1, null, levels[i], 0, levels[i].Length);
+        return texture;
+    }
+
+    /// <summary>A quarter of the work, for windows in which nobody would see the rest.</summary>
+    private Texture2D CreateHalf(PicturePage page)
+    {
+        var texture = new Texture2D(device, Math.Max(1, page.Width / 2), Math.Max(1, page.Height / 2), true, SurfaceFormat.Color);
+        var levels = page.Smaller;
+        for (var i = 0; i < levels.Length; i++) texture.SetData(i, null, levels[i], 0, levels[i].Length);
+        return texture;
     }
 
     /// <summary>Sends the changed rows whole: they lie in one piece.</summary>

@@ -25,7 +25,8 @@ public static class GameStart
         var files = firstPictures.Select(name => root.Start(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(name, false, BundlePriority.Kept))).ToArray();
         foreach (var file in files) yield return Wait.For(file);
         var bundles = ResourcesLoader.instance.resContainer_;
-        yield return Wait.For(Task.WhenAll(firstPictures.Select(name => bundles.GetValueOrDefault(name).assetBundle?.Prepare() ?? Task.CompletedTask)));
+        // They unpack while the scene is put together; the first frame that shows them waits for the rest.
+        foreach (var name in firstPictures) _ = bundles.GetValueOrDefault(name).assetBundle?.Prepare();
 
         // Nothing is left to wait for, so the first scene needs no loading screen.
         root.RefreshSceneType(ESCENE_TYPE.INGAME);

@@ -13,8 +13,8 @@ public static class PuzzleScene
 
     public static IEnumerable<float> Build()
     {
-        var opening = Task.WhenAll(pictures.Select(static name => ResourcesLoader.Open(name, BundlePriority.Kept)?.Prepare() ?? Task.CompletedTask));
-        while (!opening.IsCompleted) yield return 0.2f;
+        foreach (var name in pictures) _ = ResourcesLoader.Open(name, BundlePriority.Kept)?.Prepare();
+        yield return 0.2f;
         BoardArt.bundle = ResourcesLoader.Open(BoardArt.BundleName, BundlePriority.Kept);
         FxArt.bundle = ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
         yield return 0.5f;
