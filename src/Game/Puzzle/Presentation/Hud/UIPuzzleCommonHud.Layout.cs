@@ -29,6 +29,9 @@ public partial class UIPuzzleCommonHud
         scoreHud = left.AddPart(new UIPuzzleScoreHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108);
         battleHud = left.AddPart(new UIPuzzleBattleHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108);
 
+        skillHud = left.AddPart(new UIPuzzleSkillHud()).At(Anchor.BottomLeft, 0, 22).Size(120, 120).Hidden();
+        notusePerfSkill = left.AddImage("hud_skill_banned").At(Anchor.BottomLeft, 28, 50).Untouchable().Hidden();
+
         moveGame = right.AddPart(new UIPuzzleMoveGame()).At(Anchor.Top, 0, -6).Size(150, 150);
         timeGame = right.AddPart(new UIPuzzleTimeGame()).At(Anchor.Top, 0, -6).Size(150, 150).CallingFrom(boardCenterPos);
         blockMissionHud = right.AddPart(new UIPuzzleBlockHud()).At(Anchor.Top, 0, -158).Size(148, 124).CallingFrom(boardCenterPos);
@@ -36,6 +39,7 @@ public partial class UIPuzzleCommonHud
         buttonPlace = right.AddBox("Buttons").At(Anchor.Bottom, 0, 16).Size(148, 72);
 
         AddComboCalls();
+        skillPannel = boardCenterPos.AddPart(new SkillAnnouncement());
         fxHud = this.AddPart(new UIPuzzleFxHud()).Fill();
     }
 

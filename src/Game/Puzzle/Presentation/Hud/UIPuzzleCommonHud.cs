@@ -20,6 +20,10 @@ public sealed partial class UIPuzzleCommonHud : UiPart
     private UIPuzzleScoreHud scoreHud = null!;
     private UIPuzzleBlockHud blockMissionHud = null!;
     private UIPuzzleBattleHud battleHud = null!;
+    private Image notusePerfSkill = null!;
+    private SkillAnnouncement skillPannel = null!;
+
+    public UIPuzzleSkillHud skillHud { get; private set; } = null!;
 
     public UIPuzzleFxHud fxHud { get; private set; } = null!;
 
@@ -43,6 +47,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart
         ShowTitle();
         ShowCounter();
         ShowMission();
+        ShowSkill();
     }
 
     public void ShowHud(bool _show) => Object.IsShown = _show;
@@ -84,14 +89,20 @@ public sealed partial class UIPuzzleCommonHud : UiPart
     public void PlaceSpots()
     {
         moveGame.PlaceSpots();
+        skillHud.PlaceSpots();
         blockMissionHud.PlaceSpots();
     }
+
+    /// <summary>Announces a skill that goes off.</summary>
+    public void PlaySkillFx(bool _is_player_skill) => skillPannel.Show(_is_player_skill);
 
     /// <summary>Clears the screen for the result.</summary>
     public void HUDDisable()
     {
         ExitAll();
         titlePlate.Hidden();
+        skillHud.Hidden();
+        notusePerfSkill.Hidden();
         puzzleItemHud.Hidden();
     }
 
@@ -132,6 +143,18 @@ public sealed partial class UIPuzzleCommonHud : UiPart
         if (!isVersus && MyPuzzleLevel.instance.gameMode == EGameMode.MoveLimit)
             moveGame.Set(GradeDataTable.GetUserGradeUpInfo(PlayerInfo.Instance.avatar.GetGrade()).addMoves);
         else moveGame.OnExit();
+    }
+
+    /// <summary>Nothing without a skill, and a sign where the rules forbid it.</summary>
+    private void ShowSkill()
+    {
+        var play = PuzzleManager.instance;
+        var bomb = play.perfSkillActuator_.bombProductID;
+        var hasSkill = bomb != EBlockProductID.None;
+        var isForbidden = PlayType == EPuzzlePlayType.MasterChallenge && play.challengeRule == EChallengeRule.NoPerfSkill;
+        notusePerfSkill.Shown(hasSkill && isForbidden);
+        skillHud.Shown(hasSkill && !isForbidden);
+        if (skillHud.Object.IsShown) skillHud.Set(PlayerInfo.Instance.puzzle.skillIdx, bomb);
     }
 
     private void ShowMission()

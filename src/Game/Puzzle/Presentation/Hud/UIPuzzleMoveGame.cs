@@ -21,6 +21,7 @@ public sealed class UIPuzzleMoveGame : UiPart
     {
         Object.IsShown = true;
         moveCntLocText.Text = Format(MyPuzzleLevel.instance.moves);
+        moveCntLocText.Tint = Colour.White;
         bonusMoveCntLocText.Text = $"+{Format(_add_moves)}";
     }
 

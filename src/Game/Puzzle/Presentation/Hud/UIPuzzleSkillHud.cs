@@ -1,0 +1,85 @@
+namespace GameLib;
+
+/// <summary>
+/// The player's performance skill: a ring that fills with the souls of one colour, and a button in it that sets the skill
+/// off. Who runs the skill tells it how full the ring is.
+/// </summary>
+public sealed class UIPuzzleSkillHud : UiPart
+{
+    private const float FillSeconds = 0.33f;
+
+    private readonly Material glow = new();
+
+    private Image perfSkillBg = null!, perfSkillIcon = null!, perfSkillGauge = null!;
+    private Image perfSkillGaugeFull = null!, perfSkillGaugeLaunch = null!;
+    private Particles perfSkillSrcCollectFx = null!;
+
+    /// <summary>Whether a skill has been ready in this scene.</summary>
+    private bool isPerfSkillActive;
+
+    public Button perfSkillLaunchButton { get; private set; } = null!;
+
+    /// <summary>Shows a skill by its number and the bomb that it makes.</summary>
+    public void Set(int _skill_idx, EBlockProductID _bomb)
+    {
+        Object.IsShown = true;
+        perfSkillBg.Picture = UIIconHelper.instance.GetPerfomanceSkillBases(_skill_idx);
+        perfSkillIcon.Picture = BlockSpriteHelper.instance.GetSprite(_bomb);
+        perfSkillGaugeFull.Hidden();
+        perfSkillGaugeLaunch.Hidden();
+    }
+
+    /// <summary>A soul has arrived.</summary>
+    public void RefreshSouls(int _collected, int _needed)
+    {
+        perfSkillGauge.Object.CancelTweens();
+        if (_needed == 0)
+        {
+            perfSkillGauge.Share = 0;
+            return;
+        }
+        perfSkillGauge.Object.Vary(perfSkillGauge.Share, (float)_collected / _needed, FillSeconds, share => perfSkillGauge.Share = share);
+        perfSkillGauge.Object.Vary(1, 0, FillSeconds, strength => glow.Strength = strength);
+        perfSkillSrcCollectFx.Play();
+    }
+
+    public void SetReady(bool _is_ready)
+    {
+        isPerfSkillActive |= _is_ready;
+        perfSkillGaugeFull.Shown(_is_ready);
+        perfSkillGaugeLaunch.Shown(!_is_ready && isPerfSkillActive);
+    }
+
+    /// <summary>The bomb's picture leaves with the skill, and a new one grows.</summary>
+    public void Launch()
+    {
+        const float delay = 1, seconds = 0.5f;
+        var icon = perfSkillIcon.Object;
+        icon.CancelTweens();
+        icon.LocalScale = default;
+        icon.ScaleTo(1, seconds).Delay(delay).Ease(Ease.OutBack);
+    }
+
+    /// <summary>The souls of the skill's colour fly here.</summary>
+    public void PlaceSpots() => PuzzleManager.instance.SetPerfSkillSourceCollectSpot(perfSkillGauge.Object.Position);
+
+    protected override void Build()
+    {
+        this.AddImage("hud_skill_track").Untouchable().Fill();
+        perfSkillGauge = this.AddImage("hud_skill_gauge").Untouchable().Fill();
+        (perfSkillGauge.From, perfSkillGauge.Share, perfSkillGauge.Material) = (FillFrom.Clockwise, 0, glow);
+        perfSkillLaunchButton = this.AddButton().Size(84, 84);
+        perfSkillBg = AddPart(84);
+        perfSkillIcon = AddPart(58);
+        perfSkillGaugeFull = this.AddImage("hud_skill_full").Untouchable().Size(144, 144).Hidden();
+        perfSkillGaugeLaunch = this.AddImage("icon_check").Untouchable().At(Anchor.TopRight).Size(30, 30).Hidden();
+        perfSkillSrcCollectFx = this.AddSparks(HudSparks.Collect);
+
+        Image AddPart(float size)
+        {
+            var image = perfSkillLaunchButton.AddImage(null, "Skill").Untouchable().Size(size, size);
+            image.KeepsShape = true;
+            return image;
+        }
+    }
+}

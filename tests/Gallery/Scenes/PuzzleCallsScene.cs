@@ -1,0 +1,45 @@
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>What appears around and over the board in the rarer moments of a play.</summary>
+public sealed class PuzzleCallsScene : TestScene
+{
+    public override void Build()
+    {
+        OfflineGameOperator.instance.initialStageId = 4;
+        PlayScene.OpenPuzzle();
+        var play = PuzzleManager.instance;
+        var hud = World.Current.Scenes.Active.Find("HUD")!.GetBelow<UIPuzzleCommonHud>()!;
+        Step("the intro", static () => { });
+        Step("a skill is chosen", () =>
+        {
+            play.perfSkillActuator_.bombProductID = EBlockProductID.HCross1;
+            hud.UpdateHud();
+            hud.skillHud.RefreshSouls(12, 20);
+        });
+        Step("it is ready", () =>
+        {
+            hud.skillHud.RefreshSouls(20, 20);
+            hud.skillHud.SetReady(true);
+        });
+        Step("it goes off", () =>
+        {
+            hud.PlaySkillFx(true);
+            hud.skillHud.Launch();
+            hud.skillHud.SetReady(false);
+        });
+        Step("", static () => { });
+        Step("the rival strikes", () => hud.PlaySkillFx(false));
+        Step("", static () => { });
+        Step("three are left", () => play.curMsnBlockCollectCnt.Value = play.msnTargetValue - 3);
+        Step("few moves are left", () => play.remainedMoves.Value = 4);
+        Step("a continue", () => hud.Object.GetBelow<UIPuzzleMoveGame>()!.PlayAddMovesFx());
+        Step("", static () => { });
+        Step("time runs out", () =>
+        {
+            var clock = hud.Object.GetBelow<UIPuzzleTimeGame>()!;
+            clock.Set();
+            clock.RefreshTimeCount(30);
+        });
+        Step("to the last second", () => play.World.Scenes.Active.Roots.Select(static root => root.GetBelow<PuzzleCountdown>()).First(static found => found != null)!.Shown(true));
+    }
+}
