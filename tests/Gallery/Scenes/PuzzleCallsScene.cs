@@ -30,6 +30,9 @@ public sealed class PuzzleCallsScene : TestScene
         Step("", static () => { });
         Step("the rival strikes", () => hud.PlaySkillFx(false));
         Step("", static () => { });
+        Step("no move is left", () => play.SetState(EPuzzleState.Shuffle));
+        Step("", static () => { });
+        Step("", static () => { });
         Step("three are left", () => play.curMsnBlockCollectCnt.Value = play.msnTargetValue - 3);
         Step("few moves are left", () => play.remainedMoves.Value = 4);
         Step("a continue", () => hud.Object.GetBelow<UIPuzzleMoveGame>()!.PlayAddMovesFx());

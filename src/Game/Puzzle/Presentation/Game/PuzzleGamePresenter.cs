@@ -14,7 +14,7 @@ public sealed partial class PuzzleGamePresenter : UiPart
     private PuzzleManager puzzleMgr_ = null!;
     private UIPuzzleItemPurchasePopup itemShop = null!;
     private PuzzleCountdown countDownFx = null!;
-    private Shout freezeFx = null!;
+    private BannerCall freezeFx = null!;
 
     public required UIPuzzleCommonHud HUD { get; init; }
 
@@ -44,7 +44,7 @@ public sealed partial class PuzzleGamePresenter : UiPart
     {
         puzzleMgr_ = PuzzleManager.instance;
         countDownFx = HUD.boardCenterPos.AddPart(new PuzzleCountdown()).Hidden();
-        freezeFx = HUD.boardCenterPos.AddPart(new Shout("word_ready", 1, "smoke"));
+        freezeFx = HUD.boardCenterPos.AddPart(new BannerCall("icon_lock", "SYS_TEXT_PUZZLE_FREEZE"));
         BuildResult();
         BuildButtons();
         nextStage = this.AddPart(new UIPuzzleNextStage { start = () => gameOperator_.GameNext(GoNextStage) }).Fill().Hidden();

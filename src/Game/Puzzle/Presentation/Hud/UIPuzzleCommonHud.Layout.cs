@@ -39,6 +39,7 @@ public partial class UIPuzzleCommonHud
         buttonPlace = right.AddBox("Buttons").At(Anchor.Bottom, 0, 16).Size(148, 72);
 
         AddComboCalls();
+        PuzzleManager.instance.shuffleFx = boardCenterPos.AddPart(new BannerCall("icon_shuffle", "SYS_TEXT_PUZZLE_SHUFFLE")).Object;
         skillPannel = boardCenterPos.AddPart(new SkillAnnouncement());
         fxHud = this.AddPart(new UIPuzzleFxHud()).Fill();
     }

@@ -63,7 +63,7 @@ public sealed class UIPuzzleMoveGame : UiPart
         bonus = this.AddImage("panel_counter").At(46, 42).Size(62, 36).Untouchable().Box;
         bonusMoveCntLocText = bonus.AddNumber(Styles.Gold with { Size = 22 }, 54, 32);
         movedAddFx = this.AddSparks(HudSparks.Burst);
-        txtAddCound = this.AddPart(new GainText()).At(0, -10);
+        txtAddCound = this.AddPart(new GainText()).At(-96, 0);
     }
 
     protected override void OnStart()

@@ -72,7 +72,7 @@ public sealed class UIPuzzleSkillHud : UiPart
         perfSkillBg = AddPart(84);
         perfSkillIcon = AddPart(58);
         perfSkillGaugeFull = this.AddImage("hud_skill_full").Untouchable().Size(144, 144).Hidden();
-        perfSkillGaugeLaunch = this.AddImage("icon_check").Untouchable().At(Anchor.TopRight).Size(30, 30).Hidden();
+        perfSkillGaugeLaunch = this.AddImage("icon_check").Untouchable().At(Anchor.TopRight).Size(30, 30).Tint(Colour.Parse("#8CFF7A")).Hidden();
         perfSkillSrcCollectFx = this.AddSparks(HudSparks.Collect);
 
         Image AddPart(float size)

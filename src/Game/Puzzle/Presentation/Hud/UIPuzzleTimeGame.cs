@@ -66,7 +66,7 @@ public sealed class UIPuzzleTimeGame : UiPart
         sixtyOverFx = this.AddBox("Last minute").Hidden().Object;
         new SceneObject("Rings", sixtyOverFx).Add(new Particles(ring, FxArt.Picture(ring.Texture)));
         timeAddFx = this.AddSparks(HudSparks.Burst);
-        txtAddCount = this.AddPart(new GainText()).At(0, -10);
+        txtAddCount = this.AddPart(new GainText()).At(-96, 0);
     }
 
     protected override void OnStart()

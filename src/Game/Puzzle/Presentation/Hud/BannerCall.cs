@@ -1,0 +1,31 @@
+namespace GameLib;
+
+/// <summary>A line over the board that says what happens to it, and goes by itself.</summary>
+public sealed class BannerCall(string icon, string text) : UiPart
+{
+    private const float Seconds = 1.5f;
+
+    private static readonly Timeline film = new()
+    {
+        Tracks =
+        [
+            new("Band", new MoveClip
+            {
+                Scale = new(new(0, 0.5f), new(0.2f, 1, Ease.OutBack), new(1.3f, 1), new(Seconds, 0.7f, Ease.InBack)),
+                Opacity = new(new(0, 0), new(0.1f, 1), new(1.3f, 1), new(Seconds, 0)),
+            }),
+            new("Icon", new MoveClip { Angle = new(new(0, 0), new(Seconds, -360, Ease.InOutSine)) }),
+        ],
+    };
+
+    protected override void Build()
+    {
+        this.Hidden();
+        this.AddSparks(HudSparks.Burst with { Count = 24, Life = Seconds, Speed = 520, Radius = 160 }, true);
+        var band = this.AddBox("Band").Size(540, 96);
+        band.AddImage("banner_title").Untouchable().Fill();
+        band.AddImage(icon).Untouchable().At(-205, 0).Size(56, 56).Named("Icon");
+        band.AddLabel(LanguageDataTable.GetSystemLanguage(text), Styles.Heading).Fill(new Margins(110, 8, 36, 8)).MinSize = 20;
+        Object.Add(new TimelinePlayer { Timeline = film, PlaysOnShow = true }).OnStop(() => Object.IsShown = false);
+    }
+}
