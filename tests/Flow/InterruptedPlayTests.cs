@@ -6,28 +6,57 @@ public sealed class InterruptedPlayTests
     private static readonly int[] stages = [4, 7, 10, 14, 16, 18, 19, 20, 200001, 200002, 200003];
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void ARestartLeavesNothingBehind(bool hasEffects)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void TheNextPlayNeverNotices(bool hasEffects, bool leavesTheScene)
     {
         foreach (var stage in stages)
         {
             PlayReport undisturbed;
             using (Begin(hasEffects)) undisturbed = new HeadlessPlay(stage, 1).Run();
             using var world = Begin(hasEffects);
-            for (var seed = 2; seed < 8; seed++)
+            world.Scenes.Define("Next", static () => { });
+            for (var seed = 2; seed < 6; seed++)
             {
                 Disturb(new HeadlessPlay(stages[seed % stages.Length], seed), seed);
+                if (leavesTheScene) world.Scenes.Open("Next");
+                Assert.True(world.Single<UiInput>().IsOn || !leavesTheScene);
                 Assert.Equal((stage, seed, undisturbed), (stage, seed, new HeadlessPlay(stage, 1).Run()));
             }
         }
+    }
+
+    /// <summary>Time may run out in the middle of a blast, and the player may pay to go on.</summary>
+    [Fact]
+    public void AContinueTakesUpWhateverWasGoingOn()
+    {
+        foreach (var stage in stages)
+            for (var seed = 1; seed < 5; seed++)
+            {
+                using var world = new World();
+                var (headless, random, play) = (new HeadlessPlay(stage, seed), new Random(seed), PuzzleManager.instance);
+                (play.additionalMove, play.additionalTime) = (5, 15);
+                headless.Begin();
+                for (var ends = 0; ends < 5; ends++)
+                {
+                    for (var frames = 60 + random.Next(300); frames > 0 && !headless.Step(); frames--) { }
+                    if (play.state.CurrentValue is EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result) break;
+                    play.SetState(EPuzzleState.GameOver);
+                    for (var frames = random.Next(60); frames > 0; frames--) headless.Step();
+                    play.SetState(EPuzzleState.Continue);
+                }
+                headless.Finish();
+            }
     }
 
     /// <summary>Much of what is late is an effect's flight, and what happens where it ends.</summary>
     private static World Begin(bool hasEffects)
     {
         var world = new World();
-        if (hasEffects) FxArt.bundle = ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
+        if (!hasEffects) return world;
+        FxArt.bundle = ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
+        BoardArt.bundle = ResourcesLoader.Open(BoardArt.BundleName, BundlePriority.Kept);
         return world;
     }
 

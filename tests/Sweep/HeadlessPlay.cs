@@ -47,13 +47,19 @@ public sealed class HeadlessPlay
     public PlayReport Run()
     {
         Begin();
-        while (!Step())
-            if (Frames > Patience)
-                throw new BrokenRuleException($"{this} never ends, in {play.state.CurrentValue}");
+        Finish();
         return new PlayReport(
             play.state.CurrentValue == EPuzzleState.Result, LeftAtClear, play.curScore.Value,
             (play.gameMode == EGameMode.TimeLimit ? play.accumUsedTime : play.accumUsedMoves).Value,
             play.curMsnBlockCollectCnt.Value, Frames * Frame);
+    }
+
+    /// <summary>Plays on to the end.</summary>
+    public void Finish()
+    {
+        while (!Step())
+            if (Frames > Patience)
+                throw new BrokenRuleException($"{this} never ends, in {play.state.CurrentValue}");
     }
 
     /// <summary>Moves or seconds that were left when the mission was met.</summary>
@@ -68,6 +74,7 @@ public sealed class HeadlessPlay
         world.EndFrame();
         Frames++;
         var now = play.state.CurrentValue;
+        if (before == EPuzzleState.Continue) startMoves = play.remainedMoves.Value + play.accumUsedMoves.Value;
         if (now != before) Check(now);
         return now is EPuzzleState.Result or EPuzzleState.GameOver;
     }
