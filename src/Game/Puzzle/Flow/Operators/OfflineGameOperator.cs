@@ -48,7 +48,14 @@ public sealed class OfflineGameOperator : IGameOperator
         play.StartGame(initialStageId, player.puzzle.TryGetCurrGradeInfo(out var grade) ? grade.addMoves : 0);
     }
 
-    public void GameClear(GameClearCallback? callback) => callback?.Invoke(10, 5, 11, 12, default, null);
+    public void GameClear(GameClearCallback? callback)
+    {
+        const int exp = 10, extraExp = 5;
+        // Without it the player's level would never rise.
+        initialPlayerExp += exp + extraExp;
+        PlayerInfo.Instance.avatar.SetExp(initialPlayerExp);
+        callback?.Invoke(exp, extraExp, 11, 12, default, null);
+    }
 
     public void GameNext(Action? callback)
     {

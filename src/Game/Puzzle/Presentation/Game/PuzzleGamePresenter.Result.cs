@@ -34,6 +34,16 @@ public partial class PuzzleGamePresenter
         resultWnd.ShowResult(true);
         resultWnd.UpdateResultValues(exp, extraExp, den, extraDen, before);
         if (PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.License) ShowNextButton(true);
-        else Object.After(ButtonDelay, () => PlayerLevelManager.LevelUpCheck(() => firstClearObtain.Set(obtains, () => ShowNextButton(true))));
+        else Object.After(ButtonDelay, () => PlayerLevelManager.LevelUpCheck(() => ShowRewards(obtains, () => ShowNextButton(true))));
+    }
+
+    /// <summary>A first clear earns a box. Event stages have rewards of their own, and only the one-time ones lie in a box.</summary>
+    private void ShowRewards(List<SObtain>? obtains, Action then)
+    {
+        var window = CommonUIInstance.instance.obtainWindow;
+        var (won, oneTime) = (EventGameOperator.instance.clearObtains, EventGameOperator.instance.firstTacks);
+        if (PlayerInfo.Instance.puzzle.gameType != EPuzzlePlayType.Event) firstClearObtain.Set(obtains, then);
+        else if (oneTime.Count == 0) window.SetObtain([.. won.Take(1)], then);
+        else firstClearObtain.Set([.. won.Take(1)], () => window.SetObtain([.. won.Skip(1).Take(1)], then));
     }
 }

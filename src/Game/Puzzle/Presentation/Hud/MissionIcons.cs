@@ -7,4 +7,10 @@ public static class MissionIcons
         level.missionBlockRmvGrp != EBlockRemovalGroup.Norms ? UIIconHelper.instance.GetMissionSpecialIcon(level.missionBlockRmvGrp)
         : level.missionMatchTypes.Count > 0 ? UIIconHelper.instance.GetMissionBlockIcon(level.missionMatchTypes[0])
         : null;
+
+    /// <summary>The pictures of a mission: one, or two for a pair of colours.</summary>
+    public static (Picture? First, Picture? Second) All(MyPuzzleLevel level) =>
+        level.missionBlockRmvGrp == EBlockRemovalGroup.Norms && level.missionMatchTypes.Count > 1
+            ? (UIIconHelper.instance.GetMissionBlockIcon(level.missionMatchTypes[0]), UIIconHelper.instance.GetMissionBlockIcon(level.missionMatchTypes[1]))
+            : (Large(level), null);
 }

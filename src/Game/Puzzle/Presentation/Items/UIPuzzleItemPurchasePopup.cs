@@ -1,10 +1,9 @@
 namespace GameLib;
 
 /// <summary>Sells more of an item in the middle of a play, which waits meanwhile.</summary>
-public sealed class UIPuzzleItemPurchasePopup : UiPart
+public sealed class UIPuzzleItemPurchasePopup : Dialog
 {
     private readonly UIPuzzleItemContent[] itemContents = [.. Enum.GetValues<EPuzzleItemType>().Select(static type => new UIPuzzleItemContent(type))];
-    private WindowFrame frame = null!;
     private int selectedItemIdx_;
     private Action? closeCallback_;
     private bool wasBoardOpen;
@@ -26,11 +25,10 @@ public sealed class UIPuzzleItemPurchasePopup : UiPart
         selectedItemIdx_ = Math.Clamp(_item_type, 0, itemContents.Length - 1);
         for (var i = 0; i < itemContents.Length; i++) itemContents[i].Shown(i == selectedItemIdx_);
         EnumHelper.TryGetPresentLanguage(Content.presentType, out var name);
-        frame.Title.Text = name;
+        Frame.Title.Text = name;
         closeCallback_ = _close_callback;
         PuzzleManager.instance.singleGameTimer.PauseTimer();
-        Object.IsShown = true;
-        frame.SpringOpen();
+        Open();
     }
 
     /// <summary>Asks whether the player really wants a pack, and buys it.</summary>
@@ -42,30 +40,28 @@ public sealed class UIPuzzleItemPurchasePopup : UiPart
         return true;
     }
 
-    public void Close() => frame.SpringClosed(() =>
-    {
-        Object.IsShown = false;
-        if (PuzzleManager.instance.gameMode == EGameMode.TimeLimit) PuzzleManager.instance.singleGameTimer.ResumeTimer();
-        closeCallback_?.Invoke();
-    });
-
     protected override void Build()
     {
-        this.AddBlocker();
-        frame = this.AddWindow("", 900, 470).OnClose(Close);
-        foreach (var content in itemContents) frame.Content.AddPart(content).Fill();
+        AddFrame("", 900, 470).OnClose(Close);
+        foreach (var content in itemContents) Frame.Content.AddPart(content).Fill();
     }
 
     protected override void OnShow()
     {
         wasBoardOpen = PuzzleManager.instance.ToggleSwipeInput(false);
-        EscapeManager.PushEscape(Object.Id, Close);
+        base.OnShow();
     }
 
     protected override void OnHide()
     {
         if (World.Find<PuzzleManager>() is { } play) play.ToggleSwipeInput(wasBoardOpen);
-        EscapeManager.RemoveEscape(Object.Id);
+        base.OnHide();
+    }
+
+    protected override void Closed()
+    {
+        if (PuzzleManager.instance.gameMode == EGameMode.TimeLimit) PuzzleManager.instance.singleGameTimer.ResumeTimer();
+        closeCallback_?.Invoke();
     }
 
     private void Buy(EPuzzleItemType item, int num)

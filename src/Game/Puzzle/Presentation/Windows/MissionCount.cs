@@ -11,10 +11,8 @@ public sealed class MissionCount(string caption) : UiPart
 
     public void Set(MyPuzzleLevel level, int _count)
     {
-        var helper = UIIconHelper.instance;
-        var isPair = level.missionBlockRmvGrp == EBlockRemovalGroup.Norms && level.missionMatchTypes.Count > 1;
-        icons[0].Picture = isPair ? helper.GetMissionBlockIcon(level.missionMatchTypes[0]) : MissionIcons.Large(level);
-        icons[1].Shown(isPair).Picture = isPair ? helper.GetMissionBlockIcon(level.missionMatchTypes[1]) : null;
+        (icons[0].Picture, icons[1].Picture) = MissionIcons.All(level);
+        icons[1].Shown(icons[1].Picture != null);
         count.Text = _count.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
     }
 

@@ -1,9 +1,8 @@
 namespace GameLib;
 
 /// <summary>The play stands still and the player may go on, begin again or leave.</summary>
-public sealed class UIPuzzleExit : UiPart
+public sealed class UIPuzzleExit : Dialog
 {
-    private WindowFrame frame = null!;
     private Label question = null!;
 
     /// <summary>Whether buttons answered before; while an item is aimed they don't.</summary>
@@ -27,40 +26,32 @@ public sealed class UIPuzzleExit : UiPart
         });
         btnRestart.Shown(_popup_type != EPuzzlePopupType.ExitLicense);
         if (_popup_type == EPuzzlePopupType.ExitLicense) PlayerInfo.Instance.puzzle.license.isClear = false;
-        if (Object.IsShown) return;
-        Object.IsShown = true;
-        frame.SpringOpen();
+        if (!Object.IsShown) Open();
     }
 
     protected override void Build()
     {
-        this.AddBlocker();
-        frame = this.AddWindow("puzzle_pause", 820, 330);
+        var frame = AddFrame("puzzle_pause", 820, 330);
         var buttons = frame.AddButtonRow();
         question = frame.Content.AddLabel("", Styles.Body).Fill(new Margins(20, 10, 20, 0));
         question.MinSize = 18;
         btnExitOk = buttons.AddSecondary("UI_LEAVE").OnTap(() => Close(main.ReturnToMain));
         btnRestart = buttons.AddSecondary("UI_RESTART").OnTap(() => Close(main.GoNextStage));
-        btnExitCancel = buttons.AddPrimary("UI_RESUME").OnTap(() => Close());
+        btnExitCancel = buttons.AddPrimary("UI_RESUME").OnTap(Close);
     }
 
     protected override void OnShow()
     {
         var buttons = World.Single<UiInput>();
         (eventSystemInitActive, buttons.IsOn) = (buttons.IsOn, true);
-        EscapeManager.PushEscape(Object.Id, () => Close());
+        base.OnShow();
     }
 
     protected override void OnHide()
     {
         World.Single<UiInput>().IsOn = eventSystemInitActive;
-        EscapeManager.RemoveEscape(Object.Id);
+        base.OnHide();
     }
 
-    private void Close(Action? then = null) => frame.SpringClosed(() =>
-    {
-        Object.IsShown = false;
-        World.Clock.Scale = 1;
-        then?.Invoke();
-    });
+    protected override void Closed() => World.Clock.Scale = 1;
 }

@@ -59,7 +59,7 @@ public sealed class UIPuzzleGameOver : UiPart
     protected override void Build()
     {
         this.AddBlocker();
-        frame = this.AddWindow("", 880, 500);
+        frame = this.AddWindow("", 880, 516);
         frame.Title.Box.Parent!.Width = 520;
         buttons = frame.AddButtonRow();
         txtLicenseExplain = frame.Content.AddLabel("", Styles.Body with { Size = 25 }).Along(Edge.Top, 40);
@@ -69,7 +69,7 @@ public sealed class UIPuzzleGameOver : UiPart
         txtAddMoves = offer.AddLabel("", HudStyles.Gain).Size(370, 64);
         txtAddMoves.MinSize = 24;
         moveBonus = offer.AddPart(new UIPuzzleGameOverBonusBomb());
-        txtPuzzleFailTip = frame.Content.AddLabel("", Styles.Small).Along(Edge.Bottom, 46);
+        txtPuzzleFailTip = frame.Content.AddLabel("", Styles.Small).Along(Edge.Bottom, 44, new Margins(0, 0, 0, 18));
         txtPuzzleFailTip.MinSize = 15;
         btnContinueCancel = buttons.AddSecondary("UI_GIVE_UP").OnTap(GiveUp);
         btnRestart = buttons.AddSecondary("UI_RESTART").OnTap(main.GoNextStage);

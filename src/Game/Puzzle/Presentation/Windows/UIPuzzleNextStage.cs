@@ -1,9 +1,8 @@
 namespace GameLib;
 
 /// <summary>What the coming stage asks for, and the button that begins it.</summary>
-public sealed class UIPuzzleNextStage : UiPart
+public sealed class UIPuzzleNextStage : Dialog
 {
-    private WindowFrame frame = null!;
     private UiBox normalGamePanel = null!, battleGamePanel = null!;
     private Label txtMission = null!;
     private MissionCount mission = null!;
@@ -15,7 +14,7 @@ public sealed class UIPuzzleNextStage : UiPart
 
     public void Set(int _stage)
     {
-        frame.Title.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAGE_EN").With(_stage);
+        Frame.Title.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAGE_EN").With(_stage);
         btnGameStart.IsInteractable = true;
         var level = MyPuzzleLevel.instance;
         level.LoadStage(_stage);
@@ -27,15 +26,12 @@ public sealed class UIPuzzleNextStage : UiPart
             txtMission.Text = PuzzleLevelUtil.GetMissionTextByGroup(level.missionBlockRmvGrp);
             mission.Set(level, level.missionValue);
         }
-        Object.IsShown = true;
-        frame.SpringOpen();
+        Open();
     }
 
     protected override void Build()
     {
-        this.AddBlocker();
-        frame = this.AddWindow("", 640, 430).OnClose(() => Close()).At(0, -60);
-        // The button lies where the one that led here was: who is in a hurry taps twice.
+        var frame = AddFrame("", 640, 430).OnClose(Close).At(0, -60);
         btnGameStart = frame.AddButtonRow().AddPrimary("UI_START").Named("Start stage").Size(280, 84).OnTap(() =>
         {
             btnGameStart.IsInteractable = false;
@@ -49,14 +45,4 @@ public sealed class UIPuzzleNextStage : UiPart
         battleGamePanel.AddImage("word_vs").Untouchable().At(0, 24).Scale(0.8f);
         battleGamePanel.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_POPUP_BATTLE_START_DEFAULT"), Styles.Body with { Size = 25 }).Along(Edge.Bottom, 50);
     }
-
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, () => Close());
-
-    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
-
-    private void Close(Action? then = null) => frame.SpringClosed(() =>
-    {
-        Object.IsShown = false;
-        then?.Invoke();
-    });
 }
