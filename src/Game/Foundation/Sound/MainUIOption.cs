@@ -19,7 +19,7 @@ public sealed class MainUIOption : UiPart
 
     protected override void Build()
     {
-        var row = this.AddRow(16);
+        var row = this.AddRow(12, Anchor.Center).Fill();
         img_BGM = AddSwitch(SetBGM);
         img_Effect = AddSwitch(SetEffect);
 

@@ -50,8 +50,8 @@ public partial class PuzzleGamePresenter
     {
         goHomeButton = HUD.buttonPlace.AddButton("hud_pause").At(Anchor.Right).Size(66, 66).OnTap(ConfirmToGoHome);
         settingButton = HUD.buttonPlace.AddIconButton("settings").At(Anchor.Left).Size(66, 66).OnTap(() => setting.Shown(!setting.Object.IsShown));
-        setting = this.AddBox("Settings").Hidden();
-        setting.AddPart(new MainUIOption());
+        setting = HUD.buttonPlace.AddImage("panel_card").Named("Settings").At(Anchor.Left, -184, 0).Size(172, 92).Hidden().Box;
+        setting.AddPart(new MainUIOption()).Fill();
         skipBonusButton = HUD.buttonPlace.AddIconButton("fast", true).Named("Skip bonus").At(Anchor.Right).Size(66, 66).Hidden().OnTap(SkipBonus);
         fastForwardFx = HUD.buttonPlace.AddImage("icon_fast").At(Anchor.Right).Untouchable().Hidden();
         var row = this.AddRow(24, Anchor.Center).Along(Edge.Bottom, 84, new Margins(0, 0, 0, 24));
