@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using R3;
 
 namespace GameLib;
 
@@ -32,12 +31,13 @@ public static class GameStart
         root.RefreshSceneType(ESCENE_TYPE.INGAME);
         root.LoadScene(root.GetSceneName(ESCENE_TYPE.INGAME));
         yield return Wait.Frames(2);
-        PuzzleManager.instance.state.Where(static state => state == EPuzzleState.Play).Take(1).Subscribe(static _ =>
-            Log.Info($"The first play began after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s."));
+        if (window.World.Single<Skin>().Picture("icon_window") is { } icon) window.SetIcon(icon);
         SoundManager.instance.InitVolume();
         SoundManager.LoadEffects();
+        yield return Wait.Until(static () => PuzzleManager.instance.state.CurrentValue >= EPuzzleState.Play);
+        Log.Info($"The first play began after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s.");
+        // The music of other places can wait until the player has something to do.
         SoundManager.InitLoadBgm(null);
-        if (window.World.Single<Skin>().Picture("icon_window") is { } icon) window.SetIcon(icon);
     }
 
     /// <summary>Keeps settings and downloads from now on in a folder of the player's.</summary>

@@ -5,7 +5,7 @@ namespace GameLib;
 /// <summary>Says what is to be done in a stage, and makes way for it.</summary>
 public sealed class UIBlockMissionStartPopup : UiPart
 {
-    private const float Leaves = 1.25f, Ends = 1.45f;
+    private const float Leaves = 1.15f, Ends = 1.35f;
 
     private static readonly Timeline show = new()
     {
