@@ -84,5 +84,19 @@ public sealed class PlayerItemTests : IDisposable
         Assert.Equal((GameOver, Use.Idle), (play.State, items.state.CurrentValue));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void LeavingTheSceneEndsTheItemAndBringsNothingBack(bool isAtWork)
+    {
+        play.Play.UseItem(EPuzzleItemType.YoYo);
+        play.Step(3);
+        if (isAtWork) play.Tap(0, 0);
+        play.Run(0.2f);
+        play.World.Scenes.Define("Next", static () => { });
+        Assert.Empty(play.World.Scenes.Open("Next").Roots);
+        Assert.True(play.World.Single<UiInput>().IsOn);
+    }
+
     public void Dispose() => play.Dispose();
 }

@@ -79,7 +79,7 @@ public sealed class PuzzleItemActuator : Component
     public void TurnOff(bool _immediate_idle)
     {
         StopAiming();
-        if (_immediate_idle && IsAlive) EndUse();
+        if (_immediate_idle) EndUse();
     }
 
     protected override void OnWake() => ShowBackground(false);
@@ -148,15 +148,15 @@ public sealed class PuzzleItemActuator : Component
     {
         var wasInProgress = currentState.Value == State.InProgress;
         currentState.Value = State.Idle;
-        // Only plays against time have it running.
-        if (wasInProgress && PuzzleManager.instance.gameMode == EGameMode.TimeLimit) PuzzleManager.instance.singleGameTimer.ResumeTimer();
+        // Only plays against time have it running, and none when the scene is left.
+        if (wasInProgress && Object.IsVisible && PuzzleManager.instance.gameMode == EGameMode.TimeLimit) PuzzleManager.instance.singleGameTimer.ResumeTimer();
     }
 
     private void StopAiming()
     {
         ShowBackground(false);
         if (World.Find<PuzzleTapInput>() is { } taps && taps.OnFingerTapped == OnTapped) taps.OnFingerTapped = null;
-        foreach (var mask in mskTileList_) PzTileManager.instance.Return(mask);
+        foreach (var mask in mskTileList_) World.Find<PzTileManager>()?.Return(mask);
         mskTileList_.Clear();
         mskPosList_.Clear();
     }

@@ -152,7 +152,8 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
         PuzzleSwipeInput.instance.onSwiped = OnSwiped;
     }
 
-    protected override void OnLastDestroy()
+    /// <summary>The scene is being left, while everything on this object is still there.</summary>
+    protected override void OnHide()
     {
         itemActuator_.TurnOff(true);
         npcSkillActuator_.Off();
@@ -163,6 +164,10 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
         botActuator_.Off();
         matchHinter_.TurnOff();
         tileFlowMaker_.TurnOff();
+    }
+
+    protected override void OnLastDestroy()
+    {
         if (World.Find<PuzzleSwipeInput>() is { } input && input.onSwiped == OnSwiped) input.onSwiped = null;
     }
 
