@@ -5,7 +5,7 @@ public sealed class GameOverScene : TestScene
 {
     public override void Build()
     {
-        new PlayScene().Build();
+        PlayScene.OpenPuzzle();
         var game = World.Current.Scenes.Active.Find("Game")!.GetBelow<PuzzleGamePresenter>()!;
         var lost = game.popup.gameOver;
         Step("the stage is ready", static () => { });

@@ -7,8 +7,8 @@ public sealed class ItemsScene : TestScene
 {
     public override void Build()
     {
-        Environment.SetEnvironmentVariable("STAGE", "15");
-        new PlayScene().Build();
+        OfflineGameOperator.instance.initialStageId = 15;
+        PlayScene.OpenPuzzle();
         var world = World.Current;
         var hud = world.Scenes.Active.Find("HUD")!.GetBelow<UIPuzzleItemHud>()!;
         var play = PuzzleManager.instance;
