@@ -22,11 +22,11 @@ public partial class UIPuzzleCommonHud
         comboCoolFx = AddRating("word_cool");
         comboGreatFx = AddRating("word_great");
         comboPerfectFx = AddRating("word_perfect");
-        comboScoreText = dancer.AddPart(new GainText()).At(0, 40);
+        comboScoreText = dancer.AddPart(new GainText()).At(0, -190);
 
         Shout AddCall(string word) => boardCenterPos.AddPart(new Shout(word, 0.9f));
 
-        Shout AddRating(string word) => dancer.AddPart(new Shout(word, 0.62f, "note")).At(0, 110);
+        Shout AddRating(string word) => dancer.AddPart(new Shout(word, 0.62f, "note")).At(0, -120);
     }
 
     private void FollowCombos()

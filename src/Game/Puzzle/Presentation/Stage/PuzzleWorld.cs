@@ -1,3 +1,5 @@
+using R3;
+
 namespace GameLib;
 
 /// <summary>The stage behind the board: the place that belongs to the play.</summary>
@@ -16,8 +18,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         backdrop.Show(currWorldType_);
     }
 
-    /// <summary>The avatars, the flight of the camera and the films before and after a battle come with them.</summary>
-    public void ResfreshAvatar() { }
+    public void ResfreshAvatar() => backdrop.Dancer.Enter(PuzzleManager.instance.levelId.Value);
 
     public void SetWorldCameraIntro() { }
 
@@ -26,6 +27,13 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     public void SetBattleKoCamera() { }
 
     public void OnExit() { }
+
+    protected override void OnStart()
+    {
+        var play = PuzzleManager.instance;
+        Observable.Merge(play.danceRecord.great, play.danceRecord.perfect).Where(static count => count > 0)
+            .Subscribe(backdrop.Dancer, static (_, dancer) => dancer.Cheer()).AddTo(this);
+    }
 
     protected override void OnFirstWake() => backdrop = Object.Add<StageBackdrop>();
 

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>
-/// The night stage behind the board: a picture of the place, with lights, dust and a crowd that move to the music. The
-/// left half is kept free for whoever dances there.
+/// The night stage behind the board: a picture of the place, with lights, dust, a dancer and a
+/// crowd that move to the music.
 /// </summary>
 public sealed class StageBackdrop : Component, ILateUpdated
 {
@@ -26,6 +26,8 @@ public sealed class StageBackdrop : Component, ILateUpdated
     private Camera camera = null!;
     private Sprite place = null!, crowd = null!;
     private EPuzzleWorldType? shown;
+
+    public StageDancer Dancer { get; private set; } = null!;
 
     /// <summary>Turns to another place as soon as its picture is there.</summary>
     public void Show(EPuzzleWorldType world)
@@ -56,6 +58,7 @@ public sealed class StageBackdrop : Component, ILateUpdated
             crowd.Object.LocalPosition = new Vector3(0, (size.Y - seen.Height) / 2 - size.Y * 0.42f + Jump * hit, 0);
         }
         foreach (var beam in beams) beam.Swing(beat.Now, hit, seen);
+        Dancer.Dance(beat.Now, hit, seen);
     }
 
     protected override void OnWake()
@@ -68,6 +71,7 @@ public sealed class StageBackdrop : Component, ILateUpdated
         AddBeam(-0.16f, "#49E6FF", 0.37f);
         AddBeam(0.44f, "#B06BFF", 0.71f);
         new SceneObject("Dust", Object).Add(new Particles(dust, lights?.Load<Picture>(dust.Texture)));
+        Dancer = new StageDancer(Object);
         crowd = new SceneObject("Crowd", Object).Add(new Sprite { Picture = lights?.Load<Picture>("stage_crowd") });
 
         void AddBeam(float side, string colour, float phase) => beams.Add(new StageBeam(Object, lights?.Load<Picture>("stage_beam"), side, Colour.Parse(colour), phase));
