@@ -170,4 +170,14 @@ public sealed class PlayTests
             Assert.Equal(used < 6, play.Play.UpdateNeedEasySpawn());
         }
     }
+
+    [Fact]
+    public void AWaitingPlayLeavesNoGarbage()
+    {
+        using var play = new TestPlay($"moves 9\n{Board}");
+        play.Until(Idle).Step(30);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        play.Step(60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
 }

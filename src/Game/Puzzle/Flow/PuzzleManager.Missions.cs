@@ -27,8 +27,7 @@ public partial class PuzzleManager
     public int GetRemovedMissionBlockCount(EBlockRemovalGroup group)
     {
         var level = MyPuzzleLevel.instance;
-        if (group != level.missionBlockRmvGrp)
-            return removedBlockInfos.Count(removed => IsWanted(level, group, removed.productID.Type(), removed.matchType));
+        if (group != level.missionBlockRmvGrp) return CountRemoved(level, group);
         // The list only grows, and this is asked for each removed block.
         for (; countedBlocks < removedBlockInfos.Count; countedBlocks++)
         {
@@ -66,6 +65,9 @@ public partial class PuzzleManager
         next = isWon ? EPuzzleState.Clear : EPuzzleState.GameOver;
         return true;
     }
+
+    private int CountRemoved(MyPuzzleLevel level, EBlockRemovalGroup group) =>
+        removedBlockInfos.Count(removed => IsWanted(level, group, removed.productID.Type(), removed.matchType));
 
     private static bool IsWanted(MyPuzzleLevel level, EBlockRemovalGroup group, EBlockType type, EMatchType colour) =>
         Array.IndexOf(PuzzleLevelUtil.missionRemovalBlocks[group], type) >= 0
