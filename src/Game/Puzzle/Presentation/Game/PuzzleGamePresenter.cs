@@ -120,13 +120,20 @@ public sealed partial class PuzzleGamePresenter : UiPart
         Unlock(EPuzzleItemType.YoYo, YoYoStage);
         Unlock(EPuzzleItemType.Glove, GloveStage);
         HUD.puzzleItemHud.RefreshPuzzleItem();
-        puzzleMgr_.SetState(EPuzzleState.Intro);
+        Start(BeginIntro());
 
         void Unlock(EPuzzleItemType item, int stage)
         {
             if (reached < stage) puzzleMgr_.itemActuator_.Lock(item);
             else puzzleMgr_.itemActuator_.Unlock(item);
         }
+    }
+
+    /// <summary>The mission must not be shown to a player who still sees the loading screen.</summary>
+    private IEnumerator<Wait> BeginIntro()
+    {
+        yield return Wait.Until(static () => !CommonUIInstance.instance.isSceneLoading);
+        if (puzzleMgr_.state.CurrentValue == EPuzzleState.Ready) puzzleMgr_.SetState(EPuzzleState.Intro);
     }
 
     private void OnGameIntro()
