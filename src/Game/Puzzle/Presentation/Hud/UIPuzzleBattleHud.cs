@@ -1,3 +1,4 @@
+using System.Globalization;
 using R3;
 
 namespace GameLib;
@@ -7,6 +8,8 @@ public sealed class UIPuzzleBattleHud : UiPart
 {
     private ScoreGauge gauge = null!;
     private Image clearTack = null!, koTack = null!;
+    private Image rival = null!;
+    private Label scoreToBeat = null!;
 
     public void Set()
     {
@@ -15,6 +18,8 @@ public sealed class UIPuzzleBattleHud : UiPart
         clearTack.Hidden();
         koTack.Hidden();
         gauge.Set(play.levelId.Value, play.curScore.Value);
+        rival.Shown(true);
+        scoreToBeat.Text = gauge.Targets[0].ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
     }
 
     public void RefreshScore(int _score)
@@ -24,7 +29,26 @@ public sealed class UIPuzzleBattleHud : UiPart
         koTack.Shown(gauge.IsLit(2));
     }
 
-    public void OnExit() => Object.IsShown = false;
+    public void OnExit()
+    {
+        rival.Hidden();
+        Object.IsShown = false;
+    }
+
+    /// <summary>The rival's blocks come from here.</summary>
+    public void PlaceSpots() => PuzzleManager.instance.SetNpcSkillGenSpot(rival.Object.Position);
+
+    /// <param name="column">Where the rival and the score to beat are shown, in place of a mission.</param>
+    public UIPuzzleBattleHud Facing(IUi column)
+    {
+        rival = column.AddImage("hud_mission").Untouchable().Named("Rival").At(Anchor.Top, 0, -158).Size(148, 124);
+        rival.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_PUZZLE_GOAL"), Styles.Heading with { Size = 20 }).Along(Edge.Top, 34, new Margins(8, 2, 8, 0));
+        var face = rival.AddImage("tag_opponent").Untouchable().At(-38, -14).Size(56, 56);
+        face.AddImage("icon_dance").Untouchable().Size(30, 30);
+        rival.AddImage("star_small_on").Untouchable().At(28, 6).Size(30, 30);
+        scoreToBeat = rival.AddNumber(HudStyles.Number with { Size = 25 }, 74, 32).At(28, -28);
+        return this;
+    }
 
     protected override void Build()
     {

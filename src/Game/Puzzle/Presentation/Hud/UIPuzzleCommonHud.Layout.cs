@@ -27,7 +27,7 @@ public partial class UIPuzzleCommonHud
         stageLocText = titlePlate.AddLabel("", Styles.Heading with { Size = 25 }).Fill(new Margins(16, 0, 16, 5));
         stageLocText.MinSize = 16;
         scoreHud = left.AddPart(new UIPuzzleScoreHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108);
-        battleHud = left.AddPart(new UIPuzzleBattleHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108);
+        battleHud = left.AddPart(new UIPuzzleBattleHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108).Facing(right);
 
         skillHud = left.AddPart(new UIPuzzleSkillHud()).At(Anchor.BottomLeft, 0, 22).Size(120, 120).Hidden();
         notusePerfSkill = left.AddImage("hud_skill_banned").At(Anchor.BottomLeft, 28, 50).Untouchable().Hidden();

@@ -90,6 +90,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart
     {
         moveGame.PlaceSpots();
         skillHud.PlaceSpots();
+        battleHud.PlaceSpots();
         blockMissionHud.PlaceSpots();
     }
 
