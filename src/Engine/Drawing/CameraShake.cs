@@ -2,24 +2,23 @@ using System.Numerics;
 
 namespace GameLib.Engine;
 
-/// <summary>Shakes the camera beside it, ever more weakly.</summary>
+/// <summary>Shakes the camera beside it: it swells up, then dies away.</summary>
 public sealed class CameraShake : Component, ILateUpdated
 {
-    /// <summary>Swings a second.</summary>
-    private const float pace = 18;
+    private Vector2 reach;
+    private float swings, rise, fall, elapsed;
 
-    private float strength;
-    private float seconds;
-    private float elapsed;
+    public bool IsShaking => elapsed < rise + fall;
 
-    public bool IsShaking => elapsed < seconds;
-
-    /// <param name="strength">How far it moves at first, in units.</param>
-    public void Play(float strength, float seconds)
+    /// <param name="reach">How far it moves along each axis at its height, in units.</param>
+    /// <param name="swings">Swings a second.</param>
+    /// <param name="rise">Seconds until its height.</param>
+    /// <param name="fall">Seconds from there to rest.</param>
+    public void Play(Vector2 reach, float swings, float rise, float fall)
     {
         // A weaker shake must not calm a stronger one.
-        if (IsShaking && this.strength * (1 - elapsed / this.seconds) > strength) return;
-        (this.strength, this.seconds, elapsed) = (strength, seconds, 0);
+        if (IsShaking && (this.reach * Strength).LengthSquared() > reach.LengthSquared()) return;
+        (this.reach, this.swings, this.rise, this.fall, elapsed) = (reach, swings, rise, fall, 0);
     }
 
     public void LateUpdate()
@@ -31,15 +30,16 @@ public sealed class CameraShake : Component, ILateUpdated
             return;
         }
         elapsed += World.Clock.Delta;
-        var left = strength * MathF.Max(0, 1 - elapsed / seconds);
         // Two waves that never quite meet look like chance, and repeat exactly.
-        var phase = elapsed * pace * MathF.Tau;
-        camera.Shake = new Vector2(MathF.Sin(phase) * left, MathF.Sin(phase * 1.37f + 1) * left);
+        var phase = elapsed * swings * MathF.Tau;
+        camera.Shake = new Vector2(MathF.Sin(phase), MathF.Sin(phase * 1.37f + 1)) * reach * Strength;
     }
 
     protected override void OnHide()
     {
-        elapsed = seconds;
+        elapsed = rise + fall;
         if (Object.Get<Camera>() is { } camera) camera.Shake = Vector2.Zero;
     }
+
+    private float Strength => elapsed < rise ? elapsed / rise : MathF.Max(0, 1 - (elapsed - rise) / fall);
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace GameLib;
 
 public static partial class PuzzleUtil
@@ -6,7 +8,11 @@ public static partial class PuzzleUtil
     private const float WidestShake = 0.5f;
 
     /// <summary>Shakes the puzzle's camera once, if there is one.</summary>
-    public static void ShakeCamera(CameraShakeData shake) =>
+    public static void ShakeCamera(CameraShakeData shake)
+    {
+        var widest = new Vector2(WidestShake);
+        var reach = new Vector2(shake.posInfluence.X, shake.posInfluence.Y) * shake.magnitude;
         World.Current.Single<Cameras>().Find("PuzzleCamera")?.Object.GetOrAdd<CameraShake>()
-            .Play(MathF.Min(WidestShake, shake.magnitude * shake.posInfluence.Length()), shake.fadeInTime + shake.fadeOutTime);
+            .Play(Vector2.Min(reach, widest), shake.roughness, shake.fadeInTime, shake.fadeOutTime);
+    }
 }

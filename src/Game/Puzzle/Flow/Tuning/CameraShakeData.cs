@@ -7,6 +7,9 @@ public sealed class CameraShakeData
 {
     public float magnitude { get; set; }
 
+    /// <summary>Swings a second.</summary>
+    public float roughness { get; set; }
+
     public float fadeInTime { get; set; }
 
     public float fadeOutTime { get; set; }

@@ -12,6 +12,7 @@ public static partial class CombinedBombAction
     private static readonly CameraShakeData rainbowShake = new()
     {
         magnitude = 0.33f,
+        roughness = 7.5f,
         fadeInTime = 0.2f,
         fadeOutTime = 0.6f,
         posInfluence = new Vector3(2, 2, 0),
