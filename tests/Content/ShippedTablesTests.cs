@@ -54,14 +54,37 @@ public class ShippedTablesTests
     [Fact]
     public void EveryStoryBeforeAStageIsWritten()
     {
-        JsonElement dialog = JsonDocument.Parse(gameData.Load<string>("dialog")!).RootElement;
-        JsonElement puzzle = JsonDocument.Parse(gameData.Load<string>("puzzle")!).RootElement;
-        int[] written = [.. dialog.GetProperty("tableDialog").EnumerateArray().Select(line => line.GetProperty("dialogueID").GetInt32())];
-        int[] asked = [.. puzzle.GetProperty("tablePuzzleLevelInfo").EnumerateArray().Select(stage => stage.GetProperty("scenarioEvent").GetInt32())];
+        int[] written = Numbers("dialog", "tableDialog", "dialogueID");
+        int[] asked = Numbers("puzzle", "tablePuzzleLevelInfo", "scenarioEvent");
 
         Assert.NotEmpty(asked);
         Assert.Empty(asked.Except([0, .. written]));
     }
+
+    /// <summary>Many texts are asked for by a number of a table, so that a new row needs new texts.</summary>
+    [Theory]
+    [InlineData("avatar", "tableAvatar", "partsID", "{0}")]
+    [InlineData("dailymission", "tableDailyMission", "missionType", "daily_mission_explain_lang_{0:0000}_01", "daily_mission_explain_lang_{0:0000}_02")]
+    [InlineData("event_pack", "tableEventPackSet", "setId", "event_pack_set_title_{0}")]
+    [InlineData("gamedata", "tableItemObtainPath", "itemId", "item_explain_{0}")]
+    [InlineData("inapp", "tableInAppInfo", "packageId", "package_{0:00}_title", "package_{0:00}_des", "package_{0:00}_des_plus")]
+    [InlineData("npc", "tableNPC", "index", "dialogue_npc_{0}", "npc_{0:000}")]
+    [InlineData("questmission", "tableQuestMission", "missionType", "quest_mission_explain_lang_{0:0000}_01", "quest_mission_explain_lang_{0:0000}_02", "missions_ment_{0:00}")]
+    [InlineData("timemission", "tableTimeMissionInfo", "index", "time_mission_title_lang_{0:000}")]
+    [InlineData("worldboss", "tableWorldBossInfo", "avatarId", "street_boss_dialog_{0:0000}_00", "street_boss_talk_{0:0000}_00", "street_boss_talk_{0:0000}_01", "street_boss_reward_{0:0000}_06")]
+    public void EveryRowHasItsTexts(string table, string list, string column, params string[] keys)
+    {
+        HashSet<string> written = [.. Texts().Select(text => text.index)];
+        int[] numbers = Numbers(table, list, column);
+
+        Assert.NotEmpty(numbers);
+        Assert.Empty(numbers.SelectMany(number => keys.Select(key => string.Format(CultureInfo.InvariantCulture, key, number))).Except(written));
+    }
+
+    /// <summary>Bombs and colours are only counted for the missions of the day: a quest that asks for them would never end.</summary>
+    [Fact]
+    public void EveryQuestCanBeFulfilled() =>
+        Assert.DoesNotContain(Numbers("questmission", "tableQuestMission", "missionType"), kind => (EMissionType)kind >= EMissionType.RemoveRedBlock);
 
     [Fact]
     public void EveryTextIsWholeInAllLanguages()
@@ -93,6 +116,9 @@ public class ShippedTablesTests
             }
         }
     }
+
+    private int[] Numbers(string table, string list, string column) =>
+        [.. JsonDocument.Parse(gameData.Load<string>(table)!).RootElement.GetProperty(list).EnumerateArray().Select(row => row.GetProperty(column).GetInt32())];
 
     private IEnumerable<Text> Texts()
     {
