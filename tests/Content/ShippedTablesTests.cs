@@ -69,6 +69,7 @@ public class ShippedTablesTests
     [InlineData("gamedata", "tableItemObtainPath", "itemId", "item_explain_{0}")]
     [InlineData("inapp", "tableInAppInfo", "packageId", "package_{0:00}_title", "package_{0:00}_des", "package_{0:00}_des_plus")]
     [InlineData("npc", "tableNPC", "index", "dialogue_npc_{0}", "npc_{0:000}")]
+    [InlineData("puzzle", "tablePuzzleChapter", "chapter", "puzzle_chapter_{0:00}")]
     [InlineData("questmission", "tableQuestMission", "missionType", "quest_mission_explain_lang_{0:0000}_01", "quest_mission_explain_lang_{0:0000}_02", "missions_ment_{0:00}")]
     [InlineData("timemission", "tableTimeMissionInfo", "index", "time_mission_title_lang_{0:000}")]
     [InlineData("worldboss", "tableWorldBossInfo", "avatarId", "street_boss_dialog_{0:0000}_00", "street_boss_talk_{0:0000}_00", "street_boss_talk_{0:0000}_01", "street_boss_reward_{0:0000}_06")]
