@@ -130,6 +130,30 @@ public sealed class PlayTests
     {
         using var play = new TestPlay("moves 9\nboard\n . .");
         Assert.Equal((GameOver, 9), (play.Until(GameOver).State, play.Play.remainedMoves.Value));
+        // The bombs of a continue give it a move, and what comes after that deserves a new deal.
+        for (var column = 0; column < 2; column++)
+        {
+            var bomb = BlockManager.instance.Rent(EBlockProductID.HCross1, null, default)!;
+            BaseBlock.ReplaceThenKillSelfOld(play[column, 0].block!, bomb, false);
+        }
+        play.Play.additionalMove = 5;
+        play.Play.SetState(Continue);
+        play.Until(Idle).Step(3);
+        Assert.Equal(Idle, play.State);
+        play.Swipe(0, 0, Cell.Right);
+        Assert.Equal(Shuffle, play.Until(Shuffle, GameOver).State);
+    }
+
+    [Fact]
+    public void ABlockReturnsToItsCellWhenItsPartnerGoesInTheMiddleOfASwap()
+    {
+        using var play = new TestPlay($"moves 9\n{Board}");
+        play.Until(Idle).Swipe(2, 0, Cell.Right);
+        play.Run(0.1f);
+        var (stays, goes) = (play[2, 0].block!, play[3, 0].block!);
+        goes.KillSelfLoudly(false);
+        play.Run(1);
+        Assert.Equal((play[2, 0], default), (stays.baseTile, stays.spriteRoot.LocalPosition));
     }
 
     [Fact]

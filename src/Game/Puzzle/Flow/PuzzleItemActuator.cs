@@ -63,7 +63,7 @@ public sealed class PuzzleItemActuator : Component
         if (IsLocked(_item_type)) return;
         StopAiming();
         curItemType = _item_type;
-        PuzzleTapInput.instance.OnFingerTapped = OnTapped;
+        PuzzleTapInput.instance.OnFingerTapped = OnFingerTapped;
         if (enableSpecifiedTargeting) mskPosList_.Add(specifiedTargetPlace_);
         else
             foreach (var tile in PzlBoardManager.instance.EnabledAllTilesQuery())
@@ -82,11 +82,8 @@ public sealed class PuzzleItemActuator : Component
         if (_immediate_idle) EndUse();
     }
 
-    protected override void OnWake() => ShowBackground(false);
-
-    protected override void OnDestroy() => currentState.Dispose();
-
-    private void OnTapped(Vector3 place)
+    /// <summary>Takes the taps on the board while a target is chosen.</summary>
+    public void OnFingerTapped(Vector3 place)
     {
         if (currentState.Value != State.Waiting) return;
         var board = PzlBoardManager.instance;
@@ -97,6 +94,10 @@ public sealed class PuzzleItemActuator : Component
         }
         else if (!enableSpecifiedTargeting) TurnOff(true);
     }
+
+    protected override void OnWake() => ShowBackground(false);
+
+    protected override void OnDestroy() => currentState.Dispose();
 
     private void Use(WorldTile target)
     {
@@ -155,7 +156,7 @@ public sealed class PuzzleItemActuator : Component
     private void StopAiming()
     {
         ShowBackground(false);
-        if (World.Find<PuzzleTapInput>() is { } taps && taps.OnFingerTapped == OnTapped) taps.OnFingerTapped = null;
+        if (World.Find<PuzzleTapInput>() is { } taps && taps.OnFingerTapped == OnFingerTapped) taps.OnFingerTapped = null;
         foreach (var mask in mskTileList_) World.Find<PzTileManager>()?.Return(mask);
         mskTileList_.Clear();
         mskPosList_.Clear();

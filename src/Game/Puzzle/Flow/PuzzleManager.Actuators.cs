@@ -41,6 +41,17 @@ public partial class PuzzleManager
 
     public SceneObject? yoyoVertFx { get; set; }
 
+    // Battles know some of them by these names.
+    public PerfSkillActuator perfSkillActuator => perfSkillActuator_;
+
+    public NpcSkillActuator npcSkillActuator => npcSkillActuator_;
+
+    public RedZoneActuator redZoneActuator => redZoneActuator_;
+
+    public DanceActuator danceActuator => danceActuator_;
+
+    public PuzzlePVPController pvpController => pvpController_;
+
     private void FindActuators()
     {
         itemActuator_ = Object.GetOrAdd<PuzzleItemActuator>();

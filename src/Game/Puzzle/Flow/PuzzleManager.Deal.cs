@@ -23,7 +23,9 @@ public partial class PuzzleManager
     private readonly List<EMatchType> rndNormDeck = [];
     private int shuffleRetryCount_;
 
-    /// <summary>Whether the last deal has given up. Dealing the same board again would go on for ever.</summary>
+    /// <summary>
+    /// Whether the last deal has given up and no move has turned up since. Dealing the same board again would go on for ever.
+    /// </summary>
     private bool isDealHopeless;
 
     private static Vector3 ShuffleSpot => PzlBoardManager.instance.boardCenterPos - Vector3.UnitY;

@@ -22,7 +22,7 @@ public partial class PuzzleManager
     public int lastScore { get; private set; }
 
     /// <summary>The combo that the last turn ended on.</summary>
-    public int lastComboCnt { get; private set; }
+    public int lastComboCnt { get; set; }
 
     public DanceRecord danceRecord { get; } = new();
 

@@ -52,7 +52,9 @@ public partial class PuzzleManager
     public bool CheckBoardFrozen()
     {
         needToCheckFrozen = false;
-        return !PuzzleMatchHinter.IsAnyMove();
+        if (!PuzzleMatchHinter.IsAnyMove()) return true;
+        isDealHopeless = false;
+        return false;
     }
 
     private void Exit(EPuzzleState last)

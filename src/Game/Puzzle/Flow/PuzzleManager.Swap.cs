@@ -91,7 +91,11 @@ public partial class PuzzleManager
         yield return Wait.For(move2);
         yield return Wait.For(pop);
         effect.Dispose();
-        if (!AreOnBoard(block1, block2)) yield break;
+        if (!AreOnBoard(block1, block2))
+        {
+            CentreSprites(block1, block2);
+            yield break;
+        }
         if (block1.CheckSwapSuccess(direction) || block2.CheckSwapSuccess(-direction))
         {
             BaseBlock.Swap(block1, block2);
@@ -123,7 +127,11 @@ public partial class PuzzleManager
         yield return Wait.For(move1);
         yield return Wait.For(move2);
         yield return Wait.For(pop);
-        if (!AreOnBoard(block1, block2)) yield break;
+        if (!AreOnBoard(block1, block2))
+        {
+            CentreSprites(block1, block2);
+            yield break;
+        }
         BaseBlock.Swap(block1, block2);
         CentreSprites(block1, block2);
         CombinedBombAction.SetCombinedBombAction(block1, block2);

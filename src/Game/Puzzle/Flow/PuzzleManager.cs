@@ -132,6 +132,8 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
 
     public void SetPerfSkillSourceCollectSpot(Vector3 _pos) => perfSkillActuator_.perfSkillSrcCollSpot = _pos with { Z = 0 };
 
+    public void SetDanceSoulCollectSpot(Vector3[] _pos) => danceActuator_.soulSlotPosArray = _pos;
+
     public void Update()
     {
         TryPopStarPostUpdate();

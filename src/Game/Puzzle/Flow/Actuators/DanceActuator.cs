@@ -1,3 +1,4 @@
+using System.Numerics;
 using R3;
 
 namespace GameLib;
@@ -9,6 +10,9 @@ public sealed partial class DanceActuator : Component
 
     /// <summary>Whether new blocks may carry souls.</summary>
     public bool IsOn { get; private set; }
+
+    /// <summary>Where the souls fly to, slot by slot.</summary>
+    public Vector3[] soulSlotPosArray { get; set; } = [];
 
     public bool IsDanceTimeNow => danceTime.Value;
 

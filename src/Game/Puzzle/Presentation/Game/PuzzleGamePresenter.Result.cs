@@ -20,6 +20,9 @@ public partial class PuzzleGamePresenter
         {
             puzzleCamera.IsEnabled = false;
             HUD.HUDDisable();
+            // A knockout is no win on points.
+            if (MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle && !puzzleMgr_.CheckMissionClear())
+                PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.NpcBattleWin, 1, true);
             OnResult(exp, extraExp, den, extraDen, before, obtains);
             PuzzleWorld.instance.SetWorldCameraResult();
         });
@@ -33,6 +36,8 @@ public partial class PuzzleGamePresenter
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_clear);
         resultWnd.ShowResult(true);
         resultWnd.UpdateResultValues(exp, extraExp, den, extraDen, before);
+        if (puzzleMgr_.gameMode == EGameMode.TimeLimit)
+            PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.ObtainFashionPoint, 1, true);
         if (PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.License) ShowNextButton(true);
         else Object.After(ButtonDelay, () => PlayerLevelManager.LevelUpCheck(() => ShowRewards(obtains, () => ShowNextButton(true))));
     }
