@@ -84,6 +84,21 @@ public sealed class SceneFlowTests : GameFixture
         Assert.Equal(("01.Launcher", false, false), (World.Scenes.Active.Name, IsCovered, Ui.systemPopup.Object.IsShown));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void FadeThatCoversWinsOverAnEarlierOneThatUncovers(bool isFromItsEnd)
+    {
+        var fade = Ui.instanceCanvas.Object.Find("Fade")!;
+        Ui.SetFadeInOut(true);
+        World.Run(0.3f);
+        Ui.SetFadeInOut(false, isFromItsEnd ? static () => Ui.SetFadeInOut(true) : null);
+        World.Run(0.1f);
+        if (!isFromItsEnd) Ui.SetFadeInOut(true);
+        World.Run(0.4f);
+        Assert.Equal((true, 1f), (fade.IsShown, fade.Get<Image>()!.Tint.W));
+    }
+
     [Fact]
     public void ReloadedRootsRemoveThemselves()
     {

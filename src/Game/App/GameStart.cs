@@ -36,8 +36,11 @@ public static class GameStart
         SoundManager.LoadEffects();
         yield return Wait.Until(static () => PuzzleManager.instance.state.CurrentValue >= EPuzzleState.Play);
         Log.Info($"The first play began after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s.");
-        // The music of other places can wait until the player has something to do.
+        // What other places need can wait until the player has something to do.
         SoundManager.InitLoadBgm(null);
+        // Unpacked ahead, so that the first loading screen comes at once.
+        yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(LoadingPictures.BundleName, false, BundlePriority.Timed));
+        _ = bundles.GetValueOrDefault(LoadingPictures.BundleName).assetBundle?.Prepare();
     }
 
     /// <summary>Keeps settings and downloads from now on in a folder of the player's.</summary>

@@ -14,5 +14,6 @@ public sealed class MainManager
     {
         CommonUIInstance.instance.SetFadeColor(Colour.Black);
         callback();
+        CommonUIInstance.instance.SetFadeInOut(false);
     }
 }

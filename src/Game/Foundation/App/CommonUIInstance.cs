@@ -13,6 +13,10 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
 
     private SharedWindow[] windows = [];
     private Image imgFade = null!;
+
+    /// <summary>Where the last fade leads. An earlier one may still be ending.</summary>
+    private bool isFadeCovering;
+
     private UiBox fadeLoading = null!;
     private UiBox serverLoading = null!;
     private UiBox touchBlocking = null!;
@@ -59,6 +63,9 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
 
     public UIMainInApp inApp { get; private set; } = null!;
 
+    /// <summary>What a player sees who has won every stage there is.</summary>
+    public MainUIPrototype prototype { get; private set; } = null!;
+
     public UISystemPopup systemPopup { get; private set; } = null!;
 
     public UIGameRoomInvitation roomInvitation { get; private set; } = null!;
@@ -97,6 +104,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
             _callback?.Invoke();
             return;
         }
+        isFadeCovering = _is_in_or_out;
         fadeLoading.Hidden();
         if (_is_in_or_out) imgFade.Shown(true);
         // Windows fade while the game stands still, too.
@@ -104,7 +112,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         {
             fadeLoading.Shown(_is_in_or_out);
             _callback?.Invoke();
-            if (!_is_in_or_out && imgFade.Tint.W == 0) imgFade.Hidden();
+            if (!isFadeCovering) imgFade.Hidden();
         });
     }
 
@@ -167,6 +175,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         itemObtainPath = Add(new UIMainItemObtainPath());
         obtainWindow = Add(new UIMainObtain());
         collectionPop = Add(new UIMainCollection());
+        prototype = Add(new MainUIPrototype());
         roomInvitation = Add(new UIGameRoomInvitation());
         noticeWindow = Add(new UIMainNotice());
         imgFade = instanceCanvas.AddFill(Colour.Black with { W = 0 }).Fill().Named("Fade").Hidden();

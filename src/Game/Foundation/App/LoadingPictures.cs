@@ -3,5 +3,7 @@ namespace GameLib;
 /// <summary>The pictures of all loading screens, fetched once and kept: they must be at hand at any moment.</summary>
 internal sealed class LoadingPictures
 {
+    public const string BundleName = "img_loading";
+
     public Picture[] All { get; } = ResourcesLoader.GetLoading();
 }

@@ -32,6 +32,7 @@ public sealed class UILoading : LoadingScreen
     {
         (progress, sceneProgress, complteCallback) = (0, 0, null);
         View.IsTipShown = false;
+        View.Progress = null;
     }
 
     protected override void Moved(float from, float to)

@@ -47,7 +47,7 @@ public sealed partial class ResourcesLoader
 
     public static Picture? GetHelpDependImage(string _depend_name) => GetPicture("img_help", _depend_name);
 
-    public static Picture[] GetLoading() => LoadAll<Picture>("img_loading", BundlePriority.Timed);
+    public static Picture[] GetLoading() => LoadAll<Picture>(LoadingPictures.BundleName, BundlePriority.Timed);
 
     public static Picture[] GetAllEmotionSprites() => LoadAll<Picture>("img_emoticon", BundlePriority.Timed);
 
