@@ -35,6 +35,46 @@ public sealed class FallTests
         Assert.Equal(unfed != null, board.ToString().Contains('.'));
     }
 
+    /// <summary>Blocks slide from one flow into the other, and could slide back to where they came from.</summary>
+    [Theory]
+    [InlineData("""
+        board
+          - v v v
+          . . . *
+          . . . .
+          b1 b1 * .
+        flow
+          . . . .
+          v ^ ^ v
+          v ^ ^ v
+          v ^ ^ v
+        """)]
+    [InlineData("""
+        board
+          . . .
+          * * *
+          * . *
+          * . .
+        flow
+          > ^ ^
+          > ^ ^
+          > ^ ^
+          > ^ ^
+        """)]
+    public void FlowsAgainstEachOtherDontKeepBlocksGoingRound(string text)
+    {
+        for (var seed = 1; seed <= 5; seed++)
+        {
+            using var board = new TestBoard(text, seed);
+            for (var move = 0; move < 3; move++)
+            {
+                board.Rest();
+                board.Play.accumUsedMoves.Value++;
+                board.Board.Tiles.Values.First(static tile => tile.block is NormBlock).Hit(BoardChecks.Blast);
+            }
+        }
+    }
+
     [Fact]
     public void TheSameSeedGivesTheSameBoard()
     {

@@ -122,6 +122,18 @@ public sealed class ObstacleTests
     }
 
     [Fact]
+    public void ABlockFromADarkStageIsBrightInItsNextLife()
+    {
+        using var board = new TestBoard("board\n o1 2\nunlit\n 1 .");
+        var balloon = (BalloonBlock)board[0, 0].GetMainBlock()!;
+        var ribbon = balloon.rightRibbon.Get<Sprite>()!;
+        Assert.Equal(BlockManager.instance.disabledBlockMaterial, ribbon.Material);
+        BlockManager.instance.Return(balloon);
+        Assert.Same(balloon, BlockManager.instance.Rent(EBlockProductID.Balloon1x1, null, default));
+        Assert.Null(ribbon.Material);
+    }
+
+    [Fact]
     public void ABunchOfBalloonsPopsTogetherWithTheChainsOnItButNotTheOtherFamily()
     {
         using var board = new TestBoard("""

@@ -32,6 +32,21 @@ public sealed class RailTests
     }
 
     [Fact]
+    public void ANewBoardIsSafeFromARideThatWasCutShort()
+    {
+        using var board = new TestBoard(Ride);
+        board.Settle();
+        board.Play.accumUsedMoves.Value = 1;
+        board.Step(26);
+        Assert.Contains(board.Board.Tiles.Values, tile => tile.Object.Position != board.Board.CellToWorld(tile.LocalPlace));
+        board.Play.accumUsedMoves.Value = 0;
+        BlockManager.instance.ReturnAll(false);
+        board.Board.ImportStage(0);
+        board.Step(15);
+        Assert.All(board.Board.Tiles.Values, tile => Assert.Equal(board.Board.CellToWorld(tile.LocalPlace), tile.Object.Position));
+    }
+
+    [Fact]
     public void ASpawnerFeedsWhateverStopsInFrontOfIt()
     {
         using var board = new TestBoard(Ride);

@@ -95,6 +95,7 @@ public abstract partial class BaseBlock : Component
         SetHp(initHP);
         SetProperty(initHP - 1);
         if (_baseTile?.block is UnlitStageBlock) SetSealed();
+        else SetMaterial(curProperty.originalMaterial);
     }
 
     /// <summary>Follows <see cref="Init"/> once everybody can find the block.</summary>

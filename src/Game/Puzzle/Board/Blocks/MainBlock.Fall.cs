@@ -8,14 +8,25 @@ namespace GameLib;
 /// </summary>
 public partial class MainBlock
 {
+    /// <summary>
+    /// The flows that it has slid out of, and where. It joins them again only further down: where flows run against
+    /// each other, it would go round for ever.
+    /// </summary>
+    private readonly List<(List<WorldTile> Flow, int Place)> exits = [];
+
+    private WorldTile? fallenTo;
+
     public override void _Update()
     {
         if (isLocked || baseTile is not { } cell) return;
+        // Somebody has put it elsewhere, where its way begins anew.
+        if (cell != fallenTo) exits.Clear();
         if (state == State.Land && CanStart(cell)) SetState(State.Move);
         if (state == State.Move) Travel(cell, World.Clock.Delta);
+        fallenTo = baseTile;
     }
 
-    private static bool CanStart(WorldTile cell)
+    private bool CanStart(WorldTile cell)
     {
         if (cell.nextLink is { isVacant: true }) return true;
         return FindSlide(cell, EndsFall(cell)) != null;
@@ -29,7 +40,7 @@ public partial class MainBlock
     private static Cell WayInto(WorldTile next, WorldTile from) => from.IsWarpIn() && !next.flowDir.IsZero ? next.flowDir : from.flowDir;
 
     /// <summary>The free cell aside of the flow, if there is one.</summary>
-    private static WorldTile? FindSlide(WorldTile cell, bool atRest)
+    private WorldTile? FindSlide(WorldTile cell, bool atRest)
     {
         var flow = cell.flowDir;
         if (flow == Cell.Down)
@@ -40,9 +51,17 @@ public partial class MainBlock
         return flow == Cell.Right ? TrySlides(cell, Vector2IntEx.rightdown, Vector2IntEx.rightup) : null;
     }
 
-    private static WorldTile? TrySlides(WorldTile cell, Cell first, Cell second) =>
-        PuzzleUtil.TryCheckDiagonalMovePossible(cell, first, out var aside)
-        || PuzzleUtil.TryCheckDiagonalMovePossible(cell, second, out aside) ? aside : null;
+    private WorldTile? TrySlides(WorldTile cell, Cell first, Cell second) =>
+        PuzzleUtil.TryCheckDiagonalMovePossible(cell, first, out var aside) && !HasPassed(aside!)
+        || PuzzleUtil.TryCheckDiagonalMovePossible(cell, second, out aside) && !HasPassed(aside!) ? aside : null;
+
+    private bool HasPassed(WorldTile cell)
+    {
+        foreach (var (flow, place) in exits)
+            if (cell.flow == flow && flow.IndexOf(cell) >= place)
+                return true;
+        return false;
+    }
 
     private void Travel(WorldTile cell, float seconds)
     {
@@ -59,6 +78,7 @@ public partial class MainBlock
             else if (FindSlide(at, true) is { } aside)
             {
                 next = aside;
+                if (at.flow is { } left) exits.Add((left, left.IndexOf(at)));
                 moveDir = aside.LocalPlace - at.LocalPlace;
             }
             rest -= PzlBoardManager.cellSize;

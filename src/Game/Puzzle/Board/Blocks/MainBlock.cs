@@ -53,6 +53,7 @@ public abstract partial class MainBlock : BaseBlock, ISwipe
         base.Reset();
         moveDir = Cell.Zero;
         spd = force = 0;
+        exits.Clear();
     }
 
     protected override void AttachToTile(WorldTile? _t)

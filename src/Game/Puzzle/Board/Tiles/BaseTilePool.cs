@@ -5,7 +5,12 @@ public sealed class BaseTilePool(TilePrefab prefab, SceneObject home) : Pool<Bas
 {
     public EWorldTileType tileType => prefab.Type;
 
-    protected override void BeforeReturn(BaseTile item) => item.Reset();
+    protected override void BeforeReturn(BaseTile item)
+    {
+        // A ride on the rails may be cut short.
+        item.Object.CancelTweens();
+        item.Reset();
+    }
 
     private static Func<BaseTile> Factory(TilePrefab prefab, SceneObject home)
     {

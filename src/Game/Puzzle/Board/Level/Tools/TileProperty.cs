@@ -8,18 +8,10 @@ public class TileProperty : Component
     /// <summary>The lower left cell.</summary>
     public Cell pos { get; set; }
 
-    public Cell[] cells { get; private set; } = [];
+    public Cell[] cells => GetCells(pos, size);
 
     /// <summary>Width and height in cells.</summary>
-    public Cell size
-    {
-        get;
-        set
-        {
-            field = value;
-            cells = GetCells(pos, value);
-        }
-    } = new(1, 1);
+    public Cell size { get; set; } = new(1, 1);
 
     /// <summary>The cells of a rectangle, column by column.</summary>
     public static Cell[] GetCells(Cell pos, Cell size)
