@@ -17,6 +17,12 @@ public sealed class GameOverScene : TestScene
         Step("and on", () => game.popup.exitPopup.btnExitCancel.Click());
         Step("no moves left", () => lost.Set(1, 900, 5, 0, null), () => lost.IsOpen);
         Step("an offer with a sale and bombs", () => lost.Set(1, 900, 5, 30, [1, 0, 2]), () => lost.gameContinuePrice_ == 630);
+        Step("no time left in a battle", () =>
+        {
+            MyPuzzleLevel.instance.LoadStage(5);
+            lost.Set(0, 0, 30, 0, null);
+        });
+        Step("an offer with a sale and bombs", () => lost.Set(1, 900, 5, 30, [1, 0, 2]));
         Step("too few rubies", () => lost.btnContinueSale.Click(), static () => CommonUIInstance.instance.popup.Object.IsShown);
     }
 }

@@ -19,6 +19,7 @@ public sealed class RewardsScene : UiScene
         Step("are taken", shared.obtainWindow.OnExit, () => isDone && !box.Object.IsShown);
         Step("the next stage", () => next.Set(4));
         Step("one with two colours", () => next.Set(2));
+        Step("a battle", () => next.Set(5));
         Step("begins", () => next.btnGameStart.Click(), () => isStarted);
     }
 }

@@ -7,6 +7,7 @@ public sealed class ContinueButton : UiPart
 {
     private Button button = null!;
     private Label price = null!, saleText = null!, oldPrice = null!;
+    private Image ruby = null!;
     private UiBox sale = null!;
 
     public string Price => price.Text;
@@ -14,6 +15,7 @@ public sealed class ContinueButton : UiPart
     public void Set(int _price, int _full_price = 0, int _sale = 0)
     {
         price.Text = _price == 0 ? LanguageDataTable.GetUILanguage("UI_FREE") : _price.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        ruby.Shown(_price > 0);
         sale.Shown(_sale > 0);
         saleText.Text = "SALE {0}%".With(_sale);
         oldPrice.Text = _full_price.ToString(CultureInfo.InvariantCulture);
@@ -33,7 +35,8 @@ public sealed class ContinueButton : UiPart
         button = this.AddButton("button_buy").Fill();
         var row = button.AddRow(8, Anchor.Center).Fill(new Margins(10, 0, 10, 8));
         row.AddLabel(LanguageDataTable.GetUILanguage("UI_CONTINUE"), Styles.Button).Fit(width: true);
-        row.AddImage(UIIconHelper.instance.GetIcon(EPresentType.RUBY, false), "Ruby").Untouchable().Size(42, 42).KeepsShape = true;
+        ruby = row.AddImage(UIIconHelper.instance.GetIcon(EPresentType.RUBY, false), "Ruby").Untouchable().Size(42, 42);
+        ruby.KeepsShape = true;
         price = row.AddLabel("", Styles.Button).Fit(width: true);
 
         sale = this.AddBox("Sale").At(Anchor.Top, 0, 30).Size(230, 44);
