@@ -101,6 +101,17 @@ public sealed class RoutineTests : IDisposable
         Assert.Equal(["moved", "tween"], log);
     }
 
+    [Fact]
+    public void AConditionThatFailsEndsItsRoutineAndNothingElse()
+    {
+        var faults = 0;
+        world.Faulted = (_, _) => faults++;
+        owner.Start(Then(Wait.Until(static () => throw new InvalidOperationException()), "never"));
+        owner.Start(Then(Wait.Until(static () => true), "other"));
+        world.Run(0.2f);
+        Assert.Equal((1, "other"), (faults, Assert.Single(log)));
+    }
+
     private IEnumerator<Wait> Steps(string name, int frames)
     {
         for (var i = 1; i < frames; i++) yield return Wait.Frame;

@@ -31,7 +31,18 @@ public sealed class Routine
 
     internal void TryResume(World world)
     {
-        if (IsReady(world)) Resume(world);
+        try
+        {
+            if (!IsReady(world)) return;
+        }
+        catch (Exception exception)
+        {
+            // Else it would fail again in every frame, and keep all that comes after it from running.
+            Stop();
+            Fail(world, exception);
+            return;
+        }
+        Resume(world);
     }
 
     internal void Resume(World world)
@@ -55,7 +66,7 @@ public sealed class Routine
         catch (Exception exception)
         {
             IsRunning = false;
-            world.Fault($"Routine of {Owner.GetType().Name} on \"{Owner.Object.Name}\"", exception);
+            Fail(world, exception);
         }
         finally
         {
@@ -68,6 +79,9 @@ public sealed class Routine
             if (waiter.IsRunning && waiter.wait.Target == this)
                 waiter.Resume(world);
     }
+
+    private void Fail(World world, Exception exception) =>
+        world.Fault($"Routine of {Owner.GetType().Name} on \"{Owner.Object.Name}\"", exception);
 
     private bool PassesAtOnce(World world)
     {
