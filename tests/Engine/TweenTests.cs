@@ -43,9 +43,11 @@ public sealed class TweenTests : IDisposable
         Assert.Equal((1f, 0), (box.LocalScale.X, world.Tweens.Count));
 
         var path = new Spline(new(-1, 0, 0), new(0, 0, 0), new(1, 0, 0), new(5, 0, 0), new(6, 0, 0));
-        box.MoveAlong(path, 1);
+        box.MoveAlong(path, 1).PingPong(2);
         world.Run(0.5f, 0.1f);
         Assert.Equal(2.5f, box.LocalPosition.X, 1);
+        world.Run(1.3f, 0.1f);
+        Assert.Equal(1, box.LocalPosition.X, 1);
     }
 
     [Fact]

@@ -76,7 +76,7 @@ internal sealed class Motion
                 tinted.Tint = tinted.Tint with { W = at.W };
                 break;
             case Kind.Spline:
-                Owner!.LocalPosition = Path!.At(t);
+                Owner!.LocalPosition = Path!.At(at.X);
                 break;
             case Kind.Value when OnValue is Action<float> single:
                 single(at.X);

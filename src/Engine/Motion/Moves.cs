@@ -25,7 +25,7 @@ public static class Moves
     public static Tween MoveAlong(this SceneObject o, Spline path, float seconds)
     {
         var motion = o.World.Tweens.Add(Motion.Kind.Spline, o, seconds);
-        motion.Path = path;
+        (motion.From, motion.To, motion.Path) = (Vector4.Zero, Vector4.One, path);
         return new Tween(motion);
     }
 
