@@ -10,6 +10,9 @@ public sealed class GameWindow : Game
     /// <summary>The longest step in seconds; after a longer pause the game goes on where it was.</summary>
     private const float longestStep = 0.1f;
 
+    /// <summary>Colours taken for each pixel where edges are to be smooth.</summary>
+    private const int samples = 4;
+
     private readonly WindowSettings settings;
     private readonly Action<GameWindow> start;
     private readonly FaultLog faults = new();
@@ -45,6 +48,9 @@ public sealed class GameWindow : Game
             SynchronizeWithVerticalRetrace = false,
             GraphicsProfile = GraphicsProfile.HiDef,
         };
+        // By itself the library asks for more than many devices have.
+        if (settings.IsMultisampled)
+            graphics.PreparingDeviceSettings += static (_, e) => e.GraphicsDeviceInformation.PresentationParameters.MultiSampleCount = samples;
     }
 
     public World World { get; }
@@ -62,9 +68,7 @@ public sealed class GameWindow : Game
         // Before anything else: the input method shows its candidates, and the click that fetches the window counts.
         Sdl.SetHint("SDL_IME_SHOW_UI", "1");
         Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
-        if (settings.IsMultisampled && !TryRun(settings, start))
-            TryRun(settings with { IsMultisampled = false }, start);
-        else if (!settings.IsMultisampled) TryRun(settings, start);
+        if (!TryRun(settings, start)) TryRun(settings with { IsMultisampled = false }, start);
     }
 
     /// <summary>Saves what the window shows as a PNG file.</summary>

@@ -12,8 +12,8 @@ public sealed record WindowSettings
     /// <summary>Frames a second.</summary>
     public int FrameRate { get; init; } = 33;
 
-    /// <summary>Smooth edges of solid bodies, where the device can.</summary>
-    public bool IsMultisampled { get; init; } = true;
+    /// <summary>Smooth edges of solid bodies, where the device can. What is flat has soft edges without it.</summary>
+    public bool IsMultisampled { get; init; }
 
     /// <summary>Where to save a photograph of the window, for tests; null for none.</summary>
     public string? PhotoPath { get; init; }
