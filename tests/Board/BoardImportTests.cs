@@ -108,9 +108,8 @@ public sealed class BoardImportTests : IDisposable
             """);
         Assert.Empty(Board.tileFlows);
         Assert.Equal(4, board[0, 0].GetFlowDepth());
-        Assert.True(Board.IsAnyEmptyTileOnSpawnerFlows());
         board.Step(100);
-        Assert.False(Board.IsAnyEmptyTileOnFlow(null));
+        Assert.False(Board.IsAnyEmptyTileOnSpawnerFlows());
     }
 
     [Theory]

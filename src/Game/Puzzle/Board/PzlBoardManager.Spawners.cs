@@ -15,10 +15,11 @@ public partial class PzlBoardManager
     /// <summary>Whether a cell from here downstream is empty and nothing blocks the way to it.</summary>
     public bool IsAnyEmptyTileOnFlow(WorldTile? _tile)
     {
+        // Nothing moves in a closed ring, so waiting for its gaps would never end.
+        if (_tile is { flow: null }) return false;
         for (var tile = _tile; tile != null; tile = tile.nextLink)
         {
             if (tile.GetMainBlock() == null && !PuzzleUtil.FlowUpstreamIsClosed(tile)) return true;
-            if (tile.nextLink == _tile) return false;
         }
         return false;
     }
