@@ -17,6 +17,17 @@ public sealed class CounterTests : PuzzleScreen
     }
 
     [Fact]
+    public void APlayBeginsWithAllMovesThatItHas()
+    {
+        PlayerInfo.Instance.SetBenefit(EBenefitDataType.Vip);
+        Open(1);
+        Part<PuzzleGamePresenter>().GoNextStage();
+        var extra = Play.remainedMoves.Value - MyPuzzleLevel.instance.moves;
+        Assert.NotEqual(0, extra);
+        Assert.Contains($"+{extra}", Texts(Part<UIPuzzleMoveGame>()));
+    }
+
+    [Fact]
     public void TheTimeHurriesThePlayerAtTheEndButNotInTheBonus()
     {
         Open(5);

@@ -1,3 +1,5 @@
+using R3;
+
 namespace GameLib.Tests;
 
 public sealed class PuzzlePopupTests : PuzzleScreen
@@ -78,6 +80,27 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Popup.exitPopup.btnRestart.Click();
         Until(() => Play.accumUsedMoves.Value == 0 && Play.state.CurrentValue == EPuzzleState.Idle);
         Assert.Equal(1, World.Clock.Scale);
+    }
+
+    [Theory]
+    [InlineData(EPuzzleState.Intro)]
+    [InlineData(EPuzzleState.Clear)]
+    [InlineData(EPuzzleState.Bonus)]
+    [InlineData(EPuzzleState.Result)]
+    public void WhatThePlayWasDoingEndsWhenItBeginsAgain(EPuzzleState interrupted)
+    {
+        Open(1);
+        Play.SetState(interrupted);
+        World.Run(0.3f);
+        Part<PuzzleGamePresenter>().ConfirmToGoHome();
+        World.Run(1);
+        var states = new List<EPuzzleState>();
+        Popup.exitPopup.btnRestart.Click();
+        Until(() => Play.state.CurrentValue == EPuzzleState.Load);
+        using var following = Play.state.Subscribe(states.Add);
+        World.Run(6);
+        Assert.Equal([EPuzzleState.Load, EPuzzleState.Ready, EPuzzleState.Intro, EPuzzleState.Play, EPuzzleState.Idle], states);
+        Assert.Empty(new[] { "Skip bonus", "Next stage", "word_clear", "icon_fast" }.Intersect(Seen(Part<UIPuzzleCommonHud>()).Concat(Seen(Part<PuzzleGamePresenter>()))));
     }
 
     [Fact]

@@ -8,25 +8,22 @@ public sealed class PuzzleCallsScene : TestScene
         OfflineGameOperator.instance.initialStageId = 4;
         PlayScene.OpenPuzzle();
         var play = PuzzleManager.instance;
+        var skill = play.perfSkillActuator_;
         var hud = World.Current.Scenes.Active.Find("HUD")!.GetBelow<UIPuzzleCommonHud>()!;
         Step("the intro", static () => { });
         Step("a skill is chosen", () =>
         {
-            play.perfSkillActuator_.bombProductID = EBlockProductID.HCross1;
+            skill.bombProductID = EBlockProductID.HCross1;
+            skill.fillSoulCnt = 20;
             hud.UpdateHud();
-            hud.skillHud.RefreshSouls(12, 20);
+            skill.curSoulCollCnt.Value = 12;
         });
         Step("it is ready", () =>
         {
-            hud.skillHud.RefreshSouls(20, 20);
-            hud.skillHud.SetReady(true);
+            skill.curSoulCollCnt.Value = 20;
+            skill.isPerfSkillReady.Value = true;
         });
-        Step("it goes off", () =>
-        {
-            hud.PlaySkillFx(true);
-            hud.skillHud.Launch();
-            hud.skillHud.SetReady(false);
-        });
+        Step("it goes off", skill.Act);
         Step("", static () => { });
         Step("the rival strikes", () => hud.PlaySkillFx(false));
         Step("", static () => { });

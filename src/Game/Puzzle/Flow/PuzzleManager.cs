@@ -94,7 +94,7 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
         SetState(EPuzzleState.Item);
     }
 
-    public bool IsPerfSkillAvailable() => state.CurrentValue == EPuzzleState.Idle && perfSkillActuator_.isPerfSkillReady;
+    public bool IsPerfSkillAvailable() => state.CurrentValue == EPuzzleState.Idle && perfSkillActuator_.isPerfSkillReady.Value;
 
     public bool NoMoreMoves() => gameMode == EGameMode.MoveLimit && remainedMoves.Value <= 0;
 

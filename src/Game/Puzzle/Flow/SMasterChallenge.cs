@@ -15,16 +15,21 @@ public sealed class SMasterChallenge
     /// <summary>The number of the stage that was chosen last.</summary>
     public int currChallengeStaegId { get; set; }
 
+    /// <summary>The best stars of the last cleared stage before that clear.</summary>
+    public int currStagePreviousStar { get; private set; }
+
     public void Initialized()
     {
-        bundle = currSeasonMasterStar = currChallengeStaegId = 0;
+        bundle = currSeasonMasterStar = currChallengeStaegId = currStagePreviousStar = 0;
         stageDic_.Clear();
     }
 
     /// <summary>Takes over how the chosen stage was cleared. Stars are never lost; the score is always the last one.</summary>
     public void RefreshStageInfo(int _star, int _score)
     {
-        if (!stageDic_.TryGetValue(currChallengeStaegId, out var stage)) return;
+        var isHeld = stageDic_.TryGetValue(currChallengeStaegId, out var stage);
+        currStagePreviousStar = stage.star;
+        if (!isHeld) return;
         currSeasonMasterStar += Math.Max(0, _star - stage.star);
         stage.star = Math.Max(stage.star, _star);
         stage.score = _score;

@@ -20,7 +20,9 @@ public sealed class MasterGameOperator : OnlineGameOperator
             return;
         }
         var stars = PuzzleDataTable.GetPuzzleLevelInfo(PuzzleManager.instance.levelId.Value).StarsFor(Score);
-        ContentInfo.Instance.masterChallenge.RefreshStageInfo(stars, Score);
+        var season = ContentInfo.Instance.masterChallenge;
+        Record.currStagePreviousScore = season.stageDic_.GetValueOrDefault(season.currChallengeStaegId).score;
+        season.RefreshStageInfo(stars, Score);
         callback?.Invoke(answer.exp, answer.expS, answer.den, answer.denG + answer.denM, default, answer.obtains);
     });
 

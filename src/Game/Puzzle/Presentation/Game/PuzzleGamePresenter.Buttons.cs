@@ -10,6 +10,9 @@ public partial class PuzzleGamePresenter
     private UIPuzzleNextStage nextStage = null!;
     private Image fastForwardFx = null!;
 
+    /// <summary>How fast the play runs when it doesn't stand still.</summary>
+    public float Speed => fastForwardFx.Object.IsShown ? FastForward : 1;
+
     public void ShowNextButton(bool _show)
     {
         var player = PlayerInfo.Instance.puzzle;
@@ -65,8 +68,15 @@ public partial class PuzzleGamePresenter
 
     private void SkipBonus()
     {
-        World.Clock.Scale = FastForward;
         skipBonusButton.Hidden();
         fastForwardFx.Shown(true);
+        World.Clock.Scale = Speed;
+    }
+
+    private void EndFastForward()
+    {
+        skipBonusButton.Hidden();
+        fastForwardFx.Hidden();
+        World.Clock.Scale = Speed;
     }
 }

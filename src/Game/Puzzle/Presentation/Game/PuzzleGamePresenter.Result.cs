@@ -18,6 +18,8 @@ public partial class PuzzleGamePresenter
     {
         gameOperator_.GameClear((exp, extraExp, den, extraDen, before, obtains) =>
         {
+            // The answer may come when the player has long left or begun again.
+            if (!IsAlive || puzzleMgr_.state.CurrentValue != EPuzzleState.Result) return;
             puzzleCamera.IsEnabled = false;
             HUD.HUDDisable();
             // A knockout is no win on points.
@@ -26,9 +28,7 @@ public partial class PuzzleGamePresenter
             OnResult(exp, extraExp, den, extraDen, before, obtains);
             PuzzleWorld.instance.SetWorldCameraResult();
         });
-        World.Clock.Scale = 1;
-        skipBonusButton.Hidden();
-        fastForwardFx.Hidden();
+        EndFastForward();
     }
 
     private void OnResult(int exp, int extraExp, int den, int extraDen, SPuzzleStage before, List<SObtain>? obtains)

@@ -27,6 +27,7 @@ public sealed partial class PuzzleGamePresenter : UiPart
     /// <summary>Starts the chosen stage, whatever is on the board.</summary>
     public void PlayGame()
     {
+        ClearScreen();
         SoundManager.PauseBGM(true);
         goNextButton.IsInteractable = goMainButton.IsInteractable = true;
         gameOperator_.PlayGame();
@@ -80,6 +81,18 @@ public sealed partial class PuzzleGamePresenter : UiPart
     }
 
     protected override void OnDestroy() => World.Clock.Scale = 1;
+
+    /// <summary>A play may begin in the middle of another, and what that one had started must not reach into it.</summary>
+    private void ClearScreen()
+    {
+        Object.CancelTweens();
+        EndFastForward();
+        HUD.fxHud.Clear();
+        countDownFx.Hidden();
+        freezeFx.Hidden();
+        firstClearObtain.Hidden();
+        itemShop.Hidden();
+    }
 
     private void Enter(EPuzzleState state)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using R3;
 
@@ -21,9 +20,8 @@ public sealed partial class UIPuzzleCommonHud : UiPart
     private UIPuzzleBlockHud blockMissionHud = null!;
     private UIPuzzleBattleHud battleHud = null!;
     private Image notusePerfSkill = null!;
+    private UIPuzzleSkillHud skillHud = null!;
     private SkillAnnouncement skillPannel = null!;
-
-    public UIPuzzleSkillHud skillHud { get; private set; } = null!;
 
     public UIPuzzleFxHud fxHud { get; private set; } = null!;
 
@@ -109,7 +107,13 @@ public sealed partial class UIPuzzleCommonHud : UiPart
 
     protected override void OnWake() => ExitAll();
 
-    protected override void OnStart() => FollowCombos();
+    protected override void OnStart()
+    {
+        FollowCombos();
+        var play = PuzzleManager.instance;
+        play.perfSkillActuator_.OnPerfSkillActivatedAsObservable().Subscribe(this, static (_, hud) => hud.PlaySkillFx(true)).AddTo(this);
+        play.npcSkillActuator_.OnNpcSkillActivatedAsObservable().Subscribe(this, static (_, hud) => hud.PlaySkillFx(false)).AddTo(this);
+    }
 
     private void ExitAll()
     {
@@ -142,7 +146,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart
         if (isTimed) timeGame.Set();
         else timeGame.OnExit();
         if (!isVersus && MyPuzzleLevel.instance.gameMode == EGameMode.MoveLimit)
-            moveGame.Set(GradeDataTable.GetUserGradeUpInfo(PlayerInfo.Instance.avatar.GetGrade()).addMoves);
+            moveGame.Set(PuzzleManager.instance.remainedMoves.Value - MyPuzzleLevel.instance.moves);
         else moveGame.OnExit();
     }
 

@@ -15,6 +15,15 @@ public sealed class UIPuzzleFxHud : UiPart
 
     public UIBattleMissionStartPopup battleStart { get; private set; } = null!;
 
+    /// <summary>Takes every overlay away, and what it would have led on to.</summary>
+    public void Clear()
+    {
+        StopRoutines();
+        Object.CancelTweens();
+        foreach (var overlay in (ReadOnlySpan<SceneObject>)[normalStart.Object, battleStart.Object, normalClear, battleClear, battleKoClear.Object]) overlay.IsShown = false;
+        DisableModal();
+    }
+
     public void NormalIntro()
     {
         normalStart.UpdatePopup();

@@ -17,12 +17,11 @@ public sealed class UIPuzzleMoveGame : UiPart
     private Particles movedAddFx = null!;
     private int shown = int.MaxValue;
 
+    /// <param name="_add_moves">Those that the player has on top of the stage's own.</param>
     public void Set(int _add_moves)
     {
         Object.IsShown = true;
-        moveCntLocText.Text = Format(MyPuzzleLevel.instance.moves);
-        moveCntLocText.Tint = Colour.White;
-        bonusMoveCntLocText.Text = $"+{Format(_add_moves)}";
+        RefreshMoves(MyPuzzleLevel.instance.moves + _add_moves);
     }
 
     /// <summary>The extra moves are spent first.</summary>

@@ -1,8 +1,10 @@
+using R3;
+
 namespace GameLib;
 
 /// <summary>
 /// The player's performance skill: a ring that fills with the souls of one colour, and a button in it that sets the skill
-/// off. Who runs the skill tells it how full the ring is.
+/// off.
 /// </summary>
 public sealed class UIPuzzleSkillHud : UiPart
 {
@@ -17,7 +19,7 @@ public sealed class UIPuzzleSkillHud : UiPart
     /// <summary>Whether a skill has been ready in this scene.</summary>
     private bool isPerfSkillActive;
 
-    public Button perfSkillLaunchButton { get; private set; } = null!;
+    private Button perfSkillLaunchButton = null!;
 
     /// <summary>Shows a skill by its number and the bomb that it makes.</summary>
     public void Set(int _skill_idx, EBlockProductID _bomb)
@@ -29,37 +31,6 @@ public sealed class UIPuzzleSkillHud : UiPart
         perfSkillGaugeLaunch.Hidden();
     }
 
-    /// <summary>A soul has arrived.</summary>
-    public void RefreshSouls(int _collected, int _needed)
-    {
-        perfSkillGauge.Object.CancelTweens();
-        if (_needed == 0)
-        {
-            perfSkillGauge.Share = 0;
-            return;
-        }
-        perfSkillGauge.Object.Vary(perfSkillGauge.Share, (float)_collected / _needed, FillSeconds, share => perfSkillGauge.Share = share);
-        perfSkillGauge.Object.Vary(1, 0, FillSeconds, strength => glow.Strength = strength);
-        perfSkillSrcCollectFx.Play();
-    }
-
-    public void SetReady(bool _is_ready)
-    {
-        isPerfSkillActive |= _is_ready;
-        perfSkillGaugeFull.Shown(_is_ready);
-        perfSkillGaugeLaunch.Shown(!_is_ready && isPerfSkillActive);
-    }
-
-    /// <summary>The bomb's picture leaves with the skill, and a new one grows.</summary>
-    public void Launch()
-    {
-        const float delay = 1, seconds = 0.5f;
-        var icon = perfSkillIcon.Object;
-        icon.CancelTweens();
-        icon.LocalScale = default;
-        icon.ScaleTo(1, seconds).Delay(delay).Ease(Ease.OutBack);
-    }
-
     /// <summary>The souls of the skill's colour fly here.</summary>
     public void PlaceSpots() => PuzzleManager.instance.SetPerfSkillSourceCollectSpot(perfSkillGauge.Object.Position);
 
@@ -68,7 +39,10 @@ public sealed class UIPuzzleSkillHud : UiPart
         this.AddImage("hud_skill_track").Untouchable().Fill();
         perfSkillGauge = this.AddImage("hud_skill_gauge").Untouchable().Fill();
         (perfSkillGauge.From, perfSkillGauge.Share, perfSkillGauge.Material) = (FillFrom.Clockwise, 0, glow);
-        perfSkillLaunchButton = this.AddButton().Size(84, 84);
+        perfSkillLaunchButton = this.AddButton().Size(84, 84).OnTap(static () =>
+        {
+            if (PuzzleManager.instance.IsPerfSkillAvailable()) PuzzleManager.instance.perfSkillActuator_.Act();
+        });
         perfSkillBg = AddPart(84);
         perfSkillIcon = AddPart(58);
         perfSkillGaugeFull = this.AddImage("hud_skill_full").Untouchable().Size(144, 144).Hidden();
@@ -81,5 +55,44 @@ public sealed class UIPuzzleSkillHud : UiPart
             image.KeepsShape = true;
             return image;
         }
+    }
+
+    protected override void OnStart()
+    {
+        var skill = PuzzleManager.instance.perfSkillActuator_;
+        skill.curSoulCollCnt.Subscribe(this, static (souls, hud) => hud.Fill(souls, PuzzleManager.instance.perfSkillActuator_.fillSoulCnt)).AddTo(this);
+        skill.isPerfSkillReady.Subscribe(this, static (isReady, hud) => hud.SetReady(isReady)).AddTo(this);
+        skill.OnPerfSkillActivatedAsObservable().Subscribe(this, static (_, hud) => hud.Launch()).AddTo(this);
+    }
+
+    private void Fill(int souls, int needed)
+    {
+        perfSkillGauge.Object.CancelTweens();
+        if (needed == 0)
+        {
+            perfSkillGauge.Share = 0;
+            return;
+        }
+        perfSkillGauge.Object.Vary(perfSkillGauge.Share, (float)souls / needed, FillSeconds, share => perfSkillGauge.Share = share);
+        if (souls == 0) return;
+        perfSkillGauge.Object.Vary(1, 0, FillSeconds, strength => glow.Strength = strength);
+        perfSkillSrcCollectFx.Play();
+    }
+
+    private void SetReady(bool isReady)
+    {
+        isPerfSkillActive |= isReady;
+        perfSkillGaugeFull.Shown(isReady);
+        perfSkillGaugeLaunch.Shown(!isReady && isPerfSkillActive);
+    }
+
+    /// <summary>The bomb's picture leaves with the skill, and a new one grows.</summary>
+    private void Launch()
+    {
+        const float delay = 1, seconds = 0.5f;
+        var icon = perfSkillIcon.Object;
+        icon.CancelTweens();
+        icon.LocalScale = default;
+        icon.ScaleTo(1, seconds).Delay(delay).Ease(Ease.OutBack);
     }
 }

@@ -53,5 +53,5 @@ public sealed class UIPuzzleExit : Dialog
         base.OnHide();
     }
 
-    protected override void Closed() => World.Clock.Scale = 1;
+    protected override void Closed() => World.Clock.Scale = main.Speed;
 }

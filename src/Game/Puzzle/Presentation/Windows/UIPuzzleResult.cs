@@ -53,21 +53,15 @@ public sealed class UIPuzzleResult : UiPart
         Init(Chosen.gameType);
         frame.SpringOpen();
         var score = PuzzleManager.instance.curScore.Value;
-        ShowStars(StarsFor(level, score), Chosen.currStagePreviousStar);
+        var isMaster = Chosen.gameType == EPuzzlePlayType.MasterChallenge;
+        ShowStars(PuzzleDataTable.GetPuzzleLevelInfo(level).StarsFor(score), isMaster ? ContentInfo.Instance.masterChallenge.currStagePreviousStar : Chosen.currStagePreviousStar);
         ShowScore(score);
-        frame.Title.Text = Chosen.gameType == EPuzzlePlayType.MasterChallenge
+        frame.Title.Text = isMaster
             ? "CHALLENGE {0}".With(Chosen.masterChallenge.stage)
             : LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAGE_EN").With(level);
         expReward.Set(_basic_exp, _extra_exp);
         denReward.Set(_basic_den, _extra_den);
         ShowPlayer();
-    }
-
-    /// <summary>How many stars a score is worth.</summary>
-    public static int StarsFor(int level, int score)
-    {
-        var (one, two, three) = PuzzleDataTable.GetPuzzleLevelScore(level);
-        return score >= three ? 3 : score >= two ? 2 : score >= one ? 1 : 0;
     }
 
     public void InitStar()
