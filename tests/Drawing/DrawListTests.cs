@@ -128,11 +128,16 @@ public sealed class DrawListTests : IDisposable
     public void SteadyFramesNeedNoMemory()
     {
         for (var i = 0; i < 200; i++) Ball(i);
+        var blinker = Ball(0).Object;
         var text = new SceneObject("Text").Add<WorldText>();
         text.Layout.Text = "콤보 12";
         for (var i = 0; i < 3; i++) Build();
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 10; i++) Build();
+        for (var i = 0; i < 10; i++)
+        {
+            blinker.IsShown = !blinker.IsShown;
+            Build();
+        }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 

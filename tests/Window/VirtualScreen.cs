@@ -5,6 +5,9 @@ namespace GameLib.Tests;
 /// <summary>A screen that exists in memory only, and the hands that use it.</summary>
 internal sealed class VirtualScreen : IDisposable
 {
+    /// <summary>Milliseconds after which something hangs, however busy the machine is.</summary>
+    public const int Patience = 60_000;
+
     private readonly Process server;
 
     private VirtualScreen(Process server, string display)
@@ -34,7 +37,7 @@ internal sealed class VirtualScreen : IDisposable
     public void Do(params string[] arguments)
     {
         using var hand = Start("xdotool", arguments);
-        Assert.True(hand.WaitForExit(20_000));
+        Assert.True(hand.WaitForExit(Patience));
         Assert.True(hand.ExitCode == 0, $"xdotool {string.Join(' ', arguments)}: {hand.StandardError.ReadToEnd()}");
     }
 

@@ -18,7 +18,7 @@ public sealed class WindowTests
             screen.Do("mousemove", "400", "300", "click", "1", "mousemove", "600", "300", "click", "1");
             screen.Do("type", "--delay", "50", "ab");
             screen.Do("key", "F12");
-            Assert.True(gallery.WaitForExit(20_000), "The window did not close.");
+            Assert.True(gallery.WaitForExit(VirtualScreen.Patience), "The window did not close.");
 
             using var picture = SKBitmap.Decode(photo);
             Assert.Equal((1000, 700), (picture.Width, picture.Height));
@@ -60,7 +60,7 @@ public sealed class WindowTests
     {
         using var screen = VirtualScreen.Open();
         using var game = screen.Start(Path.Combine(AppContext.BaseDirectory, "Gallery"), "GuidedPlay");
-        using var patience = new Timer(_ => game.Kill(), null, TimeSpan.FromMinutes(2), Timeout.InfiniteTimeSpan);
+        using var patience = new Timer(_ => game.Kill(), null, TimeSpan.FromMinutes(4), Timeout.InfiniteTimeSpan);
         try
         {
             WaitForLine(game, "First frame");

@@ -45,11 +45,14 @@ internal sealed class DrawOrder
         groups.Clear();
         masks.Clear();
         var nothingAbove = new Place(-1, -1, 0, 1);
-        foreach (var scene in scenes.Loaded)
-            foreach (var root in scene.Roots)
-                Collect(root, nothingAbove);
-        foreach (var root in scenes.Kept.Roots) Collect(root, nothingAbove);
+        for (var i = 0; i < scenes.Loaded.Count; i++) Collect(scenes.Loaded[i], nothingAbove);
+        Collect(scenes.Kept, nothingAbove);
         Sort();
+    }
+
+    private void Collect(Scene scene, Place place)
+    {
+        foreach (var root in scene.roots) Collect(root, place);
     }
 
     private void Collect(SceneObject o, Place place)

@@ -19,6 +19,9 @@ public sealed class GuidedPlayScene : TestScene
     {
         private const float Patience = 3;
 
+        /// <summary>The hand is quick, and nobody needs to watch what it sets off.</summary>
+        private const float Pace = 4;
+
         protected override void OnStart() => Start(Lead());
 
         private IEnumerator<Wait> Lead()
@@ -27,6 +30,7 @@ public sealed class GuidedPlayScene : TestScene
             while (true)
             {
                 yield return Wait.Until(() => play.state.CurrentValue is EPuzzleState.Idle || FindButton() != null);
+                if (World.Clock.Scale == 1) World.Clock.Scale = Pace;
                 var asked = World.Clock.RealTime;
                 var before = (play.levelId.Value, play.accumUsedMoves.Value, FindButton());
                 if (FindButton() is { } button) Say("click", button.Camera.ToScreen(button.Place));
