@@ -24,7 +24,7 @@ public static class PictureBundling
             PictureSource picture = pictures[i];
             var region = new Rectangle(places[i].X, places[i].Y, picture.Width, picture.Height);
             var border = new Border(picture.Border.Left, picture.Border.Top, picture.Border.Right, picture.Border.Bottom);
-            bundle.AddPicture(picture.Name, places[i].Page, region, pixelsPerUnit, new Vector2(0.5f), border);
+            bundle.AddPicture(picture.Name, places[i].Page, region, pixelsPerUnit, new Vector2(picture.Pivot.X, picture.Pivot.Y), border);
         }
     }
 
@@ -36,7 +36,7 @@ public static class PictureBundling
             picture.Draw(recorder.BeginRecording(SKRect.Create(picture.Width, picture.Height)));
             using SKPicture steps = recorder.EndRecording();
             using SKData data = steps.Serialize();
-            return $"{picture.Name} {picture.Width} {picture.Height} {picture.Border} {Convert.ToHexString(SHA256.HashData(data.Span))}";
+            return $"{picture.Name} {picture.Width} {picture.Height} {picture.Border} {picture.Pivot} {Convert.ToHexString(SHA256.HashData(data.Span))}";
         }));
 
     private static void Draw(PictureSource picture, PicturePacker.Place place, byte[] page, int pageWidth)

@@ -11,6 +11,9 @@ public sealed record PictureSource(string Bundle, string Name, int Width, int He
     /// <summary>The margins in pixels that keep their size when the picture is stretched as a panel.</summary>
     public SKRectI Border { get; init; }
 
+    /// <summary>The point that sits where the picture is put: a share of its size from the lower left.</summary>
+    public SKPoint Pivot { get; init; } = new(0.5f, 0.5f);
+
     public SKImage Render()
     {
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height));

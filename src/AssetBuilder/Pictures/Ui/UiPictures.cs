@@ -18,6 +18,7 @@ public static class UiPictures
         .. ItemPanelPictures.All,
         .. StagePictures.All,
         .. LoadingPictures.All,
+        .. DancerPictures.All,
         .. LogoPictures.All,
         .. EmoticonPictures.All,
         .. HelpPictures.All,

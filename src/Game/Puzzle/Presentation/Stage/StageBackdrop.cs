@@ -58,7 +58,7 @@ public sealed class StageBackdrop : Component, ILateUpdated
             crowd.Object.LocalPosition = new Vector3(0, (size.Y - seen.Height) / 2 - size.Y * 0.42f + Jump * hit, 0);
         }
         foreach (var beam in beams) beam.Swing(beat.Now, hit, seen);
-        Dancer.Dance(beat.Now, hit, seen);
+        Dancer.Dance(beat.Now, seen);
     }
 
     protected override void OnWake()
