@@ -49,6 +49,22 @@ public sealed class CounterTests : PuzzleScreen
     }
 
     [Fact]
+    public void TheLastSecondsAreCountedUnlessTimeIsGained()
+    {
+        Open(5);
+        Assert.Equal([false, true, false, true], new[] { 6, 5, 8, 1 }.Select(IsCounted));
+        Play.SetState(EPuzzleState.Bonus);
+        Part<PuzzleCountdown>().Hidden();
+        Assert.False(IsCounted(3));
+
+        bool IsCounted(int seconds)
+        {
+            Play.singleGameTimer.remainedTimeSec.Value = seconds;
+            return Part<PuzzleCountdown>().Object.IsShown;
+        }
+    }
+
+    [Fact]
     public void TheLastThreeBlocksAreAnnouncedUnlessTheMissionBeganWithThem()
     {
         Open(1, static level => level.missionValue = 3);

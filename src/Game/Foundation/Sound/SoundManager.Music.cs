@@ -154,7 +154,7 @@ public sealed partial class SoundManager
     {
         base.OnFirstWake();
         bgmPlayer = Object.Add(new SoundPlayer());
-        Mixer.Find = name => dicEffectClips.GetValueOrDefault(name);
+        Mixer.Find = name => isEffectOn ? dicEffectClips.GetValueOrDefault(name) : null;
     }
 
     private static bool IsPlaylist(ESOUND_BGM kind) => kind is ESOUND_BGM.Main or ESOUND_BGM.Ingame or ESOUND_BGM.BattleRoyal;

@@ -9,7 +9,6 @@ namespace GameLib;
 public sealed partial class PuzzleGamePresenter : UiPart
 {
     private const int HammerStage = 10, YoYoStage = 12, GloveStage = 15;
-    private const int CountdownSeconds = 5;
 
     private PuzzleManager puzzleMgr_ = null!;
     private UIPuzzleItemPurchasePopup itemShop = null!;
@@ -44,7 +43,7 @@ public sealed partial class PuzzleGamePresenter : UiPart
     protected override void Build()
     {
         puzzleMgr_ = PuzzleManager.instance;
-        countDownFx = HUD.boardCenterPos.AddPart(new PuzzleCountdown()).Hidden();
+        countDownFx = HUD.boardCenterPos.AddPart(new PuzzleCountdown());
         freezeFx = HUD.boardCenterPos.AddPart(new BannerCall("icon_lock", "SYS_TEXT_PUZZLE_FREEZE"));
         BuildResult();
         BuildButtons();
@@ -60,9 +59,9 @@ public sealed partial class PuzzleGamePresenter : UiPart
         HUD.Init();
         HUD.puzzleItemHud.Init(itemShop);
         puzzleMgr_.state.Subscribe(this, static (state, game) => game.Enter(state)).AddTo(this);
-        puzzleMgr_.singleGameTimer.remainedTimeSec.Where(static seconds => seconds == CountdownSeconds).Subscribe(this, static (_, game) =>
+        puzzleMgr_.singleGameTimer.remainedTimeSec.Subscribe(this, static (seconds, game) =>
         {
-            if (game.puzzleMgr_.state.CurrentValue != EPuzzleState.Bonus) game.countDownFx.Shown(true);
+            if (game.puzzleMgr_.state.CurrentValue != EPuzzleState.Bonus) game.countDownFx.Count(seconds);
         }).AddTo(this);
         puzzleMgr_.ObserveBlockRemoved().Subscribe(static removed => ScorePopups.Show(removed)).AddTo(this);
         PlayGame();

@@ -14,6 +14,7 @@ public sealed class UIBattleMissionStartPopup : UiPart
             new("Explain", new MoveClip { Opacity = new(new(0, 1), new(Ready, 1), new(Ready + 0.15f, 0)) }),
             new("Ready", new ShowClip { Start = 0.1f, Length = Ready - 0.1f }, Pop(0.1f)),
             new("Go", new ShowClip { Start = Ready, Length = Ends - Ready }, Pop(Ready)),
+            new(Track.Audio, new SoundCue(nameof(ESOUND_EFFECT.pvp_matching)) { Start = Ready }),
         ],
     };
 

@@ -30,7 +30,7 @@ public sealed class UIPuzzleTimeGame : UiPart
         if (PuzzleManager.instance.state.CurrentValue != EPuzzleState.Bonus)
         {
             if (_time == LastMinute) Start(TweenUtil.PlayFxObject(sixtyOverFx));
-            else if (_time == HurrySeconds) hurryUpFx.Shown(true);
+            else if (_time == HurrySeconds) Hurry();
         }
         ShowTime(_time);
         txtTimeCount.Tint = _time <= HurrySeconds ? HudStyles.Alarm : Colour.White;
@@ -92,6 +92,12 @@ public sealed class UIPuzzleTimeGame : UiPart
         EndColour = Colour.Parse("#7CF0FF00"),
         IsAdditive = true,
     };
+
+    private void Hurry()
+    {
+        hurryUpFx.Shown(true);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_lastmission_alarm);
+    }
 
     private void ShowTime(int seconds)
     {

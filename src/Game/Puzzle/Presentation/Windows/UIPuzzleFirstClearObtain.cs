@@ -34,7 +34,7 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
                 Opacity = new(new(0, 0), new(0.2f, 1), new(0.8f, 0.5f)),
             }),
             new("Burst", new PlayCue { Start = Landed + 0.25f }),
-            new(Track.Audio, new SoundCue("ingame_mission_block") { Start = 0.45f }, new SoundCue("sfx_Fx_PerfectStamp") { Start = Landed + 0.25f }),
+            new(Track.Audio, new SoundCue(nameof(ESOUND_EFFECT.ingame_mission_block)) { Start = 0.45f }, new SoundCue(nameof(ESOUND_EFFECT.sfx_Fx_PerfectStamp)) { Start = Landed + 0.25f }),
         ],
     };
 
