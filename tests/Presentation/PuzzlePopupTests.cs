@@ -42,6 +42,8 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         PlayerInfo.Instance.monetary.aToken = 99;
         Lost.Set(1, 100, 5, 0, [1, 0, 2]);
         World.Run(1);
+        Assert.False(Lost.IsOpen);
+        Until(() => Lost.IsOpen);
         Lost.btnContinueOk.Click();
         World.Run(1);
         Assert.Equal("루비가 부족해요!", CommonUIInstance.instance.popup.text);

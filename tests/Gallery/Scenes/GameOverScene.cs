@@ -15,14 +15,17 @@ public sealed class GameOverScene : TestScene
         Step("and on", () => game.popup.exitPopup.btnExitCancel.Click(), static () => World.Current.Clock.Scale == 1);
         Step("a license can't begin again", () => game.popup.PopupEnter(EPuzzlePopupType.ExitLicense), () => !game.popup.exitPopup.btnRestart.Object.IsShown);
         Step("and on", () => game.popup.exitPopup.btnExitCancel.Click());
-        Step("no moves left", () => lost.Set(1, 900, 5, 0, null), () => lost.IsOpen);
+        Step("no moves left", () => lost.Set(1, 900, 5, 0, null), () => !lost.IsOpen);
+        Step("what now", static () => { }, () => lost.IsOpen);
         Step("an offer with a sale and bombs", () => lost.Set(1, 900, 5, 30, [1, 0, 2]), () => lost.gameContinuePrice_ == 630);
+        Step("what now", static () => { });
         Step("no time left in a battle", () =>
         {
             MyPuzzleLevel.instance.LoadStage(5);
             lost.Set(0, 0, 30, 0, null);
         });
         Step("an offer with a sale and bombs", () => lost.Set(1, 900, 5, 30, [1, 0, 2]));
+        Step("what now", static () => { });
         Step("too few rubies", () => lost.btnContinueSale.Click(), static () => CommonUIInstance.instance.popup.Object.IsShown);
     }
 }

@@ -9,6 +9,9 @@ public sealed class UIPuzzleGameOver : UiPart
 {
     private const int Tips = 15;
 
+    /// <summary>A finger that was still swiping must not hit a button. In seconds.</summary>
+    private const float ButtonDelay = 1.3f;
+
     private WindowFrame frame = null!;
     private Label txtLicenseExplain = null!, txtPuzzleFailTip = null!, txtAddMoves = null!;
     private UIPuzzleGameOverBonusBomb moveBonus = null!;
@@ -32,7 +35,7 @@ public sealed class UIPuzzleGameOver : UiPart
     public Button btnRestart { get; private set; } = null!;
 
     /// <summary>Whether the player can choose.</summary>
-    public bool IsOpen => Object.IsVisible && frame.Group().IsInteractable;
+    public bool IsOpen => Object.IsVisible && buttons.Group().IsInteractable;
 
     /// <param name="add">Moves or seconds that a continue gives.</param>
     /// <param name="sale">In percent; 0 for none.</param>
@@ -51,8 +54,11 @@ public sealed class UIPuzzleGameOver : UiPart
         ShowMission();
         txtPuzzleFailTip.Text = LanguageDataTable.GetUILanguage("puzzle_fail_tip_{0:0#}".With(World.Random.Next(1, Tips + 1)));
         Object.IsShown = true;
-        Choose(true);
+        Choose(false);
+        buttons.Scale(0);
         frame.SpringOpen();
+        Object.CancelTweens();
+        Object.After(ButtonDelay, () => buttons.SpringOpen());
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_mission_fail);
     }
 
