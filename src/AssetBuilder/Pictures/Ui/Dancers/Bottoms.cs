@@ -28,7 +28,7 @@ internal static class Bottoms
             cel.Inlay(hem, skirt, trim.Base);
             cel.Mark("M-22 -20 L-38 37 M-8 -20 L-18 47 M2 -20 L2 40 M12 -20 L22 47 M24 -20 L40 37", cloth.Line.WithAlpha(190), 3);
             using var belt = Shapes.Box(-38, -38, 38, -22, 6);
-            cel.Part(belt, trim, 5);
+            cel.Part(belt, cloth, 5);
         },
     };
 
@@ -83,9 +83,9 @@ internal static class Bottoms
         {
             using var leg = Limbs.Taper(DancerRig.Shin - 20, 27, 23, 1.12f).Within(Shapes.Box(-60, -60, 60, DancerRig.Shin - 24));
             cel.Limb(leg, cloth);
-            cel.Mark("M18 4 L17 90", trim.Base, 4.4f);
-            cel.Swell(new(-22, 92), new(0, 102), new(12, 92), cloth.Line, 3);
-            using var cuff = Limbs.Cuff(102, 22, 17, 6);
+            cel.Mark("M18 4 L17 80", trim.Base, 4.4f);
+            cel.Swell(new(-22, 74), new(0, 84), new(12, 74), cloth.Line, 3);
+            using var cuff = Limbs.Cuff(88, 25, 17, 6);
             cel.Part(cuff, trim, -5);
         });
 
@@ -98,7 +98,7 @@ internal static class Bottoms
         cel.Canvas.Fill(toe, accent.Base);
         using var heel = Outline.Svg("M-32 -6 L-12 -4 L-8 26 L-32 26 Z").Within(shoe);
         cel.Canvas.Fill(heel, accent.Base);
-        cel.Mark("M8 -12 L20 -15 M13 -3 L26 -8 M20 4 L32 -2", accent.Line, 3.6f);
+        cel.Mark("M8 -12 L20 -15 M13 -3 L26 -8 M20 4 L32 -2", accent.Dark, 3.6f);
         using var sole = Shapes.Box(-29, 18, 61, 32, 7);
         cel.Part(sole, Palette.White, -5);
         cel.Mark("M-20 27 L52 27", accent.Base, 2.6f);

@@ -90,7 +90,6 @@ internal static class Faces
             : "M-25 1 C-16 -19 14 -25 29 -7 C27 -3 25 0 22 0 C12 -13 -10 -11 -20 2 Z");
         canvas.Fill(lid, Lash);
         if (round) cel.Mark("M26 -4 L36 -6", Lash, 4);
-        cel.Mark("M-8 27 C0 29 8 28 13 23", Lash.WithAlpha(150), 2);
         cel.Swell(new(-22, round ? -38 : -22), new(4, round ? -52 : -40), new(28, round ? -36 : -31), look.HairTint.Line, round ? 4 : 9);
     }
 }

@@ -5,6 +5,8 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>Hair, lock by lock, around a skull whose middle is (0, 0).</summary>
 internal static class Hairdos
 {
+    private const string Ponytail = "M-8 -14 C24 -44 70 -20 76 34 C82 84 58 124 78 168 C48 160 36 146 32 132 C32 152 38 166 46 178 C8 164 -6 120 6 78 C14 46 6 16 -8 -14 Z";
+
     public static readonly Hairdo TwinTails = new(
         (cel, tint) =>
         {
@@ -20,11 +22,10 @@ internal static class Hairdos
     {
         Tail = (cel, tint) =>
         {
-            Locks(cel, tint, "M-8 -14 C24 -44 70 -20 76 34 C82 84 58 124 78 168 C48 160 36 146 32 132 C32 152 38 166 46 178 C8 164 -6 120 6 78 C14 46 6 16 -8 -14 Z",
+            Locks(cel, tint, Ponytail,
                 "M8 -10 C44 10 36 70 32 130 M22 -14 C66 16 50 90 58 140", shine: false);
-            using var tips = Outline.Svg("M-10 122 C20 108 50 134 90 112 L90 200 L-10 200 Z");
-            using var tail = Outline.Svg("M-8 -14 C24 -44 70 -20 76 34 C82 84 58 124 78 168 C48 160 36 146 32 132 C32 152 38 166 46 178 C8 164 -6 120 6 78 C14 46 6 16 -8 -14 Z");
-            cel.Inlay(tips, tail, Palette.NeonCyan.WithAlpha(140));
+            using var tail = Outline.Svg(Ponytail);
+            cel.Canvas.Run(tail, new(0, 60), new(0, 165), Palette.NeonCyan.WithAlpha(0), new(0xF078E4FF));
         },
     };
 
@@ -41,7 +42,7 @@ internal static class Hairdos
         },
         (cel, tint) =>
         {
-            Mass(cel, tint, "M-96 -30 C-112 40 -104 92 -82 100 C-40 84 40 84 82 100 C104 92 112 40 96 -30 Z");
+            Mass(cel, Palette.Pink, "M-96 -30 C-112 40 -104 92 -82 100 C-40 84 40 84 82 100 C104 92 112 40 96 -30 Z");
             foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             {
                 using var bun = Shapes.Circle(side * 70, -108, 38);
@@ -74,8 +75,8 @@ internal static class Hairdos
         cel.Mark(strands, tint.Dark.Mix(tint.Line, 0.35f).WithAlpha(200), 3);
         if (shine)
         {
-            cel.Mark("M-80 -50 L-84 -36 M-73 -58 L-77 -38 M-65 -65 L-69 -49 M-57 -70 L-61 -52 M-48 -75 L-51 -64 M-30 -82 L-32 -68 M-21 -84 L-22 -62 M-12 -85 L-13 -68 M-3 -86 L-3 -72 M46 -76 L49 -64 M55 -71 L59 -54 M63 -66 L67 -52",
-                tint.Light.Mix(SKColors.White, 0.6f).WithAlpha(225), 7.5f);
+            using var gloss = Outline.Svg("M-86 -40 C-76 -80 -40 -98 4 -97 C-3 -90 -8 -82 -10 -70 L-20 -86 L-29 -64 L-40 -80 L-50 -54 L-59 -70 L-69 -42 L-76 -54 Z M50 -80 C64 -72 76 -58 82 -42 L72 -50 L68 -40 L60 -60 L54 -52 Z");
+            cel.Canvas.Fill(gloss, tint.Light.Mix(SKColors.White, 0.62f).WithAlpha(225));
         }
         cel.Canvas.Restore();
     }

@@ -31,17 +31,4 @@ internal static class Headwear
             cel.Canvas.Fill(light, pad.Base);
         }
     }
-
-    public static void Headphones(Cel cel, Tint shell, Tint pad)
-    {
-        using var bow = Outline.Pen("M-100 0 C-112 -150 112 -150 100 0", 15);
-        cel.Part(bow, shell, 4);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
-        {
-            using var cushion = Shapes.Ellipse(side * 94, 16, 14, 30);
-            cel.Part(cushion, pad, 5);
-            using var cup = Shapes.Ellipse(side * 106, 16, 15, 25);
-            cel.Part(cup, shell, 6);
-        }
-    }
 }

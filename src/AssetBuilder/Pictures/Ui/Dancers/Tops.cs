@@ -5,7 +5,7 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>Jackets and hoodies. The waist is (0, 0); the arms hang down from their joints.</summary>
 internal static class Tops
 {
-    private const string Body = "M-18 -117 C-40 -115 -66 -112 -69 -92 C-68 -66 -55 -46 -57 -8 C-30 6 30 6 57 -8 C55 -46 68 -66 69 -92 C66 -112 40 -115 18 -117 Z";
+    private const string Body = "M-18 -117 C-40 -115 -66 -112 -69 -92 C-68 -66 -55 -46 -57 -14 C-30 0 30 0 57 -14 C55 -46 68 -66 69 -92 C66 -112 40 -115 18 -117 Z";
     private const string LongBody = "M-18 -117 C-40 -115 -70 -112 -72 -92 C-70 -66 -58 -40 -60 26 C-30 38 30 38 60 26 C58 -40 70 -66 72 -92 C70 -112 40 -115 18 -117 Z";
 
     /// <summary>A short college jacket, open over a crop top.</summary>
@@ -14,7 +14,12 @@ internal static class Tops
         {
             Neck(cel, look);
             Open(cel, look, Body, cloth, shirt, 19, -12);
+            using var seams = Shapes.Ring(-47, -93, 28, 24).Plus(Shapes.Ring(47, -93, 28, 24));
+            using var body = Outline.Svg(Body);
+            cel.Inlay(seams, body, Cel.Ink(cloth));
             Shoulders(cel, sleeves);
+            using var heart = Shapes.Heart(0, -46, 10);
+            cel.Canvas.Fill(heart, cloth.Base);
             Hem(cel, trim, -16, 59, 17, 22);
             cel.Mark("M-46 -10 L-46 -3 M-36 -7 L-36 0 M46 -10 L46 -3 M36 -7 L36 0", cloth.Base, 3.5f);
             using var badge = Shapes.Star(41, -58, 12, 6, 5, 2);
@@ -69,7 +74,7 @@ internal static class Tops
         {
             using var collar = Outline.Svg("M-50 -108 C-34 -122 -22 -121 -16 -123 C-12 -100 12 -100 16 -123 C22 -121 34 -122 50 -108 C40 -82 14 -76 0 -74 C-14 -76 -40 -82 -50 -108 Z").Grown(1);
             cel.Part(collar, cloth, 6);
-            UnderChin(cel, collar, cloth);
+            UnderChin(cel, collar, cloth.Dark.WithAlpha(150));
             cel.Mark("M-11 -82 L-13 -54 M11 -82 L13 -58", trim.Light, 4.4f);
             onShoulders?.Invoke(cel);
         },
@@ -88,17 +93,17 @@ internal static class Tops
         using var gap = Shapes.Polygon(4, new(-half + 2, -122), new(half - 2, -122), new(half + 6, hem + 6), new(-half - 6, hem + 6));
         using var front = gap.Within(body);
         cel.Part(front, shirt, 8);
-        UnderChin(cel, body, cloth);
+        UnderChin(cel, body, Palette.Indigo.WithAlpha(80));
         using var skin = Shapes.Ellipse(0, -116, 17, 20);
         cel.Inlay(skin, front, look.Skin.Base);
         cel.Inlay(Shapes.Ellipse(0, -124, 24, 17), front, look.Skin.Dark);
     }
 
     /// <summary>The shade that the head throws.</summary>
-    private static void UnderChin(Cel cel, SKPath body, Tint cloth)
+    private static void UnderChin(Cel cel, SKPath body, SKColor color)
     {
         using var shade = Shapes.Ellipse(4, -116, 56, 32);
-        cel.Inlay(shade, body, cloth.Dark.WithAlpha(150));
+        cel.Inlay(shade, body, color);
     }
 
     /// <summary>Room for the arms to turn in.</summary>

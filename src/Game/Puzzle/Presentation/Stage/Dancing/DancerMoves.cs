@@ -36,9 +36,9 @@ internal static class DancerMoves
             new(new(-14, 16), -8, 6, 6, 0.3f) { LeftArm = new(122, 32, 0), RightArm = new(122, 32, 0), LeftLeg = new(40), RightLeg = new(72, 44, -30), Sway = 8 },
         ],
         [ // The joker: arms like waves, feet all over the place.
-            new(new(-22, 14), -10, 12, 8, 0.6f) { LeftArm = new(46, -80, 0, HandFist), RightArm = new(122, 30, 0, HandPeace), LeftLeg = new(28), RightLeg = new(108, 0, 8) },
+            new(new(-20, 24), -10, 12, 8, 0.6f) { LeftArm = new(46, -80, 0, HandFist), RightArm = new(122, 30, 0, HandPeace), LeftLeg = new(28), RightLeg = new(108, 0, 8) },
             new(new(-14, 10), -8, 9, 7, 0.5f) { LeftArm = new(74, -52, 0), RightArm = new(100, 50, 0), LeftLeg = new(36), RightLeg = new(70, 50, -34) },
-            new(new(22, 14), 10, -12, -4, -0.6f) { LeftArm = new(100, 50, 0), RightArm = new(74, -52, 0), LeftLeg = new(108, 0, 8), RightLeg = new(28) },
+            new(new(20, 24), 10, -12, -4, -0.6f) { LeftArm = new(100, 50, 0), RightArm = new(74, -52, 0), LeftLeg = new(108, 0, 8), RightLeg = new(28) },
             new(new(8, 32), 4, -4, -6, -0.3f) { LeftArm = new(48, 118, 0, HandFist), RightArm = new(80, 84, 0, HandFist), LeftLeg = new(84), RightLeg = new(64) },
         ],
     ];

@@ -72,9 +72,9 @@ internal static class DancerRig
         var upper = Bone(-thigh, hip);
         var knee = Vector2.Transform(new Vector2(0, Thigh), upper);
         var lower = Bone(-shin, knee);
-        put(target, DancerPart.Foot, Bone(-leg.Toe, Vector2.Transform(new Vector2(0, Shin), lower)) * Side(side));
         put(target, DancerPart.Thigh, upper * Side(side));
         put(target, DancerPart.Shin, lower * Side(side));
+        put(target, DancerPart.Foot, Bone(-leg.Toe, Vector2.Transform(new Vector2(0, Shin), lower)) * Side(side));
     }
 
     /// <summary>The angle of a triangle between the sides <paramref name="a"/> and <paramref name="b"/>.</summary>
