@@ -3,13 +3,16 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>Dance time and the souls that bring it. Souls are not collected yet, so dance time never begins by itself.</summary>
+/// <summary>
+/// Dance time and the souls that bring it. Souls can't be collected yet, so none appear: a play that switches dance time
+/// on gets none.
+/// </summary>
 public sealed partial class DanceActuator : Component
 {
     private readonly ReactiveProperty<bool> danceTime = new(false);
 
     /// <summary>Whether new blocks may carry souls.</summary>
-    public bool IsOn { get; private set; }
+    public bool IsOn => false;
 
     /// <summary>Where the souls fly to, slot by slot.</summary>
     public Vector3[] soulSlotPosArray { get; set; } = [];
@@ -18,17 +21,9 @@ public sealed partial class DanceActuator : Component
 
     public Observable<bool> ObserveDanceTime() => danceTime;
 
-    public void On()
-    {
-        FinishDanceTime();
-        IsOn = true;
-    }
+    public void On() => FinishDanceTime();
 
-    public void Off()
-    {
-        FinishDanceTime();
-        IsOn = false;
-    }
+    public void Off() => FinishDanceTime();
 
     public void FinishDanceTime() => danceTime.Value = false;
 
