@@ -19,6 +19,7 @@ public sealed class Bundle
         PropertyNameCaseInsensitive = true,
     };
 
+    private readonly string file;
     private readonly BundleContent content;
     private readonly PicturePage[] pages;
     private readonly Dictionary<string, Picture> pictures = [];
@@ -26,9 +27,11 @@ public sealed class Bundle
     private readonly Dictionary<string, string> texts = [];
     private readonly Dictionary<string, string> data = [];
 
-    private Bundle(byte[] file, uint crc)
+    /// <param name="file">What the log calls it.</param>
+    private Bundle(string file, byte[] packed, uint crc)
     {
-        content = new BundleContent(file);
+        this.file = file;
+        content = new BundleContent(packed);
         if (crc != 0 && crc != content.Crc)
             throw new BundleException($"checksum {content.Crc} in place of {crc}");
 
@@ -51,7 +54,7 @@ public sealed class Bundle
     {
         try
         {
-            return new Bundle(File.ReadAllBytes(path), crc);
+            return new Bundle(Path.GetFileName(path), File.ReadAllBytes(path), crc);
         }
         catch (Exception e) when (e is BundleException or IOException or UnauthorizedAccessException)
         {
@@ -60,7 +63,7 @@ public sealed class Bundle
     }
 
     /// <inheritdoc cref="Open"/>
-    public static Bundle Read(byte[] file, uint crc = 0) => new(file, crc);
+    public static Bundle Read(byte[] file, uint crc = 0) => new("in memory", file, crc);
 
     /// <summary>Unpacks everything once to make sure that it is whole, as a file that has just been downloaded needs.</summary>
     /// <exception cref="BundleException">Some of it is damaged.</exception>
@@ -157,7 +160,7 @@ public sealed class Bundle
         }
         catch (BundleException e)
         {
-            Log.Error($"Part of a bundle stays empty: {e.Message}");
+            Log.Error($"Part of bundle {file} stays empty: {e.Message}");
             return new byte[content.Length(path)];
         }
     }
