@@ -15,7 +15,7 @@ public class BundleTests
     private static byte[] Sample()
     {
         var writer = new BundleWriter();
-        int page = writer.AddPage(4, 2, [.. Enumerable.Range(0, 32).Select(i => (byte)i)]);
+        var page = writer.AddPage(4, 2, [.. Enumerable.Range(0, 32).Select(i => (byte)i)]);
         writer.AddPicture("star", page, new Rectangle(1, 0, 3, 2), 2, new Vector2(0.5f, 0), new Border(1, 0, 1, 0));
         writer.AddSound("tap", 2, 44100, new byte[400]);
         writer.AddText("settings", """{"lives":3,"names":["가","나"]}""");
@@ -26,9 +26,9 @@ public class BundleTests
     [Fact]
     public void AssetsComeBackByNameAndType()
     {
-        Bundle bundle = Bundle.Read(Sample());
+        var bundle = Bundle.Read(Sample());
 
-        Picture star = bundle.Load<Picture>("star")!;
+        var star = bundle.Load<Picture>("star")!;
         Assert.Equal(new Rectangle(1, 0, 3, 2), star.Region);
         Assert.Equal(new Vector2(1.5f, 1), star.Size);
         Assert.Equal((new(0.5f, 0), new Border(1, 0, 1, 0)), (star.Pivot, star.Border));
@@ -36,7 +36,7 @@ public class BundleTests
         Assert.Equal(31, star.Page.Pixels[31]);
         Assert.Same(star, Assert.Single(bundle.LoadAll<Picture>()));
 
-        SoundClip tap = bundle.Load<SoundClip>("tap")!;
+        var tap = bundle.Load<SoundClip>("tap")!;
         Assert.Equal((2, 100 / 44100.0, 400), (tap.Channels, tap.Seconds, tap.Samples.Length));
         Assert.Equal(["가", "나"], bundle.Load<Settings>("settings")!.names);
         Assert.Equal([1, 2, 3], bundle.Load<byte[]>("raw")!);
@@ -46,15 +46,15 @@ public class BundleTests
     [Fact]
     public void ChecksumIsThatOfTheContentsUnpacked()
     {
-        byte[] file = Sample();
+        var file = Sample();
         using var zip = new ZipArchive(new MemoryStream(file));
         var contents = new MemoryStream();
-        foreach (ZipArchiveEntry entry in zip.Entries)
+        foreach (var entry in zip.Entries)
         {
-            using Stream stream = entry.Open();
+            using var stream = entry.Open();
             stream.CopyTo(contents);
         }
-        uint crc = System.IO.Hashing.Crc32.HashToUInt32(contents.ToArray());
+        var crc = System.IO.Hashing.Crc32.HashToUInt32(contents.ToArray());
 
         Assert.Equal(crc, Bundle.Read(file, crc).Crc);
         Assert.Throws<BundleException>(() => Bundle.Read(file, crc + 1));
@@ -63,20 +63,20 @@ public class BundleTests
     [Fact]
     public void EveryDamageIsNoticed()
     {
-        byte[] file = Sample();
+        var file = Sample();
         Assert.Throws<BundleException>(() => Bundle.Open(Path.Combine(Path.GetTempPath(), "no such bundle")));
-        for (int length = 0; length < file.Length; length += 7)
+        for (var length = 0; length < file.Length; length += 7)
             Assert.Throws<BundleException>(() => Bundle.Read(file[..length]).Verify());
 
         // A flipped bit may hit a field that means nothing, such as a date: then the contents must be whole.
-        uint crc = Bundle.Read(file).Crc;
-        for (int i = 0; i < file.Length; i++)
+        var crc = Bundle.Read(file).Crc;
+        for (var i = 0; i < file.Length; i++)
         {
             byte[] damaged = [.. file];
             damaged[i] ^= 0x10;
             try
             {
-                Bundle bundle = Bundle.Read(damaged, crc);
+                var bundle = Bundle.Read(damaged, crc);
                 bundle.Verify();
                 Assert.Equal(3, bundle.Load<Settings>("settings")!.lives);
             }

@@ -43,7 +43,7 @@ public sealed class ContentKeysTests : IDisposable
 
     private void Write(string name, string text)
     {
-        string path = Path.Combine(root, name);
+        var path = Path.Combine(root, name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, text);
     }

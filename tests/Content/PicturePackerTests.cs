@@ -14,16 +14,16 @@ public class PicturePackerTests
         var (places, pages) = PicturePacker.Pack(sizes);
 
         const int gap = PicturePacker.Padding;
-        for (int i = 0; i < sizes.Length; i++)
+        for (var i = 0; i < sizes.Length; i++)
         {
             var area = new Rectangle(places[i].X, places[i].Y, sizes[i].X, sizes[i].Y);
             Assert.True(new Rectangle(Point.Zero, pages[places[i].Page]).Contains(area));
             var wide = new Rectangle(area.X - gap, area.Y - gap, area.Width + 2 * gap, area.Height + 2 * gap);
-            for (int k = 0; k < i; k++)
+            for (var k = 0; k < i; k++)
                 Assert.False(places[k].Page == places[i].Page && wide.Intersects(new Rectangle(places[k].X, places[k].Y, sizes[k].X, sizes[k].Y)));
         }
 
-        long used = sizes.Sum(size => (long)size.X * size.Y);
+        var used = sizes.Sum(size => (long)size.X * size.Y);
         Assert.InRange(used / (double)pages.Sum(page => (long)page.X * page.Y), 0.8, 1);
     }
 }

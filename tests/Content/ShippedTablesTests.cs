@@ -24,12 +24,12 @@ public class ShippedTablesTests
     [Fact]
     public void VersionListDescribesEveryBundle()
     {
-        using JsonDocument list = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(folder, "version.json")));
-        JsonElement items = list.RootElement.GetProperty("Items");
+        using var list = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(folder, "version.json")));
+        var items = list.RootElement.GetProperty("Items");
         Assert.Contains(items.EnumerateArray(), item => item.GetProperty("filename").GetString() == "android");
-        foreach (JsonElement item in items.EnumerateArray())
+        foreach (var item in items.EnumerateArray())
         {
-            string file = Path.Combine(folder, item.GetProperty("filename").GetString()!);
+            var file = Path.Combine(folder, item.GetProperty("filename").GetString()!);
             Assert.Equal(item.GetProperty("size").GetInt64(), new FileInfo(file).Length);
             Assert.Equal(item.GetProperty("crc").GetUInt32(), Bundle.Open(file).Crc);
         }
@@ -40,12 +40,12 @@ public class ShippedTablesTests
     [Fact]
     public void EverySongThatPlaysIsThere()
     {
-        JsonElement names = JsonDocument.Parse(gameData.Load<string>("soundsupporter")!).RootElement;
-        foreach (JsonProperty field in names.EnumerateObject().Where(field => field.Name.Contains("Bgm", StringComparison.Ordinal)))
+        var names = JsonDocument.Parse(gameData.Load<string>("soundsupporter")!).RootElement;
+        foreach (var field in names.EnumerateObject().Where(field => field.Name.Contains("Bgm", StringComparison.Ordinal)))
         {
-            foreach (JsonElement name in field.Value.ValueKind == JsonValueKind.Array ? [.. field.Value.EnumerateArray()] : new[] { field.Value })
+            foreach (var name in field.Value.ValueKind == JsonValueKind.Array ? [.. field.Value.EnumerateArray()] : new[] { field.Value })
             {
-                string song = name.GetString()!;
+                var song = name.GetString()!;
                 Assert.NotNull(Bundle.Open(Path.Combine(folder, song.ToLowerInvariant())).Load<SoundClip>(song));
             }
         }
@@ -54,8 +54,8 @@ public class ShippedTablesTests
     [Fact]
     public void EveryStoryBeforeAStageIsWritten()
     {
-        int[] written = Numbers("dialog", "tableDialog", "dialogueID");
-        int[] asked = Numbers("puzzle", "tablePuzzleLevelInfo", "scenarioEvent");
+        var written = Numbers("dialog", "tableDialog", "dialogueID");
+        var asked = Numbers("puzzle", "tablePuzzleLevelInfo", "scenarioEvent");
 
         Assert.NotEmpty(asked);
         Assert.Empty(asked.Except([0, .. written]));
@@ -76,7 +76,7 @@ public class ShippedTablesTests
     public void EveryRowHasItsTexts(string table, string list, string column, params string[] keys)
     {
         HashSet<string> written = [.. Texts().Select(text => text.index)];
-        int[] numbers = Numbers(table, list, column);
+        var numbers = Numbers(table, list, column);
 
         Assert.NotEmpty(numbers);
         Assert.Empty(numbers.SelectMany(number => keys.Select(key => string.Format(CultureInfo.InvariantCulture, key, number))).Except(written));
@@ -91,7 +91,7 @@ public class ShippedTablesTests
     public void EveryTextIsWholeInAllLanguages()
     {
         var wrong = new List<string>();
-        foreach (Text text in Texts())
+        foreach (var text in Texts())
         {
             string[] columns = [text.kr, text.en, text.ch, text.jp];
             if (columns.Any(string.IsNullOrWhiteSpace)) wrong.Add($"{text.index} is empty in a language");
@@ -103,7 +103,7 @@ public class ShippedTablesTests
     /// <summary>The number of values that a text takes; fails when it is no valid format.</summary>
     private static int Placeholders(string text)
     {
-        int count = 0;
+        var count = 0;
         while (true)
         {
             try

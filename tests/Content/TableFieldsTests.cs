@@ -10,7 +10,7 @@ public class TableFieldsTests
     [Fact]
     public void TablesFillEveryFieldThatTheGameReads()
     {
-        Bundle gameData = Bundle.Open(Path.Combine(AppContext.BaseDirectory, "bundles", "game_data"));
+        var gameData = Bundle.Open(Path.Combine(AppContext.BaseDirectory, "bundles", "game_data"));
         var shipped = gameData.LoadAll<string>().SelectMany(static text => JsonDocument.Parse(text).RootElement.EnumerateObject())
             .ToDictionary(static field => field.Name, static field => field.Value);
         Type[] tables = [.. typeof(GameDataTable).Assembly.GetTypes().Where(static type => type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(DataTable<>))];
@@ -21,15 +21,13 @@ public class TableFieldsTests
 
     private static IEnumerable<string> Missing(Type table, Dictionary<string, JsonElement> shipped)
     {
-        foreach (FieldInfo field in Fields(table))
+        foreach (var field in Fields(table))
         {
-            if (!shipped.TryGetValue(field.Name, out JsonElement value)) yield return $"{table.Name}.{field.Name}";
+            if (!shipped.TryGetValue(field.Name, out var value)) yield return $"{table.Name}.{field.Name}";
             else if (value.ValueKind == JsonValueKind.Array && value.EnumerateArray().FirstOrDefault() is { ValueKind: JsonValueKind.Object } row)
             {
-                foreach (FieldInfo column in Fields(field.FieldType.GetGenericArguments()[0]))
-                {
+                foreach (var column in Fields(field.FieldType.GetGenericArguments()[0]))
                     if (!row.TryGetProperty(column.Name, out _)) yield return $"{table.Name}.{field.Name}.{column.Name}";
-                }
             }
         }
     }

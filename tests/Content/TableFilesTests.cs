@@ -15,7 +15,7 @@ public sealed class TableFilesTests : IDisposable
         Write("shop.items.csv", "# what is sold\n*id:int,name,price:float,open:bool\n\n1,\"a \"\"b\"\",\nc\",1.5,1\r\n2,,,\n");
         Write("shop.json", """{ "title": "가게" }""");
 
-        TextSource table = Assert.Single(TableFiles.All(folder));
+        var table = Assert.Single(TableFiles.All(folder));
         Assert.Equal(("game_data", "shop"), (table.Bundle, table.Name));
         Assert.Equal(
             """{"title":"가게","items":[{"id":1,"name":"a \"b\",\nc","price":1.5,"open":true},{"id":2,"name":"","price":0,"open":false}]}""",
@@ -32,7 +32,7 @@ public sealed class TableFilesTests : IDisposable
     public void MistakesNameTheirLine(string rows, int line, string reason)
     {
         Write("a.rows.csv", rows);
-        string message = Assert.Throws<SourceException>(() => TableFiles.All(folder)).Message;
+        var message = Assert.Throws<SourceException>(() => TableFiles.All(folder)).Message;
         Assert.StartsWith($"{Path.Combine(folder, "a.rows.csv")}({line}): error CONTENT: ", message);
         Assert.Contains(reason, message);
     }

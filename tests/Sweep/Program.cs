@@ -8,7 +8,7 @@ using GameLib.Tests;
 const int plenty = 200;
 var asksForNeeds = args.Contains("--needs");
 args = [.. args.Where(static arg => arg != "--needs")];
-int seeds = args.Length > 0 ? int.Parse(args[0], CultureInfo.InvariantCulture) : 50;
+var seeds = args.Length > 0 ? int.Parse(args[0], CultureInfo.InvariantCulture) : 50;
 int[] stages = [.. args.Skip(1).Select(static arg => int.Parse(arg, CultureInfo.InvariantCulture))];
 if (stages.Length == 0)
 {

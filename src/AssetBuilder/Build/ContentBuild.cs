@@ -39,7 +39,7 @@ public sealed class ContentBuild(string root, string output)
         }
         catch (Exception e) when (Mistakes(e) is { Count: > 0 } mistakes)
         {
-            foreach (string mistake in mistakes) Console.Error.WriteLine(mistake);
+            foreach (var mistake in mistakes) Console.Error.WriteLine(mistake);
             return 1;
         }
     }
@@ -51,12 +51,12 @@ public sealed class ContentBuild(string root, string output)
         var last = ReadRecord();
         var recipes = Recipes();
         var built = new SortedDictionary<string, Built>(StringComparer.Ordinal);
-        int made = 0;
+        var made = 0;
         Parallel.ForEach(recipes, recipe =>
         {
-            if (!last.TryGetValue(recipe.Name, out Built? result) || result.Key != recipe.Key || !IsWhole(recipe.Name, result))
+            if (!last.TryGetValue(recipe.Name, out var result) || result.Key != recipe.Key || !IsWhole(recipe.Name, result))
             {
-                byte[] file = recipe.Make();
+                var file = recipe.Make();
                 Replace(Path.Combine(bundles, recipe.Name), file);
                 result = new Built(recipe.Key, Bundle.Read(file).Crc, file.Length);
                 Interlocked.Increment(ref made);
@@ -64,10 +64,8 @@ public sealed class ContentBuild(string root, string output)
             lock (built) built[recipe.Name] = result;
         });
 
-        foreach (string file in Directory.EnumerateFiles(bundles))
-        {
+        foreach (var file in Directory.EnumerateFiles(bundles))
             if (!built.ContainsKey(Path.GetFileName(file))) File.Delete(file);
-        }
         FontFiles.CopyTo(Path.Combine(output, "fonts"));
         Replace(record, JsonSerializer.SerializeToUtf8Bytes(built));
         var list = new VersionList(built.Select(bundle => new InstalledFile(bundle.Key, bundle.Value.Crc, bundle.Value.Size)));
@@ -77,7 +75,7 @@ public sealed class ContentBuild(string root, string output)
 
     private static string FindRoot()
     {
-        string? folder = AppContext.BaseDirectory;
+        var folder = AppContext.BaseDirectory;
         while (folder != null && !File.Exists(Path.Combine(folder, "Encore.slnx"))) folder = Path.GetDirectoryName(folder);
         return folder ?? throw new InvalidOperationException("The builder runs inside the source tree only.");
     }
@@ -120,7 +118,7 @@ public sealed class ContentBuild(string root, string output)
         var bundle = new BundleWriter();
         bundle.AddPictures(pictures);
         bundle.AddSounds(sounds);
-        foreach (TextSource text in texts) bundle.AddText(text.Name, text.Make());
+        foreach (var text in texts) bundle.AddText(text.Name, text.Make());
         return bundle.ToArray();
     }
 

@@ -29,7 +29,7 @@ internal static class FontFiles
             .ToLookup(file => Path.GetFileName(file), StringComparer.OrdinalIgnoreCase);
         foreach (var (name, files, package) in wanted)
         {
-            string? found = files.SelectMany(file => installed[file]).FirstOrDefault();
+            var found = files.SelectMany(file => installed[file]).FirstOrDefault();
             if (found == null) throw new InvalidOperationException($"No font for {name[2..]} letters is installed. On Debian and Ubuntu: apt install {package}");
             File.Copy(found, Path.Combine(target, name + Path.GetExtension(found)), overwrite: true);
         }

@@ -18,10 +18,10 @@ public static class PictureBundling
         byte[][] pages = [.. sizes.Select(size => new byte[size.X * size.Y * pixelBytes])];
         Parallel.For(0, pictures.Count, i => Draw(pictures[i], places[i], pages[places[i].Page], sizes[places[i].Page].X));
 
-        for (int i = 0; i < pages.Length; i++) bundle.AddPage(sizes[i].X, sizes[i].Y, pages[i]);
-        for (int i = 0; i < pictures.Count; i++)
+        for (var i = 0; i < pages.Length; i++) bundle.AddPage(sizes[i].X, sizes[i].Y, pages[i]);
+        for (var i = 0; i < pictures.Count; i++)
         {
-            PictureSource picture = pictures[i];
+            var picture = pictures[i];
             var region = new Rectangle(places[i].X, places[i].Y, picture.Width, picture.Height);
             var border = new Border(picture.Border.Left, picture.Border.Top, picture.Border.Right, picture.Border.Bottom);
             bundle.AddPicture(picture.Name, places[i].Page, region, pixelsPerUnit, new Vector2(picture.Pivot.X, picture.Pivot.Y), border);
@@ -34,16 +34,16 @@ public static class PictureBundling
         {
             using var recorder = new SKPictureRecorder();
             picture.Draw(recorder.BeginRecording(SKRect.Create(picture.Width, picture.Height)));
-            using SKPicture steps = recorder.EndRecording();
-            using SKData data = steps.Serialize();
+            using var steps = recorder.EndRecording();
+            using var data = steps.Serialize();
             return $"{picture.Name} {picture.Width} {picture.Height} {picture.Border} {picture.Pivot} {Convert.ToHexString(SHA256.HashData(data.Span))}";
         }));
 
     private static void Draw(PictureSource picture, PicturePacker.Place place, byte[] page, int pageWidth)
     {
-        using SKImage image = picture.Render();
-        int stride = picture.Width * pixelBytes;
-        byte[] pixels = new byte[stride * picture.Height];
+        using var image = picture.Render();
+        var stride = picture.Width * pixelBytes;
+        var pixels = new byte[stride * picture.Height];
         unsafe
         {
             fixed (byte* target = pixels)
@@ -51,7 +51,7 @@ public static class PictureBundling
                 image.ReadPixels(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)target, stride);
             }
         }
-        for (int y = 0; y < picture.Height; y++)
+        for (var y = 0; y < picture.Height; y++)
             Buffer.BlockCopy(pixels, y * stride, page, ((place.Y + y) * pageWidth + place.X) * pixelBytes, stride);
     }
 }

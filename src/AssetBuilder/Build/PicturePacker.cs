@@ -21,9 +21,9 @@ public static class PicturePacker
         var places = new Place[sizes.Count];
         var pages = new List<Point>();
         var rows = new List<Row>();
-        foreach (int i in Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Y).ThenByDescending(i => sizes[i].X))
+        foreach (var i in Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Y).ThenByDescending(i => sizes[i].X))
         {
-            Point size = sizes[i];
+            var size = sizes[i];
             int width = size.X + Padding, height = size.Y + Padding;
             if (width + Padding > PageSize || height + Padding > PageSize)
             {
@@ -41,7 +41,7 @@ public static class PicturePacker
 
         Row AddRow(int height)
         {
-            Row? last = rows.Where(row => row.IsLast && row.Y + row.Height + height <= PageSize).FirstOrDefault();
+            var last = rows.Where(row => row.IsLast && row.Y + row.Height + height <= PageSize).FirstOrDefault();
             if (last != null) last.IsLast = false;
             else pages.Add(default);
             var row = new Row(last?.Page ?? pages.Count - 1, last == null ? Padding : last.Y + last.Height, height);

@@ -9,17 +9,17 @@ internal static class SoundBundling
 {
     public static void AddSounds(this BundleWriter bundle, IReadOnlyList<SoundSource> sounds)
     {
-        byte[][] samples = new byte[sounds.Count][];
+        var samples = new byte[sounds.Count][];
         Parallel.For(0, sounds.Count, i => samples[i] = ToPcm(sounds[i]));
-        for (int i = 0; i < sounds.Count; i++) bundle.AddSound(sounds[i].Name, sounds[i].Channels, SoundSource.SampleRate, samples[i]);
+        for (var i = 0; i < sounds.Count; i++) bundle.AddSound(sounds[i].Name, sounds[i].Channels, SoundSource.SampleRate, samples[i]);
     }
 
     private static byte[] ToPcm(SoundSource sound)
     {
-        float[] wave = sound.Make();
-        byte[] pcm = new byte[wave.Length * sizeof(short)];
-        Span<short> samples = MemoryMarshal.Cast<byte, short>(pcm.AsSpan());
-        for (int i = 0; i < wave.Length; i++)
+        var wave = sound.Make();
+        var pcm = new byte[wave.Length * sizeof(short)];
+        var samples = MemoryMarshal.Cast<byte, short>(pcm.AsSpan());
+        for (var i = 0; i < wave.Length; i++)
         {
             if (!(MathF.Abs(wave[i]) <= 1)) throw new InvalidOperationException($"Sound {sound.Name} clips at sample {i}: {wave[i]}");
             samples[i] = (short)MathF.Round(wave[i] * short.MaxValue);

@@ -42,7 +42,7 @@ public sealed class SourceKeys
     private static IEnumerable<string> Files(string folder, string pattern)
     {
         if (!Directory.Exists(folder)) return [];
-        string built = Path.DirectorySeparatorChar + "obj" + Path.DirectorySeparatorChar;
+        var built = Path.DirectorySeparatorChar + "obj" + Path.DirectorySeparatorChar;
         return Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories)
             .Where(file => !file.Contains(built, StringComparison.Ordinal))
             .Order(StringComparer.Ordinal);

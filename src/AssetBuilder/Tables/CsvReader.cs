@@ -10,7 +10,7 @@ internal static class CsvReader
 
     public static List<Row> Read(string file)
     {
-        string text = File.ReadAllText(file);
+        var text = File.ReadAllText(file);
         var rows = new List<Row>();
         var cells = new List<string>();
         var cell = new StringBuilder();
@@ -24,7 +24,7 @@ internal static class CsvReader
                 continue;
             }
 
-            int first = line;
+            var first = line;
             cells.Clear();
             do
             {
@@ -39,14 +39,14 @@ internal static class CsvReader
         // Ends on the comma or line end after the cell.
         string ReadCell()
         {
-            int start = at;
+            var start = at;
             if (at >= text.Length || text[at] != '"')
             {
                 while (at < text.Length && text[at] is not (',' or '\n')) at++;
                 return text[start..at].TrimEnd('\r');
             }
 
-            int opened = line;
+            var opened = line;
             cell.Clear();
             for (at++; ; at++)
             {

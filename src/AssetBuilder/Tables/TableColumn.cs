@@ -11,8 +11,8 @@ internal sealed record TableColumn(string Name, string Type, bool IsKey, string?
 {
     public static TableColumn Parse(string head)
     {
-        string[] reference = head.TrimStart('*').Split('@', 2);
-        string[] type = reference[0].Split(':', 2);
+        var reference = head.TrimStart('*').Split('@', 2);
+        var type = reference[0].Split(':', 2);
         return new TableColumn(type[0], type.ElementAtOrDefault(1) ?? "text", head.StartsWith('*'), reference.ElementAtOrDefault(1));
     }
 
@@ -22,9 +22,9 @@ internal sealed record TableColumn(string Name, string Type, bool IsKey, string?
         "text" => cell,
         "bool" => cell is "" or "0" or "1" ? cell == "1" : null,
         "int" or "long" or "float" when cell.Length == 0 => 0,
-        "int" => int.TryParse(cell, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : null,
-        "long" => long.TryParse(cell, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long number) ? number : null,
-        "float" => float.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : null,
+        "int" => int.TryParse(cell, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null,
+        "long" => long.TryParse(cell, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null,
+        "float" => float.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : null,
         _ => null,
     };
 

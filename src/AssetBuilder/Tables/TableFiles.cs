@@ -20,13 +20,13 @@ public static class TableFiles
     public static IEnumerable<TextSource> All(string folder)
     {
         var tables = new SortedDictionary<string, JsonObject>(StringComparer.Ordinal);
-        foreach (string file in Directory.EnumerateFiles(folder, "*.json"))
+        foreach (var file in Directory.EnumerateFiles(folder, "*.json"))
             tables[Path.GetFileNameWithoutExtension(file)] = ReadFields(file);
 
         var lists = new Dictionary<string, TableList>();
-        foreach (string file in Directory.EnumerateFiles(folder, "*.csv"))
+        foreach (var file in Directory.EnumerateFiles(folder, "*.csv"))
         {
-            string name = Path.GetFileNameWithoutExtension(file);
+            var name = Path.GetFileNameWithoutExtension(file);
             if (name.Split('.') is not [var table, var list]) throw new SourceException(file, 1, "a file of rows is named table.list.csv");
             lists[name] = new TableList(file);
             if (!tables.ContainsKey(table)) tables[table] = [];
@@ -40,12 +40,12 @@ public static class TableFiles
     private static void CheckLinks(Dictionary<string, TableList> lists)
     {
         var keys = new Dictionary<string, HashSet<string>>();
-        foreach (TableList list in lists.Values)
+        foreach (var list in lists.Values)
         {
             foreach (var (column, target) in list.Links)
             {
-                if (!keys.TryGetValue(target, out HashSet<string>? known))
-                    keys[target] = known = lists.TryGetValue(target, out TableList? other) ? other.Keys() : [];
+                if (!keys.TryGetValue(target, out var known))
+                    keys[target] = known = lists.TryGetValue(target, out var other) ? other.Keys() : [];
                 list.CheckLink(column, target, known);
             }
         }

@@ -26,7 +26,7 @@ internal sealed class TableList
     /// <summary>What others can refer to: the values of the first column of the key.</summary>
     public HashSet<string> Keys()
     {
-        int key = Array.FindIndex(columns, column => column.IsKey);
+        var key = Array.FindIndex(columns, column => column.IsKey);
         return key < 0 ? [] : [.. rows.Select(row => row.Cells[key])];
     }
 
@@ -48,12 +48,12 @@ internal sealed class TableList
             if (cells.Length != columns.Length) throw new SourceException(file, line, $"{cells.Length} cells for {columns.Length} columns");
 
             var row = new JsonObject();
-            for (int i = 0; i < cells.Length; i++)
+            for (var i = 0; i < cells.Length; i++)
             {
                 row[columns[i].Name] = columns[i].Value(cells[i])
                     ?? throw new SourceException(file, line, $"{columns[i].Name} must be {columns[i].Type}, not \"{cells[i]}\"");
             }
-            string key = string.Join(", ", cells.Where((_, i) => columns[i].IsKey));
+            var key = string.Join(", ", cells.Where((_, i) => columns[i].IsKey));
             if (key.Length > 0 && !keys.TryAdd(key, line)) throw new SourceException(file, line, $"{key} is there already, in line {keys[key]}");
             result.Add((JsonNode)row);
         }

@@ -35,12 +35,12 @@ public sealed class Bundle
         if (crc != 0 && crc != content.Crc)
             throw new BundleException($"checksum {content.Crc} in place of {crc}");
 
-        BundleIndex index = ReadIndex();
+        var index = ReadIndex();
         pages = [.. index.Pages.Select(CreatePage)];
         foreach (var entry in index.Pictures) Add(pictures, entry.Name, CreatePicture(entry));
-        for (int i = 0; i < index.Sounds.Count; i++) Add(sounds, index.Sounds[i].Name, CreateSound(index.Sounds[i], BundleIndex.SoundPath(i)));
-        for (int i = 0; i < index.Texts.Count; i++) Add(texts, index.Texts[i], BundleIndex.TextPath(i));
-        for (int i = 0; i < index.Data.Count; i++) Add(data, index.Data[i], BundleIndex.DataPath(i));
+        for (var i = 0; i < index.Sounds.Count; i++) Add(sounds, index.Sounds[i].Name, CreateSound(index.Sounds[i], BundleIndex.SoundPath(i)));
+        for (var i = 0; i < index.Texts.Count; i++) Add(texts, index.Texts[i], BundleIndex.TextPath(i));
+        for (var i = 0; i < index.Data.Count; i++) Add(data, index.Data[i], BundleIndex.DataPath(i));
     }
 
     /// <summary>The CRC-32 of everything in the bundle, unpacked.</summary>
@@ -95,17 +95,17 @@ public sealed class Bundle
     {
         if (typeof(T) == typeof(Picture)) return pictures.GetValueOrDefault(name) as T;
         if (typeof(T) == typeof(SoundClip)) return sounds.GetValueOrDefault(name) as T;
-        if (typeof(T) == typeof(byte[])) return data.TryGetValue(name, out string? path) ? content.Read(path) as T : null;
-        if (!texts.TryGetValue(name, out string? textPath)) return null;
+        if (typeof(T) == typeof(byte[])) return data.TryGetValue(name, out var path) ? content.Read(path) as T : null;
+        if (!texts.TryGetValue(name, out var textPath)) return null;
 
-        byte[] text = content.Read(textPath);
+        var text = content.Read(textPath);
         return typeof(T) == typeof(string) ? Encoding.UTF8.GetString(text) as T
             : Parse(name, text, static text => JsonSerializer.Deserialize<T>(text, objectOptions));
     }
 
     /// <summary>A text of the bundle read as an object, by a reader that was made at build time.</summary>
     public T? Load<T>(string name, JsonTypeInfo<T> reader) where T : class =>
-        texts.TryGetValue(name, out string? path) ? Parse(name, content.Read(path), text => JsonSerializer.Deserialize(text, reader)) : null;
+        texts.TryGetValue(name, out var path) ? Parse(name, content.Read(path), text => JsonSerializer.Deserialize(text, reader)) : null;
 
     /// <summary>Every asset of the type, in the order of the bundle: the types of <see cref="Load"/>.</summary>
     public T[] LoadAll<T>() where T : class => [.. Names<T>().Select(name => Load<T>(name)!)];
@@ -120,13 +120,13 @@ public sealed class Bundle
     /// <summary>Frees the textures and sounds made of this bundle, also those still in use. They are made again on use.</summary>
     public void ReleaseAssets()
     {
-        foreach (PicturePage page in pages)
+        foreach (var page in pages)
         {
             page.ReleasePixels();
             page.DeviceTexture?.Dispose();
             page.DeviceTexture = null;
         }
-        foreach (SoundClip sound in sounds.Values)
+        foreach (var sound in sounds.Values)
         {
             sound.ReleaseSamples();
             sound.DeviceSound?.Dispose();
@@ -169,7 +169,7 @@ public sealed class Bundle
     {
         try
         {
-            BundleIndex index = JsonSerializer.Deserialize(content.Read(BundleIndex.EntryName), BundleIndexJson.Default.BundleIndex)!;
+            var index = JsonSerializer.Deserialize(content.Read(BundleIndex.EntryName), BundleIndexJson.Default.BundleIndex)!;
             return index.Format == BundleIndex.CurrentFormat ? index : throw new BundleException($"unknown format {index.Format}");
         }
         catch (JsonException e)
@@ -180,7 +180,7 @@ public sealed class Bundle
 
     private PicturePage CreatePage(BundleIndex.PageEntry entry, int i)
     {
-        string path = BundleIndex.PagePath(i);
+        var path = BundleIndex.PagePath(i);
         if (entry.Width is < 1 or > maxPageSize || entry.Height is < 1 or > maxPageSize || content.Length(path) != 4L * entry.Width * entry.Height)
             throw new BundleException($"page {i} has a wrong size");
         return new PicturePage(entry.Width, entry.Height, () => ReadOrBlank(path));
@@ -204,7 +204,7 @@ public sealed class Bundle
     {
         if (entry.Channels is not (1 or 2) || entry.SampleRate is < 8000 or > 48000)
             throw new BundleException($"sound {entry.Name} has an unknown form");
-        int frames = (int)(content.Length(path) / (2 * entry.Channels));
+        var frames = (int)(content.Length(path) / (2 * entry.Channels));
         return new SoundClip(entry.Name, entry.Channels, entry.SampleRate, frames, () => ReadOrBlank(path));
     }
 }

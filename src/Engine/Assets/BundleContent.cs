@@ -43,12 +43,12 @@ internal sealed class BundleContent
 
     public byte[] Read(string path)
     {
-        Entry entry = Find(path);
-        byte[] content = new byte[entry.Length];
+        var entry = Find(path);
+        var content = new byte[entry.Length];
         try
         {
             using Stream packed = new MemoryStream(file, entry.Start, entry.PackedLength);
-            using Stream stream = entry.Packed ? new DeflateStream(packed, CompressionMode.Decompress) : packed;
+            using var stream = entry.Packed ? new DeflateStream(packed, CompressionMode.Decompress) : packed;
             stream.ReadExactly(content);
         }
         catch (Exception e) when (e is InvalidDataException or IOException)
@@ -60,23 +60,23 @@ internal sealed class BundleContent
 
     public void Verify()
     {
-        foreach (string path in entries.Keys) Read(path);
+        foreach (var path in entries.Keys) Read(path);
     }
 
     private void ReadDirectory()
     {
-        int end = file.Length - endSize;
-        int count = Int16(end + 10);
-        int at = Int32(end + 16);
+        var end = file.Length - endSize;
+        var count = Int16(end + 10);
+        var at = Int32(end + 16);
         if ((uint)Int32(end) != endMark || count > maxEntries) throw new BundleException("not a bundle, or cut short");
 
         long total = 0;
         for (; count > 0; count--)
         {
             int method = Int16(at + 10), packedLength = Int32(at + 20), length = Int32(at + 24), nameLength = Int16(at + 28);
-            int header = Int32(at + 42);
-            string path = Encoding.UTF8.GetString(Span(at + directoryEntrySize, nameLength));
-            int start = header + headerSize + Int16(header + 26) + Int16(header + 28);
+            var header = Int32(at + 42);
+            var path = Encoding.UTF8.GetString(Span(at + directoryEntrySize, nameLength));
+            var start = header + headerSize + Int16(header + 26) + Int16(header + 28);
             if ((uint)Int32(at) != directoryMark || method is not (stored or deflated)) throw new BundleException("unknown form of packing");
 
             _ = Span(start, packedLength);
@@ -97,5 +97,5 @@ internal sealed class BundleContent
     private ReadOnlySpan<byte> Span(int start, int length) => file.AsSpan(start, length);
 
     private Entry Find(string path) =>
-        entries.TryGetValue(path, out Entry entry) ? entry : throw new BundleException($"{path} is missing");
+        entries.TryGetValue(path, out var entry) ? entry : throw new BundleException($"{path} is missing");
 }

@@ -20,10 +20,8 @@ public static class BundleName
 
     private static bool IsDevice(ReadOnlySpan<char> stem)
     {
-        foreach (string device in (ReadOnlySpan<string>)["con", "prn", "aux", "nul"])
-        {
+        foreach (var device in (ReadOnlySpan<string>)["con", "prn", "aux", "nul"])
             if (stem.Equals(device, StringComparison.OrdinalIgnoreCase)) return true;
-        }
         return stem.Length == 4 && char.IsAsciiDigit(stem[3])
             && (stem.StartsWith("com", StringComparison.OrdinalIgnoreCase) || stem.StartsWith("lpt", StringComparison.OrdinalIgnoreCase));
     }

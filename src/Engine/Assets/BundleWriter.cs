@@ -16,7 +16,7 @@ public sealed class BundleWriter
     /// <summary>Adds a page of premultiplied RGBA pixels and gives its number.</summary>
     public int AddPage(int width, int height, byte[] pixels)
     {
-        int page = index.Pages.Count;
+        var page = index.Pages.Count;
         index.Pages.Add(new(width, height));
         entries.Add((BundleIndex.PagePath(page), pixels, CompressionLevel.Fastest));
         return page;
@@ -57,9 +57,9 @@ public sealed class BundleWriter
 
     private static void Write(ZipArchive zip, string path, byte[] content, CompressionLevel level)
     {
-        ZipArchiveEntry entry = zip.CreateEntry(path, level);
+        var entry = zip.CreateEntry(path, level);
         entry.LastWriteTime = noDate;
-        using Stream stream = entry.Open();
+        using var stream = entry.Open();
         stream.Write(content);
     }
 }

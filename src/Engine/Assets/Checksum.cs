@@ -13,9 +13,9 @@ internal static class Checksum
     /// <summary>The checksum of two parts one after the other.</summary>
     public static uint Join(uint first, uint second, long secondLength)
     {
-        uint shift = one;
-        uint power = one >> 8; // the bits of a byte
-        for (long n = secondLength; n > 0; n >>= 1)
+        var shift = one;
+        var power = one >> 8; // the bits of a byte
+        for (var n = secondLength; n > 0; n >>= 1)
         {
             if ((n & 1) != 0) shift = Multiply(power, shift);
             power = Multiply(power, power);
@@ -26,7 +26,7 @@ internal static class Checksum
     private static uint Multiply(uint a, uint b)
     {
         uint product = 0;
-        for (uint bit = one; bit != 0; bit >>= 1)
+        for (var bit = one; bit != 0; bit >>= 1)
         {
             if ((a & bit) != 0) product ^= b;
             b = (b & 1) != 0 ? (b >> 1) ^ polynomial : b >> 1;

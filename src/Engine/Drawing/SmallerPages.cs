@@ -11,7 +11,7 @@ internal static class SmallerPages
     public static uint[][] Of(int width, int height, byte[] pixels)
     {
         var levels = new uint[int.Log2(Math.Max(width, height))][];
-        ReadOnlySpan<uint> from = MemoryMarshal.Cast<byte, uint>(pixels);
+        var from = MemoryMarshal.Cast<byte, uint>(pixels);
         for (var level = 0; level < levels.Length; level++)
         {
             var (halfWidth, halfHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));

@@ -36,11 +36,11 @@ public sealed class LocalStore : IDisposable
 
     /// <summary>The stored number, or <paramref name="missing"/> when there is none.</summary>
     public int GetInt(string key, int missing = 0) =>
-        int.TryParse(values.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : missing;
+        int.TryParse(values.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : missing;
 
     /// <inheritdoc cref="GetInt"/>
     public float GetFloat(string key, float missing = 0) =>
-        float.TryParse(values.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : missing;
+        float.TryParse(values.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : missing;
 
     /// <summary>The stored text, or <paramref name="missing"/> when there is none.</summary>
     public string GetText(string key, string missing = "") => values.GetValueOrDefault(key, missing);
@@ -51,7 +51,7 @@ public sealed class LocalStore : IDisposable
 
     public void Set(string key, string value)
     {
-        if (values.TryGetValue(key, out string? old) && old == value) return;
+        if (values.TryGetValue(key, out var old) && old == value) return;
         values[key] = value;
         changed = true;
     }
@@ -79,7 +79,7 @@ public sealed class LocalStore : IDisposable
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            string next = path + ".new";
+            var next = path + ".new";
             using (var file = new FileStream(next, FileMode.Create))
             {
                 JsonSerializer.Serialize(file, values);
@@ -95,7 +95,7 @@ public sealed class LocalStore : IDisposable
 
     private void PutAside(string reason)
     {
-        string aside = path + ".damaged";
+        var aside = path + ".damaged";
         Log.Error($"The settings in {path} are unreadable and start afresh; the old file is kept as {Path.GetFileName(aside)}. {reason}");
         try
         {

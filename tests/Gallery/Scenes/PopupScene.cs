@@ -32,10 +32,7 @@ public sealed class PopupScene : UiScene
             Yes = buttons.AddButton("button_primary", "네").Size(260, 88).OnClick(() => Close(true));
         }
 
-        protected override void OnShow()
-        {
-            panel.Scale(0).Object.ScaleTo(1, 0.2f).Ease(Ease.OutBack).RealTime();
-        }
+        protected override void OnShow() => panel.Scale(0).Object.ScaleTo(1, 0.2f).Ease(Ease.OutBack).RealTime();
 
         private void Close(bool answer)
         {

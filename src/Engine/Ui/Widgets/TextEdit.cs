@@ -33,7 +33,7 @@ public sealed class TextEdit
     /// <summary>Replaces the selection, as far as the limit allows.</summary>
     public void Insert(ReadOnlySpan<char> typed)
     {
-        Span<char> kept = typed.Length <= 256 ? stackalloc char[typed.Length] : new char[typed.Length];
+        var kept = typed.Length <= 256 ? stackalloc char[typed.Length] : new char[typed.Length];
         var count = 0;
         foreach (var c in typed)
             if (!char.IsControl(c) && Accepts?.Invoke(c) != false)

@@ -82,7 +82,7 @@ public sealed partial class UITween : Component
     private void MoveAlong(bool isEnter)
     {
         var isOnce = !isMoveLoop && !isMovePingPong;
-        IEnumerable<Vector3> points = isEnter ? moveSpline
+        var points = isEnter ? moveSpline
             : !isMoveSplineEnterExitNotEquals ? moveSpline.AsEnumerable().Reverse()
             : isOnce ? exitMoveSpline : moveSpline;
         Place = isEnter ? startPos : endPos;
