@@ -132,13 +132,15 @@ public sealed class DrawListTests : IDisposable
         var text = new SceneObject("Text").Add<WorldText>();
         text.Layout.Text = "콤보 12";
         for (var i = 0; i < 3; i++) Build();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 10; i++)
+        var garbage = Garbage.OfEach(() =>
         {
-            blinker.IsShown = !blinker.IsShown;
-            Build();
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (var i = 0; i < 10; i++)
+            {
+                blinker.IsShown = !blinker.IsShown;
+                Build();
+            }
+        });
+        Assert.Equal(0, garbage);
     }
 
     private static Sprite Ball(float x, SceneObject? parent = null) =>

@@ -200,8 +200,6 @@ public sealed class PlayTests
     {
         using var play = new TestPlay($"moves 9\n{Board}");
         play.Until(Idle).Step(30);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        play.Step(60);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.OfEach(() => play.Step(60)));
     }
 }

@@ -79,8 +79,6 @@ public sealed class HintTests
         _ = FxManager.instance;
         Turn.Await(board);
         board.Step(30);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        board.Step(30);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.OfEach(() => board.Step(30)));
     }
 }

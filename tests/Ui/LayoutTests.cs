@@ -88,14 +88,16 @@ public sealed class LayoutTests : UiFixture
         var display = World.Single<Display>();
         display.Size = new(1300, 720);
         Frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 20; i++)
+        var garbage = Garbage.OfEach(() =>
         {
-            display.Size = new(1280 + i, 720);
-            World.Input.ReportMove(new(600 + i, 300));
-            Frame();
-            _ = World.Single<UiInput>().IsPointerOver;
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (var i = 0; i < 20; i++)
+            {
+                display.Size = new(1280 + i, 720);
+                World.Input.ReportMove(new(600 + i, 300));
+                Frame();
+                _ = World.Single<UiInput>().IsPointerOver;
+            }
+        });
+        Assert.Equal(0, garbage);
     }
 }

@@ -1,0 +1,21 @@
+namespace GameLib.Tests;
+
+/// <summary>Measures what something leaves to the garbage collector each time it is done.</summary>
+internal static class Garbage
+{
+    /// <summary>
+    /// The bytes of the leanest of a few rounds. Now and then the runtime allocates in our name when it compiles a method
+    /// anew; what the code itself allocates comes back in every round.
+    /// </summary>
+    public static long OfEach(Action round)
+    {
+        var least = long.MaxValue;
+        for (var i = 0; i < 5 && least > 0; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            round();
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        return least;
+    }
+}
