@@ -32,6 +32,7 @@ public sealed class LocalStoreTests : IDisposable
     [InlineData("")]
     [InlineData("{\"a\":\"1\"")]
     [InlineData("[1]")]
+    [InlineData("{\"a\":null}")]
     [InlineData("{\"a\":{}}")]
     public void DamagedFileIsKeptAsideAndTheStoreWorksOn(string damaged)
     {

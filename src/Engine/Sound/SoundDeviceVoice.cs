@@ -55,11 +55,6 @@ internal sealed class SoundDeviceVoice(SoundDevice device, SoundClip clip, bool 
             // So many at once that one more makes no difference.
             Stop();
         }
-        catch (BundleException exception)
-        {
-            Log.Warning($"Sound {clip.Name} can't be heard: {exception.Message}");
-            Stop();
-        }
         catch (Exception exception)
         {
             device.GoSilent(exception);

@@ -25,9 +25,11 @@ public sealed class LocalStore : IDisposable
         try
         {
             if (File.Exists(path)) values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [];
+            if (values.ContainsValue(null!)) throw new JsonException("A value is missing.");
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
+            values.Clear();
             PutAside(e.Message);
         }
     }
