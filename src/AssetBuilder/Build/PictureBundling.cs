@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using GameLib.AssetBuilder.Pictures;
 using GameLib.Engine;
@@ -11,6 +12,9 @@ public static class PictureBundling
 {
     private const float pixelsPerUnit = 2;
     private const int pixelBytes = 4;
+
+    /// <summary>How far a rim is drawn out into the space between pictures.</summary>
+    private const int Bleed = PicturePacker.Padding / 2;
 
     public static void AddPictures(this BundleWriter bundle, IReadOnlyList<PictureSource> pictures)
     {
@@ -51,7 +55,21 @@ public static class PictureBundling
                 image.ReadPixels(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)target, stride);
             }
         }
-        for (var y = 0; y < picture.Height; y++)
-            Buffer.BlockCopy(pixels, y * stride, page, ((place.Y + y) * pageWidth + place.X) * pixelBytes, stride);
+        Copy(MemoryMarshal.Cast<byte, int>(pixels.AsSpan()), picture.Width, MemoryMarshal.Cast<byte, int>(page.AsSpan()), pageWidth, place);
+    }
+
+    /// <summary>Puts a picture on its page, its rim drawn out a little, so that pictures laid edge to edge show no seam.</summary>
+    private static void Copy(ReadOnlySpan<int> picture, int width, Span<int> page, int pageWidth, PicturePacker.Place place)
+    {
+        int height = picture.Length / width, pageHeight = page.Length / pageWidth;
+        int left = Math.Min(Bleed, place.X), right = Math.Min(Bleed, pageWidth - place.X - width);
+        for (var y = Math.Max(-Bleed, -place.Y); y < Math.Min(height + Bleed, pageHeight - place.Y); y++)
+        {
+            var from = picture.Slice(Math.Clamp(y, 0, height - 1) * width, width);
+            var to = page.Slice((place.Y + y) * pageWidth + place.X - left, left + width + right);
+            to[..left].Fill(from[0]);
+            from.CopyTo(to[left..]);
+            to[(left + width)..].Fill(from[^1]);
+        }
     }
 }
