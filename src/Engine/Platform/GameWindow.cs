@@ -100,6 +100,8 @@ public sealed class GameWindow : Game
 
     protected override void LoadContent()
     {
+        // The device notices the size of its window only now; the first frame would be drawn at another.
+        GraphicsDevice.Present();
         renderer = new Renderer(GraphicsDevice);
         input = new WindowInput(World);
         World.Single<SoundMixer>().Output = new SoundDevice();

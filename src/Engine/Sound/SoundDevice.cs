@@ -8,11 +8,16 @@ public sealed class SoundDevice : ISoundOutput
     /// <summary>Longer sounds are unpacked beside the game, which must not wait for them.</summary>
     private const double longSeconds = 4;
 
+    /// <summary>The system takes its time to open the speakers, which no frame should wait for.</summary>
+    private readonly Task opening = Task.Run(SoundEffect.Initialize);
+
     private bool isSilent;
 
     public ISoundVoice? Start(SoundClip clip, bool isLooping, float volume)
     {
         if (isSilent) return null;
+        // Whether it went well shows when the sound is made.
+        Task.WaitAny(opening);
         var voice = new SoundDeviceVoice(this, clip, isLooping, volume);
         voice.Step();
         return voice;

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 
 namespace GameLib;
 
@@ -7,33 +8,43 @@ public static class GameStart
 {
     private static readonly string[] firstPictures = ["img_ui", BoardArt.BundleName, FxArt.BundleName, "img_icon"];
 
+    /// <summary>What an empty scene looks like.</summary>
+    public static Vector4 Ground { get; } = Colour.Parse("#1B1238");
+
     public static void Begin(GameWindow window)
     {
         var world = window.World;
         UseDataFolder(world, DataFolder.Path);
         GameScenes.Define(world.Scenes);
         AssetBundleHelper.FirstAssetBundleInfoSave();
-        new SceneObject("Camera").Add(new Camera { Background = Colour.Parse("#1B1238") });
-        CommonModulesInstance.instance.Start(Open(window));
+        new SceneObject("Camera").Add(new Camera { Background = Ground });
+        CommonModulesInstance.instance.Start(Open(window, OpeningSign.Show()));
     }
 
     /// <summary>The window shows itself at once, while other cores unpack what it will show.</summary>
-    private static IEnumerator<Wait> Open(GameWindow window)
+    private static IEnumerator<Wait> Open(GameWindow window, OpeningSign sign)
     {
         var root = CommonModulesInstance.instance;
         var files = firstPictures.Select(name => root.Start(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(name, false, BundlePriority.Kept))).ToArray();
+        var fonts = Task.Run(static () => new Fonts());
         foreach (var file in files) yield return Wait.For(file);
+        yield return Wait.For(fonts);
+        window.World.Register(fonts.Result);
         var bundles = ResourcesLoader.instance.resContainer_;
         // They unpack while the scene is put together; the first frame that shows them waits for the rest.
         foreach (var name in firstPictures) _ = bundles.GetValueOrDefault(name).assetBundle?.Prepare();
 
-        // Nothing is left to wait for, so the first scene needs no loading screen.
+        // The sign stands in for a loading screen.
         root.RefreshSceneType(ESCENE_TYPE.INGAME);
         root.LoadScene(root.GetSceneName(ESCENE_TYPE.INGAME));
         yield return Wait.Frames(2);
         if (window.World.Single<Skin>().Picture("icon_window") is { } icon) window.SetIcon(icon);
         SoundManager.instance.InitVolume();
         SoundManager.LoadEffects();
+        yield return Wait.Until(static () => PuzzleWorld.instance.isReady && PuzzleManager.instance.state.CurrentValue >= EPuzzleState.Ready);
+        // The device gets all pictures in this frame, unseen.
+        yield return Wait.Frame;
+        sign.Lift();
         yield return Wait.Until(static () => PuzzleManager.instance.state.CurrentValue >= EPuzzleState.Play);
         Log.Info($"The first play began after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s.");
         // What other places need can wait until the player has something to do.

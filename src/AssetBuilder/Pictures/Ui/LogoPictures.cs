@@ -20,7 +20,9 @@ internal static class LogoPictures
 
     public static IEnumerable<PictureSource> All =>
     [
-        new("img_ui", "logo", 1400, 560, canvas => Sign(canvas)),
+        new("img_ui", "logo", 1400, 560, Sign),
+        // Alone in its bundle, it is there for the first frame.
+        new("img_start", "logo", 1400, 560, Sign),
         new("img_ui", "icon_window", 256, 256, Icon),
     ];
 

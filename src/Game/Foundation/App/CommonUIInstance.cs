@@ -78,7 +78,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
 
     public Letterboxing letterboxing { get; private set; } = null!;
 
-    public bool isSceneLoading => sceneLoading.Object.IsVisible;
+    public bool isSceneLoading => sceneLoading.Object.IsVisible || World.Find<OpeningSign>() != null;
 
     /// <summary>Shows that the server is being asked.</summary>
     public bool isServerLoading

@@ -38,7 +38,15 @@ public sealed partial class PuzzleGamePresenter : UiPart
     }
 
     /// <summary>Plays on within the scene: the next stage, or the same again.</summary>
-    public void GoNextStage() => PlayGame();
+    public void GoNextStage()
+    {
+        resultWnd.ShowResult(false);
+        ShowNextButton(false);
+        // Nobody should see the next board being laid.
+        puzzleCamera.IsEnabled = false;
+        HUD.Slide(1);
+        PlayGame();
+    }
 
     protected override void Build()
     {
@@ -145,14 +153,13 @@ public sealed partial class PuzzleGamePresenter : UiPart
     private IEnumerator<Wait> BeginIntro()
     {
         yield return Wait.Until(static () => !CommonUIInstance.instance.isSceneLoading);
+        puzzleCamera.IsEnabled = true;
+        yield return Wait.For(StageEntrance.Play(HUD));
         if (puzzleMgr_.state.CurrentValue == EPuzzleState.Ready) puzzleMgr_.SetState(EPuzzleState.Intro);
     }
 
     private void OnGameIntro()
     {
-        ShowNextButton(false);
-        resultWnd.ShowResult(false);
-        puzzleCamera.IsEnabled = true;
         HUD.SetIntro();
         PuzzleWorld.instance.SetWorldCameraIntro();
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_mission_UI);

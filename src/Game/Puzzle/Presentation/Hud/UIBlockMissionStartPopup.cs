@@ -5,7 +5,7 @@ namespace GameLib;
 /// <summary>Says what is to be done in a stage, and makes way for it.</summary>
 public sealed class UIBlockMissionStartPopup : UiPart
 {
-    private const float Leaves = 1.15f, Ends = 1.35f;
+    private const float Leaves = 1.1f, Ends = 1.25f;
 
     private static readonly Timeline show = new()
     {
@@ -16,8 +16,8 @@ public sealed class UIBlockMissionStartPopup : UiPart
                 Scale = new(new(0, 0.6f), new(0.25f, 1, Ease.OutBack), new(Leaves, 1), new(Ends, 0.8f, Ease.InBack)),
                 Opacity = new(new(0, 0), new(0.12f, 1), new(Leaves, 1), new(Ends, 0)),
             }),
-            new("Icons", new MoveClip { Start = 0.15f, Scale = new(new(0, 0.2f), new(0.35f, 1, Ease.OutBack)) }),
-            new("Count", new MoveClip { Start = 0.4f, Scale = new(new(0, 0), new(0.3f, 1, Ease.OutBack)) }),
+            new("Icons", new MoveClip { Start = 0.08f, Scale = new(new(0, 0.2f), new(0.35f, 1, Ease.OutBack)) }),
+            new("Count", new MoveClip { Start = 0.22f, Scale = new(new(0, 0), new(0.3f, 1, Ease.OutBack)) }),
             new("Rays", new MoveClip { Angle = new(new(0, 0), new(Ends, 30)) }),
         ],
     };

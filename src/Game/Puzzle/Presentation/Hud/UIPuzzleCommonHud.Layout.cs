@@ -17,10 +17,24 @@ public partial class UIPuzzleCommonHud
     /// <summary>The middles of the three columns at that width, from the left.</summary>
     private const float LeftMiddle = 216, BoardMiddle = 770, RightMiddle = 1194;
 
+    /// <summary>How far each side goes to leave the screen.</summary>
+    private const float LeftWay = 600, RightWay = 400;
+
+    private UiBox left = null!, right = null!;
+
+    /// <summary>Moves both sides off the screen.</summary>
+    /// <param name="share">0 in their places, 1 out of sight.</param>
+    public void Slide(float share)
+    {
+        left.Offset = left.Offset with { X = LeftMiddle - LeftTie * Width - share * LeftWay };
+        right.Offset = right.Offset with { X = RightMiddle - RightTie * Width + share * RightWay };
+        if (share == 0) PlaceSpots();
+    }
+
     protected override void Build()
     {
-        var left = AddColumn("Left", LeftTie, LeftMiddle, 384);
-        var right = AddColumn("Right", RightTie, RightMiddle, 148);
+        left = AddColumn("Left", LeftTie, LeftMiddle, 384);
+        right = AddColumn("Right", RightTie, RightMiddle, 148);
         boardCenterPos = AddColumn("Board", RightTie, BoardMiddle, 680);
 
         titlePlate = left.AddImage("hud_title").Untouchable().At(Anchor.TopLeft, 0, -18).Size(216, 46).Box;

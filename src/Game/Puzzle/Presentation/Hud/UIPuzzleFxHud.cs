@@ -6,6 +6,7 @@ namespace GameLib;
 public sealed class UIPuzzleFxHud : UiPart
 {
     private const float KoSeconds = 1.5f;
+    private const float Darkness = 0.6f, DimSeconds = 0.18f;
 
     private Image background = null!;
     private SceneObject normalClear = null!, battleClear = null!;
@@ -54,19 +55,19 @@ public sealed class UIPuzzleFxHud : UiPart
 
     public void EnableModal(bool _is_top_menu)
     {
-        background.Shown(true);
+        Dim(Darkness);
         if (!_is_top_menu) CommonUIInstance.instance.topMenu.Disable();
     }
 
     public void DisableModal()
     {
-        background.Hidden();
+        Dim(0);
         CommonUIInstance.instance.topMenu.Disable();
     }
 
     protected override void Build()
     {
-        background = this.AddBlocker(0.6f).Hidden();
+        background = this.AddBlocker(0).Untouchable();
         normalStart = this.AddPart(new UIBlockMissionStartPopup()).Hidden();
         battleStart = this.AddPart(new UIBattleMissionStartPopup()).Hidden();
         normalClear = this.AddPart(new ClearOverlay("word_clear")).Hidden().Object;
@@ -80,6 +81,14 @@ public sealed class UIPuzzleFxHud : UiPart
         hud.DisableModal();
         PuzzleManager.instance.SetState(EPuzzleState.Play);
     });
+
+    /// <summary>Touches go through as soon as it begins to brighten.</summary>
+    private void Dim(float darkness)
+    {
+        background.IsTouchable = darkness > 0;
+        background.Object.CancelTweens();
+        background.FadeTo(darkness, DimSeconds);
+    }
 
     private static void StartBonus() => PuzzleManager.instance.SetState(EPuzzleState.Bonus);
 

@@ -11,6 +11,9 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
 
     public EPuzzleWorldType currWorldType_ { get; private set; }
 
+    /// <summary>Whether the place of the play can be seen.</summary>
+    public bool isReady => backdrop.IsReady;
+
     /// <summary>Turns to the place of the stage that is about to be played.</summary>
     public void SetWorld()
     {

@@ -29,18 +29,23 @@ public sealed class StageBackdrop : Component, ILateUpdated
 
     public StageDancer Dancer { get; private set; } = null!;
 
+    /// <summary>False while the picture of the place is on its way.</summary>
+    public bool IsReady { get; private set; }
+
     /// <summary>Turns to another place as soon as its picture is there.</summary>
     public void Show(EPuzzleWorldType world)
     {
         if (shown == world) return;
         shown = world;
+        IsReady = false;
         var picture = "stage_{0:00}".With((int)world + 1);
         ResourcesLoaderAsync.LoadAsset<Picture>($"img_{picture}", picture, true, BundlePriority.Scene, loaded =>
         {
             if (shown != world || !IsAlive) return;
             place.Picture = loaded;
+            IsReady = true;
             Object.Vary(0, 1, FadeSeconds, light => Object.Get<DrawGroup>()!.Tint = new Vector4(light, light, light, 1));
-        });
+        }, () => IsReady = true);
     }
 
     public void LateUpdate()

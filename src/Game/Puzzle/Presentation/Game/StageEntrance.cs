@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>How a stage comes on: the counters slide in from both sides while the blocks drop into their cells, row by row.</summary>
+public static class StageEntrance
+{
+    private const float SlideSeconds = 0.4f, DropSeconds = 0.3f, GrowSeconds = 0.12f;
+
+    /// <summary>In cells.</summary>
+    private const float DropHeight = 1.5f;
+
+    /// <summary>How much later each row and each column begins.</summary>
+    private const float RowDelay = 0.028f, ColumnDelay = 0.012f;
+
+    /// <summary>The mission may come up while the last blocks still land.</summary>
+    private const float Seconds = 0.35f;
+
+    public static IEnumerator<Wait> Play(UIPuzzleCommonHud hud)
+    {
+        hud.Slide(1);
+        hud.Object.Vary(1, 0, SlideSeconds, hud.Slide).Ease(Ease.OutCubic);
+        var board = PzlBoardManager.instance;
+        var corner = board.boardCenterPos - new Vector3(board.boardSizeX, board.boardSizeY, 0) / 2;
+        foreach (var block in BlockManager.instance.rentedBlocks)
+            if (block is MainBlock)
+                Drop(block.spriteRoot, block.Object.Position - corner);
+        yield return Wait.Seconds(Seconds);
+    }
+
+    private static void Drop(SceneObject picture, Vector3 place)
+    {
+        var delay = place.Y * RowDelay + place.X * ColumnDelay;
+        picture.LocalPosition = new Vector3(0, DropHeight, 0);
+        picture.LocalScale = Vector3.Zero;
+        picture.ScaleTo(1, GrowSeconds).Delay(delay);
+        picture.MoveLocal(Vector3.Zero, DropSeconds).Delay(delay).Ease(Ease.OutBounce);
+    }
+}
