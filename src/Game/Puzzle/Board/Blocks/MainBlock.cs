@@ -9,6 +9,8 @@ public abstract partial class MainBlock : BaseBlock, ISwipe
     private const float RecoilSeconds = 0.1f;
     /// <summary>Landings up to this speed, in cells a second, don't throw the picture back.</summary>
     private const float SoftLanding = 8;
+    /// <summary>Its shape gives way sooner: even a fall of one cell has weight.</summary>
+    private const float SoftestLanding = 3;
 
     private WorldTile? formerTile;
 
@@ -99,7 +101,7 @@ public abstract partial class MainBlock : BaseBlock, ISwipe
     {
         var recoil = MathF.Max(0, spd - SoftLanding) / 100 * feel.bounceIntensity;
         spriteRoot.CancelTweens();
-        var squash = MathF.Max(0, spd - SoftLanding) * feel.landingSquash;
+        var squash = MathF.Max(0, spd - SoftestLanding) * feel.landingSquash;
         spriteRoot.LocalScale = moveDir.X == 0 ? new Vector3(1 + squash, 1 - squash, 1) : new Vector3(1 - squash, 1 + squash, 1);
         spriteRoot.MoveLocal(-moveDir.ToVector() * recoil, RecoilSeconds).Ease(Ease.OutCubic);
         spriteRoot.MoveLocal(Vector3.Zero, feel.bounceDuration).Delay(RecoilSeconds).Ease(Ease.OutBounce);

@@ -7,6 +7,9 @@ public sealed class MsnBlockFactory : SingleComponent<MsnBlockFactory>
 {
     private const int KeptIdle = 25;
 
+    /// <summary>They swell as they take off; drawn smaller, a swarm of them doesn't hide the board.</summary>
+    private const float FlyingSize = 0.62f;
+
     private readonly List<Sprite> rented = [];
     private MsnObjectPool pool = null!;
 
@@ -19,6 +22,7 @@ public sealed class MsnBlockFactory : SingleComponent<MsnBlockFactory>
         if (_blockSprite == null) return null;
         var sprite = pool.Rent();
         sprite.Picture = _blockSprite;
+        sprite.Size = _blockSprite.Size * (FlyingSize / Sprite.PixelsPerUnit);
         sprite.Object.Position = _pos;
         sprite.Object.LocalTurn = _rot ?? Quaternion.Identity;
         sprite.Object.LocalScale = Vector3.One;

@@ -31,6 +31,8 @@ public static class StageEntrance
     private static void Drop(SceneObject picture, Vector3 place)
     {
         var delay = place.Y * RowDelay + place.X * ColumnDelay;
+        // Blocks that have just been dealt still settle.
+        picture.CancelTweens();
         picture.LocalPosition = new Vector3(0, DropHeight, 0);
         picture.LocalScale = Vector3.Zero;
         picture.ScaleTo(1, GrowSeconds).Delay(delay);

@@ -3,12 +3,16 @@ namespace GameLib;
 /// <summary>The word that ends a play well, in a rain of confetti. It is over when the last piece has fallen.</summary>
 public sealed class ClearOverlay(string word) : UiPart
 {
+    /// <summary>When the word strikes the screen.</summary>
+    private const float Lands = 0.24f;
+
     private static readonly ParticleRecipe confetti = new()
     {
         Texture = "petal",
         Count = 60,
-        Life = 2.1f,
-        Variety = 0.35f,
+        Delay = Lands,
+        Life = 1.55f,
+        Variety = 0.25f,
         Speed = 900,
         Drag = 0.88f,
         Gravity = 420,
@@ -27,7 +31,7 @@ public sealed class ClearOverlay(string word) : UiPart
             new("Rays", new MoveClip { Angle = new(new(0, 0), new(2.2f, 40)), Opacity = new(new(0, 0), new(0.3f, 0.5f), new(1.7f, 0.5f), new(2.1f, 0)) }),
             new("Word", new MoveClip
             {
-                Scale = new(new(0, 2.6f), new(0.24f, 0.94f, Ease.InCubic), new(0.36f, 1.06f, Ease.OutQuad), new(0.5f, 1), new(1.8f, 1.05f), new(2.1f, 1.5f, Ease.InQuad)),
+                Scale = new(new(0, 2.6f), new(Lands, 0.94f, Ease.InCubic), new(0.36f, 1.06f, Ease.OutQuad), new(0.5f, 1), new(1.8f, 1.05f), new(2.1f, 1.5f, Ease.InQuad)),
                 Opacity = new(new(0, 0), new(0.12f, 1), new(1.8f, 1), new(2.1f, 0)),
             }),
         ],

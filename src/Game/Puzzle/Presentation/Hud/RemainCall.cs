@@ -4,7 +4,7 @@ namespace GameLib;
 public sealed class RemainCall(int count) : UiPart
 {
     /// <summary>Above the middle of the board, where few look for their next move.</summary>
-    private const float Height = 210;
+    private const float Height = 285;
 
     private static readonly Timeline film = new()
     {
@@ -12,8 +12,8 @@ public sealed class RemainCall(int count) : UiPart
         [
             new("Call", new MoveClip
             {
-                Scale = new(new(0, 2.4f), new(0.18f, 0.95f, Ease.OutCubic), new(0.28f, 1), new(0.9f, 1.05f), new(1.1f, 0.6f, Ease.InBack)),
-                Opacity = new(new(0, 0), new(0.12f, 0.95f), new(0.9f, 0.95f), new(1.1f, 0)),
+                Scale = new(new(0, 2.4f), new(0.18f, 0.95f, Ease.OutCubic), new(0.28f, 1), new(0.65f, 1.05f), new(0.82f, 0.6f, Ease.InBack)),
+                Opacity = new(new(0, 0), new(0.12f, 0.95f), new(0.65f, 0.95f), new(0.82f, 0)),
             }),
         ],
     };
@@ -24,7 +24,7 @@ public sealed class RemainCall(int count) : UiPart
     {
         this.Hidden();
         var call = this.AddBox("Call").At(0, Height);
-        call.AddImage("banner_title").Untouchable().Size(320, 116);
+        call.AddImage("banner_title").Untouchable().Size(290, 104);
         missionIcon = call.AddImage(null, "Mission").Untouchable().At(-70, 0).Size(78, 78);
         missionIcon.KeepsShape = true;
         call.AddImage("digit_x").Untouchable().At(-6, -4).Size(32, 46);

@@ -22,7 +22,7 @@ public sealed class ResultStars(string lit, string empty, float size, float rise
     /// <summary>Until the last star has landed.</summary>
     public const float WholeTime = 1.36f;
 
-    private const float FallTime = 0.2f, FallFrom = 2.6f;
+    private const float FallTime = 0.2f, FallFrom = 2;
 
     private static readonly ESOUND_EFFECT[] notes = [ESOUND_EFFECT.ingame_combo_1, ESOUND_EFFECT.ingame_combo_3, ESOUND_EFFECT.ingame_combo_5];
 
