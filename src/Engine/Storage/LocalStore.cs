@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace GameLib.Engine;
 
@@ -24,7 +25,7 @@ public sealed class LocalStore : IDisposable
         this.path = path;
         try
         {
-            if (File.Exists(path)) values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [];
+            if (File.Exists(path)) values = JsonSerializer.Deserialize(File.ReadAllBytes(path), LocalStoreJson.Default.DictionaryStringString) ?? [];
             if (values.ContainsValue(null!)) throw new JsonException("A value is missing.");
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
@@ -84,7 +85,7 @@ public sealed class LocalStore : IDisposable
             var next = path + ".new";
             using (var file = new FileStream(next, FileMode.Create))
             {
-                JsonSerializer.Serialize(file, values);
+                JsonSerializer.Serialize(file, values, LocalStoreJson.Default.DictionaryStringString);
                 file.Flush(throughToDisk);
             }
             File.Move(next, path, overwrite: true);
@@ -109,3 +110,6 @@ public sealed class LocalStore : IDisposable
         }
     }
 }
+
+[JsonSerializable(typeof(Dictionary<string, string>))]
+internal sealed partial class LocalStoreJson : JsonSerializerContext;

@@ -18,21 +18,24 @@ public static class GameStart
         GameScenes.Define(world.Scenes);
         AssetBundleHelper.FirstAssetBundleInfoSave();
         new SceneObject("Camera").Add(new Camera { Background = Ground });
-        CommonModulesInstance.instance.Start(Open(window, OpeningSign.Show()));
+        CommonModulesInstance.instance.Start(Open(window));
     }
 
     /// <summary>The window shows itself at once, while other cores unpack what it will show.</summary>
-    private static IEnumerator<Wait> Open(GameWindow window, OpeningSign sign)
+    private static IEnumerator<Wait> Open(GameWindow window)
     {
+        var sign = OpeningSign.Show();
         var root = CommonModulesInstance.instance;
-        var files = firstPictures.Select(name => root.Start(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(name, false, BundlePriority.Kept))).ToArray();
+        var bundles = ResourcesLoader.instance.resContainer_;
+        // They unpack while the scene is put together; the first frame that shows them waits for the rest.
+        var files = firstPictures.Select(name => root.Start(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(
+            name, false, BundlePriority.Kept, () => bundles[name].assetBundle?.Prepare()))).ToArray();
         var fonts = Task.Run(static () => new Fonts());
+        // The reader of levels is made with the first text that it reads.
+        _ = Task.Run(static () => PuzzleLevelText.Parse("{}"));
         foreach (var file in files) yield return Wait.For(file);
         yield return Wait.For(fonts);
         window.World.Register(fonts.Result);
-        var bundles = ResourcesLoader.instance.resContainer_;
-        // They unpack while the scene is put together; the first frame that shows them waits for the rest.
-        foreach (var name in firstPictures) _ = bundles.GetValueOrDefault(name).assetBundle?.Prepare();
 
         // The sign stands in for a loading screen.
         root.RefreshSceneType(ESCENE_TYPE.INGAME);

@@ -14,7 +14,7 @@ public static class StageEntrance
     private const float RowDelay = 0.028f, ColumnDelay = 0.012f;
 
     /// <summary>The mission may come up while the last blocks still land.</summary>
-    private const float Seconds = 0.35f;
+    private const float Seconds = 0.28f;
 
     public static IEnumerator<Wait> Play(UIPuzzleCommonHud hud)
     {

@@ -5,7 +5,7 @@ namespace GameLib;
 /// <summary>Says what is to be done in a stage, and makes way for it.</summary>
 public sealed class UIBlockMissionStartPopup : UiPart
 {
-    private const float Leaves = 1.1f, Ends = 1.25f;
+    private const float Seconds = 0.95f, LeaveSeconds = 0.15f;
 
     private static readonly Timeline show = new()
     {
@@ -13,15 +13,16 @@ public sealed class UIBlockMissionStartPopup : UiPart
         [
             new("Panel", new MoveClip
             {
-                Scale = new(new(0, 0.6f), new(0.25f, 1, Ease.OutBack), new(Leaves, 1), new(Ends, 0.8f, Ease.InBack)),
-                Opacity = new(new(0, 0), new(0.12f, 1), new(Leaves, 1), new(Ends, 0)),
+                Scale = new(new(0, 0.6f), new(0.2f, 1, Ease.OutBack), new(Seconds, 1)),
+                Opacity = new(new(0, 0), new(0.12f, 1)),
             }),
-            new("Icons", new MoveClip { Start = 0.08f, Scale = new(new(0, 0.2f), new(0.35f, 1, Ease.OutBack)) }),
-            new("Count", new MoveClip { Start = 0.22f, Scale = new(new(0, 0), new(0.3f, 1, Ease.OutBack)) }),
-            new("Rays", new MoveClip { Angle = new(new(0, 0), new(Ends, 30)) }),
+            new("Icons", new MoveClip { Start = 0.08f, Scale = new(new(0, 0.2f), new(0.28f, 1, Ease.OutBack)) }),
+            new("Count", new MoveClip { Start = 0.18f, Scale = new(new(0, 0), new(0.3f, 1, Ease.OutBack)) }),
+            new("Rays", new MoveClip { Angle = new(new(0, 0), new(Seconds, 30)) }),
         ],
     };
 
+    private UiBox panel = null!;
     private Image missionCard = null!, msnBlock1 = null!, msnBlock2 = null!;
     private Label msnBlockCntLocText = null!, msnMsnMsgLocText = null!;
 
@@ -29,6 +30,7 @@ public sealed class UIBlockMissionStartPopup : UiPart
 
     public void UpdatePopup()
     {
+        panel.Object.CancelTweens();
         var level = MyPuzzleLevel.instance;
         if (level.missionType != EPuzzleMissionType.BlockRemoval) return;
         msnBlockCntLocText.Text = string.Create(CultureInfo.InvariantCulture, $"x{level.missionValue}");
@@ -41,9 +43,16 @@ public sealed class UIBlockMissionStartPopup : UiPart
         Show(msnBlock2, isPair ? UIIconHelper.instance.GetMissionBlockIcon(level.missionMatchTypes[1]) : null);
     }
 
+    /// <summary>Makes way, while the play already goes on.</summary>
+    public void Leave()
+    {
+        panel.Object.ScaleTo(0.8f, LeaveSeconds).Ease(Ease.InBack);
+        panel.Group().FadeTo(0, LeaveSeconds).OnEnd(() => this.Hidden());
+    }
+
     protected override void Build()
     {
-        var panel = this.AddBox("Panel").Size(600, 330);
+        panel = this.AddBox("Panel").Size(600, 330);
         panel.AddBox("Rays").At(0, 20).AddImage("rays").Untouchable().Size(760, 760).Opacity(0.18f);
         panel.AddImage("panel_popup").Untouchable().Fill();
         var ribbon = panel.AddImage("ribbon_pink").Untouchable().At(Anchor.Top, 0, 30).Size(360, 72);

@@ -77,7 +77,7 @@ public sealed class UIPuzzleFxHud : UiPart
 
     protected override void OnStart() => normalStart.playableDirector.Stops.Subscribe(this, static (_, hud) =>
     {
-        hud.normalStart.Hidden();
+        hud.normalStart.Leave();
         hud.DisableModal();
         PuzzleManager.instance.SetState(EPuzzleState.Play);
     });
