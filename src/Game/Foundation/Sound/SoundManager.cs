@@ -15,7 +15,7 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
     private static readonly string[] names = Enum.GetNames<ESOUND_EFFECT>();
 
     private readonly List<(string Name, int Until)> playSfx_ = [];
-    private readonly Dictionary<string, SoundClip> dicEffectClips = [];
+    internal Dictionary<string, SoundClip> dicEffectClips { get; } = [];
 
     public static bool isEnaleEffect { get => instance.isEffectOn; private set => instance.isEffectOn = value; }
 

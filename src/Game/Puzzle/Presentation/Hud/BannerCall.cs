@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>A line over the board that says what happens to it, and goes by itself.</summary>
 public sealed class BannerCall(string icon, string text) : UiPart
 {
-    private const float Seconds = 1.5f;
+    private const float Seconds = 1.2f;
 
     private static readonly Timeline film = new()
     {
@@ -11,8 +11,8 @@ public sealed class BannerCall(string icon, string text) : UiPart
         [
             new("Band", new MoveClip
             {
-                Scale = new(new(0, 0.5f), new(0.2f, 1, Ease.OutBack), new(1.3f, 1), new(Seconds, 0.7f, Ease.InBack)),
-                Opacity = new(new(0, 0), new(0.1f, 1), new(1.3f, 1), new(Seconds, 0)),
+                Scale = new(new(0, 0.5f), new(0.2f, 1, Ease.OutBack), new(Seconds - 0.2f, 1), new(Seconds, 0.7f, Ease.InBack)),
+                Opacity = new(new(0, 0), new(0.1f, 1), new(Seconds - 0.2f, 1), new(Seconds, 0)),
             }),
             new("Icon", new MoveClip { Angle = new(new(0, 0), new(Seconds, -360, Ease.InOutSine)) }),
         ],

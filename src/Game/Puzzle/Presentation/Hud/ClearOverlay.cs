@@ -11,7 +11,7 @@ public sealed class ClearOverlay(string word) : UiPart
         Texture = "petal",
         Count = 60,
         Delay = Lands,
-        Life = 1.55f,
+        Life = 1.9f,
         Variety = 0.25f,
         Speed = 900,
         Drag = 0.88f,

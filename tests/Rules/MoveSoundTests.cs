@@ -1,0 +1,35 @@
+namespace GameLib.Tests;
+
+/// <summary>What a player hears of a move, from the swipe until the board rests.</summary>
+public sealed class MoveSoundTests
+{
+    [Theory]
+    [InlineData("1 4 1 1|3 1 4 3", "0 0 v", "InGame_move InGame_move")]
+    // What falls into place sounds higher.
+    [InlineData("2 4 5|3 1 2|5 1 3|4 3 4|2 1 5", "1 4 ^", "InGame_move combo_1 combo_2")]
+    [InlineData("3 4 1 3 4|1 1 2 1 1", "2 0 v", "InGame_move boom_match combo_1")]
+    [InlineData("- - H1 - - -|1 1 2 3 b1 b1|4 5 4 b1 b1 b1", "2 0 v", "InGame_move combo_1 boom_horizontal box")]
+    public void AMoveIsHeard(string before, string swipe, string sounds)
+    {
+        using var board = new TestBoard(before.Replace('|', '\n'));
+        var heard = new List<string>();
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
+        foreach (var name in Enum.GetNames<ESOUND_EFFECT>()) SoundManager.instance.dicEffectClips[name] = new SoundClip(name, 1, 8000, 1, static () => new byte[2]);
+        World.Current.Single<SoundMixer>().Output = new Ear(heard);
+        Turn.Await(board);
+        new Turn(board).Swipe(swipe);
+        board.Rest();
+        Assert.Equal(sounds, string.Join(' ', heard));
+    }
+
+    private sealed class Ear(List<string> heard) : ISoundOutput
+    {
+        public ISoundVoice? Start(SoundClip clip, bool isLooping, float volume)
+        {
+            heard.Add(clip.Name.Replace("ingame_", ""));
+            return null;
+        }
+
+        public void Dispose() { }
+    }
+}
