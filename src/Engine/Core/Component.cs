@@ -130,7 +130,8 @@ public abstract class Component
         Guarded("OnStart", static c => c.OnStart());
     }
 
-    private void Guarded(string step, Action<Component> action)
+    /// <summary>Runs a step; what it throws is a fault of the world's that names the component.</summary>
+    internal void Guarded(string step, Action<Component> action)
     {
         try
         {

@@ -27,14 +27,6 @@ public sealed class Routines
                 running[i].Stop();
     }
 
-    public bool IsAnyRunning(Component owner)
-    {
-        foreach (var routine in running)
-            if (routine.Owner == owner && routine.IsRunning)
-                return true;
-        return false;
-    }
-
     internal void Step(World world)
     {
         for (int i = 0, count = running.Count; i < count; i++)

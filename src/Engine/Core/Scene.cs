@@ -9,8 +9,6 @@ public sealed class Scene(string name)
 
     public IReadOnlyList<SceneObject> Roots => roots;
 
-    public bool IsLoaded { get; internal set; } = true;
-
     public SceneObject? Find(string objectName)
     {
         foreach (var root in roots)
@@ -23,7 +21,6 @@ public sealed class Scene(string name)
 
     internal void DestroyAll()
     {
-        IsLoaded = false;
         while (roots.Count > 0) roots[^1].Destroy();
     }
 }

@@ -72,9 +72,6 @@ public sealed class SceneObject
     /// <summary>Whether the object and all above it are shown.</summary>
     public bool IsVisible { get; private set; }
 
-    /// <summary>Raised by each change that may move or resize what is drawn here.</summary>
-    internal int PlaceVersion { get; private set; }
-
     public Vector3 LocalPosition
     {
         get => localPosition;
@@ -243,7 +240,6 @@ public sealed class SceneObject
             var siblings = Parent?.children ?? Scene.roots;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
-            PlaceVersion++;
             World.Scenes.TreeVersion++;
             Parent?.ChildrenChanged?.Invoke();
         }
@@ -314,7 +310,6 @@ public sealed class SceneObject
 
     private void Unplace()
     {
-        PlaceVersion++;
         if (!isPlaced) return;
         isPlaced = false;
         for (var i = 0; i < children.Count; i++) children[i].Unplace();

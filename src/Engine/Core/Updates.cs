@@ -34,51 +34,19 @@ public sealed class Updates
         waiting.RemoveRange(kept, waiting.Count - kept);
     }
 
-    internal void Run()
+    internal void Run() => Step(updated, "Update", static c => ((IUpdated)c).Update());
+
+    internal void RunLate() => Step(late, "LateUpdate", static c => ((ILateUpdated)c).LateUpdate());
+
+    private static void Step(List<Component> components, string name, Action<Component> step)
     {
         var gone = false;
-        for (int i = 0, count = updated.Count; i < count; i++)
+        for (int i = 0, count = components.Count; i < count; i++)
         {
-            var component = updated[i];
+            var component = components[i];
             if (!component.IsAlive) gone = true;
-            else if (component.IsRunning) Update(component);
+            else if (component.IsRunning) component.Guarded(name, step);
         }
-        if (gone) updated.RemoveAll(static c => !c.IsAlive);
-    }
-
-    internal void RunLate()
-    {
-        var gone = false;
-        for (int i = 0, count = late.Count; i < count; i++)
-        {
-            var component = late[i];
-            if (!component.IsAlive) gone = true;
-            else if (component.IsRunning) LateUpdate(component);
-        }
-        if (gone) late.RemoveAll(static c => !c.IsAlive);
-    }
-
-    private static void Update(Component component)
-    {
-        try
-        {
-            ((IUpdated)component).Update();
-        }
-        catch (Exception exception)
-        {
-            component.World.Fault($"Update of {component.GetType().Name} on \"{component.Object.Name}\"", exception);
-        }
-    }
-
-    private static void LateUpdate(Component component)
-    {
-        try
-        {
-            ((ILateUpdated)component).LateUpdate();
-        }
-        catch (Exception exception)
-        {
-            component.World.Fault($"LateUpdate of {component.GetType().Name} on \"{component.Object.Name}\"", exception);
-        }
+        if (gone) components.RemoveAll(static c => !c.IsAlive);
     }
 }

@@ -17,14 +17,6 @@ public sealed class Tweens
         return false;
     }
 
-    public bool IsMoving(SceneObject owner)
-    {
-        foreach (var motion in running)
-            if (motion.Owner == owner)
-                return true;
-        return false;
-    }
-
     public void Cancel(long id)
     {
         if (id == 0) return;
