@@ -9,27 +9,30 @@ public static class LevelFiles
 {
     private const string Bundle = "game_data";
 
-    public static IEnumerable<TextSource> All(string folder) =>
-    [
-        new(Bundle, "puzzlestagedata", () => Descriptions(folder)),
-        new(Bundle, "puzzle", () => Stages(folder)),
-    ];
+    public static IEnumerable<TextSource> All(string folder)
+    {
+        var levels = new Lazy<List<LevelSource>>(() => Read(folder));
+        return
+        [
+            new(Bundle, "puzzlestagedata", () => Descriptions(levels.Value)),
+            new(Bundle, "puzzle", () => Stages(Path.Combine(folder, "chapters.csv"), levels.Value)),
+        ];
+    }
 
     /// <summary>The description of one level, unchecked, as a board made to try one thing needs it.</summary>
     public static string Describe(string text) => LevelJson.Write(new LevelSource("level", text));
 
-    private static string Descriptions(string folder)
+    private static string Descriptions(List<LevelSource> levels)
     {
-        var levels = new JsonArray();
-        foreach (var level in Read(folder))
-            levels.Add((JsonNode)new JsonObject { ["stageName"] = $"slevel{level.Stage}", ["stageData"] = LevelJson.Write(level) });
-        return new JsonObject { ["puzzleStageData"] = levels }.ToJsonString();
+        var descriptions = new JsonArray();
+        foreach (var level in levels)
+            descriptions.Add((JsonNode)new JsonObject { ["stageName"] = $"slevel{level.Stage}", ["stageData"] = LevelJson.Write(level) });
+        return new JsonObject { ["puzzleStageData"] = descriptions }.ToJsonString();
     }
 
-    private static string Stages(string folder)
+    private static string Stages(string chapterFile, List<LevelSource> levels)
     {
-        var levels = Read(folder);
-        var chapters = new TableList(Path.Combine(folder, "chapters.csv")).ToJson();
+        var chapters = new TableList(chapterFile).ToJson();
         foreach (var chapter in chapters) ListStages(chapter!.AsObject(), levels);
         return new JsonObject
         {
