@@ -12,9 +12,9 @@ public static class ContactSheet
     /// <summary>The command <c>sheet --out FILE [--filter TEXT] [--size PX] [--board]</c>.</summary>
     public static int Run(string[] args)
     {
-        var file = Option("--out") ?? throw new ArgumentException("sheet: --out FILE is missing");
-        var filter = Option("--filter") ?? "";
-        var size = int.Parse(Option("--size") ?? "200");
+        var file = args.Option("--out") ?? throw new ArgumentException("sheet: --out FILE is missing");
+        var filter = args.Option("--filter") ?? "";
+        var size = int.Parse(args.Option("--size") ?? "200");
         if (args.Contains("--board"))
         {
             SampleBoard.Save(file, size);
@@ -23,8 +23,6 @@ public static class ContactSheet
 
         Save(file, Contents.Pictures().Where(picture => $"{picture.Bundle}/{picture.Name}".Contains(filter, StringComparison.OrdinalIgnoreCase)), size);
         return 0;
-
-        string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at ? args.ElementAtOrDefault(at + 1) : null;
     }
 
     /// <param name="size">The width in pixels of a picture of one cell; larger pictures grow with it.</param>

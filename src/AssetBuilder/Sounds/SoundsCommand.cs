@@ -7,24 +7,18 @@ public static class SoundsCommand
 {
     public static int Run(string[] args)
     {
-        if (Option(args, "--out") is not { } folder)
+        if (args.Option("--out") is not { } folder)
         {
             Console.Error.WriteLine("Usage: sounds --out DIR [--filter TEXT]");
             return 2;
         }
 
         Directory.CreateDirectory(folder);
-        var filter = Option(args, "--filter") ?? "";
+        var filter = args.Option("--filter") ?? "";
         var clock = Stopwatch.StartNew();
         var wanted = GameSounds.All().Where(sound => sound.Name.Contains(filter, StringComparison.OrdinalIgnoreCase)).ToList();
         Parallel.ForEach(wanted, sound => WaveFile.Write(Path.Combine(folder, sound.Name + ".wav"), sound.Make(), sound.Channels));
         Console.WriteLine($"{wanted.Count} sounds in {clock.Elapsed.TotalSeconds:0.0} s");
         return 0;
-    }
-
-    private static string? Option(string[] args, string name)
-    {
-        var at = Array.IndexOf(args, name);
-        return at >= 0 && at + 1 < args.Length ? args[at + 1] : null;
     }
 }
