@@ -50,11 +50,7 @@ public sealed class Effect(string name, float loudness)
         for (var i = 0; i < samples.Length; i++)
             samples[i] = (stereo[2 * i] + stereo[2 * i + 1]) / 2;
 
-        for (var pass = 0; pass < 2; pass++)
-        {
-            Level.Amplify(samples, loudness - Level.OfPeak(samples, 1));
-            Level.Limit(samples, 1);
-        }
+        Level.Bring(samples, 1, loudness, Level.OfPeak);
         return Trim(samples);
     }
 

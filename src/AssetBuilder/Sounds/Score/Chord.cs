@@ -41,14 +41,14 @@ public sealed record Chord(int Root, int Bass, int[] Tones)
     /// <summary>The keys to press. Every tone keeps to the same octave, so that the hands barely move from chord to chord; the bass has the root of full chords.</summary>
     public int[] Keys()
     {
-        int[] keys = [.. Tones.Skip(Tones.Length > 3 ? 1 : 0).Select(tone => Lift(Root + tone, LowestKey)).Order()];
+        int[] keys = [.. Tones.Skip(Tones.Length > 3 ? 1 : 0).Select(tone => Pitch.Lift(Root + tone, LowestKey)).Order()];
         for (var i = 1; i < keys.Length; i++)
             if (keys[i] - keys[i - 1] == 1)
                 Spread(ref keys[i - 1], ref keys[i]);
         return [.. keys.Order()];
     }
 
-    public int LowestTone() => Lift(Bass, LowestBass);
+    public int LowestTone() => Pitch.Lift(Bass, LowestBass);
 
     /// <summary>Half-tones from the root to its third, fifth, seventh...; a chord without that tone answers with the nearest that fits it.</summary>
     public int Step(int number) => number switch
@@ -73,6 +73,4 @@ public sealed record Chord(int Root, int Bass, int[] Tones)
         else
             upper -= 12;
     }
-
-    private static int Lift(int pitchClass, int lowest) => lowest + ((pitchClass - lowest) % 12 + 12) % 12;
 }

@@ -26,6 +26,9 @@ public static class Pitch
     {
         var tonic = Class(key, out var mode);
         var scale = mode == "m" ? Minor : Major;
-        return LowestTonic + ((tonic - LowestTonic) % 12 + 12) % 12 + scale[(step - 1) % 7] + 12 * ((step - 1) / 7);
+        return Lift(tonic, LowestTonic) + scale[(step - 1) % 7] + 12 * ((step - 1) / 7);
     }
+
+    /// <summary>The first pitch of a class from a lowest one upwards.</summary>
+    public static int Lift(int pitchClass, int lowest) => lowest + ((pitchClass - lowest) % 12 + 12) % 12;
 }

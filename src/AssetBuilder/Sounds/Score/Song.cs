@@ -52,11 +52,7 @@ public sealed record Song(string Name, int Bpm, string Key, params Section[] Sec
         }
 
         var samples = mix.Finish(Hall, 45f / Bpm);
-        for (var pass = 0; pass < 2; pass++)
-        {
-            Level.Amplify(samples, MusicLoudness - Level.OfPiece(samples, 2));
-            Level.Limit(samples, 2);
-        }
+        Level.Bring(samples, 2, MusicLoudness, Level.OfPiece);
         return samples;
     }
 

@@ -25,7 +25,17 @@ public static class Level
     /// <summary>Loudness of the loudest 0.4 s.</summary>
     public static float OfPeak(float[] samples, int channels) => ToLoudness(Blocks(samples, channels).Max());
 
-    public static void Amplify(float[] samples, float decibels)
+    /// <summary>Brings a finished sound to a loudness. Limiting takes a little away, which the second pass gives back.</summary>
+    public static void Bring(float[] samples, int channels, float loudness, Func<float[], int, float> measure)
+    {
+        for (var pass = 0; pass < 2; pass++)
+        {
+            Amplify(samples, loudness - measure(samples, channels));
+            Limit(samples, channels);
+        }
+    }
+
+    private static void Amplify(float[] samples, float decibels)
     {
         var gain = ToGain(decibels);
         for (var i = 0; i < samples.Length; i++)
@@ -33,7 +43,7 @@ public static class Level
     }
 
     /// <summary>Turns down the moments around peaks above the ceiling. End and start count as neighbours, so that loops stay whole.</summary>
-    public static void Limit(float[] samples, int channels)
+    private static void Limit(float[] samples, int channels)
     {
         const int reach = 4;
         var ceiling = ToGain(PeakCeiling);
