@@ -5,7 +5,7 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>Two families of balloons, as many in the bunch as the hits they take, and the ribbons that tie neighbours.</summary>
 internal static class Balloons
 {
-    private static readonly SKPath Balloon = Shapes.Svg("M0,0.82 C-0.5,0.6 -0.8,0.2 -0.8,-0.2 C-0.8,-0.66 -0.44,-0.96 0,-0.96 C0.44,-0.96 0.8,-0.66 0.8,-0.2 C0.8,0.2 0.5,0.6 0,0.82 L0.14,0.98 L-0.14,0.98 Z", 0, 0, 1);
+    private static readonly SKPath Balloon = Outline.Svg("M0,0.82 C-0.5,0.6 -0.8,0.2 -0.8,-0.2 C-0.8,-0.66 -0.44,-0.96 0,-0.96 C0.44,-0.96 0.8,-0.66 0.8,-0.2 C0.8,0.2 0.5,0.6 0,0.82 L0.14,0.98 L-0.14,0.98 Z");
 
     private static readonly (float X, float Y, float Size, float Lean)[][] Bunches =
     [
@@ -42,14 +42,14 @@ internal static class Balloons
             canvas.Stroke(line, SKColors.White, 3);
             canvas.Candy(shape, tint, 7);
         }
-        using var bow = Shapes.Svg("M100,178 L74,164 L74,192 Z M100,178 L126,164 L126,192 Z", 0, 0, 1);
+        using var bow = Outline.Svg("M100,178 L74,164 L74,192 Z M100,178 L126,164 L126,192 Z");
         canvas.Candy(bow, Palette.Gold, 6, 0);
     }
 
     /// <summary>Runs from the middle of one cell to the middle of the next; centred on their border.</summary>
     private static void DrawRibbon(SKCanvas canvas, Tint tint, float turn)
     {
-        using var wave = Shapes.Svg("M8,100 C40,72 70,128 100,100 C130,72 160,128 192,100", 0, 0, 1);
+        using var wave = Outline.Svg("M8,100 C40,72 70,128 100,100 C130,72 160,128 192,100");
         using var ribbon = wave.Turned(turn);
         canvas.Stroke(ribbon, tint.Line, 20);
         canvas.Stroke(ribbon, tint.Base, 12);

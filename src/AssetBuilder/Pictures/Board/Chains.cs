@@ -47,12 +47,12 @@ internal static class Chains
 
     private static void DrawPadlock(SKCanvas canvas)
     {
-        using var shackle = Shapes.Svg("M76,92 L76,74 C76,42 124,42 124,74 L124,92", 0, 0, 1);
+        using var shackle = Outline.Svg("M76,92 L76,74 C76,42 124,42 124,74 L124,92");
         canvas.Stroke(shackle, Palette.Silver.Line, 20);
         canvas.Stroke(shackle, Palette.Silver.Base, 10);
         using var body = Shapes.Box(60, 84, 140, 148, 14);
         canvas.Candy(body, Palette.Gold, 7);
-        using var keyhole = Shapes.Svg("M100,102 A9,9 0 0 1 105,118 L108,132 L92,132 L95,118 A9,9 0 0 1 100,102 Z", 0, 0, 1);
+        using var keyhole = Outline.Svg("M100,102 A9,9 0 0 1 105,118 L108,132 L92,132 L95,118 A9,9 0 0 1 100,102 Z");
         canvas.Fill(keyhole, Palette.Gold.Line);
     }
 }

@@ -14,11 +14,11 @@ internal static class Coffee
         using var niche = Shapes.Box(40, 206, 160, 352, 16);
         canvas.Fade(niche, Palette.Ink.Line, Palette.Ink.Dark);
 
-        using var hopper = Shapes.Svg("M40,26 L160,26 L146,112 Q100,124 54,112 Z", 0, 0, 1);
+        using var hopper = Outline.Svg("M40,26 L160,26 L146,112 Q100,124 54,112 Z");
         canvas.SoftShadow(hopper);
         canvas.Stroke(hopper, Palette.Mint.Line, 8);
         canvas.Fade(hopper, new SKColor(0xFFBFE9FF), new SKColor(0xFF6D8FDA));
-        using var beans = Shapes.Svg("M46,58 Q76,44 100,56 Q128,68 154,54 L146,112 Q100,124 54,112 Z", 0, 0, 1);
+        using var beans = Outline.Svg("M46,58 Q76,44 100,56 Q128,68 154,54 L146,112 Q100,124 54,112 Z");
         canvas.Fade(beans, Palette.Cocoa.Light, Palette.Cocoa.Dark);
         canvas.Gloss(hopper);
         using var lid = Shapes.Box(30, 14, 170, 38, 11);
@@ -28,7 +28,7 @@ internal static class Coffee
         canvas.Candy(plate, Palette.Cream, 8, 0.8f);
         using var note = Shapes.Note(98, 147, 24);
         canvas.Fill(note, Palette.Pink.Base);
-        using var spout = Shapes.Svg("M78,184 L122,184 L112,212 L88,212 Z", 0, 0, 1);
+        using var spout = Outline.Svg("M78,184 L122,184 L112,212 L88,212 Z");
         canvas.Solid(spout, Palette.Silver, 6);
 
         DrawJug(canvas, (HitsToFill - hits + 0.35f) / HitsToFill);
@@ -38,7 +38,7 @@ internal static class Coffee
 
     private static void DrawJug(SKCanvas canvas, float filled)
     {
-        using var jug = Shapes.Svg("M64,232 L136,232 L136,246 C150,262 154,284 154,306 Q154,346 126,346 L74,346 Q46,346 46,306 C46,284 50,262 64,246 Z", 0, 0, 1);
+        using var jug = Outline.Svg("M64,232 L136,232 L136,246 C150,262 154,284 154,306 Q154,346 126,346 L74,346 Q46,346 46,306 C46,284 50,262 64,246 Z");
         canvas.Fill(jug, Palette.Lilac.WithAlpha(90));
         canvas.Save();
         canvas.ClipPath(jug, antialias: true);
@@ -59,7 +59,7 @@ internal static class Coffee
         using var handle = Shapes.Ellipse(156, 104, 25, 27);
         canvas.Stroke(handle, Palette.White.Line, 23);
         canvas.Stroke(handle, Palette.White.Base, 10);
-        using var cup = Shapes.Svg("M22,66 L158,66 C158,126 136,166 108,166 L72,166 C44,166 22,126 22,66 Z", 0, 0, 1);
+        using var cup = Outline.Svg("M22,66 L158,66 C158,126 136,166 108,166 L72,166 C44,166 22,126 22,66 Z");
         canvas.Candy(cup, Palette.White, 7, 0.9f);
         using var rim = Shapes.Ellipse(90, 66, 68, 20);
         canvas.Solid(rim, Palette.White, 6);
@@ -67,7 +67,7 @@ internal static class Coffee
         canvas.Fade(coffee, Palette.Cocoa.Dark, Palette.Cocoa.Light);
         using var heart = Shapes.Heart(90, 118, 23);
         canvas.Candy(heart, Palette.Red, 0, 0.6f);
-        using var steam = Shapes.Svg("M70,50 C58,38 82,30 70,14 M104,50 C92,38 116,30 104,14", 0, 0, 1);
+        using var steam = Outline.Svg("M70,50 C58,38 82,30 70,14 M104,50 C92,38 116,30 104,14");
         canvas.Stroke(steam, SKColors.White.WithAlpha(200), 8);
     }
 }

@@ -15,7 +15,7 @@ internal static class GiftBoxes
         canvas.Candy(lid, Palette.Purple, 8, 0.8f);
         using var knotBand = Shapes.Box(82, 52, 118, 92);
         canvas.Solid(knotBand, Palette.Gold, 0);
-        using var bow = Shapes.Svg("M100,50 C80,6 40,4 42,30 C44,52 76,54 100,50 C124,54 156,52 158,30 C160,4 120,6 100,50 Z", 0, 0, 1);
+        using var bow = Outline.Svg("M100,50 C80,6 40,4 42,30 C44,52 76,54 100,50 C124,54 156,52 158,30 C160,4 120,6 100,50 Z");
         canvas.Candy(bow, Palette.Gold, 7);
         using var knot = Shapes.Circle(100, 48, 12);
         canvas.Candy(knot, Palette.Gold, 6);
@@ -39,12 +39,12 @@ internal static class GiftBoxes
             new(26, 84), new(54, 100), new(76, 84), new(98, 108), new(122, 86), new(146, 102), new(174, 84), new(166, 182), new(34, 182));
         canvas.SoftShadow(front, 8);
         canvas.Solid(front, card, 8);
-        using var ribbon = Shapes.Svg("M84,96 L98,110 L116,94 L114,180 L86,180 Z", 0, 0, 1);
+        using var ribbon = Outline.Svg("M84,96 L98,110 L116,94 L114,180 L86,180 Z");
         canvas.Solid(ribbon, Palette.Bronze, 0);
-        using var loose = Shapes.Svg("M100,70 C96,40 70,50 74,26 M104,70 C112,44 130,48 122,24", 0, 0, 1);
+        using var loose = Outline.Svg("M100,70 C96,40 70,50 74,26 M104,70 C112,44 130,48 122,24");
         canvas.Stroke(loose, Palette.Bronze.Line, 15);
         canvas.Stroke(loose, Palette.Bronze.Base, 8);
-        using var sad = Shapes.Svg("M52,138 L66,152 M66,138 L52,152 M134,138 L148,152 M148,138 L134,152", 0, 0, 1);
+        using var sad = Outline.Svg("M52,138 L66,152 M66,138 L52,152 M134,138 L148,152 M148,138 L134,152");
         canvas.Stroke(sad, Palette.Purple.Line, 6);
     }
 }

@@ -19,11 +19,11 @@ internal static class Glass
         canvas.Fade(pane, new SKColor(214, 246, 255, strength), new SKColor(126, 205, 255, strength), new SKColor(96, 150, 245, strength));
         canvas.Save();
         canvas.ClipPath(pane, antialias: true);
-        using var shine = Shapes.Svg("M-10,120 L120,-10 L150,-10 L-10,150 Z M-10,176 L176,-10 L186,-10 L-10,186 Z M110,210 L210,110 L210,140 L140,210 Z", 0, 0, 1);
+        using var shine = Outline.Svg("M-10,120 L120,-10 L150,-10 L-10,150 Z M-10,176 L176,-10 L186,-10 L-10,186 Z M110,210 L210,110 L210,140 L140,210 Z");
         canvas.Fill(shine, SKColors.White.WithAlpha((byte)(40 + hits * 12)));
         if (hits <= Cracks.Length)
         {
-            using var crack = Shapes.Svg(Cracks[hits - 1], 0, 0, 1);
+            using var crack = Outline.Svg(Cracks[hits - 1]);
             using var depth = crack.Moved(1.5f, 3);
             canvas.Stroke(depth, new SKColor(30, 60, 150, 130), 4);
             canvas.Stroke(crack, SKColors.White.WithAlpha(235), 3);

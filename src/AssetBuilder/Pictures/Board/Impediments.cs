@@ -20,12 +20,12 @@ internal static class Impediments
         }
         foreach (var side in (ReadOnlySpan<float>)[1, -1])
         {
-            using var left = Shapes.Svg("M56,78 L90,94 Q86,112 70,110 Q54,104 56,78 Z", 0, 0, 1);
+            using var left = Outline.Svg("M56,78 L90,94 Q86,112 70,110 Q54,104 56,78 Z");
             using var eye = left.Placed(SKMatrix.CreateScale(side, 1, 100, 0));
             canvas.Glow(eye, Palette.Alert, 16);
             canvas.Fade(eye, Palette.Yellow.Light, Palette.Yellow.Base, Palette.Alert);
         }
-        using var grin = Shapes.Svg("M62,128 L76,138 L88,128 L100,138 L112,128 L124,138 L138,128", 0, 0, 1);
+        using var grin = Outline.Svg("M62,128 L76,138 L88,128 L100,138 L112,128 L124,138 L138,128");
         canvas.Stroke(grin, Palette.Steel.Line, 13);
         canvas.Stroke(grin, Palette.Alert, 6);
     }

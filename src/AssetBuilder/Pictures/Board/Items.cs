@@ -20,7 +20,7 @@ internal static class Items
         canvas.Candy(handle, Palette.Yellow, 8);
         using var bellows = Shapes.Box(44, 30, 156, 90, 8);
         canvas.Candy(bellows, Palette.Red, 8, 0.5f);
-        using var folds = Shapes.Svg("M66,34 L66,86 M134,34 L134,86", 0, 0, 1);
+        using var folds = Outline.Svg("M66,34 L66,86 M134,34 L134,86");
         canvas.Stroke(folds, Palette.Red.Line.WithAlpha(150), 5);
         foreach (var x in (ReadOnlySpan<float>)[16, 150])
         {
@@ -33,7 +33,7 @@ internal static class Items
 
     private static void DrawYoYo(SKCanvas canvas)
     {
-        using var thread = Shapes.Svg("M142,60 C160,30 176,40 178,14", 0, 0, 1);
+        using var thread = Outline.Svg("M142,60 C160,30 176,40 178,14");
         canvas.Stroke(thread, Palette.White.Line, 11);
         canvas.Stroke(thread, SKColors.White, 5);
         using var loop = Shapes.Circle(176, 16, 9);
@@ -56,9 +56,9 @@ internal static class Items
         canvas.Candy(cuff, Palette.White, 8, 0.7f);
         using var stripe = Shapes.Box(56, 160, 138, 172);
         canvas.Fill(stripe, Palette.Blue.Base);
-        using var fist = Shapes.Svg("M48,148 C20,116 14,44 52,22 C92,2 154,8 170,44 C184,84 172,120 148,148 Z", 0, 0, 1);
+        using var fist = Outline.Svg("M48,148 C20,116 14,44 52,22 C92,2 154,8 170,44 C184,84 172,120 148,148 Z");
         canvas.Candy(fist, Palette.Red, 8);
-        using var thumb = Shapes.Svg("M48,92 C34,68 54,52 74,64 L110,84 C130,98 114,124 92,116 C70,110 56,106 48,92 Z", 0, 0, 1);
+        using var thumb = Outline.Svg("M48,92 C34,68 54,52 74,64 L110,84 C130,98 114,124 92,116 C70,110 56,106 48,92 Z");
         canvas.Candy(thumb, Palette.Red, 7, 0.8f);
     }
 }

@@ -41,7 +41,7 @@ internal static class Marks
     /// <summary>A winged note on a pale disc, so that it shows on a block of its own colour.</summary>
     private static void DrawSoul(SKCanvas canvas, Tint tint)
     {
-        using var wing = Shapes.Svg("M66,92 C36,34 6,40 6,56 C6,70 14,74 20,76 C12,88 22,98 30,98 C28,110 42,118 66,116 Z", 0, 0, 1);
+        using var wing = Outline.Svg("M66,92 C36,34 6,40 6,56 C6,70 14,74 20,76 C12,88 22,98 30,98 C28,110 42,118 66,116 Z");
         using var otherWing = wing.Placed(SKMatrix.CreateScale(-1, 1, 100, 0));
         using var disc = Shapes.Circle(100, 104, 54);
         canvas.Glow(disc, tint.Light.WithAlpha(200), 34);
@@ -59,7 +59,7 @@ internal static class Marks
     {
         for (var corner = 0; corner < 4; corner++)
         {
-            using var bracket = Shapes.Svg("M14,62 L14,38 Q14,14 38,14 L62,14", 0, 0, 1);
+            using var bracket = Outline.Svg("M14,62 L14,38 Q14,14 38,14 L62,14");
             using var turned = bracket.Turned(corner * 90);
             canvas.Stroke(turned, Palette.Night.WithAlpha(150), 17);
             canvas.Stroke(turned, Palette.NeonAmber, 12);
@@ -76,7 +76,7 @@ internal static class Marks
 
     private static void DrawDigit(SKCanvas canvas, int digit)
     {
-        using var path = Shapes.Svg(Digits[digit], 0, 0, 1);
+        using var path = Outline.Svg(Digits[digit]);
         canvas.Stroke(path, Palette.Ink.Line, 21);
         canvas.Stroke(path, SKColors.White, 11);
     }

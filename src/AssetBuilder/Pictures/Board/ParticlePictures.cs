@@ -32,7 +32,7 @@ public static class ParticlePictures
         Particle("smoke", DrawSmoke),
         Particle("note", canvas => canvas.Lit(Shapes.Note(60, 68, 50), 7)),
         Particle("heart", canvas => canvas.Lit(Shapes.Heart(Middle, Middle + 1, 50), 7)),
-        Particle("petal", canvas => canvas.Lit(Shapes.Svg("M64,8 C112,42 104,96 64,120 C24,96 16,42 64,8 Z", 0, 0, 1), 4)),
+        Particle("petal", canvas => canvas.Lit(Outline.Svg("M64,8 C112,42 104,96 64,120 C24,96 16,42 64,8 Z"), 4)),
     ];
 
     private static PictureSource Particle(string name, Action<SKCanvas> draw) => new(Bundle, name, Size, Size, draw);
@@ -68,7 +68,7 @@ public static class ParticlePictures
         using var paint = new SKPaint { IsAntialias = true, Shader = both };
         if (tapered)
         {
-            using var tail = Shapes.Svg("M0,64 Q90,36 112,20 Q128,64 112,108 Q90,92 0,64 Z", 0, 0, 1);
+            using var tail = Outline.Svg("M0,64 Q90,36 112,20 Q128,64 112,108 Q90,92 0,64 Z");
             using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4);
             paint.MaskFilter = soft;
             canvas.DrawPath(tail, paint);

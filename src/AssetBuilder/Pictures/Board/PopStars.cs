@@ -15,12 +15,12 @@ internal static class PopStars
         canvas.Candy(face, Palette.Pink, hits > 1 ? 5 : 8);
         if (hits == 3) DrawCrown(canvas);
 
-        using var glasses = Shapes.Svg(
-            "M46,88 L154,88 L154,98 C152,122 112,126 107,102 Q100,96 93,102 C88,126 48,122 46,98 Z", 0, 0, 1);
+        using var glasses = Outline.Svg(
+            "M46,88 L154,88 L154,98 C152,122 112,126 107,102 Q100,96 93,102 C88,126 48,122 46,98 Z");
         canvas.Candy(glasses, Palette.Ink, 5, 0);
-        using var shine = Shapes.Svg("M58,94 L72,94 L62,108 Z M118,94 L132,94 L122,108 Z", 0, 0, 1);
+        using var shine = Outline.Svg("M58,94 L72,94 L62,108 Z M118,94 L132,94 L122,108 Z");
         canvas.Fill(shine, Palette.NeonCyan);
-        using var smile = Shapes.Svg("M84,130 Q102,146 118,128", 0, 0, 1);
+        using var smile = Outline.Svg("M84,130 Q102,146 118,128");
         canvas.Stroke(smile, Palette.Pink.Line, 6);
     }
 

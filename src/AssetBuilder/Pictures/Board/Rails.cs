@@ -19,7 +19,7 @@ internal static class Rails
         }),
         BoardPictures.Cell("Rail_Arrow", canvas =>
         {
-            using var arrow = Shapes.Svg("M82,72 L114,100 L82,128", 0, 0, 1);
+            using var arrow = Outline.Svg("M82,72 L114,100 L82,128");
             canvas.Neon(arrow, Palette.NeonCyan.WithAlpha(170), 34);
             canvas.Stroke(arrow, Palette.Blue.Line, 24);
             canvas.Stroke(arrow, Palette.NeonCyan, 14);
@@ -29,7 +29,7 @@ internal static class Rails
 
     private static void DrawTrack(SKCanvas canvas, string way)
     {
-        using var path = Shapes.Svg(way, 0, 0, 1);
+        using var path = Outline.Svg(way);
         ReadOnlySpan<(SKColor Color, float Width)> layers =
         [
             (Palette.Steel.Line, 76), (Palette.Steel.Light, 68), (Palette.Steel.Line, 54), (Palette.Ink.Base, 48), (Palette.Lilac.WithAlpha(120), 4),

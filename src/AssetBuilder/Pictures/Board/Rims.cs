@@ -43,10 +43,10 @@ internal static class Rims
         {
             canvas.RotateDegrees(turn, 100, 100);
             canvas.ClipRect(window);
-            using var path = Shapes.Svg(line, 0, 0, 1);
+            using var path = Outline.Svg(line);
             if (name.EndsWith("InCurve", StringComparison.Ordinal))
             {
-                using var nook = Shapes.Svg("M0,0 L31,0 L31,9 A22,22 0 0 0 9,31 L0,31 Z", 0, 0, 1);
+                using var nook = Outline.Svg("M0,0 L31,0 L31,9 A22,22 0 0 0 9,31 L0,31 Z");
                 canvas.Fill(nook, color);
             }
             canvas.Neon(path, color.WithAlpha(120), 40);

@@ -30,7 +30,7 @@ internal static class SpeakerBox
         canvas.Stroke(wave, Palette.Ink.Light.WithAlpha(120), 3);
         canvas.Candy(cap, Palette.Pink, 4);
         if (!torn) return;
-        using var tear = Shapes.Svg("M28,36 L52,62 L46,74 L74,84 L66,96 L84,102 M52,62 L66,58 M172,150 L150,134 L152,122 L132,116", 0, 0, 1);
+        using var tear = Outline.Svg("M28,36 L52,62 L46,74 L74,84 L66,96 L84,102 M52,62 L66,58 M172,150 L150,134 L152,122 L132,116");
         using var edge = tear.Moved(2, 3);
         canvas.Stroke(edge, Palette.Bronze.Light, 6);
         canvas.Stroke(tear, Palette.Cocoa.Line, 6);
@@ -58,7 +58,7 @@ internal static class SpeakerBox
     {
         for (var corner = 0; corner < 4; corner++)
         {
-            using var plate = Shapes.Svg("M12,32 Q12,12 32,12 L62,12 Q62,26 50,28 Q30,30 28,50 Q26,62 12,62 Z", 0, 0, 1);
+            using var plate = Outline.Svg("M12,32 Q12,12 32,12 L62,12 Q62,26 50,28 Q30,30 28,50 Q26,62 12,62 Z");
             using var turned = plate.Turned(corner * 90);
             canvas.Solid(turned, metal, 5);
             using var screw = Shapes.Circle(27, 27, 4.5f);

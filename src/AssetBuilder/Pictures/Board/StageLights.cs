@@ -19,7 +19,7 @@ internal static class StageLights
         if (hits == 1) return;
         for (var side = 0; side < 4; side++)
         {
-            using var clamp = Shapes.Svg("M76,6 L124,6 L132,38 L118,46 L82,46 L68,38 Z", 0, 0, 1);
+            using var clamp = Outline.Svg("M76,6 L124,6 L132,38 L118,46 L82,46 L68,38 Z");
             using var turned = clamp.Turned(45 + side * 90);
             canvas.Solid(turned, Palette.Silver, 6);
         }
@@ -33,10 +33,10 @@ internal static class StageLights
         canvas.Bevel(dark, 3, 60);
         using var beam = Shapes.Polygon(8, new(78, 70), new(122, 70), new(172, 184), new(28, 184));
         canvas.Fade(beam, Palette.Lilac.WithAlpha(80), Palette.Lilac.WithAlpha(10));
-        using var bracket = Shapes.Svg("M62,22 L138,22 M100,22 L100,40", 0, 0, 1);
+        using var bracket = Outline.Svg("M62,22 L138,22 M100,22 L100,40");
         canvas.Stroke(bracket, Palette.Steel.Line, 16);
         canvas.Stroke(bracket, Palette.Steel.Light, 8);
-        using var lamp = Shapes.Svg("M76,36 L124,36 L136,84 Q100,98 64,84 Z", 0, 0, 1);
+        using var lamp = Outline.Svg("M76,36 L124,36 L136,84 Q100,98 64,84 Z");
         canvas.Solid(lamp, Palette.Steel, 6);
         using var lens = Shapes.Ellipse(100, 85, 34, 10);
         canvas.Solid(lens, Palette.Ink, 5);

@@ -18,9 +18,9 @@ internal static class Sweets
 
     private static void DrawMacaron(SKCanvas canvas, Tint flavour, float x, float y, float width, float height)
     {
-        using var upper = Shapes.Svg("M0.04,0.42 C-0.02,0.1 0.24,0.02 0.5,0.02 C0.76,0.02 1.02,0.1 0.96,0.42 Q0.5,0.5 0.04,0.42 Z", 0, 0, 1);
-        using var lower = Shapes.Svg("M0.04,0.62 Q0.5,0.7 0.96,0.62 C1,0.88 0.8,0.98 0.5,0.98 C0.2,0.98 0,0.88 0.04,0.62 Z", 0, 0, 1);
-        using var cream = Shapes.Svg("M0.07,0.4 L0.93,0.4 Q1,0.52 0.93,0.66 L0.07,0.66 Q0,0.52 0.07,0.4 Z", 0, 0, 1);
+        using var upper = Outline.Svg("M0.04,0.42 C-0.02,0.1 0.24,0.02 0.5,0.02 C0.76,0.02 1.02,0.1 0.96,0.42 Q0.5,0.5 0.04,0.42 Z");
+        using var lower = Outline.Svg("M0.04,0.62 Q0.5,0.7 0.96,0.62 C1,0.88 0.8,0.98 0.5,0.98 C0.2,0.98 0,0.88 0.04,0.62 Z");
+        using var cream = Outline.Svg("M0.07,0.4 L0.93,0.4 Q1,0.52 0.93,0.66 L0.07,0.66 Q0,0.52 0.07,0.4 Z");
         var place = SKMatrix.CreateScaleTranslation(width, height, x, y);
         using var top = upper.Placed(place);
         using var bottom = lower.Placed(place);
@@ -37,7 +37,7 @@ internal static class Sweets
 
     public static void DrawJar(SKCanvas canvas, int hits)
     {
-        using var glass = Shapes.Svg("M46,48 L154,48 C158,62 184,68 184,96 L184,160 Q184,188 156,188 L44,188 Q16,188 16,160 L16,96 C16,68 42,62 46,48 Z", 0, 0, 1);
+        using var glass = Outline.Svg("M46,48 L154,48 C158,62 184,68 184,96 L184,160 Q184,188 156,188 L44,188 Q16,188 16,160 L16,96 C16,68 42,62 46,48 Z");
         canvas.SoftShadow(glass, 8);
         canvas.Stroke(glass, Palette.Blue.Line, 8);
         canvas.Fade(glass, new SKColor(0xFF6FC4EE), new SKColor(0xFF3A63C9));
@@ -49,7 +49,7 @@ internal static class Sweets
         if (hits == 1)
         {
             canvas.ClipPath(glass, antialias: true);
-            using var crack = Shapes.Svg("M186,84 L152,100 L160,118 L126,128 L138,150 M152,100 L136,88 L112,92 M14,150 L42,142 L48,156", 0, 0, 1);
+            using var crack = Outline.Svg("M186,84 L152,100 L160,118 L126,128 L138,150 M152,100 L136,88 L112,92 M14,150 L42,142 L48,156");
             canvas.Stroke(crack, Palette.Blue.Line.WithAlpha(170), 7);
             canvas.Stroke(crack, SKColors.White, 3.5f);
             return;

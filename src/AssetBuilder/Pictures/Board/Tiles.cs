@@ -81,7 +81,7 @@ internal static class Tiles
         using var tray = Shapes.Box(22, 166, 178, 196, 13);
         canvas.Glow(tray, Palette.NeonAmber.WithAlpha(150), 18);
         canvas.Candy(tray, Palette.Gold, 6, 0.7f);
-        using var arrows = Shapes.Svg("M70,122 L100,144 L130,122 M70,94 L100,116 L130,94", 0, 0, 1);
+        using var arrows = Outline.Svg("M70,122 L100,144 L130,122 M70,94 L100,116 L130,94");
         canvas.Stroke(arrows, Palette.Gold.Line.WithAlpha(160), 20);
         canvas.Stroke(arrows, Palette.NeonAmber, 11);
     }

@@ -23,14 +23,14 @@ internal static class Trophies
     /// <param name="shorter">How much the stem gives up so that the cup fits a lower place.</param>
     private static void DrawCup(SKCanvas canvas, float shorter)
     {
-        using var handles = Shapes.Svg("M48,58 C0,40 4,128 62,126 M152,58 C200,40 196,128 138,126", 0, 0, 1);
+        using var handles = Outline.Svg("M48,58 C0,40 4,128 62,126 M152,58 C200,40 196,128 138,126");
         canvas.Stroke(handles, Palette.Gold.Line, 22);
         canvas.Stroke(handles, Palette.Gold.Base, 12);
-        using var stem = Shapes.Svg($"M88,150 L112,150 L116,{318 + shorter} L84,{318 + shorter} Z", 0, 0, 1);
+        using var stem = Outline.Svg($"M88,150 L112,150 L116,{318 + shorter} L84,{318 + shorter} Z");
         canvas.Solid(stem, Palette.Gold, 7);
         using var ball = Shapes.Circle(100, 190 + shorter * 0.2f, 20);
         canvas.Candy(ball, Palette.Pink, 7);
-        using var bowl = Shapes.Svg("M34,30 L166,30 C168,108 144,160 100,166 C56,160 32,108 34,30 Z", 0, 0, 1);
+        using var bowl = Outline.Svg("M34,30 L166,30 C168,108 144,160 100,166 C56,160 32,108 34,30 Z");
         canvas.Candy(bowl, Palette.Gold, 8);
         using var rim = Shapes.Box(24, 18, 176, 42, 11);
         canvas.Solid(rim, Palette.Gold, 7);
@@ -41,7 +41,7 @@ internal static class Trophies
 
     private static void DrawMicrophone(SKCanvas canvas, float shorter)
     {
-        using var handle = Shapes.Svg($"M74,126 L126,126 L114,{322 + shorter} L86,{322 + shorter} Z", 0, 0, 1);
+        using var handle = Outline.Svg($"M74,126 L126,126 L114,{322 + shorter} L86,{322 + shorter} Z");
         canvas.Candy(handle, Palette.Silver, 8, 0.7f);
         using var head = Shapes.Circle(100, 80, 62);
         canvas.Candy(head, Palette.Gold, 8);
@@ -49,7 +49,7 @@ internal static class Trophies
         canvas.ClipPath(head, antialias: true);
         for (var wire = -3; wire <= 3; wire++)
         {
-            using var mesh = Shapes.Svg($"M{100 + wire * 18 - 60},20 L{100 + wire * 18 + 60},140 M{100 + wire * 18 + 60},20 L{100 + wire * 18 - 60},140", 0, 0, 1);
+            using var mesh = Outline.Svg($"M{100 + wire * 18 - 60},20 L{100 + wire * 18 + 60},140 M{100 + wire * 18 + 60},20 L{100 + wire * 18 - 60},140");
             canvas.Stroke(mesh, Palette.Gold.Line.WithAlpha(90), 3);
         }
         canvas.Restore();
