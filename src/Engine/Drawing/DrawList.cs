@@ -110,21 +110,13 @@ public sealed partial class DrawList
         var right = area.Width * AxisX(place);
         var up = area.Height * AxisY(place);
         var colour = Pack(Tint);
-        if (maskIndex >= 0)
-        {
-            Span<DrawVertex> quad =
-            [
-                new(origin, colour, lowerUv), new(origin + up, colour, new Vector2(lowerUv.X, upperUv.Y)),
-                new(origin + up + right, colour, upperUv), new(origin + right, colour, new Vector2(upperUv.X, lowerUv.Y)),
-            ];
-            Emit(page, quad);
-            return;
-        }
-        var corners = Reserve(page);
+        var isMasked = maskIndex >= 0;
+        var corners = isMasked ? stackalloc DrawVertex[4] : Reserve(page);
         corners[0] = new DrawVertex(origin, colour, lowerUv);
         corners[1] = new DrawVertex(origin + up, colour, new Vector2(lowerUv.X, upperUv.Y));
         corners[2] = new DrawVertex(origin + up + right, colour, upperUv);
         corners[3] = new DrawVertex(origin + right, colour, new Vector2(upperUv.X, lowerUv.Y));
+        if (isMasked) Emit(page, corners);
     }
 
     /// <summary>Clearing would clear the whole screen, so the ground of a smaller viewport is a quad like others.</summary>

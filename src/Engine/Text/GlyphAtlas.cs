@@ -14,7 +14,7 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
 
     private readonly Dictionary<Key, Glyph?> glyphs = [];
     private readonly List<PicturePage> pages = [];
-    private FontAtlas packing = new(pageSize, pageSize, 256, null);
+    private readonly FontAtlas packing = new(pageSize, pageSize, 256, null);
 
     /// <summary>The picture of a letter, or null if there is nothing to see.</summary>
     /// <param name="reach">How far an outline or shadow reaches out, in pixels.</param>
@@ -37,7 +37,6 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
         foreach (var page in pages) page.DeviceTexture?.Dispose();
         pages.Clear();
         glyphs.Clear();
-        packing = new FontAtlas(pageSize, pageSize, 256, null);
     }
 
     private Glyph? Draw(Key key)

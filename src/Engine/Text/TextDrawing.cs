@@ -17,12 +17,10 @@ public sealed partial class TextLayout
         var drawnScale = ChooseScale(scale);
         var isExact = drawnScale == scale;
         lastScale = scale;
-        var place = list.Place;
         if (isExact) at = list.SnapToPixel(at);
         if (ShadowColour.W > 0) DrawAll(list, at + ShadowOffset, GlyphStyle.Shadow, ShadowSoftness + Outline, ShadowColour, drawnScale);
         if (Outline > 0) DrawAll(list, at, GlyphStyle.Outlined, Outline, OutlineColour, drawnScale);
         DrawAll(list, at, GlyphStyle.Plain, 0, null, drawnScale);
-        list.Place = place;
     }
 
     /// <summary>

@@ -7,8 +7,6 @@ public readonly record struct Touch(Vector2 Place, Vector2 Start, Vector2 Before
 {
     public Vector2 In(UiBox box) => box.ToLocal(Place);
 
-    public Vector2 StartIn(UiBox box) => box.ToLocal(Start);
-
     /// <summary>How far it moved since the frame before.</summary>
     public Vector2 MovedIn(UiBox box) => box.ToLocal(Place) - box.ToLocal(Before);
 
