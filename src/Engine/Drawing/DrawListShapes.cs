@@ -45,13 +45,7 @@ public sealed partial class DrawList
             DrawSector(picture, area, share, from == FillFrom.Clockwise ? 1 : -1);
             return;
         }
-        var part = from switch
-        {
-            FillFrom.Left => new Rect(0, 0, share, 1),
-            FillFrom.Right => new Rect(1 - share, 0, share, 1),
-            FillFrom.Bottom => new Rect(0, 0, 1, share),
-            _ => new Rect(0, 1 - share, 1, share),
-        };
+        var part = from.Part(share);
         Draw(picture, area.Part(part), part);
     }
 

@@ -8,3 +8,15 @@ public enum FillFrom
     /// <summary>Around the centre from the top, like a clock.</summary>
     Clockwise, CounterClockwise,
 }
+
+public static class FillFroms
+{
+    /// <summary>The shown part of a whole, in shares of its size; what goes round counts as from the left.</summary>
+    public static Rect Part(this FillFrom from, float share) => from switch
+    {
+        FillFrom.Right => new Rect(1 - share, 0, share, 1),
+        FillFrom.Bottom => new Rect(0, 0, 1, share),
+        FillFrom.Top => new Rect(0, 1 - share, 1, share),
+        _ => new Rect(0, 0, share, 1),
+    };
+}

@@ -64,12 +64,5 @@ public sealed class Image : Graphic, IContent
         return new Rect(area.Center - size / 2, size);
     }
 
-    private Rect Shown(Rect area) => From switch
-    {
-        _ when Share >= 1 => area,
-        FillFrom.Right => area with { X = area.Right - area.Width * Share, Width = area.Width * Share },
-        FillFrom.Bottom => area with { Height = area.Height * Share },
-        FillFrom.Top => area with { Y = area.Top - area.Height * Share, Height = area.Height * Share },
-        _ => area with { Width = area.Width * Share },
-    };
+    private Rect Shown(Rect area) => Share >= 1 ? area : area.Part(From.Part(Share));
 }
