@@ -78,6 +78,20 @@ public sealed class ResourcesLoaderTests : GameFixture
         void Ask() => ResourcesLoaderAsync.LoadAsset<string>("c", "text", false, BundlePriority.Timed, _ => got++, () => failed++);
     }
 
+    [Theory]
+    [InlineData("game_data", true)]
+    [InlineData("img_ui", true)]
+    [InlineData("none", false)]
+    public void PlayerIsToldOfABundleThatTheInterfaceItselfMisses(string missing, bool isTold)
+    {
+        Install(("game_data", ""), ("img_ui", ""));
+        File.Delete(Path.Combine(Installed, missing));
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
+        var popup = CommonUIInstance.instance.systemPopup;
+        Frame();
+        Assert.Equal(isTold, popup.Object.IsShown);
+    }
+
     [Fact]
     public void WhoGoesAwayWhileOpeningKeepsNobodyWaiting()
     {

@@ -106,11 +106,11 @@ public static class AssetBundleHelper
         }
         Log.Error(failure!.Message);
         Discard(_file_name);
-        if (World.Current.Find<CommonUIInstance>() is { systemPopup: { } popup })
+        if (World.Current.Find<CommonUIInstance>() is { } ui)
         {
-            popup.Set(
-                InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_BUNDLE_OPEN_FAIL"),
-                static () => GameMasterInstance.ReturnToLauncher(ReleaseAll));
+            // The interface opens bundles itself while it is being put together, before it can show anything.
+            if (ui.systemPopup == null) ui.Object.After(0, TellOfDamage);
+            else TellOfDamage();
         }
         return null;
     }
@@ -130,6 +130,10 @@ public static class AssetBundleHelper
         Delete(name);
         Forget(name);
     }
+
+    private static void TellOfDamage() => CommonUIInstance.instance.systemPopup.Set(
+        InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_BUNDLE_OPEN_FAIL"),
+        static () => GameMasterInstance.ReturnToLauncher(ReleaseAll));
 
     private static void ReleaseAll()
     {
