@@ -10,7 +10,7 @@ public sealed class StartScreen : UiPart
 
     public static void Open()
     {
-        new SceneObject("Camera").Add(new Camera { Background = Colour.Parse("#1B1238") });
+        new SceneObject("Camera").Add(new Camera { Background = GameStart.Ground });
         new SceneObject("Start").Add(new Canvas()).AddPart(new StartScreen()).Fill();
     }
 

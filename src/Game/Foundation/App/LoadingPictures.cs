@@ -6,4 +6,6 @@ internal sealed class LoadingPictures
     public const string BundleName = "img_loading";
 
     public Picture[] All { get; } = ResourcesLoader.GetLoading();
+
+    public Picture? Find(string? name) => Array.Find(All, picture => picture.Name == name);
 }

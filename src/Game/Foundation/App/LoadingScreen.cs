@@ -81,20 +81,18 @@ public abstract class LoadingScreen : UiPart, IUpdated
     protected void SetTip()
     {
         var tip = LoadingDataTable.GetRandomLoadingTipData();
-        View.ShowTip(Find(tip.imgName), tip);
+        View.ShowTip(Pictures.Find(tip.imgName), tip);
     }
 
     private void Set()
     {
-        var dancers = Pictures.Count(static picture => picture.Name.Contains(imgName));
+        var dancers = Pictures.All.Count(static picture => picture.Name.Contains(imgName));
         var info = LoadingDataTable.GetRandomLoadingInfo();
         View.Show(
             bgColor[Random.Shared.Next(bgColor.Length)],
-            Find($"{imgName}{Random.Shared.Next(dancers) + 1}"),
-            Find(info.imgName), info.description);
+            Pictures.Find($"{imgName}{Random.Shared.Next(dancers) + 1}"),
+            Pictures.Find(info.imgName), info.description);
     }
 
-    private Picture? Find(string? name) => Array.Find(Pictures, picture => picture.Name == name);
-
-    private Picture[] Pictures => World.Single<LoadingPictures>().All;
+    private LoadingPictures Pictures => World.Single<LoadingPictures>();
 }

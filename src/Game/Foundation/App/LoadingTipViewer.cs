@@ -20,6 +20,6 @@ public sealed class LoadingTipViewer : UiPart, IUpdated
         if (last < 0) return;
         temp = Math.Clamp(temp, 0, last);
         var tip = LoadingDataTable.GetLoadingTip(Math.Clamp(index, 0, last));
-        view.ShowTip(Array.Find(World.Single<LoadingPictures>().All, picture => picture.Name == tip.imgName), tip);
+        view.ShowTip(World.Single<LoadingPictures>().Find(tip.imgName), tip);
     }
 }
