@@ -17,9 +17,9 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
     private readonly List<(string Name, int Until)> playSfx_ = [];
     internal Dictionary<string, SoundClip> dicEffectClips { get; } = [];
 
-    public static bool isEnaleEffect { get => instance.isEffectOn; private set => instance.isEffectOn = value; }
+    public static bool isEnaleEffect => instance.isEffectOn;
 
-    public static bool isPauseEffect { get => instance.isEffectPaused; private set => instance.isEffectPaused = value; }
+    public static bool isPauseEffect => instance.isEffectPaused;
 
     private bool isEffectOn = true, isEffectPaused;
     private float effectVolume = 1;
@@ -49,12 +49,12 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
     }
 
     /// <summary>Switches the effects on or off. Those that sound already go on.</summary>
-    public static void ToggleEffect() => isEnaleEffect = !isEnaleEffect;
+    public static void ToggleEffect() => instance.isEffectOn = !instance.isEffectOn;
 
     /// <summary>Silences the effects for a while.</summary>
     public static void PauseEffect(bool _is_pause)
     {
-        isPauseEffect = _is_pause;
+        instance.isEffectPaused = _is_pause;
         instance.ApplyEffectVolume();
     }
 
