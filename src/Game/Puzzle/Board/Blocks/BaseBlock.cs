@@ -57,7 +57,7 @@ public abstract partial class BaseBlock : Component
     /// <summary>Whether a pool has lent the block out.</summary>
     public bool isRented { get; private set; }
 
-    public abstract WorldTile.Layer Layer();
+    public WorldTile.Layer Layer() => productID.Layer();
 
     /// <summary>Runs once, when the pool has made the block.</summary>
     public virtual void OnCreate()

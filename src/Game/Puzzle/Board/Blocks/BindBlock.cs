@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>A chain over the block of a cell. It holds the block but lets its colour match.</summary>
-public sealed class BindBlock() : RestingBlock(WorldTile.Layer.BIND), IMatch
+public sealed class BindBlock : RestingBlock, IMatch
 {
     public EMatchType MatchType() => (baseTile?.GetMainBlock() as IMatch)?.MatchType() ?? EMatchType.None;
 }

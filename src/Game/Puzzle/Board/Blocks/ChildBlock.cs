@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>Fills a second cell for a block and passes its hits on to it.</summary>
-public sealed class ChildBlock() : RestingBlock(WorldTile.Layer.MAIN), IDamageAround
+public sealed class ChildBlock : RestingBlock, IDamageAround
 {
     public BaseBlock? parent { get; set; }
 

@@ -10,8 +10,6 @@ public sealed class DummyBlock : BaseBlock
 
     protected override bool wearsDown => false;
 
-    public override WorldTile.Layer Layer() => WorldTile.Layer.MAIN;
-
     public override void Init(WorldTile? _baseTile, Vector3 _init_pos)
     {
         base.Init(_baseTile, _init_pos);

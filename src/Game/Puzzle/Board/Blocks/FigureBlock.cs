@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>A trophy buried under several cells. It is won when no glass is left on any of them.</summary>
-public sealed class FigureBlock() : RestingBlock(WorldTile.Layer.FIGURE), IUnbreakable
+public sealed class FigureBlock : RestingBlock, IUnbreakable
 {
     public Picture? smallSprite { get; init; }
 

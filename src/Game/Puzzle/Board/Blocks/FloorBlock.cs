@@ -1,4 +1,4 @@
 namespace GameLib;
 
 /// <summary>Glass under the block of a cell.</summary>
-public sealed class FloorBlock() : RestingBlock(WorldTile.Layer.FLOOR);
+public sealed class FloorBlock : RestingBlock;

@@ -23,8 +23,6 @@ public abstract partial class MainBlock : BaseBlock, ISwipe
     /// <summary>In cells a second, each second.</summary>
     public float force { get; set; }
 
-    public override WorldTile.Layer Layer() => WorldTile.Layer.MAIN;
-
     public virtual bool IsSwipeEnabled() => state == State.Land && !isLocked && (isReplacable || this is IUnbreakable);
 
     /// <summary>Whether a swap by one step would make a match.</summary>

@@ -8,8 +8,6 @@ public sealed class PlaceHolderBlock : BaseBlock, IUnbreakable
     /// <summary>Whether a match test may start from the reserved cell.</summary>
     public bool allowMatch { get; set; }
 
-    public override WorldTile.Layer Layer() => WorldTile.Layer.MAIN;
-
     public override void Init(WorldTile? _baseTile, Vector3 _init_pos)
     {
         base.Init(_baseTile, _init_pos);

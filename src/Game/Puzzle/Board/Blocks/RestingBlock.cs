@@ -3,10 +3,8 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>A block that never falls: it rests from the start.</summary>
-public abstract class RestingBlock(WorldTile.Layer layer) : BaseBlock
+public abstract class RestingBlock : BaseBlock
 {
-    public override WorldTile.Layer Layer() => layer;
-
     public override void Init(WorldTile? _baseTile, Vector3 _init_pos)
     {
         base.Init(_baseTile, _init_pos);

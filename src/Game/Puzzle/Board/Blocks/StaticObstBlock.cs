@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>An obstacle that stands still and blocks its flow until it is destroyed. Boxes are plain ones.</summary>
-public class StaticObstBlock() : RestingBlock(WorldTile.Layer.MAIN), IDamageAround
+public class StaticObstBlock : RestingBlock, IDamageAround
 {
     /// <summary>Doesn't count as the hit that the block was destroyed by.</summary>
     public virtual void OnHitAdj(TileHitInfo _from)

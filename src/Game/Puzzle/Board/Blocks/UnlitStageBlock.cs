@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>Darkness over a cell. Only a power block's shot lights it; until then nothing below moves or is hit.</summary>
-public sealed class UnlitStageBlock() : RestingBlock(WorldTile.Layer.SEAL), IUnbreakable
+public sealed class UnlitStageBlock : RestingBlock, IUnbreakable
 {
     private const float LightingSeconds = 1.3f;
     private const float LitSeconds = 0.2f;
