@@ -5,8 +5,7 @@ public sealed class JuicyBehaviour : BlockBehaviour
 {
     public override IEnumerator<Wait> BlockAction()
     {
-        block_.Explode();
-        block_.SetVisible(false);
+        block_.Vanish();
         yield return BaseBlock.Occupy();
     }
 

@@ -5,8 +5,7 @@ public sealed class NormBehaviour : BlockBehaviour
 {
     public override IEnumerator<Wait> BlockAction()
     {
-        block_.Explode();
-        block_.SetVisible(false);
+        block_.Vanish();
         FxManager.instance.Rent(BreakFx(), block_.spriteRoot.Position);
         yield return BaseBlock.Occupy();
     }

@@ -63,11 +63,17 @@ public partial class BaseBlock
         onExploded?.Invoke();
     }
 
-    /// <summary>Explodes and leaves the look's break effect in the block's place; the cell stays taken.</summary>
-    public void Shatter(ESOUND_EFFECT? sound = null, bool attached = false)
+    /// <summary>Explodes and is seen no more; the cell stays taken.</summary>
+    public void Vanish()
     {
         Explode();
         SetVisible(false);
+    }
+
+    /// <summary>Vanishes and leaves the look's break effect in the block's place.</summary>
+    public void Shatter(ESOUND_EFFECT? sound = null, bool attached = false)
+    {
+        Vanish();
         ShowDamage(sound, attached);
     }
 

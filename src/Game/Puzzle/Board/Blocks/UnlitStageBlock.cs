@@ -18,8 +18,7 @@ public sealed class UnlitStageBlock : RestingBlock, IUnbreakable
     {
         FxManager.instance.Rent(EFxType.Fx_Pzl_StageTile_Lit, Object.Position);
         yield return Wait.Seconds(LightingSeconds);
-        Explode();
-        SetVisible(false);
+        Vanish();
         baseTile?.PowerOn();
         yield return Wait.Seconds(LitSeconds);
     }

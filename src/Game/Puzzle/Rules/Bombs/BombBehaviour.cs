@@ -9,11 +9,10 @@ public abstract class BombBehaviour : BlockBehaviour
     public override void DamageAction() => throw new NotSupportedException("The first hit sets a bomb off.");
 
     /// <summary>The moment of the blast: it counts as exploded, sounds and shakes the board.</summary>
-    protected void Burst(ESOUND_EFFECT sound, BombBehaviourData tuning)
+    internal static void Burst(BaseBlock bomb, ESOUND_EFFECT sound, CameraShakeData shake)
     {
-        block_.Explode();
-        block_.SetVisible(false);
+        bomb.Vanish();
         SoundManager.PlayOneShot(sound);
-        PuzzleUtil.ShakeCamera(tuning.shakeCamData);
+        PuzzleUtil.ShakeCamera(shake);
     }
 }

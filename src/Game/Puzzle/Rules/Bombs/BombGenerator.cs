@@ -43,7 +43,7 @@ public static class BombGenerator
 
     private static IEnumerator<Wait> SynthesizeBlock_Other(BaseBlock block, BaseBlock destination, float duration)
     {
-        Vanish(block);
+        block.Vanish();
         using var merging = new FxRental(
             block.curProperty is NormProperty look ? FxManager.instance.Rent(look.synthFxName, block.spriteRoot.Position) : null);
         merging.Current?.Object.Move(destination.Object.Position, duration).Ease(Ease.InOutExpo);
@@ -68,14 +68,8 @@ public static class BombGenerator
 
     private static IEnumerator<Wait> FailedToGenBomb(BaseBlock block)
     {
-        Vanish(block);
+        block.Vanish();
         FxManager.instance.Rent(EFxType.Fx_Pzl_Blk_BombGen_Failed, block.spriteRoot.Position);
         yield return BaseBlock.Occupy();
-    }
-
-    private static void Vanish(BaseBlock block)
-    {
-        block.Explode();
-        block.SetVisible(false);
     }
 }

@@ -27,7 +27,7 @@ public static partial class CombinedBombAction
         var source = Source(_main, _other);
         var (rowColour, columnColour) = (_main.productID.Colour(), _other.productID.Colour());
         yield return Wait.For(Meet(_main, _other, EFxType.Fx_Pzl_Combi_DoubleCross, tuning.castTime));
-        Burst(_main, ESOUND_EFFECT.ingame_boom_vertical_double, tuning.shakeCamData);
+        BombBehaviour.Burst(_main, ESOUND_EFFECT.ingame_boom_vertical_double, tuning.shakeCamData);
         ShootTails(centre, Cell.Right, rowColour, 0);
         ShootTails(centre, Cell.Up, columnColour, 0);
         centre.Hit(source);
@@ -49,8 +49,7 @@ public static partial class CombinedBombAction
         var source = Source(_main, _other);
         var (rowColour, columnColour) = (_main.productID.Colour(), _other.productID.Colour());
         yield return Wait.For(Meet(_main, _other, EFxType.Fx_Pzl_Combi_Cross5match, tuning.castTime));
-        _main.Explode();
-        _main.SetVisible(false);
+        _main.Vanish();
         centre.Hit(source);
         yield return Wait.For(SweepBand(centre, Cell.Right, Cell.Up, rowColour, source));
         yield return Wait.For(SweepBand(centre, Cell.Up, Cell.Right, columnColour, source));
@@ -63,7 +62,7 @@ public static partial class CombinedBombAction
         var centre = _main.baseTile!;
         var source = Source(_main, _other);
         yield return Wait.For(Meet(_main, _other, EFxType.Fx_Pzl_Combi_Double5match, tuning.castTime));
-        Burst(_main, ESOUND_EFFECT.ingame_boom_5match_double, tuning.shakeCamData);
+        BombBehaviour.Burst(_main, ESOUND_EFFECT.ingame_boom_5match_double, tuning.shakeCamData);
         for (var y = -DiamondReach; y <= DiamondReach; y++)
         {
             var reach = Math.Min(DiamondReach, DiamondReach + 1 - Math.Abs(y));
@@ -83,8 +82,7 @@ public static partial class CombinedBombAction
             (tile1.Object.Position + tile2.Object.Position) / 2);
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_rainbow_double);
         yield return Wait.Seconds(PuzzlePlayProps.inst.doubleRainbowCastTime);
-        _rb.Explode();
-        _rb.SetVisible(false);
+        _rb.Vanish();
         PuzzleUtil.ShakeCamera(rainbowShake);
         tile1.Hit(absolute);
         foreach (var tile in PzlBoardManager.instance.Tiles.Values.ToArray()) tile.Hit(blast);

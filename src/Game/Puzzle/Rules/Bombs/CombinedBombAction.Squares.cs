@@ -12,7 +12,7 @@ public static partial class CombinedBombAction
         var source = Source(_main, _other);
         EBlockProductID[] rockets = [_main.productID, _main.productID, _other.productID];
         yield return Wait.For(Meet(_main, _other, EFxType.Fx_Pzl_Bomb_Square, tuning.castTime));
-        Burst(_main, ESOUND_EFFECT.ingame_boom_square_double, tuning.shakeCamData);
+        BombBehaviour.Burst(_main, ESOUND_EFFECT.ingame_boom_square_double, tuning.shakeCamData);
         centre.Hit(source);
         foreach (var rocket in rockets)
             if (SquareBombBehaviour.FindTargetOfRocket() is { } target)
@@ -29,7 +29,7 @@ public static partial class CombinedBombAction
         var centre = _main.baseTile!;
         var cargo = new Cargo(_main, _sub, PzlBoardManager.instance.Extra5MatchBombing);
         yield return Wait.For(Meet(_main, _sub, EFxType.Fx_Pzl_Bomb_Square, tuning.castTime));
-        Burst(_main, ESOUND_EFFECT.ingame_boom_square_5match, tuning.shakeCamData);
+        BombBehaviour.Burst(_main, ESOUND_EFFECT.ingame_boom_square_5match, tuning.shakeCamData);
         centre.Hit(cargo.Source);
         cargo.Send(centre, SquareBombBehaviour.FindTargetOfRocket());
     }
@@ -42,7 +42,7 @@ public static partial class CombinedBombAction
         var cargo = new Cargo(main, sub, isColumn ? board.ExtraVCrossBombing : board.ExtraHCrossBombing);
         yield return Wait.For(Meet(main, sub, EFxType.Fx_Pzl_Bomb_Square, tuning.castTime));
         if (isColumn) FxManager.instance.Rent(EFxType.Fx_Pzl_Bomb_Square, centre.Object.Position);
-        Burst(main, ESOUND_EFFECT.ingame_boom_square_vertical, tuning.shakeCamData);
+        BombBehaviour.Burst(main, ESOUND_EFFECT.ingame_boom_square_vertical, tuning.shakeCamData);
         centre.Hit(cargo.Source);
         var designated = DesignationMode.On ? DesignationMode.DequeueRocketTargetBlock() : null;
         cargo.Send(centre, designated ?? SquareBombBehaviour.FindTargetOfRocket());

@@ -60,22 +60,13 @@ public static partial class CombinedBombAction
     private static IEnumerator<Wait> Combined(BaseBlock _bomb, float _dur)
     {
         yield return Wait.Seconds(_dur);
-        _bomb.Explode();
-        _bomb.SetVisible(false);
+        _bomb.Vanish();
         if (_bomb.baseTile != null && BlockManager.instance.Rent(EBlockProductID.Dummy, null, _bomb.Object.Position) is { } dummy)
             BaseBlock.Replace(_bomb, dummy);
     }
 
     private static HitSourceData Source(BaseBlock main, BaseBlock other, HitType type = HitType.FromBombing) =>
         new(main.blockType, type, 1, other.blockType);
-
-    private static void Burst(BaseBlock main, ESOUND_EFFECT sound, CameraShakeData shake)
-    {
-        main.Explode();
-        main.SetVisible(false);
-        SoundManager.PlayOneShot(sound);
-        PuzzleUtil.ShakeCamera(shake);
-    }
 
     private static bool IsPair(BaseBlock a, BaseBlock b, Func<BaseBlock, bool> one, Func<BaseBlock, bool> other) =>
         one(a) && other(b) || one(b) && other(a);

@@ -13,7 +13,7 @@ public sealed class FiveMatchBombBehaviour : BombBehaviour
         block_.SetVisible(false);
         FxManager.instance.Rent(EFxType.Fx_Pzl_Bomb_5match, block_.Object.Position);
         yield return Wait.Seconds(tuning.castTime);
-        Burst(ESOUND_EFFECT.ingame_boom_5match, tuning);
+        Burst(block_, ESOUND_EFFECT.ingame_boom_5match, tuning.shakeCamData);
         var source = Source;
         centre.Hit(source);
         foreach (var (row, reach) in rows)

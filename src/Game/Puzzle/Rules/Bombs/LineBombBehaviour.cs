@@ -11,7 +11,7 @@ public abstract class LineBombBehaviour(Cell direction, ESOUND_EFFECT sound) : B
         block_.SetVisible(false);
         if (FxManager.instance.Rent(EFxType.Fx_Pzl_Bomb_Cross, place) is { } charge) charge.Object.Angle = direction.Angle;
         yield return Wait.Seconds(tuning.castTime);
-        Burst(sound, tuning);
+        Burst(block_, sound, tuning.shakeCamData);
         var colour = block_.productID.Colour();
         FxUtil.PlayMissileTailFx(place, -direction, colour);
         FxUtil.PlayMissileTailFx(place, direction, colour);

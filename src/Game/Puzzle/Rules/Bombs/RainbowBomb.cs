@@ -63,8 +63,7 @@ public sealed partial class RainbowBomb : MainBlock, ICombine, IHitAround
 
     private void Burst()
     {
-        Explode();
-        SetVisible(false);
+        Vanish();
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_rainbow_base);
         FxManager.instance.Rent(EFxType.Fx_Pzl_Rainbow_Explode, Object.Position);
         PuzzleUtil.ShakeCamera(PuzzlePlayProps.inst.rainbowBombData.shakeCamData);

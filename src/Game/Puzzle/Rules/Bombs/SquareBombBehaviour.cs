@@ -11,7 +11,7 @@ public sealed partial class SquareBombBehaviour : BombBehaviour
         var centre = block_.baseTile!;
         FxManager.instance.Rent(EFxType.Fx_Pzl_Bomb_Square, centre.Object.Position);
         yield return Wait.Seconds(tuning.castTime);
-        Burst(ESOUND_EFFECT.ingame_boom_square, tuning);
+        Burst(block_, ESOUND_EFFECT.ingame_boom_square, tuning.shakeCamData);
         var source = Source;
         centre.Hit(source);
         if (FindTargetOfRocket() is { } target) LaunchRocket(block_.productID, block_.Object.Position, target, source);
