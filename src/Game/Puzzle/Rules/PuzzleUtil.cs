@@ -44,6 +44,10 @@ public static partial class PuzzleUtil
     public static EBlockProductID GetProductIDInType(EBlockType type, EMatchType colour) =>
         Array.Find(Products(type), id => id.Colour() == colour);
 
+    /// <summary>The special block of a type and colour; the rainbow bomb has none.</summary>
+    public static EBlockProductID GetBombProductID(EBlockType type, EMatchType colour) =>
+        type == EBlockType.SbombRainbow ? EBlockProductID.Rainbow : GetProductIDInType(type, colour);
+
     public static EBlockProductID GetProductIDInTypeRandomly(EBlockType type, Func<EBlockProductID, bool>? predicate = null) =>
         GetProductIDsInType(type, predicate) is { Length: > 0 } products ? GetElementRandomlyOnArray(products) : EBlockProductID.None;
 

@@ -122,9 +122,8 @@ public sealed class GiftboxBlock : StaticObstBlock
         // A cell that was empty gets nothing and must not stay reserved.
         if (target is PlaceHolderBlock) target.KillSelfSilently(false);
         if (target is not NormBlock norm) return;
-        var gift = genGiftBlockType.Group() == EBlockGroup.Bomb ? PuzzleUtil.GetProductIDInType(genGiftBlockType, norm.MatchType())
-            : genGiftBlockType == EBlockType.SbombRainbow ? EBlockProductID.Rainbow
-            : EBlockProductID.None;
+        if (genGiftBlockType.Group() is not (EBlockGroup.Bomb or EBlockGroup.Sbomb)) return;
+        var gift = PuzzleUtil.GetBombProductID(genGiftBlockType, norm.MatchType());
         if (BlockManager.instance.Rent(gift, null, norm.Object.Position) is { } bomb) ReplaceThenKillSelfOld(norm, bomb, true);
     }
 }

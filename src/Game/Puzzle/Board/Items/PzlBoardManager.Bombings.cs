@@ -82,8 +82,7 @@ public partial class PzlBoardManager
         // The player has paid for the bomb: if the block is gone by now, another one turns.
         var replaced = target.Current is { isReplacable: true, baseTile: not null } still ? still : FindBenefitTarget();
         if (replaced == null) yield break;
-        var product = type == EBlockType.SbombRainbow ? EBlockProductID.Rainbow
-            : PuzzleUtil.GetProductIDInType(type, replaced.productID.Colour());
+        var product = PuzzleUtil.GetBombProductID(type, replaced.productID.Colour());
         if (BlockManager.instance.Rent(product, null, replaced.Object.Position) is { } bomb)
             BaseBlock.ReplaceThenKillSelfOld(replaced, bomb, true);
     }

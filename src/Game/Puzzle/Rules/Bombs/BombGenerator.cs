@@ -52,9 +52,7 @@ public static class BombGenerator
 
     private static IEnumerator<Wait> MakeBomb(EBlockType type, BaseBlock destination)
     {
-        var product = type == EBlockType.SbombRainbow
-            ? EBlockProductID.Rainbow
-            : PuzzleUtil.GetProductIDInType(type, destination.productID.Colour());
+        var product = PuzzleUtil.GetBombProductID(type, destination.productID.Colour());
         var place = destination.Object.Position;
         if (destination.baseTile == null || BlockManager.instance.Rent(product, null, place) is not { } bomb) yield break;
         BaseBlock.Replace(destination, bomb);
