@@ -33,19 +33,9 @@ public partial class PzlBoardManager
     ];
 
     /// <summary>Smashes one cell.</summary>
-    public IEnumerator<Wait> Crt_HitWithToyHammer(WorldTile? _tgt_tile)
-    {
-        if (_tgt_tile is not { isVacant: false, block: { } block }) yield break;
-        using var target = new BlockLock(block);
-        var place = _tgt_tile.Object.Position;
-        PlayItemTargetingFx(place);
-        PlayToyHammerItemFx(place);
-        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_item_hammar);
-        yield return Wait.Seconds(ITEM_TOYHAMMER_CAST_TIME);
-        PuzzleUtil.ShakeCamera(PuzzlePlayProps.inst.toyHammerPropData.shakeCamData);
-        target.Dispose();
-        _tgt_tile.HitDeeply(itemHit);
-    }
+    public IEnumerator<Wait> Crt_HitWithToyHammer(WorldTile? _tgt_tile) => Smash(
+        _tgt_tile, PlayToyHammerItemFx, ESOUND_EFFECT.ingame_item_hammar, ITEM_TOYHAMMER_CAST_TIME,
+        PuzzlePlayProps.inst.toyHammerPropData, []);
 
     /// <summary>Sweeps the row and the column of a cell.</summary>
     public IEnumerator<Wait> Crt_HitWithYoYo(WorldTile? _tgt_tile)
@@ -61,20 +51,9 @@ public partial class PzlBoardManager
     }
 
     /// <summary>Smashes one cell and knocks the twenty around it.</summary>
-    public IEnumerator<Wait> Crt_HitWithGlove(WorldTile? _tgt_tile)
-    {
-        if (_tgt_tile is not { isVacant: false, block: { } block }) yield break;
-        using var target = new BlockLock(block);
-        var place = _tgt_tile.Object.Position;
-        PlayItemTargetingFx(place);
-        PlayGloveItemFx(place);
-        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_item_glove);
-        yield return Wait.Seconds(ITEM_GLOVE_CAST_TIME);
-        PuzzleUtil.ShakeCamera(PuzzlePlayProps.inst.glovePropData.shakeCamData);
-        target.Dispose();
-        _tgt_tile.HitDeeply(itemHit);
-        foreach (var offset in gloveOffsets) HitOnTile(_tgt_tile, offset, itemHit);
-    }
+    public IEnumerator<Wait> Crt_HitWithGlove(WorldTile? _tgt_tile) => Smash(
+        _tgt_tile, PlayGloveItemFx, ESOUND_EFFECT.ingame_item_glove, ITEM_GLOVE_CAST_TIME,
+        PuzzlePlayProps.inst.glovePropData, gloveOffsets);
 
     public void PlayItemTargetingFx(Vector3 _pos) => PlayOnce(PuzzleManager.instance.itemFx, _pos);
 
@@ -87,6 +66,22 @@ public partial class PzlBoardManager
 
     public void PlayVertYoyoFx(Vector3 _targetPos) => FlyAcross(
         PuzzleManager.instance.yoyoVertFx, _targetPos with { Y = YoyoFlightEnd }, _targetPos with { Y = -YoyoFlightEnd });
+
+    private IEnumerator<Wait> Smash(
+        WorldTile? tile, Action<Vector3> playFx, ESOUND_EFFECT sound, float castTime, ItemPropData tuning, Cell[] around)
+    {
+        if (tile is not { isVacant: false, block: { } block }) yield break;
+        using var target = new BlockLock(block);
+        var place = tile.Object.Position;
+        PlayItemTargetingFx(place);
+        playFx(place);
+        SoundManager.PlayOneShot(sound);
+        yield return Wait.Seconds(castTime);
+        PuzzleUtil.ShakeCamera(tuning.shakeCamData);
+        target.Dispose();
+        tile.HitDeeply(itemHit);
+        foreach (var offset in around) HitOnTile(tile, offset, itemHit);
+    }
 
     private IEnumerator<Wait> Crt_YoYoHorizontally(WorldTile tile, HitSourceData source, BlockLock target)
     {
