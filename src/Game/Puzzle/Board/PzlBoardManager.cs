@@ -71,13 +71,7 @@ public sealed partial class PzlBoardManager : SingleComponent<PzlBoardManager>
         return !step.IsZero && Math.Abs(step.X) <= 1 && Math.Abs(step.Y) <= 1;
     }
 
-    public List<WorldTile>? GetTileFlowByTail(WorldTile tail)
-    {
-        foreach (var flow in tileFlows)
-            if (flow[^1] == tail)
-                return flow;
-        return null;
-    }
+    public List<WorldTile>? GetTileFlowByTail(WorldTile tail) => tail.flow is { } flow && flow[^1] == tail ? flow : null;
 
     public IEnumerable<WorldTile> AllTilesQuery() => Tiles.Values;
 

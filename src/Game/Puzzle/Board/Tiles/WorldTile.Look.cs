@@ -125,14 +125,6 @@ public partial class WorldTile
         tile2.IsShown = !isEven;
     }
 
-    private void ReturnWarpEffects()
-    {
-        Return(ref idleWarpInFx);
-        Return(ref activeWarpInFx);
-        Return(ref idleWarpOutFx);
-        Return(ref activeWarpOutFx);
-    }
-
     private EFxType ByFlow(EFxType down, EFxType up, EFxType right, EFxType left) =>
         flowDir == Cell.Down ? down
         : flowDir == Cell.Up ? up

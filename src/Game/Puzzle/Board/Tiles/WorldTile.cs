@@ -144,6 +144,7 @@ public sealed partial class WorldTile : BaseTile
         nextLink = prevLink = null;
         flow = null;
         ResetBlocks();
-        ReturnWarpEffects();
+        SetWarpIn(false);
+        SetWarpOut(false);
     }
 }
