@@ -56,8 +56,7 @@ public static class PuzzleLevelUtil
     public static string GetMissionTextByGroup(EBlockRemovalGroup group) => LanguageDataTable.GetSystemLanguage(missionTexts[group]);
 
     /// <summary>Where the level tools keep a stage's file.</summary>
-    public static string GetLevelFilePath(int level) =>
-        string.Create(CultureInfo.InvariantCulture, $"{LevelFolder}/slevel{level}.json");
+    public static string GetLevelFilePath(int level) => $"{LevelFolder}/{MyPuzzleLevel.LevelName(level)}.json";
 
     /// <summary>Where the level tools keep a license stage's file.</summary>
     public static string GetUpgradeLevelFilePath(int grade, int level) =>
