@@ -106,6 +106,26 @@ public sealed class PuzzlePopupTests : PuzzleScreen
     }
 
     [Fact]
+    public void AStageComesOnWholeEvenWhenItBeginsAgainWhileComingOn()
+    {
+        Open(1);
+        var first = EntranceSeconds();
+        Part<PuzzleGamePresenter>().GoNextStage();
+        Until(() => Play.state.CurrentValue == EPuzzleState.Ready);
+        World.Run(0.1f);
+        Assert.Equal(first, EntranceSeconds(), 0.05);
+
+        double EntranceSeconds()
+        {
+            Part<PuzzleGamePresenter>().GoNextStage();
+            Until(() => Play.state.CurrentValue == EPuzzleState.Ready);
+            var start = World.Clock.Time;
+            Until(() => Play.state.CurrentValue == EPuzzleState.Intro);
+            return World.Clock.Time - start;
+        }
+    }
+
+    [Fact]
     public void ALicensePlayCantBeginAgain()
     {
         Open(1);

@@ -92,7 +92,9 @@ public sealed partial class PuzzleGamePresenter : UiPart
     /// <summary>A play may begin in the middle of another, and what that one had started must not reach into it.</summary>
     private void ClearScreen()
     {
+        StopRoutines();
         Object.CancelTweens();
+        HUD.Object.CancelTweens();
         EndFastForward();
         HUD.fxHud.Clear();
         countDownFx.Hidden();
