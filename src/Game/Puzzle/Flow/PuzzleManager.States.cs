@@ -16,7 +16,7 @@ public partial class PuzzleManager
     /// <summary>Seconds that stand for a move in plays against time.</summary>
     private const int SecondsPerMove = 5;
 
-    /// <summary>The show stage, which has no dance time.</summary>
+    /// <summary>The show stage, which is part of the story: it has no number and no dance time.</summary>
     public const int ShowStage = 700000;
 
     private const float AlertStrength = 0.7f;

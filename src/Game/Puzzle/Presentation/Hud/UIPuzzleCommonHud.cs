@@ -9,9 +9,6 @@ namespace GameLib;
 /// </summary>
 public sealed partial class UIPuzzleCommonHud : UiPart
 {
-    /// <summary>The show stage, which is part of the story and has no number.</summary>
-    private const int ShowStage = 700000;
-
     private UiBox titlePlate = null!;
     private Label stageLocText = null!;
     private UIPuzzleMoveGame moveGame = null!;
@@ -129,7 +126,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart
         var stage = PuzzleManager.instance.levelId.Value;
         var key = PlayType switch
         {
-            EPuzzlePlayType.Normal when stage != ShowStage => "SYS_TEXT_STAGE_EN",
+            EPuzzlePlayType.Normal when stage != PuzzleManager.ShowStage => "SYS_TEXT_STAGE_EN",
             EPuzzlePlayType.Event => "SYS_TEXT_EVENT_TOWN",
             EPuzzlePlayType.WorldBoss => "SYS_TEXT_BOSS_BATTLE",
             EPuzzlePlayType.MasterChallenge => "SYS_TEXT_MASTER_CHALLENGE",

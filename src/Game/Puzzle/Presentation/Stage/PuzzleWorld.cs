@@ -42,8 +42,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
 
     private static EPuzzleWorldType Choose(int stage)
     {
-        const int showStage = 700000;
-        if (stage == showStage) return EPuzzleWorldType.ShowStage;
+        if (stage == PuzzleManager.ShowStage) return EPuzzleWorldType.ShowStage;
         return PlayerInfo.Instance.puzzle.gameType switch
         {
             EPuzzlePlayType.License => EPuzzleWorldType.License,
