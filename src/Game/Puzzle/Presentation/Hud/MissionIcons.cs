@@ -8,9 +8,13 @@ public static class MissionIcons
         : level.missionMatchTypes.Count > 0 ? UIIconHelper.instance.GetMissionBlockIcon(level.missionMatchTypes[0])
         : null;
 
+    /// <summary>Whether blocks of two colours are wanted.</summary>
+    public static bool IsPair(MyPuzzleLevel level) =>
+        level.missionBlockRmvGrp == EBlockRemovalGroup.Norms && level.missionMatchTypes.Count > 1;
+
     /// <summary>The pictures of a mission: one, or two for a pair of colours.</summary>
     public static (Picture? First, Picture? Second) All(MyPuzzleLevel level) =>
-        level.missionBlockRmvGrp == EBlockRemovalGroup.Norms && level.missionMatchTypes.Count > 1
+        IsPair(level)
             ? (UIIconHelper.instance.GetMissionBlockIcon(level.missionMatchTypes[0]), UIIconHelper.instance.GetMissionBlockIcon(level.missionMatchTypes[1]))
             : (Large(level), null);
 }

@@ -35,12 +35,12 @@ public sealed class UIBlockMissionStartPopup : UiPart
         if (level.missionType != EPuzzleMissionType.BlockRemoval) return;
         msnBlockCntLocText.Text = string.Create(CultureInfo.InvariantCulture, $"x{level.missionValue}");
         msnMsnMsgLocText.Text = PuzzleLevelUtil.GetMissionTextByGroup(level.missionBlockRmvGrp);
-        var isSpecial = level.missionBlockRmvGrp != EBlockRemovalGroup.Norms;
-        var isPair = !isSpecial && level.missionMatchTypes.Count > 1;
-        missionCard.Scale(!isSpecial ? 1.5f : level.missionBlockRmvGrp == EBlockRemovalGroup.Trophies ? 0.8f : 1.5f);
-        Show(missionCard, isPair ? null : MissionIcons.Large(level));
-        Show(msnBlock1, isPair ? UIIconHelper.instance.GetMissionBlockIcon(level.missionMatchTypes[0]) : null);
-        Show(msnBlock2, isPair ? UIIconHelper.instance.GetMissionBlockIcon(level.missionMatchTypes[1]) : null);
+        missionCard.Scale(level.missionBlockRmvGrp == EBlockRemovalGroup.Trophies ? 0.8f : 1.5f);
+        var isPair = MissionIcons.IsPair(level);
+        var (first, second) = MissionIcons.All(level);
+        Show(missionCard, isPair ? null : first);
+        Show(msnBlock1, isPair ? first : null);
+        Show(msnBlock2, second);
     }
 
     /// <summary>Makes way, while the play already goes on.</summary>

@@ -17,10 +17,11 @@ public sealed class UIPuzzleBlockHud : UiPart
     {
         var level = MyPuzzleLevel.instance;
         Object.IsShown = true;
-        var isBig = level.missionBlockRmvGrp != EBlockRemovalGroup.Norms || level.missionMatchTypes.Count < 2;
-        Show(msnBlock0, isBig ? MissionIcons.Large(level) : null);
-        Show(msnBlock1, isBig ? null : UIIconHelper.instance.GetMissionBlockIcon(level.missionMatchTypes[0]));
-        Show(msnBlock2, isBig ? null : UIIconHelper.instance.GetMissionBlockIcon(level.missionMatchTypes[1]));
+        var isPair = MissionIcons.IsPair(level);
+        var (first, second) = MissionIcons.All(level);
+        Show(msnBlock0, isPair ? null : first);
+        Show(msnBlock1, isPair ? first : null);
+        Show(msnBlock2, second);
         missionSuccessFx.IsShown = false;
         remainedMissionBlockCntLocText.Shown(true).Text = Format(level.missionValue);
         remainedMissionBlockCntLocText.Tint = Colour.White;
