@@ -26,6 +26,6 @@ public sealed class BannerCall(string icon, string text) : UiPart
         band.AddImage("banner_title").Untouchable().Fill();
         band.AddImage(icon).Untouchable().At(-205, 0).Size(56, 56).Named("Icon");
         band.AddLabel(LanguageDataTable.GetSystemLanguage(text), Styles.Heading).Fill(new Margins(110, 8, 36, 8)).MinSize = 20;
-        Object.Add(new TimelinePlayer { Timeline = film, PlaysOnShow = true }).OnStop(() => Object.IsShown = false);
+        this.PassWith(film);
     }
 }

@@ -31,6 +31,6 @@ public sealed class GainText : UiPart
     {
         this.Size(240, 60).Hidden();
         number = this.AddBox("Number").AddLabel("", HudStyles.Gain).Size(240, 60);
-        Object.Add(new TimelinePlayer { Timeline = rise, PlaysOnShow = true }).OnStop(() => Object.IsShown = false);
+        this.PassWith(rise);
     }
 }

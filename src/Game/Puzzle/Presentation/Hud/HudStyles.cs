@@ -27,6 +27,10 @@ public static class HudStyles
     public static Particles AddSparks(this IUi parent, ParticleRecipe recipe, bool playsOnShow = false) =>
         new SceneObject("Sparks", parent.Box.Object).Add(new Particles(recipe, FxArt.Picture(recipe.Texture)) { PlaysOnShow = playsOnShow });
 
+    /// <summary>Plays a film each time the part is shown, and hides the part when it is over.</summary>
+    public static void PassWith(this UiPart part, Timeline film) =>
+        part.Object.Add(new TimelinePlayer { Timeline = film, PlaysOnShow = true }).OnStop(() => part.Object.IsShown = false);
+
     /// <summary>Swells for a moment and settles, as a number does that has changed.</summary>
     public static void Throb(this IUi part, float size = 1.35f, float seconds = 0.3f)
     {

@@ -34,6 +34,6 @@ public sealed class PuzzleCountdown : UiPart
     {
         this.Hidden();
         digit = this.AddBox("Digit").AddImage(null, "Number").Untouchable().Scale(2).Opacity(0.85f);
-        Object.Add(new TimelinePlayer { Timeline = film, PlaysOnShow = true }).OnStop(() => Object.IsShown = false);
+        this.PassWith(film);
     }
 }

@@ -29,7 +29,7 @@ public sealed class RemainCall(int count) : UiPart
         missionIcon.KeepsShape = true;
         call.AddImage("digit_x").Untouchable().At(-6, -4).Size(32, 46);
         call.AddImage($"digit_{count}").Untouchable().At(60, 0).Size(66, 92);
-        Object.Add(new TimelinePlayer { Timeline = film, PlaysOnShow = true }).OnStop(() => Object.IsShown = false);
+        this.PassWith(film);
     }
 
     protected override void OnShow() => missionIcon.Picture = MissionIcons.Large(MyPuzzleLevel.instance);

@@ -38,6 +38,6 @@ public sealed class Shout(string picture, float size = 1, string sparks = "star"
             EndColour = Colour.Parse("#FF5FA200"),
         }, true);
         this.AddBox("Word").AddImage(picture).Untouchable().Scale(size);
-        Object.Add(new TimelinePlayer { Timeline = burst, PlaysOnShow = true }).OnStop(() => Object.IsShown = false);
+        this.PassWith(burst);
     }
 }
