@@ -8,12 +8,6 @@ public partial class PuzzleGamePresenter
     private UIPuzzleResult resultWnd = null!;
     private UIPuzzleFirstClearObtain firstClearObtain = null!;
 
-    private void BuildResult()
-    {
-        resultWnd = this.AddPart(new UIPuzzleResult()).Fill().Hidden();
-        resultWnd.Init(PlayerInfo.Instance.puzzle.gameType);
-    }
-
     private void OnGameResult()
     {
         gameOperator_.GameClear((exp, extraExp, den, extraDen, before, obtains) =>
@@ -34,7 +28,6 @@ public partial class PuzzleGamePresenter
     private void OnResult(int exp, int extraExp, int den, int extraDen, SPuzzleStage before, List<SObtain>? obtains)
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_clear);
-        resultWnd.ShowResult(true);
         resultWnd.UpdateResultValues(exp, extraExp, den, extraDen, before);
         if (puzzleMgr_.gameMode == EGameMode.TimeLimit)
             PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.ObtainFashionPoint, 1, true);

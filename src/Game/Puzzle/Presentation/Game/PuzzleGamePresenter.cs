@@ -53,7 +53,7 @@ public sealed partial class PuzzleGamePresenter : UiPart
         puzzleMgr_ = PuzzleManager.instance;
         countDownFx = HUD.boardCenterPos.AddPart(new PuzzleCountdown());
         freezeFx = HUD.boardCenterPos.AddPart(new BannerCall("icon_lock", "SYS_TEXT_PUZZLE_FREEZE"));
-        BuildResult();
+        resultWnd = this.AddPart(new UIPuzzleResult()).Fill().Hidden();
         BuildButtons();
         nextStage = this.AddPart(new UIPuzzleNextStage { start = () => gameOperator_.GameNext(GoNextStage) }).Fill().Hidden();
         firstClearObtain = this.AddPart(new UIPuzzleFirstClearObtain()).Fill().Hidden();

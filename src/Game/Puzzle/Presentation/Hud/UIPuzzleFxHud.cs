@@ -94,7 +94,6 @@ public sealed class UIPuzzleFxHud : UiPart
 
     private void Play(SceneObject overlay) => Start(TweenUtil.PlayFxObject(overlay, null, () =>
     {
-        overlay.IsShown = false;
         DisableModal();
         StartBonus();
     }));

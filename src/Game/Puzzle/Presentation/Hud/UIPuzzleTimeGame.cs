@@ -15,7 +15,6 @@ public sealed class UIPuzzleTimeGame : UiPart
     private Particles timeAddFx = null!;
     private Shout hurryUpFx = null!;
     private SceneObject sixtyOverFx = null!;
-    private TimeSpan remainTime_;
 
     public void Set()
     {
@@ -101,7 +100,7 @@ public sealed class UIPuzzleTimeGame : UiPart
 
     private void ShowTime(int seconds)
     {
-        remainTime_ = TimeSpan.FromSeconds(Math.Max(0, seconds));
-        txtTimeCount.Text = string.Create(CultureInfo.InvariantCulture, $"{remainTime_.Minutes}:{remainTime_.Seconds:00}");
+        var left = TimeSpan.FromSeconds(Math.Max(0, seconds));
+        txtTimeCount.Text = string.Create(CultureInfo.InvariantCulture, $"{left.Minutes}:{left.Seconds:00}");
     }
 }
