@@ -62,8 +62,9 @@ public sealed class StageBackdrop : Component, ILateUpdated
             crowd.Size = size;
             crowd.Object.LocalPosition = new Vector3(0, (size.Y - seen.Height) / 2 - size.Y * 0.42f + Jump * hit, 0);
         }
-        foreach (var beam in beams) beam.Swing(beat.Now, hit, seen);
-        Dancer.Dance(beat.Now, seen);
+        var now = beat.Now;
+        foreach (var beam in beams) beam.Swing(now, hit, seen);
+        Dancer.Dance(now, seen);
     }
 
     protected override void OnWake()
