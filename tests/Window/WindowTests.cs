@@ -5,6 +5,10 @@ namespace GameLib.Tests;
 
 public sealed class WindowTests
 {
+    /// <summary>The very program that ./play starts: only it has all of its libraries beside it.</summary>
+    private static readonly string PlayedGame =
+        Path.GetFullPath(Path.Combine(AppContext.BaseDirectory.Replace("/tests/bin/", "/src/Game/bin/"), "Encore"));
+
     [Fact]
     public void ARealWindowIsResizedClickedAndTypedInto()
     {
@@ -43,7 +47,7 @@ public sealed class WindowTests
     public void TheGameShowsItsFirstFrame()
     {
         using var screen = VirtualScreen.Open();
-        using var game = screen.Start(Path.Combine(AppContext.BaseDirectory, "Encore"));
+        using var game = screen.Start(PlayedGame);
         try
         {
             WaitForLine(game, "First frame");
