@@ -1,0 +1,30 @@
+namespace GameLib.Tests;
+
+/// <summary>The tables as the server reads them.</summary>
+public sealed class GameTablesTests : GameFixture
+{
+    private static readonly string path = Path.Combine(AppContext.BaseDirectory, "bundles", "game_data");
+
+    [Fact]
+    public void TheServerReadsWhatTheGameReads()
+    {
+        var tables = GameTables.Open(path);
+
+        Assert.Equal(GradeDataTable.instance.tableGradeUpgrade, tables.Rows<SGradeUpgrade>("grade.tableGradeUpgrade"));
+        Assert.Equal(PuzzleDataTable.instance.tablePuzzleLevelInfo, tables.Rows<SPuzzleStageInfo>("puzzle.tablePuzzleLevelInfo"));
+        Assert.Equal(GameDataTable.instance.characters_common_use, tables.Value<string>("gamedata.characters_common_use"));
+        Assert.Throws<InvalidDataException>(() => tables.Rows<SGradeUpgrade>("grade.tableNothing"));
+    }
+
+    [Fact]
+    public void DamagedTablesAreRefused()
+    {
+        var damaged = File.ReadAllBytes(path);
+        damaged.AsSpan(damaged.Length / 2, 8).Fill(0x5A);
+        var copy = Path.GetTempFileName();
+        File.WriteAllBytes(copy, damaged);
+
+        Assert.Throws<InvalidDataException>(() => GameTables.Open(copy));
+        File.Delete(copy);
+    }
+}
