@@ -99,26 +99,33 @@ public sealed class ContentBuild(string root, string output)
         var pictures = Contents.Pictures().ToLookup(picture => picture.Bundle);
         var sounds = Contents.Sounds().ToLookup(sound => sound.Bundle);
         var texts = Contents.Texts(Path.Combine(root, "assets")).ToLookup(text => text.Bundle);
-        string[] names = [.. pictures.Select(p => p.Key).Concat(sounds.Select(s => s.Key)).Concat(texts.Select(t => t.Key)).Distinct()];
+        var bodies = Contents.Bodies().ToLookup(body => body.Bundle);
+        string[] names = [.. pictures.Select(p => p.Key).Concat(sounds.Select(s => s.Key)).Concat(texts.Select(t => t.Key)).Concat(bodies.Select(b => b.Key)).Distinct()];
         if (names.FirstOrDefault(name => !BundleName.IsValid(name) || name is platformBundle or versionList) is { } wrong)
             throw new InvalidOperationException($"No bundle can be named {wrong}");
 
         return
         [
-            .. names.Select(name => new Recipe(name, Key(name), () => Make([.. pictures[name]], [.. sounds[name]], texts[name]))),
+            .. names.Select(name => new Recipe(name, Key(name), () => Make([.. pictures[name]], [.. sounds[name]], texts[name], bodies[name]))),
             new Recipe(platformBundle, SourceKeys.Combine([keys.Texts, .. names]), () => MakeManifest(names)),
         ];
 
         string Key(string name) => SourceKeys.Combine(
-            pictures.Contains(name) ? keys.Shared + PictureBundling.Key(pictures[name]) : "", sounds.Contains(name) ? keys.Sounds : "", texts.Contains(name) ? keys.Texts : "");
+        [
+            pictures.Contains(name) ? keys.Shared + PictureBundling.Key(pictures[name]) : "",
+            sounds.Contains(name) ? keys.Sounds : "",
+            texts.Contains(name) ? keys.Texts : "",
+            .. bodies[name].Select(body => body.Folder).Distinct().Select(keys.Folder),
+        ]);
     }
 
-    private static byte[] Make(IReadOnlyList<PictureSource> pictures, IReadOnlyList<SoundSource> sounds, IEnumerable<TextSource> texts)
+    private static byte[] Make(IReadOnlyList<PictureSource> pictures, IReadOnlyList<SoundSource> sounds, IEnumerable<TextSource> texts, IEnumerable<BodySource> bodies)
     {
         var bundle = new BundleWriter();
         bundle.AddPictures(pictures);
         bundle.AddSounds(sounds);
         foreach (var text in texts) bundle.AddText(text.Name, text.Make());
+        foreach (var body in bodies) body.AddTo(bundle);
         return bundle.ToArray();
     }
 

@@ -18,6 +18,10 @@ public static class Contents
 
     public static IEnumerable<SoundSource> Sounds() => GameSounds.All();
 
+    public static IEnumerable<BodySource> Bodies() =>
+    [
+    ];
+
     /// <param name="assets">The folder of the text files that designers edit.</param>
     public static IEnumerable<TextSource> Texts(string assets) =>
     [

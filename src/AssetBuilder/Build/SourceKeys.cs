@@ -9,7 +9,7 @@ namespace GameLib.AssetBuilder.Build;
 /// </summary>
 public sealed class SourceKeys
 {
-    private static readonly string[] families = ["Pictures", "Sounds", "Tables", "Levels", "Effects"];
+    private static readonly string[] families = ["Pictures", "Sounds", "Tables", "Levels", "Effects", "Avatars", "Dances"];
 
     private readonly string root;
     private readonly string code;
@@ -22,6 +22,7 @@ public sealed class SourceKeys
         [
             Path.Combine(root, "Directory.Packages.props"),
             .. Code(Path.Combine(root, "src", "Engine", "Assets")),
+            .. Code(Path.Combine(root, "src", "Engine", "Bodies", "Data")),
             .. Code(code).Where(file => !families.Any(family => file.StartsWith(Path.Combine(code, family) + Path.DirectorySeparatorChar, StringComparison.Ordinal))),
         ]);
         Sounds = Combine(Shared, Key(Code(Path.Combine(code, "Sounds"))));
@@ -33,6 +34,9 @@ public sealed class SourceKeys
 
     public string Sounds { get; }
     public string Texts { get; }
+
+    /// <summary>Changes with the code of one folder of this project.</summary>
+    public string Folder(string name) => Combine(Shared, Key(Code(Path.Combine(code, name))));
 
     public static string Combine(params IEnumerable<string> parts) =>
         Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', parts))).AsSpan(0, 16));

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
@@ -26,6 +27,7 @@ public sealed class Bundle
     private readonly Dictionary<string, SoundClip> sounds = [];
     private readonly Dictionary<string, string> texts = [];
     private readonly Dictionary<string, string> data = [];
+    private readonly ConcurrentDictionary<(Type, string), object> bodies = [];
 
     /// <param name="file">What the log calls it.</param>
     private Bundle(string file, byte[] packed, uint crc)
@@ -89,13 +91,15 @@ public sealed class Bundle
     /// <summary>
     /// The asset of that name and type, or null. <typeparamref name="T"/> is <see cref="Picture"/>, <see cref="SoundClip"/>,
     /// string for a text, byte[] for raw data, or any class of the caller's whose fields a JSON text fills.
-    /// Pictures and sounds are the same object every time.
+    /// Pictures, sounds and what belongs to bodies (<see cref="Model"/>, <see cref="Surface"/>, <see cref="Skeleton"/>,
+    /// <see cref="MotionClip"/>) are the same object every time; bodies may be loaded on any thread.
     /// </summary>
     public T? Load<T>(string name) where T : class
     {
         if (typeof(T) == typeof(Picture)) return pictures.GetValueOrDefault(name) as T;
         if (typeof(T) == typeof(SoundClip)) return sounds.GetValueOrDefault(name) as T;
         if (typeof(T) == typeof(byte[])) return data.TryGetValue(name, out var path) ? content.Read(path) as T : null;
+        if (BodyData.Find(typeof(T)) is { } kind) return LoadBody(name, kind) as T;
         if (!texts.TryGetValue(name, out var textPath)) return null;
 
         var text = content.Read(textPath);
@@ -133,6 +137,12 @@ public sealed class Bundle
             sound.DeviceSound = null;
         }
     }
+
+    private object? LoadBody(string name, BodyData kind) =>
+        bodies.TryGetValue((kind.Type, name), out var loaded) ? loaded
+        : data.TryGetValue(name + kind.Ending, out var path)
+            ? bodies.GetOrAdd((kind.Type, name), kind.Read(content.Read(path), pictures.GetValueOrDefault))
+            : null;
 
     private static T? Parse<T>(string name, byte[] text, Func<byte[], T?> read) where T : class
     {

@@ -44,6 +44,14 @@ public sealed class BundleWriter
         index.Data.Add(name);
     }
 
+    public void AddModel(string name, Model model) => AddData(name + BodyData.ModelEnding, model.ToBytes());
+
+    public void AddSurface(string name, Surface surface) => AddData(name + BodyData.SurfaceEnding, surface.ToBytes());
+
+    public void AddSkeleton(string name, Skeleton skeleton) => AddData(name + BodyData.SkeletonEnding, skeleton.ToBytes());
+
+    public void AddClip(string name, MotionClip clip) => AddData(name + BodyData.ClipEnding, clip.ToBytes());
+
     public byte[] ToArray()
     {
         var file = new MemoryStream();

@@ -1,0 +1,17 @@
+namespace GameLib.Engine;
+
+/// <summary>What bundles hold of bodies: raw data whose name ends with its kind, so that a model and a clip may share a name.</summary>
+internal sealed record BodyData(Type Type, string Ending, Func<byte[], Func<string, Picture?>, object> Read)
+{
+    public const string ModelEnding = ".model", SurfaceEnding = ".surface", SkeletonEnding = ".skeleton", ClipEnding = ".clip";
+
+    private static readonly BodyData[] all =
+    [
+        new(typeof(Model), ModelEnding, Model.Read),
+        new(typeof(Surface), SurfaceEnding, Surface.Read),
+        new(typeof(Skeleton), SkeletonEnding, static (data, _) => Skeleton.Read(data)),
+        new(typeof(MotionClip), ClipEnding, static (data, _) => MotionClip.Read(data)),
+    ];
+
+    public static BodyData? Find(Type type) => Array.Find(all, kind => kind.Type == type);
+}

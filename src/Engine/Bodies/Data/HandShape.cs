@@ -1,0 +1,3 @@
+namespace GameLib.Engine;
+
+public enum HandShape : byte { Relaxed, Open, Fist, Point, Peace }
