@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>What the game asks of an avatar.</summary>
 public sealed class AvatarInterface
 {
-    public SAvatarInfo avatarInfo_ { get; private set; } = new();
+    public SAvatarInfo avatarInfo_;
 
     public bool IsMale => avatarInfo_.isMale;
 

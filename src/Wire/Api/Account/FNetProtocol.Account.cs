@@ -1,0 +1,232 @@
+namespace GameLib;
+
+/// <summary>Signing in, the account and the player's own profile.</summary>
+public static partial class FNetProtocol
+{
+    public static class LauncherCheck
+    {
+        [Command("launcher/check")]
+        public sealed record Req(int os, string clientVer) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            /// <summary>Where a client that is too old finds a newer one.</summary>
+            public string store = "";
+
+            /// <summary>The address of all further requests, without a slash at the end.</summary>
+            public string apiTarget = "";
+
+            /// <summary>Where bundles are downloaded from, without a slash at the end.</summary>
+            public string assetUrl = "";
+
+            /// <summary>When maintenance ends.</summary>
+            public long mtUntil;
+        }
+    }
+
+    public static class SignIn
+    {
+        [Command("user/exists")]
+        public sealed record Req(int acntType, string acntid, int os, string fcmTk, string device) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public string Token = "";
+            public string mpId = "";
+            public string mpToken = "";
+        }
+    }
+
+    public static class SignUp
+    {
+        [Command("user/signup")]
+        public sealed record Req(int acntType, string acntid, int os, int push, string fcmTk, string device, string nick, string sex, int k) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public string Token = "";
+        }
+    }
+
+    public static class IssueGuestId
+    {
+        [Command("acnt/guest")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public string guestId = "";
+        }
+    }
+
+    public static class LinkAccount
+    {
+        [Command("acnt/connect")]
+        public sealed record Req(int acntType, string acntid, int os) : FReq<Ack>;
+
+        public sealed record Ack : FAck;
+    }
+
+    public static class GetAccountInfo
+    {
+        [Command("config/info")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            /// <summary>Names the player to the web pages.</summary>
+            public string mpId = "";
+
+            public string mpToken = "";
+
+            /// <summary>The types of the linked accounts.</summary>
+            public List<int> acntCon = [];
+
+            public int push;
+        }
+    }
+
+    public static class PushStateSave
+    {
+        [Command("config/save")]
+        public sealed record Req(int push) : FReq<Ack>;
+
+        public sealed record Ack : FAck;
+    }
+
+    /// <summary>Asks for the player's account to be deleted, after a time for second thoughts.</summary>
+    public static class AccountDelete
+    {
+        [Command("secede/reserve")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck;
+    }
+
+    public static class AccountDeleteCancel
+    {
+        [Command("secede/cancel")]
+        public sealed record Req(int acntType, string acntId) : FReq<Ack>;
+
+        public sealed record Ack : FAck;
+    }
+
+    public static class GetPlayerInfo
+    {
+        [Command("user/info")]
+        public sealed record Req(string[] fields) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public SAvatarInfo avatar;
+            public SMonetary balance = new();
+            public STutorialState tutorial;
+            public SDetailInfo detail = new();
+            public long vip;
+            public List<SCollectionBuff> buffs = [];
+        }
+    }
+
+    /// <summary>The same request as <see cref="GetPlayerInfo"/>, for the field "balance" alone.</summary>
+    public static class GetPlayerBalance
+    {
+        [Command("user/info")]
+        public sealed record Req(string[] fields) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public SMonetary balance = new();
+        }
+    }
+
+    public static class GetOtherInfo
+    {
+        [Command("user/others")]
+        public sealed record Req(List<long> snList) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SOtherInfo> others = [];
+        }
+    }
+
+    public static class OtherDetailInfo
+    {
+        [Command("user/detail")]
+        public sealed record Req(List<long> snList) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SOtherDetail> details = [];
+        }
+    }
+
+    public static class UserComment
+    {
+        [Command("user/comment")]
+        public sealed record Req(string comment) : FReq<Ack>;
+
+        public sealed record Ack : FAck;
+    }
+
+    public static class UserEmoticon
+    {
+        [Command("user/emoji")]
+        public sealed record Req(int emoji) : FReq<Ack>;
+
+        public sealed record Ack : FAck;
+    }
+
+    public static class LevelInquiry
+    {
+        [Command("user/lvlUp")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            /// <summary>The level that the server has settled.</summary>
+            public int lvl;
+
+            public List<SObtain> obtains = [];
+        }
+    }
+
+    public static class FashionLevelInquiry
+    {
+        [Command("user/fLvlUp")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public int fLvl;
+            public List<SObtain> obtains = [];
+        }
+    }
+
+    public static class GetAdvState
+    {
+        [Command("user/advState")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SAdvState> adv = [];
+        }
+    }
+
+    public static class NicknameChage
+    {
+        [Command("craft/nick")]
+        public sealed record Req(string nick) : FReq<Ack>;
+
+        public sealed record Ack : FAck;
+    }
+
+    public static class AvatarSkinChange
+    {
+        [Command("craft/skin")]
+        public sealed record Req(int k) : FReq<Ack>;
+
+        public sealed record Ack : FAck;
+    }
+}

@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>When a film can be watched again.</summary>
+public record struct SAdvState(int advNo, long nextTs);

@@ -1,0 +1,11 @@
+namespace GameLib;
+
+/// <summary>What a player's detail card tells. A rank of 0 is none.</summary>
+public sealed record SDetailInfo
+{
+    public long rankExp, rankFp, rankBsp;
+    public int stageClear;
+    public string comment = "";
+    public SDualRecord duelRecord;
+    public SBattleRoyalRecord brRecord;
+}

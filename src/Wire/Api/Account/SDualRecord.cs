@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>Duels won and lost.</summary>
+public record struct SDualRecord(int win, int lose);

@@ -1,0 +1,31 @@
+namespace GameLib;
+
+/// <summary>The headers of requests and answers. All of them are written in UTF-8.</summary>
+public static class ApiHeaders
+{
+    public const string ContentType = "text/plain";
+
+    /// <summary>What every client calls itself.</summary>
+    public const string UserAgent = "qev";
+
+    /// <summary>The request's number; a repeated request keeps it.</summary>
+    public const string Payload = "Payload";
+
+    /// <summary>The session, in both directions.</summary>
+    public const string Token = "Token";
+
+    /// <summary>The result: see <see cref="ApiError"/>.</summary>
+    public const string ErrCd = "ErrCd";
+
+    /// <summary>The server's clock in seconds since 1970.</summary>
+    public const string UnixTs = "Unix-Ts";
+
+    /// <summary>The player's number, after signing in or up.</summary>
+    public const string Sn = "Sn";
+
+    /// <summary>When an account is deleted.</summary>
+    public const string Secede = "Secede";
+
+    /// <summary>How long an account is blocked, and why.</summary>
+    public const string Until = "Until", Cause = "Cause";
+}

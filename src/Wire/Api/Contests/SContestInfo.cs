@@ -1,0 +1,24 @@
+namespace GameLib;
+
+/// <summary>A contest.</summary>
+public sealed record SContestInfo
+{
+    /// <summary>Names it in every request.</summary>
+    public int aNum;
+
+    /// <summary>Its row in the table.</summary>
+    public int aId;
+
+    public int aIdOrder;
+    public int aType;
+    public long frTs, toTs;
+
+    /// <summary>0 not entered, 1 entered, 3 rewarded.</summary>
+    public int entryState;
+
+    /// <summary>When the next vote brings a bonus.</summary>
+    public long bonusVoteTs;
+
+    /// <summary>The player's own entry.</summary>
+    public SContestEntry player = new();
+}

@@ -1,0 +1,8 @@
+namespace GameLib;
+
+/// <summary>Who meets in a round of votes.</summary>
+public sealed record SContestRound
+{
+    public int round;
+    public List<SContestEntry> players = [];
+}

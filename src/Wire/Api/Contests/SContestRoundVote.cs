@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>How the player ranked a round.</summary>
+public sealed record SContestRoundVote(int round, List<long> voteOrder);

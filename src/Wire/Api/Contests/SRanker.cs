@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>A place in a ranking.</summary>
+public record struct SRanker(long sn, long rank, int pt);

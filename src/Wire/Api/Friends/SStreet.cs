@@ -1,0 +1,7 @@
+namespace GameLib;
+
+/// <summary>Who stands in a section of the plaza.</summary>
+public sealed record SStreet
+{
+    public List<long> ranker = [], contest = [], friends = [], recommend = [];
+}

@@ -1,0 +1,79 @@
+namespace GameLib;
+
+/// <summary>Costume collections and the mail.</summary>
+public static partial class FNetProtocol
+{
+    public static class CollectionCount
+    {
+        [Command("collection/summary")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public SCollectionPartsCount summary;
+        }
+    }
+
+    public static class CollectionState
+    {
+        [Command("collection/state")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SCollectionState> state = [];
+        }
+    }
+
+    public static class CollectionReward
+    {
+        [Command("collection/reward")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            /// <summary>The collections that are rewarded now.</summary>
+            public List<int> colIds = [];
+
+            public List<SCollectionBuff> buffs = [];
+            public List<SObtain> obtains = [];
+        }
+    }
+
+    /// <summary>The mail of a category: "g" gifts, "h" hearts, "f" friend requests, "a" all.</summary>
+    public static class GetMailInfo
+    {
+        [Command("inbox/list")]
+        public sealed record Req(string category) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SMailInfo> mails = [];
+        }
+    }
+
+    /// <summary>Collects mails. A single one with an empty category and number 0 stands for all that were sent by a time.</summary>
+    public static class ObtainItem
+    {
+        [Command("inbox/obtain")]
+        public sealed record Req(string category, List<SMailID> mailIDList, long lastSendTs) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SObtain> obtains = [];
+            public List<SMailID> obtainMails = [];
+        }
+    }
+
+    /// <summary>Declines friend requests. The single number 0 stands for all that were sent by a time.</summary>
+    public static class FriendReject
+    {
+        [Command("inbox/reject")]
+        public sealed record Req(List<long> snList, long lastSendTs) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<long> rejectSn = [];
+        }
+    }
+}

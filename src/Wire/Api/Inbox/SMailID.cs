@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>Names a mail.</summary>
+public sealed record SMailID(string category, long num);

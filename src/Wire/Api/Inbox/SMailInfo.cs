@@ -1,0 +1,33 @@
+namespace GameLib;
+
+/// <summary>A mail.</summary>
+public sealed record SMailInfo
+{
+    /// <summary>"g" a gift, "h" a heart, "f" a friend request.</summary>
+    public string category = "";
+
+    /// <summary>Its number in the category; for a friend request, who asks.</summary>
+    public long num;
+
+    /// <summary>0 when it comes from a player, else from the operators.</summary>
+    public int race;
+
+    /// <summary>Who sent it.</summary>
+    public long sn;
+
+    public long sendTs;
+
+    /// <summary>The key of the title, or a key and an argument with a colon between.</summary>
+    public string titleCode = "";
+
+    /// <summary>The title where there is no key.</summary>
+    public string titleText = "";
+
+    /// <summary>0 or less for never.</summary>
+    public long expireTs;
+
+    /// <summary>The server's code of what is attached.</summary>
+    public int attachType;
+
+    public int attachValue;
+}

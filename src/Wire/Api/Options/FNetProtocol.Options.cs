@@ -1,0 +1,109 @@
+namespace GameLib;
+
+/// <summary>Options, attendance, the badges of the menu, prices and the billboard.</summary>
+public static partial class FNetProtocol
+{
+    public static class Attendance
+    {
+        [Command("opt/attend")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            /// <summary>The day reached.</summary>
+            public int day;
+
+            public List<SObtain> obtains = [];
+        }
+    }
+
+    /// <summary>What waits for the player. A 1 stands for something new.</summary>
+    public static class Bedges
+    {
+        [Command("opt/badges")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            /// <summary>Today's attendance.</summary>
+            public int a;
+
+            /// <summary>Mail with gifts, hearts and friend requests.</summary>
+            public int g, h, f;
+
+            /// <summary>The tailor: -1 nothing, 0 done, else when it will be.</summary>
+            public int t;
+
+            public int q;
+
+            /// <summary>Time missions.</summary>
+            public int tms;
+
+            /// <summary>When the list of friends last changed.</summary>
+            public long fLast;
+
+            public int rank;
+
+            /// <summary>The version of the ranking shop.</summary>
+            public int scShop;
+
+            /// <summary>The version of the prices.</summary>
+            public string priceV = "";
+
+            /// <summary>The plaza's vendor.</summary>
+            public long vg;
+
+            public SSchedule brSchedule;
+            public int dms;
+            public int day;
+            public SSchedule bossSchedule;
+            public int bossReward;
+
+            /// <summary>The last stage of the game at the time when the player mastered all.</summary>
+            public int stageMaster;
+        }
+    }
+
+    public static class InputCoupon
+    {
+        [Command("opt/coupon")]
+        public sealed record Req(string couponNum) : FReq<Ack>;
+
+        public sealed record Ack : FAck;
+    }
+
+    public static class GetPriceInfo
+    {
+        [Command("opt/meta")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SPriceInfo> price = [];
+            public List<SSaleTagInfo> clothSaleTags = [];
+
+            /// <summary>How many parts there are for men and for women.</summary>
+            public SCollectionPartsCount partsCntM, partsCntF;
+        }
+    }
+
+    public static class TakeGmGift
+    {
+        [Command("opt/takeGift")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck;
+    }
+
+    public static class PostDisplayText
+    {
+        [Command("billboard/enrol")]
+        public sealed record Req(byte color, string text) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            /// <summary>The text's place in the queue.</summary>
+            public int queueOrder;
+        }
+    }
+}

@@ -1,0 +1,62 @@
+namespace GameLib;
+
+/// <summary>Packs with surprises in them.</summary>
+public static partial class FNetProtocol
+{
+    /// <summary>Opens packs; with 1 for a film that was watched.</summary>
+    public static class SupportPackOpen
+    {
+        [Command("pack/open")]
+        public sealed record Req(int id, int cnt, int adv) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SPackObtain> packObtains = [];
+        }
+    }
+
+    public static class EventPackSchedule
+    {
+        [Command("pack/schedule")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            /// <summary>The packs of now, and older ones that are still sold.</summary>
+            public List<SEventPack> curr = [], prev = [];
+        }
+    }
+
+    public static class PackMileageExchange
+    {
+        [Command("pack/mileageExchange")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SObtain> obtains = [];
+        }
+    }
+
+    public static class EventPackSetAttainState
+    {
+        [Command("pack/attainSetState")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SEventPackSetAttainState> states = [];
+        }
+    }
+
+    public static class EventPackSetReward
+    {
+        [Command("pack/attainSetReward")]
+        public sealed record Req(int id) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SObtain> obtains = [];
+        }
+    }
+}

@@ -1,0 +1,120 @@
+namespace GameLib;
+
+/// <summary>Purchases with the game's own currencies.</summary>
+public static partial class FNetProtocol
+{
+    /// <summary>Buys parts, or rents them: the kind tells for how long.</summary>
+    public static class BuyParts
+    {
+        [Command("buy/cloth")]
+        public sealed record Req(int currency, int price, int apparelType, List<int> clothIds) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SObtain> obtains = [];
+        }
+    }
+
+    public static class BuyHeart
+    {
+        [Command("buy/heart")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck;
+    }
+
+    public static class BuyPuzzleItem
+    {
+        [Command("buy/gItem")]
+        public sealed record Req(int gItem, int qty) : FReq<Ack>;
+
+        public sealed record Ack : FAck;
+    }
+
+    public static class MonetaryExchange
+    {
+        [Command("buy/exchange")]
+        public sealed record Req(int id, int qty) : FReq<Ack>;
+
+        public sealed record Ack : FAck;
+    }
+
+    public static class InAppBuyAsRuby
+    {
+        [Command("buy/rubyPkg")]
+        public sealed record Req(int pid) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SObtain> obtains = [];
+        }
+    }
+
+    public static class GetInAppProducts
+    {
+        [Command("iap/list")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SInAppProduct> products = [];
+        }
+    }
+
+    public static class BlackMarketList
+    {
+        [Command("bmk/list")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public SBlackMarket bmk;
+            public List<SBlackMarketProduct> products = [];
+        }
+    }
+
+    public static class BlackMarketBuy
+    {
+        [Command("bmk/buy")]
+        public sealed record Req(int slot) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SObtain> obtains = [];
+        }
+    }
+
+    public static class BlackMarketReset
+    {
+        [Command("bmk/reset")]
+        public sealed record Req(int adv) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public SBlackMarket bmk;
+            public List<SBlackMarketProduct> products = [];
+        }
+    }
+
+    public static class RankoinShopList
+    {
+        [Command("scs/list")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SRankoinShopProduct> products = [];
+        }
+    }
+
+    public static class RankoinShopBuy
+    {
+        [Command("scs/buy")]
+        public sealed record Req(int prodNo) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SObtain> obtains = [];
+        }
+    }
+}

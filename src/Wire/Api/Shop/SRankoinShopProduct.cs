@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>A thing in the ranking shop.</summary>
+public record struct SRankoinShopProduct(int rscProdNo, long toTs, int price, int oType, int oValue);

@@ -1,0 +1,110 @@
+namespace GameLib;
+
+/// <summary>Stages of the chapter map. Every later request of a play brings back the key that it began with.</summary>
+public static partial class FNetProtocol
+{
+    public static class PuzzleChapterInfo
+    {
+        [Command("stage/chapter")]
+        public sealed record Req(int chapter) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SChapters> chapters = [];
+        }
+    }
+
+    public static class PuzzleNormalStageBegin
+    {
+        [Command("stage/begin")]
+        public sealed record Req(int stage, int adv) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public string beginKey = "";
+
+            /// <summary>1 for an easier play.</summary>
+            public int easy;
+        }
+    }
+
+    public static class PuzzleNormalStageBuyMoves
+    {
+        [Command("stage/buyMoves")]
+        public sealed record Req(int stage, string beginKey, int cnt, int price, int adv) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            /// <summary>Seconds, or moves, that are added.</summary>
+            public int time, add;
+
+            /// <summary>How many square, line, five-match and rainbow bombs come with them.</summary>
+            public List<int> bomb = [];
+        }
+    }
+
+    public static class PuzzleNormalStageClear
+    {
+        [Command("stage/clear")]
+        public sealed record Req(int stage, string beginKey, int usedMoves, int score) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            /// <summary>The basic sum and the bonuses of motions and of the grade.</summary>
+            public int den, denM, denG;
+
+            /// <summary>The basic experience and its bonus.</summary>
+            public int exp, expS;
+
+            public List<SObtain> obtains = [];
+            public long masterAttainRank;
+        }
+    }
+
+    /// <summary>Asks for the offer to go on.</summary>
+    public static class PuzzleNormalStageFail
+    {
+        [Command("stage/fail")]
+        public sealed record Req(int stage) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public int cnt, price, add;
+            public List<int> bomb = [];
+            public int failExp, adv, sale;
+        }
+    }
+
+    public static class PuzzleNormalStageAbandon
+    {
+        [Command("stage/abandon")]
+        public sealed record Req(int stage, string beginKey) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SObtain> obtains = [];
+        }
+    }
+
+    public static class PuzzleNormalRank
+    {
+        [Command("stage/ranks")]
+        public sealed record Req(List<int> stageList) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SPuzzleStage> ranks = [];
+        }
+    }
+
+    public static class PuzzleStageStarReward
+    {
+        [Command("stage/starReward")]
+        public sealed record Req(int chapter) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SObtain> obtains = [];
+        }
+    }
+}

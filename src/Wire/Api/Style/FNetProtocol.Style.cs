@@ -1,0 +1,158 @@
+namespace GameLib;
+
+/// <summary>The wardrobe, the tailor and their tutorials.</summary>
+public static partial class FNetProtocol
+{
+    public static class GetParts
+    {
+        [Command("closet/clothes")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            /// <summary>The parts that the player owns for good.</summary>
+            public List<int> owns = [];
+
+            public List<SClothRentInfo> rents = [];
+        }
+    }
+
+    public static class GetMotion
+    {
+        [Command("closet/motions")]
+        public sealed record Req(string parts) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<int> owns = [];
+        }
+    }
+
+    public static class PutOnClothes
+    {
+        [Command("closet/putOn")]
+        public sealed record Req(SPutOn[] putOn) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public SAvatarInfo avatar;
+        }
+    }
+
+    public static class GetStyleShopInfo
+    {
+        [Command("style/curr")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public SFabric fabric;
+            public List<SSlot> slots = [];
+            public List<SBlueprint> blueprint = [];
+
+            /// <summary>Requisitions for parts.</summary>
+            public int requisition;
+
+            /// <summary>Tickets to finish at once.</summary>
+            public int bpt;
+        }
+    }
+
+    public static class BlueprintAssembly
+    {
+        [Command("style/bpBegin")]
+        public sealed record Req(int slot, int bpId) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public long doneTs;
+        }
+    }
+
+    public static class BlueprintAssemblyComplete
+    {
+        [Command("style/bpObtain")]
+        public sealed record Req(int slot) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SObtain> obtains = [];
+        }
+    }
+
+    /// <summary>Finishes at once. What was paid stands among the rewards.</summary>
+    public static class AssemblyInstantFinish
+    {
+        [Command("style/bpInstant")]
+        public sealed record Req(int slot) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SObtain> obtains = [];
+        }
+    }
+
+    public static class AssemblyCancel
+    {
+        [Command("style/bpCancel")]
+        public sealed record Req(int slot) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SObtain> obtains = [];
+        }
+    }
+
+    public static class PartsDisassembly
+    {
+        [Command("style/clothTear")]
+        public sealed record Req(List<int> clothes) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SObtain> obtains = [];
+        }
+    }
+
+    public static class TutorialBlueprintAssembly
+    {
+        [Command("tutorial/bpBegin")]
+        public sealed record Req(int slot, int bpId) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public long doneTs;
+        }
+    }
+
+    public static class TutorialClothesDisassembly
+    {
+        [Command("tutorial/tear")]
+        public sealed record Req(List<int> clothes) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SObtain> obtains = [];
+        }
+    }
+
+    public static class TutorialSupportPackOpen
+    {
+        [Command("tutorial/packOpen")]
+        public sealed record Req(int id, int cnt) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SPackObtain> packObtains = [];
+        }
+    }
+
+    /// <summary>Stores which tutorials are finished, all of them.</summary>
+    public static class TutorialSave
+    {
+        [Command("tutorial/save")]
+        public sealed record Req(int state) : FReq<Ack>;
+
+        public sealed record Ack : FAck;
+    }
+}

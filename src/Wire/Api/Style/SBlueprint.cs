@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>A blueprint; 1 once its garment has been sewn.</summary>
+public record struct SBlueprint(int bpId, int hasCloth);

@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>A rented part and when it goes back.</summary>
+public record struct SClothRentInfo(int clothId, long ts);

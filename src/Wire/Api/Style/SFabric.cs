@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>Fabrics in red, blue and green.</summary>
+public record struct SFabric(int fbR, int fbB, int fbG);

@@ -1,0 +1,70 @@
+namespace GameLib;
+
+/// <summary>The boss that all players fight, and the items used in any play.</summary>
+public static partial class FNetProtocol
+{
+    public static class WorldBossState
+    {
+        [Command("boss/curr")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public SNetWorldBossInfo bossInfo;
+        }
+    }
+
+    public static class WorldBossPuzzleBegin
+    {
+        [Command("boss/begin")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public string beginKey = "";
+        }
+    }
+
+    public static class WorldBossPuzzleDone
+    {
+        [Command("boss/done")]
+        public sealed record Req(int bossId, int score, string beginKey) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public int high;
+            public SNetWorldBossInfo bossInfo;
+        }
+    }
+
+    public static class WorldBossReward
+    {
+        [Command("boss/reward")]
+        public sealed record Req : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SNetWorldBossReward> reward = [];
+        }
+    }
+
+    public static class WorldBossRanker
+    {
+        [Command("boss/top10")]
+        public sealed record Req(int bossId) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SNetWorldBossRanker> bossRank = [];
+        }
+    }
+
+    /// <summary>Takes a board item. Kinds of play count from 1 in the order of <see cref="EPuzzlePlayType"/>; items are the server's codes.</summary>
+    public static class UsePuzzleItem
+    {
+        [Command("inGame/useItem")]
+        public sealed record Req(int sType, int sNo, string beginKey, int gItem) : FReq<Ack>;
+
+        public sealed record Ack : FAck;
+    }
+}

@@ -1,0 +1,34 @@
+namespace GameLib;
+
+/// <summary>The results that somebody reacts to. The client has a table of what it does after each of them.</summary>
+public static class ApiError
+{
+    public const int None = 0;
+
+    /// <summary>The client is too old.</summary>
+    public const int MustUpdate = -800;
+
+    public const int Refused = -200;
+    public const int TooEarlyForAdvert = -104;
+    public const int NotEnoughRubies = -102;
+    public const int NotEnoughDen = -101;
+
+    /// <summary>The session is no longer good; the client quits.</summary>
+    public const int SessionExpired = -100;
+
+    /// <summary>The account has no player yet.</summary>
+    public const int NoPlayer = 10101;
+
+    /// <summary>The account is going to be deleted: the header "Secede" tells when.</summary>
+    public const int AccountLeaving = 10102;
+
+    /// <summary>The account is blocked: "Until" and "Cause" tell how long and why.</summary>
+    public const int AccountBlocked = 10103;
+
+    /// <summary>The account to be linked has a player of its own.</summary>
+    public const int AccountTaken = 19201;
+
+    public const int StageNotOpen = 20001;
+    public const int NoHeart = 20201;
+    public const int NoEventTicket = 150301;
+}

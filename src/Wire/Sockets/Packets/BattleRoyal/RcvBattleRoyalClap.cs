@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>A player claps.</summary>
+public sealed record RcvBattleRoyalClap(long Sn, string? Nick) : ChatActPacket(TcpMsgID.RCV_BATTLEROYAL_CLAP);

@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>Who has loaded the battle.</summary>
+public sealed record RcvBattleRoyalDoneLoad(long[]? Done) : ChatActPacket(TcpMsgID.RCV_BATTLEROYAL_DONE_LOAD);

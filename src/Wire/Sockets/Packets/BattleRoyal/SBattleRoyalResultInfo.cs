@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>A player's place in a battle, who put the player out, and whom the player did.</summary>
+public sealed record SBattleRoyalResultInfo(long Sn, byte Rank, uint SurviveSec, long Killer, long[]? Kill) : IWireArray;

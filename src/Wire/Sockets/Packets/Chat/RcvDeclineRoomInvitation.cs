@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>A player has declined.</summary>
+public sealed record RcvDeclineRoomInvitation(long FrSn, string? FrNick, sbyte RejectCode) : ChatActPacket(TcpMsgID.RCV_DECLINE_ROOM_INVITATION);

@@ -1,0 +1,5 @@
+namespace GameLib;
+
+/// <summary>An attack: its blocks and kind, the attacker's score and obstacles.</summary>
+public sealed record ReqPvpGamePlayerAttack(
+    byte Target, byte Match, byte Skill, uint Score, ushort Box) : ChatActPacket(TcpMsgID.REQ_PVP_GAME_PLAYER_ATTACK);

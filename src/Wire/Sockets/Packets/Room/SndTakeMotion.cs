@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>Plays a motion for the others in the room.</summary>
+public sealed record SndTakeMotion(int Motion) : ChatActPacket(TcpMsgID.SND_NETROOM_TAKE_MOTION);

@@ -1,0 +1,80 @@
+using System.Buffers;
+
+namespace GameLib.Tests;
+
+public sealed class PacketTests
+{
+    public static TheoryData<IChatActPacket, string> Bodies => new()
+    {
+        { new SndMsgBase(TcpMsgID.REQ_PING), "91 02" },
+        { new SndReadyState(1), "92 1A 01" },
+        { new SndInviteToRoom(1, 7, 11, 300, 2), "96 32 01 07 0B D1 01 2C 02" },
+        { new SndBattleRoyalEntry(11, 1, 300), "94 46 0B 01 D1 01 2C" },
+        { new SndBattleRoyalEntry(11, 1, 200), "94 46 0B 01 D1 00 C8" },
+        { new SndTakeMotion(-33), "92 20 D0 DF" },
+        { new SendChat(null, 300), "93 1E C0 CD 01 2C" },
+        { new ReqPvpGameResult(12, 3, 0, 1, 45000), "96 36 0C 03 00 01 CD AF C8" },
+        { new RecvChat(-1, "나", 1, "", 0), "96 1F FF A3 EB 82 98 01 A0 00" },
+    };
+
+    [Theory, MemberData(nameof(Bodies), DisableDiscoveryEnumeration = true)]
+    public void A_packet_is_an_array_of_its_members_in_their_shortest_form(IChatActPacket packet, string expected) =>
+        Assert.Equal(expected, string.Join(' ', Body(packet).Select(static b => b.ToString("X2"))));
+
+    [Fact]
+    public void What_one_end_writes_the_other_reads()
+    {
+        var state = new AckPvpGameState(5, 2, 3, 1_800_000_000, 1_800_000_200, new() { [7] = true, [-4] = false }, null, 9);
+        Assert.True(PacketIndex.FromPvpServer.TryRead(Body(state), out var read));
+        var known = Assert.IsType<AckPvpGameState>(read);
+        Assert.Equal(state.Players, known.Players);
+        Assert.Equal(state with { Players = null }, known with { Players = null });
+
+        var result = new RcvBattleRoyalResult(1, 2, 3, 4, -300, [new SBattleRoyalResultInfo(7, 1, 99, 0, [8, 9])]);
+        Assert.True(PacketIndex.FromPvpServer.TryRead(Body(result), out read));
+        var places = Assert.IsType<RcvBattleRoyalResult>(read);
+        Assert.Equal(-300, places.Bsp);
+        Assert.Equal([8, 9], Assert.Single(places.Ranks!).Kill!);
+
+        Assert.False(PacketIndex.FromServer.TryRead(Body(new AckEnterCh(0, 1, [])), out _));
+        Assert.True(PacketIndex.FromChatServer.TryRead(Body(new AckEnterCh(0, 1, [])), out _));
+    }
+
+    [Fact]
+    public void Damaged_bodies_are_no_packets()
+    {
+        PacketIndex[] ends = [PacketIndex.FromChatServer, PacketIndex.FromPvpServer, PacketIndex.ToRoomServer, PacketIndex.ToPvpServer];
+        byte[][] whole = [Body(new RcvBattleRoyalAttack([new SAttackInfo(1, 2, 3, 4, 5, 6, 7)])), Body(new SendChat("가나다", 1)), Body(new SndReadyState(1))];
+        var random = new Random(1);
+        for (var round = 0; round < 5000; round++)
+        {
+            var body = whole[round % whole.Length].ToArray();
+            body[random.Next(body.Length)] = (byte)random.Next(256);
+            foreach (var end in ends) end.TryRead(body.AsMemory(0, random.Next(body.Length + 1)), out _);
+        }
+        Assert.False(PacketIndex.ToRoomServer.TryRead(new byte[] { 0x92, 0x1A }, out _));
+        Assert.False(PacketIndex.ToRoomServer.TryRead(new byte[] { 0x92, 0x1A, 0x01, 0x01 }, out _));
+        Assert.False(PacketIndex.ToRoomServer.TryRead(new byte[] { 0x92, 0x1A, 0xCC, 0xFF }, out _));
+        Assert.False(PacketIndex.FromPvpServer.TryRead(new byte[] { 0x92, 0x35, 0xDD, 0x7F, 0xFF, 0xFF, 0xFF }, out _));
+    }
+
+    [Fact]
+    public void Frames_are_cut_wherever_the_bytes_break()
+    {
+        byte[] stream = [.. SocketFrame.Of(new SndReadyState(1)), .. SocketFrame.Of(new SndMsgBase(TcpMsgID.REQ_PING))];
+        Assert.Equal("jHJn\0\u0003"u8, stream.AsSpan(0, SocketFrame.HeaderLength));
+        for (var length = 0; length <= stream.Length; length++)
+        {
+            var bytes = new ReadOnlySequence<byte>(stream, 0, length);
+            var cut = 0;
+            while (SocketFrame.TryCut(ref bytes, out _) == ESocketFrame.Whole) cut++;
+            Assert.Equal(length < 9 ? 0 : length < stream.Length ? 1 : 2, cut);
+        }
+        var broken = new ReadOnlySequence<byte>("jHJx\0\0"u8.ToArray());
+        Assert.Equal(ESocketFrame.Broken, SocketFrame.TryCut(ref broken, out _));
+        Assert.Equal(SocketFrame.HeaderLength + SocketFrame.MaxBody, SocketFrame.Around(new byte[SocketFrame.MaxBody]).Length);
+        Assert.Throws<ArgumentOutOfRangeException>(static () => SocketFrame.Around(new byte[SocketFrame.MaxBody + 1]));
+    }
+
+    private static byte[] Body(IChatActPacket packet) => PacketSerializer.Serialize((dynamic)packet);
+}
