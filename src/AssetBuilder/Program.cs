@@ -1,3 +1,4 @@
+using GameLib.AssetBuilder.Avatars;
 using GameLib.AssetBuilder.Build;
 using GameLib.AssetBuilder.Pictures;
 using GameLib.AssetBuilder.Sounds;
@@ -6,6 +7,7 @@ return args switch
 {
     ["build", .. var rest] => ContentBuild.Run(rest),
     ["sheet", .. var rest] => ContactSheet.Run(rest),
+    ["avatars", .. var rest] => AvatarSheet.Run(rest),
     ["sounds", .. var rest] => SoundsCommand.Run(rest),
     _ => Usage(),
 };

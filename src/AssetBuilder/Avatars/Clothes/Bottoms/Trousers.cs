@@ -1,0 +1,24 @@
+using System.Numerics;
+using static GameLib.AssetBuilder.Avatars.Fields;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>What trousers and shorts of every cut share. Places are on a straight left leg.</summary>
+internal static class Trousers
+{
+    /// <summary>The upper edge; every top reaches below it.</summary>
+    public const float Waist = 0.735f;
+
+    public static Piece Sew(Field shape, Paint paint, int triangles = 2200) => Painting.Bake(
+        Mesher.Mesh(new("bottom") { Shape = shape, Paint = paint, Ink = 0.006f, InkTint = new(0.45f, 0.62f, 0.42f) },
+            new(-0.25f, 0.02f, -0.14f), new(0.25f, 0.78f, 0.14f), 0.0062f, triangles), Garment.Density);
+
+    public static float Seat(Physique physique, Vector3 place, Vector3 at, float legs)
+    {
+        var seat = Join(legs, Ellipsoid(at, new(0, 0.670f, -0.002f), physique.Hips + new Vector3(0.006f, 0.008f, 0.008f)), 0.035f);
+        return Common(Join(seat, physique.Torso(place, 0.011f), 0.01f), at.Y - Waist, 0.01f);
+    }
+
+    public static bool IsPocketSeam(Vector3 at) =>
+        at.Z > 0 && at.Y > 0.62f && at.Y < 0.70f && MathF.Abs(at.X - 0.088f + (at.Y - 0.62f) * 0.38f) < 0.0024f;
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>A piece of clothing for one physique.</summary>
+internal sealed class Garment
+{
+    /// <summary>Texels in a metre of cloth.</summary>
+    public const float Density = 760;
+
+    public List<Piece> Pieces { get; } = [];
+
+    /// <summary>Everything inside is hidden by the garment.</summary>
+    public Field Cover { get; init; } = static _ => 1;
+
+    public Garment Add(Piece piece, Func<Vector3, BoneWeights> drape)
+    {
+        piece.Hang(drape);
+        Pieces.Add(piece);
+        return this;
+    }
+
+    public Garment Add(IEnumerable<Piece> pieces)
+    {
+        Pieces.AddRange(pieces);
+        return this;
+    }
+}

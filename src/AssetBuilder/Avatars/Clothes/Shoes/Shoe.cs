@@ -1,0 +1,47 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Bodies;
+using static GameLib.AssetBuilder.Avatars.Fields;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>What shoes are built on: a last for the left foot, whose twin is mirrored. Places on the last are shares of a small natural foot.</summary>
+internal static class Shoe
+{
+    /// <summary>Large shoes ground a dancer.</summary>
+    public const float Size = 1.19f;
+
+    private static readonly Vector3 ankle = Skeleton.Joint(Bone.FootL);
+
+    public static Vector3 OnLast(Vector3 place) => (place - ankle with { Y = 0 }) / Size - new Vector3(0.003f, 0, 0);
+
+    /// <summary>The outline of the sole from above.</summary>
+    public static float Print(Vector3 at, float grow) => Limb(at with { Y = 0 }, new(0, 0, -0.028f), new(0.002f, 0, 0.070f), 0.034f + grow, 0.041f + grow);
+
+    public static float Upper(Vector3 at, float shaft)
+    {
+        var d = Join(Ellipsoid(at, new(0.002f, 0.036f, 0.060f), new(0.037f, 0.034f, 0.046f)), Limb(at, new(0, 0.046f, -0.024f), new(0, 0.050f, 0.022f), 0.032f, 0.031f), 0.03f);
+        if (shaft > 0.08f) d = Join(d, Limb(at, new(0, 0.055f, -0.012f), new(0, shaft, -0.008f), 0.033f, 0.035f), 0.025f);
+        d = Join(d, Limb(at, new(0, 0.064f, 0.040f), new(0, MathF.Min(shaft + 0.010f, 0.112f), 0.022f), 0.016f, 0.015f), 0.012f);
+        return Common(d, at.Y - shaft, 0.008f);
+    }
+
+    public static Piece Part(string name, Field shape, int triangles, Paint paint, float low = -0.02f) => Painting.Bake(
+        Mesher.Mesh(new(name) { Shape = place => shape(OnLast(place)) * Size, Paint = (place, normal) => paint(OnLast(place), normal) },
+            new(ankle.X - 0.09f, low, -0.12f), new(ankle.X + 0.09f, 0.33f, 0.18f), 0.0046f, triangles, 0.05f, 0.0025f), Garment.Density * 1.15f).Hang(Drape.Shoe);
+
+    /// <summary>Laces lie on the instep: from the front to the upper's surface.</summary>
+    public static Piece Laces(Vector4 colour, float shaft, float first, int count)
+    {
+        Vector3[] rows = [.. Enumerable.Range(0, count).Select(i => Drop(new(0, first + i * 0.0145f, 0.12f), shaft))];
+        return Part("laces", at => rows.Min(row => Limb(at, row - new Vector3(0.014f, 0.003f, 0), row + new Vector3(0.014f, -0.003f, 0), 0.0056f, 0.0056f)), 180, (_, _) => colour);
+    }
+
+    /// <summary>Both shoes of the left one's parts.</summary>
+    public static IEnumerable<Piece> Both(params Piece[] left) => left.Concat(left.Select(piece => piece.Mirrored(piece.Name + "_r")));
+
+    private static Vector3 Drop(Vector3 at, float shaft)
+    {
+        for (var i = 0; i < 40; i++) at.Z -= MathF.Max(0, Upper(at, shaft)) * 0.8f;
+        return at;
+    }
+}

@@ -1,0 +1,118 @@
+using GameLib.AssetBuilder.Pictures;
+using GameLib.Engine;
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>
+/// Faces are drawings that are laid on the head from the front, without any skin: that shines through. A sheet holds
+/// all expressions, four in a row. Eyebrows are a sheet of their own, since they show through the fringe.
+/// </summary>
+internal static class FaceDrawing
+{
+    /// <summary>The drawing covers a square of the head from here, in metres.</summary>
+    public const float Left = -0.13f, Top = 1.30f, Size = 0.26f;
+
+    public const int Columns = 4, Rows = 2;
+
+    private const float eyeX = 49, eyeY = 152, mouthY = 208;
+
+    public static void DrawSheet(SKCanvas canvas, FaceStyle style, int cell) => ForEachMood(canvas, cell, mood => DrawFace(canvas, style, mood));
+
+    public static void DrawBrowSheet(SKCanvas canvas, FaceStyle style, int cell) => ForEachMood(canvas, cell, mood => DrawBrows(canvas, style, mood));
+
+    private static void ForEachMood(SKCanvas canvas, int cell, Action<Expression> draw)
+    {
+        foreach (var mood in Enum.GetValues<Expression>())
+        {
+            canvas.Save();
+            canvas.Translate((int)mood % Columns * cell, (int)mood / Columns * cell);
+            canvas.ClipRect(new SKRect(0, 0, cell, cell));
+            canvas.Scale(cell / (Size * 1000));
+            canvas.Translate(-Left * 1000, 0);
+            draw(mood);
+            canvas.Restore();
+        }
+    }
+
+    private static void DrawFace(SKCanvas canvas, FaceStyle style, Expression mood)
+    {
+        var warmth = (mood is Expression.Plead or Expression.Laugh or Expression.Joy ? 140 : 100) * style.Blush;
+        foreach (var side in (ReadOnlySpan<int>)[1, -1])
+        {
+            canvas.Save();
+            canvas.Translate(side * 65, 189);
+            canvas.Scale(1, 0.56f);
+            canvas.Spot(0, 0, 23, new SKColor(255, 96, 118, (byte)warmth), SKBlendMode.SrcOver);
+            canvas.Restore();
+            if (style.HasFreckles)
+                foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(54, 185), (62, 190), (70, 184)])
+                {
+                    using var freckle = Shapes.Circle(side * x, y, 1.5f);
+                    canvas.Fill(freckle, new(0xA0B8604E));
+                }
+        }
+        if (style.HasBeautySpot)
+        {
+            using var spot = Shapes.Circle(73, 181, 2.1f);
+            canvas.Fill(spot, new(0xFF5A2C3A));
+        }
+        if (mood == Expression.Worry) DrawSweat(canvas);
+
+        ForEachEye(canvas, style, side =>
+        {
+            if (mood == Expression.Laugh || mood == Expression.Wink && side < 0) EyeDrawing.Happy(canvas, style);
+            else if (mood == Expression.Blink) EyeDrawing.Closed(canvas, style);
+            else EyeDrawing.Open(canvas, style, mood, side);
+        });
+        using (var nose = Outline.Svg("M-1.500,183 C0,186 2.500,186.500 4,184.500")) canvas.Stroke(nose, new(0xC8C0606A), 2.3f);
+        canvas.Translate(0, mouthY);
+        MouthDrawing.Draw(canvas, style, mood);
+    }
+
+    private static void DrawBrows(SKCanvas canvas, FaceStyle style, Expression mood)
+    {
+        var isSad = mood is Expression.Worry or Expression.Plead;
+        foreach (var side in (ReadOnlySpan<int>)[1, -1])
+        {
+            var lift = mood switch
+            {
+                Expression.Joy or Expression.Laugh or Expression.Wow => -6,
+                Expression.Worry or Expression.Plead => 2,
+                Expression.Wink => side < 0 ? 3 : -6,
+                _ => 0,
+            };
+            canvas.Save();
+            canvas.Translate(side * eyeX, eyeY);
+            canvas.Scale(side * 1.09f, 1.09f);
+            canvas.Translate(3, -45 + lift);
+            canvas.RotateDegrees(isSad ? 18 : 6 - style.Lift);
+            canvas.Scale(1, style.BrowWeight);
+            using var brow = Outline.Svg("M-21,2 C-9,-5.500 10,-6.500 26,3 C11,-1.500 -6,-1 -19,5.500 C-23,7 -24,4.500 -21,2 Z");
+            canvas.Fill(brow, style.Brow);
+            canvas.Restore();
+        }
+    }
+
+    private static void ForEachEye(SKCanvas canvas, FaceStyle style, Action<int> draw)
+    {
+        foreach (var side in (ReadOnlySpan<int>)[1, -1])
+        {
+            canvas.Save();
+            canvas.Translate(side * eyeX, eyeY);
+            canvas.Scale(side * style.Wide * 1.07f, style.Tall * 1.07f);
+            canvas.RotateDegrees(-style.Lift);
+            draw(side);
+            canvas.Restore();
+        }
+    }
+
+    private static void DrawSweat(SKCanvas canvas)
+    {
+        using var drop = Outline.Svg("M-88,146 C-96,160 -99,166 -97,172 C-94,180 -82,180 -80,172 C-79,166 -82,160 -88,146 Z");
+        canvas.Fill(drop, new(0xFF9FE4FF));
+        canvas.Stroke(drop, new(0xFF3C7FC8), 2);
+        using var light = Shapes.Ellipse(-91, 169, 2.4f, 3.4f);
+        canvas.Fill(light, SKColors.White);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Bodies;
+using GameLib.Engine;
+using Bone = GameLib.AssetBuilder.Bodies.Bone;
+using Skeleton = GameLib.AssetBuilder.Bodies.Skeleton;
+using static GameLib.AssetBuilder.Avatars.Fields;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>Hands of a drawn figure: large, with thick fingers that can be told apart from far.</summary>
+internal static class Hand
+{
+    private static readonly Vector3 wrist = Skeleton.Joint(Bone.HandL);
+    private static readonly float[] lengths = [0.022f, 0.029f, 0.031f, 0.028f];
+
+    public static Piece Make(string name, Physique physique, HandShape shape, int triangles = 460) =>
+        Mesher.Mesh(new(name, SurfaceLook.Skin) { Shape = place => Shape(place, physique.HandSize, shape) },
+            new(wrist.X - 0.07f, wrist.Y - 0.16f, -0.08f), new(wrist.X + 0.16f, wrist.Y + 0.08f, 0.10f), 0.0037f, triangles, 0.03f, 0.0035f)
+        .Hang(static _ => BoneWeights.Of(Bone.HandL));
+
+    /// <summary>x runs along the fingers, y out of the palm, z towards the thumb.</summary>
+    private static float Shape(Vector3 place, float size, HandShape shape)
+    {
+        var from = place - wrist;
+        var at = new Vector3(Vector3.Dot(from, Skeleton.ArmDirection), Vector3.Dot(from, Skeleton.Palm), from.Z) / size;
+        var d = Box(at, new(0.028f, 0, 0), new(0.022f, 0.0125f, 0.0205f), 0.0115f);
+        for (var finger = 0; finger < 4; finger++) d = Join(d, Finger(at, finger, shape), 0.0023f);
+        d = Join(d, Thumb(at, shape), 0.007f);
+        return Join(d, Limb(at, new(-0.016f, 0, 0), new(0.012f, 0, 0), 0.0138f, 0.0152f), 0.012f) * size;
+    }
+
+    /// <param name="finger">The little one first.</param>
+    private static float Finger(Vector3 at, int finger, HandShape shape)
+    {
+        var z = -0.0162f + finger * 0.0108f;
+        var root = new Vector3(0.046f, 0, z);
+        var isCurled = shape == HandShape.Fist || shape == HandShape.Point && finger != 3 || shape == HandShape.Peace && finger < 2;
+        if (isCurled)
+        {
+            var knuckle = new Vector3(0.054f, 0.013f, z);
+            return MathF.Min(Limb(at, root - new Vector3(0.004f, 0, 0), knuckle, 0.0088f, 0.0086f), Limb(at, knuckle, new(0.036f, 0.020f, z), 0.0086f, 0.0076f));
+        }
+        var fan = shape switch { HandShape.Peace => finger == 3 ? 0.011f : -0.006f, HandShape.Open => z * 0.42f, _ => z * 0.10f };
+        var isRelaxed = shape == HandShape.Relaxed;
+        var (length, bend) = (lengths[finger], isRelaxed ? 0.012f : 0.003f);
+        Vector3 middle = root + new Vector3(length * 0.55f, bend * 0.3f, fan * 0.5f), tip = root + new Vector3(length * (isRelaxed ? 0.92f : 1), bend, fan);
+        return MathF.Min(Limb(at, root, middle, 0.0078f, 0.0076f), Limb(at, middle, tip, 0.0076f, 0.0066f));
+    }
+
+    private static float Thumb(Vector3 at, HandShape shape)
+    {
+        var isTucked = shape is HandShape.Fist or HandShape.Point or HandShape.Peace;
+        var joint = new Vector3(0.028f, 0.008f, isTucked ? 0.025f : 0.031f);
+        var tip = isTucked ? new(0.044f, 0.024f, 0.010f) : shape == HandShape.Open ? new(0.042f, 0.006f, 0.045f) : new Vector3(0.046f, 0.012f, 0.032f);
+        return Join(Limb(at, new(0.010f, 0.003f, 0.012f), joint, 0.0100f, 0.0088f), Limb(at, joint, tip, 0.0088f, 0.0072f), 0.004f);
+    }
+}

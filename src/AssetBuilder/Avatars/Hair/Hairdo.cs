@@ -1,0 +1,132 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Bodies;
+using GameLib.Engine;
+using Bone = GameLib.AssetBuilder.Bodies.Bone;
+using static GameLib.AssetBuilder.Avatars.Fields;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>
+/// Hair, lock by lock. Each is a curved blade with a lens for a section; where one lies over another, its outline draws
+/// the line between them.
+/// </summary>
+internal sealed class Hairdo
+{
+    private static readonly (float Across, float High)[] section = [(-1, -0.25f), (-0.82f, 0.22f), (-0.45f, 0.76f), (0, 1), (0.45f, 0.76f), (0.82f, 0.22f), (1, -0.25f)];
+
+    private readonly Piece piece = new("hair", SurfaceLook.Hair);
+    private int count;
+
+    /// <summary>The bones that move the next locks.</summary>
+    public Func<Vector3, BoneWeights> Swing { get; set; } = static _ => BoneWeights.Of(Bone.Head);
+
+    /// <summary>A lock this long shows the whole run of colour; shorter ones stop before the tip's. 0: each shows all.</summary>
+    public float FullLength { get; set; }
+
+    /// <summary>How fine the locks are.</summary>
+    public float Detail { get; set; } = 1.5f;
+
+    /// <summary>How far down a lock begins to narrow: higher is later.</summary>
+    public float Taper { get; set; } = 2.1f;
+
+    /// <summary>A lock that lies on the skull.</summary>
+    /// <param name="stops">Azimuth, elevation and distance from the skin, from root to tip.</param>
+    public void Lock(float width, float thickness, params ReadOnlySpan<(float Azimuth, float Elevation, float Off)> stops)
+    {
+        var points = new Vector3[stops.Length];
+        for (var i = 0; i < points.Length; i++) points[i] = Skull.At(stops[i].Azimuth, stops[i].Elevation, stops[i].Off);
+        Loft(points, width, thickness);
+    }
+
+    /// <summary>The same lock on both sides.</summary>
+    public void Pair(float width, float thickness, params ReadOnlySpan<(float Azimuth, float Elevation, float Off)> stops)
+    {
+        Lock(width, thickness, stops);
+        var mirrored = stops.ToArray();
+        for (var i = 0; i < mirrored.Length; i++) mirrored[i].Azimuth = -mirrored[i].Azimuth;
+        Lock(width, thickness, mirrored);
+    }
+
+    /// <param name="axis">The middle that the flat side turns to; without one, the skull.</param>
+    /// <param name="facing">Where the flat side turns towards the tip, for locks that hang free.</param>
+    public void Loft(Vector3[] points, float width, float thickness, Curve? axis = null, Vector3? facing = null, float rootWidth = 0.5f)
+    {
+        var curve = new Curve(points);
+        var rings = Math.Max(6, (int)((5 + curve.Length * 30) * Detail));
+        var first = piece.Vertices.Count;
+        var tint = count++ % 3;
+        for (var i = 0; i <= rings; i++) AddRing(curve, curve.Ring(i, rings), i == 0, i == rings, width, thickness, axis, facing, rootWidth, tint);
+        for (var i = 0; i < rings; i++)
+            for (var k = 0; k < section.Length; k++)
+            {
+                int a = first + i * section.Length + k, b = first + i * section.Length + (k + 1) % section.Length;
+                piece.Triangles.AddRange([a, b, a + section.Length, b, b + section.Length, a + section.Length]);
+            }
+    }
+
+    public void Add(Piece other, float across = 0.5f, float down = 0.3f)
+    {
+        var from = piece.Vertices.Count;
+        piece.Add(other);
+        foreach (ref var vertex in piece.Span[from..])
+        {
+            vertex.Uv = new((1 + across) / 3, down);
+            vertex.Weights = Swing(vertex.Place);
+        }
+    }
+
+    /// <summary>The scalp under the locks, in their colour.</summary>
+    public void AddScalp(float off = 0.009f, float top = 0, int triangles = 420, float front = 1.325f) =>
+        Add(Mesher.Mesh(new("scalp") { Shape = place => Skull.Scalp(place, off, top, front) }, new(-0.16f, 1.05f, -0.17f), new(0.16f, 1.39f, 0.16f), 0.007f, triangles, 0.05f, 0.005f));
+
+    public Piece Finish(HairColours colours)
+    {
+        piece.Texture = colours.Texture();
+        foreach (ref var vertex in piece.Span)
+        {
+            var off = ((vertex.Place - Skull.Centre) / Skull.Radius).Length() - 1;
+            if (vertex.Place.Y > 1.09f) vertex.Openness = Mix(0.45f, 1, Ramp(0.08f, 0.34f, off));
+            vertex.Gloss = Gloss(vertex.Place);
+        }
+        return piece;
+    }
+
+    /// <summary>The highlight lies round the crown like a wreath that is open at the back.</summary>
+    private static float Gloss(Vector3 place)
+    {
+        var d = place - Skull.Centre;
+        var azimuth = MathF.Atan2(d.X, d.Z);
+        if (d.Y < 0.02f || MathF.Abs(azimuth) > 1.9f) return 0;
+        var middle = 0.092f - 0.020f * azimuth * azimuth * 0.5f + 0.006f * azimuth;
+        return Math.Clamp(0.5f + (d.Y - middle) / 0.09f, 0, 1);
+    }
+
+    private void AddRing(Curve curve, float t, bool isRoot, bool isTip, float width, float thickness, Curve? axis, Vector3? facing, float rootWidth, int tint)
+    {
+        var centre = curve.At(t);
+        var along = curve.Along(t);
+        var outwards = axis == null ? Skull.Normal(centre) : Unit(centre - axis.At(t));
+        if (facing is { } front) outwards = Unit(Vector3.Lerp(outwards, Unit(front), Ramp(0.25f, 0.6f, t)));
+        outwards = Unit(outwards - along * Vector3.Dot(outwards, along));
+        var side = Vector3.Cross(along, outwards);
+
+        var full = MathF.Max(0, (1 - MathF.Pow(t, Taper)) * Mix(rootWidth, 1, Ramp(0, 0.45f, t)));
+        float wide = width * full, high = thickness * MathF.Sqrt(full);
+        if (isTip) (wide, high) = (width * 0.012f, thickness * 0.03f);
+        if (isRoot) (wide, high) = (wide * 0.15f, high * 0.3f);
+        var wrap = wide * wide / (axis == null ? 0.24f : 0.09f);
+        foreach (var (across, top) in section)
+        {
+            var place = centre + side * (across * wide) + outwards * (top * high - across * across * wrap);
+            var round = Unit(side * (across * 1.05f) + outwards * (MathF.Abs(across) > 0.9f ? 0.5f : 1));
+            var normal = axis == null && centre.Y > 1.08f ? Unit(Vector3.Lerp(round, Skull.Normal(place), 0.5f)) : Unit(side * (across * 1.4f) + outwards * 0.9f);
+            piece.Vertices.Add(new Vertex(place, normal)
+            {
+                Uv = new((tint + 0.02f + (across + 1) * 0.48f) / 3, Math.Clamp(FullLength > 0 ? t * curve.Length / FullLength : t, 0.005f, 0.995f)),
+                Weights = Swing(place),
+                Outline = Ramp(0.10f, 0.5f, t) * (isTip ? 0.3f : 1),
+                Across = (across + 1) / 2,
+            });
+        }
+    }
+}

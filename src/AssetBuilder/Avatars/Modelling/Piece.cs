@@ -1,0 +1,83 @@
+using GameLib.Engine;
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>One mesh of a body, a garment or an accessory on its way from shape to bundle.</summary>
+internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
+{
+    public string Name { get; } = name;
+    public SurfaceLook Look { get; } = look;
+    public List<Vertex> Vertices { get; init; } = [];
+
+    /// <summary>Three vertices each, counter-clockwise from outside.</summary>
+    public List<int> Triangles { get; set; } = [];
+
+    /// <summary>What the mesh was made of, if it was a field.</summary>
+    public Field? Shape { get; init; }
+
+    public Paint? Paint { get; init; }
+
+    /// <summary>How far off the surface concave places are looked for, to draw an ink line there; 0 for none.</summary>
+    public float Ink { get; init; }
+
+    /// <summary>The share of red, green and blue that ink takes away.</summary>
+    public Vector3 InkTint { get; init; } = new(0.42f, 0.62f, 0.46f);
+
+    public Texture? Texture { get; set; }
+
+    /// <summary>How far a veil is pulled towards the viewer.</summary>
+    public float Pull { get; init; }
+
+    /// <summary>The texture is a sheet with a cell for each expression.</summary>
+    public bool HasMoods { get; init; }
+
+    public Span<Vertex> Span => CollectionsMarshal.AsSpan(Vertices);
+
+    public int TriangleCount => Triangles.Count / 3;
+
+    public Vector3 Place(int corner) => Vertices[Triangles[corner]].Place;
+
+    public int Copy(int vertex)
+    {
+        Vertices.Add(Vertices[vertex]);
+        return Vertices.Count - 1;
+    }
+
+    /// <summary>Drops all triangles with no corner that passes.</summary>
+    public Piece Keep(Predicate<Vector3> shown)
+    {
+        var kept = new List<int>(Triangles.Count);
+        for (var t = 0; t < Triangles.Count; t += 3)
+            if (shown(Place(t)) || shown(Place(t + 1)) || shown(Place(t + 2))) kept.AddRange(Triangles.GetRange(t, 3));
+        Triangles = kept;
+        return this;
+    }
+
+    /// <summary>Adds another mesh that shares this one's look.</summary>
+    public void Add(Piece other)
+    {
+        var first = Vertices.Count;
+        Vertices.AddRange(other.Vertices);
+        Triangles.AddRange(other.Triangles.Select(vertex => vertex + first));
+    }
+
+    /// <summary>The twin on the other side of the body. It shares texture and paint.</summary>
+    public Piece Mirrored(string name)
+    {
+        static Vector3 Flip(Vector3 v) => v with { X = -v.X };
+        var (shape, paint) = (Shape, Paint);
+        var twin = new Piece(name, Look)
+        {
+            Shape = shape == null ? null : place => shape(Flip(place)),
+            Paint = paint == null ? null : (place, normal) => paint(Flip(place), Flip(normal)),
+            Ink = Ink,
+            InkTint = InkTint,
+            Texture = Texture,
+            Vertices = [.. Vertices.Select(v => v with { Place = Flip(v.Place), Normal = Flip(v.Normal), Outwards = Flip(v.Outwards), Weights = v.Weights.Mirrored() })],
+        };
+        for (var t = 0; t < Triangles.Count; t += 3) twin.Triangles.AddRange([Triangles[t], Triangles[t + 2], Triangles[t + 1]]);
+        return twin;
+    }
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+internal record struct Vertex(Vector3 Place, Vector3 Normal)
+{
+    public Vector2 Uv { get; set; }
+    public BoneWeights Weights { get; set; }
+
+    /// <summary>Where the outline is pushed: the normal without seams.</summary>
+    public Vector3 Outwards { get; set; }
+
+    /// <summary>The outline's width here; 1 is usual.</summary>
+    public float Outline { get; set; } = 1;
+
+    /// <summary>1 in the open, 0 in the deepest fold.</summary>
+    public float Openness { get; set; } = 1;
+
+    /// <summary>For hair: the place across its lock, 0 to 1.</summary>
+    public float Across { get; set; }
+
+    /// <summary>For hair: 0.5 in the middle of the highlight, 0 and 1 well below and above it.</summary>
+    public float Gloss { get; set; }
+}

@@ -1,0 +1,17 @@
+using System.Numerics;
+using GameLib.Engine;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>A mesh before the camera.</summary>
+/// <param name="Ground">The colour of skin under a face or a sock; nothing for cloth and hair.</param>
+internal sealed record Shot(Piece Piece, Vector3? Ground = null, Expression Mood = Expression.Smile)
+{
+    public Vector4 Texel(Vector2 uv)
+    {
+        if (Piece.Texture is not { } texture) return new(Ground ?? Vector3.One, 0);
+        if (Piece.HasMoods) uv += new Vector2((int)Mood % 4 / 4f, (int)Mood / 4 / 2f);
+        var texel = texture.At(uv);
+        return Ground is { } ground ? new(Vector3.Lerp(ground, new(texel.X, texel.Y, texel.Z), texel.W), 0) : texel;
+    }
+}

@@ -1,0 +1,175 @@
+using System.Numerics;
+using GameLib.Engine;
+using SkiaSharp;
+using static GameLib.AssetBuilder.Avatars.Fields;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>
+/// Photographs models without a graphics device, for icons and portraits. What lies over other things (eyebrows, veils,
+/// glow) is drawn after the rest.
+/// </summary>
+internal sealed class Studio
+{
+    private const int fine = 3, bands = 24;
+
+    private readonly Camera camera;
+    private readonly Light light;
+    private readonly int width, height;
+    private readonly float scale;
+    private readonly Vector3[] colours;
+    private readonly float[] depths, covers;
+
+    private readonly record struct Corner(Vector3 Screen, Vector3 Normal, Vertex Rest);
+
+    private Studio(Camera camera, int width, int height)
+    {
+        this.camera = camera;
+        (this.width, this.height) = (width * fine, height * fine);
+        scale = this.height / camera.Height * camera.Distance;
+        light = new Light(camera);
+        colours = new Vector3[this.width * this.height];
+        covers = new float[colours.Length];
+        depths = new float[colours.Length];
+        Array.Fill(depths, float.MaxValue);
+    }
+
+    /// <param name="bones">Where each bone takes what hangs on it; none for the pose at rest.</param>
+    public static SKBitmap Photograph(IEnumerable<Shot> shots, Camera camera, int width, int height, Matrix4x4[]? bones = null)
+    {
+        var studio = new Studio(camera, width, height);
+        var least = camera.Height / height * 1.15f;
+        var outline = Math.Clamp(least, 0.0030f, 0.0075f);
+        foreach (var shot in shots.Where(shot => shot.Piece.TriangleCount > 0).OrderBy(shot => Order(shot.Piece.Look)).ToArray())
+        {
+            var isSolid = shot.Piece.Look <= SurfaceLook.Hair;
+            studio.Draw(shot, studio.Project(shot.Piece, bones, 0), isHull: false);
+            if (isSolid) studio.Draw(shot, studio.Project(shot.Piece, bones, outline), isHull: true);
+        }
+        return studio.Develop();
+    }
+
+    private static int Order(SurfaceLook look) => look switch { SurfaceLook.Veil => 1, SurfaceLook.Glow => 2, _ => 0 };
+
+    private Corner[] Project(Piece piece, Matrix4x4[]? bones, float outline)
+    {
+        var corners = new Corner[piece.Vertices.Count];
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var vertex = piece.Vertices[i];
+            var (place, normal, outwards) = (vertex.Place, vertex.Normal, vertex.Outwards);
+            if (bones != null) Move(vertex, bones, out place, out normal, out outwards);
+            var seen = place + outwards * (outline * vertex.Outline) - camera.Eye;
+            var depth = Vector3.Dot(seen, camera.Forward);
+            corners[i] = new(new(width / 2f + Vector3.Dot(seen, camera.Right) / depth * scale, height / 2f - Vector3.Dot(seen, camera.Up) / depth * scale, depth), normal, vertex);
+        }
+        return corners;
+    }
+
+    private static void Move(in Vertex vertex, Matrix4x4[] bones, out Vector3 place, out Vector3 normal, out Vector3 outwards)
+    {
+        (place, normal, outwards) = (default, default, default);
+        for (var k = 0; k < 4; k++)
+        {
+            var share = vertex.Weights.Share(k);
+            if (share <= 0) continue;
+            var bone = bones[vertex.Weights.Bone(k)];
+            place += Vector3.Transform(vertex.Place, bone) * share;
+            normal += Vector3.TransformNormal(vertex.Normal, bone) * share;
+            outwards += Vector3.TransformNormal(vertex.Outwards, bone) * share;
+        }
+        (normal, outwards) = (Unit(normal), Unit(outwards));
+    }
+
+    private void Draw(Shot shot, Corner[] corners, bool isHull)
+    {
+        var triangles = shot.Piece.Triangles;
+        Parallel.For(0, bands, band =>
+        {
+            int top = band * height / bands, bottom = (band + 1) * height / bands;
+            for (var t = 0; t < triangles.Count; t += 3) Draw(shot, corners[triangles[t]], corners[triangles[t + 1]], corners[triangles[t + 2]], isHull, top, bottom);
+        });
+    }
+
+    private void Draw(Shot shot, in Corner a, in Corner b, in Corner c, bool isHull, int top, int bottom)
+    {
+        Vector3 p = a.Screen, q = b.Screen, r = c.Screen;
+        var area = (q.X - p.X) * (r.Y - p.Y) - (q.Y - p.Y) * (r.X - p.X);
+        var isFront = area < 0;
+        var isBothSided = shot.Piece.Look >= SurfaceLook.Plain;
+        if (MathF.Abs(area) < 1e-6f || !isBothSided && isFront == isHull) return;
+
+        var firstRow = Math.Max(top, (int)MathF.Ceiling(MathF.Min(p.Y, MathF.Min(q.Y, r.Y)) - 0.5f));
+        var lastRow = Math.Min(bottom - 1, (int)MathF.Floor(MathF.Max(p.Y, MathF.Max(q.Y, r.Y)) - 0.5f));
+        var first = Math.Max(0, (int)MathF.Ceiling(MathF.Min(p.X, MathF.Min(q.X, r.X)) - 0.5f));
+        var last = Math.Min(width - 1, (int)MathF.Floor(MathF.Max(p.X, MathF.Max(q.X, r.X)) - 0.5f));
+        for (var y = firstRow; y <= lastRow; y++)
+            for (var x = first; x <= last; x++)
+            {
+                float px = x + 0.5f, py = y + 0.5f;
+                var share = new Vector3(((q.X - px) * (r.Y - py) - (q.Y - py) * (r.X - px)) / area, ((r.X - px) * (p.Y - py) - (r.Y - py) * (p.X - px)) / area, 0);
+                share.Z = 1 - share.X - share.Y;
+                if (share.X < 0 || share.Y < 0 || share.Z < 0) continue;
+                var depth = 1 / (share.X / p.Z + share.Y / q.Z + share.Z / r.Z);
+                var at = y * width + x;
+                if (depth - shot.Piece.Pull >= depths[at]) continue;
+                share *= depth * new Vector3(1 / p.Z, 1 / q.Z, 1 / r.Z);
+                Colour(shot, a, b, c, share, at, depth, new(px, py), isHull);
+            }
+    }
+
+    private void Colour(Shot shot, in Corner a, in Corner b, in Corner c, Vector3 share, int at, float depth, Vector2 pixel, bool isHull)
+    {
+        var look = shot.Piece.Look;
+        var texel = shot.Texel(a.Rest.Uv * share.X + b.Rest.Uv * share.Y + c.Rest.Uv * share.Z);
+        var colour = new Vector3(texel.X, texel.Y, texel.Z);
+        if (look >= SurfaceLook.Plain)
+        {
+            var cover = look == SurfaceLook.Plain ? 1 : texel.W * (depths[at] < depth - 0.004f ? 0.62f : 1);
+            colours[at] = look == SurfaceLook.Glow ? colours[at] + colour * cover : Vector3.Lerp(colours[at], colour, covers[at] == 0 ? 1 : cover);
+            covers[at] = MathF.Max(covers[at], cover);
+            if (look == SurfaceLook.Plain) depths[at] = depth;
+            return;
+        }
+
+        (depths[at], covers[at]) = (depth, 1);
+        if (isHull)
+        {
+            colours[at] = Light.Ink(look, colour);
+            return;
+        }
+        var normal = Unit(a.Normal * share.X + b.Normal * share.Y + c.Normal * share.Z);
+        var view = Unit(camera.Forward * scale + camera.Right * (pixel.X - width / 2f) - camera.Up * (pixel.Y - height / 2f));
+        var openness = a.Rest.Openness * share.X + b.Rest.Openness * share.Y + c.Rest.Openness * share.Z;
+        if (look == SurfaceLook.Hair)
+        {
+            var gloss = (a.Rest.Gloss * share.X + b.Rest.Gloss * share.Y + c.Rest.Gloss * share.Z) * 2 - 1;
+            var across = (a.Rest.Across * share.X + b.Rest.Across * share.Y + c.Rest.Across * share.Z) * 2 - 1;
+            colour = Vector3.Lerp(colour, Vector3.One, 0.5f * Math.Clamp((0.30f * (1 - across * across) - MathF.Abs(gloss)) * 14, 0, 1));
+        }
+        colours[at] = light.Fall(look, colour, look == SurfaceLook.Skin ? 0 : texel.W, normal, view, openness);
+    }
+
+    private SKBitmap Develop()
+    {
+        int across = width / fine, down = height / fine;
+        var pixels = new SKColor[across * down];
+        Parallel.For(0, down, y =>
+        {
+            for (var x = 0; x < across; x++)
+            {
+                var (sum, cover) = (Vector3.Zero, 0f);
+                for (var k = 0; k < fine * fine; k++)
+                {
+                    var at = (y * fine + k / fine) * width + x * fine + k % fine;
+                    sum += Vector3.Clamp(colours[at], Vector3.Zero, Vector3.One) * covers[at];
+                    cover += covers[at];
+                }
+                if (cover == 0) continue;
+                sum *= 255 / cover;
+                pixels[y * across + x] = new((byte)(sum.X + 0.5f), (byte)(sum.Y + 0.5f), (byte)(sum.Z + 0.5f), (byte)(cover / (fine * fine) * 255 + 0.5f));
+            }
+        });
+        return new SKBitmap(across, down, SKColorType.Rgba8888, SKAlphaType.Unpremul) { Pixels = pixels };
+    }
+}
