@@ -1,3 +1,4 @@
+using GameLib.AssetBuilder.Avatars;
 using GameLib.AssetBuilder.Effects;
 using GameLib.AssetBuilder.Levels;
 using GameLib.AssetBuilder.Pictures;
@@ -20,6 +21,7 @@ public static class Contents
 
     public static IEnumerable<BodySource> Bodies() =>
     [
+        .. AvatarBodies.All(),
     ];
 
     /// <param name="assets">The folder of the text files that designers edit.</param>

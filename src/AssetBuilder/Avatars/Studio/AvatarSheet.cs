@@ -4,44 +4,47 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>Contact sheets of the avatars, to judge a change by.</summary>
+/// <summary>Contact sheets of avatars in any outfit, to judge a change by.</summary>
 public static class AvatarSheet
 {
+    private static readonly int[] girl = [20100060, 20200275, 20310040, 20410040, 20500011], boy = [10100059, 10200060, 10300040, 10400040, 10510113];
+
+    /// <summary>The command <c>avatars --out FILE [heads] [ids…]</c>: each number is worn in place of the default of its kind.</summary>
     public static int Run(string[] args)
     {
-        var file = args is ["--out", var path, ..] ? path : "avatars.png";
-        var skin = Colours.Of(0xFFE0CF);
-        Shot Face(Physique physique, FaceStyle style, Expression mood, Piece head)
+        if (args is not ["--out", var file, .. var rest])
         {
-            head.Texture ??= Draw(style);
-            return new Shot(head, skin, mood);
+            Console.Error.WriteLine("usage: AssetBuilder avatars --out FILE [heads] [PART[,PART…]…]");
+            return 2;
         }
-        var shots = new List<SKBitmap>();
-        foreach (var physique in (Physique[])[Physique.Girl, Physique.Boy])
-        {
-            var isGirl = physique.IsGirl;
-            var head = HeadShape.Make("face", physique).Finish();
-            var hair = GirlsHair.Ponytail().Finish(HairColours.Of(0xF0457F, 0xFF6D9C, 0xFFA08C)).Finish();
-            var pieces = new List<Shot> { Face(physique, isGirl ? Faces.Violet : Faces.Azure, Expression.Smile, head), new(hair) };
-            var hand = Hand.Make("hand", physique, HandShape.Relaxed);
-            pieces.AddRange(((Piece[])[BareBody.Arms(physique), BareBody.Legs(physique), hand, hand.Mirrored("hand_r")]).Select(p => new Shot(p.Finish(), skin)));
-            var top = isGirl ? Hoodie.Sew(physique, Dyes.Of(0xFFF6EE, 0xF5467E, 0xFFC845, 0xFFFFFF)) : TrackJacket.Sew(physique, Dyes.Of(0x343A74, 0x23264F, 0x3FE3F4, 0xFFFFFF, 0.7f));
-            var bottom = isGirl ? PleatedSkirt.Sew(physique, Dyes.Of(0x4A4FC0, 0x2A2A78, 0x45DDF0, 0x33348A)) : Joggers.Sew(physique, Dyes.Of(0x5F76D2, 0x3B479C, 0x3FE3F4, 0x7F92E6));
-            var shoes = HighTops.Make(isGirl ? Dyes.Of(0xF5467E, 0xFFFFFF, 0x45DDF0, 0xFFD65A) : Dyes.Of(0x2F8DF2, 0xFFFFFF, 0x3FE3F4, 0xFFFFFF));
-            pieces.AddRange(top.Pieces.Concat(bottom.Pieces).Concat(shoes.Pieces).Select(p => new Shot(p.Finish())));
-            foreach (var turn in (float[])[0, 35, 90, 180]) shots.Add(Studio.Photograph(pieces, new Camera(new(0, 0.68f, 0), 1.5f, turn), 560, 800));
-        }
-        Save(file, shots, 4);
+        var isClose = rest.Contains("heads");
+        int[][] outfits = [.. rest.Where(word => char.IsDigit(word[0])).Select(word => Dress([.. word.Split(',').Select(int.Parse)]))];
+        if (outfits.Length == 0) outfits = [girl, boy];
+
+        var shots = outfits.AsParallel().AsOrdered().Select(Pieces).AsSequential()
+            .SelectMany(pieces => (isClose ? new[] { 0f, 32, 90, 180 } : [0, 35, 90, 180]).Select(turn => isClose
+                ? Studio.Photograph(pieces, new(new(0, 1.17f, 0), 0.56f, turn), 560, 560)
+                : Studio.Photograph(pieces, new(new(0, 0.69f, 0), 1.5f, turn), 420, 640)))
+            .ToList();
+        Save(file, shots, outfits.Length > 3 ? 8 : 4);
         return 0;
     }
 
-    private static Texture Draw(FaceStyle style)
+    private static int[] Dress(int[] chosen) =>
+        [.. (chosen[0] / 10_000_000 == 2 ? girl : boy).Where(part => chosen.All(other => other / 100_000 % 10 != part / 100_000 % 10 || other / 1_000_000 % 10 != 0)), .. chosen];
+
+    private static Shot[] Pieces(int[] outfit)
     {
-        const int cell = 512;
-        using var sheet = new SKBitmap(cell * 4, cell * 2, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var canvas = new SKCanvas(sheet);
-        FaceDrawing.DrawSheet(canvas, style, cell);
-        return Texture.From(sheet);
+        var isGirl = outfit[^1] / 10_000_000 == 2;
+        var physique = isGirl ? Physique.Girl : Physique.Boy;
+        var hand = Hand.Make("hand", physique, HandShape.Relaxed);
+        Piece[] skin = [BareBody.Arms(physique), BareBody.Legs(physique), hand, hand.Mirrored("hand_r")];
+        return
+        [
+            .. skin.Select(piece => new Shot(piece.Finish(), BodyWriting.Tones[0])),
+            .. Wardrobe.All.Where(part => outfit.Contains(part.Id)).SelectMany(part => part.Make())
+                .Select(piece => new Shot(piece.Finish(), piece.Look == SurfaceLook.Skin ? BodyWriting.Tones[0] : null)),
+        ];
     }
 
     private static void Save(string file, List<SKBitmap> shots, int columns)

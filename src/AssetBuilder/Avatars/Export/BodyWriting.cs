@@ -1,0 +1,59 @@
+using System.Numerics;
+using GameLib.Engine;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>Writes the two figures that clothes are put on, and the tones of their skin.</summary>
+internal static class BodyWriting
+{
+    /// <summary>Light, warm and deep.</summary>
+    public static readonly Vector3[] Tones = [Colours.Of(0xFFE0CF), Colours.Of(0xF3C29E), Colours.Of(0xB97A55)];
+
+    /// <summary>Short sleeves cover the first section of an arm, long ones also the second.</summary>
+    private const float upperArm = 0.085f;
+
+    /// <summary>Skirts end below the first section of a leg, long socks begin in the second, boots cover the last.</summary>
+    private static readonly float[] legs = [0.500f, 0.330f, 0.125f];
+
+    public static void AddBody(this BundleWriter bundle, Physique physique)
+    {
+        var name = "avatar_" + physique.Letter;
+        var foot = BareBody.Legs(physique).Finish();
+        ModelMesh[] meshes =
+        [
+            MeshMaking.Make("face", [0], [new(HeadShape.Make("face", physique).Finish())]),
+            MeshMaking.Make("hip", [0], [new(BareBody.Hip(physique).Finish())]),
+            MeshMaking.Make("trunk", [0], [new(BareBody.Trunk(physique).Finish())]),
+            MeshMaking.Make("leg_0", [0, 0, 0, 0], [new(foot) { Slot = LegSection }]),
+            MeshMaking.Make("leg_1", [0, 0, 0, 0], [new(foot) { Slot = LegSection }]),
+            MeshMaking.Make("wrist", [0, 0, 0], [new(BareBody.Arms(physique).Finish()) { Slot = ArmSection }, .. Hands(physique)]),
+        ];
+        bundle.AddModel(name, new Model(name, [new Surface("skin", SurfaceLook.Skin) { Colour = new(Tones[0], 1) }], meshes));
+    }
+
+    public static void AddSkins(this BundleWriter bundle)
+    {
+        foreach (var sex in "mf")
+            foreach (var body in (ReadOnlySpan<string>)["face", "hip", "leg", "trunk", "wrist"])
+                for (var tone = 0; tone < Tones.Length; tone++)
+                    Add(new Surface($"m_{sex}_{body}_{tone}", SurfaceLook.Skin) { Colour = new(Tones[tone], 1) });
+        Add(new Surface("m_transparent", SurfaceLook.Hidden));
+
+        void Add(Surface surface) => bundle.AddSurface(surface.Name, surface);
+    }
+
+    private static int ArmSection(Vector3 place) => Cloth.AlongSleeve(Fields.Half(place)) < upperArm ? 0 : 1;
+
+    private static int LegSection(Vector3 place) => legs.Count(height => place.Y < height);
+
+    private static IEnumerable<Layer> Hands(Physique physique)
+    {
+        foreach (var shape in Enum.GetValues<HandShape>())
+        {
+            var left = Hand.Make("hand", physique, shape);
+            var right = left.Mirrored("hand_r");
+            yield return new(left.Finish(), BodySwitch.LeftHand, (int)shape) { Slot = static _ => 2 };
+            yield return new(right.Finish(), BodySwitch.RightHand, (int)shape) { Slot = static _ => 2 };
+        }
+    }
+}

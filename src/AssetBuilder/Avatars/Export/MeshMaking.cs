@@ -1,0 +1,80 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Bodies;
+using GameLib.Engine;
+using Bone = GameLib.AssetBuilder.Bodies.Bone;
+using Skeleton = GameLib.AssetBuilder.Bodies.Skeleton;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>Puts finished pieces into the engine's form, in three degrees of detail.</summary>
+internal static class MeshMaking
+{
+    private const float half = 0.45f, third = 0.22f;
+
+    private static readonly Bone[] bones = Enum.GetValues<Bone>();
+    private static readonly MeshBone[] skeleton = [.. bones.Select(bone => new MeshBone(bone.ToString(), Skeleton.Joint(bone)))];
+
+    /// <param name="surfaces">For each slot the number of its surface in the model.</param>
+    /// <param name="isStiff">It doesn't hang on bones but stands where its object does.</param>
+    public static ModelMesh Make(string name, int[] surfaces, IReadOnlyList<Layer> layers, bool isStiff = false)
+    {
+        var used = isStiff ? [] : Used(layers);
+        var numbers = new byte[bones.Length];
+        for (var i = 0; i < used.Length; i++) numbers[(int)used[i]] = (byte)i;
+
+        var vertices = new List<BodyVertex>();
+        var levels = new (List<ushort> Indices, List<MeshRange> Ranges)[3];
+        for (var i = 0; i < levels.Length; i++) levels[i] = ([], []);
+        foreach (var layer in layers)
+        {
+            var first = vertices.Count;
+            vertices.AddRange(layer.Piece.Vertices.Select(vertex => ToBody(vertex, numbers)));
+            int[][] triangles = [[.. layer.Piece.Triangles], .. Coarsening.Run(layer.Piece, half, third)];
+            for (var i = 0; i < levels.Length; i++) Add(layer, triangles[i], first, levels[i].Indices, levels[i].Ranges);
+        }
+        return new ModelMesh(name, surfaces, [.. used.Select(bone => skeleton[(int)bone])], [.. vertices], [.. levels.Select(level => new MeshLevel([.. level.Indices], [.. level.Ranges]))]);
+    }
+
+    private static void Add(Layer layer, int[] triangles, int firstVertex, List<ushort> indices, List<MeshRange> ranges)
+    {
+        var slots = Enumerable.Range(0, triangles.Length / 3).ToLookup(t => layer.Slot(Middle(layer.Piece, triangles, t * 3)));
+        foreach (var slot in slots.OrderBy(slot => slot.Key))
+        {
+            var from = indices.Count;
+            foreach (var t in slot)
+                for (var k = t * 3; k < t * 3 + 3; k++) indices.Add(checked((ushort)(triangles[k] + firstVertex)));
+            ranges.Add(new(slot.Key, from, indices.Count - from, layer.Switch, (ushort)layer.Value));
+        }
+    }
+
+    private static Vector3 Middle(Piece piece, int[] triangles, int t) =>
+        (piece.Vertices[triangles[t]].Place + piece.Vertices[triangles[t + 1]].Place + piece.Vertices[triangles[t + 2]].Place) / 3;
+
+    private static Bone[] Used(IReadOnlyList<Layer> layers)
+    {
+        var isUsed = new bool[bones.Length];
+        foreach (var layer in layers)
+            foreach (var vertex in layer.Piece.Vertices)
+                for (var i = 0; i < 4; i++)
+                    if (vertex.Weights.Share(i) > 0) isUsed[vertex.Weights.Bone(i)] = true;
+        return [.. bones.Where(bone => isUsed[(int)bone])];
+    }
+
+    private static BodyVertex ToBody(Vertex vertex, byte[] numbers)
+    {
+        var weights = vertex.Weights;
+        var packed = 0u;
+        for (var i = 0; i < 4; i++)
+            if (weights.Share(i) > 0) packed |= (uint)numbers[weights.Bone(i)] << 8 * i;
+        return new BodyVertex
+        {
+            Position = vertex.Place,
+            Normal = new(vertex.Normal),
+            Hull = new(vertex.Outwards, vertex.Outline),
+            Uv = new(vertex.Uv),
+            Bones = packed,
+            Weights = BodyVertex.PackWeights(new(weights.ShareA, weights.ShareB, weights.ShareC, weights.ShareD)),
+            Extra = BodyVertex.Shade(vertex.Openness, vertex.Across, vertex.Gloss),
+        };
+    }
+}

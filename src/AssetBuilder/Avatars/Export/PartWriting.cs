@@ -1,0 +1,67 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using GameLib.AssetBuilder.Build;
+using GameLib.Engine;
+using Microsoft.Xna.Framework;
+using Vector2 = System.Numerics.Vector2;
+using Vector4 = System.Numerics.Vector4;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>Writes a wearable part: pieces that take the light alike become one mesh on one texture.</summary>
+internal static class PartWriting
+{
+    public static void AddPart(this BundleWriter bundle, string name, IReadOnlyList<Piece> pieces, bool isStiff = false)
+    {
+        var surfaces = new List<Surface>();
+        var meshes = new List<ModelMesh>();
+        foreach (var group in pieces.Where(piece => piece.TriangleCount > 0).GroupBy(Kind))
+        {
+            Piece[] members = [.. group];
+            surfaces.Add(new Surface(group.Key, members[0].Look)
+            {
+                TextureName = members[0].Texture == null ? "" : bundle.AddSheet($"{name}_{group.Key}", members),
+                Pull = members[0].Pull,
+                Columns = members[0].HasMoods ? FaceDrawing.Columns : 1,
+                Rows = members[0].HasMoods ? FaceDrawing.Rows : 1,
+            });
+            meshes.Add(MeshMaking.Make(group.Key, [surfaces.Count - 1], [.. members.Select(piece => new Layer(piece))], isStiff));
+        }
+        bundle.AddModel(name, new Model(name, [.. surfaces], [.. meshes]));
+    }
+
+    public static void AddTexture(this BundleWriter bundle, string name, int width, int height, byte[] pixels) =>
+        bundle.AddPicture(name, bundle.AddPage(width, height, pixels), new Rectangle(0, 0, width, height), 1, new(0.5f), default);
+
+    /// <summary>Cloth is sewn together to one mesh; everything else keeps its name, by which skin finds it.</summary>
+    private static string Kind(Piece piece) => piece.Look == SurfaceLook.Cloth ? "cloth" : piece.Name;
+
+    /// <summary>Lays the pieces' textures on one page and moves their places on it along.</summary>
+    private static string AddSheet(this BundleWriter bundle, string name, Piece[] pieces)
+    {
+        Texture[] textures = [.. pieces.Select(piece => piece.Texture!).Distinct()];
+        if (textures.Length == 1)
+        {
+            bundle.AddTexture(name, textures[0].Width, textures[0].Height, textures[0].ToBytes());
+            return name;
+        }
+        var (places, pages) = PicturePacker.Pack([.. textures.Select(texture => new Point(texture.Width, texture.Height))]);
+        if (pages.Length != 1) throw new InvalidOperationException($"The textures of {name} don't fit on one page");
+        var size = pages[0];
+        var pixels = new int[size.X * size.Y];
+        for (var i = 0; i < textures.Length; i++)
+        {
+            var texels = MemoryMarshal.Cast<byte, int>(textures[i].ToBytes());
+            for (var y = 0; y < textures[i].Height; y++)
+                texels.Slice(y * textures[i].Width, textures[i].Width).CopyTo(pixels.AsSpan((places[i].Y + y) * size.X + places[i].X));
+        }
+        foreach (var piece in pieces)
+        {
+            var i = Array.IndexOf(textures, piece.Texture);
+            var (offset, scale) = (new Vector2(places[i].X, places[i].Y) / new Vector2(size.X, size.Y), new Vector2(textures[i].Width, textures[i].Height) / new Vector2(size.X, size.Y));
+            foreach (ref var vertex in piece.Span) vertex.Uv = offset + vertex.Uv * scale;
+        }
+        bundle.AddTexture(name, size.X, size.Y, MemoryMarshal.AsBytes(pixels.AsSpan()).ToArray());
+        return name;
+    }
+}

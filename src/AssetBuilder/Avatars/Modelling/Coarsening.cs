@@ -1,0 +1,151 @@
+using System.Numerics;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>
+/// Leaves corners out of a finished mesh, step by step, so that coarser levels share the vertices of the finest. Along a
+/// seam of the texture corners only slide to others on the same seam.
+/// </summary>
+internal sealed class Coarsening
+{
+    private readonly int[] triangles, spots;
+    private readonly Vector3[] places;
+    private readonly Quadric[] errors;
+    private readonly List<int>[] around;
+    private readonly int[] age;
+    private readonly bool[] isGone, isMerged;
+    private readonly PriorityQueue<(int From, int To, int Age), double> queue = new();
+    private int left;
+
+    private Coarsening(Piece piece)
+    {
+        triangles = [.. piece.Triangles];
+        left = triangles.Length / 3;
+        isGone = new bool[left];
+        var found = new Dictionary<(int, int, int), int>();
+        spots = new int[piece.Vertices.Count];
+        var known = new List<Vector3>();
+        for (var i = 0; i < spots.Length; i++)
+        {
+            var place = piece.Vertices[i].Place;
+            var key = ((int)MathF.Round(place.X * 2e4f), (int)MathF.Round(place.Y * 2e4f), (int)MathF.Round(place.Z * 2e4f));
+            if (!found.TryGetValue(key, out spots[i]))
+            {
+                found[key] = spots[i] = known.Count;
+                known.Add(place);
+            }
+        }
+        places = [.. known];
+        (errors, around, age, isMerged) = (new Quadric[places.Length], [.. places.Select(_ => new List<int>(6))], new int[places.Length], new bool[places.Length]);
+        for (var t = 0; t < triangles.Length; t += 3)
+        {
+            var normal = Normal(t, -1, 0);
+            var area = normal.Length();
+            if (area > 0) normal /= area;
+            var plane = Quadric.Plane(normal, -Vector3.Dot(normal, places[Spot(t)]), area * 1e4);
+            for (var k = t; k < t + 3; k++)
+            {
+                errors[Spot(k)] += plane;
+                around[Spot(k)].Add(t);
+            }
+        }
+        for (var spot = 0; spot < places.Length; spot++) Propose(spot);
+    }
+
+    /// <summary>The triangles of each level, as shares of the finest.</summary>
+    public static List<int[]> Run(Piece piece, params ReadOnlySpan<float> shares)
+    {
+        var coarsening = new Coarsening(piece);
+        var levels = new List<int[]>();
+        foreach (var share in shares) levels.Add(coarsening.Reduce((int)(piece.TriangleCount * share)));
+        return levels;
+    }
+
+    private int[] Reduce(int count)
+    {
+        while (left > count && queue.TryDequeue(out var step, out _))
+            if (!isMerged[step.From] && !isMerged[step.To] && age[step.From] == step.Age) Merge(step.From, step.To);
+        var kept = new List<int>(left * 3);
+        for (var t = 0; t < triangles.Length; t += 3)
+            if (!isGone[t / 3]) kept.AddRange([triangles[t], triangles[t + 1], triangles[t + 2]]);
+        return [.. kept];
+    }
+
+    private void Propose(int from)
+    {
+        foreach (var to in Neighbours(from))
+        {
+            var length = (places[from] - places[to]).Length();
+            queue.Enqueue((from, to, age[from]), Math.Max(0, (errors[from] + errors[to]).At(places[to])) + 1e-3 * Math.Pow(length, 4));
+        }
+    }
+
+    private HashSet<int> Neighbours(int spot)
+    {
+        var found = new HashSet<int>();
+        foreach (var t in around[spot])
+            if (!isGone[t / 3])
+                for (var k = t; k < t + 3; k++) found.Add(Spot(k));
+        found.Remove(spot);
+        return found;
+    }
+
+    private void Merge(int from, int to)
+    {
+        var twins = new Dictionary<int, int>();
+        foreach (var t in around[from])
+            if (!isGone[t / 3] && Corner(t, to) is { } target && Corner(t, from) is { } source) twins[source] = target;
+        foreach (var t in around[from])
+        {
+            if (isGone[t / 3] || Corner(t, to) != null) continue;
+            if (!twins.ContainsKey(Corner(t, from)!.Value)) return;
+            Vector3 before = Normal(t, -1, 0), after = Normal(t, from, to);
+            if (Vector3.Dot(before, after) < 0.35f * before.Length() * after.Length()) return;
+        }
+        var shared = Neighbours(from);
+        shared.IntersectWith(Neighbours(to));
+        if (shared.Count > 2) return;
+
+        isMerged[from] = true;
+        errors[to] += errors[from];
+        foreach (var t in around[from])
+        {
+            if (isGone[t / 3]) continue;
+            if (Corner(t, to) != null)
+            {
+                isGone[t / 3] = true;
+                left--;
+                continue;
+            }
+            for (var k = t; k < t + 3; k++)
+                if (Spot(k) == from) triangles[k] = twins[triangles[k]];
+            around[to].Add(t);
+        }
+        around[to].RemoveAll(t => isGone[t / 3]);
+        age[to]++;
+        Propose(to);
+        foreach (var other in Neighbours(to))
+        {
+            age[other]++;
+            Propose(other);
+        }
+    }
+
+    private int Spot(int corner) => spots[triangles[corner]];
+
+    /// <summary>The vertex with which a triangle touches a spot.</summary>
+    private int? Corner(int t, int spot)
+    {
+        for (var k = t; k < t + 3; k++)
+            if (Spot(k) == spot) return triangles[k];
+        return null;
+    }
+
+    private Vector3 Normal(int t, int moved, int to)
+    {
+        var a = At(t);
+        return Vector3.Cross(At(t + 1) - a, At(t + 2) - a);
+
+        Vector3 At(int corner) => places[Spot(corner) == moved ? to : Spot(corner)];
+    }
+}
