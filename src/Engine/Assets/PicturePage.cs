@@ -36,10 +36,13 @@ public sealed class PicturePage(int width, int height, Func<byte[]> unpack)
     /// <summary>The part whose pixels have changed since the device got its copy.</summary>
     public Rectangle Changed { get; set; }
 
+    /// <summary>Has no pixels of its own: a camera draws the texture.</summary>
+    internal bool IsLive { get; init; }
+
     /// <summary>Begins to unpack the pixels on another core, for a page that will be drawn soon.</summary>
     public Task Prepare()
     {
-        if (DeviceTexture != null) return Task.CompletedTask;
+        if (DeviceTexture != null || IsLive) return Task.CompletedTask;
         unpacking ??= Task.Run(unpack);
         return Changed.IsEmpty ? shrinking ??= Shrink(unpacking) : unpacking;
     }

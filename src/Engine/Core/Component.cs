@@ -4,8 +4,8 @@ namespace GameLib.Engine;
 
 /// <summary>
 /// A piece of behaviour on a scene object. It wakes once, as soon as its object is visible; starts before its first
-/// frame; and is told when it is shown and hidden. To be stepped, implement <see cref="IUpdated"/> or
-/// <see cref="ILateUpdated"/>.
+/// frame; and is told when it is shown and hidden. To be stepped, implement <see cref="IUpdated"/>,
+/// <see cref="IAnimated"/> or <see cref="ILateUpdated"/>.
 /// </summary>
 public abstract class Component
 {

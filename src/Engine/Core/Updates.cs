@@ -5,6 +5,7 @@ public sealed class Updates
 {
     private readonly List<Component> waiting = [];
     private readonly List<Component> updated = [];
+    private readonly List<Component> animated = [];
     private readonly List<Component> late = [];
 
     /// <summary>Whether a component has become ready to start since the last frame. Pools keep many that are not.</summary>
@@ -28,6 +29,7 @@ public sealed class Updates
                 continue;
             }
             if (component is IUpdated) updated.Add(component);
+            if (component is IAnimated) animated.Add(component);
             if (component is ILateUpdated) late.Add(component);
             component.RunStart();
         }
@@ -35,6 +37,8 @@ public sealed class Updates
     }
 
     internal void Run() => Step(updated, "Update", static c => ((IUpdated)c).Update());
+
+    internal void Animate() => Step(animated, "Animate", static c => ((IAnimated)c).Animate());
 
     internal void RunLate() => Step(late, "LateUpdate", static c => ((ILateUpdated)c).LateUpdate());
 

@@ -82,6 +82,7 @@ public sealed class World : IDisposable
         Routines.Step(this);
         Tweens.Step(this);
         Routines.StepLate(this);
+        Updates.Animate();
         Updates.RunLate();
         Stepped?.Invoke();
     }

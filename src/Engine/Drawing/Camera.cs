@@ -10,6 +10,20 @@ public sealed class Camera : Component
     /// <summary>Half the height of what it sees, in units.</summary>
     public float HalfHeight { get; set; } = 3.6f;
 
+    /// <summary>With an angle, in degrees from the lower to the upper edge, what is farther away looks smaller; 0 for none.</summary>
+    public float FieldOfView { get; set; }
+
+    public bool IsPerspective => FieldOfView > 0;
+
+    /// <summary>With perspective, nothing nearer or farther is seen.</summary>
+    public float Near { get; set; } = 0.1f;
+
+    /// <inheritdoc cref="Near"/>
+    public float Far { get; set; } = 100;
+
+    /// <summary>What it draws into in place of the screen.</summary>
+    public LivePicture? Target { get; set; }
+
     /// <summary>The part of the screen that it fills, in shares from the lower left.</summary>
     public Rect Viewport { get; set; } = Rect.Unit;
 
@@ -34,7 +48,10 @@ public sealed class Camera : Component
     public Vector2 Shake { get; set; }
 
     /// <summary>Its viewport in pixels of the window from the lower left.</summary>
-    public Rect PixelArea => new Rect(Vector2.Zero, World.Single<Display>().Size).Part(Viewport);
+    public Rect PixelArea => Target is { } target ? new Rect(Vector2.Zero, target.Size) : new Rect(Vector2.Zero, World.Single<Display>().Size).Part(Viewport);
+
+    /// <summary>With perspective: how many pixels a unit covers at a distance of one.</summary>
+    internal float PixelsAtOne => PixelArea.Height / (2 * MathF.Tan(FieldOfView * MathF.PI / 360));
 
     public float PixelsPerUnit => PixelArea.Height / (2 * HalfHeight);
 
@@ -61,7 +78,7 @@ public sealed class Camera : Component
     public Vector2 ToScreen(Vector3 place)
     {
         var local = Object.ToLocal(place);
-        return PixelArea.Center + new Vector2(local.X, local.Y) * PixelsPerUnit;
+        return PixelArea.Center + new Vector2(local.X, local.Y) * (IsPerspective ? PixelsAtOne / -local.Z : PixelsPerUnit);
     }
 
     /// <summary>From the world to the square from -1 to 1 that the device draws.</summary>
@@ -69,8 +86,10 @@ public sealed class Camera : Component
     {
         Matrix4x4.Invert(Object.ToWorld, out var view);
         var pixels = PixelArea.Size;
-        return view * Matrix4x4.CreateTranslation(new Vector3(Shake, 0))
-            * Matrix4x4.CreateOrthographic(2 * HalfHeight * pixels.X / pixels.Y, 2 * HalfHeight, -depthRange, depthRange);
+        var shape = pixels.X / pixels.Y;
+        return view * Matrix4x4.CreateTranslation(new Vector3(Shake, 0)) * (IsPerspective
+            ? Matrix4x4.CreatePerspectiveFieldOfView(FieldOfView * MathF.PI / 180, shape, Near, Far)
+            : Matrix4x4.CreateOrthographic(2 * HalfHeight * shape, 2 * HalfHeight, -depthRange, depthRange));
     }
 
     protected override void OnShow() => World.Single<Cameras>().Place(this);

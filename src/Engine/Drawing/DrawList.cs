@@ -37,6 +37,8 @@ public sealed partial class DrawList
 
     internal DrawVertex[] VertexArray => vertices;
 
+    internal DrawOrder Order => order;
+
     /// <summary>Collects anew what a camera sees.</summary>
     public void Build(World world, Camera camera)
     {

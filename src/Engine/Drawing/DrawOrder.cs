@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace GameLib.Engine;
 
@@ -9,6 +10,7 @@ namespace GameLib.Engine;
 internal sealed class DrawOrder
 {
     private readonly List<Entry> entries = [];
+    private readonly List<SolidEntry> solids = [];
     private readonly List<Group> groups = [];
     private readonly List<Cut> masks = [];
     private long[] keys = new long[64];
@@ -16,6 +18,9 @@ internal sealed class DrawOrder
     private int version = -1;
 
     public ReadOnlySpan<Entry> Entries => sorted.AsSpan(0, entries.Count);
+
+    /// <summary>Solid bodies, in the order of the tree: their depth decides what hides what.</summary>
+    public ReadOnlySpan<SolidEntry> Solids => CollectionsMarshal.AsSpan(solids);
 
     public void Refresh(World world)
     {
@@ -35,13 +40,18 @@ internal sealed class DrawOrder
         }
     }
 
-    public Vector4 TintOf(in Entry entry) => entry.Group < 0 ? Vector4.One : groups[entry.Group].Tint;
+    public Vector4 TintOf(in Entry entry) => TintOf(entry.Group);
+
+    public Vector4 TintOf(in SolidEntry entry) => TintOf(entry.Group) * entry.Solid.Tint;
 
     public Cut Mask(int index) => masks[index];
+
+    private Vector4 TintOf(int group) => group < 0 ? Vector4.One : groups[group].Tint;
 
     private void Collect(Scenes scenes)
     {
         entries.Clear();
+        solids.Clear();
         groups.Clear();
         masks.Clear();
         var nothingAbove = new Place(-1, -1, 0, 1);
@@ -79,8 +89,12 @@ internal sealed class DrawOrder
             }
         }
         for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is Solid { IsRunning: true } solid)
+                solids.Add(new SolidEntry(solid, place.Group, solid.Layers == 0 ? place.Layers : solid.Layers));
             if (components[i] is Drawn { IsRunning: true } drawn)
                 entries.Add(new Entry(drawn, place.Group, place.Mask, place.Order + drawn.Order, drawn.Layers == 0 ? place.Layers : drawn.Layers));
+        }
         var children = o.Children;
         for (var i = 0; i < children.Count; i++) Collect(children[i], place);
     }
@@ -105,6 +119,8 @@ internal sealed class DrawOrder
     }
 
     internal readonly record struct Entry(Drawn Drawn, int Group, int Mask, int Order, uint Layers);
+
+    internal readonly record struct SolidEntry(Solid Solid, int Group, uint Layers);
 
     internal readonly record struct Cut(Mask Mask, int Outer, Matrix4x4 FromWorld, Rect Area);
 

@@ -28,6 +28,13 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Top;
 
+    /// <summary>The smallest rectangle that holds this one and another.</summary>
+    public Rect Around(Rect other)
+    {
+        var min = Vector2.Min(Min, other.Min);
+        return new Rect(min, Vector2.Max(Max, other.Max) - min);
+    }
+
     public Rect Grow(float by) => new(X - by, Y - by, Width + 2 * by, Height + 2 * by);
 
     public Rect Shrink(Margins by) =>

@@ -10,9 +10,6 @@ public sealed class Renderer : IDisposable
     // Indices have 16 bits.
     private const int maxQuads = 16384;
 
-    /// <summary>In pixels of height.</summary>
-    private const int smallWindow = 900;
-
     private static readonly SamplerState smallerToo = new()
     {
         Filter = TextureFilter.LinearMipPoint,
@@ -24,17 +21,20 @@ public sealed class Renderer : IDisposable
 
     private readonly GraphicsDevice device;
     private readonly Effect effect;
-    private readonly EffectParameter toDeviceX, toDeviceY, look, flashColour, maskU, maskV, maskPart;
+    private readonly EffectParameter toDeviceX, toDeviceY, toDeviceW, look, flashColour, maskU, maskV, maskPart;
     private readonly DrawList list = new();
     private readonly short[] indices = new short[maxQuads * 6];
-    private readonly HashSet<PicturePage> broken = [];
+    private readonly PageTextures textures;
+    private readonly BodyPainter bodies;
 
     public Renderer(GraphicsDevice device)
     {
         this.device = device;
         effect = LookEffect.Create(device);
+        textures = new PageTextures(device);
+        bodies = new BodyPainter(device, textures);
         EffectParameter Find(string name) => effect.Parameters[name];
-        (toDeviceX, toDeviceY) = (Find("ToDevice0"), Find("ToDevice1"));
+        (toDeviceX, toDeviceY, toDeviceW) = (Find("ToDeviceX"), Find("ToDeviceY"), Find("ToDeviceW"));
         (look, flashColour) = (Find("Look"), Find("FlashColour"));
         (maskU, maskV, maskPart) = (Find("MaskU"), Find("MaskV"), Find("MaskPart"));
         for (var i = 0; i < maxQuads; i++)
@@ -44,9 +44,6 @@ public sealed class Renderer : IDisposable
         }
     }
 
-    /// <summary>Whether the window shows pictures at about half their size or less.</summary>
-    private bool IsSmall => device.PresentationParameters.BackBufferHeight <= smallWindow;
-
     /// <summary>How many separate draws the last frame took.</summary>
     public int BatchCount { get; private set; }
 
@@ -54,23 +51,54 @@ public sealed class Renderer : IDisposable
     {
         BatchCount = 0;
         world.Find<Fonts>()?.Atlas.Trim();
-        device.Viewport = new Viewport(0, 0, device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight);
-        device.Clear(Color.Black);
         var cameras = world.Single<Cameras>().All;
+        list.Order.Refresh(world);
+        // What is drawn into pictures comes first: the screen shows them, and changing back to it may clear it.
         for (var i = 0; i < cameras.Count; i++)
         {
-            var camera = cameras[i];
-            var area = camera.PixelArea;
-            if (area.Width < 1 || area.Height < 1) continue;
-            device.Viewport = ToViewport(area);
-            if (camera.Background is { } colour && camera.Viewport == Rect.Unit) device.Clear(new Color(colour.X, colour.Y, colour.Z, 1));
-            // Solid bodies, with a depth of their own, are drawn here: below all that is flat.
-            list.Build(world, camera);
-            DrawFlat(camera);
+            var (camera, target) = (cameras[i], cameras[i].Target);
+            if (target is { IsOnce: true, IsDrawn: true }) continue;
+            bodies.DrawFigures(list.Order, camera);
+            if (target != null) DrawInto(target, world, camera);
         }
+        device.SetRenderTarget(null);
+        device.Viewport = new Viewport(0, 0, device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight);
+        device.Clear(Color.Black);
+        for (var i = 0; i < cameras.Count; i++)
+            if (cameras[i].Target == null)
+                DrawOnScreen(world, cameras[i]);
+        bodies.EndFrame();
     }
 
-    public void Dispose() => effect.Dispose();
+    public void Dispose()
+    {
+        bodies.Dispose();
+        effect.Dispose();
+    }
+
+    private void DrawOnScreen(World world, Camera camera)
+    {
+        var area = camera.PixelArea;
+        if (area.Width < 1 || area.Height < 1) return;
+        device.Viewport = ToViewport(area);
+        if (camera.Background is { } colour && camera.Viewport == Rect.Unit) device.Clear(new Color(colour.X, colour.Y, colour.Z, 1));
+        DrawSeen(world, camera);
+    }
+
+    private void DrawInto(LivePicture picture, World world, Camera camera)
+    {
+        device.SetRenderTarget(bodies.TargetOf(picture));
+        device.Clear(camera.Background is { } colour ? new Color(colour) : Color.Transparent);
+        DrawSeen(world, camera);
+    }
+
+    /// <summary>Solid bodies, with a depth of their own, lie below all that is flat.</summary>
+    private void DrawSeen(World world, Camera camera)
+    {
+        bodies.Draw(list.Order, camera);
+        list.Build(world, camera);
+        DrawFlat(camera);
+    }
 
     private static Vector4 Column(in Matrix4x4 m, int i) => new(m[0, i], m[1, i], m[2, i], m[3, i]);
 
@@ -91,11 +119,12 @@ public sealed class Renderer : IDisposable
         var toDevice = camera.ToDevice();
         toDeviceX.SetValue(Column(toDevice, 0));
         toDeviceY.SetValue(Column(toDevice, 1));
+        toDeviceW.SetValue(Column(toDevice, 3));
         // Pages that are new in this frame unpack side by side.
         foreach (var batch in list.Batches) batch.Page.Prepare();
         foreach (var batch in list.Batches)
         {
-            if (TextureOf(batch.Page) is not { } texture) continue;
+            if (textures.Of(batch.Page) is not { } texture) continue;
             UseLook(batch, toDevice);
             device.Textures[0] = texture;
             for (var drawn = 0; drawn < batch.QuadCount; drawn += maxQuads)
@@ -115,7 +144,7 @@ public sealed class Renderer : IDisposable
         if (!isPlain)
         {
             var (grey, strength, flash, colour) = batch.Look;
-            var mask = batch.Shape?.Shape is { } shape ? TextureOf(shape.Page) : null;
+            var mask = batch.Shape?.Shape is { } shape ? textures.Of(shape.Page) : null;
             look.SetValue(new Vector4(grey, strength, flash, mask == null ? 0 : 1));
             flashColour.SetValue(colour);
             if (mask != null) UseMask(batch.Shape!, batch.Shape!.Shape!, toDevice);
@@ -144,58 +173,5 @@ public sealed class Renderer : IDisposable
         // Half a pixel within, so that no neighbour on the page shines in.
         maskPart.SetValue(new Vector4(
             (region.X + 0.5f) / page.Width, (region.Y + 0.5f) / page.Height, (region.Right - 0.5f) / page.Width, (region.Bottom - 0.5f) / page.Height));
-    }
-
-    private Texture2D? TextureOf(PicturePage page)
-    {
-        if (page.DeviceTexture is Texture2D { IsDisposed: false } texture && texture.GraphicsDevice == device && (IsSmall || texture.Width == page.Width))
-        {
-            if (!page.Changed.IsEmpty) Upload(page, texture);
-            return texture;
-        }
-        if (broken.Contains(page)) return null;
-        try
-        {
-            // Pages that go on changing hold letters, which are always shown at their own size.
-            var hasSmaller = page.Changed.IsEmpty;
-            texture = hasSmaller && IsSmall && page.Smaller.Length > 0 ? CreateHalf(page) : Create(page, hasSmaller);
-            page.DeviceTexture?.Dispose();
-            page.DeviceTexture = texture;
-            page.Changed = default;
-            page.ReleasePixels();
-            return texture;
-        }
-        catch (Exception exception)
-        {
-            broken.Add(page);
-            Log.Error("A page of pictures can't be shown", exception);
-            return null;
-        }
-    }
-
-    private Texture2D Create(PicturePage page, bool hasSmaller)
-    {
-        var texture = new Texture2D(device, page.Width, page.Height, hasSmaller, SurfaceFormat.Color);
-        texture.SetData(0, null, page.Pixels, 0, page.Pixels.Length);
-        var levels = hasSmaller ? page.Smaller : [];
-        for (var i = 0; i < levels.Length; i++) texture.SetData(i + 1, null, levels[i], 0, levels[i].Length);
-        return texture;
-    }
-
-    /// <summary>A quarter of the work, for windows in which nobody would see the rest.</summary>
-    private Texture2D CreateHalf(PicturePage page)
-    {
-        var texture = new Texture2D(device, Math.Max(1, page.Width / 2), Math.Max(1, page.Height / 2), true, SurfaceFormat.Color);
-        var levels = page.Smaller;
-        for (var i = 0; i < levels.Length; i++) texture.SetData(i, null, levels[i], 0, levels[i].Length);
-        return texture;
-    }
-
-    /// <summary>Sends the changed rows whole: they lie in one piece.</summary>
-    private static void Upload(PicturePage page, Texture2D texture)
-    {
-        var rows = new Microsoft.Xna.Framework.Rectangle(0, page.Changed.Y, page.Width, page.Changed.Height);
-        texture.SetData(0, rows, page.Pixels, rows.Y * page.Width * 4, rows.Height * page.Width * 4);
-        page.Changed = default;
     }
 }

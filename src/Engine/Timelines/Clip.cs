@@ -6,6 +6,7 @@ namespace GameLib.Engine;
 [JsonPolymorphic(TypeDiscriminatorPropertyName = "kind")]
 [JsonDerivedType(typeof(ShowClip), "show")]
 [JsonDerivedType(typeof(MoveClip), "move")]
+[JsonDerivedType(typeof(PoseClip), "pose")]
 [JsonDerivedType(typeof(SoundCue), "sound")]
 [JsonDerivedType(typeof(PlayCue), "play")]
 [JsonDerivedType(typeof(SignalCue), "signal")]

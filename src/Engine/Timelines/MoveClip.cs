@@ -9,6 +9,8 @@ public sealed record MoveClip : Clip
 
     public Curve? Y { get; init; }
 
+    public Curve? Z { get; init; }
+
     public Curve? Scale { get; init; }
 
     public Curve? ScaleX { get; init; }
@@ -17,6 +19,12 @@ public sealed record MoveClip : Clip
 
     /// <summary>In degrees, counter-clockwise.</summary>
     public Curve? Angle { get; init; }
+
+    /// <summary>In degrees round the upright axis, counter-clockwise as seen from above. Together with it, <see cref="Pitch"/> and <see cref="Angle"/> are 0 unless they are given.</summary>
+    public Curve? Yaw { get; init; }
+
+    /// <summary>In degrees, upwards.</summary>
+    public Curve? Pitch { get; init; }
 
     /// <summary>Of everything on and below the target.</summary>
     public Curve? Opacity { get; init; }
@@ -35,7 +43,7 @@ public sealed record MoveClip : Clip
     {
         get
         {
-            var longest = MathF.Max(LengthOf(X), LengthOf(Y));
+            var longest = MathF.Max(MathF.Max(LengthOf(X), LengthOf(Y)), MathF.Max(LengthOf(Z), MathF.Max(LengthOf(Yaw), LengthOf(Pitch))));
             longest = MathF.Max(longest, MathF.Max(LengthOf(Scale), MathF.Max(LengthOf(ScaleX), LengthOf(ScaleY))));
             return MathF.Max(longest, MathF.Max(LengthOf(Angle), LengthOf(Opacity)));
         }
@@ -52,14 +60,18 @@ public sealed record MoveClip : Clip
 
     private static float LengthOf(Curve? curve) => curve?.Length ?? 0;
 
+    private static float Radians(Curve? degrees, float time) => (degrees?.At(time) ?? 0) * MathF.PI / 180;
+
     private void Pose(SceneObject target, float time)
     {
         if (X != null) target.LocalPosition = target.LocalPosition with { X = X.At(time) };
         if (Y != null) target.LocalPosition = target.LocalPosition with { Y = Y.At(time) };
+        if (Z != null) target.LocalPosition = target.LocalPosition with { Z = Z.At(time) };
         if (Scale != null) target.LocalScale = new Vector3(Scale.At(time));
         if (ScaleX != null) target.LocalScale = target.LocalScale with { X = ScaleX.At(time) };
         if (ScaleY != null) target.LocalScale = target.LocalScale with { Y = ScaleY.At(time) };
-        if (Angle != null) target.Angle = Angle.At(time);
+        if (Yaw != null || Pitch != null) target.LocalTurn = Quaternion.CreateFromYawPitchRoll(Radians(Yaw, time), Radians(Pitch, time), Radians(Angle, time));
+        else if (Angle != null) target.Angle = Angle.At(time);
         if (Opacity == null) return;
         var group = target.GetOrAdd<DrawGroup>();
         group.Tint = group.Tint with { W = Opacity.At(time) };

@@ -1,0 +1,187 @@
+using System.Numerics;
+using Microsoft.Xna.Framework.Graphics;
+using Color = Microsoft.Xna.Framework.Color;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// Draws the solid bodies that a camera sees. Scenery goes straight to the screen. Figures are drawn on a layer of their
+/// own first, whose edges are smoothed as it is laid over the scenery.
+/// </summary>
+internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) : IDisposable
+{
+    private const float outlinePixels = 1.6f;
+
+    /// <summary>Pixels that a unit of a figure must cover for the finest and for the middle level of detail.</summary>
+    private const float finest = 420, middle = 130;
+
+    private static readonly SamplerState smooth = new()
+    {
+        Filter = TextureFilter.LinearMipPoint,
+        AddressU = TextureAddressMode.Clamp,
+        AddressV = TextureAddressMode.Clamp,
+        MipMapLevelOfDetailBias = -0.3f,
+    };
+
+    private readonly ToonEffect effect = new(device);
+    private readonly FigureLayers layers = new(device);
+    private readonly List<Seen> seen = [];
+    private readonly Texture2D white = Plain(device, Color.White);
+
+    /// <summary>Without glow, for lit looks.</summary>
+    private readonly Texture2D dull = Plain(device, new Color(255, 255, 255, 0));
+
+    public int DrawCount { get; private set; }
+
+    private readonly record struct Seen(Solid Solid, DeviceMesh Mesh, int Level, float Scale, Vector4 Tint);
+
+    /// <summary>Draws the figures that a camera sees onto its layer.</summary>
+    public void DrawFigures(DrawOrder order, Camera camera)
+    {
+        var view = new BodyView(camera);
+        if (Collect(order, camera, view, true) is not { } area) return;
+        layers.Begin(camera, area);
+        DrawSeen(view);
+    }
+
+    /// <summary>Draws the scenery into the present target, and lays the figures over it.</summary>
+    public void Draw(DrawOrder order, Camera camera)
+    {
+        var view = new BodyView(camera);
+        if (Collect(order, camera, view, false) != null) DrawSeen(view);
+        layers.Show(camera);
+    }
+
+    public RenderTarget2D TargetOf(LivePicture picture)
+    {
+        if (picture.Picture.Page.DeviceTexture is RenderTarget2D { IsDisposed: false } target && target.GraphicsDevice == device) return target;
+        var (width, height) = ((int)picture.Size.X, (int)picture.Size.Y);
+        target = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24);
+        picture.Picture.Page.DeviceTexture = target;
+        return target;
+    }
+
+    public void EndFrame() => layers.EndFrame();
+
+    public void Dispose()
+    {
+        layers.Dispose();
+        effect.Dispose();
+        white.Dispose();
+        dull.Dispose();
+    }
+
+    private static Texture2D Plain(GraphicsDevice device, Color colour)
+    {
+        var texture = new Texture2D(device, 1, 1);
+        texture.SetData([colour]);
+        return texture;
+    }
+
+    /// <summary>Finds the figures or the scenery within the view, and the part of the picture that they fill.</summary>
+    private Rect? Collect(DrawOrder order, Camera camera, in BodyView view, bool ofFigures)
+    {
+        seen.Clear();
+        Rect? all = null;
+        foreach (ref readonly var entry in order.Solids)
+        {
+            var solid = entry.Solid;
+            if ((entry.Layers & camera.Layers) == 0 || solid.Rig != null != ofFigures) continue;
+            var mesh = DeviceMeshOf(solid.Mesh);
+            solid.Follow();
+            if (AreaOf(solid, mesh, view) is not { } area) continue;
+            all = all is { } before ? before.Around(area) : area;
+            var place = (solid.Rig?.Object ?? solid.Object).ToWorld;
+            var scale = new Vector3(place.M21, place.M22, place.M23).Length();
+            var distance = camera.IsPerspective ? MathF.Max(0.1f, Vector3.Dot(place.Translation - view.Eye, view.Forward)) : 1;
+            var pixels = view.PixelsAtOne * scale / distance;
+            seen.Add(new Seen(solid, mesh, pixels > finest ? 0 : pixels > middle ? 1 : 2, scale, order.TintOf(entry)));
+        }
+        return all;
+    }
+
+    private DeviceMesh DeviceMeshOf(ModelMesh mesh)
+    {
+        if (mesh.DeviceMesh is DeviceMesh made && made.Vertices.GraphicsDevice == device && !made.Vertices.IsDisposed) return made;
+        mesh.DeviceMesh?.Dispose();
+        made = new DeviceMesh(device, mesh);
+        mesh.DeviceMesh = made;
+        return made;
+    }
+
+    private static Rect? AreaOf(Solid solid, DeviceMesh mesh, in BodyView view)
+    {
+        Rect? all = null;
+        for (var i = 0; i < mesh.Balls.Length; i++)
+        {
+            var ball = mesh.Balls[i];
+            if (ball.W == 0) continue;
+            var (x, y, z) = (solid.Rows[3 * i], solid.Rows[3 * i + 1], solid.Rows[3 * i + 2]);
+            var at = ball with { W = 1 };
+            var middle = new Vector3(Vector4.Dot(at, x), Vector4.Dot(at, y), Vector4.Dot(at, z));
+            if (view.Find(middle, ball.W * new Vector3(x.X, y.X, z.X).Length()) is not { } area) continue;
+            all = all is { } before ? before.Around(area) : area;
+        }
+        return all;
+    }
+
+    private void DrawSeen(in BodyView view)
+    {
+        effect.SetView(view, outlinePixels);
+        device.SamplerStates[0] = device.SamplerStates[1] = smooth;
+        device.BlendState = BlendState.Opaque;
+        device.DepthStencilState = DepthStencilState.Default;
+        // The bodies first: they hide most of the outlines, which then cost next to nothing.
+        DrawPass(static look => look <= SurfaceLook.Plain || look == SurfaceLook.Hole, isOutline: false);
+        device.RasterizerState = RasterizerState.CullCounterClockwise;
+        DrawPass(static look => look <= SurfaceLook.Hair, isOutline: true);
+        device.BlendState = BlendState.AlphaBlend;
+        device.DepthStencilState = DepthStencilState.DepthRead;
+        DrawPass(static look => look == SurfaceLook.Veil, isOutline: false);
+        DrawPass(static look => look == SurfaceLook.Glow, isOutline: false);
+    }
+
+    private void DrawPass(Predicate<SurfaceLook> isMeant, bool isOutline)
+    {
+        foreach (var one in seen)
+        {
+            var isReady = false;
+            foreach (var range in one.Solid.Mesh.Level(one.Level).Ranges)
+            {
+                var surface = one.Solid.Surfaces[range.Slot];
+                if (!isMeant(surface.Look) || range.Switch != BodySwitch.None && one.Solid.Rig?[range.Switch] != range.Value) continue;
+                if (!isReady) Use(one);
+                isReady = true;
+                DrawRange(one, range, surface, isOutline);
+            }
+        }
+    }
+
+    private void Use(in Seen one)
+    {
+        device.SetVertexBuffer(one.Mesh.Vertices);
+        device.Indices = one.Mesh.Indices;
+        effect.SetBones(one.Solid.Rows, IsSkinned(one));
+    }
+
+    private static bool IsSkinned(in Seen one) => one.Solid.Mesh.Bones.Length > 0;
+
+    private void DrawRange(in Seen one, in MeshRange range, Surface surface, bool isOutline)
+    {
+        var isLit = surface.Look <= SurfaceLook.Hair;
+        var detail = surface.UsesDetail && isLit && !isOutline && surface.Detail != null ? textures.Of(surface.Detail.Page) : null;
+        effect.SetSurface(surface, one.Solid.Rig?[BodySwitch.Face] ?? 0, one.Scale, one.Tint);
+        if (!isOutline) device.RasterizerState = surface.Look is SurfaceLook.Cloth or SurfaceLook.Skin ? RasterizerState.CullClockwise : RasterizerState.CullNone;
+        effect.Apply(
+            isOutline ? ToonEffect.Technique.Outline
+            : !isLit ? ToonEffect.Technique.Flat
+            : surface.Look == SurfaceLook.Hair ? ToonEffect.Technique.Hair
+            : detail != null ? ToonEffect.Technique.Detailed
+            : ToonEffect.Technique.Lit, IsSkinned(one));
+        // Applying a pass empties the slots that it names.
+        device.Textures[0] = (surface.Texture == null ? null : textures.Of(surface.Texture.Page)) ?? (isLit ? dull : white);
+        if (detail != null) device.Textures[1] = detail;
+        device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, one.Mesh.FirstIndex(one.Level) + range.FirstIndex, range.IndexCount / 3);
+        DrawCount++;
+    }
+}

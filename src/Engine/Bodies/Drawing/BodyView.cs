@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace GameLib.Engine;
+
+/// <summary>What drawing solid bodies needs to know of a camera.</summary>
+internal readonly struct BodyView
+{
+    /// <summary>Where the eye of a camera without perspective is taken to be.</summary>
+    private const float far = 1000;
+
+    public BodyView(Camera camera)
+    {
+        var place = camera.Object.ToWorld;
+        (Right, Up) = (Vector3.Normalize(new(place.M11, place.M12, place.M13)), Vector3.Normalize(new(place.M21, place.M22, place.M23)));
+        Forward = Vector3.Cross(Up, Right);
+        Eye = camera.IsPerspective ? place.Translation : place.Translation - Forward * far;
+        ToDevice = camera.ToDevice();
+        PixelsAtOne = camera.IsPerspective ? camera.PixelsAtOne : camera.PixelsPerUnit;
+        Size = camera.PixelArea.Size;
+    }
+
+    public Vector3 Eye { get; }
+
+    public Vector3 Right { get; }
+
+    public Vector3 Up { get; }
+
+    public Vector3 Forward { get; }
+
+    public Matrix4x4 ToDevice { get; }
+
+    /// <summary>How many pixels a unit covers at a distance of one; without perspective at any.</summary>
+    public float PixelsAtOne { get; }
+
+    /// <summary>In pixels.</summary>
+    public Vector2 Size { get; }
+
+    /// <summary>Where a ball lies in the picture, in pixels from the lower left; null when it lies outside.</summary>
+    public Rect? Find(Vector3 middle, float radius)
+    {
+        var at = Vector4.Transform(new Vector4(middle, 1), ToDevice);
+        if (at.W < 0.01f || at.Z < -radius || at.Z > at.W + radius) return null;
+        var reach = new Vector2(radius * PixelsAtOne / at.W);
+        var pixel = (new Vector2(at.X, at.Y) / at.W + Vector2.One) / 2 * Size;
+        var (low, high) = (Vector2.Max(pixel - reach, Vector2.Zero), Vector2.Min(pixel + reach, Size));
+        return low.X < high.X && low.Y < high.Y ? new Rect(low, high - low) : null;
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace GameLib.Engine;
+
+/// <summary>A mesh on the device, and what it fills.</summary>
+internal sealed class DeviceMesh : IDisposable
+{
+    /// <summary>A bone counts for a corner that follows it by more than this share of 255.</summary>
+    private const uint mainWeight = 80;
+
+    private readonly int[] firstIndices;
+
+    public DeviceMesh(GraphicsDevice device, ModelMesh mesh)
+    {
+        Vertices = new VertexBuffer(device, BodyVertex.Declaration, Math.Max(1, mesh.Vertices.Length), BufferUsage.WriteOnly);
+        Vertices.SetData(mesh.Vertices);
+        firstIndices = new int[mesh.Levels.Length];
+        for (var i = 1; i < firstIndices.Length; i++) firstIndices[i] = firstIndices[i - 1] + mesh.Levels[i - 1].Indices.Length;
+        ushort[] indices = [.. mesh.Levels.SelectMany(level => level.Indices)];
+        Indices = new IndexBuffer(device, IndexElementSize.SixteenBits, Math.Max(1, indices.Length), BufferUsage.WriteOnly);
+        Indices.SetData(indices);
+        Balls = FindBalls(mesh);
+    }
+
+    public VertexBuffer Vertices { get; }
+
+    public IndexBuffer Indices { get; }
+
+    /// <summary>For each bone a ball round what follows it, before it has moved: its middle and radius. A stiff mesh has one.</summary>
+    public Vector4[] Balls { get; }
+
+    public int FirstIndex(int level) => firstIndices[Math.Clamp(level, 0, firstIndices.Length - 1)];
+
+    public void Dispose()
+    {
+        Vertices.Dispose();
+        Indices.Dispose();
+    }
+
+    private static Vector4[] FindBalls(ModelMesh mesh)
+    {
+        var count = Math.Max(1, mesh.Bones.Length);
+        var boxes = new (Vector3 Low, Vector3 High)[count];
+        Array.Fill(boxes, (new Vector3(float.MaxValue), new Vector3(float.MinValue)));
+        foreach (var vertex in mesh.Vertices)
+        {
+            if (mesh.Bones.Length == 0) Widen(0, vertex.Position);
+            else
+                for (var (bones, weights) = (vertex.Bones, vertex.Weights); weights != 0; bones >>= 8, weights >>= 8)
+                    if ((weights & 0xFF) > mainWeight)
+                        Widen((int)(bones & 0xFF), vertex.Position);
+        }
+        return [.. boxes.Select(box => box.Low.X > box.High.X ? default : new Vector4((box.Low + box.High) / 2, (box.High - box.Low).Length() / 2))];
+
+        void Widen(int bone, Vector3 at) => boxes[bone] = (Vector3.Min(boxes[bone].Low, at), Vector3.Max(boxes[bone].High, at));
+    }
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace GameLib.Engine;
+
+/// <summary>The shaders of solid bodies with their inputs by name.</summary>
+internal sealed class ToonEffect : IDisposable
+{
+    /// <summary>An outline is never thinner than 3 mm, which close-ups need, nor wider than 8.5 mm, which shows through thin clothes.</summary>
+    private const float thinnest = 0.0030f, widest = 0.0085f;
+
+    /// <summary>Cloth, skin and hair: the first shade, with the light that is left in the deepest fold.</summary>
+    private static readonly Vector4[] firstShades = [new(0.78f, 0.64f, 0.84f, 0.64f), new(0.90f, 0.66f, 0.70f, 0.75f), new(0.70f, 0.66f, 0.90f, 0.50f)];
+
+    /// <summary>The second shade, with the strength of the rims.</summary>
+    private static readonly Vector4[] secondShades = [new(0.56f, 0.42f, 0.64f, 0.62f), new(0.74f, 0.47f, 0.58f, 0.48f), new(0.50f, 0.46f, 0.76f, 0.40f)];
+
+    private readonly Effect effect;
+    private readonly Rows view, surface, lights, bones, place;
+
+    public ToonEffect(GraphicsDevice device)
+    {
+        var file = new EffectFile()
+            .AddValues("View", ToonShaders.ViewRows).AddValues("Surface", ToonShaders.SurfaceRows).AddValues("Lights", ToonShaders.LightRows)
+            .AddValues("Bones", ToonShaders.BoneRows).AddValues("Place", 3);
+        EffectFile.Input[] inputs =
+        [
+            new(VertexElementUsage.Position), new(VertexElementUsage.Normal), new(VertexElementUsage.Normal, 1), new(VertexElementUsage.TextureCoordinate),
+            new(VertexElementUsage.BlendIndices), new(VertexElementUsage.Color, 1), new(VertexElementUsage.Color),
+        ];
+        int Lit(bool isHair, bool isDetailed) => file.AddPixelShader(ToonShaders.LitPixel(isHair, isDetailed), isDetailed ? 2 : 1, "Surface", "Lights");
+        var (cloth, detailed, hair) = (Lit(false, false), Lit(false, true), Lit(true, false));
+        var (line, flat) = (file.AddPixelShader(ToonShaders.HullPixel, 1, "Surface"), file.AddPixelShader(ToonShaders.FlatPixel, 1, "Surface"));
+        foreach (var isSkinned in (ReadOnlySpan<bool>)[false, true])
+        {
+            int Vertex(string code) => file.AddVertexShader(code, inputs, "View", "Surface", isSkinned ? "Bones" : "Place");
+            var (lit, hull, painted) = (Vertex(ToonShaders.LitVertex(isSkinned)), Vertex(ToonShaders.HullVertex(isSkinned)), Vertex(ToonShaders.FlatVertex(isSkinned)));
+            // In the order of Technique.
+            file.AddTechnique("Lit" + isSkinned, lit, cloth);
+            file.AddTechnique("Detailed" + isSkinned, lit, detailed);
+            file.AddTechnique("Hair" + isSkinned, lit, hair);
+            file.AddTechnique("Outline" + isSkinned, hull, line);
+            file.AddTechnique("Flat" + isSkinned, painted, flat);
+        }
+        effect = file.Create(device);
+        Rows Find(string name) => new(effect.Parameters[name]);
+        (view, surface, lights, bones, place) = (Find("View"), Find("Surface"), Find("Lights"), Find("Bones"), Find("Place"));
+    }
+
+    public enum Technique { Lit, Detailed, Hair, Outline, Flat }
+
+    public void SetView(in BodyView from, float outlinePixels)
+    {
+        var m = from.ToDevice;
+        for (var i = 0; i < 4; i++) view.Set(i, new Vector4(m[0, i], m[1, i], m[2, i], m[3, i]));
+        view.Set(4, new Vector4(from.Eye, outlinePixels / from.PixelsAtOne));
+        view.Touch();
+        lights.Set(0, new Vector4(Vector3.Normalize(from.Right * -0.45f + from.Up * 0.62f - from.Forward * 0.75f), 0));
+        lights.Set(1, new Vector4(Vector3.Normalize(from.Right * 0.8f + from.Up * 0.35f + from.Forward * 0.45f), 0));
+        lights.Set(2, new Vector4(Vector3.Normalize(from.Right * -0.85f + from.Up * 0.1f + from.Forward * 0.5f), 0));
+        lights.Touch();
+    }
+
+    /// <param name="cell">The expression that a sheet shows.</param>
+    /// <param name="scale">The size of the figure, which its outline follows.</param>
+    public void SetSurface(Surface of, int cell, float scale, Vector4 tint)
+    {
+        surface.Set(0, PartOf(of.Texture, of, cell));
+        surface.Set(1, PartOf(of.Detail, of, cell));
+        surface.Set(2, new Vector4(thinnest * scale, widest * scale, of.Pull * scale, of.Look == SurfaceLook.Hair ? 1 : 0));
+        var colour = of.Colour;
+        switch (of.Look)
+        {
+            case SurfaceLook.Cloth or SurfaceLook.Skin or SurfaceLook.Hair:
+                surface.Set(3, firstShades[(int)of.Look]);
+                surface.Set(4, secondShades[(int)of.Look]);
+                surface.Set(5, colour);
+                surface.Set(6, tint);
+                break;
+            default:
+                var (own, always) = of.Look switch { SurfaceLook.Veil => (1, 0), SurfaceLook.Plain => (0, 1), _ => (0, 0) };
+                surface.Set(3, new Vector4(own, always, 0, 0));
+                surface.Set(5, of.Look == SurfaceLook.Hole ? default : new Vector4(colour.X * colour.W, colour.Y * colour.W, colour.Z * colour.W, colour.W));
+                surface.Set(6, new Vector4(tint.X * tint.W, tint.Y * tint.W, tint.Z * tint.W, tint.W));
+                break;
+        }
+        surface.Touch();
+    }
+
+    public void SetBones(ReadOnlySpan<Vector4> rows, bool isSkinned)
+    {
+        var target = isSkinned ? bones : place;
+        target.Set(rows);
+        target.Touch();
+    }
+
+    public void Apply(Technique technique, bool isSkinned)
+    {
+        effect.CurrentTechnique = effect.Techniques[(int)technique + (isSkinned ? 5 : 0)];
+        effect.CurrentTechnique.Passes[0].Apply();
+    }
+
+    public void Dispose() => effect.Dispose();
+
+    /// <summary>Where on its page a picture begins and how large it is, moved on to one of its cells.</summary>
+    private static Vector4 PartOf(Picture? picture, Surface of, int cell)
+    {
+        if (picture == null) return default;
+        var (page, region) = (picture.Page, picture.Region);
+        var size = new Vector2((float)region.Width / page.Width, (float)region.Height / page.Height);
+        cell = Math.Min(cell, of.Columns * of.Rows - 1);
+        return new Vector4(
+            (float)region.X / page.Width + (float)(cell % of.Columns) / of.Columns * size.X,
+            (float)region.Y / page.Height + (float)(cell / of.Columns) / of.Rows * size.Y, size.X, size.Y);
+    }
+
+    /// <summary>
+    /// A parameter with many rows. The library hands out its own array; writing there and then setting the first row marks
+    /// it as changed, and leaves no garbage.
+    /// </summary>
+    private sealed class Rows(EffectParameter parameter)
+    {
+        private readonly float[] data = parameter.GetValueSingleArray();
+
+        public void Set(int row, Vector4 value) => value.CopyTo(data, row * 4);
+
+        public void Set(ReadOnlySpan<Vector4> rows) => MemoryMarshal.Cast<Vector4, float>(rows).CopyTo(data);
+
+        public void Touch() => parameter.SetValue(new Microsoft.Xna.Framework.Vector4(data[0], data[1], data[2], data[3]));
+    }
+}

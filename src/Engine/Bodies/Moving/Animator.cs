@@ -1,0 +1,228 @@
+using R3;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// Moves the <see cref="Rig"/> on its object as a controller says. Whoever listens is told which states are entered and
+/// left; a <see cref="MotionEvent"/> of a clip is sent to the object as a message.
+/// </summary>
+public sealed class Animator : Component, IAnimated
+{
+    private const float swapFade = 0.12f;
+
+    private readonly Dictionary<string, MotionClip?> overrides = [];
+    private readonly Dictionary<string, int> numbers = [];
+    private readonly HashSet<string> triggers = [];
+    private readonly Dictionary<MotionClip, MotionPlayback> playbacks = [];
+    private Subject<string>? entered, left;
+    private Rig rig = null!;
+    private BonePose[] pose = [], shown = [];
+    private PoseFade fade = null!;
+    private AnimatorState? state;
+    private MotionClip? clip, held;
+    private float frame, heldFrame;
+    private double lastBeat;
+    private bool hasPose, isReplaced;
+
+    /// <summary>A new one starts at its first state.</summary>
+    public AnimatorController? Controller
+    {
+        get;
+        set
+        {
+            field = value;
+            state = null;
+            triggers.Clear();
+            numbers.Clear();
+        }
+    }
+
+    /// <summary>Finds the clips that the controller names.</summary>
+    public Func<string, MotionClip?> Clips { get; set; } = static _ => null;
+
+    /// <summary>The beats of the music so far, for clips that go by them. Without it they take half a second a beat.</summary>
+    public Func<double>? Beat { get; set; }
+
+    public float Speed { get; set; } = 1;
+
+    /// <summary>The name of the state that plays, or an empty one.</summary>
+    public string State => state?.Name ?? "";
+
+    /// <summary>The clip that plays.</summary>
+    public MotionClip? Clip => held ?? clip;
+
+    public Observable<string> Entered => Stream(ref entered);
+
+    public Observable<string> Left => Stream(ref left);
+
+    public void SetTrigger(string name) => triggers.Add(name);
+
+    public void ResetTrigger(string name) => triggers.Remove(name);
+
+    public int this[string number]
+    {
+        get => numbers.GetValueOrDefault(number);
+        set => numbers[number] = value;
+    }
+
+    /// <summary>Whether a state of the controller plays a clip under that name.</summary>
+    public bool Uses(string clipName) => Controller != null && Array.Exists(Controller.States, s => s.Clip == clipName);
+
+    /// <summary>Plays another clip wherever the controller names this one; null plays its own again. What plays goes on from the same time.</summary>
+    public void Replace(string clipName, MotionClip? by)
+    {
+        if (by == null) overrides.Remove(clipName);
+        else overrides[clipName] = by;
+        isReplaced = true;
+    }
+
+    /// <summary>What is played under a clip's name.</summary>
+    public MotionClip? FindClip(string name) => overrides.TryGetValue(name, out var other) ? other : Clips(name);
+
+    /// <summary>Shows a moment of a clip in this frame, in place of what the controller plays, as films do.</summary>
+    public void Hold(MotionClip film, float seconds)
+    {
+        held = film;
+        heldFrame = seconds * film.FramesPerSecond;
+        heldFrame = film.IsLooping ? heldFrame % film.Length : MathF.Min(heldFrame, film.Length);
+    }
+
+    public void Animate()
+    {
+        if (!TryGetRig()) return;
+        var before = frame;
+        var playing = clip;
+        var isRound = Advance();
+        if (playing != null && playing == clip) Tell(playing, before, isRound);
+        ChooseState(isRound);
+        Show();
+    }
+
+    private bool TryGetRig()
+    {
+        if (rig.Live() != null) return true;
+        rig = Object.Get<Rig>()!;
+        if (rig == null) return false;
+        (pose, shown, fade) = (new BonePose[rig.Bones.Count], new BonePose[rig.Bones.Count], new PoseFade(rig.Bones.Count));
+        return true;
+    }
+
+    /// <summary>Moves on in time; true when the clip, or a round of it, has ended.</summary>
+    private bool Advance()
+    {
+        if (state == null) return false;
+        if (isReplaced && FindClip(state.Clip) is var current && current != clip) Use(current, swapFade);
+        isReplaced = false;
+        if (clip == null) return true;
+        frame += Step(clip);
+        if (frame < clip.Length) return false;
+        frame = clip.IsLooping ? frame % clip.Length : clip.Length;
+        return true;
+    }
+
+    /// <summary>How many frames the clip goes on in this frame of the game.</summary>
+    private float Step(MotionClip current)
+    {
+        var speed = Speed * state!.Speed;
+        if (current.Beats <= 0 || Beat == null) return World.Clock.Delta * speed * current.FramesPerSecond;
+        var now = Beat();
+        var beats = now - lastBeat;
+        // It begins on the nearest beat, which may still be to come.
+        if (beats is < 0 and >= -0.5) return 0;
+        lastBeat = now;
+        // Another piece of music begins at its own first beat: the dance goes on where it is.
+        return beats is < 0 or > 4 ? 0 : (float)beats * speed * current.Length / current.Beats;
+    }
+
+    private void Tell(MotionClip playing, float before, bool isRound)
+    {
+        foreach (var moment in playing.Events)
+        {
+            var isPassed = moment.Frame > before && (moment.Frame <= frame || isRound) || isRound && playing.IsLooping && moment.Frame <= frame;
+            if (isPassed) Object.Send(moment);
+        }
+    }
+
+    private void ChooseState(bool isRound)
+    {
+        if (Controller == null || Controller.States.Length == 0) return;
+        if (state == null)
+        {
+            Enter(Controller.States[0], 0);
+            return;
+        }
+        foreach (var way in Controller.Transitions)
+        {
+            if (!IsOpen(way, isRound) || FindState(way.To) is not { } next) continue;
+            if (way.Trigger != null) triggers.Remove(way.Trigger);
+            Enter(next, way.Fade);
+            return;
+        }
+    }
+
+    private AnimatorState? FindState(string name)
+    {
+        foreach (var one in Controller!.States)
+            if (one.Name == name)
+                return one;
+        return null;
+    }
+
+    private bool IsOpen(AnimatorTransition way, bool isRound)
+    {
+        if (way.From != null && way.From != state!.Name || way.AtEnd && !isRound) return false;
+        if (way.Trigger != null && !triggers.Contains(way.Trigger)) return false;
+        // Numbers stay as they are, so from any state they would lead to the same one again and again.
+        if (way.From == null && way.Trigger == null && way.To == state!.Name) return false;
+        foreach (var (name, value) in way.When)
+            if (this[name] != value)
+                return false;
+        return true;
+    }
+
+    private void Enter(AnimatorState next, float seconds)
+    {
+        var old = state;
+        state = next;
+        frame = 0;
+        if (Beat != null) lastBeat = Math.Round(Beat());
+        Use(FindClip(next.Clip), seconds);
+        if (old != null) left?.OnNext(old.Name);
+        entered?.OnNext(next.Name);
+    }
+
+    private void Use(MotionClip? next, float seconds)
+    {
+        clip = next;
+        if (next == null) return;
+        frame = MathF.Min(frame, next.Length);
+        if (!hasPose || seconds <= 0) fade.Stop();
+        else
+        {
+            Read(next, frame);
+            fade.Begin(shown, pose, seconds);
+        }
+    }
+
+    private void Show()
+    {
+        if (Clip is not { } playing) return;
+        var at = held == null ? frame : heldFrame;
+        Read(playing, at);
+        foreach (var key in playing.Switches)
+            if (key.Frame <= at)
+                rig[key.Switch] = key.Value;
+        if (held == null) fade.Apply(pose, World.Clock.Delta);
+        pose.CopyTo(shown, 0);
+        (hasPose, held) = (true, null);
+        rig.Show(shown);
+    }
+
+    private void Read(MotionClip from, float at)
+    {
+        if (!playbacks.TryGetValue(from, out var playback)) playbacks[from] = playback = new MotionPlayback(from, rig.Skeleton);
+        rig.Rest.CopyTo(pose);
+        // A looping clip leads from its last frame back to its first.
+        playback.Read(Math.Clamp(at, 0, from.IsLooping ? from.FrameCount - 0.001f : from.FrameCount - 1), pose);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// A picture that a camera draws: an avatar in a window, or a portrait that is kept. Without a device it stays empty.
+/// </summary>
+public sealed class LivePicture(int width, int height) : IDisposable
+{
+    private readonly PicturePage page = new(width, height, static () => throw new InvalidOperationException("Nothing has been drawn yet.")) { IsLive = true };
+
+    /// <summary>To be shown like any other.</summary>
+    public Picture Picture => field ??= new Picture("", page, new(0, 0, page.Width, page.Height));
+
+    /// <summary>In pixels.</summary>
+    public Vector2 Size => new(page.Width, page.Height);
+
+    /// <summary>Is drawn once and then kept.</summary>
+    public bool IsOnce { get; init; }
+
+    /// <summary>Whether there is anything on it.</summary>
+    public bool IsDrawn => page.DeviceTexture != null;
+
+    public void Dispose()
+    {
+        page.DeviceTexture?.Dispose();
+        page.DeviceTexture = null;
+    }
+}

@@ -1,0 +1,70 @@
+using Microsoft.Xna.Framework.Graphics;
+
+namespace GameLib.Engine;
+
+/// <summary>Brings pages of pictures to the device when they are first shown.</summary>
+internal sealed class PageTextures(GraphicsDevice device)
+{
+    /// <summary>In pixels of height.</summary>
+    private const int smallWindow = 900;
+
+    private readonly HashSet<PicturePage> broken = [];
+
+    /// <summary>Whether the window shows pictures at about half their size or less.</summary>
+    private bool IsSmall => device.PresentationParameters.BackBufferHeight <= smallWindow;
+
+    /// <summary>The page's texture; null for one that can't be shown.</summary>
+    public Texture2D? Of(PicturePage page)
+    {
+        if (page.IsLive) return page.DeviceTexture as Texture2D;
+        if (page.DeviceTexture is Texture2D { IsDisposed: false } texture && texture.GraphicsDevice == device && (IsSmall || texture.Width == page.Width))
+        {
+            if (!page.Changed.IsEmpty) Upload(page, texture);
+            return texture;
+        }
+        if (broken.Contains(page)) return null;
+        try
+        {
+            // Pages that go on changing hold letters, which are always shown at their own size.
+            var hasSmaller = page.Changed.IsEmpty;
+            texture = hasSmaller && IsSmall && page.Smaller.Length > 0 ? CreateHalf(page) : Create(page, hasSmaller);
+            page.DeviceTexture?.Dispose();
+            page.DeviceTexture = texture;
+            page.Changed = default;
+            page.ReleasePixels();
+            return texture;
+        }
+        catch (Exception exception)
+        {
+            broken.Add(page);
+            Log.Error("A page of pictures can't be shown", exception);
+            return null;
+        }
+    }
+
+    private Texture2D Create(PicturePage page, bool hasSmaller)
+    {
+        var texture = new Texture2D(device, page.Width, page.Height, hasSmaller, SurfaceFormat.Color);
+        texture.SetData(0, null, page.Pixels, 0, page.Pixels.Length);
+        var levels = hasSmaller ? page.Smaller : [];
+        for (var i = 0; i < levels.Length; i++) texture.SetData(i + 1, null, levels[i], 0, levels[i].Length);
+        return texture;
+    }
+
+    /// <summary>A quarter of the work, for windows in which nobody would see the rest.</summary>
+    private Texture2D CreateHalf(PicturePage page)
+    {
+        var texture = new Texture2D(device, Math.Max(1, page.Width / 2), Math.Max(1, page.Height / 2), true, SurfaceFormat.Color);
+        var levels = page.Smaller;
+        for (var i = 0; i < levels.Length; i++) texture.SetData(i, null, levels[i], 0, levels[i].Length);
+        return texture;
+    }
+
+    /// <summary>Sends the changed rows whole: they lie in one piece.</summary>
+    private static void Upload(PicturePage page, Texture2D texture)
+    {
+        var rows = new Microsoft.Xna.Framework.Rectangle(0, page.Changed.Y, page.Width, page.Changed.Height);
+        texture.SetData(0, rows, page.Pixels, rows.Y * page.Width * 4, rows.Height * page.Width * 4);
+        page.Changed = default;
+    }
+}
