@@ -40,9 +40,7 @@ internal sealed class TestPlay : IDisposable
         for (var frames = 0; !states.Contains(State); frames++)
         {
             Assert.True(frames < 5000, $"The play stays in {State}.");
-            if (State == EPuzzleState.Ready) Play.SetState(EPuzzleState.Intro);
-            else if (State == EPuzzleState.Intro) Play.SetState(EPuzzleState.Play);
-            else if (State == EPuzzleState.Clear) Play.SetState(EPuzzleState.Bonus);
+            Play.GoOnFrom(State);
             Step();
         }
         return this;

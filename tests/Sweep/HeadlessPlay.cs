@@ -2,7 +2,7 @@ namespace GameLib.Tests;
 
 /// <summary>
 /// Plays a stage without a window, as fast as the processor can, and watches the rules of the board meanwhile. It
-/// stands for the player and for the screens: it moves on whatever waits for them.
+/// stands for the player, and for the screens where there are none.
 /// </summary>
 public sealed class HeadlessPlay
 {
@@ -17,8 +17,8 @@ public sealed class HeadlessPlay
     /// <summary>How often, in a frame with moving blocks, the player swipes ahead of the board.</summary>
     private const double Haste = 0.01;
 
-    /// <summary>Seconds that the player thinks about a move.</summary>
-    private const double ThinkingSeconds = 0.8;
+    /// <summary>For which the player thinks about a move.</summary>
+    private const int ThinkingFrames = 24;
 
     private readonly World world = World.Current;
     private readonly PuzzleManager play = PuzzleManager.instance;
@@ -27,7 +27,7 @@ public sealed class HeadlessPlay
     private readonly int stage;
     private int startMoves;
     private int frozenPoints;
-    private double moveTime;
+    private int nextMove;
 
     public HeadlessPlay(int stage, int seed)
     {
@@ -41,7 +41,14 @@ public sealed class HeadlessPlay
     /// <summary>Moves beyond what the level gives.</summary>
     public int ExtraMoves { get; init; }
 
-    public void Begin() => play.StartGame(stage, ExtraMoves);
+    /// <summary>How the game's own screens begin the stage, if there are any. They also lead it on.</summary>
+    public Action? Screens { get; init; }
+
+    public void Begin()
+    {
+        if (Screens != null) Screens();
+        else play.StartGame(stage, ExtraMoves);
+    }
 
     /// <summary>Plays from the beginning to the end.</summary>
     public PlayReport Run()
@@ -87,12 +94,8 @@ public sealed class HeadlessPlay
         {
             case EPuzzleState.Ready:
                 startMoves = play.remainedMoves.Value;
-                play.SetState(EPuzzleState.Intro);
                 break;
-            case EPuzzleState.Intro:
-                play.SetState(EPuzzleState.Play);
-                break;
-            case EPuzzleState.Idle when world.Clock.Time >= moveTime:
+            case EPuzzleState.Idle when Frames >= nextMove:
                 Swipe(player.NextDouble() < Insight);
                 break;
             case EPuzzleState.Play when player.NextDouble() < Haste:
@@ -100,16 +103,16 @@ public sealed class HeadlessPlay
                 break;
             case EPuzzleState.Clear:
                 LeftAtClear = play.gameMode == EGameMode.TimeLimit ? play.singleGameTimer.remainedTimeSec.Value : play.remainedMoves.Value;
-                play.SetState(EPuzzleState.Bonus);
                 break;
         }
+        if (Screens == null) play.GoOnFrom(now);
     }
 
     private void Swipe(bool isHinted)
     {
         var input = PuzzleSwipeInput.instance;
         if (!input.Object.IsVisible) return;
-        moveTime = world.Clock.Time + ThinkingSeconds;
+        nextMove = Frames + ThinkingFrames;
         if (isHinted && PuzzleMatchHinter.FindFirstHintMatch(out var direction, out var to))
             input.swipedTile = PzlBoardManager.instance.GetTile(to - direction);
         else

@@ -42,7 +42,11 @@ public sealed class World : IDisposable
 
     public Input Input { get; } = new();
 
+    /// <summary>The chance that the rules of the game draw on.</summary>
     public Random Random { get; set; }
+
+    /// <summary>The chance for sights and sounds. Whoever looks at a game must not change how it goes.</summary>
+    public Random LooksRandom { get; } = new();
 
     public Scenes Scenes { get; }
 

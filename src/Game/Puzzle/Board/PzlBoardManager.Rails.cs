@@ -28,6 +28,10 @@ public partial class PzlBoardManager : IUpdated
         railRoadUpdateCrt = routine.IsRunning ? routine : null;
     }
 
+    /// <summary>Whether a block or a cell still changes its place after the last move.</summary>
+    public bool IsRearranging => railRoadUpdateCrt != null || floatingTiles.Length > 0 && BoardUpdatePossible()
+        || BlockManager.instance.rentedBlocks.Any(static block => block.isLocked);
+
     public bool BoardUpdatePossible()
     {
         if (railUpdateTurnCnt >= PuzzleManager.instance.accumUsedMoves.Value) return false;

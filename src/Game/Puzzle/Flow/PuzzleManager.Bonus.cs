@@ -15,6 +15,8 @@ public partial class PuzzleManager
     private IEnumerator<Wait> StateCrt_Bonus()
     {
         foreach (var spawner in PzlBoardManager.instance.spawners) spawner.spawnMode = BlockSpawner.SpawnMode.AfterClear;
+        // A star may still be jumping, or a cell riding on.
+        yield return Wait.Until(static () => !PzlBoardManager.instance.IsRearranging);
         yield return Wait.For(CreateBonusBombs(gameMode == EGameMode.TimeLimit ? singleGameTimer.remainedTimeSec : remainedMoves));
         var trigger = Start(StateCrt_BombAutoTrigger());
         try
@@ -56,35 +58,21 @@ public partial class PuzzleManager
         var beams = gameMode == EGameMode.TimeLimit ? _source.Value / SecondsPerMove + 1 : _source.Value;
         foreach (var target in targets.Take(beams))
         {
-            SendBeam(new BlockLock(target!), () => _source.Value = Math.Max(0, _source.Value - price));
+            Start(SendBeam(target!, () => _source.Value = Math.Max(0, _source.Value - price)));
             yield return Wait.Seconds(BeamIntervalSeconds);
         }
         yield return Wait.Seconds(AfterBeamsSeconds);
     }
 
-    private void SendBeam(BlockLock target, Action pay)
+    private IEnumerator<Wait> SendBeam(BaseBlock chosen, Action pay)
     {
-        var effects = FxManager.instance;
-        if (effects.Rent(EFxType.Fx_Pzl_Bonus_Beam_Tail, bonusBombGenSpot) is not { } beam)
-        {
-            pay();
-            Strike();
-            return;
-        }
-        var place = target.Block!.Object.Position;
-        beam.Object.Move(place, PuzzlePlayProps.inst.data.bonusBombGenDuration).Ease(Ease.InOutExpo).OnBegin(pay).OnEnd(() =>
-        {
-            effects.Return(beam);
-            SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_item);
-            effects.Rent(EFxType.Fx_Pzl_Bonus_Bomb_Light, place);
-            Strike();
-        });
-
-        void Strike()
-        {
-            target.Dispose();
-            if (target.Block is { } struck) ConvertToBonusBomb(struck);
-        }
+        using var target = new BlockLock(chosen);
+        pay();
+        var seconds = PuzzlePlayProps.inst.data.bonusBombGenDuration;
+        FxUtil.PlayBonusBeamFx(bonusBombGenSpot, chosen.Object.Position, seconds);
+        yield return Wait.Seconds(seconds);
+        target.Dispose();
+        if (target.Block is { } struck) ConvertToBonusBomb(struck);
     }
 
     private void ConvertToBonusBomb(BaseBlock _target)

@@ -24,6 +24,9 @@ public partial class PuzzleManager
     private readonly ReactiveProperty<EPuzzleState> currentState = new(EPuzzleState.None);
     private Routine? stateCrt;
 
+    /// <summary>The state whose show is over.</summary>
+    private EPuzzleState seenState;
+
     /// <summary>Whether the resting board has not been searched for a move yet.</summary>
     private bool needToCheckFrozen;
 
@@ -40,6 +43,25 @@ public partial class PuzzleManager
         currentState.Value = next;
         stateCrt?.Stop();
         stateCrt = Start(UpdateStateCrt());
+    }
+
+    /// <summary>
+    /// Said by the screens when a state that is only shown has been seen. The play knows what follows, and begins it in
+    /// its next frame, so that no overlay's length touches what happens then.
+    /// </summary>
+    public void GoOnFrom(EPuzzleState shown) => seenState = shown;
+
+    private void LeaveSeenState()
+    {
+        if (seenState == state.CurrentValue)
+            SetState(seenState switch
+            {
+                EPuzzleState.Ready => EPuzzleState.Intro,
+                EPuzzleState.Intro => EPuzzleState.Play,
+                EPuzzleState.Clear => EPuzzleState.Bonus,
+                _ => seenState,
+            });
+        seenState = EPuzzleState.None;
     }
 
     /// <summary>Deals a resting board anew that has no move left, by the rules of the play.</summary>

@@ -136,6 +136,7 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
 
     public void Update()
     {
+        LeaveSeenState();
         TryPopStarPostUpdate();
         if (isEasyModeOn) needEasySpawn = UpdateNeedEasySpawn();
         UpdateRest();
@@ -189,6 +190,7 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
         MsnBlockFactory.instance.ReturnAll(true);
         blockTouchingActuator_.Reset();
 
+        seenState = EPuzzleState.None;
         lastComboCnt = getScore = lastScore = 0;
         remainedMoves.Value = accumUsedMoves.Value = accumUsedItems.Value = accumUsedTime.Value = 0;
         curScore.Value = comboCnt.Value = bombCombiningCnt.Value = curMsnBlockCollectCnt.Value = 0;

@@ -74,6 +74,19 @@ public static class FxUtil
         void SetLength(float length) => bolt.Length = length;
     }
 
+    /// <summary>Sends a beam of the bonus to the block that it turns into a bomb.</summary>
+    public static void PlayBonusBeamFx(Vector3 _from, Vector3 _to, float _dur)
+    {
+        var effects = FxManager.instance;
+        if (effects.Rent(EFxType.Fx_Pzl_Bonus_Beam_Tail, _from) is not { } beam) return;
+        beam.Object.Move(_to, _dur).Ease(Ease.InOutExpo).OnEnd(() =>
+        {
+            effects.Return(beam);
+            SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_item);
+            effects.Rent(EFxType.Fx_Pzl_Bonus_Bomb_Light, _to);
+        });
+    }
+
     /// <summary>Shoots the picture of a product from one place to another.</summary>
     public static void PlayPowerFx(EBlockProductID _pid, Vector3 _from, Vector3 _to, float _dur)
     {

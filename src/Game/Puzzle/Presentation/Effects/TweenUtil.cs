@@ -25,7 +25,7 @@ public static partial class TweenUtil
         _obj.ScaleTo(RocketPunch, _time / 2).Ease(Ease.Punch).OnEnd(() =>
         {
             var way = _to - _from;
-            var side = World.Current.Random.Next(2) == 0 ? RocketBend : -RocketBend;
+            var side = World.Current.LooksRandom.Next(2) == 0 ? RocketBend : -RocketBend;
             var path = new Spline(_from, _from, (_from + _to) / 2 + new Vector3(-way.Y, way.X, 0) * side, _to, _to);
             var tail = new FxRental(FxManager.instance.Rent(EFxType.Fx_Pzl_Bomb_Square_Beam_Tail, _obj.Position, _obj.LocalTurn, _obj));
             _obj.Vary(0, 1, _time / 2, share => Follow(_obj, path, share)).Ease(Ease.InOutQuad).OnEnd(() =>

@@ -157,7 +157,7 @@ public sealed partial class PuzzleGamePresenter : UiPart
         yield return Wait.Until(static () => !CommonUIInstance.instance.isSceneLoading);
         puzzleCamera.IsEnabled = true;
         yield return Wait.For(StageEntrance.Play(HUD));
-        if (puzzleMgr_.state.CurrentValue == EPuzzleState.Ready) puzzleMgr_.SetState(EPuzzleState.Intro);
+        puzzleMgr_.GoOnFrom(EPuzzleState.Ready);
     }
 
     private void OnGameIntro()

@@ -2,7 +2,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>What covers the screen at the beginning and at the end of a play. Each overlay leads on to the next state.</summary>
+/// <summary>What covers the screen at the beginning and at the end of a play. When an overlay is over, the play goes on.</summary>
 public sealed class UIPuzzleFxHud : UiPart
 {
     private const float KoSeconds = 1.5f;
@@ -32,7 +32,7 @@ public sealed class UIPuzzleFxHud : UiPart
         normalStart.Shown(true);
     }
 
-    public void CountIntro() => battleStart.Set(static () => PuzzleManager.instance.SetState(EPuzzleState.Play));
+    public void CountIntro() => battleStart.Set(static () => PuzzleManager.instance.GoOnFrom(EPuzzleState.Intro));
 
     public void NormalClear()
     {
@@ -79,7 +79,7 @@ public sealed class UIPuzzleFxHud : UiPart
     {
         hud.normalStart.Leave();
         hud.DisableModal();
-        PuzzleManager.instance.SetState(EPuzzleState.Play);
+        PuzzleManager.instance.GoOnFrom(EPuzzleState.Intro);
     });
 
     /// <summary>Touches go through as soon as it begins to brighten.</summary>
@@ -90,7 +90,7 @@ public sealed class UIPuzzleFxHud : UiPart
         background.FadeTo(darkness, DimSeconds);
     }
 
-    private static void StartBonus() => PuzzleManager.instance.SetState(EPuzzleState.Bonus);
+    private static void StartBonus() => PuzzleManager.instance.GoOnFrom(EPuzzleState.Clear);
 
     private void Play(SceneObject overlay) => Start(TweenUtil.PlayFxObject(overlay, null, () =>
     {

@@ -52,7 +52,7 @@ public sealed class UIPuzzleGameOver : UiPart
         ShowOffer(add);
         moveBonus.Set(bombs);
         ShowMission();
-        txtPuzzleFailTip.Text = LanguageDataTable.GetUILanguage("puzzle_fail_tip_{0:0#}".With(World.Random.Next(1, Tips + 1)));
+        txtPuzzleFailTip.Text = LanguageDataTable.GetUILanguage("puzzle_fail_tip_{0:0#}".With(World.LooksRandom.Next(1, Tips + 1)));
         Object.IsShown = true;
         Choose(false);
         buttons.Scale(0);

@@ -34,7 +34,7 @@ public partial class RainbowBomb
     private IEnumerator<Wait> RainbowLightningEffect(BaseBlock _target, Action<BaseBlock> _on_struck)
     {
         var target = new BlockRental(_target);
-        SoundManager.PlayOneShot(World.Random.Next(2) == 0 ? ESOUND_EFFECT.ingame_rainbow_1 : ESOUND_EFFECT.ingame_rainbow_2);
+        SoundManager.PlayOneShot(World.LooksRandom.Next(2) == 0 ? ESOUND_EFFECT.ingame_rainbow_1 : ESOUND_EFFECT.ingame_rainbow_2);
         FxUtil.PlayLightningFx(Object.Position, _target.spriteRoot.Position, _target.productID.Colour());
         yield return Wait.Seconds(PuzzlePlayProps.inst.rainbowBombData.lightningStretchDuration);
         if (target.Current is { isLocked: true } struck) _on_struck(struck);

@@ -1,0 +1,29 @@
+namespace GameLib.Tests;
+
+/// <summary>A seed and the player's moves alone decide a play, whoever looks on.</summary>
+public sealed class LooksTests : PuzzleScreen
+{
+    [Theory]
+    [InlineData(4)]
+    [InlineData(15)]
+    [InlineData(20)]
+    public void APlayGoesTheSameWayWithAndWithoutPictures(int stage)
+    {
+        Open(stage);
+        var screens = Part<PuzzleGamePresenter>();
+        for (var seed = 1; seed < 4; seed++)
+        {
+            string unseen;
+            using (new World()) unseen = Run(new HeadlessPlay(stage, seed));
+            Assert.Equal(unseen, Run(new HeadlessPlay(stage, seed) { Screens = screens.GoNextStage }));
+        }
+    }
+
+    /// <summary>The score, the board and what chance would bring next.</summary>
+    private static string Run(HeadlessPlay play)
+    {
+        var report = play.Run();
+        var board = PzlBoardManager.instance.Tiles.OrderBy(static cell => (cell.Key.Y, cell.Key.X)).Select(static cell => cell.Value.block?.productID);
+        return $"{report.IsCleared} {report.Score} {report.Used} {string.Join(' ', board)} {World.Current.Random.Next()}";
+    }
+}
