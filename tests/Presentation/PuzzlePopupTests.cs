@@ -84,6 +84,53 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Assert.Equal(1, World.Clock.Scale);
     }
 
+    [Fact]
+    public void BackLeadsOutOfWhatThePlayerIsInTheMiddleOf()
+    {
+        Open(1);
+        var (question, root) = (Popup.exitPopup, CommonModulesInstance.instance);
+        Play.itemActuator_.Unlock(EPuzzleItemType.ToyHammer);
+        Play.UseItem(EPuzzleItemType.ToyHammer);
+        World.Run(0.3f);
+        Assert.Equal(PuzzleItemActuator.State.Waiting, Play.itemActuator_.state.CurrentValue);
+        EscapeManager.instance.EscapePop();
+        Until(() => Play.state.CurrentValue == EPuzzleState.Idle);
+        Assert.False(question.Object.IsShown);
+
+        // First out of the rewards, then out of the stage.
+        Play.SetState(EPuzzleState.Result);
+        for (var i = 0; i < 8 && root.sceneType == ESCENE_TYPE.INGAME; i++)
+        {
+            World.Run(1);
+            EscapeManager.instance.EscapePop();
+            Assert.False(question.Object.IsShown);
+        }
+        Assert.Equal(ESCENE_TYPE.MAIN, root.sceneType);
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(5, 0)]
+    public void OnlyAPlayAgainstTimeStopsWhenThePlayerLooksElsewhere(int stage, float speed)
+    {
+        Open(stage);
+        World.Single<Display>().IsFocused = false;
+        World.Run(0.5f);
+        Assert.Equal(speed, World.Clock.Scale);
+    }
+
+    [Fact]
+    public void TheClearWaitsForTheLastBlockOnItsWay()
+    {
+        Open(1);
+        Play.SetState(EPuzzleState.Clear);
+        World.Run(0.8f);
+        Assert.DoesNotContain("word_clear", Seen(Part<UIPuzzleCommonHud>()));
+        Play.curMsnBlockCollectCnt.Value = Play.msnTargetValue;
+        World.Run(0.3f);
+        Assert.Contains("word_clear", Seen(Part<UIPuzzleCommonHud>()));
+    }
+
     [Theory]
     [InlineData(EPuzzleState.Intro)]
     [InlineData(EPuzzleState.Clear)]

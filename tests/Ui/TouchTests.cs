@@ -33,6 +33,28 @@ public sealed class TouchTests : UiFixture
     }
 
     [Fact]
+    public void QuickHandsAreMetWhereTheyPressedAndLetGo()
+    {
+        var (left, right) = (Button(Canvas, "left").At(-300, 0), Button(Canvas, "right").At(300, 0));
+        var slider = Canvas.AddSlider(0, 0, 10).Size(200, 20).At(0, 200);
+        Frame();
+        var hand = World.Input;
+        // All of it within one frame.
+        foreach (var button in (Button[])[left, right, left])
+        {
+            hand.ReportDown(PixelOf(button));
+            hand.ReportUp(PixelOf(button));
+            hand.ReportMove(new(5, 5));
+        }
+        hand.ReportDown(PixelOf(slider));
+        hand.ReportMove(PixelOf(slider, 0.9f));
+        hand.ReportUp(PixelOf(slider, 0.9f));
+        Frame(12);
+        Assert.Equal(["left", "right", "left"], log);
+        Assert.Equal(9, slider.Value, 0.5f);
+    }
+
+    [Fact]
     public void WhatIsDrawnOnTopIsTouched()
     {
         var other = new SceneObject("Popup").Add(new Canvas { Order = 1 });

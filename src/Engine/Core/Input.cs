@@ -4,7 +4,8 @@ namespace GameLib.Engine;
 
 /// <summary>
 /// The player's fingers and keys as of this frame. The window, or a test, reports events at any time; they take
-/// effect together when the next frame begins, and a press and release within one frame are spread over two.
+/// effect when the next frame begins. What the pointer did after a press or a release waits for the frame after, so
+/// that each counts where it happened, however quick the hand.
 /// </summary>
 public sealed class Input
 {
@@ -68,7 +69,7 @@ public sealed class Input
         text.Clear();
         while (events.TryPeek(out var next))
         {
-            if (next.Kind == Kind.Up && PointerPressed || next.Kind == Kind.Down && PointerReleased) break;
+            if (next.Kind <= Kind.Up && (PointerPressed || PointerReleased)) break;
             if (next.Kind == Kind.KeyUp && pressed.Contains((Key)next.Code)) break;
             Apply(events.Dequeue());
         }

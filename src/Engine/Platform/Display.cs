@@ -46,6 +46,18 @@ public sealed class Display
         }
     }
 
+    /// <summary>False while the player is busy with another window.</summary>
+    public bool IsFocused
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            FocusChanged?.Invoke(value);
+        }
+    } = true;
+
     /// <summary>
     /// Where text is being typed, in pixels from the lower left; null when nowhere. Only then does the system's input
     /// method run, and it shows its candidates there.
@@ -55,6 +67,8 @@ public sealed class Display
     public event Action? Resized;
 
     public event Action<bool>? PauseChanged;
+
+    public event Action<bool>? FocusChanged;
 
     /// <summary>Raised when the game wants to end.</summary>
     public event Action? Closing;

@@ -180,5 +180,6 @@ public sealed class GameWindow : Game
         var parameters = GraphicsDevice.PresentationParameters;
         display.Size = new(parameters.BackBufferWidth, parameters.BackBufferHeight);
         display.IsPaused = Sdl.IsMinimised(Window.Handle);
+        display.IsFocused = IsActive;
     }
 }

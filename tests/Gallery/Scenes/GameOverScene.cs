@@ -15,7 +15,8 @@ public sealed class GameOverScene : TestScene
         Step("and on", () => game.popup.exitPopup.btnExitCancel.Click(), static () => World.Current.Clock.Scale == 1);
         Step("a license can't begin again", () => game.popup.PopupEnter(EPuzzlePopupType.ExitLicense), () => !game.popup.exitPopup.btnRestart.Object.IsShown);
         Step("and on", () => game.popup.exitPopup.btnExitCancel.Click());
-        Step("no moves left", () => lost.Set(1, 900, 5, 0, null), () => !lost.IsOpen);
+        Step("no moves left", static () => PuzzleManager.instance.remainedMoves.Value = 0);
+        Step("the lights go down", static () => { });
         Step("what now", static () => { }, () => lost.IsOpen);
         Step("an offer with a sale and bombs", () => lost.Set(1, 900, 5, 30, [1, 0, 2]), () => lost.gameContinuePrice_ == 630);
         Step("what now", static () => { });

@@ -63,7 +63,7 @@ public sealed class UiInput
         var input = world.Input;
         if (!IsOn || touched is { IsVisible: false }) Cancel();
         if (input.PointerPressed) Press(input.Pointer);
-        else if (touched != null && input.IsPointerDown) Move(input.Pointer);
+        else if (touched != null) Move(input.Pointer);
         if (input.PointerReleased) Release(input.Pointer);
         if (input.Wheel != 0 && IsOn && Find(input.Pointer, out _) is { } below)
             Above<IWheeled>(below)?.Get<IWheeled>()?.Wheeled(input.Wheel);

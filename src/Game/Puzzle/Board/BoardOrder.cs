@@ -6,6 +6,9 @@ public static class BoardOrder
     public const int Rail = 0;
     public const int Ground = 10;
 
+    /// <summary>The arrows along the flows: light on the floor, below the blocks.</summary>
+    public const int Flow = 18;
+
     /// <summary>The blocks, by layer; a swapped block rises by one.</summary>
     public const int Blocks = 20;
 

@@ -10,6 +10,9 @@ public sealed partial class PuzzleGamePresenter : UiPart
 {
     private const int HammerStage = 10, YoYoStage = 12, GloveStage = 15;
 
+    /// <summary>How long the end of a play waits for blocks on their way to the counter, in seconds.</summary>
+    private const float LongestFlight = 2;
+
     private PuzzleManager puzzleMgr_ = null!;
     private UIPuzzleItemPurchasePopup itemShop = null!;
     private PuzzleCountdown countDownFx = null!;
@@ -71,7 +74,11 @@ public sealed partial class PuzzleGamePresenter : UiPart
         {
             if (game.puzzleMgr_.state.CurrentValue != EPuzzleState.Bonus) game.countDownFx.Count(seconds);
         }).AddTo(this);
-        puzzleMgr_.ObserveBlockRemoved().Subscribe(static removed => ScorePopups.Show(removed)).AddTo(this);
+        puzzleMgr_.ObserveBlockRemoved().Subscribe(static removed =>
+        {
+            BlockPops.instance.Show(removed);
+            ScorePopups.Show(removed);
+        }).AddTo(this);
         PlayGame();
     }
 
@@ -79,12 +86,14 @@ public sealed partial class PuzzleGamePresenter : UiPart
     {
         PushEscape();
         World.Single<Display>().PauseChanged += OnPause;
+        World.Single<Display>().FocusChanged += OnFocus;
     }
 
     protected override void OnHide()
     {
         EscapeManager.RemoveEscape(Object.Id);
         World.Single<Display>().PauseChanged -= OnPause;
+        World.Single<Display>().FocusChanged -= OnFocus;
     }
 
     protected override void OnDestroy() => World.Clock.Scale = 1;
@@ -117,8 +126,7 @@ public sealed partial class PuzzleGamePresenter : UiPart
                 freezeFx.Shown(true);
                 break;
             case EPuzzleState.Clear:
-                SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_missionclear);
-                HUD.SetClear();
+                Start(Celebrate());
                 break;
             case EPuzzleState.Bonus:
                 skipBonusButton.Shown(true);
@@ -132,6 +140,17 @@ public sealed partial class PuzzleGamePresenter : UiPart
                 break;
         }
         ShowOpsionButton(state is not (EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result));
+    }
+
+    /// <summary>The word waits for the last collected blocks: the player wants to see the counter reach its end.</summary>
+    private IEnumerator<Wait> Celebrate()
+    {
+        var latest = World.Clock.Time + LongestFlight;
+        yield return Wait.Until(() => puzzleMgr_.curMsnBlockCollectCnt.Value >= puzzleMgr_.msnTargetValue || World.Clock.Time >= latest
+            || MyPuzzleLevel.instance.missionType != EPuzzleMissionType.BlockRemoval);
+        if (puzzleMgr_.state.CurrentValue != EPuzzleState.Clear) yield break;
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_missionclear);
+        HUD.SetClear();
     }
 
     private void OnGameReady()
@@ -167,15 +186,36 @@ public sealed partial class PuzzleGamePresenter : UiPart
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_mission_UI);
     }
 
+    /// <summary>Whether there is still a play to be interrupted.</summary>
+    private bool CanPause => puzzleMgr_.state.CurrentValue is not (EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result or EPuzzleState.GameOver);
+
     /// <summary>Who comes back to the window finds the play standing still.</summary>
     private void OnPause(bool isPaused)
     {
-        if (isPaused && puzzleMgr_.state.CurrentValue is not (EPuzzleState.Result or EPuzzleState.GameOver)) ConfirmToGoHome();
+        if (isPaused && CanPause) ConfirmToGoHome();
+    }
+
+    /// <summary>Who looks elsewhere loses no time. Where only moves count, nothing runs away.</summary>
+    private void OnFocus(bool hasFocus)
+    {
+        if (!hasFocus && CanPause && puzzleMgr_.gameMode == EGameMode.TimeLimit) ConfirmToGoHome();
     }
 
     private void PushEscape() => EscapeManager.PushEscape(Object.Id, () =>
     {
         PushEscape();
-        ConfirmToGoHome();
+        GoBack();
     });
+
+    /// <summary>Back leads out of whatever the player is in the middle of, and only from the play itself out of the play.</summary>
+    private void GoBack()
+    {
+        var items = puzzleMgr_.itemActuator_;
+        if (setting.Object.IsShown) setting.Hidden();
+        else if (items.state.CurrentValue == PuzzleItemActuator.State.Waiting && !items.enableSpecifiedTargeting) items.TurnOff(true);
+        else if (popup.gameOver.Object.IsShown) popup.gameOver.GoBack();
+        else if (goMainButton.Object.IsVisible) goMainButton.Click();
+        else if (skipBonusButton.Object.IsVisible) skipBonusButton.Click();
+        else if (CanPause) ConfirmToGoHome();
+    }
 }

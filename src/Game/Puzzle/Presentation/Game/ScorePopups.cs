@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>The numbers that rise from removed blocks.</summary>
 public static class ScorePopups
 {
-    private const float Height = 0.3f, Seconds = 0.7f;
+    private const float Height = 0.3f, Seconds = 0.42f;
 
     public static void Show(RemovedBlockInfo removed)
     {

@@ -13,7 +13,7 @@ public partial class UIPuzzleCommonHud
 
     private void AddComboCalls()
     {
-        // The voice speaks over the board, the rating stands where the dancer is.
+        // The voice speaks over the board, the rating stands at the dancer's feet.
         comboNiceFx = AddCall("word_nice");
         comboAmazingFx = AddCall("word_amazing");
         comboWonderfulFx = AddCall("word_wonderful");
@@ -22,11 +22,11 @@ public partial class UIPuzzleCommonHud
         comboCoolFx = AddRating("word_cool");
         comboGreatFx = AddRating("word_great");
         comboPerfectFx = AddRating("word_perfect");
-        comboScoreText = dancer.AddPart(new GainText()).At(0, -190);
+        comboScoreText = dancer.AddPart(new GainText()).At(70, -322);
 
         Shout AddCall(string word) => boardCenterPos.AddPart(new Shout(word, 0.9f));
 
-        Shout AddRating(string word) => dancer.AddPart(new Shout(word, 0.62f, "note")).At(0, -120);
+        Shout AddRating(string word) => dancer.AddPart(new Shout(word, 0.55f, "note")).At(70, -266);
     }
 
     private void FollowCombos()

@@ -34,6 +34,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     protected override void OnStart()
     {
         var play = PuzzleManager.instance;
+        play.state.Subscribe(backdrop, static (state, backdrop) => backdrop.Mourn(state == EPuzzleState.GameOver)).AddTo(this);
         Observable.Merge(play.danceRecord.great, play.danceRecord.perfect).Where(static count => count > 0)
             .Subscribe(backdrop.Dancer, static (_, dancer) => dancer.Cheer()).AddTo(this);
     }

@@ -27,7 +27,20 @@ public sealed class StageBackdrop : Component, ILateUpdated
     private Sprite place = null!, crowd = null!;
     private EPuzzleWorldType? shown;
 
+    /// <summary>How long the lights take to go down or up again, in seconds, and how much of them stays.</summary>
+    private const float MoodSeconds = 0.9f, LostLight = 0.42f;
+
+    private float gloom;
+
     public StageDancer Dancer { get; private set; } = null!;
+
+    /// <summary>When a play is lost the lights go down, and only the dancer still stands in one.</summary>
+    public void Mourn(bool isLost)
+    {
+        if (isLost == gloom > 0) return;
+        camera.Object.CancelTweens();
+        camera.Object.Vary(gloom, isLost ? 1 : 0, MoodSeconds, share => Dancer.Sorrow = gloom = share).Ease(Ease.InOutSine);
+    }
 
     /// <summary>False while the picture of the place is on its way.</summary>
     public bool IsReady { get; private set; }
@@ -55,7 +68,8 @@ public sealed class StageBackdrop : Component, ILateUpdated
         Object.Position = new Vector3(seen.Center, 0);
         place.Size = new Vector2(width, width / Shape);
         var hit = beat.Hit;
-        place.Tint = (dusk * (1 + Throb * hit)) with { W = 1 };
+        hit *= 1 - gloom;
+        place.Tint = (dusk * (1 + Throb * hit) * float.Lerp(1, LostLight, gloom)) with { W = 1 };
         if (crowd.Picture is { } people)
         {
             var size = new Vector2(width, width * people.Size.Y / people.Size.X);

@@ -26,7 +26,7 @@ public sealed class StageDancer
     private readonly DancerFigure figure;
     private readonly Sprite shadow;
     private DancerPose[] moves = DancerMoves.All[0];
-    private float leap;
+    private float leap, sorrow;
 
     public StageDancer(SceneObject stage)
     {
@@ -56,12 +56,19 @@ public sealed class StageDancer
         figure.Object.Vary(0, MathF.PI, LeapSeconds, share => leap = MathF.Sin(share));
     }
 
+    /// <summary>0 dances, 1 has lost all heart.</summary>
+    public float Sorrow
+    {
+        set => sorrow = value;
+    }
+
     public void Dance(double beat, Rect seen)
     {
         var x = -0.2f * seen.Width - seen.Height * 0.233f;
         var low = (1 + (float)Math.Cos(beat * Math.Tau)) / 2 * (1 - leap);
-        figure.Pose = DancerPose.Blend(Groove(PoseAt(beat), beat, low), DancerMoves.Leap, MathF.Min(1, leap * 1.4f));
-        figure.IsBlinking = beat % BeatsPerBlink < BlinkBeats;
+        var dancing = DancerPose.Blend(Groove(PoseAt(beat), beat, low), DancerMoves.Leap, MathF.Min(1, leap * 1.4f));
+        figure.Pose = DancerPose.Blend(dancing, DancerMoves.Lost, sorrow);
+        figure.IsBlinking = sorrow > 0.5f || beat % BeatsPerBlink < BlinkBeats;
         figure.Object.LocalPosition = new Vector3(x, Floor + leap * Leap, 0);
         figure.Object.LocalScale = new Vector3(1 + Squash * low, 1 - Squash * low, 1);
         shadow.Object.LocalPosition = new Vector3(x, Floor, 0);

@@ -12,11 +12,13 @@ public sealed class UIPuzzleGameOver : UiPart
     /// <summary>A finger that was still swiping must not hit a button. In seconds.</summary>
     private const float ButtonDelay = 1.3f;
 
+    /// <summary>To the right of the middle, so that the player sees how the dancer takes it.</summary>
+    private const float Aside = 150;
+
     private WindowFrame frame = null!;
-    private Label txtLicenseExplain = null!, txtPuzzleFailTip = null!, txtAddMoves = null!;
-    private UIPuzzleGameOverBonusBomb moveBonus = null!;
+    private Label txtLicenseExplain = null!, txtPuzzleFailTip = null!;
     private MissionCount missionLeft = null!;
-    private StackLayout buttons = null!;
+    private UiBox buttons = null!;
 
     /// <summary>Which continue of this play it would be, as the server counts.</summary>
     private int gameOverCount_;
@@ -48,9 +50,10 @@ public sealed class UIPuzzleGameOver : UiPart
         (gameOverCount_, gameContinuePrice_) = (count, (int)(price * (float)(100 - sale) / 100));
         btnContinueOk.Shown(sale == 0).Set(price);
         btnContinueSale.Shown(sale > 0).Set(gameContinuePrice_, price, sale);
+        btnContinueOk.Offer(add, bombs);
+        btnContinueSale.Offer(add, bombs);
         btnRestart.Shown(PlayerInfo.Instance.puzzle.gameType != EPuzzlePlayType.License);
-        ShowOffer(add);
-        moveBonus.Set(bombs);
+        frame.Title.Say(MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit ? "puzzle_over_time" : "puzzle_over_moves");
         ShowMission();
         txtPuzzleFailTip.Text = LanguageDataTable.GetUILanguage("puzzle_fail_tip_{0:0#}".With(World.LooksRandom.Next(1, Tips + 1)));
         Object.IsShown = true;
@@ -62,32 +65,28 @@ public sealed class UIPuzzleGameOver : UiPart
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_mission_fail);
     }
 
-    protected override void Build()
+    /// <summary>The back key gives up, as soon as the player can choose.</summary>
+    public void GoBack()
     {
-        this.AddBlocker();
-        frame = this.AddWindow("", 880, 516);
-        frame.Title.Box.Parent!.Width = 520;
-        buttons = frame.AddButtonRow();
-        txtLicenseExplain = frame.Content.AddLabel("", Styles.Body with { Size = 25 }).Along(Edge.Top, 40);
-        var cards = frame.Content.AddRow(24, Anchor.Center).Along(Edge.Top, 184, new Margins(0, 46, 0, 0));
-        missionLeft = cards.AddPart(new MissionCount("puzzle_over_missing")).Size(300, 176);
-        var offer = cards.AddImage("panel_card_selected").Untouchable().Size(400, 176).AsColumn(4, Anchor.Center);
-        txtAddMoves = offer.AddLabel("", HudStyles.Gain).Size(370, 64);
-        txtAddMoves.MinSize = 24;
-        moveBonus = offer.AddPart(new UIPuzzleGameOverBonusBomb());
-        txtPuzzleFailTip = frame.Content.AddLabel("", Styles.Small).Along(Edge.Bottom, 44, new Margins(0, 0, 0, 18));
-        txtPuzzleFailTip.MinSize = 15;
-        btnContinueCancel = buttons.AddSecondary("UI_GIVE_UP").OnTap(GiveUp);
-        btnRestart = buttons.AddSecondary("UI_RESTART").OnTap(main.GoNextStage);
-        btnContinueOk = buttons.AddPart(new ContinueButton()).OnTap(Continue);
-        btnContinueSale = buttons.AddPart(new ContinueButton()).OnTap(Continue);
+        if (IsOpen) btnContinueCancel.Click();
     }
 
-    private void ShowOffer(int add)
+    protected override void Build()
     {
-        var isTimed = MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit;
-        frame.Title.Say(isTimed ? "puzzle_over_time" : "puzzle_over_moves");
-        txtAddMoves.Text = LanguageDataTable.GetUILanguage(isTimed ? "puzzle_over_time_more" : "puzzle_over_moves_more").With(add);
+        this.AddBlocker(0.35f);
+        frame = this.AddWindow("", 680, 560).At(Aside, 0);
+        frame.Title.Box.Parent!.Width = 520;
+        missionLeft = frame.Content.AddPart(new MissionCount("puzzle_over_missing")).At(Anchor.Top, 0, -46).Size(300, 116);
+        txtLicenseExplain = frame.Content.AddLabel("", Styles.Body with { Size = 24 }).Along(Edge.Top, 36, new Margins(0, 6, 0, 0));
+        txtLicenseExplain.MinSize = 16;
+        buttons = frame.Content.AddBox("Choices").Along(Edge.Bottom, 240, new Margins(0, 0, 0, 32));
+        btnContinueOk = buttons.AddPart(new ContinueButton()).At(Anchor.Top).OnTap(Continue);
+        btnContinueSale = buttons.AddPart(new ContinueButton()).At(Anchor.Top).OnTap(Continue);
+        var others = buttons.AddRow(20, Anchor.Center).Along(Edge.Bottom, 72);
+        btnContinueCancel = others.AddSecondary("UI_GIVE_UP").Size(210, 72).OnTap(GiveUp);
+        btnRestart = others.AddSecondary("UI_RESTART").Size(210, 72).OnTap(main.GoNextStage);
+        txtPuzzleFailTip = frame.Content.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Bottom, 28, new Margins(0, 0, 0, -8));
+        txtPuzzleFailTip.MinSize = 14;
     }
 
     private void ShowMission()

@@ -125,6 +125,7 @@ public sealed class PuzzleTileFlowMaker : Component
         var effects = FxManager.instance;
         if (effects.Rent(EFxType.Fx_pzl_direction, from.Object.Position) is not { } arrow) return;
         var o = arrow.Object;
+        o.Get<DrawGroup>()!.Order = BoardOrder.Flow;
         o.IsShown = false;
         o.Angle = from.flowDir.Angle;
         o.Move(to.Object.Position, seconds).Delay(delay).OnBegin(() => o.IsShown = true)

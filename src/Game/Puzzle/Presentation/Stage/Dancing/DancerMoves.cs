@@ -15,6 +15,15 @@ internal static class DancerMoves
         Sway = -30,
     };
 
+    /// <summary>The play is lost: the head hangs, and the arms with it.</summary>
+    public static readonly DancerPose Lost = new(new(-6, 34), -4, 5, 13, -0.7f)
+    {
+        LeftArm = new(7, 4, 0),
+        RightArm = new(10, 6, 0),
+        LeftLeg = new(34),
+        RightLeg = new(30),
+    };
+
     public static readonly DancerPose[][] All =
     [
         [ // The star: a hand to the sky, hips first.

@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>A removed block swells and whitens for two frames, so that the eye sees it go. The board has let go of it by then.</summary>
+public sealed class BlockPops : SingleComponent<BlockPops>
+{
+    private const float Seconds = 0.085f, FirstSize = 1.06f, LastSize = 1.3f;
+
+    private readonly Material white = new() { Flash = 0.55f };
+    private MsnObjectPool pool = null!;
+
+    public void Show(RemovedBlockInfo removed)
+    {
+        if (removed.matchType == EMatchType.None || BlockSpriteHelper.instance.GetSprite(removed.productID) is not { } picture) return;
+        var pop = pool.Rent();
+        (pop.Picture, pop.Material) = (picture, white);
+        pop.Object.Position = removed.finalPos;
+        pop.Object.LocalScale = new Vector3(FirstSize);
+        pop.Object.ScaleTo(LastSize, Seconds).OnEnd(() => pool.Return(pop));
+    }
+
+    protected override void OnFirstWake()
+    {
+        Object.Add(new DrawGroup { Order = BoardOrder.Outline });
+        pool = new MsnObjectPool(Object);
+    }
+}
