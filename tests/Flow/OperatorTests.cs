@@ -2,6 +2,8 @@ namespace GameLib.Tests;
 
 public sealed class OperatorTests : IDisposable
 {
+    private const int PassedOnSilently = 120203;
+
     private readonly World world = new();
 
     private static SPuzzleGameInfo Record => PlayerInfo.Instance.puzzle;
@@ -40,7 +42,9 @@ public sealed class OperatorTests : IDisposable
     public void ARefusedItemIsAnswered()
     {
         bool? answer = null;
+        new FakeServer().Refuse<FNetProtocol.UsePuzzleItem.Req>(PassedOnSilently);
         NormalGameOperator.instance.UseItem(EPuzzleItemType.Glove, isAccepted => answer = isAccepted);
+        world.Run(0.1f);
         Assert.False(answer);
     }
 
@@ -75,7 +79,9 @@ public sealed class OperatorTests : IDisposable
         Hold(1, 0, (5, 0, 0));
         Record.normal.stage = stage;
         var isDone = false;
+        new FakeServer().Refuse<FNetProtocol.PuzzleNormalRank.Req>(PassedOnSilently).Refuse<FNetProtocol.PuzzleChapterInfo.Req>(PassedOnSilently);
         Record.RequestRefresh(() => isDone = true);
+        world.Run(0.1f);
         Assert.Equal((true, stage), (isDone, Record.previousLastClearStage));
     }
 

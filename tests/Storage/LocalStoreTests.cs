@@ -28,6 +28,16 @@ public sealed class LocalStoreTests : IDisposable
         Assert.Equal((false, false, 7), (next.Has("gone"), next.Has("late"), next.GetInt("late", 7)));
     }
 
+    [Fact]
+    public void AnAccountIsForItsOwnerOnly()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        var store = new LocalStore(File, isPrivate: true);
+        store.Set("id", "secret");
+        store.Save();
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, System.IO.File.GetUnixFileMode(File));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("{\"a\":\"1\"")]

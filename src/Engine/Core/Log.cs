@@ -8,7 +8,7 @@ public static class Log
     private static readonly Lock gate = new();
 
     /// <summary>Raised for every line, on the thread that wrote it.</summary>
-    public static event Action<LogLevel, string>? Written;
+    public static event Action<LogEntry>? Written;
 
     public static void Info(string text) => Write(LogLevel.Info, text);
 
@@ -16,12 +16,12 @@ public static class Log
 
     public static void Error(string text) => Write(LogLevel.Error, text);
 
-    public static void Error(string what, Exception exception) => Write(LogLevel.Error, $"{what}: {exception}");
+    public static void Error(string what, Exception exception) => Write(LogLevel.Error, what, exception);
 
-    private static void Write(LogLevel level, string text)
+    private static void Write(LogLevel level, string text, Exception? exception = null)
     {
         lock (gate)
-            (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine($"[{level}] {text}");
-        Written?.Invoke(level, text);
+            (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(exception == null ? $"[{level}] {text}" : $"[{level}] {text}: {exception}");
+        Written?.Invoke(new LogEntry(level, text, exception));
     }
 }

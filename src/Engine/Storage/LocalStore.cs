@@ -11,6 +11,7 @@ namespace GameLib.Engine;
 public sealed class LocalStore : IDisposable
 {
     private readonly string? path;
+    private readonly bool isPrivate;
     private readonly Dictionary<string, string> values = [];
     private bool changed;
 
@@ -20,9 +21,11 @@ public sealed class LocalStore : IDisposable
     }
 
     /// <summary>A store kept in a file. A damaged file is put aside and the store starts empty.</summary>
-    public LocalStore(string path)
+    /// <param name="path">The file.</param>
+    /// <param name="isPrivate">Whether nobody but the user may read it.</param>
+    public LocalStore(string path, bool isPrivate = false)
     {
-        this.path = path;
+        (this.path, this.isPrivate) = (path, isPrivate);
         try
         {
             if (File.Exists(path)) values = JsonSerializer.Deserialize(File.ReadAllBytes(path), LocalStoreJson.Default.DictionaryStringString) ?? [];
@@ -75,6 +78,11 @@ public sealed class LocalStore : IDisposable
 
     public void Dispose() => Save();
 
+    // Other systems keep a user's folders from other users by themselves.
+    private FileStreamOptions Options => isPrivate && !OperatingSystem.IsWindows()
+        ? new() { Mode = FileMode.Create, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }
+        : new() { Mode = FileMode.Create, Access = FileAccess.Write };
+
     private void Write(bool throughToDisk)
     {
         if (!changed || path == null) return;
@@ -83,7 +91,7 @@ public sealed class LocalStore : IDisposable
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             var next = path + ".new";
-            using (var file = new FileStream(next, FileMode.Create))
+            using (var file = new FileStream(next, Options))
             {
                 JsonSerializer.Serialize(file, values, LocalStoreJson.Default.DictionaryStringString);
                 file.Flush(throughToDisk);

@@ -63,6 +63,8 @@ public static class GameStart
         var store = new LocalStore(Path.Combine(folder, "settings.json"));
         world.Register(store);
         world.Stepped += store.SaveChanges;
+        var accounts = world.Single<AccountStore>().Values = new LocalStore(Path.Combine(folder, "account.json"), isPrivate: true);
+        world.Stepped += accounts.SaveChanges;
         world.Single<BundleFolders>().Downloaded = Path.Combine(folder, "bundles");
     }
 }

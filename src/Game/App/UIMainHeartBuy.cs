@@ -1,4 +1,7 @@
 namespace GameLib;
 
 /// <summary>Sells hearts. Empty as yet.</summary>
-public sealed class UIMainHeartBuy : SharedWindow;
+public sealed class UIMainHeartBuy : SharedWindow
+{
+    public void Show() { }
+}

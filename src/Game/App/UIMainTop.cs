@@ -4,4 +4,7 @@ namespace GameLib;
 public sealed class UIMainTop : UiPart
 {
     public void Disable() => Object.IsShown = false;
+
+    /// <summary>Shows what the player has now.</summary>
+    public void Refresh() { }
 }

@@ -7,6 +7,8 @@ public sealed class AvatarInterface
 
     public bool IsMale => avatarInfo_.isMale;
 
+    public string GetNickname() => avatarInfo_.nick;
+
     public int GetFashionPoint() => avatarInfo_.fp;
 
     public int GetGrade() => avatarInfo_.grade;
@@ -17,6 +19,10 @@ public sealed class AvatarInterface
     public void Setup(SAvatarInfo _avatar_info) => avatarInfo_ = _avatar_info;
 
     public void SetExp(int _exp) => avatarInfo_.exp = _exp;
+
+    public void AddExp(int _exp) => avatarInfo_.exp += _exp;
+
+    public void AddFashionPoint(int _fp) => avatarInfo_.fp += _fp;
 
     public void SetGrade(int _grade) => avatarInfo_.grade = _grade;
 }

@@ -7,11 +7,13 @@ public sealed class ContentInfo
 
     public SEventTower eventTower { get; private set; } = new();
 
+    public SWorldBoss worldBoss { get; private set; } = new();
+
     public SMasterChallenge masterChallenge { get; } = new();
 
     public void Initialized()
     {
-        eventTower = new SEventTower();
+        (eventTower, worldBoss) = (new SEventTower(), new SWorldBoss());
         masterChallenge.Initialized();
     }
 }

@@ -15,13 +15,26 @@ public sealed class PlayerInfo
 
     public SPuzzleGameInfo puzzle { get; } = new();
 
-    public SMonetary monetary { get; private set; } = new();
+    public SMonetary monetary { get; set; } = new();
+
+    public SInventory inventory { get; private set; } = new();
+
+    public STutorialState tutorial { get; set; }
+
+    public SDetailInfo detail { get; set; } = new();
 
     public SQuest quest { get; private set; } = new();
 
     public SDailyQuest dailyQuest { get; private set; } = new();
 
     public SSeasonPath seasonPath { get; private set; } = new();
+
+    public SMail mail { get; private set; } = new();
+
+    public SFriend friend { get; private set; } = new();
+
+    /// <summary>Whether there is new mail to fetch.</summary>
+    public bool isRequestInbox { get; set; }
 
     public SCollection collection { get; private set; } = new();
 
@@ -54,12 +67,21 @@ public sealed class PlayerInfo
     /// <summary>Fetches the whole chapter map anew.</summary>
     public static void SetPuzzleInfo(Action? _callback) => Instance.puzzle.RefreshRequestChapterInfo(0, _callback);
 
+    /// <summary>Fetches a list of players: see <see cref="FNetProtocol.GetFriendInfo"/>.</summary>
+    public void SetFriendInfo(string flag, string nick, Action? callback) => NetHelper.FindOtherPlayerSN(flag, nick, sns =>
+    {
+        if (flag == "f") friend.friendSNs = sns;
+        callback?.Invoke();
+    });
+
     /// <summary>Forgets the player, for the next to sign in.</summary>
     public void Initialized()
     {
         (playerSN, vip, todayAttendance) = (0, 0, 0);
         (avatar, quest, collection) = (new AvatarInterface(), new SQuest(), new SCollection());
         (monetary, benefit) = (new SMonetary(), new BenefitBehaviourData());
+        (mail, friend, isRequestInbox) = (new SMail(), new SFriend(), false);
+        (inventory, tutorial, detail) = (new SInventory(), default, new SDetailInfo());
         (dailyQuest, seasonPath) = (new SDailyQuest(), new SSeasonPath());
         puzzle.Initialized();
     }

@@ -15,6 +15,9 @@ public sealed class SDailyQuest
         if (_count > 0) pending.Add((_type, _count));
     }
 
+    /// <summary>Marks the fixed mission of a kind as done.</summary>
+    public void AchieveFixMission(EMissionType _type) { }
+
     /// <summary>Reports the progress; the callback runs when the answer is in.</summary>
     public void SendAddDailyPuzzleMission(Action? _callback) => _callback?.Invoke();
 }

@@ -10,4 +10,7 @@ public sealed class SQuest
     /// <param name="count">How far it got.</param>
     /// <param name="isAdd">Whether that comes on top of what is there.</param>
     public void AddQuestMissionCount(EMissionType type, int count, bool isAdd) { }
+
+    /// <summary>Sets the missions of a kind to how far the player is.</summary>
+    public void RefreshAdvanceQuestMission(EMissionType type) { }
 }

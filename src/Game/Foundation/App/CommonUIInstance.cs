@@ -20,6 +20,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     private UiBox fadeLoading = null!;
     private UiBox serverLoading = null!;
     private UiBox touchBlocking = null!;
+    private bool isSceneBlocking, isRequestBlocking;
 
     public UILoading sceneLoading { get; private set; } = null!;
 
@@ -86,7 +87,19 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         set => serverLoading.Shown(value);
     }
 
-    public void SetTouchBlocking(bool _active) => touchBlocking.Shown(_active);
+    /// <summary>Blocks touches for a change of scene.</summary>
+    public void SetTouchBlocking(bool _active)
+    {
+        isSceneBlocking = _active;
+        touchBlocking.Shown(isSceneBlocking || isRequestBlocking);
+    }
+
+    /// <summary>Blocks touches while a server is asked.</summary>
+    public void SetRequestBlocking(bool _active)
+    {
+        isRequestBlocking = _active;
+        touchBlocking.Shown(isSceneBlocking || isRequestBlocking);
+    }
 
     /// <summary>Starts the loading screen, or tells it that what it waits for is there.</summary>
     public void SetLoading(bool _is_scene_load, Action? _callback)
@@ -133,7 +146,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         imgFade.Opacity(0).Hidden();
         fadeLoading.Hidden();
         serverLoading.Hidden();
-        touchBlocking.Hidden();
+        SetTouchBlocking(false);
         systemPopup.Hidden();
         ForceUIExitAll();
     }

@@ -6,7 +6,7 @@ public static class GameConfiguration
     public const string LOCAL_CODE = "kr";
 
     /// <summary>Where a client without a server address of its own asks for one.</summary>
-    public const string LOCAL_REMOTE_GATE_URI = "http://127.0.0.1:8080/";
+    public const string LOCAL_REMOTE_GATE_URI = "http://127.0.0.1:8080";
 
     public const string NUM_FMT = "#,##0";
 

@@ -29,7 +29,7 @@ public sealed class GameMasterInstance : PersistentComponent<GameMasterInstance>
         CommonUIInstance.instance.chatPresenter.Reset();
         root.netRoomClient.StopClient();
         root.netPvpClient.StopClient();
-        ANetManager.REMOTE_URI = GameConfiguration.LOCAL_REMOTE_GATE_URI;
+        ANetManager.Instance.Init();
         CommonModulesInstance.OpenScene(ESCENE_TYPE.LAUNCHER);
     }
 

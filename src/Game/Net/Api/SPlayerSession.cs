@@ -1,10 +1,14 @@
 namespace GameLib;
 
 /// <summary>What the servers told this client about itself.</summary>
-public sealed class PlayerSession
+public sealed class SPlayerSession
 {
-    /// <summary>Names the player to the server; empty without one.</summary>
+    /// <summary>Names the player to the server; empty without one. It must not show up in any log.</summary>
     public string token { get; set; } = "";
+
+    public string chatTargetIP { get; set; } = "";
+
+    public int chatTargetPort { get; set; }
 
     /// <summary>Where bundles are downloaded from, without a slash at the end.</summary>
     public string assetUrl { get; set; } = "";

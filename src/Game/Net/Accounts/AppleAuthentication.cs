@@ -1,0 +1,14 @@
+namespace GameLib;
+
+/// <summary>An Apple account.</summary>
+public sealed class AppleAuthentication() : PlatformAuthentication("APPLE")
+{
+    public override void Signin(Action<int> callback)
+    {
+        if (VerifyUser()) callback(0);
+        else base.Signin(callback);
+    }
+
+    /// <summary>The platform itself decides whether it has to ask.</summary>
+    public override void SigninSilently(Action<int> callback) => Signin(callback);
+}

@@ -1,0 +1,42 @@
+namespace GameLib;
+
+/// <summary>An account without a name. The server issues it, and this device keeps it when the player signs out.</summary>
+public sealed class GuestAuthentication : IUserAuthImpl
+{
+    private const string PREFKEY_AUTH_GUEST_ID = "AUTH_GUEST_ID";
+
+    private string guestId_ = "";
+
+    public bool IsGuestIdExists => guestId_.Length > 0;
+
+    private static LocalStore Store => World.Current.Single<AccountStore>().Values;
+
+    public void Init() => guestId_ = Store.GetText(PREFKEY_AUTH_GUEST_ID);
+
+    public string GetUserUID() => guestId_;
+
+    public void Signin(Action<int> callback)
+    {
+        if (IsGuestIdExists) callback(0);
+        else ANetManager.IssueGuestId(id =>
+        {
+            SetNewGuestId(id);
+            callback(IsGuestIdExists ? 0 : 1);
+        });
+    }
+
+    public void SigninSilently(Action<int> callback) => callback(IsGuestIdExists ? 0 : 1);
+
+    public void Signout() { }
+
+    public bool NeedToLogout() => false;
+
+    public void SetNewGuestId(string id)
+    {
+        if (id.Length == 0) return;
+        guestId_ = id;
+        Store.Set(PREFKEY_AUTH_GUEST_ID, id);
+        // Without it the player is gone for good.
+        Store.Save();
+    }
+}

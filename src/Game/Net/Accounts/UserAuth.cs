@@ -1,0 +1,137 @@
+namespace GameLib;
+
+/// <summary>
+/// Which account the player uses. The kind that worked last is remembered, so that the next start needs no question.
+/// Whether the account has a player is for the server to say.
+/// </summary>
+public sealed class UserAuth : PersistentComponent<UserAuth>
+{
+    private const string PREFKY_AUTH_TARGET_PLATFORM = "AUTH_TARGET_PLATFORM";
+
+    private IUserAuthImpl? userAuthImpl;
+
+    public static UserAuth Instance => instance;
+
+    public AuthTarget curAuthTarget { get; private set; }
+
+    public EOSCode osCode { get; private set; }
+
+    public GoogleAuthentication googlAuth { get; } = new();
+
+    public AppleAuthentication appleAuth { get; } = new();
+
+    public GuestAuthentication guestAuth { get; } = new();
+
+    /// <summary>Names the account to the server; empty without one.</summary>
+    public string userUID => userAuthImpl?.GetUserUID() ?? "";
+
+    private static LocalStore Store => World.Current.Single<LocalStore>();
+
+    public static void SaveAuthTarget(AuthTarget target) => Store.Set(PREFKY_AUTH_TARGET_PLATFORM, (int)target);
+
+    public static AuthTarget LoadAuthTarget() => (AuthTarget)Store.GetInt(PREFKY_AUTH_TARGET_PLATFORM);
+
+    /// <summary>The server's code of a kind of account.</summary>
+    public static int GetAcntTypeByAuthTarget(AuthTarget target) => target switch
+    {
+        AuthTarget.Google => 11,
+        AuthTarget.Apple => 16,
+        _ => 1,
+    };
+
+    public int GetAcntType() => GetAcntTypeByAuthTarget(curAuthTarget);
+
+    public void Init(EOSCode osCode)
+    {
+        this.osCode = osCode;
+        googlAuth.Init();
+        appleAuth.Init();
+        guestAuth.Init();
+    }
+
+    /// <summary>Signs in; the callback gets 0, or 1 when it didn't work.</summary>
+    public void Signin(AuthTarget target, Action<int> callback)
+    {
+        SetCurAuthTarget(target);
+        userAuthImpl?.Signin(result => OnSigninResult(result, callback));
+    }
+
+    public void OnSigninResult(int result, Action<int> callback)
+    {
+        if (result != 0) SetCurAuthTarget(AuthTarget.None);
+        SaveAuthTarget(curAuthTarget);
+        callback(result);
+    }
+
+    /// <summary>Signs in as last time, if there was one; the callback gets whether it worked.</summary>
+    public void SigninSilently(Action<bool> callback)
+    {
+        if (userAuthImpl == null) callback(false);
+        else userAuthImpl.SigninSilently(result => callback(result == 0));
+    }
+
+    /// <summary>
+    /// Signs in with a platform and links its account to the player. Unless that works, the player keeps the account
+    /// that the game was opened with.
+    /// </summary>
+    /// <param name="target">Google or Apple; nothing happens for others.</param>
+    /// <param name="signinCallback">Gets the result of the platform.</param>
+    /// <param name="linkCallback">Gets the result of the server, and the target.</param>
+    public void SigninAndLinkAccount(AuthTarget target, Action<int> signinCallback, Action<int, AuthTarget> linkCallback)
+    {
+        if (target is not (AuthTarget.Google or AuthTarget.Apple)) return;
+        var former = curAuthTarget;
+        SetCurAuthTarget(target);
+        userAuthImpl!.Signin(result =>
+        {
+            var (type, account) = (GetAcntType(), userUID);
+            SetCurAuthTarget(former);
+            signinCallback(result);
+            if (result != 0) return;
+            ANetManager.LinkAccount(type, account, (int)osCode, code =>
+            {
+                // Of a player who is there already the launcher asks whether to change to that one.
+                if (code is 0 or ApiError.AccountTaken)
+                {
+                    SetCurAuthTarget(target);
+                    SaveAuthTarget(target);
+                }
+                linkCallback(code, target);
+            });
+        });
+    }
+
+    /// <summary>Forgets the player. A guest's account stays on this device.</summary>
+    public void Signout(Action? callback, bool notiPopup)
+    {
+        userAuthImpl?.Signout();
+        SetCurAuthTarget(AuthTarget.None);
+        SaveAuthTarget(AuthTarget.None);
+        ANetManager.Instance.Init();
+        if (notiPopup) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_LOGOUT_SUCCESS"));
+        PlayerInfo.Instance.Initialized();
+        ContentInfo.Instance.Initialized();
+        callback?.Invoke();
+    }
+
+    public bool NeedToLogout() => userAuthImpl?.NeedToLogout() ?? false;
+
+    /// <summary>Chooses a kind of account without remembering it.</summary>
+    public void SetCurAuthTarget(AuthTarget target)
+    {
+        userAuthImpl = target switch
+        {
+            AuthTarget.Google => googlAuth,
+            AuthTarget.Apple => appleAuth,
+            AuthTarget.Guest => guestAuth,
+            _ => null,
+        };
+        curAuthTarget = userAuthImpl == null ? AuthTarget.None : target;
+    }
+
+    protected override void OnFirstWake()
+    {
+        base.OnFirstWake();
+        SetCurAuthTarget(LoadAuthTarget());
+    }
+}

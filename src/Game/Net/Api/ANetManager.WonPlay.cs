@@ -1,0 +1,40 @@
+using System.Text;
+
+namespace GameLib;
+
+/// <summary>
+/// The report of a won play is kept until the server has answered it. After an outage or a crash it is sent with the
+/// player's next sign-in; the play's key keeps the server from booking it twice.
+/// </summary>
+public partial class ANetManager
+{
+    private static string WonPlayKey => $"SN:{PlayerInfo.Instance.playerSN}_won_play";
+
+    private static LocalStore Store => World.Current.Single<LocalStore>();
+
+    private static void Win<TAck>(FReq<TAck> report, Action<int, TAck?> callback) where TAck : FAck
+    {
+        var key = WonPlayKey;
+        Store.Set(key, $"{report.cmd} {Encoding.UTF8.GetString(WireJson.Write<object>(report))}");
+        Ask(report, (code, answer) =>
+        {
+            Store.Delete(key);
+            callback(code, answer);
+        });
+    }
+
+    private static void ReportWonPlay(Action then)
+    {
+        var key = WonPlayKey;
+        if (Store.GetText(key).Split(' ', 2) is not [var path, var body])
+        {
+            then();
+            return;
+        }
+        Instance.Send(Instance.Make(path, Encoding.UTF8.GetBytes(body), static _ => null, (_, _) =>
+        {
+            Store.Delete(key);
+            then();
+        }, isQuiet: true), Patience);
+    }
+}

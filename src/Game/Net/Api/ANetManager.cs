@@ -1,0 +1,256 @@
+namespace GameLib;
+
+/// <summary>
+/// Asks the game's server. Several requests may be under way; each ends once. While one runs the player can't touch
+/// anything, and after a while sees that the game waits.
+/// </summary>
+public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpdated
+{
+    /// <summary>In seconds.</summary>
+    private const float Patience = 15, PatienceAfterOutage = 20, QuietTime = 3;
+
+    private readonly List<ApiRequest> underWay = [];
+    private NetMessages messages = null!;
+    private Outage outage = null!;
+    private ulong payLoad;
+
+    /// <summary>The server's clock at a moment of real time.</summary>
+    private (double Seconds, double At) clock;
+
+    public static ANetManager Instance => instance;
+
+    /// <summary>The server that tells all others, without a slash at the end.</summary>
+    public string gateway { get; set; } = GameConfiguration.LOCAL_REMOTE_GATE_URI;
+
+    /// <summary>Every request goes to this address, followed by a slash and its own path.</summary>
+    public static string REMOTE_URI
+    {
+        get => Instance.remoteUri;
+        set => Instance.remoteUri = value;
+    }
+
+    private string remoteUri = "";
+
+    public SPlayerSession playerSession { get; } = new();
+
+    public IApiTransport transport { get; set; } = new HttpTransport();
+
+    /// <summary>Whether the player has signed in.</summary>
+    public bool isOnline => playerSession.token.Length > 0;
+
+    /// <summary>When the account is deleted, by the last sign-in that was refused for it.</summary>
+    public long accountDeleteTime { get; private set; }
+
+    /// <summary>How long the account is blocked, and why, by the last sign-in that was refused for it.</summary>
+    public long accoundUnblockTime { get; private set; }
+
+    public string accoundBlockCause { get; private set; } = "";
+
+    /// <summary>The server's clock in whole seconds since 1970; this machine's until a server has answered.</summary>
+    public long unixTimeStamp => (long)(clock.Seconds + World.Clock.RealTime - clock.At);
+
+    /// <summary>
+    /// Raised with path and result when a request was refused and the player knows it, also where the request's own
+    /// callback doesn't run.
+    /// </summary>
+    public event Action<string, int>? Refused;
+
+    /// <summary>By the clock of this machine.</summary>
+    public static long UnixTimeNow() => GameConfiguration.GetCurrTimeStamp();
+
+    /// <summary>Sets the server's clock; 0 and less is no time.</summary>
+    public void RefreshUnixTimeStemp(long ts)
+    {
+        if (ts > 0) clock = (ts, World.Clock.RealTime);
+    }
+
+    /// <summary>Forgets the session and everything that was asked in it.</summary>
+    public void Init()
+    {
+        (playerSession.token, remoteUri) = ("", gateway);
+        underWay.Clear();
+        outage.Forget();
+        messages.Forget();
+        ShowWaiting();
+    }
+
+    /// <summary>Fetches when films can be watched, after one was watched too early.</summary>
+    public static void RefreshAdvState() => GetAdvState(static states =>
+    {
+        AdsManager.instance.advState = states ?? [];
+        AdsManager.instance.AdsTimerError();
+    });
+
+    /// <summary>Sends a request.</summary>
+    /// <param name="_request">The request.</param>
+    /// <param name="_callback">
+    /// Gets 0 and the answer; or the error's code, once the player has read about it, and no answer. It doesn't run for
+    /// errors that lead elsewhere. <see cref="ApiError.MustUpdate"/> comes with an answer.
+    /// </param>
+    /// <param name="_show_loading">Whether the player is shown that the game waits.</param>
+    /// <param name="_touch_blocking">Whether the player can't touch anything meanwhile.</param>
+    /// <param name="_time_out">In seconds.</param>
+    public void Request<TAck>(
+        FReq<TAck> _request, Action<int, TAck?> _callback, bool _show_loading = true, bool _touch_blocking = true, float _time_out = Patience)
+        where TAck : FAck
+    {
+        Send(Make(
+            _request.cmd, WireJson.Write<object>(_request), static body => WireJson.Read<TAck>(body),
+            (code, answer) => _callback(code, (TAck?)answer), _show_loading, _touch_blocking), _time_out);
+    }
+
+    /// <summary>Tells the player about a result that isn't 0, and does what it leads to.</summary>
+    /// <param name="_error_code">The result.</param>
+    /// <param name="_callback">Runs afterwards, unless the result leads elsewhere.</param>
+    public void NetCommunicatingError(int _error_code, Action? _callback) => Explain(_error_code, isPassedOn =>
+    {
+        if (isPassedOn) _callback?.Invoke();
+    });
+
+    public void Update()
+    {
+        if (underWay.Count > 0) ShowWaiting();
+    }
+
+    protected override void OnFirstWake()
+    {
+        base.OnFirstWake();
+        messages = new NetMessages(this);
+        outage = new Outage(messages, request => Send(request, PatienceAfterOutage));
+        clock = (UnixTimeNow(), World.Clock.RealTime);
+        remoteUri = gateway;
+    }
+
+    private static void Ask<TAck>(FReq<TAck> request, Action<int, TAck?> callback) where TAck : FAck => Instance.Request(request, callback);
+
+    private ApiRequest Make(
+        string path, byte[] body, Func<byte[], FAck?> decode, Action<int, FAck?> answered,
+        bool showsLoading = true, bool blocksTouches = true, bool isQuiet = false)
+    {
+        return new ApiRequest
+        {
+            Path = path,
+            Address = $"{remoteUri}/{path}",
+            Number = ++payLoad,
+            Body = body,
+            Decode = decode,
+            Answered = answered,
+            ShowsLoading = showsLoading,
+            BlocksTouches = blocksTouches,
+            IsQuiet = isQuiet,
+        };
+    }
+
+    private void Send(ApiRequest request, float patience)
+    {
+        (request.SentAt, request.Outage) = (World.Clock.RealTime, outage.Number);
+        underWay.Add(request);
+        ShowWaiting();
+        var call = new ApiCall(request.Address, request.Number, playerSession.token, request.Body, TimeSpan.FromSeconds(patience));
+        _ = Deliver(request, transport.Send(call), World);
+    }
+
+    /// <summary>Reads the answer where it arrives, and hands it to the frame's thread.</summary>
+    private async Task Deliver(ApiRequest request, Task<ApiReply> sending, World world)
+    {
+        try
+        {
+            var reply = await sending.ConfigureAwait(false);
+            var answer = reply.Code is ApiError.None or ApiError.MustUpdate ? request.Decode(reply.Body) : null;
+            world.Post(() => Take(request, reply, answer));
+        }
+        catch (Exception e)
+        {
+            var reason = e is ApiFault ? e.Message : "Unreadable answer";
+            world.Post(() => Lose(request, reason));
+        }
+    }
+
+    private void Lose(ApiRequest request, string reason)
+    {
+        if (!End(request)) return;
+        Log.Warning($"No answer to {request.Path}: {reason}");
+        outage.Add(request, reason);
+    }
+
+    private void Take(ApiRequest request, ApiReply reply, FAck? answer)
+    {
+        if (!End(request)) return;
+        outage.Answered();
+        RefreshUnixTimeStemp(reply.Number(ApiHeaders.UnixTs));
+        TakeAccount(request.Path, reply);
+        if (reply.Text(ApiHeaders.Token) is { Length: > 0 } token) playerSession.token = token;
+        if (reply.Code == ApiError.None || request.IsQuiet)
+        {
+            request.Answered(reply.Code, answer);
+            return;
+        }
+        Explain(reply.Code, isPassedOn =>
+        {
+            if (isPassedOn) request.Answered(reply.Code, answer);
+            Refused?.Invoke(request.Path, reply.Code);
+        });
+    }
+
+    /// <summary>False for a request that was forgotten meanwhile.</summary>
+    private bool End(ApiRequest request)
+    {
+        if (!underWay.Remove(request)) return false;
+        ShowWaiting();
+        return true;
+    }
+
+    private void TakeAccount(string path, ApiReply reply)
+    {
+        var isSignIn = path == FReq.PathOf(typeof(FNetProtocol.SignIn.Req));
+        if (!isSignIn && path != FReq.PathOf(typeof(FNetProtocol.SignUp.Req))) return;
+        if (isSignIn && reply.Code == ApiError.AccountLeaving) accountDeleteTime = reply.Number(ApiHeaders.Secede);
+        if (isSignIn && reply.Code == ApiError.AccountBlocked)
+            (accoundUnblockTime, accoundBlockCause) = (reply.Number(ApiHeaders.Until), reply.Text(ApiHeaders.Cause));
+        PlayerInfo.Instance.playerSN = reply.Number(ApiHeaders.Sn);
+    }
+
+    private void ShowWaiting()
+    {
+        bool isBlocking = false, isLong = false;
+        foreach (var request in underWay)
+        {
+            isBlocking |= request.BlocksTouches;
+            isLong |= request.ShowsLoading && World.Clock.RealTime - request.SentAt > QuietTime;
+        }
+        // Before there is an interface there is nothing to touch.
+        if (World.Find<CommonUIInstance>() is not { } ui) return;
+        ui.SetRequestBlocking(isBlocking);
+        ui.isServerLoading = isLong;
+    }
+
+    private void Explain(int code, Action<bool> then)
+    {
+        var isPassedOn = ApiErrors.IsPassedOn(code);
+        if (ApiErrors.IsSilent(code)) then(isPassedOn);
+        else messages.Show(ApiErrors.TextOf(code), () =>
+        {
+            React(code);
+            then(isPassedOn);
+        });
+    }
+
+    private void React(int code)
+    {
+        switch (code)
+        {
+            case -810 or ApiError.SessionExpired:
+                World.Single<Display>().Close();
+                break;
+            case ApiError.TooEarlyForAdvert:
+                RefreshAdvState();
+                break;
+            case ApiError.NotEnoughDen:
+                CommonUIInstance.instance.denBuyWindow.Show();
+                break;
+            case ApiError.NoHeart:
+                CommonUIInstance.instance.heartBuyWindow.Show();
+                break;
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+using System.Net.Http.Headers;
+using System.Text;
+
+namespace GameLib;
+
+/// <summary>Carries requests over HTTP.</summary>
+public sealed class HttpTransport : IApiTransport
+{
+    // One for the whole program, as it keeps connections open.
+    private static readonly Lazy<HttpClient> client = new(static () => new HttpClient(new SocketsHttpHandler
+    {
+        AllowAutoRedirect = false,
+        UseCookies = false,
+        ResponseHeaderEncodingSelector = static (_, _) => Encoding.UTF8,
+    })
+    { Timeout = Timeout.InfiniteTimeSpan });
+
+    /// <summary>The frame doesn't wait for any of it, not even for the first connection to be prepared.</summary>
+    public Task<ApiReply> Send(ApiCall call) => Task.Run(() => Exchange(call));
+
+    private static async Task<ApiReply> Exchange(ApiCall call)
+    {
+        using var patience = new CancellationTokenSource(call.Timeout);
+        try
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Put, call.Address) { Content = new ByteArrayContent(call.Body) };
+            request.Content.Headers.ContentType = new MediaTypeHeaderValue(ApiHeaders.ContentType);
+            request.Headers.TryAddWithoutValidation("User-Agent", ApiHeaders.UserAgent);
+            request.Headers.TryAddWithoutValidation(ApiHeaders.Payload, call.Number.ToString(CultureInfo.InvariantCulture));
+            request.Headers.TryAddWithoutValidation(ApiHeaders.Token, call.Token);
+            using var response = await client.Value.SendAsync(request, patience.Token);
+            if ((int)response.StatusCode >= 400) throw new ApiFault($"HTTP {(int)response.StatusCode}");
+            var headers = response.Headers.ToDictionary(
+                static header => header.Key, static header => string.Join(',', header.Value), StringComparer.OrdinalIgnoreCase);
+            return new ApiReply(headers, await response.Content.ReadAsByteArrayAsync(patience.Token));
+        }
+        catch (OperationCanceledException e)
+        {
+            throw new ApiFault("Timeout", e);
+        }
+        catch (HttpRequestException e)
+        {
+            throw new ApiFault(e.HttpRequestError.ToString(), e);
+        }
+        catch (Exception e) when (e is IOException or InvalidOperationException or UriFormatException)
+        {
+            throw new ApiFault(e.GetType().Name, e);
+        }
+    }
+}

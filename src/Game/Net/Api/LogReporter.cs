@@ -1,0 +1,65 @@
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace GameLib;
+
+/// <summary>Sends errors to those who can mend them: the first ones of a run, each once, beside the game.</summary>
+public sealed class LogReporter : PersistentComponent<LogReporter>
+{
+    private const int MostReports = 50;
+
+    private int reportCount;
+
+    /// <summary>Where they go.</summary>
+    public static string PATH => $"{ANetManager.Instance.gateway}/log/put";
+
+    /// <summary>Carries a line away. What becomes of it is nobody's concern: its own failure must not be reported.</summary>
+    public Func<string, string, Task> upload { get; set; } = Upload;
+
+    public static void SendError(string condition, string stackTrace) => Log.Error(stackTrace.Length == 0 ? condition : $"{condition}\n{stackTrace}");
+
+    protected override void OnFirstWake()
+    {
+        base.OnFirstWake();
+        Log.Written += OnLogTrack;
+    }
+
+    protected override void OnLastDestroy() => Log.Written -= OnLogTrack;
+
+    private static string EntryOf(string text, string trace)
+    {
+        var build = CommonModulesInstance.instance.gameInfo.buildNumber;
+        var account = UserAuth.Instance.userUID;
+        // The account's name alone opens it, so that it must not leave this device.
+        var owner = account.Length == 0 ? "" : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(account)));
+        var version = typeof(LogReporter).Assembly.GetName().Version;
+        return $"{version}({build})|{PlayerInfo.Instance.avatar.GetNickname()}|{owner}|{DeviceInfo.Model}|{RuntimeInformation.OSDescription}|{text}|{trace}";
+    }
+
+    private static async Task Upload(string address, string line)
+    {
+        try
+        {
+            using var client = new HttpClient();
+            using var body = new StringContent(line, Encoding.UTF8, "application/x-www-form-urlencoded");
+            using var _ = await client.PutAsync(address, body);
+        }
+        catch (Exception e) when (e is HttpRequestException or OperationCanceledException or InvalidOperationException or UriFormatException)
+        {
+        }
+    }
+
+    /// <summary>Runs on whichever thread has written the line.</summary>
+    private void OnLogTrack(LogEntry entry)
+    {
+        if (entry.Level != LogLevel.Error || Interlocked.Increment(ref reportCount) > MostReports) return;
+        var text = entry.Exception == null ? entry.Text : $"{entry.Text}: {entry.Exception.Message}";
+        var trace = entry.Exception?.StackTrace ?? Environment.StackTrace;
+        World.Post(() =>
+        {
+            var (address, line) = (PATH, EntryOf(text, trace));
+            _ = Task.Run(() => upload(address, line));
+        });
+    }
+}

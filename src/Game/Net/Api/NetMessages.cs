@@ -1,0 +1,44 @@
+namespace GameLib;
+
+/// <summary>
+/// Messages about the network, one after the other. Other windows may take the message box away; each of these comes
+/// back until the player has read it, and only then leads to anything.
+/// </summary>
+internal sealed class NetMessages(Component owner)
+{
+    private readonly Queue<(string Text, Action? Then)> waiting = new();
+    private Routine? showing;
+
+    public void Show(string text, Action? then = null)
+    {
+        waiting.Enqueue((text, then));
+        if (showing is not { IsRunning: true }) showing = owner.Start(ShowAll());
+    }
+
+    public void Forget()
+    {
+        waiting.Clear();
+        showing?.Stop();
+    }
+
+    private IEnumerator<Wait> ShowAll()
+    {
+        var popup = CommonUIInstance.instance.popup;
+        while (waiting.TryPeek(out var message))
+        {
+            bool isOver = false, isRead = false;
+            // The box also tells when another message has taken its place: it is open then.
+            popup.SetPopup(message.Text, () => (isOver, isRead) = (true, !popup.Object.IsShown));
+            yield return Wait.Until(() => isOver || !popup.Object.IsShown);
+            if (isRead)
+            {
+                waiting.Dequeue();
+                message.Then?.Invoke();
+            }
+            else
+            {
+                yield return Wait.Until(() => !popup.Object.IsShown);
+            }
+        }
+    }
+}

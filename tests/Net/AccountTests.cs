@@ -1,0 +1,68 @@
+using static GameLib.FNetProtocol;
+
+namespace GameLib.Tests;
+
+public sealed class AccountTests : GameFixture
+{
+    private readonly FakeServer server;
+    private readonly List<string> heard = [];
+
+    public AccountTests()
+    {
+        server = new FakeServer().On((IssueGuestId.Req _) => new IssueGuestId.Ack { guestId = "guest" });
+        Auth.Init(EOSCode.Editor);
+    }
+
+    private static UserAuth Auth => UserAuth.Instance;
+
+    [Fact]
+    public void AGuestIsAskedForOnceAndComesBackByItself()
+    {
+        Auth.SigninSilently(isDone => heard.Add($"{isDone}"));
+        Assert.Equal(["False"], heard);
+        Signin(AuthTarget.Guest);
+        Assert.Equal((AuthTarget.Guest, "guest", 1), (UserAuth.LoadAuthTarget(), Auth.userUID, Auth.GetAcntType()));
+
+        ANetManager.Instance.playerSession.token = "t";
+        Auth.Signout(null, false);
+        Assert.Equal((AuthTarget.None, "", false), (UserAuth.LoadAuthTarget(), Auth.userUID, ANetManager.Instance.isOnline));
+        Signin(AuthTarget.Guest);
+        Auth.SigninSilently(isDone => heard.Add($"{isDone}"));
+        Assert.Equal(["False", "0", "0", "True"], heard);
+        Assert.Single(server.Calls);
+    }
+
+    [Fact]
+    public void AGuestWithoutAnIdIsNotSignedIn()
+    {
+        server.On((IssueGuestId.Req _) => new IssueGuestId.Ack());
+        Signin(AuthTarget.Guest);
+        Assert.Equal(["1"], heard);
+        Assert.Equal(AuthTarget.None, UserAuth.LoadAuthTarget());
+    }
+
+    /// <summary>Whatever goes wrong, the next start opens the player that was there.</summary>
+    [Theory]
+    [InlineData(0, AuthTarget.Google)]
+    [InlineData(19201, AuthTarget.Google)]
+    [InlineData(19202, AuthTarget.Guest)]
+    public void ALinkedAccountTakesOverOnlyWhenTheServerAgrees(int code, AuthTarget after)
+    {
+        Signin(AuthTarget.Guest);
+        server.Refuse<LinkAccount.Req>(code);
+        Auth.SigninAndLinkAccount(AuthTarget.Guest, static _ => Assert.Fail(), static (_, _) => Assert.Fail());
+        Auth.SigninAndLinkAccount(AuthTarget.Google, result => heard.Add($"signed in {result}"), (result, target) => heard.Add($"{target} {result}"));
+        World.Run(1);
+        if (code != 0) CommonUIInstance.instance.popup.btnSingleOk.Click();
+        World.Run(1);
+        Assert.Equal(["0", "signed in 0", $"Google {code}"], heard);
+        Assert.Equal((after, after), (Auth.curAuthTarget, UserAuth.LoadAuthTarget()));
+        Assert.Contains("\"acntType\":11", System.Text.Encoding.UTF8.GetString(server.Calls[^1].Body));
+    }
+
+    private void Signin(AuthTarget target)
+    {
+        Auth.Signin(target, result => heard.Add($"{result}"));
+        World.Run(0.1f);
+    }
+}

@@ -1,0 +1,130 @@
+using static GameLib.FNetProtocol;
+
+namespace GameLib.Tests;
+
+/// <summary>What commands do with their answers before they call back.</summary>
+public sealed class CommandTests : GameFixture
+{
+    private readonly FakeServer server;
+
+    public CommandTests()
+    {
+        server = new FakeServer();
+        Player.avatar.Setup(new SAvatarInfo { nick = "별" });
+        (Player.monetary.h, Player.monetary.d) = (5, 100);
+    }
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    /// <summary>Hearts before and after a play that is begun and cleared; negative ones have no end.</summary>
+    [Theory]
+    [InlineData(5, 0, 4, 5)]
+    [InlineData(0, 0, 0, 1)]
+    [InlineData(5, 1, 5, 6)]
+    [InlineData(-1, 0, -1, -1)]
+    public void AWonPlayGivesItsHeartBack(int hearts, int advert, int during, int after)
+    {
+        Player.monetary.h = hearts;
+        server.On((PuzzleNormalStageBegin.Req _) => new PuzzleNormalStageBegin.Ack { beginKey = "key", easy = 2 });
+        server.On((PuzzleNormalStageClear.Req request) => new PuzzleNormalStageClear.Ack { den = request.beginKey == "key" ? 1 : 0, denM = 2, denG = 3 });
+        ANetManager.PuzzleStart(3, advert, static code => Assert.Equal(0, code));
+        World.Run(0.1f);
+        Assert.Equal((during, 3, false), (Player.monetary.h, Player.puzzle.normal.stage, Player.puzzle.normal.easyMode));
+        ANetManager.PuzzleClear(1, 1, static (code, _) => Assert.Equal(0, code));
+        World.Run(0.1f);
+        Assert.Equal((after, 106), (Player.monetary.h, Player.monetary.d));
+    }
+
+    [Fact]
+    public void RewardsReachThePlayerOnceThereIsAName()
+    {
+        SObtain[] rewards = [new(1, 10, 0), new(3, 1, 0), new(6, 2, 0), new(21, 4, 0), new(8, 7, 0), new(99, 1, 0), new(19, 1, 0), new(5, 30, 0)];
+        ANetManager.UpdateObtains(rewards);
+        Assert.Equal((110, 6, 2, 4), (Player.monetary.d, Player.monetary.h, Player.inventory.eventTicket, Player.monetary.gItems[1]));
+        Assert.Equal((7, 30), (Player.avatar.GetFashionPoint(), Player.avatar.avatarInfo_.exp));
+
+        ANetManager.Instance.RefreshUnixTimeStemp(1000);
+        ANetManager.UpdateObtains([new(80, 50, 0), new(80, 20, 0)]);
+        Assert.Equal(1020, Player.vip);
+
+        Player.avatar.Setup(default);
+        ANetManager.UpdateObtains(rewards);
+        Assert.Equal(110, Player.monetary.d);
+    }
+
+    [Fact]
+    public void WhatWasPaidStandsApartFromWhatWasMade()
+    {
+        Player.inventory.instantComplete = 1;
+        server.On((AssemblyInstantFinish.Req _) => new AssemblyInstantFinish.Ack { obtains = [new(10, 7, 0), new(18, 1, 0), new(2, 5, 0)] });
+        (SObtain Paid, List<SObtain>? Made) result = default;
+        ANetManager.BlueprintAssemblyInstantFinish(1, (_, paid, made) => result = (paid, made));
+        World.Run(0.1f);
+        Assert.Equal(new SObtain(18, 1, 0), result.Paid);
+        Assert.Equal([10, 2], result.Made!.Select(static reward => reward.giftType));
+    }
+
+    [Fact]
+    public void WhatCantBeAskedIsNotSent()
+    {
+        static void Never() => Assert.Fail();
+        ANetManager.UsePuzzleItem(EPuzzlePlayType.PvP1_1, 1, "", EPuzzleItemType.Glove, static _ => Never());
+        ANetManager.UsePuzzleItem(EPuzzlePlayType.Normal, 1, "", (EPuzzleItemType)3, static _ => Never());
+        ANetManager.BuyPuzzleItem((EPuzzleItemType)3, 1, static _ => Never());
+        NetHelper.SendFriendPresent([]);
+        Player.tutorial = new STutorialState((int)ETutorialNumbering.GradePromotion);
+        NetHelper.TutorialSave(ETutorialNumbering.GradePromotion, Never);
+        var isBack = false;
+        ANetManager.PutOnClothes([], answer => isBack = answer == null);
+        World.Run(0.1f);
+        Assert.True(isBack);
+        Assert.Empty(server.Calls);
+    }
+
+    [Fact]
+    public void ALauncherCheckLeadsToTheServerThatItNames()
+    {
+        server.On((LauncherCheck.Req _) => new LauncherCheck.Ack { apiTarget = "http://dev.example", assetUrl = "http://assets" });
+        ANetManager.LauncherCheck(31, "1", static (_, _) => { });
+        World.Run(0.1f);
+        Assert.Equal(("http://dev.example", "http://assets", true), (ANetManager.REMOTE_URI, ANetManager.Instance.playerSession.assetUrl, GameConfiguration.GetIsDevConfig()));
+        server.Refuse<LauncherCheck.Req>(-200);
+        ANetManager.LauncherCheck(31, "1", static (_, _) => { });
+        World.Run(0.1f);
+        Assert.Equal(ANetManager.Instance.gateway, ANetManager.REMOTE_URI);
+    }
+
+    [Fact]
+    public void MailIsFetchedAgainOnlyAfterAWhile()
+    {
+        server.On((GetMailInfo.Req _) => new GetMailInfo.Ack { mails = [new() { category = "g" }, new() { category = "h" }] });
+        NetHelper.RequestInboxList("a", null);
+        World.Run(1);
+        NetHelper.RequestInboxList("h", null);
+        World.Run(1);
+        Assert.Equal((1, 1), (server.Calls.Count, Player.mail.mailInfoSort.Count));
+        World.Run(20);
+        NetHelper.RequestInboxList("h", null);
+        Assert.Equal(2, server.Calls.Count);
+    }
+
+    [Fact]
+    public void OnlyErrorsAreReportedAndOnlyTheFirst()
+    {
+        List<string> lines = [];
+        UserAuth.Instance.guestAuth.SetNewGuestId("secret");
+        UserAuth.Instance.SetCurAuthTarget(AuthTarget.Guest);
+        LogReporter.instance.upload = (_, line) =>
+        {
+            lock (lines) lines.Add(line);
+            return Task.CompletedTask;
+        };
+        Log.Warning("careful");
+        for (var i = 0; i < 60; i++) Log.Error($"fault {i}");
+        Until(() => lines.Count >= 50, "the reports");
+        World.Run(0.1f);
+        Assert.Equal(50, lines.Count);
+        Assert.All(lines, static line => Assert.Equal("별", line.Split('|')[1]));
+        Assert.DoesNotContain(lines, static line => line.Contains("secret") || line.Contains("careful"));
+    }
+}

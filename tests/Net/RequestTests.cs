@@ -1,0 +1,165 @@
+using static GameLib.FNetProtocol;
+
+namespace GameLib.Tests;
+
+public sealed class RequestTests : GameFixture
+{
+    private readonly FakeServer server;
+    private readonly List<string> heard = [];
+
+    public RequestTests() => server = new FakeServer();
+
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
+    private static ANetManager Net => ANetManager.Instance;
+
+    [Fact]
+    public void HeadersOfAnAnswerAreTakenOverBeforeTheCaller()
+    {
+        server.On((SignIn.Req _) => new SignIn.Ack());
+        (server.Headers["Token"], server.Headers["Sn"], server.Headers["Unix-Ts"]) = ("t", "77", "1800000000");
+        SignIn(() => heard.Add($"{Net.playerSession.token} {PlayerInfo.Instance.playerSN} {Net.unixTimeStamp}"));
+        server.Headers.Clear();
+        server.Headers["Unix-Ts"] = "-1";
+        SignIn(() => heard.Add($"{Net.playerSession.token} {PlayerInfo.Instance.playerSN}"));
+        World.Clock.Scale = 0;
+        World.Run(10);
+        Assert.Equal(["t 77 1800000000", "t 0"], heard);
+        Assert.InRange(Net.unixTimeStamp, 1_800_000_009, 1_800_000_011);
+        Assert.Equal(["1 ", "2 t"], server.Calls.Select(static call => $"{call.Number} {call.Token}"));
+    }
+
+    [Fact]
+    public void AnAccountThatIsBlockedTellsWhy()
+    {
+        server.Refuse<SignIn.Req>(ApiError.AccountBlocked);
+        (server.Headers["Until"], server.Headers["Cause"]) = ("5", "욕설");
+        SignIn(() => heard.Add(Net.accoundBlockCause + Net.accoundUnblockTime));
+        Read();
+        Assert.Equal(["욕설5"], heard);
+    }
+
+    /// <summary>25 requests leave together when a player signs in.</summary>
+    [Fact]
+    public void OneOutageIsOneQuestionAndLosesNothing()
+    {
+        server.On((Attendance.Req _) => new Attendance.Ack()).Outage = "Timeout";
+        for (var i = 0; i < 25; i++) ANetManager.Attendance((code, _) => heard.Add($"{code}"));
+        World.Run(1);
+        Assert.Contains("Timeout", Popup.text);
+        Assert.Equal((25, 0), (server.Calls.Count, heard.Count));
+
+        server.Outage = null;
+        Read();
+        Assert.Equal(25, heard.Count);
+        Assert.False(Popup.Object.IsShown);
+        var numbers = server.Calls.Select(static call => call.Number);
+        Assert.Equal([.. numbers.Take(25)], numbers.Skip(25));
+    }
+
+    [Fact]
+    public void AfterThreeOutagesInARowTheGameStartsOver()
+    {
+        server.Outage = "ConnectionError";
+        Net.playerSession.token = "t";
+        ANetManager.Attendance((_, _) => heard.Add("answered"));
+        Read();
+        Read();
+        Assert.True(Net.isOnline);
+        Read();
+        World.Run(5);
+        Assert.Equal((false, 3, 0), (Net.isOnline, server.Calls.Count, heard.Count));
+        Assert.Equal(ESCENE_TYPE.LAUNCHER, CommonModulesInstance.instance.sceneType);
+    }
+
+    [Theory]
+    [InlineData("<html>")]
+    [InlineData("null")]
+    [InlineData("""{"obtains":null}""")]
+    public void AnAnswerWithoutSenseIsNone(string body)
+    {
+        server.Reply<Attendance.Req>(0, System.Text.Encoding.UTF8.GetBytes(body));
+        ANetManager.Attendance((_, _) => heard.Add("answered"));
+        World.Run(1);
+        Assert.True(Popup.IsOpen);
+        Assert.Empty(heard);
+    }
+
+    /// <summary>Code, whether the player is told, whether the caller hears of it.</summary>
+    [Theory]
+    [InlineData(1000, false, false)]
+    [InlineData(10101, false, true)]
+    [InlineData(20201, true, true)]
+    [InlineData(-800, true, true)]
+    [InlineData(-101, true, false)]
+    [InlineData(5, true, false)]
+    [InlineData(-100000, true, false)]
+    [InlineData(-100001, true, true)]
+    public void EveryErrorEnds(int code, bool isTold, bool isPassedOn)
+    {
+        server.Refuse<Attendance.Req>(code);
+        Net.Refused += (path, result) => heard.Add($"{path} {result}");
+        ANetManager.Attendance((result, answer) => heard.Add($"{result} {answer != null}"));
+        World.Run(1);
+        Assert.Equal(isTold, Popup.IsOpen);
+        if (isTold) Read();
+        Assert.Equal(isPassedOn ? [$"{code} {code == -800}", $"opt/attend {code}"] : [$"opt/attend {code}"], heard);
+    }
+
+    [Fact]
+    public void ErrorsWaitForEachOtherAndForOtherWindows()
+    {
+        Net.NetCommunicatingError(-200, () => heard.Add("first"));
+        Net.NetCommunicatingError(20001, () => heard.Add("second"));
+        World.Run(1);
+        Popup.SetPopup("news");
+        World.Run(1);
+        Assert.Equal("news", Popup.text);
+        Assert.Empty(heard);
+        Read();
+        Read();
+        Assert.Equal(["first"], heard);
+        CommonUIInstance.instance.ForceUIExitAll();
+        World.Run(1);
+        Read();
+        Assert.Equal(["first", "second"], heard);
+    }
+
+    [Fact]
+    public void AWonPlayIsReportedAfterTheNextSignIn()
+    {
+        PlayerInfo.Instance.playerSN = 7;
+        server.Headers["Sn"] = "7";
+        PlayerInfo.Instance.puzzle.beginKey = "key";
+        server.Outage = "ConnectionError";
+        ANetManager.PuzzleClear(12, 900, (_, _) => heard.Add("cleared"));
+        World.Run(1);
+        GameMasterInstance.ReturnToLauncher();
+        World.Run(3);
+
+        server.Outage = null;
+        server.On((SignIn.Req _) => new SignIn.Ack()).Refuse<PuzzleNormalStageClear.Req>(ApiError.Refused);
+        server.Calls.Clear();
+        SignIn(() => heard.Add("signed in"));
+        SignIn(() => heard.Add("again"));
+        Assert.Equal("user/exists stage/clear user/exists", server.Asked);
+        Assert.Equal("""{"stage":0,"beginKey":"key","usedMoves":12,"score":900}"""u8, server.Calls[1].Body);
+        Assert.Equal(["signed in", "again"], heard);
+        Assert.False(Popup.Object.IsShown);
+    }
+
+    private void SignIn(Action then)
+    {
+        ANetManager.SignIn(1, "id", 31, (_, _) => then());
+        World.Run(0.2f);
+    }
+
+    /// <summary>The player reads the message and closes it.</summary>
+    private void Read()
+    {
+        World.Run(1);
+        Assert.True(Popup.IsOpen);
+        Popup.btnSingleOk.Click();
+        World.Run(1);
+    }
+}
