@@ -23,6 +23,13 @@ public class BundleTests
         return writer.ToArray();
     }
 
+    /// <summary>Ends a zip file with its checksum, as every bundle does.</summary>
+    private static byte[] Seal(byte[] zip)
+    {
+        zip[^2] = sizeof(uint);
+        return [.. zip, .. BitConverter.GetBytes(System.IO.Hashing.Crc32.HashToUInt32(zip))];
+    }
+
     [Fact]
     public void AssetsComeBackByNameAndType()
     {
@@ -66,24 +73,31 @@ public class BundleTests
         var file = Sample();
         Assert.Throws<BundleException>(() => Bundle.Open(Path.Combine(Path.GetTempPath(), "no such bundle")));
         for (var length = 0; length < file.Length; length += 7)
-            Assert.Throws<BundleException>(() => Bundle.Read(file[..length]).Verify());
+            Assert.Throws<BundleException>(() => Bundle.Read(file[..length]));
 
-        // A flipped bit may hit a field that means nothing, such as a date: then the contents must be whole.
-        var crc = Bundle.Read(file).Crc;
         for (var i = 0; i < file.Length; i++)
         {
             byte[] damaged = [.. file];
             damaged[i] ^= 0x10;
-            try
-            {
-                var bundle = Bundle.Read(damaged, crc);
-                bundle.Verify();
-                Assert.Equal(3, bundle.Load<Settings>("settings")!.lives);
-            }
-            catch (BundleException)
-            {
-            }
+            Assert.Throws<BundleException>(() => Bundle.Read(damaged));
         }
+    }
+
+    [Theory]
+    [InlineData("null")]
+    [InlineData("[]")]
+    [InlineData("""{"format":1,"texts":["a"]}""")]
+    [InlineData("""{"format":1,"texts":[null]}""")]
+    [InlineData("""{"format":1,"texts":null}""")]
+    [InlineData("""{"format":1,"sounds":[{"channels":1,"sampleRate":8000}]}""")]
+    public void IndexWithoutSenseIsABundleFault(string index)
+    {
+        var file = new MemoryStream();
+        using (var zip = new ZipArchive(file, ZipArchiveMode.Create))
+        using (var entry = zip.CreateEntry("index.json").Open())
+            entry.Write(System.Text.Encoding.UTF8.GetBytes(index));
+
+        Assert.Throws<BundleException>(() => Bundle.Read(Seal(file.ToArray())).Load<string>("a"));
     }
 
     [Theory]

@@ -39,6 +39,23 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
     }
 
     [Fact]
+    public void PausedEffectGoesOnWhereItWas()
+    {
+        var mixer = world.Single<SoundMixer>();
+        mixer.Output = this;
+        mixer.PlayOnce(Clip("long"));
+        world.Run(0.5f);
+        mixer.IsPaused = true;
+        mixer.PlayOnce(Clip("unheard"));
+        world.Run(3);
+        mixer.IsPaused = false;
+        world.Run(0.4f);
+        Assert.Equal((1, 0), (mixer.OneShotCount, heard.Count(static line => line is "stop" or "start unheard")));
+        world.Run(0.2f);
+        Assert.Equal((0, "stop"), (mixer.OneShotCount, heard[^1]));
+    }
+
+    [Fact]
     public void MusicGoesOnWhileTimeStandsStillAndEndsWhenHidden()
     {
         var mixer = world.Single<SoundMixer>();

@@ -57,6 +57,34 @@ public sealed class LocalStoreTests : IDisposable
     }
 
     [Fact]
+    public void ChangeSurvivesAFailedSave()
+    {
+        var store = new LocalStore(File);
+        Directory.CreateDirectory(File + ".new"); // nothing can be written
+        store.Set("a", 1);
+        store.SaveChanges();
+        Assert.False(System.IO.File.Exists(File));
+
+        Directory.Delete(File + ".new");
+        store.Dispose();
+        Assert.Equal(1, new LocalStore(File).GetInt("a"));
+    }
+
+    [Fact]
+    public void TwoGamesAtOnceKeepEachOthersSettings()
+    {
+        var (first, second) = (new LocalStore(File), new LocalStore(File));
+        first.Set("music", 0.5f);
+        first.Set("volume", float.NaN);
+        first.SaveChanges();
+        second.Set("effects", 0.2f);
+        second.SaveChanges();
+
+        var next = new LocalStore(File);
+        Assert.Equal((0.5f, 0.2f, 1), (next.GetFloat("music"), next.GetFloat("effects"), next.GetFloat("volume", 1)));
+    }
+
+    [Fact]
     public void KillWhileWritingLeavesTheLastWholeFile()
     {
         using var store = new LocalStore(File);

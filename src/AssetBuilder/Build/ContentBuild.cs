@@ -138,8 +138,19 @@ public sealed class ContentBuild(string root, string output)
         return bundle.ToArray();
     }
 
-    private bool IsWhole(string name, Built result) =>
-        new FileInfo(Path.Combine(bundles, name)) is { Exists: true } file && file.Length == result.Size;
+    private bool IsWhole(string name, Built result)
+    {
+        var path = Path.Combine(bundles, name);
+        if (new FileInfo(path) is not { Exists: true } file || file.Length != result.Size) return false;
+        try
+        {
+            return Bundle.Open(path).Crc == result.Crc;
+        }
+        catch (BundleException)
+        {
+            return false;
+        }
+    }
 
     private Dictionary<string, Built> ReadRecord()
     {

@@ -74,20 +74,6 @@ public sealed class Bundle
     /// <summary>Begins to unpack all pictures on the other cores, before a screen full of them opens.</summary>
     public Task Prepare() => Task.WhenAll(pages.Select(static page => page.Prepare()));
 
-    /// <inheritdoc cref="Verify"/>
-    public bool IsWhole()
-    {
-        try
-        {
-            Verify();
-            return true;
-        }
-        catch (BundleException)
-        {
-            return false;
-        }
-    }
-
     /// <summary>
     /// The asset of that name and type, or null. <typeparamref name="T"/> is <see cref="Picture"/>, <see cref="SoundClip"/>,
     /// string for a text, byte[] for raw data, or any class of the caller's whose fields a JSON text fills.
@@ -144,7 +130,7 @@ public sealed class Bundle
             ? bodies.GetOrAdd((kind.Type, name), kind.Read(content.Read(path), pictures.GetValueOrDefault))
             : null;
 
-    private static T? Parse<T>(string name, byte[] text, Func<byte[], T?> read) where T : class
+    private T? Parse<T>(string name, byte[] text, Func<byte[], T?> read) where T : class
     {
         try
         {
@@ -152,7 +138,7 @@ public sealed class Bundle
         }
         catch (JsonException e)
         {
-            throw new BundleException($"{name} is no {typeof(T).Name}: {e.Message}", e);
+            throw new BundleException($"{name} is no {typeof(T).Name}: {e.Message}", e) { Bundle = file };
         }
     }
 
@@ -179,7 +165,8 @@ public sealed class Bundle
     {
         try
         {
-            var index = JsonSerializer.Deserialize(content.Read(BundleIndex.EntryName), BundleIndexJson.Default.BundleIndex)!;
+            var index = JsonSerializer.Deserialize(content.Read(BundleIndex.EntryName), BundleIndexJson.Default.BundleIndex);
+            if (index is not { IsWhole: true }) throw new BundleException("damaged index");
             return index.Format == BundleIndex.CurrentFormat ? index : throw new BundleException($"unknown format {index.Format}");
         }
         catch (JsonException e)

@@ -6,7 +6,8 @@ namespace GameLib.Engine;
 
 /// <summary>
 /// The packed contents of a bundle in memory, by path. Any number of threads may unpack at once, which the system's own
-/// zip reader does not allow; only the plain form that <see cref="BundleWriter"/> makes is read.
+/// zip reader does not allow; only the plain form that <see cref="BundleWriter"/> makes is read. The file ends with its
+/// own checksum, which zip readers take for a comment, so that one quick look finds any damage.
 /// </summary>
 internal sealed class BundleContent
 {
@@ -15,7 +16,7 @@ internal sealed class BundleContent
     private const long maxLength = 1L << 30;
 
     private const uint endMark = 0x06054B50, directoryMark = 0x02014B50;
-    private const int endSize = 22, directoryEntrySize = 46, headerSize = 30;
+    private const int sealSize = sizeof(uint), endSize = 22, directoryEntrySize = 46, headerSize = 30;
     private const int stored = 0, deflated = 8;
 
     private readonly byte[] file;
@@ -28,6 +29,7 @@ internal sealed class BundleContent
         this.file = file;
         try
         {
+            if (Checksum.Of(Span(0, file.Length - sealSize)) != (uint)Int32(file.Length - sealSize)) throw new BundleException("damaged, or not a bundle");
             ReadDirectory();
         }
         catch (ArgumentOutOfRangeException e)
@@ -36,8 +38,17 @@ internal sealed class BundleContent
         }
     }
 
-    /// <summary>The checksum of all contents in order. The parts' own checksums are tested when each is read.</summary>
+    /// <summary>The checksum of all contents in order, unpacked.</summary>
     public uint Crc { get; private set; }
+
+    /// <summary>Ends a zip file with its own checksum.</summary>
+    public static byte[] Seal(byte[] zip)
+    {
+        BinaryPrimitives.WriteUInt16LittleEndian(zip.AsSpan(^sizeof(ushort)..), sealSize);
+        byte[] file = [.. zip, .. new byte[sealSize]];
+        BinaryPrimitives.WriteUInt32LittleEndian(file.AsSpan(zip.Length), Checksum.Of(zip));
+        return file;
+    }
 
     public int Length(string path) => Find(path).Length;
 
@@ -65,7 +76,7 @@ internal sealed class BundleContent
 
     private void ReadDirectory()
     {
-        var end = file.Length - endSize;
+        var end = file.Length - sealSize - endSize;
         var count = Int16(end + 10);
         var at = Int32(end + 16);
         if ((uint)Int32(end) != endMark || count > maxEntries) throw new BundleException("not a bundle, or cut short");

@@ -9,17 +9,24 @@ internal sealed record BundleIndex
     public const string EntryName = "index.json";
     public const int CurrentFormat = 1;
 
-    public int Format { get; init; }
-    public List<PageEntry> Pages { get; init; } = [];
-    public List<PictureEntry> Pictures { get; init; } = [];
-    public List<SoundEntry> Sounds { get; init; } = [];
-    public List<string> Texts { get; init; } = [];
-    public List<string> Data { get; init; } = [];
+    public int Format { get; set; }
+
+    // Settable, so that what a file leaves out stays an empty list.
+    public List<PageEntry> Pages { get; set; } = [];
+    public List<PictureEntry> Pictures { get; set; } = [];
+    public List<SoundEntry> Sounds { get; set; } = [];
+    public List<string> Texts { get; set; } = [];
+    public List<string> Data { get; set; } = [];
+
+    /// <summary>Whether every asset has a name.</summary>
+    public bool IsWhole => !Names().Contains(null);
 
     public static string PagePath(int i) => $"pages/{i}.rgba";
     public static string SoundPath(int i) => $"sounds/{i}.pcm";
     public static string TextPath(int i) => $"texts/{i}.txt";
     public static string DataPath(int i) => $"data/{i}.bin";
+
+    private IEnumerable<string?> Names() => [.. Pictures.Select(static entry => entry.Name), .. Sounds.Select(static entry => entry.Name), .. Texts, .. Data];
 
     internal readonly record struct PageEntry(int Width, int Height);
 

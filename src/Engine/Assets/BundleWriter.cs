@@ -60,7 +60,7 @@ public sealed class BundleWriter
             Write(zip, BundleIndex.EntryName, JsonSerializer.SerializeToUtf8Bytes(index, BundleIndexJson.Default.BundleIndex), CompressionLevel.Optimal);
             foreach (var (path, content, level) in entries) Write(zip, path, content, level);
         }
-        return file.ToArray();
+        return BundleContent.Seal(file.ToArray());
     }
 
     private static void Write(ZipArchive zip, string path, byte[] content, CompressionLevel level)

@@ -17,6 +17,20 @@ public sealed class SoundMixer : IDisposable
 
     public int OneShotCount => oneShots.Count;
 
+    /// <summary>Holds the short sounds where they are. What begins meanwhile is not heard.</summary>
+    public bool IsPaused
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            foreach (var (voice, _, _) in oneShots)
+                if (value) voice?.Pause();
+                else voice?.Resume();
+        }
+    }
+
     /// <summary>Looks a sound up by name in whatever bundles are loaded.</summary>
     public Func<string, SoundClip?> Find { get; set; } = static _ => null;
 
@@ -26,13 +40,13 @@ public sealed class SoundMixer : IDisposable
     /// <summary>Plays a short sound over all others. A missing one does nothing.</summary>
     public void PlayOnce(SoundClip? clip, float volume = 1)
     {
-        if (clip == null) return;
+        if (clip == null || IsPaused) return;
         if (oneShots.Count == MaxOneShots)
         {
             oneShots[0].Voice?.Stop();
             oneShots.RemoveAt(0);
         }
-        oneShots.Add(new OneShot(Output?.Start(clip, false, volume * EffectVolume), volume, world.Clock.RealTime + clip.Seconds));
+        oneShots.Add(new OneShot(Output?.Start(clip, false, volume * EffectVolume), volume, clip.Seconds));
     }
 
     public void Dispose()
@@ -45,16 +59,20 @@ public sealed class SoundMixer : IDisposable
 
     private void Step()
     {
+        if (IsPaused) return;
         for (var i = oneShots.Count - 1; i >= 0; i--)
         {
-            var (voice, volume, end) = oneShots[i];
+            var (voice, volume, left) = oneShots[i];
+            left -= world.Clock.RealDelta;
+            oneShots[i] = new OneShot(voice, volume, left);
             if (voice != null) voice.Volume = volume * EffectVolume;
             voice?.Step();
-            if (world.Clock.RealTime < end) continue;
+            if (left > 0) continue;
             voice?.Stop();
             oneShots.RemoveAt(i);
         }
     }
 
-    private readonly record struct OneShot(ISoundVoice? Voice, float Volume, double End);
+    /// <param name="Left">In seconds.</param>
+    private readonly record struct OneShot(ISoundVoice? Voice, float Volume, double Left);
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -6,14 +7,22 @@ namespace GameLib.Engine;
 
 /// <summary>
 /// Small values by key that outlast the program. Setting only changes memory; the loop calls <see cref="SaveChanges"/>
-/// once a frame, which replaces the file whole when something changed. A store without a file lives in memory only.
+/// once a frame, which replaces the file whole when something changed. What another running game has changed meanwhile
+/// stays. A store without a file lives in memory only.
 /// </summary>
 public sealed class LocalStore : IDisposable
 {
+    /// <summary>How long a failed attempt to write is not repeated with every frame.</summary>
+    private static readonly TimeSpan pause = TimeSpan.FromSeconds(3);
+
     private readonly string? path;
     private readonly bool isPrivate;
     private readonly Dictionary<string, string> values = [];
-    private bool changed;
+
+    /// <summary>The keys whose values the file does not have yet.</summary>
+    private readonly HashSet<string> changed = [];
+
+    private long lastFailure;
 
     /// <summary>A store in memory, as every test gets.</summary>
     public LocalStore()
@@ -28,12 +37,10 @@ public sealed class LocalStore : IDisposable
         (this.path, this.isPrivate) = (path, isPrivate);
         try
         {
-            if (File.Exists(path)) values = JsonSerializer.Deserialize(File.ReadAllBytes(path), LocalStoreJson.Default.DictionaryStringString) ?? [];
-            if (values.ContainsValue(null!)) throw new JsonException("A value is missing.");
+            values = Read(path);
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
-            values.Clear();
             PutAside(e.Message);
         }
     }
@@ -46,7 +53,7 @@ public sealed class LocalStore : IDisposable
 
     /// <inheritdoc cref="GetInt"/>
     public float GetFloat(string key, float missing = 0) =>
-        float.TryParse(values.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : missing;
+        float.TryParse(values.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value) ? value : missing;
 
     /// <summary>The stored text, or <paramref name="missing"/> when there is none.</summary>
     public string GetText(string key, string missing = "") => values.GetValueOrDefault(key, missing);
@@ -59,19 +66,25 @@ public sealed class LocalStore : IDisposable
     {
         if (values.TryGetValue(key, out var old) && old == value) return;
         values[key] = value;
-        changed = true;
+        changed.Add(key);
     }
 
-    public void Delete(string key) => changed |= values.Remove(key);
+    public void Delete(string key)
+    {
+        if (values.Remove(key)) changed.Add(key);
+    }
 
     public void DeleteAll()
     {
-        changed |= values.Count > 0;
+        changed.UnionWith(values.Keys);
         values.Clear();
     }
 
     /// <summary>Writes what changed, so that a program that is killed loses at most its last frame.</summary>
-    public void SaveChanges() => Write(throughToDisk: false);
+    public void SaveChanges()
+    {
+        if (lastFailure == 0 || Stopwatch.GetElapsedTime(lastFailure) > pause) Write(throughToDisk: false);
+    }
 
     /// <summary>Writes what changed and waits until the disk has it: for what must survive a power cut.</summary>
     public void Save() => Write(throughToDisk: true);
@@ -85,23 +98,50 @@ public sealed class LocalStore : IDisposable
 
     private void Write(bool throughToDisk)
     {
-        if (!changed || path == null) return;
-        changed = false;
+        if (changed.Count == 0 || path == null) return;
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             var next = path + ".new";
             using (var file = new FileStream(next, Options))
             {
-                JsonSerializer.Serialize(file, values, LocalStoreJson.Default.DictionaryStringString);
+                JsonSerializer.Serialize(file, Merge(), LocalStoreJson.Default.DictionaryStringString);
                 file.Flush(throughToDisk);
             }
             File.Move(next, path, overwrite: true);
+            changed.Clear();
+            lastFailure = 0;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"Settings were not saved: {e.Message}");
+            if (lastFailure == 0) Log.Error($"Settings could not be saved yet: {e.Message}");
+            lastFailure = Stopwatch.GetTimestamp();
         }
+    }
+
+    private static Dictionary<string, string> Read(string path)
+    {
+        if (!File.Exists(path)) return [];
+        var read = JsonSerializer.Deserialize(File.ReadAllBytes(path), LocalStoreJson.Default.DictionaryStringString) ?? [];
+        return read.ContainsValue(null!) ? throw new JsonException("A value is missing.") : read;
+    }
+
+    /// <summary>The file's present values with our own changes.</summary>
+    private Dictionary<string, string> Merge()
+    {
+        Dictionary<string, string> merged;
+        try
+        {
+            merged = Read(path!);
+        }
+        catch (JsonException)
+        {
+            return values;
+        }
+        foreach (var key in changed)
+            if (values.TryGetValue(key, out var value)) merged[key] = value;
+            else merged.Remove(key);
+        return merged;
     }
 
     private void PutAside(string reason)

@@ -8,6 +8,9 @@ public static class GameStart
 {
     private static readonly string[] firstPictures = ["img_ui", BoardArt.BundleName, FxArt.BundleName, "img_icon"];
 
+    /// <summary>In seconds; a play that has not begun by then never will.</summary>
+    private const float patience = 30;
+
     /// <summary>What an empty scene looks like.</summary>
     public static Vector4 Ground { get; } = Colour.Parse("#1B1238");
 
@@ -20,6 +23,12 @@ public static class GameStart
         new SceneObject("Camera").Add(new Camera { Background = Ground });
         CommonModulesInstance.instance.Start(Open(window));
     }
+
+    private static bool IsPlayReady => PuzzleWorld.instance.isReady && PuzzleManager.instance.state.CurrentValue >= EPuzzleState.Ready;
+
+    /// <summary>Whether the player has to be told something, or has been sent to the launcher.</summary>
+    private static bool IsStuck =>
+        CommonUIInstance.instance.systemPopup.Object.IsShown || CommonModulesInstance.instance.sceneType == ESCENE_TYPE.LAUNCHER;
 
     /// <summary>The window shows itself at once, while other cores unpack what it will show.</summary>
     private static IEnumerator<Wait> Open(GameWindow window)
@@ -44,7 +53,9 @@ public static class GameStart
         if (window.World.Single<Skin>().Picture("icon_window") is { } icon) window.SetIcon(icon);
         SoundManager.instance.InitVolume();
         SoundManager.LoadEffects();
-        yield return Wait.Until(static () => PuzzleWorld.instance.isReady && PuzzleManager.instance.state.CurrentValue >= EPuzzleState.Ready);
+        var end = window.World.Clock.RealTime + patience;
+        yield return Wait.Until(() => IsPlayReady || IsStuck || window.World.Clock.RealTime > end);
+        if (!IsPlayReady && !IsStuck) AssetBundleHelper.Refuse(ResourcesLoader.TableBundle, "The first play did not begin.");
         // The device gets all pictures in this frame, unseen.
         yield return Wait.Frame;
         sign.Lift();

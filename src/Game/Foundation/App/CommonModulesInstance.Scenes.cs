@@ -135,6 +135,7 @@ public sealed partial class CommonModulesInstance
         if (sceneType != ESCENE_TYPE.LAUNCHER)
         {
             GameMasterInstance.ReturnToLauncher();
+            if (e is BundleException { Bundle: { } bundle }) AssetBundleHelper.Refuse(bundle, e.Message);
             return;
         }
         // Not even the launcher: the player decides when to try again.

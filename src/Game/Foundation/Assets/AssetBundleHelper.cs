@@ -1,12 +1,9 @@
-using System.IO.Hashing;
-using System.Text;
-using System.Text.Json;
-
 namespace GameLib;
 
 /// <summary>
 /// The bundle files and what is known of each: its checksum and size. A download counts only once it has been unpacked
-/// without a fault, and a file that won't open is forgotten, so that the next update fetches it again.
+/// without a fault. One that won't open or makes no sense is given up: the installed one counts again until the next
+/// update has fetched it anew.
 /// </summary>
 public static class AssetBundleHelper
 {
@@ -72,15 +69,14 @@ public static class AssetBundleHelper
     /// <summary>Once for each build: its installed bundles are the current ones, in place of older downloads.</summary>
     public static void FirstAssetBundleInfoSave()
     {
-        var path = Path.Combine(Folders.Installed, VersionList);
-        var list = File.Exists(path) ? File.ReadAllBytes(path) : [];
+        var installed = new InstalledBundles();
+        World.Current.Register(installed);
         var mark = Key(FIRST_ASSET_BUNDLE_INFO_SAVE, CommonModulesInstance.instance.gameInfo.buildNumber);
         // While a build is in the making its bundles change under the same number, so the mark tells them apart.
-        var done = (int)Crc32.HashToUInt32(list) | 1;
+        var done = (int)installed.Mark | 1;
         if (Store.GetInt(mark) == done) return;
-        foreach (var info in ReadList(list))
+        foreach (var info in installed.All)
         {
-            if (!BundleName.IsValid(info.filename)) continue;
             Delete(info.filename);
             Remember(info.filename, info.crc, info.size);
         }
@@ -97,22 +93,28 @@ public static class AssetBundleHelper
         {
             try
             {
-                return Bundle.Open(Find(_asset_path, _file_name), GetCRC(_file_name));
+                var path = Find(_asset_path, _file_name);
+                return Bundle.Open(path, GetCRC(_file_name, path));
             }
             catch (BundleException e)
             {
                 failure = e;
             }
         }
-        Log.Error(failure!.Message);
-        Discard(_file_name);
-        if (World.Current.Find<CommonUIInstance>() is { } ui)
-        {
-            // The interface opens bundles itself while it is being put together, before it can show anything.
-            if (ui.systemPopup == null) ui.Object.After(0, TellOfDamage);
-            else TellOfDamage();
-        }
+        Refuse(_file_name, failure!.Message);
         return null;
+    }
+
+    /// <summary>Gives up a bundle that can't be used, and tells the player, who goes on with the installed one.</summary>
+    public static void Refuse(string _file_name, string _reason)
+    {
+        Log.Error(_reason);
+        var isDownload = File.Exists(Path.Combine(Folders.Downloaded, _file_name));
+        Discard(_file_name);
+        if (World.Current.Find<CommonUIInstance>() is not { } ui) return;
+        // The interface opens bundles itself while it is being put together, before it can show anything.
+        if (ui.systemPopup == null) ui.Object.After(0, () => TellOfDamage(isDownload));
+        else TellOfDamage(isDownload);
     }
 
     /// <summary>Opens a bundle beside the game. The task fails with a <see cref="BundleException"/>.</summary>
@@ -120,7 +122,8 @@ public static class AssetBundleHelper
     {
         if (!BundleName.IsValid(_file_name))
             return Task.FromException<Bundle>(new BundleException($"\"{_file_name}\" is no name for a bundle"));
-        var (path, crc) = (Find(_asset_path, _file_name), GetCRC(_file_name));
+        var path = Find(_asset_path, _file_name);
+        var crc = GetCRC(_file_name, path);
         return Task.Run(() => Bundle.Open(path, crc));
     }
 
@@ -128,12 +131,21 @@ public static class AssetBundleHelper
     internal static void Discard(string name)
     {
         Delete(name);
-        Forget(name);
+        // Its checksum stays: should the file still be there, it must not pass the next time.
+        Store.Delete(Key(ASSET_BUNDLE_SIZE, name));
+        Store.Save();
     }
 
-    private static void TellOfDamage() => CommonUIInstance.instance.systemPopup.Set(
-        InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_BUNDLE_OPEN_FAIL"),
-        static () => GameMasterInstance.ReturnToLauncher(ReleaseAll));
+    private static void TellOfDamage(bool isDownload)
+    {
+        var popup = CommonUIInstance.instance.systemPopup;
+        if (popup.Object.IsShown) return;
+        // Nothing in the game can mend what was installed with it, but the next start or an update can.
+        if (isDownload) popup.Set(Text("INTERNAL_SYS_BUNDLE_OPEN_FAIL"), static () => GameMasterInstance.ReturnToLauncher(ReleaseAll));
+        else popup.Set(Text("INTERNAL_SYS_INSTALLED_BUNDLE_OPEN_FAIL"), World.Current.Single<Display>().Close);
+    }
+
+    private static string Text(string key) => InternalSystemLanguage.GetInternalSystemLanguage(key);
 
     private static void ReleaseAll()
     {
@@ -141,18 +153,9 @@ public static class AssetBundleHelper
         ResourcesLoader.ForceUnloadAllAssetBundle();
     }
 
-    private static List<FAssetBundleInfo> ReadList(byte[] list)
-    {
-        try
-        {
-            return list.Length == 0 ? [] : JsonHelper.FromJsonArrayList<FAssetBundleInfo>(Encoding.UTF8.GetString(list));
-        }
-        catch (JsonException e)
-        {
-            Log.Error($"The list of installed bundles is unreadable: {e.Message}");
-            return [];
-        }
-    }
+    /// <summary>The checksum that a file must have: an installed one keeps its own, whatever has been downloaded since.</summary>
+    private static uint GetCRC(string name, string path) =>
+        path == Path.Combine(Folders.Installed, name) ? World.Current.Single<InstalledBundles>().GetCRC(name) : GetCRC(name);
 
     private static string Key(string pattern, string name) => pattern.Replace("{0}", name);
 

@@ -8,12 +8,18 @@ namespace GameLib;
 /// </summary>
 public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoader>
 {
+    /// <summary>Holds the tables and the levels.</summary>
+    public const string TableBundle = "game_data";
+
     private const string platform_ = "android";
 
     /// <summary>In seconds from the last use.</summary>
     private const float unloadTimer_ = 420;
 
     private readonly Dictionary<string, Tween> resUnloader_ = [];
+
+    /// <summary>Bundles that were let go. As long as somebody shows one of their pictures they are still there.</summary>
+    private readonly Dictionary<string, WeakReference<Bundle>> released = [];
 
     /// <summary>The folder of downloads; empty until the first use.</summary>
     internal string assetPath_ { get; private set; } = "";
@@ -83,9 +89,20 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
         foreach (var tag in loader.resContainer_.Keys.ToArray()) loader.Release(tag);
         loader.assetPath_ = "";
         loader.manifest_ = null;
+        loader.released.Clear();
+        loader.World.Single<LoadedTables>().ForgetAll();
     }
 
     public uint GetAssetBundleCRC(string _asset_tag) => AssetBundleHelper.GetCRC(_asset_tag);
+
+    /// <summary>Whether a bundle need not be opened. One that was let go but is still in use comes back.</summary>
+    internal bool IsCached(string tag, int priority)
+    {
+        if (resContainer_.ContainsKey(tag)) return true;
+        if (!released.Remove(tag, out var reference) || !reference.TryGetTarget(out var bundle)) return false;
+        resContainer_[tag] = new SAssetBundlePriority(priority, bundle);
+        return true;
+    }
 
     /// <summary>Keeps the highest priority ever asked for.</summary>
     internal void RaisePriority(string tag, int priority)
@@ -95,7 +112,7 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
     }
 
     private static T? LoadTable<T>(string name, JsonTypeInfo<T> reader) where T : class =>
-        Open("game_data", BundlePriority.Kept) is { } bundle ? Read("game_data", bundle, b => b.Load(name, reader)) : null;
+        Open(TableBundle, BundlePriority.Kept) is { } bundle ? Read(TableBundle, bundle, b => b.Load(name, reader)) : null;
 
     /// <summary>A bundle for who needs much of it; null when it can't be opened.</summary>
     public static Bundle? Open(string tag, int priority)
@@ -104,14 +121,14 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
         var loader = instance;
         if (loader.assetPath_.Length == 0) InitLoad();
         LoadDependencies(tag, priority);
-        if (!loader.resContainer_.ContainsKey(tag)) loader.resContainer_[tag] = new SAssetBundlePriority(priority, LoadBundle(tag));
+        if (!loader.IsCached(tag, priority)) loader.resContainer_[tag] = new SAssetBundlePriority(priority, LoadBundle(tag));
         loader.RaisePriority(tag, priority);
         var bundle = loader.resContainer_[tag].assetBundle;
         if (priority == BundlePriority.Timed) SetUnloadTimer(tag);
         return bundle;
     }
 
-    /// <summary>A bundle may turn out damaged only when it is read.</summary>
+    /// <summary>What a bundle holds may turn out to make no sense only when it is read.</summary>
     private static T? Read<T>(string tag, Bundle bundle, Func<Bundle, T?> read) where T : class
     {
         try
@@ -120,8 +137,9 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
         }
         catch (BundleException e)
         {
-            Log.Error($"Bundle {tag}: {e.Message}");
-            if (!bundle.IsWhole()) AssetBundleHelper.Discard(tag);
+            // Whoever asks next gets nothing, as from a bundle that can't be opened.
+            instance.resContainer_[tag] = instance.resContainer_.GetValueOrDefault(tag) with { assetBundle = null };
+            AssetBundleHelper.Refuse(tag, $"Bundle {tag}: {e.Message}");
             return null;
         }
     }
@@ -133,7 +151,7 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
         {
             if (!visited.Add(needed)) continue;
             LoadDependencies(needed, priority, visited);
-            if (!loader.resContainer_.ContainsKey(needed)) loader.resContainer_[needed] = new SAssetBundlePriority(priority, LoadBundle(needed));
+            if (!loader.IsCached(needed, priority)) loader.resContainer_[needed] = new SAssetBundlePriority(priority, LoadBundle(needed));
             if (priority == BundlePriority.Timed) SetUnloadTimer(needed);
         }
     }
@@ -141,7 +159,7 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
     private void Release(string tag)
     {
         CancelTimer(tag);
-        resContainer_.Remove(tag);
+        if (resContainer_.Remove(tag, out var entry) && entry.assetBundle is { } bundle) released[tag] = new WeakReference<Bundle>(bundle);
         ResourcesLoaderAsync.PreloadingComplete(tag);
     }
 

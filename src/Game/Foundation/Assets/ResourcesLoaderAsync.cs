@@ -65,7 +65,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
     {
         var loader = instance;
         if (ResourcesLoader.instance.assetPath_.Length == 0) ResourcesLoader.InitLoad();
-        if (!Cache.ContainsKey(_asset_tag))
+        if (!ResourcesLoader.instance.IsCached(_asset_tag, _priority))
         {
             loader.AddLoadAsyncRefCount(_asset_tag);
             if (loader.IsOpening(_asset_tag)) yield return Wait.Until(() => !loader.IsOpening(_asset_tag));

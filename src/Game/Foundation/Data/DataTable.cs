@@ -16,7 +16,7 @@ public abstract class DataTable<TTable> where TTable : DataTable<TTable>, IDataT
     public static TTable Use(TTable table)
     {
         table.Index();
-        World.Current.Register(table);
+        World.Current.Single<LoadedTables>().Use(table);
         return table;
     }
 

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace GameLib;
 
 /// <summary>Reads the data tables with code made at build time, so that the first look at one costs no start-up time.</summary>
-[JsonSourceGenerationOptions(IncludeFields = true, GenerationMode = JsonSourceGenerationMode.Metadata)]
+[JsonSourceGenerationOptions(IncludeFields = true, RespectNullableAnnotations = true, GenerationMode = JsonSourceGenerationMode.Metadata)]
 [JsonSerializable(typeof(AttendanceDataTable))]
 [JsonSerializable(typeof(AvatarAnimDataTable))]
 [JsonSerializable(typeof(AvatarDataTable))]

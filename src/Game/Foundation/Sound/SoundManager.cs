@@ -22,7 +22,6 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
     public static bool isPauseEffect => instance.isEffectPaused;
 
     private bool isEffectOn = true, isEffectPaused;
-    private float effectVolume = 1;
 
     private SoundMixer Mixer => World.Single<SoundMixer>();
 
@@ -49,25 +48,25 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
     }
 
     /// <summary>Switches the effects on or off. Those that sound already go on.</summary>
-    public static void ToggleEffect() => instance.isEffectOn = !instance.isEffectOn;
+    public static void ToggleEffect()
+    {
+        var player = instance;
+        player.isEffectOn = !player.isEffectOn;
+        if (player.isEffectOn) player.Mixer.IsPaused = player.isEffectPaused;
+    }
 
-    /// <summary>Silences the effects for a while.</summary>
+    /// <summary>Holds the effects for a while. They go on only while they are switched on.</summary>
     public static void PauseEffect(bool _is_pause)
     {
-        instance.isEffectPaused = _is_pause;
-        instance.ApplyEffectVolume();
+        var player = instance;
+        player.isEffectPaused = _is_pause;
+        if (_is_pause || player.isEffectOn) player.Mixer.IsPaused = _is_pause;
     }
 
-    public static void SetSfxVolume(float _volume)
-    {
-        instance.effectVolume = _volume;
-        instance.ApplyEffectVolume();
-    }
+    public static void SetSfxVolume(float _volume) => instance.Mixer.EffectVolume = _volume;
 
     /// <summary>Has the sounds of a timeline follow the volume of the effects.</summary>
     public static void SetTimelineAudioTrack(TimelinePlayer _timeline) => _timeline.Bind(Track.Audio, null);
-
-    private void ApplyEffectVolume() => Mixer.EffectVolume = isEffectPaused ? 0 : effectVolume;
 
     private IEnumerator<Wait> ReadEffects()
     {

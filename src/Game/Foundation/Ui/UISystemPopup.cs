@@ -1,8 +1,12 @@
+using System.Numerics;
+
 namespace GameLib;
 
 /// <summary>The last word when nothing else works: a message and a way on. It stays until that way is taken.</summary>
 public sealed class UISystemPopup : UiPart
 {
+    private static readonly Vector4 ground = Colour.Parse("#2A1668");
+
     private MessagePanel mainPanel = null!;
     private Action? confirmCallback_;
 
@@ -21,6 +25,8 @@ public sealed class UISystemPopup : UiPart
     protected override void Build()
     {
         this.AddBlocker();
+        // It must be readable even when it is the interface's own pictures that are missing.
+        if (World.Single<Skin>().Picture("panel_popup") == null) this.AddFill(ground).Size(680, 388);
         mainPanel = this.AddPart(new MessagePanel());
         btnConfirm = mainPanel.Buttons.AddPrimary("UI_CONFIRM").OnTap(() => confirmCallback_?.Invoke());
     }

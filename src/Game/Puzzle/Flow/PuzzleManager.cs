@@ -72,13 +72,21 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
         StartPuzzle(_stage_id, _extra_moves);
     }
 
-    /// <summary>Begins a play, whatever goes on at the moment.</summary>
+    /// <summary>Begins a play, whatever goes on at the moment. A level that can't be read ends in a message.</summary>
     public void StartPuzzle(int _level_id, int _extra_moves)
     {
         Reset();
         var level = MyPuzzleLevel.instance;
-        // Menus look at levels, too: what counts is the one in memory.
-        if (level.loadedName != MyPuzzleLevel.LevelName(_level_id)) level.LoadStage(_level_id);
+        try
+        {
+            // Menus look at levels, too: what counts is the one in memory.
+            if (level.loadedName != MyPuzzleLevel.LevelName(_level_id)) level.LoadStage(_level_id);
+        }
+        catch (FormatException e)
+        {
+            AssetBundleHelper.Refuse(ResourcesLoader.TableBundle, e.Message);
+            return;
+        }
         levelId.Value = _level_id;
         extraMoves = _extra_moves;
         // A play that is still loading begins anew as well.

@@ -11,7 +11,7 @@ public sealed class FPuzzleStageData
     public static FPuzzleStageData? ForceLoad()
     {
         var loaded = ResourcesLoader.GetPuzzleStageData();
-        if (loaded != null) World.Current.Register(loaded);
+        if (loaded != null) World.Current.Single<LoadedTables>().Use(loaded);
         return loaded;
     }
 

@@ -1,0 +1,36 @@
+using System.IO.Hashing;
+using System.Text;
+using System.Text.Json;
+
+namespace GameLib;
+
+/// <summary>The bundles that came with the game, as their list describes them.</summary>
+public sealed class InstalledBundles
+{
+    private readonly Dictionary<string, FAssetBundleInfo> byName = [];
+
+    public InstalledBundles()
+    {
+        var path = Path.Combine(World.Current.Single<BundleFolders>().Installed, AssetBundleHelper.VersionList);
+        if (!File.Exists(path)) return;
+        var list = File.ReadAllBytes(path);
+        Mark = Crc32.HashToUInt32(list);
+        try
+        {
+            foreach (var info in JsonHelper.FromJsonArrayList<FAssetBundleInfo>(Encoding.UTF8.GetString(list)))
+                if (BundleName.IsValid(info.filename)) byName[info.filename] = info;
+        }
+        catch (JsonException e)
+        {
+            Log.Error($"The list of installed bundles is unreadable: {e.Message}");
+        }
+    }
+
+    public IReadOnlyCollection<FAssetBundleInfo> All => byName.Values;
+
+    /// <summary>Changes with any of the bundles.</summary>
+    public uint Mark { get; }
+
+    /// <summary>The checksum of a bundle; 0 for one that the list lacks.</summary>
+    public uint GetCRC(string name) => byName.GetValueOrDefault(name).crc;
+}
