@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Microsoft.Xna.Framework;
 
 namespace GameLib.Tests;
 
@@ -46,6 +47,59 @@ public sealed class ResourcesLoaderTests : GameFixture
         Assert.Equal("", Cached);
         Assert.Null(ResourcesLoader.Load<string>("c", "nothing", BundlePriority.Kept));
         Assert.Null(ResourcesLoader.Load<string>("nothing", "text", BundlePriority.Timed));
+    }
+
+    [Fact]
+    public void BundleWhosePictureIsShownIsNotOpenedTwice()
+    {
+        var writer = new BundleWriter();
+        writer.AddPicture("star", writer.AddPage(1, 1, new byte[4]), new Rectangle(0, 0, 1, 1), 1, default, default);
+        File.WriteAllBytes(Path.Combine(Installed, "c"), writer.ToArray());
+        var star = ResourcesLoader.Load<Picture>("c", "star", BundlePriority.Timed);
+        World.Run(450, 50);
+        Assert.Equal("", Cached);
+        GC.Collect();
+        Assert.Same(star, ResourcesLoader.Load<Picture>("c", "star", BundlePriority.Timed));
+    }
+
+    [Fact]
+    public void WrongInstalledBundleIsRefusedAgainAndAgain()
+    {
+        var size = new FileInfo(Path.Combine(Installed, "c")).Length;
+        File.WriteAllText(Path.Combine(Installed, "version.json"), JsonHelper.ToJson([new FAssetBundleInfo { filename = "c", crc = 1, size = (ulong)size }]));
+        AssetBundleHelper.FirstAssetBundleInfoSave();
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.Null(Load("c", BundlePriority.Kept));
+            ResourcesLoader.ForceUnloadAllAssetBundle();
+        }
+    }
+
+    /// <summary>It is whole and has the right checksum, but nobody can play with it.</summary>
+    [Theory]
+    [InlineData("grade", "{\"tableGradeUpgrade\":null}")]
+    [InlineData("grade", "{\"tableGradeUpgrade\":[")]
+    [InlineData("puzzlestagedata", "{\"puzzleStageData\":[{\"stageName\":\"slevel1\",\"stageData\":\"{\"}]}")]
+    public void SenselessDownloadIsToldAndGivesWayToWhatWasInstalled(string table, string text)
+    {
+        Write(Installed, "grade", "{\"tableGradeUpgrade\":[{\"index\":1,\"needLv\":7}]}");
+        Write(Downloaded, table, text);
+        var popup = CommonUIInstance.instance.systemPopup;
+        if (table == "grade") Assert.Equal(0, GradeDataTable.GetUserGradeUpInfo(1).needLv);
+        else PuzzleManager.instance.StartPuzzle(1, 0);
+        Assert.True(popup.Object.IsShown);
+
+        World.Scenes.Define("01.Launcher", static () => { });
+        popup.btnConfirm.Click();
+        Assert.Equal(7, GradeDataTable.GetUserGradeUpInfo(1).needLv);
+
+        static void Write(string folder, string name, string text)
+        {
+            var bundle = new BundleWriter();
+            bundle.AddText(name, text);
+            Directory.CreateDirectory(folder);
+            File.WriteAllBytes(Path.Combine(folder, ResourcesLoader.TableBundle), bundle.ToArray());
+        }
     }
 
     [Fact]
