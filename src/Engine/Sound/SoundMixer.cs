@@ -9,6 +9,10 @@ public sealed class SoundMixer : IDisposable
     private readonly World world = World.Current;
     private readonly List<OneShot> oneShots = [];
 
+    /// <summary>For how long they have been paused altogether; while they are, the time at which they stand.</summary>
+    private double held;
+
+
     public SoundMixer() => world.Stepped += Step;
 
     public float MusicVolume { get; set; } = 1;
@@ -25,6 +29,8 @@ public sealed class SoundMixer : IDisposable
         {
             if (field == value) return;
             field = value;
+            // Time stands still for them, from now or until now.
+            held = world.Clock.RealTime - held;
             foreach (var (voice, _, _) in oneShots)
                 if (value) voice?.Pause();
                 else voice?.Resume();
@@ -46,7 +52,7 @@ public sealed class SoundMixer : IDisposable
             oneShots[0].Voice?.Stop();
             oneShots.RemoveAt(0);
         }
-        oneShots.Add(new OneShot(Output?.Start(clip, false, volume * EffectVolume), volume, clip.Seconds));
+        oneShots.Add(new OneShot(Output?.Start(clip, false, volume * EffectVolume), volume, world.Clock.RealTime - held + clip.Seconds));
     }
 
     public void Dispose()
@@ -62,17 +68,14 @@ public sealed class SoundMixer : IDisposable
         if (IsPaused) return;
         for (var i = oneShots.Count - 1; i >= 0; i--)
         {
-            var (voice, volume, left) = oneShots[i];
-            left -= world.Clock.RealDelta;
-            oneShots[i] = new OneShot(voice, volume, left);
+            var (voice, volume, end) = oneShots[i];
             if (voice != null) voice.Volume = volume * EffectVolume;
             voice?.Step();
-            if (left > 0) continue;
+            if (world.Clock.RealTime - held < end) continue;
             voice?.Stop();
             oneShots.RemoveAt(i);
         }
     }
 
-    /// <param name="Left">In seconds.</param>
-    private readonly record struct OneShot(ISoundVoice? Voice, float Volume, double Left);
+    private readonly record struct OneShot(ISoundVoice? Voice, float Volume, double End);
 }
