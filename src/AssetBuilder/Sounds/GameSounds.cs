@@ -13,5 +13,5 @@ public static class GameSounds
         .Select(effect => new SoundSource(EffectBundle, effect.Name, 1, effect.Render));
 
     /// <summary>A track has a bundle of its own, so that only what plays is in memory.</summary>
-    private static SoundSource Track(Song song) => new(song.Name.ToLowerInvariant(), song.Name, 2, song.Render);
+    private static SoundSource Track(Song song) => new(song.Name.ToLowerInvariant(), song.Name, 2, song.Render) { IsMusic = true };
 }

@@ -1,8 +1,13 @@
+using GameLib.Engine;
+
 namespace GameLib.AssetBuilder.Sounds;
 
 /// <summary>One sound that ships: the bundle and name it is asked for by, and the function that makes its wave.</summary>
 /// <param name="Make">Gives interleaved samples between -1 and 1 at <see cref="SampleRate"/>.</param>
 public sealed record SoundSource(string Bundle, string Name, int Channels, Func<float[]> Make)
 {
-    public const int SampleRate = 44100;
+    /// <summary>Long pieces are packed, and unpacked as they are played.</summary>
+    public bool IsMusic { get; init; }
+
+    public const int SampleRate = PackedMusic.SampleRate;
 }

@@ -201,7 +201,22 @@ public sealed class Bundle
     {
         if (entry.Channels is not (1 or 2) || entry.SampleRate is < 8000 or > 48000)
             throw new BundleException($"sound {entry.Name} has an unknown form");
+        if (entry.Frames > 0) return CreateMusic(entry, path);
         var frames = (int)(content.Length(path) / (2 * entry.Channels));
         return new SoundClip(entry.Name, entry.Channels, entry.SampleRate, frames, () => ReadOrBlank(path));
+    }
+
+    private SoundClip CreateMusic(BundleIndex.SoundEntry entry, string path)
+    {
+        return new SoundClip(entry.Name, entry.Channels, entry.SampleRate, entry.Frames, ReadWhole) { Open = Open };
+
+        MusicReader Open() => new(content.Read(path), entry.Channels, entry.Frames);
+
+        byte[] ReadWhole()
+        {
+            var samples = new byte[entry.Frames * entry.Channels * sizeof(short)];
+            Open().Read(samples, isLooping: false);
+            return samples;
+        }
     }
 }

@@ -33,7 +33,8 @@ internal sealed record BundleIndex
     internal readonly record struct PictureEntry(
         string Name, int Page, int X, int Y, int Width, int Height, float Scale, float PivotX, float PivotY, Border Border);
 
-    internal readonly record struct SoundEntry(string Name, int Channels, int SampleRate);
+    /// <param name="Frames">The length of packed music; 0 for plain samples.</param>
+    internal readonly record struct SoundEntry(string Name, int Channels, int SampleRate, int Frames = 0);
 }
 
 [JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, RespectNullableAnnotations = true)]

@@ -32,6 +32,14 @@ public sealed class BundleWriter
         index.Sounds.Add(new(name, channels, sampleRate));
     }
 
+    /// <summary>Adds a piece that is unpacked while it plays.</summary>
+    /// <param name="samples">Interleaved, between -1 and 1, at <see cref="PackedMusic.SampleRate"/>.</param>
+    public void AddMusic(string name, int channels, ReadOnlySpan<float> samples)
+    {
+        entries.Add((BundleIndex.SoundPath(index.Sounds.Count), PackedMusic.Pack(samples, channels), CompressionLevel.NoCompression));
+        index.Sounds.Add(new(name, channels, PackedMusic.SampleRate, samples.Length / channels));
+    }
+
     public void AddText(string name, string text)
     {
         entries.Add((BundleIndex.TextPath(index.Texts.Count), Encoding.UTF8.GetBytes(text), CompressionLevel.Optimal));

@@ -12,8 +12,17 @@ public sealed class SoundClip(string name, int channels, int sampleRate, int fra
 
     public byte[] Samples => samples ??= decode();
 
+    /// <summary>Begins to unpack music as it is played; null for sounds that are kept whole.</summary>
+    public Func<MusicReader>? Open { get; init; }
+
     /// <summary>Where the sound side keeps what it made of the samples.</summary>
     public IDisposable? DeviceSound { get; set; }
+
+    /// <summary>Reads ahead what the first playing will need at once.</summary>
+    public void Prepare()
+    {
+        if (Open == null) _ = Samples;
+    }
 
     public void ReleaseSamples() => samples = null;
 }

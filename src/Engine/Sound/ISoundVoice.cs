@@ -12,6 +12,6 @@ public interface ISoundVoice
 
     void Stop();
 
-    /// <summary>Does what waits to be done: a long sound begins once it is unpacked.</summary>
+    /// <summary>Does what waits to be done, once a frame: music is handed over in parts.</summary>
     void Step();
 }

@@ -5,9 +5,6 @@ namespace GameLib.Engine;
 /// <summary>The computer's own speakers. Where there are none it says so once and stays silent.</summary>
 public sealed class SoundDevice : ISoundOutput
 {
-    /// <summary>Longer sounds are unpacked beside the game, which must not wait for them.</summary>
-    private const double longSeconds = 4;
-
     /// <summary>The system takes its time to open the speakers, which no frame should wait for.</summary>
     private readonly Task opening = Task.Run(SoundEffect.Initialize);
 
@@ -18,28 +15,36 @@ public sealed class SoundDevice : ISoundOutput
         if (isSilent) return null;
         // Whether it went well shows when the sound is made.
         Task.WaitAny(opening);
-        var voice = new SoundDeviceVoice(this, clip, isLooping, volume);
-        voice.Step();
-        return voice;
+        try
+        {
+            var feed = clip.Open == null ? null : new MusicFeed(clip, isLooping);
+            var sound = feed?.Sound ?? Find(clip).CreateInstance();
+            // Music goes round where it is read.
+            if (feed == null) sound.IsLooped = isLooping;
+            var voice = new SoundDeviceVoice(sound, feed) { Volume = volume };
+            sound.Play();
+            voice.Step();
+            return voice;
+        }
+        catch (InstancePlayLimitException)
+        {
+            // So many at once that one more makes no difference.
+            return null;
+        }
+        catch (Exception exception)
+        {
+            Log.Warning($"No sound: {exception.Message}");
+            isSilent = true;
+            return null;
+        }
     }
 
     public void Dispose() => isSilent = true;
 
-    internal void GoSilent(Exception exception)
+    /// <summary>The sound as the device has it.</summary>
+    private static SoundEffect Find(SoundClip clip)
     {
-        if (!isSilent) Log.Warning($"No sound: {exception.Message}");
-        isSilent = true;
-    }
-
-    /// <summary>The sound as the device has it; unpacked at once if it is short.</summary>
-    internal static Task<SoundEffect> Prepare(SoundClip clip)
-    {
-        if (clip.DeviceSound is SoundEffect { IsDisposed: false } ready) return Task.FromResult(ready);
-        return clip.Seconds > longSeconds ? Task.Run(() => Make(clip)) : Task.FromResult(Make(clip));
-    }
-
-    private static SoundEffect Make(SoundClip clip)
-    {
+        if (clip.DeviceSound is SoundEffect { IsDisposed: false } ready) return ready;
         var sound = new SoundEffect(clip.Samples, clip.SampleRate, clip.Channels == 2 ? AudioChannels.Stereo : AudioChannels.Mono);
         clip.DeviceSound = sound;
         clip.ReleaseSamples();

@@ -2,63 +2,36 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace GameLib.Engine;
 
-internal sealed class SoundDeviceVoice(SoundDevice device, SoundClip clip, bool isLooping, float volume) : ISoundVoice
+/// <param name="sound">It plays already.</param>
+/// <param name="feed">What supplies it, if it is a long piece.</param>
+internal sealed class SoundDeviceVoice(SoundEffectInstance sound, MusicFeed? feed) : ISoundVoice
 {
-    private Task<SoundEffect>? preparing;
-    private SoundEffectInstance? instance;
-    private bool isPaused;
-    private bool isOver;
+    private float? volume;
 
     public float Volume
     {
         set
         {
-            if (volume == value) return;
+            if (volume == value || sound.IsDisposed) return;
             volume = value;
-            if (instance is { IsDisposed: false }) instance.Volume = Math.Clamp(value, 0, 1);
+            sound.Volume = Math.Clamp(value, 0, 1);
         }
     }
 
     public void Pause()
     {
-        isPaused = true;
-        if (instance is { IsDisposed: false }) instance.Pause();
+        if (!sound.IsDisposed) sound.Pause();
     }
 
     public void Resume()
     {
-        isPaused = false;
-        if (instance is { IsDisposed: false }) instance.Resume();
-        else Step();
+        if (!sound.IsDisposed) sound.Resume();
     }
 
-    public void Stop()
-    {
-        isOver = true;
-        instance?.Dispose();
-    }
+    public void Stop() => sound.Dispose();
 
     public void Step()
     {
-        if (isOver || isPaused || instance != null) return;
-        try
-        {
-            preparing ??= SoundDevice.Prepare(clip);
-            if (!preparing.IsCompleted) return;
-            instance = preparing.GetAwaiter().GetResult().CreateInstance();
-            instance.IsLooped = isLooping;
-            instance.Volume = Math.Clamp(volume, 0, 1);
-            instance.Play();
-        }
-        catch (InstancePlayLimitException)
-        {
-            // So many at once that one more makes no difference.
-            Stop();
-        }
-        catch (Exception exception)
-        {
-            device.GoSilent(exception);
-            Stop();
-        }
+        if (!sound.IsDisposed) feed?.Step();
     }
 }

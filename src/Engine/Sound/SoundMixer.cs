@@ -12,7 +12,6 @@ public sealed class SoundMixer : IDisposable
     /// <summary>For how long they have been paused altogether; while they are, the time at which they stand.</summary>
     private double held;
 
-
     public SoundMixer() => world.Stepped += Step;
 
     public float MusicVolume { get; set; } = 1;

@@ -103,7 +103,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
     private static T? Read<T>(Bundle bundle, string name) where T : class
     {
         var asset = bundle.Load<T>(name);
-        if (asset is SoundClip sound) _ = sound.Samples;
+        (asset as SoundClip)?.Prepare();
         if (asset is Picture picture) picture.Page.Prepare().Wait();
         return asset;
     }

@@ -1,0 +1,62 @@
+using System.Buffers.Binary;
+using Concentus;
+using Concentus.Enums;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// Music at a tenth of its size: a row of Opus packets, each after its length. What can be played round without a seam
+/// still can: the row begins with the end of the piece and goes on into its beginning, and only the middle is heard.
+/// </summary>
+public static class PackedMusic
+{
+    /// <summary>The one rate of all packed music.</summary>
+    public const int SampleRate = 48000;
+
+    /// <summary>In frames: 20 ms.</summary>
+    internal const int PacketLength = 960;
+
+    /// <summary>In packets; by then a fresh decoder gives what one that had heard everything would.</summary>
+    private const int runUp = 4;
+
+    private const int bitsPerSecond = 112_000, largestPacket = 4000;
+
+    // A library of the system's own would give other packets on each machine.
+    static PackedMusic() => OpusCodecFactory.AttemptToUseNativeLibrary = false;
+
+    /// <param name="samples">Interleaved, between -1 and 1.</param>
+    /// <param name="channels">1 or 2.</param>
+    public static byte[] Pack(ReadOnlySpan<float> samples, int channels)
+    {
+        var encoder = OpusCodecFactory.CreateEncoder(SampleRate, channels, OpusApplication.OPUS_APPLICATION_AUDIO);
+        encoder.Bitrate = bitsPerSecond;
+        var skipped = runUp * PacketLength + encoder.Lookahead;
+        var frames = samples.Length / channels;
+        var packed = new MemoryStream();
+        Span<byte> length = stackalloc byte[sizeof(ushort)];
+        Write(length, skipped);
+
+        var piece = new float[PacketLength * channels];
+        var packet = new byte[largestPacket];
+        for (var at = -runUp * PacketLength; at < frames + encoder.Lookahead; at += PacketLength)
+        {
+            for (var i = 0; i < PacketLength; i++)
+            {
+                var frame = ((at + i) % frames + frames) % frames;
+                samples.Slice(frame * channels, channels).CopyTo(piece.AsSpan(i * channels));
+            }
+            var size = encoder.Encode(piece, PacketLength, packet, packet.Length);
+            Write(length, size);
+            packed.Write(packet, 0, size);
+        }
+        return packed.ToArray();
+
+        void Write(Span<byte> bytes, int number)
+        {
+            BinaryPrimitives.WriteUInt16LittleEndian(bytes, (ushort)number);
+            packed.Write(bytes);
+        }
+    }
+
+    internal static IOpusDecoder CreateDecoder(int channels) => OpusCodecFactory.CreateDecoder(SampleRate, channels);
+}

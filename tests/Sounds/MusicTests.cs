@@ -1,0 +1,39 @@
+using System.Runtime.InteropServices;
+using GameLib.AssetBuilder.Sounds;
+using GameLib.Engine;
+
+namespace GameLib.Tests;
+
+public class MusicTests
+{
+    /// <summary>A tone that closes its circle within a length that fits no packet.</summary>
+    [Fact]
+    public void MusicComesBackAsItWasAndGoesRoundWithoutASeam()
+    {
+        const int frames = 48_123, rounds = 3;
+        var tone = new float[frames * 2];
+        for (var i = 0; i < tone.Length; i++) tone[i] = 0.5f * MathF.Sin(MathF.Tau * 441 * (i / 2) / frames + i % 2);
+        var reader = new MusicReader(PackedMusic.Pack(tone, 2), 2, frames);
+
+        var heard = new short[tone.Length * rounds];
+        var bytes = MemoryMarshal.AsBytes(heard.AsSpan());
+        for (var at = 0; at < bytes.Length; at += 7000) reader.Read(bytes[at..Math.Min(at + 7000, bytes.Length)], isLooping: true);
+
+        var worst = heard.Select((sample, i) => MathF.Abs(sample / 32768f - tone[i % tone.Length])).Max();
+        Assert.InRange(worst, 0, 0.02f);
+        // The last round ends here, and nothing follows when it isn't to go on.
+        Assert.Equal(0, reader.Read(new byte[8], isLooping: false));
+    }
+
+    [Fact]
+    public void EverySongShipsAsLoudAsItWasMixed() => Parallel.ForEach(Setlist.Songs(), song =>
+    {
+        var bundle = Bundle.Open(Path.Combine(AppContext.BaseDirectory, "bundles", song.Name.ToLowerInvariant()));
+        var clip = bundle.Load<SoundClip>(song.Name)!;
+        var samples = MemoryMarshal.Cast<byte, short>(clip.Samples).ToArray().Select(static sample => sample / 32768f).ToArray();
+
+        Assert.Equal(clip.Seconds, samples.Length / 2.0 / clip.SampleRate, 3);
+        Assert.InRange(Level.OfPiece(samples, 2), -16.5f, -15.5f);
+        Assert.True(samples.Max(MathF.Abs) < 0.99f, $"{song.Name} clips");
+    });
+}
