@@ -120,9 +120,11 @@ public sealed class ResourcesLoaderTests : GameFixture
         var file = Path.Combine(Installed, "c");
         var whole = File.ReadAllBytes(file);
         File.WriteAllBytes(file, whole[..20]);
+        var popup = CommonUIInstance.instance.systemPopup;
         var (got, failed) = (0, 0);
         for (var i = 0; i < 3; i++) Ask();
         Until(() => failed == 3, "three failures");
+        Assert.True(popup.Object.IsShown);
 
         File.WriteAllBytes(file, whole);
         Ask();

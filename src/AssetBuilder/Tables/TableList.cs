@@ -8,12 +8,12 @@ internal sealed class TableList
 {
     private readonly string file;
     private readonly TableColumn[] columns;
-    private readonly List<CsvReader.Row> rows;
+    private readonly List<CsvFile.Row> rows;
 
     public TableList(string file)
     {
         this.file = file;
-        rows = CsvReader.Read(file);
+        rows = CsvFile.Read(file);
         if (rows.Count == 0) throw new SourceException(file, 1, "the row of column names is missing");
         columns = [.. rows[0].Cells.Select(TableColumn.Parse)];
         rows.RemoveAt(0);

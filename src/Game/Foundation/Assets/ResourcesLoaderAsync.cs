@@ -136,9 +136,11 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
         resLoadAsyncBundleCreateReq_.Remove(tag);
         if (!opening.IsCompletedSuccessfully)
         {
-            AssetBundleHelper.Discard(tag);
-            LogReporter.SendError(
-                $"[리소스 로드] 로드 된 번들 파일이 Null 입니다. 번들 파일을 다시 다운받아야 합니다. ({tag}) {opening.Exception?.InnerException?.Message}", source);
+            var failure = opening.Exception?.InnerException;
+            // A file that isn't there at all may be for a newer game; a damaged one must be told.
+            if (failure?.InnerException is BundleException) AssetBundleHelper.Refuse(tag, failure.Message);
+            else AssetBundleHelper.Discard(tag);
+            LogReporter.SendError($"[리소스 로드] 로드 된 번들 파일이 Null 입니다. 번들 파일을 다시 다운받아야 합니다. ({tag}) {failure?.Message}", source);
             return;
         }
         // The other loader may have been faster.
