@@ -34,21 +34,21 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
     /// <summary>Runs when that story is over.</summary>
     public Action? storyEnd { get; private set; }
 
-    public NetChatClient netChatClient { get; } = new();
+    public NetChatClient netChatClient { get; private set; } = null!;
 
-    public NetPvpClient netPvpClient { get; } = new();
+    public NetPvpClient netPvpClient { get; private set; } = null!;
 
-    public NetRoomClient netRoomClient { get; } = new();
+    public NetRoomClient netRoomClient { get; private set; } = null!;
 
     public PvpDuel pvpDuel { get; } = new();
 
     public PvpBattleRoyal pvpBattleRoyal { get; } = new();
 
-    public NetRoomConnector netRoomConnector { get; } = new();
+    public NetRoomConnector netRoomConnector { get; private set; } = null!;
 
-    public NetDuelConnector netDuelConnector { get; } = new();
+    public NetDuelConnector netDuelConnector { get; private set; } = null!;
 
-    public InvitationAgent invitationAgent { get; } = new();
+    public InvitationAgent invitationAgent { get; private set; } = null!;
 
     public ChatBlocker chatBlocker { get; } = new();
 
@@ -103,6 +103,12 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
     {
         base.OnFirstWake();
         World.Scenes.SceneLoaded += SceneLoaded;
+        netChatClient = Object.Add(new NetChatClient());
+        netPvpClient = Object.Add(new NetPvpClient());
+        netRoomClient = Object.Add(new NetRoomClient());
+        netRoomConnector = Object.Add(new NetRoomConnector { baseClient = netRoomClient });
+        netDuelConnector = Object.Add(new NetDuelConnector { baseClient = netPvpClient });
+        invitationAgent = Object.Add(new InvitationAgent());
     }
 
     protected override void OnLastDestroy() => World.Scenes.SceneLoaded -= SceneLoaded;

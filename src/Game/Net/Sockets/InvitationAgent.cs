@@ -1,4 +1,81 @@
+using R3;
+
 namespace GameLib;
 
-/// <summary>Answers invitations to a room. Nothing to do until there is a server.</summary>
-public sealed class InvitationAgent;
+/// <summary>
+/// Answers invitations to rooms and duels: accepts those that the server itself sends, shows the others to the player,
+/// and declines when the player can't be asked.
+/// </summary>
+public sealed class InvitationAgent : Component, IUpdated
+{
+    /// <summary>Why an invitation is declined: the player's wish, or the circumstances.</summary>
+    public const sbyte DeclinedByPlayer = 1, DeclinedByItself = 2;
+
+    /// <summary>Where the shown invitation leads.</summary>
+    private SNetConnectInfo curConnectInfo_;
+
+    private static UIGameRoomInvitation uiInvitation_ => CommonUIInstance.instance.roomInvitation;
+
+    private static CommonModulesInstance Root => CommonModulesInstance.instance;
+
+    public static NetConnectorBase? GetConnector(ENetRoomType _type) => _type switch
+    {
+        ENetRoomType.Duel_Ranking or ENetRoomType.Duel_Friendly or ENetRoomType.Duel_Npc => Root.netDuelConnector,
+        ENetRoomType.BattleRoyal_Bot or ENetRoomType.BattleRoyal => Root.netRoomConnector,
+        _ => null,
+    };
+
+    public void AcceptRoomInvitation(ENetRoomType _type, Action? _success_callback)
+    {
+        uiInvitation_.CloseAll();
+        GetConnector(_type)?.Connect(curConnectInfo_, _success_callback);
+    }
+
+    /// <param name="_to_sn">Who has invited.</param>
+    /// <param name="_nick">The same by name.</param>
+    /// <param name="_room_type">To what.</param>
+    /// <param name="_reject_code">Why not.</param>
+    /// <param name="_notice">Whether the player is told of the invitation.</param>
+    public void DeclineRoomInvitation(long _to_sn, string _nick, ENetRoomType _room_type, sbyte _reject_code, bool _notice)
+    {
+        Refuse(_to_sn, _reject_code);
+        uiInvitation_.CloseAll();
+        if (_notice) uiInvitation_.OpenNoticeOnly(_to_sn, _nick, _room_type);
+    }
+
+    public void Update()
+    {
+        var window = uiInvitation_;
+        if (window.IsOpened() && UIGameRoomInvitation.IsInvalidSituation)
+            DeclineRoomInvitation(window.inviterSn, window.inviterNickname, window.roomMatchType, DeclinedByItself, false);
+    }
+
+    protected override void OnStart() => Root.netChatClient.On<NtfRoomInvitationArrvied>(OnNtfRoomInvitationArrived).AddTo(this);
+
+    private static void Refuse(long inviter, sbyte reason) => Root.netChatClient.SendMsg(new SndDeclineRoomInvitation(inviter, reason));
+
+    private void OnNtfRoomInvitationArrived(NtfRoomInvitationArrvied invitation)
+    {
+        var window = uiInvitation_;
+        if (invitation.InviteType == 0)
+        {
+            if (invitation.FrSn == window.inviterSn) window.CloseAll();
+            return;
+        }
+        var (type, nick) = ((ENetRoomType)invitation.RoomType, invitation.FrNick ?? "");
+        if (GetConnector(type) is not { } connector) return;
+        var isOfServer = type is ENetRoomType.Duel_Npc or ENetRoomType.Duel_Ranking;
+        if (connector.IsProcessing() || UIGameRoomInvitation.IsInvalidSituation
+            || type == ENetRoomType.Duel_Friendly && Root.pvpDuel.isRankQueueRegist)
+        {
+            // An invitation that the player is looking at stays as it is.
+            Refuse(invitation.FrSn, DeclinedByItself);
+            if (!window.IsOpened()) window.OpenNoticeOnly(invitation.FrSn, nick, type);
+            return;
+        }
+        if (window.IsOpened() && window.inviterSn != invitation.FrSn) Refuse(window.inviterSn, DeclinedByItself);
+        curConnectInfo_ = new SNetConnectInfo(invitation.RoomAddr ?? "", type, invitation.RoomNo, invitation.Slot);
+        if (isOfServer) AcceptRoomInvitation(type, null);
+        else window.OpenPopup(invitation.FrSn, nick, type);
+    }
+}

@@ -1,4 +1,43 @@
+using R3;
+
 namespace GameLib;
 
-/// <summary>The connection for chat.</summary>
-public sealed class NetChatClient : SockClient;
+/// <summary>The connection for chat, and for whatever else concerns a player who is here.</summary>
+public sealed class NetChatClient : SockClient
+{
+    private bool killSign_;
+
+    /// <summary>The channel that the player is in, or wants to come back to; 0 leaves the choice to the server.</summary>
+    public ReactiveProperty<byte> curChannel { get; } = new();
+
+    protected override PacketIndex Packets => PacketIndex.FromChatServer;
+
+    /// <summary>Asks for another channel.</summary>
+    public void ReqChangeChannel(byte ch) => SendMsg(new ReqEnterCh(ch));
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        On<AckSession>(answer =>
+        {
+            if (answer.ResCd == 0) ReqChangeChannel(curChannel.Value);
+            else if (answer.ResCd == SessionResult.Expired) ANetManager.Instance.NetCommunicatingError(ApiError.SessionExpired, null);
+        });
+        On<AckEnterCh>(answer =>
+        {
+            if (answer.ResCd == 0) curChannel.Value = answer.Ch;
+        });
+        On<PacketBase>(packet =>
+        {
+            if (packet.MsgId == TcpMsgID.RECV_KILLSIGN) End();
+        });
+    }
+
+    /// <summary>The player has signed in somewhere else.</summary>
+    private void End()
+    {
+        if (killSign_) return;
+        killSign_ = true;
+        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("CHAT_KILLSIGN_TEXT"), World.Single<Display>().Close);
+    }
+}

@@ -1,4 +1,7 @@
 namespace GameLib;
 
-/// <summary>The connection for duels and battles.</summary>
-public sealed class NetPvpClient : SockClient;
+/// <summary>The connection to duels and battles.</summary>
+public sealed class NetPvpClient : SockClient
+{
+    protected override PacketIndex Packets => PacketIndex.FromPvpServer;
+}

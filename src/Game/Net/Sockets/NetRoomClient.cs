@@ -1,4 +1,7 @@
 namespace GameLib;
 
-/// <summary>The connection to a room.</summary>
-public sealed class NetRoomClient : SockClient;
+/// <summary>The connection to the rooms where players gather for a battle.</summary>
+public sealed class NetRoomClient : SockClient
+{
+    protected override PacketIndex Packets => PacketIndex.FromRoomServer;
+}

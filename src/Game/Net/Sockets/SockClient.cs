@@ -2,20 +2,180 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>A lasting connection to one of the servers. It can't connect yet.</summary>
-public abstract class SockClient
+/// <summary>
+/// The client of one of the real-time servers. It introduces the player when the server greets, and keeps an eye on
+/// the connection: a server that answers no ping is left.
+/// </summary>
+public abstract class SockClient : Component, IUpdated
 {
-    private readonly ReactiveProperty<ESockState> currentState = new(ESockState.Initial);
+    public enum State
+    {
+        None,
+        Disconnected,
+        Connected,
+        AttemptingToConnect,
+        FailedToConnect,
+    }
 
-    public ReadOnlyReactiveProperty<ESockState> state => currentState;
+    /// <summary>In seconds: how long a server may be silent before it is asked, and how long it may take to answer.</summary>
+    private const float RECV_WAITING_MAX_ELAPSED_TIME = 7, PONG_WAIT_MAX_TIME = 4;
 
-    public event Action? Stopped;
+    private readonly ReactiveProperty<State> currentState = new(State.None);
+    private readonly Subject<IChatActPacket> received = new();
+    private SockConnection? connection;
+    private Action<State>? connectCallback_;
+    private Routine? connCheckCrt_;
+    private double lastRecieved_;
+
+    public event Action? onStopped;
+
+    public static long myUID => PlayerInfo.Instance.playerSN;
+
+    public static string myNickName => PlayerInfo.Instance.avatar.GetNickname();
+
+    public static int myGrade => PlayerInfo.Instance.avatar.GetGrade();
+
+    public static string myToken => ANetManager.Instance.playerSession.token;
+
+    public string serverIP { get; set; } = "";
+
+    public int serverPort { get; set; }
+
+    public ReadOnlyReactiveProperty<State> state => currentState;
+
+    /// <summary>Every packet as it comes in.</summary>
+    public Observable<IChatActPacket> msgList => received;
+
+    public bool isConnected => currentState.Value == State.Connected;
+
+    /// <summary>What this server sends.</summary>
+    protected abstract PacketIndex Packets { get; }
+
+    public static bool IsMe(long _uid) => _uid == myUID;
+
+    public static bool IsMe(string _nick) => _nick == myNickName;
+
+    /// <summary>Listens to the packets of a kind.</summary>
+    public IDisposable On<T>(Action<T> action) where T : IChatActPacket => received.Subscribe(packet =>
+    {
+        if (packet is T known) action(known);
+    });
+
+    /// <summary>Connects to an address as the servers give it. The callback gets what became of it.</summary>
+    public void ConnectToServer(string _serv_addr, Action<State>? _callback)
+    {
+        if (!ServerAddress.TryParse(_serv_addr, out var address))
+        {
+            currentState.Value = State.FailedToConnect;
+            _callback?.Invoke(State.FailedToConnect);
+            return;
+        }
+        (serverIP, serverPort, connectCallback_) = (address.Host, address.Port, _callback);
+        Connect(serverIP, serverPort);
+    }
+
+    /// <summary>Connects to the present address, unless that is done already.</summary>
+    public void ConnectToServer()
+    {
+        if (currentState.Value is not (State.Connected or State.AttemptingToConnect)) Connect(serverIP, serverPort);
+    }
+
+    public void Connect(string _host_name, int _host_port)
+    {
+        connection?.HangUp();
+        connection = new SockConnection(_host_name, _host_port, Packets);
+        currentState.Value = State.AttemptingToConnect;
+    }
 
     /// <summary>Ends the connection; one that has ended stays as it is.</summary>
     public void StopClient()
     {
-        if (currentState.Value == ESockState.Disconnected) return;
-        Stopped?.Invoke();
-        if (currentState.Value == ESockState.Connected) currentState.Value = ESockState.Disconnected;
+        if (currentState.Value == State.Disconnected) return;
+        connection?.HangUp();
+        (connection, connectCallback_) = (null, null);
+        StopChecking();
+        onStopped?.Invoke();
+        if (currentState.Value is State.Connected or State.AttemptingToConnect) currentState.Value = State.Disconnected;
+    }
+
+    /// <summary>Sends a packet, or drops it without a connection.</summary>
+    /// <param name="_msg">The packet.</param>
+    /// <param name="_callback">Gets whether a packet that wasn't dropped has left.</param>
+    public void SendMsg<T>(T _msg, Action<bool>? _callback = null) where T : ChatActPacket
+    {
+        if (!isConnected) return;
+        var world = World;
+        connection!.Send(SocketFrame.Of(_msg), _callback == null ? null : isSent => world.Post(() => _callback(isSent)));
+    }
+
+    /// <summary>Says something to all, unless the player has said too much lately.</summary>
+    public void SendChat(SendChat _msg) => SendGuarded(_msg with { ChatMsg = Clean(_msg.ChatMsg) });
+
+    public void SendChat(ReqWhisp _msg) => SendGuarded(_msg with { ChatMsg = Clean(_msg.ChatMsg) });
+
+    /// <summary>Seconds since the server was heard last.</summary>
+    public float GetElapsedTime() => (float)(World.Clock.RealTime - lastRecieved_);
+
+    public void Update()
+    {
+        if (currentState.Value == State.AttemptingToConnect && connection!.Connecting.IsCompleted) FinishConnecting();
+        var line = connection;
+        // A listener may end the connection.
+        while (line != null && line == connection && line.TryTake(out var packet))
+        {
+            lastRecieved_ = World.Clock.RealTime;
+            received.OnNext(packet);
+        }
+    }
+
+    protected override void OnWake()
+    {
+        On<PacketBase>(packet =>
+        {
+            if (packet.MsgId == TcpMsgID.ACK_WELCOME) SendMsg(new ReqSession(myToken));
+            if (packet.MsgId == TcpMsgID.ACK_PONG) StartChecking();
+        });
+    }
+
+    protected override void OnDestroy() => StopClient();
+
+    private static string? Clean(string? text) => string.IsNullOrEmpty(text) ? text : StringHelper.FilterOutSlangs(text);
+
+    private void SendGuarded<T>(T line) where T : ChatActPacket
+    {
+        if (CommonModulesInstance.instance.chatBlocker.TrySendChat()) SendMsg(line);
+    }
+
+    private void FinishConnecting()
+    {
+        var isDone = connection!.Connecting.Result;
+        if (!isDone) connection = null;
+        currentState.Value = isDone ? State.Connected : State.FailedToConnect;
+        if (isDone) StartChecking();
+        var callback = connectCallback_;
+        connectCallback_ = null;
+        callback?.Invoke(currentState.Value);
+    }
+
+    private void StartChecking()
+    {
+        StopChecking();
+        if (isConnected) connCheckCrt_ = Start(CheckConnection());
+    }
+
+    private void StopChecking() => connCheckCrt_?.Stop();
+
+    private IEnumerator<Wait> CheckConnection()
+    {
+        const int mostPings = 2;
+        for (var pings = 1; ; pings++)
+        {
+            if (GetElapsedTime() < RECV_WAITING_MAX_ELAPSED_TIME) yield return Wait.Until(() => GetElapsedTime() >= RECV_WAITING_MAX_ELAPSED_TIME);
+            SendMsg(new SndMsgBase(TcpMsgID.REQ_PING));
+            yield return Wait.RealSeconds(PONG_WAIT_MAX_TIME);
+            if (pings < mostPings) continue;
+            StopClient();
+            yield break;
+        }
     }
 }

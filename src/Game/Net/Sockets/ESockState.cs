@@ -1,9 +1,0 @@
-namespace GameLib;
-
-public enum ESockState
-{
-    Initial,
-    Connected,
-    FailedToConnect,
-    Disconnected,
-}

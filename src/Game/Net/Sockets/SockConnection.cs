@@ -1,0 +1,120 @@
+using System.Buffers;
+using System.Collections.Concurrent;
+using System.IO.Pipelines;
+using System.Net.Sockets;
+using System.Threading.Channels;
+
+namespace GameLib;
+
+/// <summary>
+/// One connection, from dialling to hanging up. It works beside the game: packets that have come in wait until somebody
+/// takes them, and what was sent still leaves after the end.
+/// </summary>
+internal sealed class SockConnection
+{
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(10), farewell = TimeSpan.FromSeconds(2);
+
+    private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+    private readonly Channel<(byte[] Frame, Action<bool>? Done)> outgoing = Channel.CreateUnbounded<(byte[], Action<bool>?)>();
+    private readonly ConcurrentQueue<IChatActPacket> incoming = new();
+    private readonly CancellationTokenSource end = new();
+    private readonly PacketIndex packets;
+
+    /// <param name="host">A name or an address.</param>
+    /// <param name="port">The port.</param>
+    /// <param name="packets">The packets that the server sends; others are left out.</param>
+    public SockConnection(string host, int port, PacketIndex packets)
+    {
+        this.packets = packets;
+        Connecting = Task.Run(() => Connect(host, port));
+    }
+
+    /// <summary>Ends with whether there is a connection.</summary>
+    public Task<bool> Connecting { get; }
+
+    public bool TryTake(out IChatActPacket packet) => incoming.TryDequeue(out packet!);
+
+    /// <summary>Frames leave in the order of the calls. The callback gets whether this one did, on any thread.</summary>
+    public void Send(byte[] frame, Action<bool>? done)
+    {
+        if (!outgoing.Writer.TryWrite((frame, done))) done?.Invoke(false);
+    }
+
+    public void HangUp()
+    {
+        outgoing.Writer.TryComplete();
+        end.CancelAfter(Connecting.IsCompleted ? farewell : TimeSpan.Zero);
+    }
+
+    private async Task<bool> Connect(string host, int port)
+    {
+        try
+        {
+            using var limit = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
+            limit.CancelAfter(patience);
+            await socket.ConnectAsync(host, port, limit.Token);
+        }
+        catch (Exception e) when (e is SocketException or OperationCanceledException or ArgumentException)
+        {
+            socket.Dispose();
+            return false;
+        }
+        _ = Receive();
+        _ = SendAll();
+        return true;
+    }
+
+    private async Task Receive()
+    {
+        var reader = PipeReader.Create(new NetworkStream(socket));
+        try
+        {
+            while (true)
+            {
+                var read = await reader.ReadAsync(end.Token);
+                var left = read.Buffer;
+                while (SocketFrame.TryCut(ref left, out var body) is var frame && frame != ESocketFrame.Partial)
+                {
+                    // There is no telling where the next frame begins.
+                    if (frame == ESocketFrame.Broken) left = left.Slice(left.End);
+                    else if (packets.TryRead(body.IsSingleSegment ? body.First : body.ToArray(), out var packet)) incoming.Enqueue(packet);
+                }
+                reader.AdvanceTo(left.Start, left.End);
+                if (read.IsCompleted) return;
+            }
+        }
+        catch (Exception e) when (e is IOException or SocketException or OperationCanceledException or ObjectDisposedException)
+        {
+            // Whoever waits for packets notices the silence.
+        }
+        finally
+        {
+            await reader.CompleteAsync();
+        }
+    }
+
+    private async Task SendAll()
+    {
+        var isLost = false;
+        await foreach (var (frame, done) in outgoing.Reader.ReadAllAsync())
+        {
+            isLost = isLost || !await TrySend(frame);
+            done?.Invoke(!isLost);
+        }
+        socket.Dispose();
+        end.Cancel();
+    }
+
+    private async Task<bool> TrySend(ReadOnlyMemory<byte> frame)
+    {
+        try
+        {
+            while (!frame.IsEmpty) frame = frame[await socket.SendAsync(frame, end.Token)..];
+            return true;
+        }
+        catch (Exception e) when (e is SocketException or OperationCanceledException or ObjectDisposedException)
+        {
+            return false;
+        }
+    }
+}

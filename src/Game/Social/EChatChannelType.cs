@@ -1,0 +1,10 @@
+namespace GameLib;
+
+/// <summary>The pages of the chat.</summary>
+public enum EChatChannelType
+{
+    General,
+    Duel,
+    BattleRoyal,
+    GameRoom,
+}

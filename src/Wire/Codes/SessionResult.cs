@@ -1,0 +1,13 @@
+namespace GameLib;
+
+/// <summary>What a real-time server says about a session.</summary>
+public static class SessionResult
+{
+    public const sbyte Accepted = 0;
+
+    /// <summary>The client quits.</summary>
+    public const sbyte Expired = -2;
+
+    /// <summary>The player was to pay with a film that couldn't be watched yet.</summary>
+    public const sbyte TooEarlyForAdvert = -104;
+}

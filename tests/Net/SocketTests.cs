@@ -1,0 +1,232 @@
+using R3;
+
+namespace GameLib.Tests;
+
+public sealed class SocketTests : GameFixture
+{
+    private readonly SocketServer server = new();
+    private readonly List<string> heard = [];
+
+    private static CommonModulesInstance Root => CommonModulesInstance.instance;
+
+    private static NetChatClient Chat => Root.netChatClient;
+
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
+    public override void Dispose()
+    {
+        server.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void AGreetingIsAnsweredAndTheChannelKept()
+    {
+        ANetManager.Instance.playerSession.token = "t";
+        Chat.curChannel.Value = 3;
+        Chat.SendMsg(new SendChat("too early", 0), static _ => Assert.Fail());
+        Connect(Chat);
+        server.Say(new PacketBase(TcpMsgID.ACK_WELCOME));
+        Hear(new ReqSession("t"));
+        server.Say(new AckSession(0));
+        Hear(new ReqEnterCh(3));
+        server.Say(new AckEnterCh(0, 7, null), new AckEnterCh(-1, 9, null));
+        Until(static () => Chat.curChannel.Value == 7, "the new channel");
+        Chat.SendMsg(new SendChat("안녕", 0), isSent => heard.Add($"{isSent}"));
+        Hear(new SendChat("안녕", 0));
+        Until(() => heard.Count > 0, "word that it was sent");
+        Assert.Equal(["True"], heard);
+    }
+
+    [Fact]
+    public void PacketsArriveWholeAndInOrderHoweverTheyCome()
+    {
+        Chat.On<RecvChat>(line => heard.Add(line.ChatMsg!));
+        Connect(Chat);
+        var longLine = new string('가', 3000);
+        var frame = SocketFrame.Of(new RecvChat(1, "", 1, longLine, 0));
+        server.SayBytes(frame.AsSpan(0, 5));
+        World.Run(0.2f);
+        server.SayBytes(frame.AsSpan(5));
+        // One that no client knows, a damaged one, and one of another server.
+        server.SayBytes([.. SocketFrame.Around([0x91, 0x70]), .. SocketFrame.Around([0x92, 31, 1]), .. SocketFrame.Around([])]);
+        server.Say(new RcvNetRoomEntry(1, 1, 1), new RecvChat(1, "", 1, "b", 0));
+        Until(() => heard.Count == 2, "the lines");
+        server.SayBytes("no frame at all"u8);
+        Thread.Sleep(50);
+        server.Say(new RecvChat(1, "", 1, "c", 0));
+        Until(() => heard.Count == 3, "the line after the rubbish");
+        Assert.Equal([longLine, "b", "c"], heard);
+    }
+
+    [Fact]
+    public void AServerThatAnswersNoPingIsLeft()
+    {
+        Connect(Chat);
+        Answer();
+        Silence(6.5f, pings: 0);
+        Silence(1, pings: 1);
+        Answer();
+        Silence(6.5f, pings: 0);
+        Silence(1, pings: 1);
+        Silence(4, pings: 1);
+        Assert.True(Chat.isConnected);
+        Silence(4, pings: 0);
+        Assert.Equal(SockClient.State.Disconnected, Chat.state.CurrentValue);
+
+        void Answer()
+        {
+            var isThere = false;
+            using var pong = Chat.On<PacketBase>(_ => isThere = true);
+            server.Say(new PacketBase(TcpMsgID.ACK_PONG));
+            Until(() => isThere, "the answer");
+        }
+
+        void Silence(float seconds, int pings)
+        {
+            World.Run(seconds);
+            Thread.Sleep(30);
+            Assert.Equal(pings, server.Hear(PacketIndex.ToChatServer).Count);
+        }
+    }
+
+    [Fact]
+    public void AStoppedClientIsNotSurprisedByItsOldConnection()
+    {
+        Chat.ConnectToServer(server.Address, static _ => Assert.Fail());
+        Chat.StopClient();
+        Thread.Sleep(50);
+        World.Run(0.2f);
+        Assert.Equal(SockClient.State.Disconnected, Chat.state.CurrentValue);
+        Connect(Root.netRoomClient);
+        Chat.ConnectToServer("127.0.0.1:1", state => heard.Add($"{state}"));
+        Until(() => heard.Count > 0, "the failure");
+        Assert.Equal(["FailedToConnect"], heard);
+    }
+
+    [Fact]
+    public void ARoomIsEnteredAndItsFirstErrorLeadsOut()
+    {
+        var connector = Root.netRoomConnector;
+        var target = new SNetConnectInfo(server.Address, ENetRoomType.BattleRoyal, 5, 2);
+        connector.Connect(target, () => heard.Add("in"));
+        connector.Connect(default, static () => Assert.Fail());
+        Accept(new SndGameRoomEntry(11, 5, 2));
+        server.Say(new RcvNetRoomEntry(11, 6, 1));
+        Until(() => heard.Count > 0, "the entry");
+        Assert.Equal(new SNetConnectInfo(server.Address, ENetRoomType.BattleRoyal, 6, 1), connector.connInfo);
+
+        // Now it is for the room's screen.
+        server.Say(new RcvNetRoomError(2));
+        World.Run(0.3f);
+        Assert.True(connector.IsProcessing());
+        connector.Disconnect();
+        Assert.Equal(0, connector.connInfo.roomID);
+    }
+
+    [Fact]
+    public void WhoIsRefusedCanTryAgain()
+    {
+        Root.netRoomConnector.Connect(new SNetConnectInfo(server.Address, ENetRoomType.BattleRoyal, 5, 2), static () => Assert.Fail());
+        Accept(new SndGameRoomEntry(11, 5, 2));
+        server.Say(new RcvNetRoomError(2));
+        Until(static () => Popup.IsOpen, "the reason");
+        Popup.btnSingleOk.Click();
+        Until(static () => !Root.netRoomConnector.IsProcessing(), "the end");
+
+        Root.netRoomConnector.Connect(new SNetConnectInfo("127.0.0.1:1", ENetRoomType.BattleRoyal, 5, 2), static () => Assert.Fail());
+        Until(static () => Popup.IsOpen, "the next reason");
+        Assert.False(Root.netRoomConnector.IsProcessing());
+    }
+
+    /// <summary>Battles use the duel's client without its connector.</summary>
+    [Fact]
+    public void ADuelIsEnteredOnlyByWhoAskedForIt()
+    {
+        Root.netDuelConnector.Connect(new SNetConnectInfo(server.Address, ENetRoomType.Duel_Friendly, 8, -1), () => heard.Add("match"));
+        Accept(new ReqPvpGameEntry(3, 0, 8));
+        server.Say(new AckPvpGameState(8, 3, 2, 0, 0, null, null, 1));
+        Until(() => heard.Count > 0, "the match");
+        Root.netPvpClient.StopClient();
+
+        using var battle = new SocketServer();
+        Root.netPvpClient.ConnectToServer(battle.Address, null);
+        Until(static () => Root.netPvpClient.isConnected, "the connection");
+        battle.Say(new AckSession(0));
+        World.Run(0.3f);
+        Thread.Sleep(30);
+        Assert.Empty(battle.Hear(PacketIndex.ToPvpServer));
+    }
+
+    [Fact]
+    public void EveryInvitationIsAnswered()
+    {
+        Root.sceneType = ESCENE_TYPE.MAIN;
+        var window = CommonUIInstance.instance.roomInvitation;
+        Connect(Chat);
+        Invite(1, ENetRoomType.BattleRoyal);
+        Until(() => window.inviterSn == 1 && window.IsOpened(), "the first invitation");
+
+        // One that can't be accepted now leaves the shown one alone.
+        Root.pvpDuel.isRankQueueRegist = true;
+        Invite(2, ENetRoomType.Duel_Friendly);
+        Hear(new SndDeclineRoomInvitation(2, 2));
+        Assert.Equal((1, true), (window.inviterSn, window.IsOpened()));
+
+        Invite(3, ENetRoomType.BattleRoyal);
+        Hear(new SndDeclineRoomInvitation(1, 2));
+        server.Say(new NtfRoomInvitationArrvied(0, 1, "", 11, 1, 1, ""));
+        World.Run(0.3f);
+        Assert.True(window.IsOpened());
+        World.Run(1);
+        window.declineButton.Click();
+        Hear(new SndDeclineRoomInvitation(3, 1));
+
+        Root.sceneType = ESCENE_TYPE.INGAME;
+        Invite(4, ENetRoomType.BattleRoyal);
+        Hear(new SndDeclineRoomInvitation(4, 2));
+        Assert.False(window.IsOpened());
+    }
+
+    [Fact]
+    public void WhoFloodsTheChatHasToPause()
+    {
+        var blocker = new ChatBlocker();
+        var said = Enumerable.Range(0, 5).Count(_ => blocker.TrySendChat());
+        World.Run(14);
+        Assert.Equal((3, false), (said, blocker.TrySendChat()));
+        World.Run(2);
+        Assert.True(blocker.TrySendChat());
+    }
+
+    private void Invite(long sn, ENetRoomType type) => server.Say(new NtfRoomInvitationArrvied(1, sn, "친구", (sbyte)type, 1, 1, server.Address));
+
+    private void Connect(SockClient client)
+    {
+        client.ConnectToServer(server.Address, state => Assert.Equal(SockClient.State.Connected, state));
+        Until(() => client.isConnected, "the connection");
+    }
+
+    private void Accept(ChatActPacket entry)
+    {
+        Until(() => server.IsCalled, "the call");
+        server.Say(new PacketBase(TcpMsgID.ACK_WELCOME));
+        Hear(new ReqSession(""));
+        server.Say(new AckSession(0));
+        Hear(entry);
+    }
+
+    /// <summary>Waits for what the client says next, leaving out its pings.</summary>
+    private void Hear(ChatActPacket expected)
+    {
+        IChatActPacket? next = null;
+        var packets = expected.GetType() switch
+        {
+            var type when type == typeof(SndGameRoomEntry) => PacketIndex.ToRoomServer,
+            var type when type == typeof(ReqPvpGameEntry) => PacketIndex.ToPvpServer,
+            _ => PacketIndex.ToChatServer,
+        };
+        Until(() => (next = server.Hear(packets).Find(static packet => packet.MsgId != TcpMsgID.REQ_PING)) != null, $"{expected}");
+        Assert.Equal(expected, next);
+    }
+}
