@@ -28,6 +28,20 @@ public static class Skeleton
 
     public static Vector3 Mirrored(Vector3 place) => place with { X = -place.X };
 
+    /// <summary>The limb that a helper follows half-way; null for all others.</summary>
+    public static Bone? Limb(Bone helper) => helper switch
+    {
+        Bone.ShoulderL => Bone.ArmL,
+        Bone.ElbowL => Bone.ForearmL,
+        Bone.HipL => Bone.ThighL,
+        Bone.KneeL => Bone.ShinL,
+        Bone.ShoulderR => Bone.ArmR,
+        Bone.ElbowR => Bone.ForearmR,
+        Bone.HipR => Bone.ThighR,
+        Bone.KneeR => Bone.ShinR,
+        _ => null,
+    };
+
     /// <summary>The same bone of the other side.</summary>
     public static Bone Twin(Bone bone)
     {

@@ -110,7 +110,7 @@ public sealed class ContentBuild(string root, string output)
         var pictures = Contents.Pictures().ToLookup(picture => picture.Bundle);
         var sounds = Contents.Sounds().ToLookup(sound => sound.Bundle);
         var texts = Contents.Texts(Path.Combine(root, "assets")).ToLookup(text => text.Bundle);
-        var bodies = Contents.Bodies().ToLookup(body => body.Bundle);
+        var bodies = Contents.Bodies(Path.Combine(root, "assets")).ToLookup(body => body.Bundle);
         string[] names = [.. pictures.Select(p => p.Key).Concat(sounds.Select(s => s.Key)).Concat(texts.Select(t => t.Key)).Concat(bodies.Select(b => b.Key)).Distinct()];
         if (names.FirstOrDefault(name => !BundleName.IsValid(name) || name is platformBundle or versionList) is { } wrong)
             throw new InvalidOperationException($"No bundle can be named {wrong}");

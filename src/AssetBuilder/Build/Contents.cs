@@ -1,4 +1,5 @@
 using GameLib.AssetBuilder.Avatars;
+using GameLib.AssetBuilder.Dances;
 using GameLib.AssetBuilder.Effects;
 using GameLib.AssetBuilder.Levels;
 using GameLib.AssetBuilder.Pictures;
@@ -19,9 +20,12 @@ public static class Contents
 
     public static IEnumerable<SoundSource> Sounds() => GameSounds.All();
 
-    public static IEnumerable<BodySource> Bodies() =>
+    /// <param name="assets">The folder of the text files that designers edit.</param>
+    public static IEnumerable<BodySource> Bodies(string assets) =>
     [
         .. AvatarBodies.All(),
+        .. DanceClips.All(Path.Combine(assets, "dances")),
+        .. Controllers.Sources(),
     ];
 
     /// <param name="assets">The folder of the text files that designers edit.</param>

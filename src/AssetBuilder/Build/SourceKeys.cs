@@ -35,8 +35,9 @@ public sealed class SourceKeys
     public string Sounds { get; }
     public string Texts { get; }
 
-    /// <summary>Changes with the code of one folder of this project.</summary>
-    public string Folder(string name) => Combine(Shared, Key(Code(Path.Combine(code, name))));
+    /// <summary>Changes with the code of one folder of this project, and with the text files of the same name.</summary>
+    public string Folder(string name) =>
+        Combine(Shared, Key([.. Code(Path.Combine(code, name)), .. Files(Path.Combine(root, "assets", name.ToLowerInvariant()), "*")]));
 
     public static string Combine(params IEnumerable<string> parts) =>
         Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', parts))).AsSpan(0, 16));

@@ -19,6 +19,11 @@ internal static class StoryPictures
         Move("icon_dance_basic_2", 2, Palette.Blue),
         Move("icon_dance_basic_3", 3, Palette.Purple),
         Move("icon_emotion_wave", 4, Palette.Orange),
+        Move("icon_emotion_bow", 1, Palette.Blue),
+        Move("icon_emotion_heart", 2, Palette.Pink),
+        Move("icon_stage_swim", 3, Palette.Blue, "anim_ingame_middle_01"),
+        Move("icon_stage_sprinkler", 4, Palette.Purple, "anim_ingame_middle_01"),
+        Move("icon_stage_wave", 1, Palette.Orange, "anim_ingame_middle_01"),
     ];
 
     private static PictureSource Background(string place, Action<SKCanvas> draw) =>
@@ -28,7 +33,7 @@ internal static class StoryPictures
             draw(canvas);
         });
 
-    private static PictureSource Move(string name, int dancer, Tint tint) => new("img_motion_anim_basic", name, 200, 200, canvas =>
+    private static PictureSource Move(string name, int dancer, Tint tint, string clips = "anim_basic") => new("img_motion_" + clips, name, 200, 200, canvas =>
     {
         using var disc = Shapes.Circle(100, 100, 92);
         canvas.Drop(disc, tint.Base, tint.Dark, tint.Line);

@@ -1,0 +1,130 @@
+using System.Text.Json;
+using GameLib.AssetBuilder.Build;
+using GameLib.Engine;
+
+namespace GameLib.AssetBuilder.Dances;
+
+/// <summary>What leads an avatar from one clip to the next, a controller for each kind of place where avatars stand.</summary>
+public static class Controllers
+{
+    private const string Motion = "MotionFrame";
+    private const float Quick = 0.1f, Soft = 0.3f;
+
+    /// <summary>Clips that the game puts in the place of these names.</summary>
+    public static readonly string[] Slots = [Motion, "PuzzleSkill", "MMotionA", "MMotionB", "MMotionC", "AnimFrame", "ReadyA", "LoopA", "ReadyB", "LoopB"];
+
+    public static IReadOnlyDictionary<string, AnimatorController> All { get; } = new Dictionary<string, AnimatorController>
+    {
+        ["ac_PuzzleAvatar"] = Puzzle(),
+        ["ac_PuzzleFailAvatar"] = Make(
+            [new("Idle", "plead"), .. Numbered("Fail", "fail_", 5)],
+            [On("restart", "Idle"), .. Enumerable.Range(1, 5).Select(static i => When("State", i, $"Fail{i}", "Idle"))]),
+        ["ac_PuzzleWinningFxAvatar"] = Make(
+            [new("Idle", "idle_1"), .. Numbered("Win", "win_", 3), .. Numbered("Lose", "lose_", 3)],
+            [.. Enumerable.Range(1, 3).SelectMany(static i => (AnimatorTransition[])
+            [
+                On("winning", $"Win{i}") with { When = new() { ["state"] = i - 1 } },
+                On("losing", $"Lose{i}") with { When = new() { ["state"] = i - 1 } },
+            ])]),
+        ["ac_MainMenuAvatar"] = Make(
+            [new("Idle", "idle_1"), new("Look", "idle_2"), new("Jump", "jump"), new("Motion", Motion)],
+            [On("Idle", "Idle"), On("Jump", "Jump", Quick), On("avatar_motion", "Motion"), End("Idle", "Look"), End("Look", "Idle"), End("Jump", "Idle"), End("Motion", "Idle")]),
+        ["ac_WardrobeAvatar"] = Wardrobe(),
+        ["ac_BasicAvatar"] = Calm("idle_1"),
+        ["ac_EventTowerAvatar"] = Calm("idle_1"),
+        ["ac_StyleShopNPCAvatar"] = Calm("dialog_idle"),
+        ["ac_BattleRoyalAvatar"] = Calm("idle_1"),
+        ["ac_LauncherCreateAvatar"] = Cheering("Select", "win_2"),
+        ["ac_LicenseCenterAvatar"] = Cheering("Success", "triumph"),
+        ["ac_QuestAvatar"] = Cheering("Reward", "clap"),
+        ["ac_SupportPackNPCAvatar"] = Calm("dialog_talk"),
+        ["ac_SecretBoxAvatar"] = Cheering("Open", "leap"),
+        ["ac_ContestAvatar"] = Make(
+            [new("Idle", "idle_1"), new("Motion", Motion), new("Win", "win_1"), new("Lose", "lose_1")],
+            [On("exit", "Idle"), On("win", "Win"), On("lose", "Lose"), On("avatar_motion", "Motion")]),
+        ["ac_ContestResultAvatar"] = Make(
+            [new("Idle", "idle_1"), new("Low", "lose_1"), new("Middle", "win_2"), new("High", "triumph")],
+            [On("idle", "Idle"), On("low", "Low"), On("middle", "Middle"), On("high", "High")]),
+        ["ac_RankingAvatar"] = Make(
+            [new("Idle", "idle_1"), new("Experience", "win_1"), new("Fashion", "win_2"), new("Battle", "win_3"), new("Reward", "dialog_cheer")],
+            [On("exp", "Experience"), On("fp", "Fashion"), On("bp", "Battle"), On("Reward", "Reward"), End("Reward", "Idle")]),
+        ["ac_StreetVendorAvatar"] = Cheering("dinga", "dialog_cheer"),
+        ["ac_WorldBossAvatar"] = Make([new("Idle", "boss_pose"), new("Anim", "AnimFrame")], [On("UI", "Anim")]),
+        ["ac_StoryAvatar"] = Make(
+            [new("Idle", "dialog_idle"), new("ReadyA", "ReadyA"), new("LoopA", "LoopA"), new("ReadyB", "ReadyB"), new("LoopB", "LoopB")],
+            [On("EnterA", "ReadyA"), On("EnterB", "ReadyB"), End("ReadyA", "LoopA"), End("ReadyB", "LoopB")]),
+    };
+
+    /// <summary>Each has a bundle to itself, named like it.</summary>
+    public static IEnumerable<BodySource> Sources() =>
+        All.Select(static controller => new BodySource(controller.Key.ToLowerInvariant(), "Dances", bundle =>
+            bundle.AddText(controller.Key, JsonSerializer.Serialize(controller.Value))));
+
+    /// <summary>
+    /// Dances three clips in a row. The end of the third is the sign to choose three others: until they are there it
+    /// keeps the beat. What it does about the play ends in the dance again.
+    /// </summary>
+    private static AnimatorController Puzzle()
+    {
+        string[] dances = ["DanceA", "DanceB", "DanceC", "Groove"];
+        (string Trigger, string Clip, string Next)[] answers =
+            [("Hop", "hop", "DanceB"), ("Clap", "clap", "DanceC"), ("Leap", "leap", "DanceA"), ("Worry", "worry", "DanceB"), ("PerfSkill", "PuzzleSkill", "DanceA")];
+        return Make(
+        [
+            new("Idle", "idle_1"), new("DanceA", "MMotionA"), new("DanceB", "MMotionB"), new("DanceC", "MMotionC"), new("Groove", "stage_groove"),
+            .. answers.Select(static answer => new AnimatorState(answer.Trigger, answer.Clip)),
+            new("Result", "result"), new("Triumph", "triumph"), new("Plead", "plead"), new("Defeat", "defeat"), new("Ko", "ko"), new("Won", "win_1"), new("Lost", "lose_2"),
+        ],
+        [
+            On("Restart", "Idle"), On("Result", "Result", Quick), On("Triumph", "Triumph"), On("Plead", "Plead", Soft), On("NpcDefeat", "Defeat", Soft), On("NpcKo", "Ko", Quick),
+            .. dances.SelectMany(static dance => (AnimatorTransition[])[When("BattleResult", 1, "Won", dance), When("BattleResult", 2, "Lost", dance)]),
+            .. answers.SelectMany(answer => dances.Select(dance => On(answer.Trigger, answer.Trigger, Quick) with { From = dance })),
+            On("Enter", "DanceA") with { From = "Idle" }, On("Enter", "DanceA") with { From = "Groove" },
+            End("DanceA", "DanceB"), End("DanceB", "DanceC"), End("DanceC", "Groove"), End("Result", "Triumph"),
+            .. answers.Select(static answer => End(answer.Trigger, answer.Next)),
+        ]);
+    }
+
+    private static AnimatorController Wardrobe()
+    {
+        (string State, string Clip, string[] Triggers)[] groups =
+        [
+            ("Hair", "try_hair", ["clothes_face", "clothes_hair", "clothes_hairAcc", "clothes_faceAcc", "clothes_ambient"]),
+            ("Back", "try_back", ["clothes_backAcc"]),
+            ("Top", "try_top", ["clothes_jacket"]),
+            ("Bottom", "try_bottom", ["clothes_pants", "clothes_set"]),
+            ("Hand", "try_hand", ["clothes_glove", "clothes_handsAcc", "clothes_htail"]),
+            ("Shose", "try_shoes", ["clothes_shose", "clothes_hosiery"]),
+        ];
+        return Make(
+            [new("Idle", "idle_1"), new("Look", "idle_2"), .. groups.Select(static group => new AnimatorState(group.State, group.Clip)), new("Motion", Motion)],
+            [
+                .. groups.SelectMany(static group => group.Triggers.Select(trigger => On(trigger, group.State))),
+                On("avatar_motion", "Motion"),
+                .. groups.Select(static group => End(group.State, "Idle")),
+                End("Idle", "Look"), End("Look", "Idle"),
+            ]);
+    }
+
+    private static AnimatorController Calm(string clip) => Make(
+        [new("Idle", clip), new("Motion", Motion)], [On("avatar_motion", "Motion"), On("Idle", "Idle")]);
+
+    private static AnimatorController Cheering(string trigger, string clip) => Make(
+        [new("Idle", "dialog_idle"), new("Cheer", clip), new("Motion", Motion)], [On(trigger, "Cheer"), On("avatar_motion", "Motion"), End("Cheer", "Idle")]);
+
+    private static AnimatorController Make(AnimatorState[] states, AnimatorTransition[] transitions) => new()
+    {
+        States = states,
+        Transitions = transitions,
+        Triggers = [.. transitions.Select(static way => way.Trigger).OfType<string>().Distinct()],
+    };
+
+    private static IEnumerable<AnimatorState> Numbered(string name, string clip, int count) =>
+        Enumerable.Range(1, count).Select(i => new AnimatorState(name + i, clip + i));
+
+    private static AnimatorTransition On(string trigger, string to, float fade = 0.15f) => new(to, Fade: fade) { Trigger = trigger };
+
+    private static AnimatorTransition When(string number, int value, string to, string from) => new(to, from) { When = new() { [number] = value } };
+
+    private static AnimatorTransition End(string from, string to) => new(to, from, Soft, AtEnd: true);
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Bodies;
+using GameLib.AssetBuilder.Build;
+using GameLib.Engine;
+using Bone = GameLib.AssetBuilder.Bodies.Bone;
+using Skeleton = GameLib.AssetBuilder.Bodies.Skeleton;
+
+namespace GameLib.AssetBuilder.Dances;
+
+/// <summary>Turns dances into the clips that the game plays. Their folder is their bundle.</summary>
+public static class DanceClips
+{
+    public const int FramesPerBeat = 16;
+
+    /// <summary>What is danced without music, or once, goes at this pace.</summary>
+    private const float BeatsPerSecond = 2;
+
+    /// <summary>The swinging of hair and skirts needs smaller steps than the clips have.</summary>
+    private const int StepsPerFrame = 2;
+
+    public static IEnumerable<BodySource> All(string folder) =>
+    [
+        new("avatar_body", "Dances", static bundle => bundle.AddSkeleton("avatar", BodySkeleton.Make())),
+        .. Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            .Select(static file => new BodySource(Path.GetFileName(Path.GetDirectoryName(file)!), "Dances", bundle =>
+            {
+                var clip = Make(DanceFile.Read(file));
+                bundle.AddClip(clip.Name, clip);
+            })),
+    ];
+
+    public static MotionClip Make(Dance dance)
+    {
+        var frames = Frames(dance, FramesPerBeat * StepsPerFrame).Where((_, index) => index % StepsPerFrame == 0).ToArray();
+        var places = Array.ConvertAll(frames, PoseSolver.Solve);
+        return new MotionClip(dance.Name, frames.Length, FramesPerBeat * BeatsPerSecond)
+        {
+            Beats = dance.IsLooping ? dance.Beats : 0,
+            IsLooping = dance.IsLooping,
+            Tracks = [.. Enum.GetValues<Bone>().Where(static bone => Skeleton.Limb(bone) == null).Select(bone => Track(bone, places, frames))],
+            Switches =
+            [.. new[]
+            {
+                Switches(frames, BodySwitch.Face, static pose => (ushort)pose.Face),
+                Switches(frames, BodySwitch.LeftHand, static pose => (ushort)pose.Left.Shape),
+                Switches(frames, BodySwitch.RightHand, static pose => (ushort)pose.Right.Shape),
+            }.SelectMany(static keys => keys).OrderBy(static key => key.Frame)],
+        };
+    }
+
+    /// <summary>All poses of a dance with its hair and skirt swinging. One that ends has its last pose too.</summary>
+    public static Pose[] Frames(Dance dance, int perBeat)
+    {
+        var frames = new Pose[(int)MathF.Round(dance.Beats * perBeat) + (dance.IsLooping ? 0 : 1)];
+        for (var i = 0; i < frames.Length; i++) frames[i] = dance.At(i / (float)perBeat);
+        new Swing(frames, perBeat * BeatsPerSecond).Run(dance.IsLooping);
+        return frames;
+    }
+
+    private static BoneTrack Track(Bone bone, BonePlace[][] places, Pose[] frames)
+    {
+        var parent = Skeleton.Parent(bone);
+        var turns = new Quaternion[places.Length];
+        var ways = new Vector3[places.Length];
+        for (var i = 0; i < places.Length; i++)
+        {
+            var (place, above) = (places[i][(int)bone], parent is { } named ? places[i][(int)named] : new BonePlace(Quaternion.Identity, Vector3.Zero));
+            var back = Quaternion.Conjugate(above.Turn);
+            turns[i] = back * place.Turn;
+            if (i > 0 && Quaternion.Dot(turns[i], turns[i - 1]) < 0) turns[i] = -turns[i];
+            ways[i] = Vector3.Transform(place.At - above.At, back);
+        }
+        return new BoneTrack(bone.ToString())
+        {
+            Turns = turns,
+            // All others keep their length.
+            Places = bone is Bone.Bip01 or Bone.ArmL or Bone.ArmR or Bone.Prop ? ways : [],
+            Scales = bone == Bone.Prop ? Array.ConvertAll(frames, static pose => MathF.Max(pose.Heart, 0)) : [],
+        };
+    }
+
+    private static IEnumerable<SwitchKey> Switches(Pose[] frames, BodySwitch which, Func<Pose, ushort> value)
+    {
+        for (var i = 0; i < frames.Length; i++)
+            if (i == 0 || value(frames[i]) != value(frames[i - 1])) yield return new SwitchKey(i, which, value(frames[i]));
+    }
+}

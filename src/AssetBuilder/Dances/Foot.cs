@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace GameLib.AssetBuilder.Dances;
+
+/// <summary>A foot on the floor.</summary>
+/// <param name="Toe">The tip, in metres: x outwards, y up, z to the front.</param>
+/// <param name="Yaw">How far the toes turn out, in degrees.</param>
+/// <param name="Heel">How far the heel is lifted, in degrees.</param>
+/// <param name="Knee">How far the knee points further out than the toes, in degrees.</param>
+/// <param name="Facing">Where the body looked when the foot was put down: a planted foot doesn't turn with it.</param>
+public readonly record struct Foot(Vector3 Toe, float Yaw = 12, float Heel = 0, float Knee = 0, float Facing = 0)
+{
+    /// <summary>A foot that goes somewhere else is lifted on its way; one that stays, stays.</summary>
+    public static Foot Step(Foot a, Foot b, float share)
+    {
+        share = Math.Clamp(share, 0, 1);
+        var way = Vector3.Distance(a.Toe, b.Toe) + float.DegreesToRadians(MathF.Abs(a.Facing - b.Facing)) * a.Toe.Length();
+        var lift = MathF.Sin(MathF.PI * share) * MathF.Min(0.045f, way * 0.5f);
+        return new Foot(
+            Vector3.Lerp(a.Toe, b.Toe, share) + new Vector3(0, lift, 0),
+            float.Lerp(a.Yaw, b.Yaw, share),
+            float.Lerp(a.Heel, b.Heel, share) + lift * 420,
+            float.Lerp(a.Knee, b.Knee, share),
+            float.Lerp(a.Facing, b.Facing, share));
+    }
+}

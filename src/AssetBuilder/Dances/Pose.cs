@@ -1,0 +1,33 @@
+using System.Numerics;
+using GameLib.Engine;
+
+namespace GameLib.AssetBuilder.Dances;
+
+/// <summary>
+/// What a dancer does at one moment, in words of the body: where the hands and feet are, not how each joint turns.
+/// Angles are degrees: x to the avatar's left, y bowing forwards, z leaning to its right.
+/// </summary>
+public sealed record Pose
+{
+    public float Turn { get; init; }
+
+    /// <summary>How high it has jumped.</summary>
+    public float Air { get; init; }
+
+    public Hips Hips { get; init; }
+    public Vector3 Chest { get; init; }
+    public Vector3 Head { get; init; }
+    public required Arm Left { get; init; }
+    public required Arm Right { get; init; }
+    public required Foot FootL { get; init; }
+    public required Foot FootR { get; init; }
+    public Expression Face { get; init; }
+
+    /// <summary>The size of the heart that pops up between the hands.</summary>
+    public float Heart { get; init; }
+
+    /// <summary>How far the hair and the skirt swing, and how far the skirt flares.</summary>
+    public Vector3 Hair { get; set; }
+    public Vector3 Skirt { get; set; }
+    public float Flare { get; set; }
+}

@@ -1,0 +1,205 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Bodies;
+
+namespace GameLib.AssetBuilder.Dances;
+
+/// <summary>Finds out how each bone is placed for a pose.</summary>
+public sealed class PoseSolver
+{
+    /// <summary>How far a leg reaches without looking like a stick.</summary>
+    private const float Straight = 0.993f;
+
+    private static readonly Vector3 toeToAnkle = new(0, 0.08f, -0.118f);
+
+    /// <summary>From the wrist to the middle of the hand.</summary>
+    private const float Palm = 0.055f;
+
+    /// <summary>What no hand goes through, as eggs with room for half a hand: the head with its hair, and the trunk in a jacket.</summary>
+    private static readonly (Bone Bone, Vector3 Middle, Vector3 Size)[] solids =
+    [
+        (Bone.Head, new Vector3(0, 1.150f, 0), new Vector3(0.170f, 0.180f, 0.174f)),
+        (Bone.Chest, new Vector3(0, 0.800f, 0), new Vector3(0.128f, 0.200f, 0.122f)),
+        (Bone.Bip01, new Vector3(0, 0.660f, 0), new Vector3(0.146f, 0.150f, 0.126f)),
+    ];
+
+    private static readonly float thigh = Length(Bone.ThighL, Bone.ShinL), shin = Length(Bone.ShinL, Bone.FootL);
+    private static readonly float upperArm = Length(Bone.ArmL, Bone.ForearmL), forearm = Length(Bone.ForearmL, Bone.HandL);
+
+    private readonly BonePlace[] places = new BonePlace[Skeleton.Count];
+    private readonly Pose pose;
+    private readonly Quaternion root;
+
+    private PoseSolver(Pose pose) => (this.pose, root) = (pose, Turning.Of(pose.Turn));
+
+    private readonly record struct Stand(Vector3 Ankle, Quaternion Turn, Vector3 Knee);
+
+    /// <summary>The places of all bones, in their order.</summary>
+    public static BonePlace[] Solve(Pose pose)
+    {
+        var solver = new PoseSolver(pose);
+        solver.Solve();
+        return solver.places;
+    }
+
+    private void Solve()
+    {
+        var (left, right) = PlaceFeet(out var pelvis);
+        var hips = root * Turning.Of(pose.Hips.Tilt);
+        places[(int)Bone.Bip01] = new BonePlace(hips, pelvis);
+        var spine = Quaternion.Slerp(hips, root, 0.4f) * Turning.Of(pose.Chest * 0.5f);
+        Hang(Bone.Spine, spine);
+        var chest = Quaternion.Slerp(spine, root, 0.3f) * Turning.Of(pose.Chest * 0.62f);
+        Hang(Bone.Chest, chest);
+        // The head keeps itself upright, most of the way.
+        var upright = Quaternion.Slerp(chest, root, 0.65f);
+        Hang(Bone.Neck, Quaternion.Slerp(chest, upright, 0.5f) * Turning.Of(pose.Head * 0.4f));
+        var head = upright * Turning.Of(pose.Head);
+        Hang(Bone.Head, head);
+        HangHair(head);
+        Place(Side.Left, pose.Left, left, chest, hips);
+        Place(Side.Right, pose.Right, right, chest, hips);
+        var hands = (places[(int)Bone.HandL].At + places[(int)Bone.HandR].At) / 2;
+        places[(int)Bone.Prop] = new BonePlace(root, hands + Vector3.Transform(new Vector3(0, 0.070f, 0.085f), root));
+    }
+
+    private static float Length(Bone from, Bone to) => Vector3.Distance(Skeleton.Joint(from), Skeleton.Joint(to));
+
+    private void Hang(Bone bone, Quaternion turn)
+    {
+        var parent = Skeleton.Parent(bone)!.Value;
+        places[(int)bone] = new BonePlace(turn, places[(int)parent].Carry(parent, Skeleton.Joint(bone)));
+    }
+
+    /// <summary>
+    /// The feet stay where they are put. Where a leg doesn't reach, first its heel rises, then the hips sink.
+    /// </summary>
+    private (Stand Left, Stand Right) PlaceFeet(out Vector3 pelvis)
+    {
+        var hips = root * Turning.Of(pose.Hips.Tilt);
+        pelvis = Skeleton.Joint(Bone.Bip01) + Vector3.Transform(pose.Hips.Move, root) + new Vector3(0, pose.Air, 0);
+        for (var sinking = 0; ; sinking++)
+        {
+            var reaches = Place(Side.Left, pose.FootL, pelvis, hips, out var left) & Place(Side.Right, pose.FootR, pelvis, hips, out var right);
+            if (reaches || sinking == 60) return (left, right);
+            pelvis.Y -= 0.004f;
+        }
+    }
+
+    private bool Place(Side side, Foot foot, Vector3 pelvis, Quaternion hips, out Stand stand)
+    {
+        const float highestHeel = 16;
+        var reach = (thigh + shin) * Straight;
+        var joint = pelvis + Vector3.Transform(Skeleton.Joint(side.Thigh) - Skeleton.Joint(Bone.Bip01), hips);
+        var floor = Turning.Of(foot.Facing);
+        var toe = Vector3.Transform(side.Out(foot.Toe), floor) + new Vector3(0, pose.Air, 0);
+        Vector3 ankle;
+        Quaternion turn;
+        var lift = 0f;
+        do
+        {
+            turn = floor * Turning.Of(foot.Yaw * side.Sign, foot.Heel + lift);
+            ankle = toe + Vector3.Transform(toeToAnkle, turn);
+            lift += 2;
+        } while (Vector3.Distance(ankle, joint) > reach && lift < highestHeel);
+
+        var knee = float.DegreesToRadians((foot.Yaw * 0.8f + foot.Knee) * side.Sign);
+        stand = new Stand(ankle, turn, Vector3.Transform(new Vector3(MathF.Sin(knee), 0, MathF.Cos(knee)), Quaternion.Slerp(floor, root, 0.5f)));
+        return Vector3.Distance(ankle, joint) <= reach;
+    }
+
+    private void Place(Side side, Arm arm, Stand stand, Quaternion chest, Quaternion hips)
+    {
+        PlaceArm(side, arm, chest);
+        PlaceLeg(side, stand);
+        PlaceSkirt(side, hips);
+        Halve(side.Shoulder, side.Arm);
+        Halve(side.Elbow, side.Forearm);
+        Halve(side.Hip, side.Thigh);
+        Halve(side.Knee, side.Shin);
+    }
+
+    /// <summary>A helper stands at its limb's joint and turns half as far.</summary>
+    private void Halve(Bone helper, Bone limb)
+    {
+        var parent = Skeleton.Parent(helper)!.Value;
+        places[(int)helper] = new BonePlace(Quaternion.Slerp(places[(int)parent].Turn, places[(int)limb].Turn, 0.5f), places[(int)limb].At);
+    }
+
+    private void PlaceArm(Side side, Arm arm, Quaternion chest)
+    {
+        // The shoulder goes up with the hand.
+        var lift = new Vector3(-0.008f, 0.024f, 0) * Math.Clamp(arm.Hand.Y, 0, 1);
+        var shoulder = places[(int)Bone.Chest].Carry(Bone.Chest, Skeleton.Joint(side.Arm) + side.Out(lift));
+        var hand = Out(arm.Hand) * (upperArm + forearm);
+        var along = side.Out(Skeleton.ArmDirection);
+        var turn = chest * side.Out(arm.Turn);
+        var palm = Vector3.Transform(along, turn) * Palm;
+        hand = KeepOut(shoulder + hand + palm) - palm - shoulder;
+        var (elbow, wrist) = Bend(shoulder, hand, upperArm, forearm, 0.07f, Out(arm.Elbow));
+        // Each bone takes the shortest turn from the one before, so sleeves never twist.
+        var upper = Turning.Between(Vector3.Transform(along, chest), elbow - shoulder) * chest;
+        var lower = Turning.Between(Vector3.Transform(along, upper), wrist - elbow) * upper;
+        places[(int)side.Arm] = new BonePlace(upper, shoulder);
+        places[(int)side.Forearm] = new BonePlace(lower, elbow);
+        places[(int)side.Hand] = new BonePlace(turn, wrist);
+
+        Vector3 Out(Vector3 way) => Vector3.Transform(side.Out(way), chest);
+    }
+
+    private Vector3 KeepOut(Vector3 hand)
+    {
+        foreach (var (bone, middle, size) in solids)
+        {
+            var from = (places[(int)bone].Rest(bone, hand) - middle) / size;
+            var far = from.Length();
+            if (far is > 0 and < 1) hand = places[(int)bone].Carry(bone, middle + from / far * size);
+        }
+        return hand;
+    }
+
+    private void PlaceLeg(Side side, Stand stand)
+    {
+        var hip = places[(int)Bone.Bip01].Carry(Bone.Bip01, Skeleton.Joint(side.Thigh));
+        var (knee, ankle) = Bend(hip, stand.Ankle - hip, thigh, shin, 0.12f, stand.Knee);
+        var front = Turning.Upright(stand.Knee, Vector3.Normalize(ankle - hip));
+        places[(int)side.Thigh] = new BonePlace(Turn(side.Thigh, side.Shin, knee - hip), hip);
+        places[(int)side.Shin] = new BonePlace(Turn(side.Shin, side.Foot, ankle - knee), knee);
+        places[(int)side.Foot] = new BonePlace(stand.Turn, ankle);
+
+        Quaternion Turn(Bone from, Bone to, Vector3 way) =>
+            Turning.Between(Skeleton.Joint(to) - Skeleton.Joint(from), Vector3.UnitZ, way, front);
+    }
+
+    /// <summary>Where the joint in the middle and the end of a limb of two bones come to lie.</summary>
+    private static (Vector3 Middle, Vector3 End) Bend(Vector3 start, Vector3 way, float upper, float lower, float nearest, Vector3 pole)
+    {
+        var length = Math.Clamp(way.Length(), nearest, (upper + lower) * 0.997f);
+        way = Vector3.Normalize(way);
+        var cos = Math.Clamp((upper * upper + length * length - lower * lower) / (2 * upper * length), -1, 1);
+        return (start + (way * cos + Turning.Upright(pole, way) * MathF.Sqrt(1 - cos * cos)) * upper, start + way * length);
+    }
+
+    private void HangHair(Quaternion head)
+    {
+        var turn = head;
+        Bone[] tail = [Bone.Tail1, Bone.Tail2, Bone.Tail3];
+        for (var i = 0; i < tail.Length; i++) Hang(tail[i], turn *= Turning.Of(pose.Hair * (1 - 0.2f * i)));
+        foreach (var side in (Side[])[Side.Left, Side.Right])
+        {
+            // It hardly swings into the face.
+            var swing = Turning.Of(0, pose.Hair.Y * 0.6f, Math.Clamp(pose.Hair.Z * 0.6f * side.Sign, -5, 30) * side.Sign);
+            Hang(side.Hair, head * swing);
+            Hang(side.HairEnd, head * swing * swing);
+        }
+    }
+
+    /// <summary>The skirt hangs from the waist, gives way to a lifted thigh, swings and flares.</summary>
+    private void PlaceSkirt(Side side, Quaternion hips)
+    {
+        var leg = Vector3.Transform(Vector3.Transform(-Vector3.UnitY, places[(int)side.Thigh].Turn), Quaternion.Conjugate(hips));
+        var forward = float.RadiansToDegrees(MathF.Atan2(leg.Z, MathF.Max(0.05f, -leg.Y)));
+        var outward = float.RadiansToDegrees(MathF.Atan2(leg.X * side.Sign, MathF.Max(0.1f, -leg.Y)));
+        Hang(side.Skirt, hips * Turning.Of(
+            0, pose.Skirt.Y - Math.Clamp(forward * 0.62f, -18, 48), (Math.Clamp(outward * 0.55f, -4, 28) + pose.Flare) * side.Sign + pose.Skirt.Z));
+    }
+}

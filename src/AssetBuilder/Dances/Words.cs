@@ -1,0 +1,169 @@
+using System.Numerics;
+using GameLib.Engine;
+
+namespace GameLib.AssetBuilder.Dances;
+
+/// <summary>The choreographer's words, of which the tables of dances are made.</summary>
+internal static class Words
+{
+    private static readonly Vector3 front = new(0, 0, 1), inward = new(-1, 0, 0);
+    private static readonly Vector3 outAndBack = new(1, -0.15f, -0.7f), outAndDown = new(1, -0.8f, -0.1f), outAndUp = new(1, 0.6f, -0.1f);
+
+    /// <summary>Hand, elbow, finger tips, palm: see <see cref="Arm"/>.</summary>
+    public static readonly Dictionary<string, Arm> Arms = new()
+    {
+        ["down"] = new(new(0.27f, -0.93f, 0.14f), new(0.6f, 0, -1), new(0.02f, -1, 0.16f), new(-1, 0, 0.1f)),
+        ["loose"] = new(new(0.33f, -0.88f, 0.20f), new(0.6f, 0, -1), new(0.15f, -0.9f, 0.3f), new(-0.8f, -0.4f, 0.2f)),
+        ["ready"] = new(new(0.26f, -0.42f, 0.50f), outAndBack, new(-0.1f, 0.45f, 1), inward, HandShape.Fist),
+        ["pumpBack"] = new(new(0.34f, -0.60f, -0.18f), new(0.6f, 0.2f, -1), new(0, -0.1f, 1), inward, HandShape.Fist),
+        ["pumpFront"] = new(new(0.10f, -0.06f, 0.62f), new(0.7f, -0.8f, 0), new(-0.15f, 0.9f, 0.35f), new(-1, 0, -0.2f), HandShape.Fist),
+        ["hip"] = new(new(0.31f, -0.62f, 0.10f), new(1, 0.12f, -0.28f), new(-0.45f, -0.75f, 0.5f), new(-1, -0.1f, -0.3f), HandShape.Fist),
+        ["clap"] = new(new(-0.225f, -0.14f, 0.70f), new(1, -0.7f, 0), new(0, 0.85f, 0.45f), inward, HandShape.Open),
+        ["open"] = new(new(0.50f, 0.02f, 0.58f), new(1, -0.8f, 0), new(0.35f, 0.9f, 0.3f), new(-0.6f, 0.1f, 0.8f), HandShape.Open),
+        ["clapUp"] = new(new(0.62f, 0.62f, 0.30f), new(1, -0.5f, 0), new(0.05f, 1, 0.1f), new(-0.5f, 0, 1), HandShape.Open),
+        ["up"] = new(new(0.66f, 0.76f, 0.08f), new(1, -0.3f, 0), new(0.28f, 1, 0), front, HandShape.Open),
+        ["fistUp"] = new(new(0.60f, 0.80f, 0.10f), new(1, -0.2f, 0), new(0.2f, 1, 0), new(-0.2f, 0, 1), HandShape.Fist),
+        ["pointUp"] = new(new(0.74f, 0.68f, 0.10f), new(1, -0.3f, 0), new(0.75f, 1, 0.05f), new(-0.3f, 0, 1), HandShape.Point),
+        ["pointOut"] = new(new(0.95f, 0.26f, 0.12f), outAndDown, new(1, 0.28f, 0.1f), new(0, -1, 0.4f), HandShape.Point),
+        ["pointDown"] = new(new(0.62f, -0.66f, 0.36f), new(0.6f, 0.3f, -1), new(0.7f, -0.7f, 0.3f), new(-0.5f, -0.4f, 0.5f), HandShape.Point),
+        ["pointAcross"] = new(new(-0.10f, -0.62f, 0.62f), new(1, 0.1f, -0.2f), new(-0.75f, -0.7f, 0.3f), new(0.3f, -0.4f, -0.6f), HandShape.Point),
+        ["pointYou"] = new(new(0.12f, 0.04f, 0.94f), new(1, -0.8f, 0), new(0, 0.05f, 1), new(-0.4f, -1, 0), HandShape.Point),
+        ["peace"] = new(new(0.30f, 0.34f, 0.42f), new(1, -1, 0), new(0.10f, 1, 0.1f), front, HandShape.Peace),
+        ["peaceOut"] = new(new(0.72f, 0.30f, 0.46f), new(1, -1, 0), new(0.35f, 1, 0.2f), front, HandShape.Peace),
+        ["side"] = new(new(0.98f, 0.02f, 0.10f), outAndDown, new(1, 0.12f, 0.1f), new(0, -1, 0.2f), HandShape.Open),
+        ["waveHigh"] = new(new(0.88f, 0.40f, 0.14f), new(0.6f, 1, 0), new(0.9f, -0.35f, 0.1f), new(-0.2f, -1, 0.2f)),
+        ["waveLow"] = new(new(0.90f, -0.30f, 0.14f), new(0.5f, -1, -0.2f), new(0.8f, 0.75f, 0.1f), new(0.5f, -0.8f, 0.4f), HandShape.Open),
+        ["across"] = new(new(-0.34f, -0.22f, 0.66f), new(1, -0.3f, 0.2f), new(-1, 0.15f, 0.25f), new(-0.1f, -0.3f, -1), HandShape.Open),
+        ["bentUp"] = new(new(0.60f, 0.36f, 0.20f), new(0.8f, -1, -0.1f), new(0.05f, 1, 0.1f), new(-0.3f, 0, 1), HandShape.Open),
+        ["bentDown"] = new(new(0.62f, -0.42f, 0.16f), new(0.8f, 1, -0.2f), new(0.1f, -1, 0.1f), new(-0.3f, 0, -1), HandShape.Open),
+        ["heart"] = new(new(-0.135f, -0.26f, 0.70f), new(1, -0.45f, -0.1f), new(-0.62f, 0.80f, 0.12f), new(-0.75f, -0.62f, 0.1f)),
+        ["heartWide"] = new(new(0.74f, 0.34f, 0.40f), new(1, -0.4f, 0), new(-0.2f, 1, 0.2f), new(-1, 0, 0.2f), HandShape.Open),
+        ["cheek"] = new(new(0.08f, 0.20f, 0.46f), new(1, -1, 0.1f), new(-0.25f, 1, -0.1f), new(-0.8f, 0, -0.5f)),
+        ["plead"] = new(new(-0.215f, 0, 0.58f), new(1, -1, 0), new(0, 1, 0.12f), inward),
+        ["pleadUp"] = new(new(-0.215f, 0.13f, 0.64f), new(1, -1, 0), new(0, 1, 0.12f), inward),
+        ["chin"] = new(new(-0.06f, 0.04f, 0.54f), new(1, -1, 0), new(-0.30f, 1, -0.1f), new(-0.8f, 0, -0.6f), HandShape.Fist),
+        ["swingBack"] = new(new(0.45f, -0.72f, -0.45f), new(0.6f, 0, -1), new(0.3f, -0.8f, -0.5f), new(-0.5f, 0, -1), HandShape.Open),
+
+        // Swimming, mowing, fishing and other nonsense.
+        ["crawlUp"] = new(new(0.48f, 0.72f, 0.34f), outAndUp, new(-0.1f, 0.7f, 0.7f), new(0, -0.7f, 0.7f)),
+        ["crawlFront"] = new(new(0.12f, 0.10f, 0.95f), new(1, 0.2f, 0), new(-0.1f, -0.2f, 1), new(0, -1, -0.1f)),
+        ["crawlBack"] = new(new(0.42f, -0.74f, -0.32f), new(0.8f, 0.5f, -1), new(0.1f, -0.9f, -0.4f), new(0, -0.3f, -1)),
+        ["nose"] = new(new(-0.22f, 0.32f, 0.66f), new(1, -0.6f, 0.1f), new(-0.5f, 0.7f, -0.4f), new(-0.6f, 0, -0.8f), HandShape.Fist),
+        ["ear"] = new(new(0.46f, 0.52f, 0.06f), new(1, 0.15f, -0.1f), new(-0.5f, 0.8f, -0.2f), new(-1, 0, 0)),
+        ["sprinkle"] = new(new(0.55f, 0.06f, 0.82f), outAndDown, new(0.4f, 0.1f, 1), new(-0.5f, -0.8f, 0.2f), HandShape.Open),
+        ["sprinkleIn"] = new(new(-0.30f, 0.06f, 0.90f), outAndDown, new(-0.4f, 0.1f, 1), new(-0.5f, -0.8f, 0.2f), HandShape.Open),
+        ["reel"] = new(new(0.02f, -0.30f, 0.56f), outAndBack, new(-0.9f, 0, 0.4f), new(0, -0.4f, -1), HandShape.Fist),
+        ["reelUp"] = new(new(0.02f, -0.08f, 0.62f), outAndBack, new(-0.9f, 0.2f, 0.4f), new(0, -0.4f, -1), HandShape.Fist),
+        ["wing"] = new(new(0.34f, -0.10f, 0.10f), new(1, 0.05f, -0.1f), new(-0.7f, 0.2f, 0.5f), new(-0.2f, -1, 0), HandShape.Fist),
+        ["wingUp"] = new(new(0.36f, 0.06f, 0.12f), new(1, 0.75f, -0.1f), new(-0.7f, -0.3f, 0.5f), new(-0.2f, -1, 0), HandShape.Fist),
+        ["strum"] = new(new(-0.02f, -0.58f, 0.46f), new(1, 0.2f, -0.4f), new(-0.7f, -0.4f, 0.5f), new(-0.3f, -0.2f, -1), HandShape.Fist),
+        ["strumDown"] = new(new(0.12f, -0.74f, 0.38f), new(1, 0.2f, -0.4f), new(-0.4f, -0.8f, 0.4f), new(-0.3f, -0.2f, -1), HandShape.Fist),
+        ["fret"] = new(new(0.78f, -0.06f, 0.42f), outAndDown, new(0.2f, 0.7f, 0.5f), new(-0.5f, 0, -0.8f), HandShape.Fist),
+        ["scratch"] = new(new(0.10f, -0.40f, 0.66f), outAndBack, new(-0.1f, -0.1f, 1), new(0, -1, 0), HandShape.Open),
+        ["scratchOut"] = new(new(0.42f, -0.40f, 0.58f), outAndBack, new(0.2f, -0.1f, 1), new(0, -1, 0), HandShape.Open),
+        ["muscle"] = new(new(0.56f, 0.34f, 0.12f), new(1, -0.35f, 0), new(-0.5f, 0.8f, 0), new(-0.7f, -0.3f, -0.2f), HandShape.Fist),
+        ["salute"] = new(new(0.22f, 0.44f, 0.44f), new(1, -0.1f, 0), new(-0.75f, 0.6f, 0.1f), new(-0.4f, -0.7f, 0.4f), HandShape.Open),
+        ["kiss"] = new(new(-0.16f, 0.24f, 0.64f), new(1, -0.9f, 0), new(-0.3f, 0.9f, -0.2f), new(-0.5f, 0, -1)),
+        ["blow"] = new(new(0.16f, 0.24f, 0.86f), new(1, -0.9f, 0), new(0.2f, 0.35f, 1), new(0, 1, 0.2f), HandShape.Open),
+        ["hello"] = new(new(0.62f, 0.62f, 0.20f), new(1, -0.6f, 0), new(0.55f, 1, 0), front, HandShape.Open),
+        ["helloIn"] = new(new(0.46f, 0.68f, 0.20f), new(1, -0.6f, 0), new(-0.35f, 1, 0), front, HandShape.Open),
+        ["chest"] = new(new(-0.12f, -0.30f, 0.42f), new(1, -0.2f, -0.1f), new(-0.85f, 0.3f, 0.1f), new(0, 0, -1)),
+        ["eyes"] = new(new(-0.02f, 0.36f, 0.46f), new(1, -0.7f, 0.1f), new(-0.5f, 0.8f, -0.2f), new(-0.2f, 0, -1), HandShape.Fist),
+        ["robotUp"] = new(new(0.50f, 0.34f, 0.36f), new(1, 0, 0), new(0, 1, 0), new(-1, 0, 0), HandShape.Open),
+        ["robotFront"] = new(new(0.30f, -0.34f, 0.62f), new(0.2f, -1, -0.3f), new(0, 0, 1), new(-1, 0, 0), HandShape.Open),
+        ["robotDown"] = new(new(0.56f, -0.46f, 0.10f), new(1, 0, 0), new(0, -1, 0), new(-1, 0, 0), HandShape.Open),
+        ["shrug"] = new(new(0.62f, -0.24f, 0.40f), new(0.4f, -1, -0.3f), new(0.9f, 0.1f, 0.4f), new(0, 1, 0.3f), HandShape.Open),
+        ["towelOut"] = new(new(0.50f, -0.62f, 0.34f), new(0.8f, 0, -1), new(0.3f, -0.9f, 0.3f), new(-0.8f, 0, 0.2f), HandShape.Fist),
+        ["towelIn"] = new(new(-0.30f, -0.66f, 0.46f), new(1, 0, -0.3f), new(-0.4f, -0.9f, 0.3f), new(-0.5f, 0, -0.7f), HandShape.Fist),
+        ["towelBack"] = new(new(0.10f, -0.74f, -0.34f), new(1, 0, -0.6f), new(-0.4f, -0.9f, -0.3f), new(-0.5f, 0, 0.7f), HandShape.Fist),
+        ["fan"] = new(new(0.14f, 0.10f, 0.56f), new(1, -0.7f, 0), new(-0.2f, 1, 0.1f), new(-0.3f, 0, -1), HandShape.Open),
+        ["wipe"] = new(new(-0.08f, 0.52f, 0.42f), new(1, 0.1f, 0.1f), new(-0.9f, 0.2f, 0.1f), new(0, -0.2f, -1)),
+        ["present"] = new(new(0.80f, 0.10f, 0.48f), new(0.6f, -1, 0), new(0.9f, 0.2f, 0.4f), new(0, 1, 0.3f), HandShape.Open),
+        ["tug"] = new(new(0.10f, -0.34f, 0.42f), new(1, -0.3f, -0.2f), new(-0.5f, -0.5f, 0.2f), new(-0.4f, 0, -1), HandShape.Fist),
+        ["pat"] = new(new(0.30f, -0.78f, 0.16f), new(1, 0.2f, -0.5f), new(-0.1f, -0.9f, 0.3f), new(-1, 0, 0), HandShape.Open),
+        ["hair"] = new(new(0.38f, 0.66f, 0.10f), new(1, 0.3f, 0), new(-0.7f, 0.6f, -0.2f), new(-0.7f, -0.5f, 0)),
+        ["hairOut"] = new(new(0.84f, 0.46f, -0.04f), new(1, 0, -0.2f), new(0.9f, 0.5f, 0), new(0, -0.3f, 1), HandShape.Open),
+    };
+
+    /// <summary>Those of one leg end in L; with R in its place the sides change.</summary>
+    private static readonly Dictionary<string, (Foot L, Foot R)> feet = new()
+    {
+        ["stand"] = (On(0.085f), On(0.085f)),
+        ["rest"] = (On(0.075f, 0.10f, 10), On(0.125f, 0.135f, 30)),
+        ["closed"] = (On(0.055f, 0.10f, 4), On(0.055f, 0.10f, 4)),
+        ["wide"] = (On(0.155f, 0.10f, 22), On(0.155f, 0.10f, 22)),
+        ["wider"] = (On(0.225f, 0.10f, 34), On(0.225f, 0.10f, 34)),
+        ["kneeInL"] = (On(0.150f, 0.13f, -12, 0, 38, -34), On(0.115f, 0.09f, 20)),
+        ["besideL"] = (On(0.170f, 0.10f, 20), On(-0.050f, 0.13f, 6, 0, 30)),
+        ["touchL"] = (On(0.235f, 0.13f, 26, 0, 26), On(0.060f, 0.09f, 12)),
+        ["stepL"] = (On(0.215f, 0.10f, 24), On(0.075f, 0.10f, 14)),
+        ["frontL"] = (On(0.080f, 0.26f, 10), On(0.080f, 0.02f, 18, 0, 14)),
+        ["kneeL"] = (On(0.075f, 0.17f, 6, 0.20f, 34), On(0.050f, 0.09f, 10)),
+        ["kickL"] = (On(0.120f, 0.38f, 10, 0.13f, -18), On(0.050f, 0.08f, 12)),
+        ["heelL"] = (On(0.150f, 0.27f, 14, 0.055f, -26), On(0.060f, 0.07f, 14)),
+        ["runL"] = (On(0.070f, 0.25f, 6, 0.22f, 16), On(0.070f, -0.05f, 8, 0, 16)),
+        ["crossL"] = (On(-0.055f, 0.18f, -6), On(0.085f, 0.05f, 14, 0, 22)),
+        ["backL"] = (On(0.090f, -0.16f, 10, 0.12f, 60, 4), On(0.060f, 0.10f, 10)),
+        ["tuck"] = (On(0.090f, -0.02f, 14, 0.10f, 58, 20), On(0.075f, 0.06f, 14, 0.045f, 48, 10)),
+        ["leapL"] = (On(0.060f, -0.20f, 10, 0.26f, 82, 4), On(0.065f, 0.15f, 6, 0.03f, 36)),
+        ["starjump"] = (On(0.280f, 0.08f, 30, 0.04f, 40), On(0.280f, 0.08f, 30, 0.04f, 40)),
+        ["pigeon"] = (On(0.070f, 0.11f, -16, 0, 0, -10), On(0.070f, 0.11f, -16, 0, 0, -10)),
+        ["duck"] = (On(0.120f, 0.10f, 46), On(0.120f, 0.10f, 46)),
+        ["toes"] = (On(0.070f, 0.10f, 8, 0, 34), On(0.070f, 0.10f, 8, 0, 34)),
+    };
+
+    /// <summary>The lean comes with the weight.</summary>
+    private static readonly Dictionary<string, Hips> hips = new()
+    {
+        ["mid"] = default,
+        ["down"] = new(new(0, -0.055f, -0.008f), new(0, 4, 0)),
+        ["up"] = new(new(0, 0.012f, 0), default),
+        ["L"] = new(new(0.068f, -0.010f, 0), new(0, 0, 10)),
+        ["R"] = new(new(-0.068f, -0.010f, 0), new(0, 0, -10)),
+        ["back"] = new(new(0, -0.02f, -0.045f), new(0, 12, 0)),
+        ["front"] = new(new(0, 0, 0.025f), new(0, -6, 0)),
+        ["turnL"] = new(default, new(16, 0, 0)),
+        ["turnR"] = new(default, new(-16, 0, 0)),
+    };
+
+    private static readonly Dictionary<string, Vector3> angles = new()
+    {
+        ["mid"] = default,
+        ["L"] = new(0, 0, -12),
+        ["R"] = new(0, 0, 12),
+        ["turnL"] = new(22, 0, 0),
+        ["turnR"] = new(-22, 0, 0),
+        ["bow"] = new(0, 14, 0),
+        ["arch"] = new(0, -12, 0),
+    };
+
+    public static (Foot L, Foot R) Feet(string word) =>
+        feet.TryGetValue(word, out var found) ? found
+        : word.EndsWith('R') && feet.TryGetValue(word[..^1] + "L", out found) ? (found.R, found.L)
+        : throw new KeyNotFoundException($"no feet are called {word}");
+
+    /// <summary>Adds up words such as <c>L+down*1.5</c>.</summary>
+    public static Hips Hips(string cell)
+    {
+        var sum = default(Hips);
+        foreach (var (word, share) in Sum(cell))
+        {
+            var hip = Find(hips, word);
+            sum = new Hips(sum.Move + hip.Move * share, sum.Tilt + hip.Tilt * share);
+        }
+        return sum;
+    }
+
+    /// <inheritdoc cref="Hips"/>
+    public static Vector3 Angles(string cell) => Sum(cell).Aggregate(Vector3.Zero, static (sum, part) => sum + Find(angles, part.Word) * part.Share);
+
+    public static Arm Arm(string word) => Find(Arms, word);
+
+    private static T Find<T>(Dictionary<string, T> words, string word) =>
+        words.TryGetValue(word, out var found) ? found : throw new KeyNotFoundException($"nothing is called {word}");
+
+    private static IEnumerable<(string Word, float Share)> Sum(string cell) =>
+        cell.Split('+').Select(static part => part.Split('*') is [var word, var share] ? (word, float.Parse(share)) : (part, 1));
+
+    private static Foot On(float x, float z = 0.10f, float yaw = 14, float lift = 0, float heel = 0, float knee = 0) => new(new(x, lift, z), yaw, heel, knee);
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Dances;
+using GameLib.Engine;
+
+namespace GameLib.Tests;
+
+/// <summary>Watches every clip that ships for what spoils a dance, and sees that whoever asks for a clip finds one.</summary>
+public class DancesTests
+{
+    private static readonly string folder = Path.Combine(AppContext.BaseDirectory, "bundles");
+    private static readonly Skeleton skeleton = Bundle.Open(Path.Combine(folder, "avatar_body")).Load<Skeleton>("avatar")!;
+
+    /// <summary>Inner parts of head and trunk, as eggs: a hand that lies on them touches, one that lies within has gone through.</summary>
+    private static readonly (string Bone, Vector3 Middle, Vector3 Size)[] flesh =
+        [("Head", new(0, 0.120f, 0), new(0.115f, 0.125f, 0.115f)), ("Chest", new(0, 0, 0), new(0.090f, 0.130f, 0.070f))];
+
+    public static TheoryData<string> Bundles => new(Clips().Select(static clip => clip.Bundle).Distinct());
+
+    [Theory]
+    [MemberData(nameof(Bundles))]
+    public void DancersKeepTheirFeetOnTheFloorAndTheirHandsToThemselves(string bundle)
+    {
+        var faults = new List<string>();
+        foreach (var name in Clips().Where(clip => clip.Bundle == bundle).Select(static clip => clip.Name)) Watch(Open(bundle).Load<MotionClip>(name)!, faults);
+
+        Assert.True(faults.Count == 0, string.Join(Environment.NewLine, faults));
+    }
+
+    [Fact]
+    public void ControllersAndTablesNameClipsThatExist()
+    {
+        var clips = Clips().Select(static clip => clip.Name).ToArray();
+
+        foreach (var (bundle, name) in Clips()) Assert.NotNull(Open(bundle).Load<MotionClip>(name));
+        Assert.Empty(Controllers.All.SelectMany(static controller => controller.Value.States).Select(static state => state.Clip).Except(clips).Except(Controllers.Slots));
+        foreach (var (name, controller) in Controllers.All)
+            Assert.Empty(controller.Transitions.SelectMany(static way => new[] { way.To, way.From ?? way.To }).Except(controller.States.Select(static state => state.Name)).Select(state => $"{name}: {state}"));
+    }
+
+    private static (string Bundle, string Name)[] Clips()
+    {
+        using var table = System.Text.Json.JsonDocument.Parse(Open("game_data").Load<string>("avataranim")!);
+        return [.. table.RootElement.GetProperty("tableAvatarAnimation").EnumerateArray().Select(static row => (row.GetProperty("assetID").GetString()!, row.GetProperty("resName").GetString()!))];
+    }
+
+    private static Bundle Open(string name) => Bundle.Open(Path.Combine(folder, name));
+
+    private static void Watch(MotionClip clip, List<string> faults)
+    {
+        const float floor = 0.004f, slide = 0.009f, twist = 80, leap = 0.32f;
+        var before = Pose(clip, clip.IsLooping ? clip.FrameCount - 1 : 0);
+        for (var frame = 0; frame < clip.FrameCount; frame++)
+        {
+            var now = Pose(clip, frame);
+            var isTurning = Degrees(now["Bip01"].Turn, before["Bip01"].Turn) > 1;
+            foreach (var side in (string[])["L", "R"])
+            {
+                var (toe, toeBefore) = (At(now["Foot" + side], new(0, -0.08f, 0.118f)), At(before["Foot" + side], new(0, -0.08f, 0.118f)));
+                if (toe.Y < -0.02f) Add($"foot {side} is under the floor");
+                if (!isTurning && toe.Y < floor && toeBefore.Y < floor && Vector3.Distance(toe, toeBefore) > slide) Add($"foot {side} slides");
+                var hand = now["Acc_Hands_" + side].Place;
+                if (Vector3.Distance(hand, before["Acc_Hands_" + side].Place) > leap) Add($"hand {side} leaps");
+                foreach (var (bone, middle, size) in flesh)
+                    if ((Vector3.Transform(hand - now[bone].Place, Quaternion.Conjugate(now[bone].Turn)) - middle) is var inside && (inside / size).Length() < 1) Add($"hand {side} is in {bone}");
+            }
+            foreach (var (bone, place) in now)
+                if (Degrees(place.Turn, before[bone].Turn) > twist) Add($"{bone} jerks");
+            before = now;
+
+            void Add(string fault) => faults.Add($"{clip.Name} {frame / (float)DanceClips.FramesPerBeat:0.00}: {fault}");
+        }
+    }
+
+    private static Vector3 At((Vector3 Place, Quaternion Turn) bone, Vector3 place) => bone.Place + Vector3.Transform(place, bone.Turn);
+
+    private static float Degrees(Quaternion a, Quaternion b) => float.RadiansToDegrees(2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)));
+
+    private static Dictionary<string, (Vector3 Place, Quaternion Turn)> Pose(MotionClip clip, int frame)
+    {
+        var pose = new Dictionary<string, (Vector3 Place, Quaternion Turn)>();
+        foreach (var bone in skeleton.Bones)
+        {
+            var track = Array.Find(clip.Tracks, track => track.Bone == bone.Name);
+            var (place, turn) = (track?.Places is { Length: > 0 } places ? places[frame] : bone.Place, track?.Turns is { Length: > 0 } turns ? turns[frame] : bone.Turn);
+            if (bone.Parent >= 0)
+            {
+                var parent = pose[skeleton.Bones[bone.Parent].Name];
+                (place, turn) = (At(parent, place), parent.Turn * turn);
+            }
+            pose[bone.Name] = (place, turn);
+        }
+        return pose;
+    }
+}
