@@ -1,6 +1,7 @@
 using GameLib.AssetBuilder.Avatars;
 using GameLib.AssetBuilder.Build;
 using GameLib.AssetBuilder.Pictures;
+using GameLib.AssetBuilder.Places;
 using GameLib.AssetBuilder.Sounds;
 
 return args switch
@@ -9,11 +10,12 @@ return args switch
     ["sheet", .. var rest] => ContactSheet.Run(rest),
     ["avatars", .. var rest] => AvatarSheet.Run(rest),
     ["sounds", .. var rest] => SoundsCommand.Run(rest),
+    ["places", .. var rest] => PlacesCommand.Run(rest),
     _ => Usage(),
 };
 
 static int Usage()
 {
-    Console.Error.WriteLine("usage: AssetBuilder build --out DIR | sheet --out FILE [--filter TEXT] [--size PX] [--board] | sounds --out DIR [--filter TEXT]");
+    Console.Error.WriteLine("usage: AssetBuilder build --out DIR | sheet --out FILE [--filter TEXT] [--size PX] [--board] | sounds --out DIR [--filter TEXT] | places --out DIR [--filter TEXT]");
     return 2;
 }

@@ -3,6 +3,7 @@ using GameLib.AssetBuilder.Dances;
 using GameLib.AssetBuilder.Effects;
 using GameLib.AssetBuilder.Levels;
 using GameLib.AssetBuilder.Pictures;
+using GameLib.AssetBuilder.Places;
 using GameLib.AssetBuilder.Sounds;
 using GameLib.AssetBuilder.Tables;
 
@@ -26,6 +27,7 @@ public static class Contents
         .. AvatarBodies.All(),
         .. DanceClips.All(Path.Combine(assets, "dances")),
         .. Controllers.Sources(),
+        .. PlaceModels.All(),
     ];
 
     /// <param name="assets">The folder of the text files that designers edit.</param>

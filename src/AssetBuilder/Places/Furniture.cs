@@ -1,0 +1,115 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Pictures;
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Places;
+
+/// <summary>What the places are furnished with.</summary>
+internal static class Furniture
+{
+    public const uint Pink = 0xFF4FB4, Cyan = 0x43E8FF, Amber = 0xFFC24A, Violet = 0x9A5BFF, Mint = 0x3CFFB0;
+
+    public static readonly Matter Iron = new(0x2A2458) { Gloss = 0.06f };
+
+    private static readonly Matter box = new(0x2A1C58) { Gloss = 0.03f };
+
+    /// <summary>A neon tube along points, with the shine that it throws on things nearby.</summary>
+    public static void Neon(this Place place, uint colour, float radius, float shine, params Vector3[] line)
+    {
+        var tube = Matter.Neon(colour);
+        for (var i = 0; i + 1 < line.Length; i++) place.Add(new Pipe(line[i], line[i + 1], radius, tube));
+        if (shine <= 0) return;
+        // A few lamps stand for the whole line.
+        var lamps = Math.Min(4, line.Length);
+        for (var i = 0; i < lamps; i++)
+            place.Lamps.Add(new Lamp(line[(int)((i + 0.5f) * line.Length / lamps)], Lamp.Colour(colour) * shine / lamps) { Size = 0 });
+    }
+
+    /// <summary>Points on an upright ring or a part of it.</summary>
+    /// <param name="middle">Its middle.</param>
+    /// <param name="width">From the middle to its side.</param>
+    /// <param name="height">From the middle to its top.</param>
+    /// <param name="from">Where it begins, in degrees from the right, counter-clockwise.</param>
+    /// <param name="to">Where it ends.</param>
+    /// <param name="count">How many straight pieces it has.</param>
+    public static Vector3[] Ring(Vector3 middle, float width, float height, float from = 0, float to = 360, int count = 40) =>
+        [.. Enumerable.Range(0, count + 1).Select(i => float.DegreesToRadians(float.Lerp(from, to, i / (float)count))).Select(angle => middle + new Vector3(MathF.Cos(angle) * width, MathF.Sin(angle) * height, 0))];
+
+    /// <summary>A tower of loudspeakers that looks at the viewer.</summary>
+    public static void Speakers(this Place place, float x, float z, float width, int count, uint ring)
+    {
+        var height = width * 1.06f * count;
+        place.Add(new Block(new(x - width / 2, 0, z - width * 0.8f), new(x + width / 2, height, z), box));
+        place.Add(new Card(new(x - width / 2, 0, z + 0.004f), new(width, 0, 0), new(0, height, 0), (200, 212 * count),
+            canvas => canvas.Speakers(100, 212 * count, 200, count, new SKColor(0xFF000000 | ring)), glow: 0.55f));
+        place.Lamps.Add(new Lamp(x, height * 0.5f, z + 0.4f, ring, 0.10f) { Size = 0 });
+    }
+
+    /// <summary>A sign of neon: lines drawn on a dark board, or on nothing.</summary>
+    /// <param name="middle">Where it hangs.</param>
+    /// <param name="size">Its width and height in metres; 200 points of the drawing are a metre.</param>
+    /// <param name="draw">Draws it, from the upper left.</param>
+    /// <param name="shine">What it throws on things nearby.</param>
+    public static void Sign(this Place place, Vector3 middle, Vector2 size, uint shine, Action<SKCanvas> draw, float strength = 0.5f)
+    {
+        const int points = 200;
+        place.Add(new Card(middle - new Vector3(size / 2, 0), new(size.X, 0, 0), new(0, size.Y, 0), ((int)(size.X * points), (int)(size.Y * points)), draw, glow: 1.5f));
+        place.Lamps.Add(new Lamp(middle + new Vector3(0, 0, 0.5f), Lamp.Colour(shine) * strength) { Size = 0 });
+    }
+
+    /// <summary>Lines as neon without the soft light around them, which the place itself makes.</summary>
+    public static void Wire(this SKCanvas canvas, SKPath line, uint colour, float width)
+    {
+        var tint = new SKColor(0xFF000000 | colour);
+        canvas.Stroke(line, tint, width);
+        canvas.Stroke(line, tint.Mix(SKColors.White, 0.7f), width * 0.4f);
+    }
+
+    /// <summary>A chain of bulbs.</summary>
+    public static void Bulbs(this Place place, Vector3 from, Vector3 to, float sag, int count, uint colour)
+    {
+        var bulb = Matter.Neon(colour, 2.6f);
+        var before = from;
+        for (var i = 1; i <= count; i++)
+        {
+            var share = i / (float)count;
+            var at = Vector3.Lerp(from, to, share) - new Vector3(0, sag * 4 * share * (1 - share), 0);
+            place.Add(new Pipe(before, at, 0.006f, Iron), new Ball(at - new Vector3(0, 0.05f, 0), 0.04f, bulb));
+            before = at;
+        }
+        place.Lamps.Add(new Lamp(Vector3.Lerp(from, to, 0.5f) - new Vector3(0, sag, 0), Lamp.Colour(colour) * 0.9f) { Size = 0 });
+    }
+
+    /// <summary>Boards of a wooden floor.</summary>
+    public static Vector3 Boards(Vector3 at)
+    {
+        var board = MathF.Floor(at.X * 5);
+        var gap = MathF.Abs(at.X * 5 - board - 0.5f) > 0.47f || MathF.Abs((at.Z * 0.6f + Noise(board) * 3) % 1) < 0.008f ? 0.45f : 1;
+        return new Vector3(gap * (0.82f + 0.25f * Noise(board * 3 + MathF.Floor(at.Z * 0.6f + Noise(board) * 3))));
+    }
+
+    /// <summary>A number from 0 to 1 that looks like chance, always the same for one place.</summary>
+    public static float Noise(float seed)
+    {
+        var value = MathF.Sin(seed * 127.1f + 11.7f) * 43758.547f;
+        return value - MathF.Floor(value);
+    }
+
+    /// <summary>A sky that changes from the horizon up.</summary>
+    public static Func<Vector3, Vector3> Sky(params uint[] colours) => way =>
+    {
+        var at = Math.Clamp(MathF.Max(way.Y, 0) * 2.6f, 0, 0.9999f) * (colours.Length - 1);
+        var stars = way.Y > 0.08f && Noise(Noise(MathF.Floor(way.X * 240)) * 900 + MathF.Floor(way.Y * 240)) > 0.9965f ? 0.7f : 0;
+        return Vector3.Lerp(Lamp.Colour(colours[(int)at]), Lamp.Colour(colours[(int)at + 1]), at % 1) + new Vector3(stars);
+    };
+
+    /// <summary>Houses with lit windows far away.</summary>
+    public static void Skyline(this Place place, float z, float width, float height, int seed, uint wall, params uint[] windows) =>
+        place.Add(new Card(new(-width / 2, -0.2f, z), new(width, 0, 0), new(0, height, 0), (1400, (int)(1400 * height / width)), canvas =>
+        {
+            var (right, foot) = (1400, 1400 * height / width);
+            canvas.Scale(right / (float)Scenery.Width);
+            foot *= Scenery.Width / (float)right;
+            canvas.Skyline(seed, foot, foot * 0.28f, foot * 0.94f, new SKColor(0xFF000000 | wall), [.. windows.Select(static window => new SKColor(0xFF000000 | window))]);
+        }, glow: 0.9f));
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace GameLib.AssetBuilder.Places;
+
+/// <summary>A light in a place.</summary>
+/// <param name="At">Where it hangs.</param>
+/// <param name="Light">Its colour times its strength at one metre.</param>
+public sealed record Lamp(Vector3 At, Vector3 Light)
+{
+    public Lamp(float x, float y, float z, uint rgb, float strength) : this(new Vector3(x, y, z), Colour(rgb) * strength)
+    {
+    }
+
+    /// <summary>How large it is: large lamps throw soft shadows. Those without size throw none, as the shine of neon does.</summary>
+    public float Size { get; init; } = 0.25f;
+
+    /// <summary>Where a spotlight looks; null for a light that shines all around.</summary>
+    public Vector3? Target { get; init; }
+
+    /// <summary>Half the opening of a spotlight, in degrees.</summary>
+    public float Opening { get; init; } = 20;
+
+    public static Vector3 Colour(uint rgb)
+    {
+        var colour = new Vector3(rgb >> 16 & 255, rgb >> 8 & 255, rgb & 255) / 255;
+        // Pictures are stored brighter than light adds up.
+        return colour * (colour * 0.6f + new Vector3(0.4f)) * new Vector3(1);
+    }
+
+    /// <summary>What arrives at a place if nothing stands between.</summary>
+    public Vector3 Reaches(Vector3 place, Vector3 normal, out Vector3 way, out float distance)
+    {
+        way = At - place;
+        distance = way.Length();
+        way /= distance;
+        var facing = Vector3.Dot(normal, way);
+        // The shine of neon creeps round corners.
+        facing = Size > 0 ? MathF.Max(0, facing) : MathF.Max(0, facing * 0.6f + 0.4f);
+        if (facing == 0) return Vector3.Zero;
+        if (Target is { } target)
+        {
+            var off = MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(target - At), -way), -1, 1)) * 180 / MathF.PI;
+            var edge = Math.Clamp((Opening - off) / (Opening * 0.25f), 0, 1);
+            facing *= edge * edge * (3 - 2 * edge);
+        }
+        return Light * (facing / (0.15f + distance * distance));
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace GameLib.AssetBuilder.Places;
+
+/// <summary>What a thing of a place is made of. Colours are light: 1 is white paper in full light, and glow may be brighter.</summary>
+/// <param name="Colour">What it returns of the light that it gets.</param>
+public sealed record Matter(Vector3 Colour)
+{
+    public Matter(uint rgb) : this(Lamp.Colour(rgb))
+    {
+    }
+
+    /// <summary>What it shines by itself.</summary>
+    public Vector3 Glow { get; init; }
+
+    /// <summary>How much it mirrors, seen from straight above; flatter looks always mirror more.</summary>
+    public float Gloss { get; init; }
+
+    /// <summary>How much the mirrored picture is smeared.</summary>
+    public float Rough { get; init; } = 0.05f;
+
+    /// <summary>Changes the colour from place to place; glow is changed with it.</summary>
+    public Func<Vector3, Vector3>? Pattern { get; init; }
+
+    /// <summary>A light of that colour.</summary>
+    public static Matter Neon(uint rgb, float strength = 2.2f) => new(Vector3.Zero) { Glow = Lamp.Colour(rgb) * strength };
+}

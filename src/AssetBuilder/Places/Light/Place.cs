@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace GameLib.AssetBuilder.Places;
+
+/// <summary>
+/// A place to dance at, in metres. The middle of the picture is at x = 0, the player's avatar stands at
+/// <see cref="Dancer"/>, and the eye looks along -z.
+/// </summary>
+public sealed class Place
+{
+    public static readonly Vector3 Dancer = new(-1.65f, 0, 0), Eye = new(0, 0.95f, 4.6f);
+
+    /// <summary>Half of what is seen in height, one metre before the eye.</summary>
+    public const float Opening = 0.3057f;
+
+    private readonly List<Thing> things = [];
+    private Branch? tree;
+
+    public List<Lamp> Lamps { get; } = [];
+
+    /// <summary>The light that comes from everywhere: from above, and from below.</summary>
+    public Vector3 Above { get; set; } = Lamp.Colour(0x3A2C78);
+
+    public Vector3 Below { get; set; } = Lamp.Colour(0x1C1040);
+
+    /// <summary>What is seen where nothing stands, by direction.</summary>
+    public Func<Vector3, Vector3> Sky { get; set; } = static _ => Vector3.Zero;
+
+    /// <summary>The colour into which the distance fades, and how much of it each metre adds.</summary>
+    public Vector3 Haze { get; set; } = Lamp.Colour(0x2A1C66);
+
+    public float Thickness { get; set; } = 0.012f;
+
+    public void Add(params IEnumerable<Thing> several) => things.AddRange(several);
+
+    public bool Meets(in Ray ray, ref Hit hit)
+    {
+        tree ??= new Branch([.. things]);
+        return tree.Meets(ray, Vector3.One / ray.Way, ref hit);
+    }
+}
