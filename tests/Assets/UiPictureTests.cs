@@ -22,7 +22,6 @@ public class UiPictureTests
     [InlineData("img_icon", "tex_ui_battle_grade_legend tex_ui_battle_grade_supermaster tex_ui_battle_grade_master")]
     [InlineData("img_icon", "tex_ui_battle_grade_average tex_ui_battle_grade_novice tex_ui_battle_grade_bad")]
     [InlineData("img_ui", "digit_{0}", 0, 9)]
-    [InlineData("img_stage_{0:00}", "stage_{0:00}", 1, 10)]
     [InlineData("img_event_pack", "img_tab_on_event_pack_{0} img_tab_off_event_pack_{0} img_bg_event_pack_{0}", 103, 105)]
     public void Pictures_that_are_looked_up_by_name_exist(string bundle, string names, int from = 0, int to = 0)
     {

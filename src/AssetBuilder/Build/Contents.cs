@@ -17,6 +17,7 @@ public static class Contents
         .. BoardPictures.All,
         .. ParticlePictures.All,
         .. UiPictures.All,
+        .. PlaceModels.Pictures,
     ];
 
     public static IEnumerable<SoundSource> Sounds() => GameSounds.All();

@@ -10,7 +10,7 @@ internal static class Club
 
     public static Place Make()
     {
-        var place = new Place { Above = Lamp.Colour(0x1C4A90), Below = Lamp.Colour(0x1C3A78), Haze = Lamp.Colour(0x0E3A78), Thickness = 0.02f, Sky = static _ => Lamp.Colour(0x081C48) };
+        var place = new Place { Back = -8, Above = Lamp.Colour(0x1C4A90), Below = Lamp.Colour(0x1C3A78), Haze = Lamp.Colour(0x0E3A78), Thickness = 0.02f, Sky = static _ => Lamp.Colour(0x081C48) };
         place.Add(
             new Block(new(-9, -0.2f, -8), new(9, 0, 6), new Matter(Vector3.One) { Gloss = 0.20f, Rough = 0.04f, Glow = new Vector3(0.62f), Pattern = Tile }),
             new Block(new(-9, 0, -8.4f), new(9, 6, -8.2f), new Matter(0x143A78)));

@@ -64,6 +64,7 @@ internal static class Outdoors
         var sun = Vector3.Normalize(new Vector3(0.1f, 0.085f, -1));
         var place = new Place
         {
+            Back = -12,
             Above = Lamp.Colour(0x8A6AC8),
             Below = Lamp.Colour(0x8A5060),
             Haze = Lamp.Colour(0xB86A9A),
@@ -100,7 +101,7 @@ internal static class Outdoors
     /// <summary>A park at night with a great wheel, tents and lanterns.</summary>
     public static Place FunFair()
     {
-        var place = new Place { Above = Lamp.Colour(0x2A7A98), Below = Lamp.Colour(0x1C5A50), Haze = Lamp.Colour(0x1C5A78), Thickness = 0.016f, Sky = Sky(0xA8E0A0, 0x3AA0A0, 0x1C5C88, 0x0E2C60) };
+        var place = new Place { Back = -10, Above = Lamp.Colour(0x2A7A98), Below = Lamp.Colour(0x1C5A50), Haze = Lamp.Colour(0x1C5A78), Thickness = 0.016f, Sky = Sky(0xA8E0A0, 0x3AA0A0, 0x1C5C88, 0x0E2C60) };
         place.Add(new Block(new(-30, -0.2f, -30), new(30, 0, 6), new Matter(0x3AB070)
         {
             Pattern = static at => MathF.Abs(at.X + MathF.Sin(at.Z * 0.35f) * 0.8f) < 1.9f + at.Z * 0.12f || at.Z > -0.9f
@@ -132,7 +133,7 @@ internal static class Outdoors
     /// <summary>The square of stars: towers covered in neon signs, and wet ground that mirrors them.</summary>
     public static Place StarSquare()
     {
-        var place = new Place { Above = Lamp.Colour(0x4A2CA0), Below = Lamp.Colour(0x2A1460), Haze = Lamp.Colour(0x4A2098), Sky = Sky(0xFF7AB0, 0x9A3AB8, 0x3A1C90, 0x140C4C) };
+        var place = new Place { Back = -9, Above = Lamp.Colour(0x4A2CA0), Below = Lamp.Colour(0x2A1460), Haze = Lamp.Colour(0x4A2098), Sky = Sky(0xFF7AB0, 0x9A3AB8, 0x3A1C90, 0x140C4C) };
         place.Add(new Block(new(-20, -0.2f, -20), new(20, 0, 6), new Matter(0x3A2278)
         {
             Gloss = 0.42f,

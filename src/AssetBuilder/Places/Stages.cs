@@ -76,7 +76,7 @@ internal static class Stages
     /// <summary>The big concert: arches of light, screens with moving bars, towers of speakers.</summary>
     public static Place Concert()
     {
-        var place = new Place { Above = Lamp.Colour(0x3A2080), Below = Lamp.Colour(0x2A1458), Haze = Lamp.Colour(0x3A1C80), Sky = static _ => Lamp.Colour(0x1A0C44) };
+        var place = new Place { Back = -8, Above = Lamp.Colour(0x3A2080), Below = Lamp.Colour(0x2A1458), Haze = Lamp.Colour(0x3A1C80), Sky = static _ => Lamp.Colour(0x1A0C44) };
         place.Add(new Block(new(-12, -0.2f, -12), new(12, 0, 6), new Matter(0x34207A) { Gloss = 0.22f, Rough = 0.05f, Pattern = static at => MathF.Abs(at.X % 1) < 0.02f || MathF.Abs(at.Z % 1) < 0.02f ? new Vector3(2.6f) : Vector3.One }));
         foreach (var (z, reach, colour) in ((float, float, uint)[])[(-3.2f, 4.3f, Pink), (-5, 4.7f, Violet), (-7, 5.1f, Cyan)])
         {
@@ -101,7 +101,7 @@ internal static class Stages
     public static Place Arena()
     {
         const uint fire = 0xFF5A2E;
-        var place = new Place { Above = Lamp.Colour(0x6A1C38), Below = Lamp.Colour(0x5A1420), Haze = Lamp.Colour(0x6A1430), Thickness = 0.022f, Sky = static _ => Lamp.Colour(0x3A0A20) };
+        var place = new Place { Back = -12, Above = Lamp.Colour(0x6A1C38), Below = Lamp.Colour(0x5A1420), Haze = Lamp.Colour(0x6A1430), Thickness = 0.022f, Sky = static _ => Lamp.Colour(0x3A0A20) };
         place.Add(new Block(new(-12, -0.2f, -40), new(12, 0, 6), new Matter(0x7A1C30)
         {
             Gloss = 0.20f,
@@ -134,7 +134,7 @@ internal static class Stages
     /// <summary>Where masters dance: columns of gold under a sky of stars.</summary>
     public static Place GoldenHall()
     {
-        var place = new Place { Above = Lamp.Colour(0x5A3A98), Below = Lamp.Colour(0x6A3A48), Haze = Lamp.Colour(0x5A2A70), Sky = Sky(0xE08A5A, 0x8A3A90, 0x3A1C78, 0x1A1050, 0x120A38) };
+        var place = new Place { Back = -8, Above = Lamp.Colour(0x5A3A98), Below = Lamp.Colour(0x6A3A48), Haze = Lamp.Colour(0x5A2A70), Sky = Sky(0xE08A5A, 0x8A3A90, 0x3A1C78, 0x1A1050, 0x120A38) };
         place.Add(new Block(new(-12, -0.2f, -9), new(12, 0, 6), new Matter(0x8A4A8A)
         {
             Gloss = 0.26f,

@@ -13,12 +13,10 @@ internal sealed class Painter(Place place)
     /// <summary>Each of the rays of a pixel asks another part of a lamp, and other directions for corners: together they make soft shadows without noise.</summary>
     private static readonly Vector3[] offsets = [.. Enumerable.Range(0, 16).Select(static i => Direction(i, 16))];
 
-    public Vector3 Look(Ray ray, int sample, out float distance)
+    public Vector3 Look(Ray ray, int sample)
     {
-        distance = Far;
         var hit = new Hit { Distance = Far };
         if (!place.Meets(ray, ref hit)) return place.Sky(ray.Way);
-        distance = hit.Distance;
         var light = Shade(ray, hit, sample, isMirrored: false);
         var (gloss, matter) = (Gloss(ray, hit), hit.Matter);
         if (gloss > 0.01f)

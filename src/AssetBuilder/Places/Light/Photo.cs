@@ -2,15 +2,18 @@ using System.Numerics;
 
 namespace GameLib.AssetBuilder.Places;
 
-/// <summary>A picture of a place from the eye, and how far away each of its dots is.</summary>
+/// <summary>A picture of a place from the eye.</summary>
 public sealed class Photo
 {
-    public const int Width = 1760, Height = 720;
+    public const int Width = 2000, Height = 820;
 
     /// <summary>A little more than the widest window shows, for a camera that moves.</summary>
     public const float Margin = 1.06f;
 
     private const int Samples = 4;
+
+    /// <summary>Brighter light would make the edges of neon look like steps.</summary>
+    private const float Brightest = 2.2f;
 
     private readonly Vector3[] light = new Vector3[Width * Height];
 
@@ -21,24 +24,18 @@ public sealed class Photo
         {
             for (var x = 0; x < Width; x++)
             {
-                var (sum, near) = (Vector3.Zero, float.MaxValue);
+                var sum = Vector3.Zero;
                 for (var i = 0; i < Samples; i++)
                 {
                     var way = Way(x + (i * 0.5f + 0.25f) % 1, y + (i + 0.5f) / Samples);
                     // Neighbours ask other parts of the lamps.
-                    var seen = painter.Look(new Ray(Place.Eye, way), i + Samples * (x % 2 + y % 2 * 2), out var distance);
-                    sum += Vector3.Min(seen, new Vector3(6));
-                    near = MathF.Min(near, distance * -way.Z);
+                    sum += Vector3.Min(painter.Look(new Ray(Place.Eye, way), i + Samples * (x % 2 + y % 2 * 2)), new Vector3(Brightest));
                 }
                 light[y * Width + x] = sum / Samples;
-                Depth[y * Width + x] = near;
             }
         });
         Bloom.AddTo(light, Width, Height);
     }
-
-    /// <summary>In metres along the view.</summary>
-    public float[] Depth { get; } = new float[Width * Height];
 
     /// <summary>The direction in which a dot of the picture is seen.</summary>
     public static Vector3 Way(float x, float y)
@@ -54,7 +51,7 @@ public sealed class Photo
         for (var i = 0; i < light.Length; i++)
         {
             // Bright light turns white slowly, as on film.
-            var shown = Vector3.SquareRoot(Vector3.One - Exp(-1.5f * light[i]));
+            var shown = Vector3.SquareRoot(Vector3.One - Exp(-1.25f * light[i]));
             // The dancer and the board need a ground of deep and rich colours.
             shown = Vector3.Lerp(shown, shown * shown * (new Vector3(3) - 2 * shown), 0.75f);
             shown = Vector3.Lerp(new Vector3(Vector3.Dot(shown, new Vector3(0.3f, 0.59f, 0.11f))), shown, 1.2f) * Corner(i % Width, i / Width);

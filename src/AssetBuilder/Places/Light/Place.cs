@@ -8,10 +8,13 @@ namespace GameLib.AssetBuilder.Places;
 /// </summary>
 public sealed class Place
 {
-    public static readonly Vector3 Dancer = new(-1.65f, 0, 0), Eye = new(0, 0.95f, 4.6f);
+    public static readonly Vector3 Dancer = new(-1.5f, 0, 0), Eye = new(0, 0.85f, 4.6f);
 
     /// <summary>Half of what is seen in height, one metre before the eye.</summary>
-    public const float Opening = 0.3057f;
+    public const float Opening = 0.2773f;
+
+    /// <summary>Where its back stands: the picture is laid over the floor up to there, and upright behind.</summary>
+    public float Back { get; init; } = -5;
 
     private readonly List<Thing> things = [];
     private Branch? tree;

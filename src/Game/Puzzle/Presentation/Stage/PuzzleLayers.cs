@@ -8,4 +8,7 @@ public static class PuzzleLayers
     public const uint Stage = 1 << 1;
 
     public const uint Hud = 1 << 2;
+
+    /// <summary>The place of the play with all who dance there.</summary>
+    public const uint Place = 1 << 3;
 }

@@ -7,39 +7,65 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
 {
     private const int LastTableWorld = 7;
 
-    private StageBackdrop backdrop = null!;
+    /// <summary>How long the camera takes the same walk.</summary>
+    private const float WalkSeconds = 25;
+
+    private StagePlace place = null!;
+    private PuzzleWorldFxController stars = null!;
 
     public EPuzzleWorldType currWorldType_ { get; private set; }
 
     /// <summary>Whether the place of the play can be seen.</summary>
-    public bool isReady => backdrop.IsReady;
+    public bool isReady => place.IsReady;
 
     /// <summary>Turns to the place of the stage that is about to be played.</summary>
     public void SetWorld()
     {
         currWorldType_ = Choose(PuzzleManager.instance.levelId.Value);
-        backdrop.Show(currWorldType_);
+        place.Show(currWorldType_);
+        stars.Set();
     }
 
-    public void ResfreshAvatar() => backdrop.Dancer.Enter(PuzzleManager.instance.levelId.Value);
+    public void ResfreshAvatar() => place.Dancer.Enter(PuzzleManager.instance.levelId.Value);
 
-    public void SetWorldCameraIntro() { }
+    public void SetWorldCameraIntro() => place.Eye.ShowIntro();
 
-    public void SetWorldCameraResult() { }
+    public void SetWorldCameraResult() => place.Eye.ShowResult();
 
-    public void SetBattleKoCamera() { }
+    public void SetBattleKoCamera()
+    {
+        place.Eye.Punch(0.3f, 1.4f);
+        place.Eye.Shake(0.05f, 0.5f);
+    }
 
     public void OnExit() { }
 
     protected override void OnStart()
     {
         var play = PuzzleManager.instance;
-        play.state.Subscribe(backdrop, static (state, backdrop) => backdrop.Mourn(state == EPuzzleState.GameOver)).AddTo(this);
+        play.state.Subscribe(place, static (state, place) => place.Mourn(state == EPuzzleState.GameOver)).AddTo(this);
         Observable.Merge(play.danceRecord.great, play.danceRecord.perfect).Where(static count => count > 0)
-            .Subscribe(backdrop.Dancer, static (_, dancer) => dancer.Cheer()).AddTo(this);
+            .Subscribe(place.Dancer, static (_, dancer) => dancer.Cheer()).AddTo(this);
+        play.perfSkillActuator.OnPerfSkillActivatedAsObservable().Subscribe(place.Eye, static (_, eye) => eye.Punch(0.16f, 0.8f)).AddTo(this);
+        play.npcSkillActuator.OnNpcSkillActivatedAsObservable().Subscribe(place.Eye, static (_, eye) => eye.Shake(0.04f, 0.6f)).AddTo(this);
     }
 
-    protected override void OnFirstWake() => backdrop = Object.Add<StageBackdrop>();
+    protected override void OnFirstWake()
+    {
+        place = Object.Add<StagePlace>();
+        stars = new SceneObject("Stars", Object).Add<PuzzleWorldFxController>();
+        stars.Object.Add(new DrawGroup { Layers = PuzzleLayers.Place });
+        Start(ChangeWalks());
+    }
+
+    private IEnumerator<Wait> ChangeWalks()
+    {
+        while (true)
+        {
+            place.Eye.Walk = World.LooksRandom.Next(1, 6);
+            yield return Wait.Seconds(WalkSeconds);
+        }
+    }
 
     private static EPuzzleWorldType Choose(int stage)
     {

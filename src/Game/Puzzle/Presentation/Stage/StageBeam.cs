@@ -2,34 +2,33 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>A spotlight that hangs above the picture and swings with the music.</summary>
+/// <summary>A spotlight that hangs behind the dancers and swings with the music.</summary>
 public sealed class StageBeam
 {
-    private const float Length = 11, Width = 4.2f;
+    /// <summary>In metres: above the window's edge, and a little behind the avatar.</summary>
+    private const float Height = 2.7f, Depth = -1.2f;
 
     /// <summary>In degrees to either side.</summary>
     private const float Reach = 16;
 
     private const double BeatsPerSwing = 8;
-    private const float Rest = 0.22f, Flash = 0.22f;
+    private const float Rest = 0.20f, Flash = 0.24f;
 
     private readonly SceneObject lamp;
-    private readonly Sprite light;
+    private readonly DrawGroup light;
     private readonly Vector4 colour;
-    private readonly float side, phase;
+    private readonly float phase;
 
-    /// <param name="side">Where it hangs, from -0.5 on the left to 0.5 on the right.</param>
-    public StageBeam(SceneObject stage, Picture? picture, float side, Vector4 colour, float phase)
+    public StageBeam(SceneObject lamps, Model beam, float x, Vector4 colour, float phase)
     {
-        (this.side, this.colour, this.phase) = (side, colour, phase);
-        lamp = new SceneObject("Lamp", stage);
-        light = new SceneObject("Beam", lamp).Add(new Sprite { Picture = picture, Size = new Vector2(Width, Length), Material = new Material { Blend = Blend.Add } });
-        light.Object.LocalPosition = new Vector3(0, -Length / 2, 0);
+        (this.colour, this.phase) = (colour, phase);
+        lamp = new SceneObject("Lamp", lamps) { LocalPosition = new Vector3(x, Height, Depth) };
+        light = lamp.Add<DrawGroup>();
+        lamp.AddModel(beam);
     }
 
-    public void Swing(double beat, float hit, Rect seen)
+    public void Swing(double beat, float hit)
     {
-        lamp.LocalPosition = new Vector3(side * seen.Width, seen.Height / 2 + 0.3f, 0);
         lamp.Angle = Reach * (float)Math.Sin((beat / BeatsPerSwing + phase) * Math.Tau);
         light.Tint = colour with { W = Rest + Flash * hit };
     }

@@ -1,0 +1,53 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Build;
+using GameLib.AssetBuilder.Pictures;
+using GameLib.Engine;
+
+namespace GameLib.AssetBuilder.Places;
+
+/// <summary>The lights that the game moves within a place, and the shadow of whoever stands there.</summary>
+internal static class StageLights
+{
+    private const string bundle = "img_stage";
+
+    /// <summary>Pictures that <see cref="Bodies"/> lay over cards; the beam is among those of the flat stages.</summary>
+    public static IEnumerable<PictureSource> Pictures =>
+    [
+        new(bundle, "stage_star", 128, 128, static canvas =>
+        {
+            canvas.Spot(64, 64, 64, new(0x90FFB84A));
+            canvas.Fill(Shapes.Star(64, 64, 44, 23, 5, 5), new(0xFFFFC94A));
+            canvas.Fill(Shapes.Star(64, 64, 30, 16, 5, 3), new(0xFFFFF2C0));
+        }),
+        new(bundle, "stage_shadow", 128, 128, static canvas => canvas.Spot(64, 64, 64, new(0xC0100828), SkiaSharp.SKBlendMode.SrcOver)),
+    ];
+
+    public static IEnumerable<BodySource> Bodies =>
+    [
+        new(bundle, "Places", static target =>
+        {
+            // Hangs down from its lamp.
+            target.AddModel("beam", Card("beam", "stage_beam", SurfaceLook.Glow, new(-0.75f, -4.2f, 0), new(1.5f, 0, 0), new(0, 4.2f, 0)));
+            target.AddModel("star", Card("star", "stage_star", SurfaceLook.Glow, new(-0.3f, -0.3f, 0), new(0.6f, 0, 0), new(0, 0.6f, 0)));
+            target.AddModel("shadow", Card("shadow", "stage_shadow", SurfaceLook.Veil, new(-0.42f, 0, 0.28f), new(0.84f, 0, 0), new(0, 0, -0.56f)));
+        }),
+    ];
+
+    private static Model Card(string name, string picture, SurfaceLook look, Vector3 corner, Vector3 right, Vector3 up)
+    {
+        var normal = Vector3.Normalize(Vector3.Cross(right, up));
+        BodyVertex[] vertices = [Corner(0, 1), Corner(1, 1), Corner(0, 0), Corner(1, 0)];
+        return new Model(name, [new Surface(name, look) { TextureName = picture }],
+            [new ModelMesh(name, [0], [], vertices, [new MeshLevel([0, 1, 2, 2, 1, 3], [new MeshRange(0, 0, 6)])])]);
+
+        BodyVertex Corner(float x, float y) => new()
+        {
+            Position = corner + right * x + up * (1 - y),
+            Normal = new(normal),
+            Hull = new(normal),
+            Uv = new(new Vector2(x, y)),
+            Weights = BodyVertex.PackWeights(Vector4.UnitX),
+            Extra = BodyVertex.Pack(Vector4.One),
+        };
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>
+/// The eye that sees the place of the play. It frames the player's avatar, which always stands in the same part of the
+/// window, goes nearer for great moments and otherwise wanders a little.
+/// </summary>
+public sealed class StageCamera : Component, ILateUpdated
+{
+    /// <summary>In metres and degrees, as the places are made for.</summary>
+    private const float Height = 0.85f, Distance = 4.6f, Field = 31;
+
+    /// <summary>Where the avatar stands: left of the middle by a share of the window's width and another of its height.</summary>
+    private const float ByWidth = 0.2f, ByHeight = 0.233f;
+
+    /// <summary>What it goes nearer to: the avatar's chest.</summary>
+    private static readonly Vector3 goal = new(0, 0.72f, 0);
+
+    /// <summary>In which ways it wanders, a round in so many seconds.</summary>
+    private static readonly (Vector3 Reach, float Seconds)[] walks =
+        [(new(0.10f, 0.02f, 0), 22), (new(0.03f, 0.06f, -0.15f), 26), (new(-0.12f, 0, -0.08f), 30), (new(0.06f, -0.04f, -0.20f), 24), (default, 20)];
+
+    private Camera camera = null!;
+    private Vector3 reach;
+    private float phase, nearness = 1, shake, turnSeconds = walks[0].Seconds;
+
+    /// <summary>Which of its walks it takes, from 1.</summary>
+    public int Walk { get; set; } = 1;
+
+    /// <summary>Begins close to the avatar and opens on the whole place.</summary>
+    public void ShowIntro() => Go(0.52f, 1, 2.2f, Ease.InOutSine);
+
+    /// <summary>Comes closer for the end of the play, and stays.</summary>
+    public void ShowResult() => Go(nearness, 0.84f, 0.9f, Ease.OutCubic);
+
+    /// <summary>A quick step nearer and back.</summary>
+    public void Punch(float depth, float seconds) => Go(1 - depth, 1, seconds, Ease.OutCubic);
+
+    public void Shake(float strength, float seconds) => Object.Vary(strength, 0, seconds, left => shake = left);
+
+    public void LateUpdate()
+    {
+        var (walk, seconds) = walks[Math.Clamp(Walk, 1, walks.Length) - 1];
+        var share = MathF.Min(1, World.Clock.Delta);
+        reach += (walk - reach) * share;
+        turnSeconds += (seconds - turnSeconds) * share;
+        phase = (phase + World.Clock.Delta / turnSeconds) % 1;
+        var size = camera.PixelArea.Size;
+        var side = (ByWidth * size.X / size.Y + ByHeight) * 2 * Distance * MathF.Tan(Field * MathF.PI / 360);
+        var wandering = reach * new Vector3(MathF.Sin(phase * MathF.Tau), MathF.Sin(phase * MathF.Tau * 2), (1 - MathF.Cos(phase * MathF.Tau)) / 2);
+        Object.LocalPosition = Vector3.Lerp(goal, new Vector3(side, Height, Distance), nearness) + wandering;
+        camera.Shake = shake == 0 ? Vector2.Zero : new Vector2(MathF.Sin(shake * 400), MathF.Cos(shake * 330)) * shake;
+    }
+
+    protected override void OnWake() =>
+        camera = Object.Add(new Camera { Layers = PuzzleLayers.Place, Depth = -2, FieldOfView = Field, Background = Colour.Black });
+
+    private void Go(float from, float to, float seconds, Ease ease)
+    {
+        Object.CancelTweens();
+        shake = 0;
+        Object.Vary(from, to, seconds, near => nearness = near).Ease(ease);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>
+/// The place behind the board, with lights that swing to the music, dust in them, and a crowd that jumps. The player's
+/// avatar stands at its origin.
+/// </summary>
+public sealed class StagePlace : Component, ILateUpdated
+{
+    private const float FadeSeconds = 0.5f;
+
+    /// <summary>How long the lights take to go down or up again, in seconds, and how much of them stays.</summary>
+    private const float MoodSeconds = 0.9f, LostLight = 0.42f;
+
+    /// <summary>Half of what the flat camera sees in height, in units: it shows what lies before everything else.</summary>
+    private const float ViewHalf = 5;
+
+    /// <summary>How far the crowd jumps, and the place brightens, with each beat.</summary>
+    private const float Jump = 0.14f, Throb = 0.07f;
+
+    /// <summary>Who dances, and the board, are lit better than the place.</summary>
+    private static readonly Vector4 dusk = new(0.80f, 0.78f, 0.88f, 1);
+
+    private readonly MusicBeat beat = new();
+    private readonly List<StageBeam> beams = [];
+    private Camera camera = null!;
+    private SceneObject front = null!, lamps = null!;
+    private DrawGroup ground = null!;
+    private Sprite crowd = null!;
+    private EPuzzleWorldType? shown;
+    private float light, gloom;
+
+    public StageCamera Eye { get; private set; } = null!;
+
+    public StageDancer Dancer { get; private set; } = null!;
+
+    /// <summary>False while the place is on its way.</summary>
+    public bool IsReady { get; private set; }
+
+    /// <summary>Turns to another place as soon as it is there.</summary>
+    public void Show(EPuzzleWorldType world)
+    {
+        if (shown == world) return;
+        shown = world;
+        IsReady = false;
+        var name = EnumHelper.GetPuzzleWorldName(world);
+        ResourcesLoaderAsync.LoadAsset<Model>(name, name, true, BundlePriority.Scene, loaded =>
+        {
+            if (shown != world || !IsAlive) return;
+            ground.Object.DestroyChildren();
+            ground.Object.AddModel(loaded);
+            IsReady = true;
+            ground.Object.Vary(0, 1, FadeSeconds, share => light = share);
+        }, () => IsReady = true);
+    }
+
+    /// <summary>When a play is lost the lights go down, and only the dancer still stands in one.</summary>
+    public void Mourn(bool isLost)
+    {
+        if (isLost == gloom > 0) return;
+        lamps.CancelTweens();
+        lamps.Vary(gloom, isLost ? 1 : 0, MoodSeconds, share => Dancer.Sorrow = gloom = share).Ease(Ease.InOutSine);
+    }
+
+    public void LateUpdate()
+    {
+        var seen = camera.SeenArea;
+        front.Position = new Vector3(seen.Center, 0);
+        var hit = beat.Hit * (1 - gloom);
+        ground.Tint = (dusk * (light * (1 + Throb * hit) * float.Lerp(1, LostLight, gloom))) with { W = 1 };
+        if (crowd.Picture is { } people)
+        {
+            var width = MathF.Max(seen.Width, seen.Height * 16 / 9);
+            var size = new Vector2(width, width * people.Size.Y / people.Size.X);
+            crowd.Size = size;
+            crowd.Object.LocalPosition = new Vector3(0, (size.Y - seen.Height) / 2 - size.Y * 0.42f + Jump * hit, 0);
+        }
+        var now = beat.Now;
+        foreach (var beam in beams) beam.Swing(now, hit);
+        Dancer.Dance(now, seen);
+    }
+
+    protected override void OnWake()
+    {
+        Eye = new SceneObject("WorldCamera").Add<StageCamera>();
+        camera = new SceneObject("FrontCamera").Add(new Camera { Layers = PuzzleLayers.Stage, Depth = -1, HalfHeight = ViewHalf });
+        ground = new SceneObject("Ground", Object).Add(new DrawGroup { Layers = PuzzleLayers.Place, Tint = Colour.Black });
+        lamps = new SceneObject("Lamps", Object);
+        lamps.Add(new DrawGroup { Layers = PuzzleLayers.Place });
+        front = new SceneObject("Front", Object);
+        front.Add(new DrawGroup { Layers = PuzzleLayers.Stage });
+
+        var lights = ResourcesLoader.Open("img_stage", BundlePriority.Scene);
+        if (lights?.Load<Model>("beam") is { } beam)
+        {
+            beams.Add(new StageBeam(lamps, beam, -0.9f, Colour.Parse("#FF5FA2"), 0));
+            beams.Add(new StageBeam(lamps, beam, 0.75f, Colour.Parse("#49E6FF"), 0.37f));
+            beams.Add(new StageBeam(lamps, beam, 4.1f, Colour.Parse("#B06BFF"), 0.71f));
+        }
+        new SceneObject("Dust", front).Add(new Particles(dust, lights?.Load<Picture>(dust.Texture)));
+        Dancer = new StageDancer(front);
+        crowd = new SceneObject("Crowd", front).Add(new Sprite { Picture = lights?.Load<Picture>("stage_crowd") });
+    }
+
+    private static readonly ParticleRecipe dust = new()
+    {
+        Kind = ParticleKind.Loop,
+        Texture = "stage_bokeh",
+        Count = 16,
+        Life = 9,
+        Speed = 0.35f,
+        Radius = 8,
+        Size = 0.15f,
+        EndSize = 0.75f,
+        Colour = new Vector4(1, 0.85f, 1, 0.32f),
+        EndColour = new Vector4(0.6f, 0.8f, 1, 0),
+        IsAdditive = true,
+        IsLooping = true,
+    };
+}
