@@ -29,6 +29,7 @@ public static class Contents
         .. DanceClips.All(Path.Combine(assets, "dances")),
         .. Controllers.Sources(),
         .. PlaceModels.All(),
+        .. Films.Films.Sources(),
     ];
 
     /// <param name="assets">The folder of the text files that designers edit.</param>

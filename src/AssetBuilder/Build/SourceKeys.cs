@@ -9,7 +9,7 @@ namespace GameLib.AssetBuilder.Build;
 /// </summary>
 public sealed class SourceKeys
 {
-    private static readonly string[] families = ["Pictures", "Sounds", "Tables", "Levels", "Effects", "Avatars", "Dances", "Places"];
+    private static readonly string[] families = ["Pictures", "Sounds", "Tables", "Levels", "Effects", "Avatars", "Dances", "Places", "Films"];
 
     private readonly string root;
     private readonly string code;

@@ -1,6 +1,6 @@
 namespace GameLib.AssetBuilder.Places;
 
-/// <summary>The ten places of the puzzle, by the names that the game asks for.</summary>
+/// <summary>The ten places of the puzzle and the sets of its films, by the names that the game asks for.</summary>
 public static class Places
 {
     public static IReadOnlyDictionary<string, Func<Place>> All { get; } = new Dictionary<string, Func<Place>>
@@ -15,5 +15,8 @@ public static class Places
         ["world_monashpark"] = Outdoors.FunFair,
         ["world_starstreet_boss"] = Outdoors.StarSquare,
         ["world_masterstage"] = Stages.GoldenHall,
+        ["set_dance_time"] = FilmSets.DanceTime,
+        ["set_game_over"] = FilmSets.GameOver,
+        ["set_versus"] = FilmSets.Versus,
     };
 }

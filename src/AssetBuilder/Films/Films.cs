@@ -1,0 +1,152 @@
+using System.Text.Json;
+using GameLib.AssetBuilder.Build;
+using GameLib.Engine;
+
+namespace GameLib.AssetBuilder.Films;
+
+/// <summary>
+/// The short films of the puzzle. Each is shot on a set of its own far below the board; the performers wait elsewhere and
+/// are brought before the eye by the film. The eye looks along -z from where the places are photographed, or nearer.
+/// </summary>
+public static class Films
+{
+    /// <summary>Tracks that the game binds: the eye, who performs, and where they stand.</summary>
+    public const string Eye = "Eye", Avatar = "Avatar", Front = "Fx_Avatar_1", Back = "Fx_Avatar_2", Player = "Player_Avatar", Other = "Other_Avatar";
+
+    /// <summary>How far below the board the sets stand, in units.</summary>
+    public const float Depth = -300;
+
+    /// <summary>Where the eye stands when it sees the whole set, with the performer at the set's origin.</summary>
+    private const float EyeX = 1.5f, EyeY = 0.85f, EyeZ = 4.6f;
+
+    /// <summary>What it goes nearer to.</summary>
+    private const float GoalY = 0.80f;
+
+    /// <summary>The middle of the window, seen from the performer on the left.</summary>
+    private const float Middle = 1.5f;
+
+    public static IReadOnlyDictionary<string, Timeline> All { get; } = new Dictionary<string, Timeline>
+    {
+        ["tml_puzzle_dance_time"] = DanceTime(),
+        ["tml_puzzle_gameover"] = GameOver(),
+        ["tml_puzzle_npcbattle_intro"] = BattleIntro(),
+        ["tml_puzzle_npcbattle_ko"] = BattleKo(),
+        ["tml_pvp_winning"] = Winning(),
+    };
+
+    /// <summary>Each has a bundle to itself, named like it.</summary>
+    public static IEnumerable<BodySource> Sources() =>
+        All.Select(static film => new BodySource(film.Key, "Films", bundle => bundle.AddText(film.Key, JsonSerializer.Serialize(film.Value))));
+
+    /// <summary>Three dances of the player's own, each from another side, ten seconds in all.</summary>
+    private static Timeline DanceTime()
+    {
+        const float cut = 10 / 3f;
+        return new Timeline
+        {
+            Tracks =
+            [
+                new(Front,
+                    Stand(0, 0),
+                    new MoveClip { Yaw = new(new(0, 26), new(cut, 6, Ease.OutQuad)) },
+                    new MoveClip { Start = cut, Yaw = new(new(0, -30), new(cut, -8, Ease.OutQuad)) },
+                    new MoveClip { Start = 2 * cut, Yaw = new(new(0, 0), new(cut, 4)) }),
+                new(Avatar, new PoseClip("dance_slot_1") { Length = cut }, new PoseClip("dance_slot_2") { Start = cut, Length = cut }, new PoseClip("dance_slot_3") { Start = 2 * cut, Length = cut }),
+                new(Eye, Near(0, 0.45f, 0.86f, 1.1f), Near(cut, 0.62f, 0.92f, 0.9f), Near(2 * cut, 0.55f, 1, 1.4f)),
+                new("Card_1", Card(0, cut)),
+                new("Card_2", Card(cut, cut)),
+                new("Card_3", Card(2 * cut, cut)),
+                new("Bonus", new ShowClip { Start = 3, Length = 3 }, new MoveClip { Start = 3, Scale = new(new(0, 0), new(0.35f, 1, Ease.OutBack), new(2.6f, 1), new(2.9f, 0, Ease.InQuad)) }),
+            ],
+        };
+    }
+
+    /// <summary>The eye comes closer to whoever has lost; from the middle on the film waits for a decision, and its end leads out again.</summary>
+    private static Timeline GameOver() => new()
+    {
+        Length = 3,
+        Tracks =
+        [
+            new(Front, Stand(0, 0), new MoveClip { Yaw = Still(14) }),
+            new(Eye, Near(0, 1, 0.80f, 1.5f), Near(2, 0.80f, 0.55f, 1)),
+            new("Lamp", new MoveClip { Opacity = new(new(0, 0), new(0.12f, 1), new(0.2f, 0.2f), new(0.3f, 1)) }),
+            new(Track.Audio, new SoundCue("ingame_fail")),
+        ],
+    };
+
+    /// <summary>First the one, then the other, then both with lightning between them.</summary>
+    private static Timeline BattleIntro() => new()
+    {
+        Length = 4,
+        Tracks =
+        [
+            new(Front, Stand(Middle - 1.15f, 0), new MoveClip { Yaw = new(new(0, 10), new(4, 24)) }),
+            new(Back, Stand(Middle + 1.15f, 0), new MoveClip { Yaw = new(new(0, -10), new(4, -24)) }),
+            new(Player, new PoseClip("win_1") { Length = 2.6f }, new PoseClip("boss_pose") { Start = 2.6f, Length = 1.4f }),
+            new(Other, new PoseClip("boss_pose") { Length = 2.6f }, new PoseClip("win_3") { Start = 2.6f, Length = 1.4f }),
+            new(Eye, Look(0, 1.25f, Middle - 1.15f, 1.9f, 1.75f), Look(1.25f, 1.25f, Middle + 1.15f, 1.9f, 1.75f), Look(2.5f, 1.5f, Middle, 3.4f, EyeZ)),
+            new("Name_1", new ShowClip { Length = 4 }, new MoveClip { X = new(new(0, -900), new(0.35f, -330, Ease.OutBack)) }),
+            new("Name_2", new ShowClip { Start = 1.25f, Length = 2.75f }, new MoveClip { Start = 1.25f, X = new(new(0, 900), new(0.35f, 330, Ease.OutBack)) }),
+            new("Versus", new ShowClip { Start = 2.5f, Length = 1.5f }, new MoveClip { Start = 2.5f, Scale = new(new(0, 3), new(0.25f, 1, Ease.OutBack)), Angle = new(new(0, -25), new(0.25f, -6, Ease.OutQuad)) }),
+            new(Track.Audio, new SoundCue("ingame_1vs1_dance_1st"), new SoundCue("ingame_1vs1_dance_2nd") { Start = 1.25f }, new SoundCue("ingame_hit_lightning") { Start = 2.5f }),
+        ],
+    };
+
+    /// <summary>The last pose of the winner, and the other one goes down. It freezes while they sit.</summary>
+    private static Timeline BattleKo() => new()
+    {
+        Length = 6,
+        Tracks =
+        [
+            new(Front, Stand(Middle - 0.95f, 0.2f), new MoveClip { Yaw = new(new(0, 30), new(1.2f, 4, Ease.OutQuad)) }),
+            new(Back, Stand(Middle + 0.95f, -0.2f), new MoveClip { Yaw = Still(-20) }),
+            new(Player, new PoseClip("result") { Length = 6 }),
+            new(Other, new PoseClip("worry") { Length = 0.8f }, new PoseClip("ko") { Start = 0.8f, Length = 5.2f }),
+            new(Eye, Look(0, 1.1f, Middle - 0.95f, 2.6f, 2.2f), Look(1.1f, 1.5f, Middle + 0.95f, 2.4f, 2.0f), Look(2.6f, 3.4f, Middle, 3.9f, 3.6f)),
+            new("Ko", new ShowClip { Start = 2.4f, Length = 3.6f }, new MoveClip { Start = 2.4f, Scale = new(new(0, 3.4f), new(0.22f, 1, Ease.OutBack)), Angle = new(new(0, 20), new(0.22f, -8)) }),
+            new(Track.Audio, new SoundCue("ingame_boom_5match_double") { Start = 2.4f }, new SoundCue("ingame_clear") { Start = 2.7f }),
+        ],
+    };
+
+    /// <summary>A duel is decided: the winner in front, the other one a step behind.</summary>
+    private static Timeline Winning() => new()
+    {
+        Length = 4.7f,
+        Tracks =
+        [
+            new(Front, Stand(Middle - 0.45f, 0.6f), new MoveClip { Yaw = new(new(0, -24), new(1.4f, 0, Ease.OutQuad)) }),
+            new(Back, Stand(Middle + 0.9f, -0.9f), new MoveClip { Yaw = Still(-12) }),
+            new(Eye, Look(0, 1.6f, Middle - 0.45f, 2.0f, 2.6f), Look(1.6f, 3.1f, Middle, 4.2f, 3.5f)),
+            new(Track.Audio, new SoundCue("ingame_missionclear")),
+        ],
+    };
+
+    /// <summary>Brings a performer onto the set.</summary>
+    private static MoveClip Stand(float x, float z) => new() { X = Still(x), Y = Still(Depth), Z = Still(z) };
+
+    /// <summary>Goes nearer to the performer at the origin, who stays in the same part of the window. 1 is the whole set.</summary>
+    private static MoveClip Near(float start, float from, float to, float seconds) => new()
+    {
+        Start = start,
+        X = new(new(0, EyeX * from), new(seconds, EyeX * to, Ease.OutCubic)),
+        Y = new(new(0, GoalY + (EyeY - GoalY) * from), new(seconds, GoalY + (EyeY - GoalY) * to, Ease.OutCubic)),
+        Z = new(new(0, EyeZ * from), new(seconds, EyeZ * to, Ease.OutCubic)),
+    };
+
+    /// <summary>Looks straight at a place from one distance to another.</summary>
+    private static MoveClip Look(float start, float seconds, float x, float from, float to) => new()
+    {
+        Start = start,
+        X = Still(x),
+        Y = Still(from < 3 ? 1.0f : EyeY),
+        Z = new(new(0, from), new(seconds, to, Ease.OutCubic)),
+    };
+
+    private static Curve Still(float value) => new(new CurveKey(0, value));
+
+    private static MoveClip Card(float start, float seconds) => new()
+    {
+        Start = start,
+        X = new(new(0, -420), new(0.3f, 0, Ease.OutBack), new(seconds - 0.25f, 0), new(seconds, -420, Ease.InQuad)),
+    };
+}

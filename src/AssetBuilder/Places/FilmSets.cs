@@ -1,0 +1,75 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Pictures;
+using static GameLib.AssetBuilder.Places.Furniture;
+
+namespace GameLib.AssetBuilder.Places;
+
+/// <summary>Where the short films of the puzzle are shot.</summary>
+internal static class FilmSets
+{
+    /// <summary>Dance time: rays of light burst out behind the dancer.</summary>
+    public static Place DanceTime()
+    {
+        var place = new Place { Back = -4, Above = Lamp.Colour(0x8A3AB8), Below = Lamp.Colour(0x5A2A98), Haze = Lamp.Colour(0x8A2AA0), Sky = static _ => Lamp.Colour(0x3A1480) };
+        place.Add(
+            new Block(new(-12, -0.2f, -4), new(12, 0, 6), new Matter(0x6A2AB0) { Gloss = 0.30f, Rough = 0.03f, Pattern = static at => MathF.Abs(at.X % 0.9f) < 0.02f || MathF.Abs(at.Z % 0.9f) < 0.02f ? new Vector3(3) : Vector3.One }),
+            new Block(new(-12, 0, -4.4f), new(12, 7, -4.2f), new Matter(0xFFFFFF) { Glow = new Vector3(0.34f), Pattern = Rays }));
+        var middle = Place.Dancer with { Y = 0.95f, Z = -4.1f };
+        foreach (var (reach, colour) in ((float, uint)[])[(0.95f, Amber), (1.35f, Pink), (1.8f, Cyan)]) place.Neon(colour, 0.05f, 1.2f, Ring(middle, reach, reach));
+        for (var i = 0; i < 26; i++)
+        {
+            var (angle, reach) = (i * 2.4f, 2.2f + 3.4f * Noise(i));
+            place.Sign(middle + new Vector3(MathF.Cos(angle) * reach, MathF.Sin(angle) * reach * 0.6f + 0.5f, 0.1f), new(0.42f), i % 2 == 0 ? Amber : Pink,
+                canvas => canvas.Wire(i % 3 == 0 ? Shapes.Note(42, 42, 22) : Shapes.Star(42, 42, 34, 17, 5, 4), i % 2 == 0 ? Amber : Cyan, 6), 0.15f);
+        }
+        place.Lamps.Add(new Lamp(-2.5f, 5, 3, 0xFFE0F0, 26) { Target = Place.Dancer, Opening = 18 });
+        place.Lamps.Add(new Lamp(3, 5, 1, 0x9AE0FF, 18));
+        return place;
+
+        static Vector3 Rays(Vector3 at)
+        {
+            var way = at - Place.Dancer with { Y = 0.95f };
+            var angle = MathF.Atan2(way.Y, way.X) / MathF.Tau * 20;
+            var near = MathF.Exp(-new Vector2(way.X, way.Y).Length() * 0.35f);
+            return Vector3.Lerp(Lamp.Colour(angle - MathF.Floor(angle) < 0.5f ? 0xE03AA8u : 0x6A2AD8u), Lamp.Colour(0xFFB86A), near * 0.8f);
+        }
+    }
+
+    /// <summary>The play is lost: an empty hall, and one lamp that nobody has switched off.</summary>
+    public static Place GameOver()
+    {
+        var place = new Place { Back = -4.5f, Above = Lamp.Colour(0x4A50A8), Below = Lamp.Colour(0x1C1448), Haze = Lamp.Colour(0x1C1C58), Sky = static _ => Lamp.Colour(0x0E0C38) };
+        place.Add(new Block(new(-12, -0.2f, -5), new(12, 0, 6), new Matter(0x4A4A98) { Gloss = 0.12f, Rough = 0.06f, Pattern = Boards }), new Block(new(-12, 0, -5.4f), new(12, 7, -5.2f), new Matter(0x2A2A78)));
+        for (var x = -8f; x < 8; x += 0.22f) place.Add(new Pipe(new(x, -0.1f, -4.8f + 0.06f * MathF.Sin(x * 7)), new(x, 5.4f, -4.8f), 0.145f, new Matter(0x3A3A98)));
+        for (var i = 0; i < 90; i++)
+        {
+            // Confetti of a party that was meant to be.
+            var at = new Vector3(-5 + 10 * Noise(i), 0.012f, -4 + 6.5f * Noise(i * 3 + 1));
+            place.Add(new Pipe(at, at + new Vector3(0.05f * Noise(i * 5), 0, 0.05f * Noise(i * 7)), 0.014f, new Matter(((uint[])[Pink, Cyan, Amber, Violet])[i % 4])));
+        }
+        place.Lamps.Add(new Lamp(-1.5f, 5.5f, 0.8f, 0xC8D8FF, 60) { Target = Place.Dancer, Opening = 12 });
+        return place;
+    }
+
+    /// <summary>Two who dance against each other: a red and a blue half, and lightning between them.</summary>
+    public static Place Versus()
+    {
+        var place = new Place { Back = -4, Above = Lamp.Colour(0x5A3AA0), Below = Lamp.Colour(0x3A2078), Haze = Lamp.Colour(0x4A2080), Sky = static _ => Lamp.Colour(0x1C0C48) };
+        place.Add(
+            new Block(new(-12, -0.2f, -4.2f), new(0, 0, 6), new Matter(0xB02A58) { Gloss = 0.28f, Rough = 0.04f }), new Block(new(0, -0.2f, -4.2f), new(12, 0, 6), new Matter(0x2A58C0) { Gloss = 0.28f, Rough = 0.04f }),
+            new Block(new(-12, 0, -4.6f), new(12, 7, -4.4f), new Matter(0xFFFFFF)
+            {
+                Glow = new Vector3(0.3f),
+                Pattern = static at => Lamp.Colour(at.X < (at.Y - 1.5f) * 0.25f ? 0xC82A60u : 0x2A60D0u) * (MathF.Abs((at.X + at.Y * 0.5f) % 0.8f) < 0.4f ? 1.1f : 0.75f),
+            }));
+        place.Neon(0xFFF0B0, 0.06f, 10, new(0.75f, 3.9f, -4.2f), new(-0.15f, 2.1f, -4.2f), new(0.35f, 2.1f, -4.2f), new(-0.55f, 0, -4.2f));
+        foreach (var side in (float[])[-1, 1])
+        {
+            var colour = side < 0 ? Pink : Cyan;
+            place.Neon(colour, 0.05f, 2.5f, Ring(new(side * 2.1f, 1.5f, -4.2f), 1.35f, 1.35f));
+            place.Speakers(side * 3.9f, -2.6f, 0.75f, 3, colour);
+            place.Lamps.Add(new Lamp(side * 2.4f, 5, 3, side < 0 ? 0xFFC8D8u : 0xC8E0FFu, 30) { Target = new(side * 1.2f, 0, 0), Opening = 15 });
+        }
+        return place;
+    }
+}
