@@ -91,8 +91,8 @@ internal static class Words
         ["stand"] = (On(0.085f), On(0.085f)),
         ["rest"] = (On(0.075f, 0.10f, 10), On(0.125f, 0.135f, 30)),
         ["closed"] = (On(0.055f, 0.10f, 4), On(0.055f, 0.10f, 4)),
-        ["wide"] = (On(0.155f, 0.10f, 22), On(0.155f, 0.10f, 22)),
-        ["wider"] = (On(0.225f, 0.10f, 34), On(0.225f, 0.10f, 34)),
+        ["wide"] = (On(0.180f, 0.10f, 24), On(0.180f, 0.10f, 24)),
+        ["wider"] = (On(0.250f, 0.10f, 36), On(0.250f, 0.10f, 36)),
         ["kneeInL"] = (On(0.150f, 0.13f, -12, 0, 38, -34), On(0.115f, 0.09f, 20)),
         ["besideL"] = (On(0.170f, 0.10f, 20), On(-0.050f, 0.13f, 6, 0, 30)),
         ["touchL"] = (On(0.235f, 0.13f, 26, 0, 26), On(0.060f, 0.09f, 12)),
@@ -116,10 +116,10 @@ internal static class Words
     private static readonly Dictionary<string, Hips> hips = new()
     {
         ["mid"] = default,
-        ["down"] = new(new(0, -0.055f, -0.008f), new(0, 4, 0)),
+        ["down"] = new(new(0, -0.064f, -0.010f), new(0, 4, 0)),
         ["up"] = new(new(0, 0.012f, 0), default),
-        ["L"] = new(new(0.068f, -0.010f, 0), new(0, 0, 10)),
-        ["R"] = new(new(-0.068f, -0.010f, 0), new(0, 0, -10)),
+        ["L"] = new(new(0.082f, -0.012f, 0), new(0, 0, 12)),
+        ["R"] = new(new(-0.082f, -0.012f, 0), new(0, 0, -12)),
         ["back"] = new(new(0, -0.02f, -0.045f), new(0, 12, 0)),
         ["front"] = new(new(0, 0, 0.025f), new(0, -6, 0)),
         ["turnL"] = new(default, new(16, 0, 0)),
@@ -129,8 +129,8 @@ internal static class Words
     private static readonly Dictionary<string, Vector3> angles = new()
     {
         ["mid"] = default,
-        ["L"] = new(0, 0, -12),
-        ["R"] = new(0, 0, 12),
+        ["L"] = new(0, 0, -14),
+        ["R"] = new(0, 0, 14),
         ["turnL"] = new(22, 0, 0),
         ["turnR"] = new(-22, 0, 0),
         ["bow"] = new(0, 14, 0),

@@ -14,8 +14,7 @@ public sealed class PlacesScene : TestScene
         var dancer = new SceneObject("Dancer");
         dancer.Add(new Rig(Open("avatar_body").Load<Skeleton>("avatar")!));
         var animator = dancer.Add(new Animator { Clips = static name => Open(name.StartsWith("stage", StringComparison.Ordinal) ? "anim_ingame_middle_01" : "anim_basic").Load<MotionClip>(name) });
-        foreach (var limbs in dancer.AddModel(Open("avatar_body").Load<Model>("avatar_f")!).Children) limbs.IsShown = limbs.Name is "leg_0" or "wrist";
-        foreach (var part in (string[])["parts_20100060", "parts_20200275", "parts_20310040", "parts_20410040", "parts_20500011"]) Wear(dancer, part);
+        Dress(dancer, "parts_20100060", "parts_20200275", "parts_20310040", "parts_20410040", "parts_20500011");
         var worlds = Enum.GetValues<EPuzzleWorldType>();
         for (var i = 0; i < worlds.Length; i++)
         {
@@ -27,6 +26,12 @@ public sealed class PlacesScene : TestScene
                 animator.Controller = new AnimatorController { States = [new AnimatorState(dance, dance)] };
             });
         }
+    }
+
+    public static void Dress(SceneObject dancer, params string[] parts)
+    {
+        foreach (var limbs in dancer.AddModel(Open("avatar_body").Load<Model>("avatar_f")!).Children) limbs.IsShown = limbs.Name is "leg_0" or "wrist";
+        foreach (var part in parts) Wear(dancer, part);
     }
 
     private static void Wear(SceneObject dancer, string part)
