@@ -63,16 +63,25 @@ public sealed class ResourcesLoaderTests : GameFixture
     }
 
     [Fact]
-    public void WrongInstalledBundleIsRefusedAgainAndAgain()
+    public void WrongInstalledBundleIsRefusedUntilItIsMended()
     {
-        var size = new FileInfo(Path.Combine(Installed, "c")).Length;
-        File.WriteAllText(Path.Combine(Installed, "version.json"), JsonHelper.ToJson([new FAssetBundleInfo { filename = "c", crc = 1, size = (ulong)size }]));
+        var path = Path.Combine(Installed, "c");
+        var whole = File.ReadAllBytes(path);
+        var info = new FAssetBundleInfo { filename = "c", crc = Bundle.Read(whole).Crc, size = (ulong)whole.Length };
+        File.WriteAllText(Path.Combine(Installed, "version.json"), JsonHelper.ToJson([info]));
         AssetBundleHelper.FirstAssetBundleInfoSave();
+        File.Copy(Path.Combine(Installed, "b"), path, overwrite: true);
         for (var i = 0; i < 3; i++)
         {
             Assert.Null(Load("c", BundlePriority.Kept));
             ResourcesLoader.ForceUnloadAllAssetBundle();
+            AssetBundleHelper.FirstAssetBundleInfoSave();
+            Assert.True(AssetBundleHelper.IsOldAssetBundle("c", info.crc, info.size));
         }
+
+        File.WriteAllBytes(path, whole);
+        AssetBundleHelper.FirstAssetBundleInfoSave();
+        Assert.Equal(("C", false), (Load("c", BundlePriority.Kept), AssetBundleHelper.IsOldAssetBundle("c", info.crc, info.size)));
     }
 
     /// <summary>It is whole and has the right checksum, but nobody can play with it.</summary>

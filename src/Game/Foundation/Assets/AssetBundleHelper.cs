@@ -74,14 +74,29 @@ public static class AssetBundleHelper
         var mark = Key(FIRST_ASSET_BUNDLE_INFO_SAVE, CommonModulesInstance.instance.gameInfo.buildNumber);
         // While a build is in the making its bundles change under the same number, so the mark tells them apart.
         var done = (int)installed.Mark | 1;
-        if (Store.GetInt(mark) == done) return;
+        var isNew = Store.GetInt(mark) != done;
         foreach (var info in installed.All)
         {
+            if (!isNew && !IsMended(info)) continue;
             Delete(info.filename);
             Remember(info.filename, info.crc, info.size);
         }
         Store.Set(mark, done);
         Store.Save();
+    }
+
+    /// <summary>Whether an installed bundle was given up once, and has been made good since.</summary>
+    private static bool IsMended(FAssetBundleInfo info)
+    {
+        if (Store.Has(Key(ASSET_BUNDLE_SIZE, info.filename)) || File.Exists(Path.Combine(Folders.Downloaded, info.filename))) return false;
+        try
+        {
+            return Bundle.Open(Path.Combine(Folders.Installed, info.filename), info.crc).Crc == info.crc;
+        }
+        catch (BundleException)
+        {
+            return false;
+        }
     }
 
     /// <summary>Opens a bundle. When it won't open, the player is told and led back to the launcher.</summary>
