@@ -65,6 +65,7 @@ public sealed class SoundManagerTests : GameFixture
         File.WriteAllBytes(Path.Combine(World.Single<BundleFolders>().Installed, "one"), bundle.ToArray());
         World.Single<LocalStore>().Set("app_sound_bgm_volume", 0.5f);
         SoundManager.instance.InitVolume();
+        SoundManager.PauseBGM(true);
         SoundManager.PlayBGM(ESOUND_BGM.Main);
         var player = SoundManager.instance.Object.Get<SoundPlayer>()!;
         Until(() => player.IsPlaying, "the track when it comes");

@@ -58,7 +58,8 @@ public sealed partial class SoundManager
         var player = instance;
         if (!player.isMusicOn) return;
         player.currBgmType = _bgm;
-        player.isWatching = false;
+        // What begins anew is not paused any more, or the playlist would end with it.
+        player.isMusicPaused = player.isWatching = false;
         player.bgmPlayer.Stop();
         player.bgmPlayer.Clip = player.bgm.GetValueOrDefault(_bgm);
         player.bgmPlayer.IsLooping = !IsPlaylist(_bgm);
