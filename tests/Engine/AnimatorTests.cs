@@ -29,7 +29,8 @@ public sealed class AnimatorTests : IDisposable
                 Transitions =
                 [
                     new("Jump") { Trigger = "Jump", When = new() { ["Strength"] = 2 } },
-                    new("Idle", "Jump", AtEnd: true),
+                    new("Idle", "Idle") { AtStop = true },
+                    new("Idle", "Jump") { AtStop = true },
                     new("Dance") { When = new() { ["Dancing"] = 1 } },
                 ],
             },

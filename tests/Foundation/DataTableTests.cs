@@ -28,7 +28,7 @@ public sealed class DataTableTests : GameFixture
                 if (field.GetValue(table) is not IList rows || !field.FieldType.GetGenericArguments()[0].Name.StartsWith('S')) continue;
                 Assert.True(lists.TryGetValue(field.Name, out var written) && rows.Count == written.Count, $"{getter.Name}: {field.Name}");
                 var row = rows[0]!.GetType();
-                var members = row.GetFields().Select(member => member.Name).Concat(row.GetProperties().Select(member => member.Name));
+                var members = row.GetFields().Select(member => member.Name).Concat(row.GetProperties().Where(member => member.CanWrite).Select(member => member.Name));
                 if (written[0] is JsonObject columns) Assert.Empty(members.Where(member => !columns.ContainsKey(member)).Select(member => $"{row.Name}.{member}"));
             }
         }

@@ -8,10 +8,24 @@ public struct SAvatarMotion
 
     public int partsID;
 
-    public int dGrade;
+    /// <summary>"x" for a dance, "v" for a gesture.</summary>
+    public string parts { readonly get => field ?? ""; set; }
+
+    /// <summary>The key of its name.</summary>
+    public string language { readonly get => field ?? ""; set; }
 
     public string icon { readonly get => field ?? ""; set; }
 
+    /// <summary>"m", "f", or "p" for both.</summary>
+    public string gender { readonly get => field ?? ""; set; }
+
+    public int dGrade;
+
     /// <summary>Its clip inside the bundle.</summary>
     public string partsName { readonly get => field ?? ""; set; }
+
+    /// <summary>1 for what is offered.</summary>
+    public int dpType;
+
+    public int packID;
 }

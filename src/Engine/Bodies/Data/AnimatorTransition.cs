@@ -6,6 +6,9 @@ namespace GameLib.Engine;
 /// <param name="AtEnd">Waits for the clip to end; for one that loops, the end of a round.</param>
 public sealed record AnimatorTransition(string To, string? From = null, float Fade = 0.15f, bool AtEnd = false)
 {
+    /// <summary>Waits for a clip that doesn't loop to end; one that loops goes on.</summary>
+    public bool AtStop { get; init; }
+
     /// <summary>The trigger that opens it, if any.</summary>
     public string? Trigger { get; init; }
 

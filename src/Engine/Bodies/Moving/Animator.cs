@@ -170,7 +170,7 @@ public sealed class Animator : Component, IAnimated
 
     private bool IsOpen(AnimatorTransition way, bool isRound)
     {
-        if (way.From != null && way.From != state!.Name || way.AtEnd && !isRound) return false;
+        if (way.From != null && way.From != state!.Name || way.AtEnd && !isRound || way.AtStop && (!isRound || clip is { IsLooping: true })) return false;
         if (way.Trigger != null && !triggers.Contains(way.Trigger)) return false;
         // Numbers stay as they are, so from any state they would lead to the same one again and again.
         if (way.From == null && way.Trigger == null && way.To == state!.Name) return false;

@@ -105,6 +105,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
         var asset = bundle.Load<T>(name);
         (asset as SoundClip)?.Prepare();
         if (asset is Picture picture) picture.Page.Prepare().Wait();
+        foreach (var surface in asset switch { Model model => model.Surfaces, Surface one => [one], _ => [] }) surface.Texture?.Page.Prepare().Wait();
         return asset;
     }
 

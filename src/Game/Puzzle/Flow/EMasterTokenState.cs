@@ -1,9 +1,0 @@
-namespace GameLib;
-
-/// <summary>Whether the player holds the master's token.</summary>
-public enum EMasterTokenState
-{
-    None,
-    Extort,
-    Exist,
-}

@@ -1,0 +1,3 @@
+namespace GameLib;
+
+public enum EAVATAR_GENDER { MALE, FEMALE, NEUTER }

@@ -1,0 +1,3 @@
+namespace GameLib;
+
+public enum EAVATAR_MOTION { EMOTION = 1064, DANCE = 1065 }
