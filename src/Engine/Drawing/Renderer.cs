@@ -68,6 +68,7 @@ public sealed class Renderer : IDisposable
             if (cameras[i].Target == null)
                 DrawOnScreen(world, cameras[i]);
         bodies.EndFrame();
+        world.Single<Uploads>().Work(world, textures);
     }
 
     public void Dispose()

@@ -12,6 +12,9 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
 {
     private const float outlinePixels = 1.6f;
 
+    /// <summary>So many figures at most are drawn as fine as can be.</summary>
+    private const int fineFigures = 2;
+
     /// <summary>Pixels that a unit of a figure must cover for the finest and for the middle level of detail.</summary>
     private const float finest = 420, middle = 130;
 
@@ -40,7 +43,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     {
         var view = new BodyView(camera);
         if (Collect(order, camera, view, true) is not { } area) return;
-        layers.Begin(camera, area);
+        layers.Begin(camera, area, CountFigures() <= fineFigures);
         DrawSeen(view);
     }
 
@@ -100,6 +103,16 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         return all;
     }
 
+    /// <summary>The parts of one follow each other.</summary>
+    private int CountFigures()
+    {
+        var count = 0;
+        for (var i = 0; i < seen.Count; i++)
+            if (i == 0 || seen[i].Solid.Rig != seen[i - 1].Solid.Rig)
+                count++;
+        return count;
+    }
+
     private DeviceMesh DeviceMeshOf(ModelMesh mesh)
     {
         if (mesh.DeviceMesh is DeviceMesh made && made.Vertices.GraphicsDevice == device && !made.Vertices.IsDisposed) return made;
@@ -112,15 +125,19 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     private static Rect? AreaOf(Solid solid, DeviceMesh mesh, in BodyView view)
     {
         Rect? all = null;
-        for (var i = 0; i < mesh.Balls.Length; i++)
+        for (var i = 0; i < mesh.Boxes.Length; i++)
         {
-            var ball = mesh.Balls[i];
-            if (ball.W == 0) continue;
+            var (middle, half) = mesh.Boxes[i];
+            if (half.X < 0) continue;
             var (x, y, z) = (solid.Rows[3 * i], solid.Rows[3 * i + 1], solid.Rows[3 * i + 2]);
-            var at = ball with { W = 1 };
-            var middle = new Vector3(Vector4.Dot(at, x), Vector4.Dot(at, y), Vector4.Dot(at, z));
-            if (view.Find(middle, ball.W * new Vector3(x.X, y.X, z.X).Length()) is not { } area) continue;
+            var at = new Vector4(middle, 1);
+            // Where the sides of the box lie now, one after another.
+            var (wide, high, deep) = (new Vector3(x.X, y.X, z.X) * half.X, new Vector3(x.Y, y.Y, z.Y) * half.Y, new Vector3(x.Z, y.Z, z.Z) * half.Z);
+            var reach = new Vector3(Along(view.Right), Along(view.Up), Along(view.Forward));
+            if (view.Find(new Vector3(Vector4.Dot(at, x), Vector4.Dot(at, y), Vector4.Dot(at, z)), reach) is not { } area) continue;
             all = all is { } before ? before.Around(area) : area;
+
+            float Along(Vector3 axis) => MathF.Abs(Vector3.Dot(wide, axis)) + MathF.Abs(Vector3.Dot(high, axis)) + MathF.Abs(Vector3.Dot(deep, axis));
         }
         return all;
     }

@@ -35,12 +35,14 @@ internal readonly struct BodyView
     /// <summary>In pixels.</summary>
     public Vector2 Size { get; }
 
-    /// <summary>Where a ball lies in the picture, in pixels from the lower left; null when it lies outside.</summary>
-    public Rect? Find(Vector3 middle, float radius)
+    /// <summary>Where a box lies in the picture, in pixels from the lower left; null when it lies outside.</summary>
+    /// <param name="middle">Its middle.</param>
+    /// <param name="half">Half of what it measures to the right, upwards and forwards as the camera sees it.</param>
+    public Rect? Find(Vector3 middle, Vector3 half)
     {
         var at = Vector4.Transform(new Vector4(middle, 1), ToDevice);
-        if (at.W < 0.01f || at.Z < -radius || at.Z > at.W + radius) return null;
-        var reach = new Vector2(radius * PixelsAtOne / at.W);
+        if (at.W < 0.01f || at.Z < -half.Z || at.Z > at.W + half.Z) return null;
+        var reach = new Vector2(half.X, half.Y) * (PixelsAtOne / at.W);
         var pixel = (new Vector2(at.X, at.Y) / at.W + Vector2.One) / 2 * Size;
         var (low, high) = (Vector2.Max(pixel - reach, Vector2.Zero), Vector2.Min(pixel + reach, Size));
         return low.X < high.X && low.Y < high.Y ? new Rect(low, high - low) : null;

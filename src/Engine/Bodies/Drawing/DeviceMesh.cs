@@ -20,15 +20,19 @@ internal sealed class DeviceMesh : IDisposable
         ushort[] indices = [.. mesh.Levels.SelectMany(level => level.Indices)];
         Indices = new IndexBuffer(device, IndexElementSize.SixteenBits, Math.Max(1, indices.Length), BufferUsage.WriteOnly);
         Indices.SetData(indices);
-        Balls = FindBalls(mesh);
+        Boxes = FindBoxes(mesh);
     }
 
     public VertexBuffer Vertices { get; }
 
     public IndexBuffer Indices { get; }
 
-    /// <summary>For each bone a ball round what follows it, before it has moved: its middle and radius. A stiff mesh has one.</summary>
-    public Vector4[] Balls { get; }
+    /// <summary>For each bone a box round what follows it, before it has moved. A stiff mesh has one.</summary>
+    public Box[] Boxes { get; }
+
+    /// <param name="Middle">Its middle.</param>
+    /// <param name="Half">From there to a corner; negative for an empty one.</param>
+    public readonly record struct Box(Vector3 Middle, Vector3 Half);
 
     public int FirstIndex(int level) => firstIndices[Math.Clamp(level, 0, firstIndices.Length - 1)];
 
@@ -38,7 +42,7 @@ internal sealed class DeviceMesh : IDisposable
         Indices.Dispose();
     }
 
-    private static Vector4[] FindBalls(ModelMesh mesh)
+    private static Box[] FindBoxes(ModelMesh mesh)
     {
         var count = Math.Max(1, mesh.Bones.Length);
         var boxes = new (Vector3 Low, Vector3 High)[count];
@@ -51,7 +55,7 @@ internal sealed class DeviceMesh : IDisposable
                     if ((weights & 0xFF) > mainWeight)
                         Widen((int)(bones & 0xFF), vertex.Position);
         }
-        return [.. boxes.Select(box => box.Low.X > box.High.X ? default : new Vector4((box.Low + box.High) / 2, (box.High - box.Low).Length() / 2))];
+        return [.. boxes.Select(box => new Box((box.Low + box.High) / 2, (box.High - box.Low) / 2))];
 
         void Widen(int bone, Vector3 at) => boxes[bone] = (Vector3.Min(boxes[bone].Low, at), Vector3.Max(boxes[bone].High, at));
     }

@@ -48,10 +48,13 @@ internal sealed class FigureLayers : IDisposable
 
     /// <summary>Makes the camera's layer the target, empty.</summary>
     /// <param name="area">What will be drawn on, in pixels from the lower left.</param>
-    public void Begin(Camera camera, Rect area)
+    /// <param name="isFine">Draws four pixels for each that is shown, in place of smoothing: better, and dearer.</param>
+    public void Begin(Camera camera, Rect area, bool isFine)
     {
         var size = camera.PixelArea.Size;
-        var (width, height) = ((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
+        var scale = isFine ? 2 : 1;
+        var (width, height) = ((int)MathF.Ceiling(size.X) * scale, (int)MathF.Ceiling(size.Y) * scale);
+        area = new Rect(area.X * scale, area.Y * scale, area.Width * scale, area.Height * scale);
         if (!layers.TryGetValue(camera, out var layer)) layers[camera] = layer = new Layer();
         if (layer.Target == null || layer.Target.Width != width || layer.Target.Height != height)
         {
@@ -59,8 +62,11 @@ internal sealed class FigureLayers : IDisposable
             layer.Target = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24);
         }
         var (left, top) = ((int)area.X - margin, (int)(height - area.Top) - margin);
-        layer.Part = Rectangle.Intersect(new Rectangle(0, 0, width, height), new Rectangle(left, top, (int)area.Width + 2 * margin, (int)area.Height + 2 * margin));
-        layer.IsFilled = true;
+        // On whole pixels of the screen.
+        (left, top) = (left / scale * scale, top / scale * scale);
+        var (across, down) = (((int)area.Width + 3 * margin) / scale * scale, ((int)area.Height + 3 * margin) / scale * scale);
+        layer.Part = Rectangle.Intersect(new Rectangle(0, 0, width, height), new Rectangle(left, top, across, down));
+        (layer.Scale, layer.IsFilled) = (scale, true);
         device.SetRenderTarget(layer.Target);
         device.Clear(Color.Transparent);
     }
@@ -69,9 +75,11 @@ internal sealed class FigureLayers : IDisposable
     public void Show(Camera camera)
     {
         if (!layers.TryGetValue(camera, out var layer) || !layer.IsFilled) return;
-        effect.Parameters["PixelSize"].SetValue(new Microsoft.Xna.Framework.Vector4(1f / layer.Target!.Width, 1f / layer.Target.Height, 0, 0));
-        sprites.Begin(SpriteSortMode.Immediate, BlendState.AlphaBlend, SamplerState.LinearClamp, DepthStencilState.None, RasterizerState.CullNone, effect);
-        sprites.Draw(layer.Target, layer.Part, layer.Part, Color.White);
+        var (target, part, scale) = (layer.Target!, layer.Part, layer.Scale);
+        effect.Parameters["PixelSize"].SetValue(new Microsoft.Xna.Framework.Vector4(1f / target.Width, 1f / target.Height, 0, 0));
+        sprites.Begin(
+            SpriteSortMode.Immediate, BlendState.AlphaBlend, SamplerState.LinearClamp, DepthStencilState.None, RasterizerState.CullNone, scale > 1 ? null : effect);
+        sprites.Draw(target, new Rectangle(part.X / scale, part.Y / scale, part.Width / scale, part.Height / scale), part, Color.White);
         sprites.End();
     }
 
@@ -100,6 +108,7 @@ internal sealed class FigureLayers : IDisposable
     {
         public RenderTarget2D? Target;
         public Rectangle Part;
+        public int Scale;
         public bool IsFilled;
     }
 }

@@ -3,7 +3,7 @@ using R3;
 namespace GameLib.Engine;
 
 /// <summary>
-/// Moves the <see cref="Rig"/> on its object as a controller says. Whoever listens is told which states are entered and
+/// Moves the <see cref="Rig"/> on or below its object as a controller says. Whoever listens is told which states are entered and
 /// left; a <see cref="MotionEvent"/> of a clip is sent to the object as a message.
 /// </summary>
 public sealed class Animator : Component, IAnimated
@@ -101,7 +101,7 @@ public sealed class Animator : Component, IAnimated
     private bool TryGetRig()
     {
         if (rig.Live() != null) return true;
-        rig = Object.Get<Rig>()!;
+        rig = Object.GetBelow<Rig>()!;
         if (rig == null) return false;
         (pose, shown, fade) = (new BonePose[rig.Bones.Count], new BonePose[rig.Bones.Count], new PoseFade(rig.Bones.Count));
         return true;

@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>Keeps the turn that its object has at first, whatever its wearer does.</summary>
+public sealed class AmbientParts : Component, ILateUpdated
+{
+    /// <summary>The turn in the world; at first that of the object.</summary>
+    public Quaternion? initialRot_ { get; set; }
+
+    public void LateUpdate()
+    {
+        if (Object.Parent is { } parent && initialRot_ is { } turn) Object.LocalTurn = Quaternion.Inverse(TurnOf(parent)) * turn;
+    }
+
+    protected override void OnWake() => initialRot_ ??= TurnOf(Object);
+
+    private static Quaternion TurnOf(SceneObject o) => Matrix4x4.Decompose(o.ToWorld, out _, out var turn, out _) ? turn : Quaternion.Identity;
+}

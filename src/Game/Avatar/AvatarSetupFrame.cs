@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>A place for one dressed avatar on a screen: a man and a woman stand ready, and the one who is asked for is shown.</summary>
+public class AvatarSetupFrame : Component
+{
+    private static readonly Vector3 outOfSight = new(0, 1000, 0);
+
+    private SAvatarInfo avatarInfo;
+
+    public MAvatar avatarMale { get; private set; } = null!;
+
+    public MAvatar avatarFemale { get; private set; } = null!;
+
+    /// <summary>The one that is shown, if any.</summary>
+    public MAvatar? avatar_ { get; private set; }
+
+    public MainController? avatarController_ { get; private set; }
+
+    /// <summary>The record that it was last dressed by.</summary>
+    public SAvatarInfo avatarInfo_ => avatarInfo;
+
+    public void SetAvatarGender(bool _is_male)
+    {
+        avatarMale.Object.IsShown = _is_male;
+        avatarFemale.Object.IsShown = !_is_male;
+        avatar_ = _is_male ? avatarMale : avatarFemale;
+    }
+
+    /// <summary>Shows and dresses an avatar that stands still.</summary>
+    public void Set(SAvatarInfo _avatar_info, string _layer)
+    {
+        Dress(_avatar_info, _layer);
+        DropController();
+        Set();
+    }
+
+    /// <summary>The same, out of sight until all its clothes are there.</summary>
+    public void SetAsync(SAvatarInfo _avatar_info, string _layer)
+    {
+        DressAsync(_avatar_info, _layer);
+        DropController();
+        Set();
+    }
+
+    /// <summary>Shows and dresses an avatar that a controller moves.</summary>
+    public void Set<T>(SAvatarInfo _avatar_info, string _layer) where T : MainController, new()
+    {
+        Dress(_avatar_info, _layer);
+        SetAvatarController<T>();
+        Set();
+    }
+
+    /// <inheritdoc cref="SetAsync(SAvatarInfo, string)"/>
+    public void SetAsync<T>(SAvatarInfo _avatar_info, string _layer) where T : MainController, new()
+    {
+        DressAsync(_avatar_info, _layer);
+        SetAvatarController<T>();
+        Set();
+    }
+
+    public void SetAvatarController<T>() where T : MainController, new()
+    {
+        if (avatar_ == null) return;
+        avatarController_ = avatar_.Object.GetOrAdd<T>();
+        avatarController_.Set();
+    }
+
+    public void SetAssetPriority(int _priority) => avatar_?.SetAssetPriority(_priority);
+
+    public void ResetAvatar(SAvatarInfo _avatar_info, string _layer) => avatar_?.SetAvatar(_avatar_info, _layer, BundlePriority.Timed, null);
+
+    public void Wear(int _parts_id, string _layer)
+    {
+        avatar_?.Wear(_parts_id, false, null);
+        avatar_?.SetLayerByName(_layer, true);
+    }
+
+    public void TakeOff(EAVATAR_PARTS _parts, string _layer)
+    {
+        avatar_?.TakeOff(_parts, false);
+        avatar_?.SetLayerByName(_layer, true);
+    }
+
+    /// <summary>Empties the place.</summary>
+    public void Init()
+    {
+        (avatar_, avatarController_) = (null, null);
+        foreach (var one in (ReadOnlySpan<MAvatar>)[avatarMale, avatarFemale])
+        {
+            one.TakeOffAll(true);
+            one.Object.IsShown = false;
+        }
+    }
+
+    public virtual void PlayOnceAnim() => avatarController_?.PlayOnceAnim();
+
+    public virtual void PlayOnceAnim(int _anim_idx) => avatarController_?.PlayOnceAnim(_anim_idx);
+
+    public virtual void PlayOnceAnim(string _trigger) => avatarController_?.PlayOnceAnim(_trigger);
+
+    /// <summary>Runs whenever another avatar has been set.</summary>
+    protected virtual void Set() { }
+
+    protected override void OnAttach()
+    {
+        avatarMale = Make("avatarMale", EAVATAR_GENDER.MALE);
+        avatarFemale = Make("avatarFemale", EAVATAR_GENDER.FEMALE);
+
+        MAvatar Make(string name, EAVATAR_GENDER gender) => new SceneObject(name, Object, shown: false).Add(new MAvatar(gender));
+    }
+
+    private void Dress(in SAvatarInfo record, string layer)
+    {
+        avatarInfo = record;
+        SetAvatarGender(record.isMale);
+        avatar_!.Object.LocalPosition = Vector3.Zero;
+        avatar_.SetAvatar(record, layer, BundlePriority.Timed, null);
+    }
+
+    private void DressAsync(in SAvatarInfo record, string layer)
+    {
+        avatarInfo = record;
+        SetAvatarGender(record.isMale);
+        var dressed = avatar_!;
+        dressed.Object.LocalPosition = outOfSight;
+        dressed.SetAvatarAsync(record, layer, BundlePriority.Timed, () => dressed.Object.LocalPosition = Vector3.Zero);
+    }
+
+    private void DropController()
+    {
+        avatar_?.Object.Get<MainController>()?.Destroy();
+        avatarController_ = null;
+    }
+}

@@ -1,0 +1,11 @@
+namespace GameLib;
+
+/// <summary>Stands calmly, for portraits.</summary>
+public sealed class BasicController : MainController
+{
+    protected override void OnAttach()
+    {
+        base.OnAttach();
+        controllerName = "ac_BasicAvatar";
+    }
+}

@@ -1,0 +1,116 @@
+namespace GameLib;
+
+/// <summary>Moves an avatar as the place asks where it stands. Each kind of place names a controller of its own.</summary>
+public class MainController : Component
+{
+    /// <summary>The clip in whose place owned dances and gestures are played.</summary>
+    private const string MotionFrame = "MotionFrame";
+
+    private const string MotionTrigger = "avatar_motion";
+
+    /// <summary>Clips that end so have a twin for men.</summary>
+    private const string FemaleEnding = "_F";
+
+    public string controllerName { get; protected set; } = "";
+
+    protected Animator animator_ { get; private set; } = null!;
+
+    protected MAvatar? avatar_ { get; private set; }
+
+    private bool IsMale => avatar_?.gender == EAVATAR_GENDER.MALE;
+
+    /// <summary>Starts the controller from its beginning.</summary>
+    public virtual void Set()
+    {
+        TakeController();
+        foreach (var clip in Clips()) UseTwin(clip);
+        Init();
+    }
+
+    /// <summary>Does the same with one clip a frame, for a screen that goes on moving meanwhile.</summary>
+    /// <param name="_callback">Is told the progress from 0 to 1.</param>
+    public IEnumerator<Wait> SetSpreadOverFrames(Action<float> _callback)
+    {
+        TakeController();
+        var clips = IsMale ? Clips() : [];
+        for (var i = 0; i < clips.Length; i++)
+        {
+            UseTwin(clips[i]);
+            _callback((float)i / clips.Length);
+            yield return Wait.Frame;
+        }
+        _callback(1);
+        Init();
+    }
+
+    /// <summary>Plays one of the three dances or the gesture of a record.</summary>
+    public void PlayAvatarMotion(EAVATAR_MOTION _motion_type, SAvatarInfo _avatar_info, int _put_count)
+    {
+        var id = (_motion_type, _put_count) switch
+        {
+            (EAVATAR_MOTION.EMOTION, _) => _avatar_info.v,
+            (_, 0) => _avatar_info.x,
+            (_, 1) => _avatar_info.y,
+            (_, 2) => _avatar_info.z,
+            _ => 0,
+        };
+        if (id == 0 || !animator_.Uses(MotionFrame)) return;
+        var motion = AvatarMotionDataTable.GetAvatarMotion(id);
+        if (_motion_type == EAVATAR_MOTION.EMOTION && _avatar_info.isMale) motion.partsName = ForMen(motion.partsName);
+        Play(motion);
+    }
+
+    public void PlayAvatarMotion(SAvatarMotion _avatar_motion)
+    {
+        if (IsMale) _avatar_motion.partsName = ForMen(_avatar_motion.partsName);
+        Play(_avatar_motion);
+    }
+
+    public virtual void Init() { }
+
+    public virtual void SetState(int _state) { }
+
+    public virtual void PlayOnceAnim() { }
+
+    public virtual void PlayOnceAnim(int _anim_idx) { }
+
+    public virtual void PlayOnceAnim(string _anim_trigger) { }
+
+    public virtual void PlayOnceAnim(string _anim_trigger, int _anim_idx) { }
+
+    public virtual void PlayOnceLoopAnim(int _anim_idx) { }
+
+    public virtual void PlayContinueAnim(int _anim_idx) { }
+
+    public virtual void ResetTrigger() { }
+
+    public virtual void RefreshOtherController(MainController _other_controller) { }
+
+    protected override void OnAttach()
+    {
+        avatar_ = Object.Get<MAvatar>();
+        animator_ = Object.GetOrAdd<Animator>();
+    }
+
+    private static string ForMen(string clip) => clip.EndsWith(FemaleEnding, StringComparison.Ordinal) ? clip[..^1] + 'M' : clip;
+
+    private void TakeController()
+    {
+        animator_.Clips = static name => ResourcesLoader.GetAvatarAnimation<MotionClip>(name);
+        animator_.Controller = ResourcesLoader.GetAnimatorController<AnimatorController>(controllerName);
+        if (animator_.Controller == null && controllerName.Length > 0) Log.Error($"There is no animator controller \"{controllerName}\".");
+    }
+
+    private string[] Clips() => [.. (animator_.Controller?.States ?? []).Select(static state => state.Clip).Distinct()];
+
+    private void UseTwin(string clip)
+    {
+        if (IsMale && ForMen(clip) is var twin && twin != clip) animator_.Replace(clip, ResourcesLoader.GetAvatarAnimation<MotionClip>(twin));
+    }
+
+    private void Play(in SAvatarMotion motion)
+    {
+        if (animator_.Uses(MotionFrame)) animator_.Replace(MotionFrame, ResourcesLoader.GetAvatarMotion<MotionClip>(motion));
+        animator_.SetTrigger(MotionTrigger);
+    }
+}

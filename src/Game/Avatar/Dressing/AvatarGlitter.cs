@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>The little lights that surround what is precious about an avatar.</summary>
+internal static class AvatarGlitter
+{
+    private static readonly ParticleRecipe grade = new()
+    {
+        Kind = ParticleKind.Loop,
+        Texture = "spark",
+        Count = 7,
+        Life = 0.9f,
+        Speed = 0.05f,
+        Radius = 0.16f,
+        Size = 0.02f,
+        EndSize = 0.075f,
+        Colour = new Vector4(1, 0.92f, 0.6f, 1),
+        EndColour = new Vector4(1, 0.6f, 0.95f, 0),
+        Turn = 60,
+        IsAdditive = true,
+        IsLooping = true,
+    };
+
+    private static readonly ParticleRecipe token = grade with
+    {
+        Texture = "star",
+        Count = 12,
+        Life = 1.8f,
+        Speed = 0.35f,
+        Direction = 90,
+        Spread = 30,
+        Radius = 0.34f,
+        Size = 0.06f,
+        EndSize = 0.01f,
+        Colour = new Vector4(1, 0.82f, 0.25f, 0.9f),
+        EndColour = new Vector4(1, 0.5f, 0.1f, 0),
+    };
+
+    public static SceneObject OfGrade(SceneObject node) => Make("Glitter", node, grade);
+
+    public static SceneObject OfMasterToken(SceneObject node) => Make("MasterToken", node, token);
+
+    private static SceneObject Make(string name, SceneObject node, ParticleRecipe recipe)
+    {
+        var glitter = new SceneObject(name, node);
+        glitter.Add(new AmbientParts { initialRot_ = Quaternion.Identity });
+        glitter.Add(new Particles(recipe, ResourcesLoader.Load<Picture>(FxArt.BundleName, recipe.Texture, BundlePriority.Kept)));
+        return glitter;
+    }
+}

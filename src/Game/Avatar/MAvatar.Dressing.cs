@@ -1,0 +1,244 @@
+using System.Numerics;
+
+namespace GameLib;
+
+// What an avatar wears is decided first, then fetched, and put on in one frame: nobody ever sees it half dressed.
+public sealed partial class MAvatar
+{
+    /// <summary>What hangs on the avatar, by the part's number, and what it was made of.</summary>
+    private readonly Dictionary<int, (object Asset, SceneObject[] Objects)> partsObjects = [];
+
+    private readonly List<Action> waiting = [];
+
+    /// <summary>What it wears, and what it will wear when all of it is there.</summary>
+    private AvatarOutfit outfit = new(), wanted = new();
+
+    private int request;
+    private int assetPriority_ = BundlePriority.Timed;
+
+    /// <summary>Dresses the avatar as a record says, before this returns.</summary>
+    public void SetAvatar(SAvatarInfo _avatar_info, string _layer, int _asset_priority, Action? _callback) =>
+        SetAvatar(_avatar_info, _layer, _asset_priority, _callback, isAsync: false);
+
+    /// <summary>
+    /// Dresses the avatar as soon as everything is there; until then it stays as it is. Whoever still waits for an older
+    /// record is told together with this one.
+    /// </summary>
+    public void SetAvatarAsync(SAvatarInfo _avatar_info, string _layer, int _asset_priority, Action? _callback) =>
+        SetAvatar(_avatar_info, _layer, _asset_priority, _callback, isAsync: true);
+
+    public void Wear(int _parts_id, bool _allow_naked, Action? _callback) => Wear([_parts_id], _allow_naked, _callback);
+
+    public void Wear(int[] _parts_ids, bool _allow_naked, Action? _callback) => Wear(_parts_ids, _allow_naked, _callback, isAsync: false);
+
+    public void WearAsync(int _parts_id, bool _allow_naked, Action? _callback) => WearAsync([_parts_id], _allow_naked, _callback);
+
+    public void WearAsync(int[] _parts_ids, bool _allow_naked, Action? _callback) => Wear(_parts_ids, _allow_naked, _callback, isAsync: true);
+
+    /// <summary>Takes off what covers a place, with all other places that it covers.</summary>
+    public void TakeOff(EAVATAR_PARTS _parts_type, bool _allow_naked)
+    {
+        if (wanted.In(_parts_type).partsID > 0) Change(next => next.TakeOff(_parts_type), _allow_naked);
+    }
+
+    public void TakeOff(int _parts_id, bool _allow_naked)
+    {
+        if (wanted.Has(_parts_id)) Change(next => next.TakeOff(_parts_id), _allow_naked);
+    }
+
+    public void TakeOffAll(bool _allow_naked)
+    {
+        skin.ShowAll();
+        wanted = new AvatarOutfit();
+        Change(static _ => { }, _allow_naked);
+        ShowMasterToken(0);
+    }
+
+    public bool IsWearing(int _parts_id) => outfit.Has(_parts_id);
+
+    public bool IsEquipped(EAVATAR_PARTS _type) => GetPartsInSlot(_type) > 0;
+
+    public bool IsSlotOccupied(EAVATAR_PARTS _type) => GetPartsInSlot(_type) > 0;
+
+    /// <summary>The number of the part that covers a place, 0 for none.</summary>
+    public int GetPartsInSlot(EAVATAR_PARTS _type) => outfit.In(_type).partsID;
+
+    public int GetSkinIndex() => skin.Tone;
+
+    public void ChangeSkin(int _skin_index)
+    {
+        skin.Use(_skin_index);
+        Refresh();
+    }
+
+    /// <summary>Leaves a piece of bare skin away, for a close look at a part.</summary>
+    public void HideSkinBodyForced(EAVATAR_SKINBODY _skin_body)
+    {
+        skin.Hide(_skin_body);
+        Refresh();
+    }
+
+    public void HideSkinBodyAllForced()
+    {
+        foreach (var piece in Enum.GetValues<EAVATAR_SKINBODY>()) skin.Hide(piece);
+        Refresh();
+    }
+
+    public void SetAssetPriority(int _priority) => assetPriority_ = _priority;
+
+    private void SetAvatar(in SAvatarInfo record, string layer, int priority, Action? callback, bool isAsync)
+    {
+        assetPriority_ = priority;
+        SetLayerByName(layer, true);
+        skin.Use(Math.Max(0, record.k));
+        skin.ShowAll();
+        if (AvatarOutfit.Of(record) is { } asked) wanted = asked;
+        else
+        {
+            Log.Warning($"The outfit of {record.nick} names a part that there is not.");
+            wanted = new AvatarOutfit();
+            wanted.Put(gender == EAVATAR_GENDER.MALE ? AvatarDataTable.MALE_CLOTHES_ID_WHEN_NO_BUNDLE : AvatarDataTable.FEMALE_CLOTHES_ID_WHEN_NO_BUNDLE);
+        }
+        wanted.FillDefaults(gender);
+        ShowMasterToken(record.m);
+        Fetch(callback, isAsync);
+    }
+
+    private void Wear(int[] ids, bool isBareAllowed, Action? callback, bool isAsync)
+    {
+        var next = wanted.Copy();
+        var known = 0;
+        foreach (var id in ids)
+            if (next.Put(id))
+                known++;
+        if (!isBareAllowed) next.FillDefaults(gender);
+        if (known > 0) wanted = next;
+        // Once for each part.
+        Fetch(callback == null ? null : () => Array.ForEach(ids, _ => callback()), isAsync && known > 0);
+    }
+
+    private void Change(Action<AvatarOutfit> change, bool isBareAllowed)
+    {
+        wanted = wanted.Copy();
+        change(wanted);
+        if (!isBareAllowed) wanted.FillDefaults(gender);
+        Fetch(null, isAsync: false);
+    }
+
+    /// <summary>Gets what is missing and puts everything on. Only the last request counts.</summary>
+    private void Fetch(Action? callback, bool isAsync)
+    {
+        if (callback != null) waiting.Add(callback);
+        var number = ++request;
+        var missing = wanted.Parts.Where(part => !partsObjects.ContainsKey(part.Row.partsID)).ToArray();
+        var found = new Dictionary<int, object>();
+        if (!isAsync)
+        {
+            foreach (var part in missing)
+                if (Load(part) is { } asset)
+                    found[part.Row.partsID] = asset;
+            PutOn(found);
+            return;
+        }
+        var left = missing.Length;
+        foreach (var part in missing)
+        {
+            var id = part.Row.partsID;
+            if (part.Place == EAVATAR_PARTS.ACC_SOCKS) Request<Surface>(part.Row, id);
+            else Request<Model>(part.Row, id);
+        }
+        if (left == 0) PutOn(found);
+
+        void Request<T>(in SAvatarParts row, int id) where T : class =>
+            ResourcesLoaderAsync.LoadAsset<T>(row.assetID, row.partsName, true, assetPriority_, asset => Arrive(id, asset), () => Arrive(id, null));
+
+        void Arrive(int id, object? asset)
+        {
+            if (asset != null) found[id] = asset;
+            if (--left > 0 || number != request || !IsAlive) return;
+            // Textures take their time on the way to the device as well.
+            World.Single<Uploads>().Prepare([.. found.Values.SelectMany(PagesOf)], () =>
+            {
+                if (number == request && IsAlive) PutOn(found);
+            });
+        }
+    }
+
+    private static IEnumerable<PicturePage> PagesOf(object asset) =>
+        (asset is Model model ? model.Surfaces : [(Surface)asset]).Where(static surface => surface.Texture != null).Select(static surface => surface.Texture!.Page);
+
+    private object? Load(in AvatarOutfit.Worn part) => part.Place == EAVATAR_PARTS.ACC_SOCKS
+        ? ResourcesLoader.GetAvatarParts<Surface>(part.Row, assetPriority_)
+        : ResourcesLoader.GetAvatarParts<Model>(part.Row, assetPriority_);
+
+    /// <summary>Changes from the old outfit to the wanted one.</summary>
+    private void PutOn(Dictionary<int, object> found)
+    {
+        foreach (var part in wanted.Parts.ToArray())
+            if (!partsObjects.ContainsKey(part.Row.partsID) && !found.ContainsKey(part.Row.partsID))
+                Replace(part, found);
+        foreach (var (id, (_, objects)) in partsObjects.ToArray())
+        {
+            if (wanted.Has(id)) continue;
+            foreach (var gone in objects) gone.Destroy();
+            partsObjects.Remove(id);
+        }
+        outfit = wanted;
+        foreach (var part in outfit.Parts)
+            if (!partsObjects.ContainsKey(part.Row.partsID) && found.TryGetValue(part.Row.partsID, out var asset))
+                partsObjects[part.Row.partsID] = (asset, asset is Model model ? Mount(part, model) : []);
+        Refresh();
+        var told = waiting.ToArray();
+        waiting.Clear();
+        foreach (var callback in told) callback();
+    }
+
+    /// <summary>Leaves away a part that isn't there, with what everyone has in its place.</summary>
+    private void Replace(in AvatarOutfit.Worn part, Dictionary<int, object> found)
+    {
+        Log.Error($"The part {part.Row.partsID} can't be worn.");
+        wanted.TakeOff(part.Row.partsID);
+        foreach (var place in part.Covers)
+        {
+            var spare = AvatarDataTable.GetDefaultParts(gender, place);
+            if (spare == 0 || spare == part.Row.partsID || !wanted.Put(spare)) continue;
+            if (partsObjects.ContainsKey(spare) || found.ContainsKey(spare)) continue;
+            if (Load(wanted.Parts[^1]) is { } asset) found[spare] = asset;
+            else wanted.TakeOff(spare);
+        }
+    }
+
+    /// <summary>Makes the objects of a part. Clothes follow the wearer's bones, other things hang on theirs.</summary>
+    private SceneObject[] Mount(in AvatarOutfit.Worn part, Model model)
+    {
+        switch (part.Place)
+        {
+            case EAVATAR_PARTS.ACC_HAIR: return [Hang("Acc_Back")];
+            case EAVATAR_PARTS.ACC_GLASS: return [Hang("Acc_Front")];
+            case EAVATAR_PARTS.ACC_HAND: return [Hang(part.Row.acc_direction == 2 ? "Acc_Hands_R" : "Acc_Hands_L")];
+            case EAVATAR_PARTS.ACC_WING: return [Hang("Acc_Wing")];
+            case EAVATAR_PARTS.ACC_HTAIL: return [Hang("Acc_Hands_L"), Hang("Acc_Hands_R")];
+            case EAVATAR_PARTS.ACC_AMBIENT:
+                var ambient = Hang("Avatar_Root");
+                ambient.Add<AmbientParts>();
+                return [ambient];
+            default: return [Figure.AddModel(model)];
+        }
+
+        SceneObject Hang(string socket) => (GetAvatarBone(socket) ?? Figure).AddModel(model);
+    }
+
+    /// <summary>Brings skin, heels and effects into line with what is worn.</summary>
+    private void Refresh()
+    {
+        var socks = partsObjects.GetValueOrDefault(GetPartsInSlot(EAVATAR_PARTS.ACC_SOCKS)).Asset as Surface;
+        var face = (partsObjects.GetValueOrDefault(GetPartsInSlot(EAVATAR_PARTS.FACE)).Asset as Model)?.Surfaces.FirstOrDefault(static surface => surface.Columns > 1);
+        skin.Wear(face, socks);
+        skin.Cover(body, outfit);
+        foreach (var (_, objects) in partsObjects.Values)
+            foreach (var part in objects)
+                skin.Colour(part);
+        heel = outfit.In(EAVATAR_PARTS.SHOES).Shoes_high / 1000;
+        ShowGrades();
+    }
+}

@@ -1,0 +1,41 @@
+namespace GameLib;
+
+// What sparkles round an avatar besides its clothes.
+public sealed partial class MAvatar
+{
+    private const int finestGrade = 3;
+
+    private static readonly (string Socket, EAVATAR_PARTS Place)[] gradeNodes =
+    [
+        ("Fx_Hair", EAVATAR_PARTS.HAIR), ("Fx_Jacket", EAVATAR_PARTS.JACKET), ("Fx_Pants", EAVATAR_PARTS.PANTS),
+        ("Fx_Shoes_L", EAVATAR_PARTS.SHOES), ("Fx_Shoes_R", EAVATAR_PARTS.SHOES),
+    ];
+
+    private readonly Dictionary<string, SceneObject> gradeFx = [];
+    private SceneObject? masterTokenFx;
+
+    /// <summary>The finest clothes glitter.</summary>
+    private void ShowGrades()
+    {
+        foreach (var (socket, place) in gradeNodes)
+        {
+            var isShown = outfit.In(place).dGrade == finestGrade;
+            if (!gradeFx.TryGetValue(socket, out var glitter))
+            {
+                if (!isShown || GetAvatarBone(socket) is not { } node) continue;
+                gradeFx[socket] = glitter = AvatarGlitter.OfGrade(node);
+            }
+            glitter.IsShown = isShown;
+        }
+    }
+
+    /// <summary>Shows whether the avatar's player has mastered all stages that there are.</summary>
+    private void ShowMasterToken(int stage)
+    {
+        var isShown = stage > 0 && PlayerInfo.Instance.avatar.GetMasterTokenState(stage) == EMasterTokenState.Exist;
+        if (isShown && masterTokenFx == null && GetAvatarBone("Avatar_Root") is { } root) masterTokenFx = AvatarGlitter.OfMasterToken(root);
+        if (isShown) return;
+        masterTokenFx?.Destroy();
+        masterTokenFx = null;
+    }
+}

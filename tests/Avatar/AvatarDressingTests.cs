@@ -1,0 +1,77 @@
+namespace GameLib.Tests;
+
+/// <summary>Dresses avatars in the clothes that ship.</summary>
+public sealed class AvatarDressingTests : GameFixture
+{
+    private const int hoodie = 20310040, skirt = 20410040;
+
+    private static readonly SAvatarInfo girl = new() { sex = "f", j = hoodie, k = 1 };
+
+    private static IEnumerable<Solid> Shown(MAvatar avatar)
+    {
+        var all = new List<Solid>();
+        avatar.Object.GetAllBelow(all);
+        return all.Where(static solid => solid.Object.IsVisible && Array.Exists(solid.Surfaces, static surface => surface.Look != SurfaceLook.Hidden));
+    }
+
+    [Fact]
+    public void ARecordSaysWhatIsWorn()
+    {
+        var avatar = MAvatar.CreateAvatar(girl, "AVATAR", BundlePriority.Timed);
+
+        Assert.Equal((hoodie, skirt, 20100060), (avatar.GetPartsInSlot(EAVATAR_PARTS.JACKET), avatar.GetPartsInSlot(EAVATAR_PARTS.PANTS), avatar.GetPartsInSlot(EAVATAR_PARTS.FACE)));
+        // What clothes cover isn't there, and the face that is seen is the worn one, in the record's tone.
+        var names = Shown(avatar).Select(static solid => solid.Object.Name).ToList();
+        Assert.DoesNotContain("trunk", names);
+        Assert.Equal("leg_0", Assert.Single(names, static name => name.StartsWith("leg", StringComparison.Ordinal)));
+        var face = Assert.Single(Shown(avatar), static solid => solid.Object.Name == "face").Surfaces[0];
+        Assert.Equal(("m_f_face_1", true, 4), (face.Name, face.UsesDetail, face.Columns));
+
+        avatar.TakeOffAll(true);
+        Assert.Equal(0, avatar.GetPartsInSlot(EAVATAR_PARTS.FACE));
+        Assert.Contains("trunk", Shown(avatar).Select(static solid => solid.Object.Name));
+    }
+
+    [Fact]
+    public void ASetGoesWhenAPartOfItIsReplaced()
+    {
+        var avatar = MAvatar.CreateAvatar(new SAvatarInfo { sex = "f", t = AvatarDataTable.FEMALE_CLOTHES_ID_WHEN_NO_BUNDLE }, "AVATAR", BundlePriority.Timed);
+        Assert.Equal(AvatarDataTable.FEMALE_CLOTHES_ID_WHEN_NO_BUNDLE, avatar.GetPartsInSlot(EAVATAR_PARTS.PANTS));
+        avatar.Wear(hoodie, false, null);
+        Assert.Equal((hoodie, skirt), (avatar.GetPartsInSlot(EAVATAR_PARTS.JACKET), avatar.GetPartsInSlot(EAVATAR_PARTS.PANTS)));
+        Assert.False(avatar.IsWearing(AvatarDataTable.FEMALE_CLOTHES_ID_WHEN_NO_BUNDLE));
+    }
+
+    [Fact]
+    public void AnUnknownPartOrAMissingOneLeavesADressedAvatar()
+    {
+        var told = 0;
+        var avatar = MAvatar.CreateAvatarAsync(girl with { h = 7 }, "MAIN_UI_AVATAR", BundlePriority.Timed, () => told++);
+        Until(() => told == 1, "the avatar is dressed");
+        Assert.True(avatar.IsWearing(AvatarDataTable.FEMALE_CLOTHES_ID_WHEN_NO_BUNDLE));
+        Assert.Equal(RenderLayers.Find("MAIN_UI_AVATAR"), avatar.Object.Get<DrawGroup>()!.Layers);
+
+        AvatarDataTable.instance.tableAvatar.Add(new SAvatarParts { partsID = 8, parts = "j", assetID = "nowhere", partsName = "nothing" });
+        AvatarDataTable.Use(AvatarDataTable.instance);
+        avatar.SetAvatarAsync(girl with { j = 8 }, "AVATAR", BundlePriority.Timed, () => told++);
+        Until(() => told == 2, "the avatar is dressed again");
+        Assert.Equal(hoodie, avatar.GetPartsInSlot(EAVATAR_PARTS.JACKET));
+    }
+
+    [Fact]
+    public void TheLastRecordCountsAndIsPutOnInOneFrame()
+    {
+        var avatar = MAvatar.CreateAvatar(girl, "AVATAR", BundlePriority.Timed);
+        var log = new List<string>();
+        avatar.SetAvatarAsync(girl with { t = AvatarDataTable.FEMALE_CLOTHES_ID_WHEN_NO_BUNDLE }, "AVATAR", BundlePriority.Timed, () => log.Add("set"));
+        avatar.SetAvatarAsync(girl with { h = 20200275 }, "AVATAR", BundlePriority.Timed, () => log.Add("hair"));
+        Until(() =>
+        {
+            Assert.Contains("cloth", Shown(avatar).Select(static solid => solid.Object.Name));
+            return log.Count > 0;
+        }, "the outfit is there");
+        for (var i = 0; i < 30; i++) Frame();
+        Assert.Equal(["set", "hair"], log);
+        Assert.False(avatar.IsWearing(AvatarDataTable.FEMALE_CLOTHES_ID_WHEN_NO_BUNDLE));
+    }
+}
