@@ -29,7 +29,9 @@ internal static class MeshMaking
         {
             var first = vertices.Count;
             vertices.AddRange(layer.Piece.Vertices.Select(vertex => ToBody(vertex, numbers)));
-            int[][] triangles = [[.. layer.Piece.Triangles], .. Coarsening.Run(layer.Piece, half, third)];
+            int[] finest = [.. layer.Piece.Triangles];
+            // A veil must keep to the form of what it lies on.
+            int[][] triangles = layer.Piece.Look == SurfaceLook.Veil ? [finest, finest, finest] : [finest, .. Coarsening.Run(layer.Piece, half, third)];
             for (var i = 0; i < levels.Length; i++) Add(layer, triangles[i], first, levels[i].Indices, levels[i].Ranges);
         }
         return new ModelMesh(name, surfaces, [.. used.Select(bone => skeleton[(int)bone])], [.. vertices], [.. levels.Select(level => new MeshLevel([.. level.Indices], [.. level.Ranges]))]);

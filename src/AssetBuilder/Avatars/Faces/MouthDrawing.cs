@@ -37,9 +37,9 @@ internal static class MouthDrawing
                 }
                 break;
             default:
-                Line(canvas, "M-16,-2 C-9,6 -3,5 0,3.500 C3,5 9,6 16,-2", 2.9f);
-                Line(canvas, "M-17.500,-4 L-15,-1 M17.500,-4 L15,-1", 2.2f);
-                using (var lip = Outline.Svg("M-5,10.500 C-2,12 2,12 5,10.500")) canvas.Stroke(lip, style.Lip.WithAlpha(150), 2.4f);
+                Line(canvas, "M-17,-2 C-9,6.500 8,7 17,-3", 3f);
+                Line(canvas, "M16,-5 L18.500,-1.500", 2.2f);
+                using (var lip = Outline.Svg("M-5,11 C-2,12.500 2,12.500 5,11")) canvas.Stroke(lip, style.Lip.WithAlpha(150), 2.4f);
                 break;
         }
     }

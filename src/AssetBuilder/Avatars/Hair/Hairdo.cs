@@ -17,8 +17,11 @@ internal sealed class Hairdo
     private readonly Piece piece = new("hair", SurfaceLook.Hair);
     private int count;
 
+    /// <summary>Moves with the head alone.</summary>
+    public static readonly Func<Vector3, BoneWeights> Stiff = static _ => BoneWeights.Of(Bone.Head);
+
     /// <summary>The bones that move the next locks.</summary>
-    public Func<Vector3, BoneWeights> Swing { get; set; } = static _ => BoneWeights.Of(Bone.Head);
+    public Func<Vector3, BoneWeights> Swing { get; set; } = Stiff;
 
     /// <summary>A lock this long shows the whole run of colour; shorter ones stop before the tip's. 0: each shows all.</summary>
     public float FullLength { get; set; }
@@ -64,6 +67,31 @@ internal sealed class Hairdo
             }
     }
 
+    /// <summary>A lock that is combed down over the skull and hangs on below it.</summary>
+    /// <param name="off">Its distance from the skin.</param>
+    /// <param name="end">The height of its tip.</param>
+    /// <param name="flare">How far the tip swings out.</param>
+    /// <param name="wave">How far it swings to and fro on the way.</param>
+    public void Fall(float azimuth, float off, float end, float width, float thickness, float flare = 0, float wave = 0, float phase = 0, float from = 180)
+    {
+        var (sin, cos) = MathF.SinCos(azimuth * MathF.PI / 180);
+        Vector3 outwards = new(sin, 0, cos), side = new(cos, 0, -sin);
+        var points = new List<Vector3> { Skull.At(from, 80, 0.014f), Skull.At(azimuth, 58, off), Skull.At(azimuth, 30, off + 0.004f), Skull.At(azimuth, 4, off + 0.004f) };
+        var start = Skull.At(azimuth, -16, off);
+        var steps = Math.Max(2, (int)MathF.Round((start.Y - end) / 0.07f));
+        for (var i = 0; i <= steps; i++)
+        {
+            var t = (float)i / steps;
+            var place = start with { Y = Mix(start.Y, end, t) };
+            place += outwards * (flare * t * t * t + wave * 0.5f * MathF.Sin(phase + i * 1.9f) * t) + side * (wave * MathF.Cos(phase + i * 1.9f) * MathF.Min(1, t * 2));
+            // Behind the shoulders, or before them.
+            var clear = Ramp(1.06f, 0.98f, place.Y) * Ramp(0.20f, 0.10f, MathF.Abs(place.X) - 0.02f);
+            if (clear > 0) place.Z = cos < 0.2f ? MathF.Min(place.Z, Mix(place.Z, -0.125f, clear)) : MathF.Max(place.Z, Mix(place.Z, 0.095f, clear));
+            points.Add(place);
+        }
+        Loft([.. points], width, thickness, facing: Unit(outwards + new Vector3(0, 0, cos < 0.2f ? -0.8f : 0.8f)), rootWidth: 0.45f);
+    }
+
     public void Add(Piece other, float across = 0.5f, float down = 0.3f)
     {
         var from = piece.Vertices.Count;
@@ -79,26 +107,31 @@ internal sealed class Hairdo
     public void AddScalp(float off = 0.009f, float top = 0, int triangles = 420, float front = 1.325f) =>
         Add(Mesher.Mesh(new("scalp") { Shape = place => Skull.Scalp(place, off, top, front) }, new(-0.16f, 1.05f, -0.17f), new(0.16f, 1.39f, 0.16f), 0.007f, triangles, 0.05f, 0.005f));
 
-    public Piece Finish(HairColours colours)
+    /// <summary>The finished hairdo with what belongs to it, and its shadow on the face.</summary>
+    public List<Piece> Done(HairColours colours, params ReadOnlySpan<Piece> more)
+    {
+        Colour(colours);
+        return [piece, .. more, FringeShadow.Of(piece)];
+    }
+
+    private void Colour(HairColours colours)
     {
         piece.Texture = colours.Texture();
         foreach (ref var vertex in piece.Span)
         {
             var off = ((vertex.Place - Skull.Centre) / Skull.Radius).Length() - 1;
             if (vertex.Place.Y > 1.09f) vertex.Openness = Mix(0.45f, 1, Ramp(0.08f, 0.34f, off));
-            vertex.Gloss = Gloss(vertex.Place);
         }
-        return piece;
     }
 
-    /// <summary>The highlight lies round the crown like a wreath that is open at the back.</summary>
-    private static float Gloss(Vector3 place)
+    /// <summary>The highlight lies round the crown like a wreath that is open at the back, a little higher or lower on each lock.</summary>
+    private static float Gloss(Vector3 place, float shift)
     {
         var d = place - Skull.Centre;
         var azimuth = MathF.Atan2(d.X, d.Z);
-        if (d.Y < 0.02f || MathF.Abs(azimuth) > 1.9f) return 0;
-        var middle = 0.092f - 0.020f * azimuth * azimuth * 0.5f + 0.006f * azimuth;
-        return Math.Clamp(0.5f + (d.Y - middle) / 0.09f, 0, 1);
+        var behind = MathF.Max(0, MathF.Abs(azimuth) - 1.3f);
+        var middle = 0.092f - 0.010f * azimuth * azimuth + 0.006f * azimuth + 3 * behind * behind;
+        return Math.Clamp(0.5f + (d.Y - middle - shift) / 0.09f, 0, 1);
     }
 
     private void AddRing(Curve curve, float t, bool isRoot, bool isTip, float width, float thickness, Curve? axis, Vector3? facing, float rootWidth, int tint)
@@ -126,6 +159,7 @@ internal sealed class Hairdo
                 Weights = Swing(place),
                 Outline = Ramp(0.10f, 0.5f, t) * (isTip ? 0.3f : 1),
                 Across = (across + 1) / 2,
+                Gloss = Gloss(place, 0.007f * MathF.Sin(count * 2.4f)),
             });
         }
     }

@@ -16,6 +16,7 @@ internal static class TiedHair
     {
         Vector3 light = colours.At(0.28f), dark = light * new Vector3(0.78f, 0.68f, 0.84f);
         var piece = Mesher.Mesh(new("combed", SurfaceLook.Hair) { Shape = Shape, Paint = Paint }, new(-0.16f, 1.06f, -0.17f), new(0.16f, 1.39f, 0.15f), 0.0055f, 900);
+        foreach (ref var vertex in piece.Span) vertex.Normal = Unit(Vector3.Lerp(vertex.Normal, Skull.Normal(vertex.Place), 0.65f));
         return Painting.Bake(piece, Garment.Density).Hang(static _ => BoneWeights.Of(Bone.Head));
 
         float Shape(Vector3 place)
@@ -40,6 +41,34 @@ internal static class TiedHair
             from -= axis * Vector3.Dot(axis, from);
             var side = Unit(Vector3.Cross(axis, new(0, 0.2f, 1)));
             var turn = MathF.Atan2(Vector3.Dot(from, side), Vector3.Dot(from, Vector3.Cross(side, axis))) / MathF.Tau * grooves;
+            return MathF.Abs(turn - MathF.Floor(turn) - 0.5f) * 2;
+        }
+    }
+
+    /// <summary>A ball of wound hair.</summary>
+    public static Piece Bun(HairColours colours, Vector3 middle, float radius)
+    {
+        var axis = Unit(middle - Skull.Centre);
+        var first = Unit(Vector3.Cross(axis, Vector3.UnitZ));
+        var second = Vector3.Cross(axis, first);
+        Vector3 light = colours.At(0.36f), dark = light * new Vector3(0.78f, 0.66f, 0.82f), pale = Vector3.Lerp(light, Vector3.One, 0.42f);
+        var box = new Vector3(radius * 1.35f);
+        var piece = Mesher.Mesh(new("bun", SurfaceLook.Hair) { Shape = Shape, Paint = Paint }, middle - box, middle + box, 0.0046f, 760, 0.03f);
+        return Painting.Bake(piece, Garment.Density).Hang(static _ => BoneWeights.Of(Bone.Head));
+
+        float Shape(Vector3 place) => ((place - middle).Length() - radius + 0.006f * MathF.Pow(Wind(place), 4)) * 0.8f;
+
+        Vector4 Paint(Vector3 place, Vector3 normal)
+        {
+            var wind = Wind(place);
+            var shine = place - middle - new Vector3(-0.2f, 0.62f, 0.62f) * radius;
+            return new(wind > 0.88f ? dark : Length(shine.X * 0.6f, shine.Y) < 0.16f * radius && wind < 0.7f ? pale : light, 0);
+        }
+
+        float Wind(Vector3 place)
+        {
+            var from = Unit(place - middle);
+            var turn = MathF.Atan2(Vector3.Dot(from, first), Vector3.Dot(from, second)) / MathF.Tau * 3 + MathF.Acos(Math.Clamp(Vector3.Dot(from, axis), -1, 1)) * 1.25f;
             return MathF.Abs(turn - MathF.Floor(turn) - 0.5f) * 2;
         }
     }

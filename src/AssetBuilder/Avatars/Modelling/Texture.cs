@@ -4,18 +4,19 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>A picture that is wrapped round a mesh. Alpha is glow, or cover where the mesh is a film.</summary>
+/// <summary>A picture that is wrapped round a mesh. Alpha is glow; on faces and veils it is cover, and colours are multiplied by it.</summary>
 internal sealed class Texture(int width, int height)
 {
     public int Width { get; } = width;
     public int Height { get; } = height;
     public Vector4[] Texels { get; } = new Vector4[width * height];
 
+    /// <param name="picture">In RGBA.</param>
     public static Texture From(SKBitmap picture)
     {
         var texture = new Texture(picture.Width, picture.Height);
-        var pixels = picture.Pixels;
-        for (var i = 0; i < pixels.Length; i++) texture.Texels[i] = new Vector4(pixels[i].Red, pixels[i].Green, pixels[i].Blue, pixels[i].Alpha) / 255;
+        var bytes = picture.GetPixelSpan();
+        for (var i = 0; i < texture.Texels.Length; i++) texture.Texels[i] = new Vector4(bytes[i * 4], bytes[i * 4 + 1], bytes[i * 4 + 2], bytes[i * 4 + 3]) / 255;
         return texture;
     }
 
@@ -28,7 +29,7 @@ internal sealed class Texture(int width, int height)
             Vector4.Lerp(Texel(left, top + 1), Texel(left + 1, top + 1), x - left), y - top);
     }
 
-    /// <summary>Red, green, blue, alpha, a byte each; colours are not multiplied by alpha.</summary>
+    /// <summary>Red, green, blue, alpha, a byte each.</summary>
     public byte[] ToBytes()
     {
         var bytes = new byte[Texels.Length * 4];

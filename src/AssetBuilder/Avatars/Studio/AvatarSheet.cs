@@ -7,24 +7,32 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Contact sheets of avatars in any outfit, to judge a change by.</summary>
 public static class AvatarSheet
 {
+    /// <summary>What can be looked at: the middle's height, how much is seen, and from where.</summary>
+    private static readonly Dictionary<string, (float Middle, float Height, float[] Turns)> views = new()
+    {
+        ["all"] = (0.69f, 1.5f, [0, 35, 90, 180]),
+        ["heads"] = (1.17f, 0.56f, [0, 32, 90, 180]),
+        ["tops"] = (0.86f, 0.52f, [0, 35, 90, 180]),
+        ["bottoms"] = (0.42f, 0.80f, [0, 35, 90, 180]),
+        ["shoes"] = (0.08f, 0.30f, [0, 40, 90, 180]),
+    };
+
     private static readonly int[] girl = [20100060, 20200275, 20310040, 20410040, 20500011], boy = [10100059, 10200060, 10300040, 10400040, 10510113];
 
-    /// <summary>The command <c>avatars --out FILE [heads] [ids…]</c>: each number is worn in place of the default of its kind.</summary>
+    /// <summary>The command <c>avatars --out FILE [VIEW] [PARTS…]</c>: each number is worn in place of the default of its kind.</summary>
     public static int Run(string[] args)
     {
         if (args is not ["--out", var file, .. var rest])
         {
-            Console.Error.WriteLine("usage: AssetBuilder avatars --out FILE [heads] [PART[,PART…]…]");
+            Console.Error.WriteLine($"usage: AssetBuilder avatars --out FILE [{string.Join('|', views.Keys)}] [PART[,PART…]…]");
             return 2;
         }
-        var isClose = rest.Contains("heads");
+        var (middle, height, turns) = views[rest.FirstOrDefault(views.ContainsKey) ?? "all"];
         int[][] outfits = [.. rest.Where(word => char.IsDigit(word[0])).Select(word => Dress([.. word.Split(',').Select(int.Parse)]))];
         if (outfits.Length == 0) outfits = [girl, boy];
 
         var shots = outfits.AsParallel().AsOrdered().Select(Pieces).AsSequential()
-            .SelectMany(pieces => (isClose ? new[] { 0f, 32, 90, 180 } : [0, 35, 90, 180]).Select(turn => isClose
-                ? Studio.Photograph(pieces, new(new(0, 1.17f, 0), 0.56f, turn), 560, 560)
-                : Studio.Photograph(pieces, new(new(0, 0.69f, 0), 1.5f, turn), 420, 640)))
+            .SelectMany(pieces => turns.Select(turn => Studio.Photograph(pieces, new(new(0, middle, 0), height, turn), 480, height > 1 ? 640 : 480)))
             .ToList();
         Save(file, shots, outfits.Length > 3 ? 8 : 4);
         return 0;

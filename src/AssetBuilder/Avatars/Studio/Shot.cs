@@ -12,6 +12,6 @@ internal sealed record Shot(Piece Piece, Vector3? Ground = null, Expression Mood
         if (Piece.Texture is not { } texture) return new(Ground ?? Vector3.One, 0);
         if (Piece.HasMoods) uv += new Vector2((int)Mood % 4 / 4f, (int)Mood / 4 / 2f);
         var texel = texture.At(uv);
-        return Ground is { } ground ? new(Vector3.Lerp(ground, new(texel.X, texel.Y, texel.Z), texel.W), 0) : texel;
+        return Ground is { } ground ? new(ground * (1 - texel.W) + new Vector3(texel.X, texel.Y, texel.Z), 0) : texel;
     }
 }

@@ -118,16 +118,17 @@ internal sealed class Studio
             }
     }
 
-    private void Colour(Shot shot, in Corner a, in Corner b, in Corner c, Vector3 share, int at, float depth, Vector2 pixel, bool isHull)
+    private void Colour(Shot shot, in Corner a, in Corner b, in Corner c, Vector3 part, int at, float depth, Vector2 pixel, bool isHull)
     {
         var look = shot.Piece.Look;
-        var texel = shot.Texel(a.Rest.Uv * share.X + b.Rest.Uv * share.Y + c.Rest.Uv * share.Z);
+        var texel = shot.Texel(a.Rest.Uv * part.X + b.Rest.Uv * part.Y + c.Rest.Uv * part.Z);
         var colour = new Vector3(texel.X, texel.Y, texel.Z);
         if (look >= SurfaceLook.Plain)
         {
-            var cover = look == SurfaceLook.Plain ? 1 : texel.W * (depths[at] < depth - 0.004f ? 0.62f : 1);
-            colours[at] = look == SurfaceLook.Glow ? colours[at] + colour * cover : Vector3.Lerp(colours[at], colour, covers[at] == 0 ? 1 : cover);
-            covers[at] = MathF.Max(covers[at], cover);
+            var share = look == SurfaceLook.Veil && depths[at] < depth - 0.004f ? 0.62f : 1; // seen through hair
+            var cover = look == SurfaceLook.Plain ? 1 : texel.W * share;
+            colours[at] = colour * share + colours[at] * (look == SurfaceLook.Glow ? 1 : 1 - cover);
+            covers[at] += (1 - covers[at]) * cover;
             if (look == SurfaceLook.Plain) depths[at] = depth;
             return;
         }
@@ -138,13 +139,13 @@ internal sealed class Studio
             colours[at] = Light.Ink(look, colour);
             return;
         }
-        var normal = Unit(a.Normal * share.X + b.Normal * share.Y + c.Normal * share.Z);
+        var normal = Unit(a.Normal * part.X + b.Normal * part.Y + c.Normal * part.Z);
         var view = Unit(camera.Forward * scale + camera.Right * (pixel.X - width / 2f) - camera.Up * (pixel.Y - height / 2f));
-        var openness = a.Rest.Openness * share.X + b.Rest.Openness * share.Y + c.Rest.Openness * share.Z;
+        var openness = a.Rest.Openness * part.X + b.Rest.Openness * part.Y + c.Rest.Openness * part.Z;
         if (look == SurfaceLook.Hair)
         {
-            var gloss = (a.Rest.Gloss * share.X + b.Rest.Gloss * share.Y + c.Rest.Gloss * share.Z) * 2 - 1;
-            var across = (a.Rest.Across * share.X + b.Rest.Across * share.Y + c.Rest.Across * share.Z) * 2 - 1;
+            var gloss = (a.Rest.Gloss * part.X + b.Rest.Gloss * part.Y + c.Rest.Gloss * part.Z) * 2 - 1;
+            var across = (a.Rest.Across * part.X + b.Rest.Across * part.Y + c.Rest.Across * part.Z) * 2 - 1;
             colour = Vector3.Lerp(colour, Vector3.One, 0.5f * Math.Clamp((0.30f * (1 - across * across) - MathF.Abs(gloss)) * 14, 0, 1));
         }
         colours[at] = light.Fall(look, colour, look == SurfaceLook.Skin ? 0 : texel.W, normal, view, openness);
@@ -162,7 +163,7 @@ internal sealed class Studio
                 for (var k = 0; k < fine * fine; k++)
                 {
                     var at = (y * fine + k / fine) * width + x * fine + k % fine;
-                    sum += Vector3.Clamp(colours[at], Vector3.Zero, Vector3.One) * covers[at];
+                    sum += Vector3.Clamp(colours[at], Vector3.Zero, Vector3.One);
                     cover += covers[at];
                 }
                 if (cover == 0) continue;

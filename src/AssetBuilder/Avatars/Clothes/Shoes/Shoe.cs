@@ -12,7 +12,9 @@ internal static class Shoe
 
     private static readonly Vector3 ankle = Skeleton.Joint(Bone.FootL);
 
-    public static Vector3 OnLast(Vector3 place) => (place - ankle with { Y = 0 }) / Size - new Vector3(0.003f, 0, 0);
+    /// <summary>Above the ankle it leans with the leg.</summary>
+    public static Vector3 OnLast(Vector3 place) =>
+        (place - ankle with { X = ankle.X + Physique.Spread(MathF.Max(place.Y, ankle.Y)) - Physique.Spread(ankle.Y), Y = 0 }) / Size - new Vector3(0.003f, 0, 0);
 
     /// <summary>The outline of the sole from above.</summary>
     public static float Print(Vector3 at, float grow) => Limb(at with { Y = 0 }, new(0, 0, -0.028f), new(0.002f, 0, 0.070f), 0.034f + grow, 0.041f + grow);

@@ -8,28 +8,20 @@ internal static class TrackJacket
 {
     public static Garment Sew(Physique physique, Dyes dyes)
     {
-        return new Garment { Cover = place => MathF.Min(Body(place), Shirt(place)) }
+        return new Garment { Cover = place => MathF.Min(Body(place), OpenJacket.Shirt(physique, place)) }
             .Add(Tailor.Body(Body, Paint), Drape.Top)
             .Add(Tailor.Neck("collar", Collar, (place, _) => place.Y > 1.008f - 0.30f * (place.Z + 0.006f) ? dyes.Trimming : Colours.Matt(dyes.Second)), Drape.Top)
-            .Add(Tailor.Body(Shirt, PaintShirt, 420, 0.005f, "shirt"), Drape.Top);
+            .Add(OpenJacket.Shirt(physique, PaintShirt), Drape.Top);
 
-        float Body(Vector3 place)
-        {
-            var at = Half(place);
-            var d = Join(Cloth.Bodice(physique, at, 0.019f, 0.735f), Cloth.Band(at, 0.727f, 0.018f, physique.Waist.X + 0.032f, physique.Waist.Z + 0.026f), 0.006f);
-            d = Join(d, Join(Physique.Sleeve(at, new(0.047f, 0.047f, 0.047f), 0.80f), Cloth.Cuff(at, 0.035f), 0.005f), 0.03f);
-            return Common(d, -MathF.Max(at.X - Opening(at.Y), 0.01f - at.Z), 0.010f);
-        }
+        float Body(Vector3 place) => OpenJacket.Shape(physique, Half(place));
 
-        float Collar(Vector3 place)
+        static float Collar(Vector3 place)
         {
             var at = Half(place);
             return Common(Cloth.Collar(at, 0.062f, 0.0115f, 2.1f), -MathF.Max(at.X - 0.026f - (at.Y - 0.965f) * 0.45f, -at.Z), 0.004f);
         }
 
-        float Shirt(Vector3 place) => Common(Common(physique.Torso(place, 0.007f), place.Y - 0.972f, 0.01f), 0.705f - place.Y, 0.006f);
-
-        Vector4 PaintShirt(Vector3 place, Vector3 normal) =>
+        Vector4 PaintShirt(Vector3 place) =>
             place.Z > 0 && Emblems.Bolt(place.X / 0.014f, (place.Y - 0.880f) / 0.021f) ? Colours.Matt(dyes.Trim) : Cloth.Top(dyes.Light, Half(place));
 
         Vector4 Paint(Vector3 place, Vector3 normal)
@@ -44,13 +36,11 @@ internal static class TrackJacket
                     : above > 0 && along > 0.045f && line < 0.012f ? Colours.Matt(dyes.Second)
                     : Cloth.Top(dyes.Main, at);
             }
-            if (at.Y < 0.743f) return Cloth.Knit(dyes.Second, MathF.Atan2(at.X, at.Z) * 9);
-            if (at.Z > 0.03f && at.X < Opening(at.Y) + 0.0085f) return dyes.Trimming;
+            if (at.Y < OpenJacket.Hem + 0.008f) return Cloth.Knit(dyes.Second, MathF.Atan2(at.X, at.Z) * 9);
+            if (OpenJacket.IsEdge(at)) return dyes.Trimming;
             if (at.Z > 0.03f && MathF.Abs(at.Y - 0.806f - (at.X - 0.078f) * 0.5f) < 0.0032f && MathF.Abs(at.X - 0.078f) < 0.020f) return Colours.Matt(dyes.Light);
             if (place.Z < -0.02f && (Emblems.Bolt(place.X / 0.032f, (place.Y - 0.865f) / 0.046f) || MathF.Abs(Length(place.X, place.Y - 0.865f) - 0.056f) < 0.0035f)) return dyes.Trimming;
             return Cloth.Top(dyes.Main, at);
         }
     }
-
-    private static float Opening(float height) => Mix(0.034f, 0.050f, Ramp(0.74f, 0.95f, height));
 }
