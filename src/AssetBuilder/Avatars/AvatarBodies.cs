@@ -14,8 +14,14 @@ public static class AvatarBodies
         new("skin", folder, BodyWriting.AddSkins),
         .. Wardrobe.All.GroupBy(part => part.Bundle).Select(parts => new BodySource(parts.Key, folder, bundle =>
         {
-            var made = parts.AsParallel().AsOrdered().Select(part => (Part: part, Pieces: part.Make().Select(piece => piece.Finish()).ToArray())).ToArray();
-            foreach (var (part, pieces) in made) bundle.AddPart(part.Name, pieces, part.IsStiff);
+            Parallel.ForEach(parts, static part => _ = part.Pieces);
+            foreach (var part in parts)
+            {
+                if (part.Sock is { } sock) bundle.AddSock(part.Name, sock());
+                else bundle.AddPart(part.Name, [.. part.Pieces.Select(piece => piece.Copy().Moved(-part.SocketPlace))], part.Socket != null);
+            }
         })),
+        .. Wardrobe.All.GroupBy(part => part.Bundle).Select(parts => new BodySource("img_parts_" + parts.Key, folder, bundle => bundle.AddPictures([.. parts.Select(PartIcons.Of)]))),
+        new("img_profile", folder, static bundle => bundle.AddPictures([.. Profiles.All()])),
     ];
 }

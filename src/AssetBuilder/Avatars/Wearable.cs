@@ -1,13 +1,29 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Bodies;
+
 namespace GameLib.AssetBuilder.Avatars;
 
 /// <summary>A part that avatars put on.</summary>
 /// <param name="Id">Its row in the table of parts.</param>
 /// <param name="Bundle">The bundle that holds it; its icon lies in "img_parts_" and that name.</param>
-/// <param name="Make">Its meshes, ready to be shown.</param>
+/// <param name="Make">Its meshes.</param>
 internal sealed record Wearable(int Id, string Bundle, Func<IReadOnlyList<Piece>> Make)
 {
+    private readonly Lazy<Piece[]> pieces = new(() => [.. Make().Select(static piece => piece.Finish())]);
+
     public string Name => $"parts_{Id}";
 
-    /// <summary>Hangs on a socket in place of the bones.</summary>
-    public bool IsStiff { get; init; }
+    public string Slot => Id / 100_000 % 100 is var area && area == 20 ? "t" : "?fhjpsrugncwia"[area].ToString();
+
+    /// <summary>Finished and made only once. Whoever changes them takes copies.</summary>
+    public IReadOnlyList<Piece> Pieces => pieces.Value;
+
+    /// <summary>Where it hangs as a stiff thing, if it doesn't move with the bones.</summary>
+    public string? Socket { get; init; }
+
+    /// <summary>For socks, which are only this.</summary>
+    public Func<Texture>? Sock { get; init; }
+
+    /// <summary>Where the socket is on the avatar at rest. What floats round the avatar stands at its feet.</summary>
+    public Vector3 SocketPlace => Socket is { Length: > 0 } name ? BodySkeleton.Sockets[name].Place : Vector3.Zero;
 }

@@ -83,7 +83,7 @@ public sealed class ContentBuild(string root, string output)
         return File.ReadAllBytes(path);
     }
 
-    private static string FindRoot()
+    internal static string FindRoot()
     {
         var folder = AppContext.BaseDirectory;
         while (folder != null && !File.Exists(Path.Combine(folder, "Encore.slnx"))) folder = Path.GetDirectoryName(folder);

@@ -13,7 +13,7 @@ internal static class BodyWriting
     private const float upperArm = 0.085f;
 
     /// <summary>Skirts end below the first section of a leg, long socks begin in the second, boots cover the last.</summary>
-    private static readonly float[] legs = [0.500f, 0.330f, 0.125f];
+    private static readonly float[] legs = [0.525f, 0.330f, 0.125f];
 
     public static void AddBody(this BundleWriter bundle, Physique physique)
     {
@@ -21,7 +21,7 @@ internal static class BodyWriting
         var foot = BareBody.Legs(physique).Finish();
         ModelMesh[] meshes =
         [
-            MeshMaking.Make("face", [0], [new(HeadShape.Make("face", physique).Finish())]),
+            MeshMaking.Make("face", [0], [new(HeadShape.Make(physique).Finish())]),
             MeshMaking.Make("hip", [0], [new(BareBody.Hip(physique).Finish())]),
             MeshMaking.Make("trunk", [0], [new(BareBody.Trunk(physique).Finish())]),
             MeshMaking.Make("leg_0", [0, 0, 0, 0], [new(foot) { Slot = LegSection }]),
@@ -42,9 +42,9 @@ internal static class BodyWriting
         void Add(Surface surface) => bundle.AddSurface(surface.Name, surface);
     }
 
-    private static int ArmSection(Vector3 place) => Cloth.AlongSleeve(Fields.Half(place)) < upperArm ? 0 : 1;
+    public static int ArmSection(Vector3 place) => Cloth.AlongSleeve(Fields.Half(place)) < upperArm ? 0 : 1;
 
-    private static int LegSection(Vector3 place) => legs.Count(height => place.Y < height);
+    public static int LegSection(Vector3 place) => legs.Count(height => place.Y < height);
 
     private static IEnumerable<Layer> Hands(Physique physique)
     {

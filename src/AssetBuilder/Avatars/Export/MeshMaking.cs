@@ -28,7 +28,7 @@ internal static class MeshMaking
         foreach (var layer in layers)
         {
             var first = vertices.Count;
-            vertices.AddRange(layer.Piece.Vertices.Select(vertex => ToBody(vertex, numbers)));
+            vertices.AddRange(layer.Piece.Vertices.Select(vertex => ToBody(vertex, numbers, layer.Piece.Look)));
             int[] finest = [.. layer.Piece.Triangles];
             // A veil must keep to the form of what it lies on.
             int[][] triangles = layer.Piece.Look == SurfaceLook.Veil ? [finest, finest, finest] : [finest, .. Coarsening.Run(layer.Piece, half, third)];
@@ -62,7 +62,7 @@ internal static class MeshMaking
         return [.. bones.Where(bone => isUsed[(int)bone])];
     }
 
-    private static BodyVertex ToBody(Vertex vertex, byte[] numbers)
+    private static BodyVertex ToBody(Vertex vertex, byte[] numbers, SurfaceLook look)
     {
         var weights = vertex.Weights;
         var packed = 0u;
@@ -76,7 +76,7 @@ internal static class MeshMaking
             Uv = new(vertex.Uv),
             Bones = packed,
             Weights = BodyVertex.PackWeights(new(weights.ShareA, weights.ShareB, weights.ShareC, weights.ShareD)),
-            Extra = BodyVertex.Shade(vertex.Openness, vertex.Across, vertex.Gloss),
+            Extra = look <= SurfaceLook.Hair ? BodyVertex.Shade(vertex.Openness, vertex.Across, vertex.Gloss) : BodyVertex.Pack(Vector4.One),
         };
     }
 }

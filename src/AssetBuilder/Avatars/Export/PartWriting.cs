@@ -25,9 +25,16 @@ internal static class PartWriting
                 Columns = members[0].HasMoods ? FaceDrawing.Columns : 1,
                 Rows = members[0].HasMoods ? FaceDrawing.Rows : 1,
             });
-            meshes.Add(MeshMaking.Make(group.Key, [surfaces.Count - 1], [.. members.Select(piece => new Layer(piece))], isStiff));
+            meshes.Add(MeshMaking.Make(group.Key, [surfaces.Count - 1], [.. members.Select(piece => new Layer(piece, piece.Switch, piece.Value))], isStiff));
         }
         bundle.AddModel(name, new Model(name, [.. surfaces], [.. meshes]));
+    }
+
+    /// <summary>Socks are a material; its texture is laid over the skin of the legs.</summary>
+    public static void AddSock(this BundleWriter bundle, string name, Texture drawing)
+    {
+        bundle.AddTexture(name + "_knit", drawing.Width, drawing.Height, drawing.ToBytes());
+        bundle.AddSurface(name, new Surface(name, SurfaceLook.Skin) { TextureName = name + "_knit" });
     }
 
     public static void AddTexture(this BundleWriter bundle, string name, int width, int height, byte[] pixels) =>

@@ -17,6 +17,69 @@ internal static class Faces
         Blush = 0.55f,
     };
 
+    public static readonly FaceStyle Honey = new(new(0xFF6A2418), new(0xFFE8962C), new(0xFFFFE98A))
+    {
+        Tall = 0.92f,
+        Wide = 1.05f,
+        Lift = 7,
+        Lashes = 1.2f,
+        BrowWeight = 1.2f,
+        Blush = 0.8f,
+        Lip = new(0xFFE04A62),
+    };
+
+    public static readonly FaceStyle Jade = new(new(0xFF0F4A4C), new(0xFF3DBE7C), new(0xFFD8FF9A))
+    {
+        Lift = -6,
+        Lashes = 0.6f,
+        HasFreckles = true,
+        Brow = new(0xFF8A5440),
+    };
+
+    public static readonly FaceStyle Rose = new(new(0xFF7A1440), new(0xFFF0568E), new(0xFFFFC8DC))
+    {
+        Tall = 1.02f,
+        Lift = 3,
+        Lashes = 1.4f,
+        Blush = 1.3f,
+        HasBeautySpot = true,
+        Lip = new(0xFFF0405E),
+    };
+
+    public static readonly FaceStyle Amber = new(new(0xFF5A2414), new(0xFFC97A2C), new(0xFFFFE28A))
+    {
+        Tall = 0.80f,
+        Wide = 1.02f,
+        Lift = 7,
+        Lashes = 0,
+        BrowWeight = 1.9f,
+        Blush = 0.35f,
+        Brow = new(0xFF4A2A2A),
+    };
+
+    public static readonly FaceStyle Moss = new(new(0xFF143F38), new(0xFF4CB48A), new(0xFFE0FFB0))
+    {
+        Tall = 0.90f,
+        Lift = -4,
+        Lashes = 0.1f,
+        BrowWeight = 1.5f,
+        Blush = 0.9f,
+        HasFreckles = true,
+        Brow = new(0xFF7A4A34),
+    };
+
+    public static readonly FaceStyle Slate = new(new(0xFF25234A), new(0xFF7A78B8), new(0xFFD8DCFF))
+    {
+        Tall = 0.82f,
+        Wide = 0.98f,
+        Lift = 5,
+        Lashes = 0.2f,
+        BrowWeight = 1.6f,
+        Blush = 0.4f,
+        HasBeautySpot = true,
+        Brow = new(0xFF35304E),
+    };
+
     private const int faceCell = 512, browCell = 256;
 
     /// <summary>How far eyebrows shine through the fringe, in metres.</summary>
@@ -25,7 +88,7 @@ internal static class Faces
     /// <summary>The head that everybody sees, with its expressions; and the eyebrows, which show through the fringe.</summary>
     public static IReadOnlyList<Piece> Make(Physique physique, FaceStyle style)
     {
-        var face = HeadShape.Make("face", physique);
+        var face = HeadShape.Make(physique);
         face.Texture = Sheet(faceCell, canvas => FaceDrawing.DrawSheet(canvas, style, faceCell));
         var brows = new Piece("brows", SurfaceLook.Veil)
         {

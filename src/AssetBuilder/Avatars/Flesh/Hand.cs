@@ -18,6 +18,18 @@ internal static class Hand
             new(wrist.X - 0.07f, wrist.Y - 0.16f, -0.08f), new(wrist.X + 0.16f, wrist.Y + 0.08f, 0.10f), 0.0037f, triangles, 0.03f, 0.0035f)
         .Hang(static _ => BoneWeights.Of(Bone.HandL));
 
+    /// <summary>Close to the skin, with a cuff at the wrist.</summary>
+    public static Piece Glove(string name, HandShape shape, Paint paint) =>
+        Mesher.Mesh(new(name) { Shape = place => Gloved(place, shape), Paint = paint },
+            new(wrist.X - 0.08f, wrist.Y - 0.17f, -0.09f), new(wrist.X + 0.17f, wrist.Y + 0.09f, 0.11f), 0.0040f, 520, 0.03f, 0.0035f);
+
+    private static float Gloved(Vector3 place, HandShape shape)
+    {
+        var cuff = Limb(place, wrist - Skeleton.ArmDirection * 0.020f, wrist + Skeleton.ArmDirection * 0.004f, 0.0330f, 0.0265f);
+        cuff = Common(cuff, MathF.Abs(Vector3.Dot(place - wrist, Skeleton.ArmDirection) + 0.010f) - 0.016f, 0.004f);
+        return Join(Shape(place, Physique.Boy.HandSize, shape) - 0.0012f, cuff, 0.004f);
+    }
+
     /// <summary>x runs along the fingers, y out of the palm, z towards the thumb.</summary>
     private static float Shape(Vector3 place, float size, HandShape shape)
     {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using GameLib.Engine;
 using static GameLib.AssetBuilder.Avatars.Fields;
@@ -21,10 +22,15 @@ internal static class HeadShape
     public static float HeadAndNeck(Vector3 place, Physique physique) =>
         Join(Head(place), Limb(place, new(0, 0.93f, -0.010f), new(0, 1.09f, -0.004f), physique.Neck * 1.1f, physique.Neck), 0.018f);
 
-    public static Piece Make(string name, Physique physique, int triangles = 2600)
+    private static readonly ConcurrentDictionary<Physique, Lazy<Piece>> heads = new();
+
+    /// <summary>All faces of one sex share their form.</summary>
+    public static Piece Make(Physique physique) => heads.GetOrAdd(physique, static physique => new(() => Model(physique))).Value.Copy();
+
+    private static Piece Model(Physique physique)
     {
-        var piece = Mesher.Mesh(new(name, SurfaceLook.Skin) { Shape = place => HeadAndNeck(place, physique), HasMoods = true },
-            new(-0.14f, 0.87f, -0.15f), new(0.14f, 1.34f, 0.15f), 0.0055f, triangles, 0.03f);
+        var piece = Mesher.Mesh(new("face", SurfaceLook.Skin) { Shape = place => HeadAndNeck(place, physique), HasMoods = true },
+            new(-0.14f, 0.87f, -0.15f), new(0.14f, 1.34f, 0.15f), 0.0055f, 2600, 0.03f);
         foreach (ref var vertex in piece.Span)
         {
             vertex.Weights = Drape.Head(vertex.Place);

@@ -16,19 +16,22 @@ internal static class FringeShadow
 
     private static readonly Vector3 light = Unit(new(-0.10f, 0.62f, 0.78f));
 
-    private static readonly Lazy<Piece> head = new(static () => HeadShape.Make("shade", Physique.Girl));
+    private static readonly Lazy<Vector3[]> surface = new(static () => [.. Enumerable.Range(0, size * size).Select(OnFace)]);
 
-    private readonly record struct Triangle(Vector3 Corner, Vector3 First, Vector3 Second);
+    private static readonly Lazy<Piece> head = new(static () => HeadShape.Make(Physique.Girl));
+
+    /// <summary>Across and up, as the light sees them.</summary>
+    private static readonly Vector3 right = Unit(Vector3.Cross(Vector3.UnitY, light)), up = Vector3.Cross(light, right);
 
     public static Piece Of(params ReadOnlySpan<Piece> hair)
     {
-        var triangles = new List<Triangle>();
+        var seen = new bool[size * size];
         foreach (var piece in hair)
             for (var t = 0; t < piece.Triangles.Count; t += 3)
-                if (piece.Place(t).Z > 0) triangles.Add(new(piece.Place(t), piece.Place(t + 1) - piece.Place(t), piece.Place(t + 2) - piece.Place(t)));
+                if (piece.Place(t).Z > 0) Fill(seen, OnLight(piece.Place(t)), OnLight(piece.Place(t + 1)), OnLight(piece.Place(t + 2)));
 
         var texture = new Texture(size, size);
-        var cover = Blurred(Cast(triangles));
+        var cover = Blurred(Cast(seen));
         for (var i = 0; i < cover.Length; i++)
         {
             var dark = strength * Ramp(0.38f, 0.58f, cover[i]) * OffEyes((i % size + 0.5f) / size, (i / size + 0.5f) / size);
@@ -46,32 +49,45 @@ internal static class FringeShadow
         return Ramp(0.88f, 1.02f, Length(x / 29, y / 31));
     }
 
-    private static float[] Cast(List<Triangle> triangles)
+    /// <summary>A point of the picture that the light has of the head.</summary>
+    private static Vector2 OnLight(Vector3 place)
+    {
+        place -= Skull.Centre;
+        return (new Vector2(Vector3.Dot(place, right), Vector3.Dot(place, up)) / 0.36f + new Vector2(0.5f)) * size;
+    }
+
+    private static void Fill(bool[] picture, Vector2 a, Vector2 b, Vector2 c)
+    {
+        var area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+        if (MathF.Abs(area) < 1e-5f) return;
+        Vector2 low = Vector2.Min(a, Vector2.Min(b, c)), high = Vector2.Max(a, Vector2.Max(b, c));
+        for (var y = Math.Max(0, (int)low.Y); y <= Math.Min(size - 1, (int)high.Y); y++)
+            for (var x = Math.Max(0, (int)low.X); x <= Math.Min(size - 1, (int)high.X); x++)
+            {
+                float px = x + 0.5f, py = y + 0.5f;
+                float first = ((b.X - px) * (c.Y - py) - (b.Y - py) * (c.X - px)) / area, second = ((c.X - px) * (a.Y - py) - (c.Y - py) * (a.X - px)) / area;
+                if (first >= 0 && second >= 0 && first + second <= 1) picture[y * size + x] = true;
+            }
+    }
+
+    /// <summary>For each place on the drawing of a face whether hair stands between it and the light.</summary>
+    private static float[] Cast(bool[] seen)
     {
         var mask = new float[size * size];
-        Parallel.For(0, size, y =>
+        for (var i = 0; i < mask.Length; i++)
         {
-            for (var x = 0; x < size; x++)
-            {
-                var place = new Vector3(FaceDrawing.Left + (x + 0.5f) / size * FaceDrawing.Size, FaceDrawing.Top - (y + 0.5f) / size * FaceDrawing.Size, 0.14f);
-                for (var i = 0; i < 14; i++) place.Z -= MathF.Max(0, HeadShape.Head(place)) * 0.9f;
-                if (place.Z > 0 && triangles.Exists(triangle => Hits(triangle, place))) mask[y * size + x] = 1;
-            }
-        });
+            if (surface.Value[i] is not { Z: > 0 } place) continue;
+            var at = OnLight(place);
+            if (at.X >= 0 && at.Y >= 0 && at.X < size && at.Y < size && seen[(int)at.Y * size + (int)at.X]) mask[i] = 1;
+        }
         return mask;
     }
 
-    private static bool Hits(Triangle triangle, Vector3 from)
+    private static Vector3 OnFace(int i)
     {
-        var cross = Vector3.Cross(light, triangle.Second);
-        var slope = Vector3.Dot(triangle.First, cross);
-        if (MathF.Abs(slope) < 1e-9f) return false;
-        var way = from - triangle.Corner;
-        var u = Vector3.Dot(way, cross) / slope;
-        if (u is < 0 or > 1) return false;
-        var other = Vector3.Cross(way, triangle.First);
-        var v = Vector3.Dot(light, other) / slope;
-        return v >= 0 && u + v <= 1 && Vector3.Dot(triangle.Second, other) / slope > 0;
+        var place = new Vector3(FaceDrawing.Left + (i % size + 0.5f) / size * FaceDrawing.Size, FaceDrawing.Top - (i / size + 0.5f) / size * FaceDrawing.Size, 0.14f);
+        for (var k = 0; k < 14; k++) place.Z -= MathF.Max(0, HeadShape.Head(place)) * 0.9f;
+        return place;
     }
 
     private static float[] Blurred(float[] mask)

@@ -29,6 +29,9 @@ internal sealed class Hairdo
     /// <summary>How fine the locks are.</summary>
     public float Detail { get; set; } = 1.5f;
 
+    /// <summary>Less than 1 presses locks on the skull closer to it, as under a hood.</summary>
+    public float Volume { get; init; } = 1;
+
     /// <summary>How far down a lock begins to narrow: higher is later.</summary>
     public float Taper { get; set; } = 2.1f;
 
@@ -37,7 +40,7 @@ internal sealed class Hairdo
     public void Lock(float width, float thickness, params ReadOnlySpan<(float Azimuth, float Elevation, float Off)> stops)
     {
         var points = new Vector3[stops.Length];
-        for (var i = 0; i < points.Length; i++) points[i] = Skull.At(stops[i].Azimuth, stops[i].Elevation, stops[i].Off);
+        for (var i = 0; i < points.Length; i++) points[i] = Skull.At(stops[i].Azimuth, stops[i].Elevation, stops[i].Off * Volume);
         Loft(points, width, thickness);
     }
 
@@ -130,8 +133,8 @@ internal sealed class Hairdo
         var d = place - Skull.Centre;
         var azimuth = MathF.Atan2(d.X, d.Z);
         var behind = MathF.Max(0, MathF.Abs(azimuth) - 1.3f);
-        var middle = 0.092f - 0.010f * azimuth * azimuth + 0.006f * azimuth + 3 * behind * behind;
-        return Math.Clamp(0.5f + (d.Y - middle - shift) / 0.09f, 0, 1);
+        var middle = 0.092f - 0.010f * azimuth * azimuth + 0.006f * azimuth;
+        return Math.Clamp(0.5f + (d.Y - middle - shift) / 0.09f * (1 + 60 * behind), 0, 1);
     }
 
     private void AddRing(Curve curve, float t, bool isRoot, bool isTip, float width, float thickness, Curve? axis, Vector3? facing, float rootWidth, int tint)

@@ -9,6 +9,9 @@ internal static class Painting
     private const float bleed = 2.9f;
     private const int fine = 3;
 
+    /// <summary>Colours that differ by more than this meet at an edge.</summary>
+    private const float edge = 4e-4f;
+
     /// <param name="density">Texels in a metre.</param>
     public static Piece Bake(Piece piece, float density)
     {
@@ -45,16 +48,26 @@ internal static class Painting
                 if (outside > bleed || outside >= distances[at]) continue;
                 distances[at] = outside;
 
-                var colour = Vector4.Zero;
-                for (var k = 0; k < fine * fine; k++)
+                // Most texels lie within one colour; those on an edge are looked at closely.
+                Vector4 first = Colour(x + 0.2f, y + 0.2f), second = Colour(x + 0.8f, y + 0.8f), third = Colour(x + 0.8f, y + 0.2f);
+                var colour = (first + second + third) / 3;
+                if ((first - second).LengthSquared() + (first - third).LengthSquared() > edge)
                 {
-                    var share = Shares(x + (k % fine + 0.5f) / fine, y + (k / fine + 0.5f) / fine);
-                    var inner = Vector3.Max(share, Vector3.Zero);
-                    colour += piece.Paint!(a.Place * share.X + b.Place * share.Y + c.Place * share.Z, Fields.Unit(a.Normal * inner.X + b.Normal * inner.Y + c.Normal * inner.Z));
+                    colour = Vector4.Zero;
+                    for (var k = 0; k < fine * fine; k++) colour += Colour(x + (k % fine + 0.5f) / fine, y + (k / fine + 0.5f) / fine);
+                    colour /= fine * fine;
                 }
-                colour /= fine * fine;
-                texture.Texels[at] = piece.Ink > 0 ? Inked(piece, colour, a.Place * middle.X + b.Place * middle.Y + c.Place * middle.Z) : colour;
+                texture.Texels[at] = piece.Ink > 0
+                    ? Inked(piece, colour, a.Place * middle.X + b.Place * middle.Y + c.Place * middle.Z, Fields.Unit(a.Normal * middle.X + b.Normal * middle.Y + c.Normal * middle.Z))
+                    : colour;
             }
+
+        Vector4 Colour(float x, float y)
+        {
+            var share = Shares(x, y);
+            var inner = Vector3.Max(share, Vector3.Zero);
+            return piece.Paint!(a.Place * share.X + b.Place * share.Y + c.Place * share.Z, Fields.Unit(a.Normal * inner.X + b.Normal * inner.Y + c.Normal * inner.Z));
+        }
 
         Vector3 Shares(float x, float y)
         {
@@ -65,9 +78,10 @@ internal static class Painting
     }
 
     /// <summary>Cuffs, pockets, collars and fingers draw their own lines: there the surface is hollow.</summary>
-    private static Vector4 Inked(Piece piece, Vector4 colour, Vector3 place)
+    private static Vector4 Inked(Piece piece, Vector4 colour, Vector3 place, Vector3 normal)
     {
         var shape = piece.Shape!;
+        if (shape(place + normal * piece.Ink) > piece.Ink * 0.9f) return colour;
         var outwards = Fields.Unit(Fields.Slope(shape, place, 0.0012f));
         place -= outwards * shape(place);
         var hollow = Fields.Ramp(0.80f, 0.52f, shape(place + outwards * piece.Ink) / piece.Ink) * 0.62f;

@@ -33,11 +33,46 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
     /// <summary>The texture is a sheet with a cell for each expression.</summary>
     public bool HasMoods { get; init; }
 
+    /// <summary>With a switch, it is seen only while that stands at <see cref="Value"/>.</summary>
+    public BodySwitch Switch { get; private set; }
+
+    public int Value { get; private set; }
+
     public Span<Vertex> Span => CollectionsMarshal.AsSpan(Vertices);
 
     public int TriangleCount => Triangles.Count / 3;
 
     public Vector3 Place(int corner) => Vertices[Triangles[corner]].Place;
+
+    public Piece Switched(BodySwitch by, int value)
+    {
+        (Switch, Value) = (by, value);
+        return this;
+    }
+
+    /// <summary>A copy whose vertices can be changed. It shares the texture.</summary>
+    public Piece Copy(SurfaceLook? look = null)
+    {
+        var copy = new Piece(Name, look ?? Look)
+        {
+            Vertices = [.. Vertices],
+            Triangles = [.. Triangles],
+            Shape = Shape,
+            Paint = Paint,
+            Ink = Ink,
+            InkTint = InkTint,
+            Texture = Texture,
+            Pull = Pull,
+            HasMoods = HasMoods,
+        };
+        return copy.Switched(Switch, Value);
+    }
+
+    public Piece Moved(Vector3 by)
+    {
+        foreach (ref var vertex in Span) vertex.Place += by;
+        return this;
+    }
 
     public int Copy(int vertex)
     {

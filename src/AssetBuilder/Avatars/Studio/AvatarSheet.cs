@@ -1,5 +1,5 @@
-using System.Numerics;
-using GameLib.Engine;
+using GameLib.AssetBuilder.Build;
+using GameLib.AssetBuilder.Pictures;
 using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Avatars;
@@ -17,42 +17,30 @@ public static class AvatarSheet
         ["shoes"] = (0.08f, 0.30f, [0, 40, 90, 180]),
     };
 
-    private static readonly int[] girl = [20100060, 20200275, 20310040, 20410040, 20500011], boy = [10100059, 10200060, 10300040, 10400040, 10510113];
-
-    /// <summary>The command <c>avatars --out FILE [VIEW] [PARTS…]</c>: each number is worn in place of the default of its kind.</summary>
+    /// <summary>The command <c>avatars --out FILE [VIEW] [PARTS…]</c>, or icons or profiles for the small pictures; each number is worn in place of the default of its kind.</summary>
     public static int Run(string[] args)
     {
         if (args is not ["--out", var file, .. var rest])
         {
-            Console.Error.WriteLine($"usage: AssetBuilder avatars --out FILE [{string.Join('|', views.Keys)}] [PART[,PART…]…]");
+            Console.Error.WriteLine($"usage: AssetBuilder avatars --out FILE icons|profiles|[{string.Join('|', views.Keys)}] [PART[,PART…]…]");
             return 2;
         }
+        if (rest is ["icons" or "profiles"])
+        {
+            PictureSource[] pictures = rest[0] == "icons" ? [.. Wardrobe.All.Select(PartIcons.Of)] : [.. Profiles.All()];
+            Save(file, [.. pictures.AsParallel().AsOrdered().Select(static picture => SKBitmap.FromImage(picture.Render()))], 12);
+            return 0;
+        }
         var (middle, height, turns) = views[rest.FirstOrDefault(views.ContainsKey) ?? "all"];
-        int[][] outfits = [.. rest.Where(word => char.IsDigit(word[0])).Select(word => Dress([.. word.Split(',').Select(int.Parse)]))];
-        if (outfits.Length == 0) outfits = [girl, boy];
+        var dresser = new Dresser(ContentBuild.FindRoot());
+        int[][] outfits = [.. rest.Where(word => char.IsDigit(word[0])).Select(word => dresser.Complete([.. word.Split(',').Select(int.Parse)]))];
+        if (outfits.Length == 0) outfits = [dresser.Complete([20100060]), dresser.Complete([10100059])];
 
-        var shots = outfits.AsParallel().AsOrdered().Select(Pieces).AsSequential()
+        var shots = outfits.AsParallel().AsOrdered().Select(outfit => dresser.Dress(outfit)).AsSequential()
             .SelectMany(pieces => turns.Select(turn => Studio.Photograph(pieces, new(new(0, middle, 0), height, turn), 480, height > 1 ? 640 : 480)))
             .ToList();
         Save(file, shots, outfits.Length > 3 ? 8 : 4);
         return 0;
-    }
-
-    private static int[] Dress(int[] chosen) =>
-        [.. (chosen[0] / 10_000_000 == 2 ? girl : boy).Where(part => chosen.All(other => other / 100_000 % 10 != part / 100_000 % 10 || other / 1_000_000 % 10 != 0)), .. chosen];
-
-    private static Shot[] Pieces(int[] outfit)
-    {
-        var isGirl = outfit[^1] / 10_000_000 == 2;
-        var physique = isGirl ? Physique.Girl : Physique.Boy;
-        var hand = Hand.Make("hand", physique, HandShape.Relaxed);
-        Piece[] skin = [BareBody.Arms(physique), BareBody.Legs(physique), hand, hand.Mirrored("hand_r")];
-        return
-        [
-            .. skin.Select(piece => new Shot(piece.Finish(), BodyWriting.Tones[0])),
-            .. Wardrobe.All.Where(part => outfit.Contains(part.Id)).SelectMany(part => part.Make())
-                .Select(piece => new Shot(piece.Finish(), piece.Look == SurfaceLook.Skin ? BodyWriting.Tones[0] : null)),
-        ];
     }
 
     private static void Save(string file, List<SKBitmap> shots, int columns)

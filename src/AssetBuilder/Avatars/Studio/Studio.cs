@@ -49,6 +49,22 @@ internal sealed class Studio
         return studio.Develop();
     }
 
+    /// <summary>Moves and widens a camera until everything is just in a square picture.</summary>
+    public static Camera Frame(IReadOnlyCollection<Shot> shots, Camera camera, Matrix4x4[]? bones = null, float margin = 0.08f)
+    {
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var shot in shots)
+            foreach (var corner in shot.Piece.Triangles.Distinct())
+            {
+                var place = shot.Piece.Vertices[corner].Place;
+                if (bones != null) Move(shot.Piece.Vertices[corner], bones, out place, out _, out _);
+                var seen = new Vector2(Vector3.Dot(place, camera.Right), Vector3.Dot(place, camera.Up));
+                (low, high) = (Vector2.Min(low, seen), Vector2.Max(high, seen));
+            }
+        var (middle, size) = ((low + high) / 2, high - low);
+        return camera with { Target = camera.Right * middle.X + camera.Up * middle.Y, Height = MathF.Max(size.X, size.Y) * (1 + 2 * margin) };
+    }
+
     private static int Order(SurfaceLook look) => look switch { SurfaceLook.Veil => 1, SurfaceLook.Glow => 2, _ => 0 };
 
     private Corner[] Project(Piece piece, Matrix4x4[]? bones, float outline)
@@ -123,6 +139,11 @@ internal sealed class Studio
         var look = shot.Piece.Look;
         var texel = shot.Texel(a.Rest.Uv * part.X + b.Rest.Uv * part.Y + c.Rest.Uv * part.Z);
         var colour = new Vector3(texel.X, texel.Y, texel.Z);
+        if (look == SurfaceLook.Hole)
+        {
+            (colours[at], covers[at], depths[at]) = (Vector3.Zero, 0, depth);
+            return;
+        }
         if (look >= SurfaceLook.Plain)
         {
             var share = look == SurfaceLook.Veil && depths[at] < depth - 0.004f ? 0.62f : 1; // seen through hair

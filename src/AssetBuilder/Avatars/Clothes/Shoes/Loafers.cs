@@ -23,12 +23,13 @@ internal static class Loafers
 
         static float Upper(Vector3 at)
         {
+            var d = Join(Ellipsoid(at, new(0.002f, 0.030f, 0.056f), new(0.0365f, 0.029f, 0.050f)), Limb(at, new(0, 0.036f, -0.025f), new(0, 0.034f, 0.022f), 0.0325f, 0.0315f), 0.03f);
             // Low over the instep, so that the sock shows.
-            var edge = 0.052f - 0.018f * Ramp(-0.030f, 0.004f, at.Z) + 0.060f * Ramp(0.026f, 0.050f, at.Z);
-            return Common(Common(Shoe.Upper(at, 0.1f), 0.012f - at.Y, 0.003f), at.Y - edge, 0.004f);
+            var edge = 0.056f - 0.022f * Ramp(-0.034f, -0.004f, at.Z) + 0.050f * Ramp(0.034f, 0.060f, at.Z);
+            return Common(Common(d, 0.012f - at.Y, 0.003f), at.Y - edge, 0.004f);
         }
 
-        static float Strap(Vector3 at) => Common(Common(Shoe.Upper(at, 0.1f) + 0.002f, MathF.Abs(at.Z - 0.018f - 0.25f * (at.Y - 0.05f)) - 0.0075f, 0.003f), 0.020f - at.Y, 0.003f);
+        static float Strap(Vector3 at) => Common(Sock(at) - 0.0045f, MathF.Max(MathF.Abs(at.Z - 0.014f) - 0.0075f, 0.022f - at.Y), 0.003f);
 
         static float Sock(Vector3 at)
         {

@@ -1,0 +1,53 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Pictures;
+using GameLib.Engine;
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>Small lights that follow a hand or float round the body.</summary>
+internal static class Sparks
+{
+    private const int size = 128;
+
+    public delegate SKPath Figure(float x, float y, float size);
+
+    /// <summary>Drawings that stand in the air round the avatar, at every height.</summary>
+    public static List<Piece> Around(Figure figure, params SKColor[] colours)
+    {
+        Texture[] drawings = [.. colours.Select(colour => Draw(figure, colour))];
+        var pieces = new List<Piece>();
+        for (var i = 0; i < 11; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.39996f);
+            float far = 0.36f + 0.12f * MathF.Sin(i * 1.7f), half = 0.034f + 0.016f * MathF.Sin(i * 3.1f), lean = 0.35f * MathF.Sin(i * 2.2f);
+            var middle = new Vector3(sin * far, 0.16f + i * 0.115f, cos * far * 0.8f - 0.05f);
+            pieces.Add(Card.Make("spark", SurfaceLook.Glow, middle, new Vector3(1, lean, 0) * half, new Vector3(-lean, 1, 0) * half, default, drawings[i % drawings.Length]));
+        }
+        return pieces;
+    }
+
+    /// <summary>A trail from a hand's fingertips. The same for both hands.</summary>
+    public static List<Piece> Trail(Figure figure, params SKColor[] colours)
+    {
+        Texture[] drawings = [.. colours.Select(colour => Draw(figure, colour))];
+        var pieces = new List<Piece>();
+        for (var i = 0; i < 9; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.39996f);
+            var half = 0.030f - 0.0022f * i;
+            var middle = new Vector3(sin * 0.045f, -0.030f - 0.020f * i + cos * 0.02f, cos * 0.050f + 0.01f);
+            foreach (var across in (ReadOnlySpan<Vector3>)[Vector3.UnitX, Vector3.UnitZ])
+                pieces.Add(Card.Make("spark", SurfaceLook.Glow, middle, across * half, Vector3.UnitY * half, default, drawings[i % drawings.Length]));
+        }
+        return pieces;
+    }
+
+    private static Texture Draw(Figure figure, SKColor colour) => Card.Draw(size, size, canvas =>
+    {
+        canvas.Spot(size / 2f, size / 2f, size * 0.48f, colour.WithAlpha(110), SKBlendMode.SrcOver);
+        using var shape = figure(size / 2f, size / 2f, size * 0.27f);
+        canvas.Halo(shape, colour.WithAlpha(200), 6);
+        canvas.Fill(shape, colour.Mix(SKColors.White, 0.55f));
+    });
+}

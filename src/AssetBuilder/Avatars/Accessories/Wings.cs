@@ -1,0 +1,84 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Pictures;
+using GameLib.Engine;
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>Wings are drawn on sheets that stand out from between the shoulder blades.</summary>
+internal static class Wings
+{
+    private const int size = 512;
+
+    private static readonly Vector3 root = new(0, 0.870f, -0.080f);
+
+    /// <summary>Feathers of nothing but light.</summary>
+    public static List<Piece> Light(SKColor inner, SKColor outer) => Pair(SurfaceLook.Glow, 0.27f, Card.Draw(size, size, canvas =>
+    {
+        foreach (var (turn, length, width) in Feathers())
+        {
+            canvas.Save();
+            canvas.Translate(26, 330);
+            canvas.RotateDegrees(turn);
+            using var feather = Outline.Svg(Feather(length, width));
+            canvas.Halo(feather, outer.WithAlpha(110), 9);
+            canvas.Run(feather, new(0, 0), new(length, 0), inner.WithAlpha(230), outer.WithAlpha(190), outer.WithAlpha(40));
+            canvas.Stroke(feather, SKColors.White.WithAlpha(150), 2.5f);
+            canvas.Restore();
+        }
+    }));
+
+    /// <summary>Soft white feathers in three rows.</summary>
+    public static List<Piece> Angel(SKColor light, SKColor shade, SKColor line) => Pair(SurfaceLook.Veil, 0.25f, Card.Draw(size, size, canvas =>
+    {
+        foreach (var (turn, length, width) in Feathers())
+        {
+            canvas.Save();
+            canvas.Translate(26, 330);
+            canvas.RotateDegrees(turn);
+            using var feather = Outline.Svg(Feather(length, width * 1.25f));
+            canvas.Run(feather, new(0, 0), new(length, 0), shade, light, SKColors.White);
+            canvas.Stroke(feather, line, 4);
+            using var quill = Outline.Svg(FormattableString.Invariant($"M{length * 0.35f},2 C{length * 0.6f},-3 {length * 0.8f},-2 {length * 0.92f},2"));
+            canvas.Stroke(quill, shade, 3);
+            canvas.Restore();
+        }
+    }));
+
+    public static List<Piece> Butterfly(SKColor inner, SKColor outer, SKColor line) => Pair(SurfaceLook.Veil, 0.24f, Card.Draw(size, size, canvas =>
+    {
+        foreach (var path in (ReadOnlySpan<string>)["M24,330 C60,150 250,20 430,40 C500,60 470,220 380,290 C290,350 120,350 24,330 Z", "M24,336 C140,340 300,330 330,400 C340,470 230,500 150,470 C80,440 40,390 24,336 Z"])
+        {
+            using var wing = Outline.Svg(path);
+            canvas.Run(wing, new(24, 330), new(430, 120), inner, inner.Mix(outer, 0.5f), outer);
+            canvas.Lining(wing, line, 13, 2);
+        }
+        using (var veins = Outline.Svg("M30,328 C140,240 270,140 410,90 M30,330 C160,280 300,240 400,230 M34,338 C130,370 210,400 270,430")) canvas.Stroke(veins, line.WithAlpha(190), 5);
+        foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(392, 92, 17), (420, 136, 12), (408, 182, 14), (350, 250, 12), (270, 446, 12), (214, 462, 9)])
+        {
+            using var dot = Shapes.Circle(x, y, radius);
+            canvas.Fill(dot, SKColors.White.WithAlpha(235));
+        }
+    }));
+
+    private static List<Piece> Pair(SurfaceLook look, float reach, Texture drawing)
+    {
+        var pieces = new List<Piece>();
+        foreach (var side in (ReadOnlySpan<int>)[1, -1])
+        {
+            Vector3 along = Fields.Unit(new Vector3(side * 0.88f, 0.10f, -0.46f)) * reach, up = new(0, reach, -0.02f);
+            pieces.Add(Card.Make(side > 0 ? "wing_l" : "wing_r", look, root + along * 0.98f + up * 0.30f, along, up, new(0, 0, 0.035f), drawing));
+        }
+        return pieces;
+    }
+
+    private static IEnumerable<(float Turn, float Length, float Width)> Feathers()
+    {
+        for (var i = 0; i < 7; i++) yield return (34 - i * 14.5f, 300 + 150 * MathF.Sin(i * 0.45f), 38);
+        for (var i = 0; i < 6; i++) yield return (24 - i * 14.5f, 200 + 100 * MathF.Sin(i * 0.5f), 34);
+        for (var i = 0; i < 5; i++) yield return (14 - i * 14.5f, 120 + 50 * MathF.Sin(i * 0.6f), 30);
+    }
+
+    private static string Feather(float length, float width) => FormattableString.Invariant(
+        $"M0,0 C{length * 0.3f},{-width * 0.9f} {length * 0.75f},{-width} {length},{-width * 0.1f} C{length * 0.86f},{width * 0.7f} {length * 0.4f},{width * 0.8f} 0,0 Z");
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Bodies;
+using static GameLib.AssetBuilder.Avatars.Fields;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>Today's hanbok: a short jacket with wide, curved sleeves and a ribbon; a bell of a skirt, or loose trousers tied at the ankle.</summary>
+internal static class Hanbok
+{
+    private const int columns = 64;
+
+    public static List<Piece> Sew(Physique physique, Dyes dyes)
+    {
+        var hem = physique.IsGirl ? 0.838f : 0.700f;
+        var front = physique.Chest.Z + 0.014f;
+        List<Piece> pieces =
+        [
+            Tailor.Body(Jacket, Paint, 2600).Hang(Drape.Top),
+            Tailor.Neck("collar", Collar, (place, _) => PaintCollar(place), 900).Hang(Drape.Top),
+            Tailor.Small("ribbon", Ribbon, (place, _) => Cloth.Dyed(dyes.Trim, MathF.Abs(place.X - 0.013f) < 0.0016f ? 0.9f : 0), new(0.010f, 0.835f, front + 0.004f), new(0.075f, 0.125f, 0.050f), 900, 0.0036f).Hang(Drape.Top),
+        ];
+        if (!physique.IsGirl) return [.. pieces, .. Joggers.Sew(physique, dyes with { Main = dyes.Second, Second = dyes.Trim }).Pieces];
+        return [.. pieces, Painting.Bake(Bell(), Garment.Density).Hang(Drape.Skirt), PleatedSkirt.Shorts(physique, dyes.Light).Hang(Drape.Body)];
+
+        float Jacket(Vector3 place)
+        {
+            var at = Half(place);
+            var curve = hem + 0.10f * at.X * at.X / 0.01f * 0.06f;
+            var body = Common(physique.Torso(at, physique.IsGirl ? 0.014f : 0.019f), curve - at.Y, 0.006f);
+            // The sleeves hang in an arc below the arm.
+            var along = Cloth.AlongSleeve(at);
+            var drop = 0.030f * MathF.Sin(Math.Clamp(along / 0.30f, 0, 1) * MathF.PI);
+            var sleeve = Physique.Sleeve(at + new Vector3(0.643f, 0.766f, 0) * drop * 0.5f, new(0.044f, 0.056f, 0.046f), 0.86f);
+            return Common(Join(body, sleeve, 0.03f), at.Y - 0.985f, 0.006f);
+        }
+
+        Vector4 Paint(Vector3 place, Vector3 normal)
+        {
+            var at = Half(place);
+            if (Cloth.IsSleeve(at))
+            {
+                var along = Cloth.AlongSleeve(at);
+                // Bands of many colours, then a white cuff.
+                return along > 0.262f ? Colours.Matt(Vector3.One) : along > 0.236f ? Colours.Matt(dyes.Trim) : along > 0.214f ? Colours.Matt(dyes.Second) : Cloth.Top(dyes.Main, at);
+            }
+            if (at.Y < hem + 0.012f) return Colours.Matt(dyes.Trim);
+            if (place.Z > 0.02f && Flower((place.X + 0.052f) / 0.013f, (place.Y - 0.880f) / 0.013f) is { } petal) return petal ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Trim);
+            return Cloth.Top(dyes.Main, at);
+        }
+
+        float Collar(Vector3 place)
+        {
+            var layer = physique.Torso(place, 0.0195f);
+            var neck = Common(Cloth.Collar(Half(place), 0.054f, 0.0085f, 1.6f), -place.Z - 0.02f + (place.Z > 0 ? 1 : 0), 0.003f);
+            // Two bands that cross in front, left over right.
+            var band = MathF.Min(MathF.Abs(place.X - 0.004f - (place.Y - 0.875f) * 0.50f), place.Y > 0.905f ? MathF.Abs(place.X + 0.006f + (place.Y - 0.885f) * 0.46f) : 1) - 0.0105f;
+            var cross = Common(Common(layer, band, 0.002f), MathF.Max(MathF.Max(0.868f - place.Y, place.Y - 0.984f), -place.Z), 0.003f);
+            return MathF.Min(cross, neck);
+        }
+
+        Vector4 PaintCollar(Vector3 place)
+        {
+            var off = place.X - 0.004f - (place.Y - 0.875f) * 0.50f;
+            return place.Z < 0 || off is < 0.002f and > -0.02f && place.Y > 0.900f ? Colours.Matt(Vector3.One) : Colours.Matt(dyes.Trim);
+        }
+
+        float Ribbon(Vector3 place)
+        {
+            var at = place - new Vector3(0.006f, 0.868f, front + 0.007f);
+            var loop = Join(Limb(at, default, new(-0.044f, 0.006f, 0.002f), 0.007f, 0.0125f), Limb(at, default, new(-0.040f, -0.006f, 0.002f), 0.007f, 0.011f), 0.006f);
+            var tails = MathF.Min(Limb(at, default, new(0.012f, -0.105f, 0.006f), 0.006f, 0.0105f), Limb(at, default, new(-0.012f, -0.078f, 0.004f), 0.006f, 0.0100f));
+            return Common(Join(Join(loop, tails, 0.002f), at.Length() - 0.0105f, 0.002f), MathF.Abs(at.Z - 0.002f) - 0.0060f, 0.003f);
+        }
+
+        Piece Bell()
+        {
+            (float Height, float Wide)[] rings = [(0.866f, 0.094f), (0.835f, 0.101f), (0.780f, 0.122f), (0.710f, 0.150f), (0.640f, 0.172f), (0.570f, 0.188f), (0.500f, 0.198f), (0.470f, 0.199f)];
+            var piece = new Piece("skirt") { Paint = PaintSkirt };
+            foreach (var isInside in (ReadOnlySpan<bool>)[false, true])
+            {
+                var first = piece.Vertices.Count;
+                foreach (var (height, wide) in rings)
+                    for (var i = 0; i <= columns; i++)
+                    {
+                        var turn = i * MathF.Tau / columns;
+                        var (sin, cos) = MathF.SinCos(turn);
+                        var down = Ramp(0.86f, 0.50f, height);
+                        var size = wide * (1 + 0.040f * down * MathF.Cos(turn * 16)) - (isInside ? 0.004f : 0);
+                        var normal = Unit(new Vector3(sin, 0.3f, cos) + new Vector3(cos, 0, -sin) * (0.35f * down * MathF.Sin(turn * 16)));
+                        piece.Vertices.Add(new(new(sin * size, height, cos * size * 0.88f), isInside ? -normal : normal) { Openness = isInside ? 0.1f : 1, Outline = isInside ? 0 : 1 });
+                    }
+                for (var ring = 0; ring < rings.Length - 1; ring++)
+                    for (var i = 0; i < columns; i++)
+                    {
+                        int a = first + ring * (columns + 1) + i, b = a + 1, c = a + columns + 1, d = c + 1;
+                        piece.Triangles.AddRange(isInside ? [a, b, c, b, d, c] : [a, c, b, b, c, d]);
+                    }
+            }
+            return piece;
+        }
+
+        Vector4 PaintSkirt(Vector3 place, Vector3 normal)
+        {
+            if (normal.X * place.X + normal.Z * place.Z < 0) return Colours.Matt(dyes.Second * 0.6f);
+            if (place.Y > 0.842f) return Colours.Matt(Vector3.One);
+            var turn = MathF.Atan2(place.X, place.Z / 0.88f);
+            if (place.Y < 0.492f) return dyes.Trimming;
+            // Blossoms are strewn over the lower half.
+            var x = turn / MathF.Tau * 12;
+            var row = MathF.Floor(x) % 2 == 0 ? 0.560f : 0.620f;
+            if (Flower((x - MathF.Floor(x) - 0.5f) * 0.098f / 0.017f, (place.Y - row) / 0.017f) is { } petal) return petal ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Trim);
+            return Cloth.Dyed(Vector3.Lerp(dyes.Second, dyes.Main, Ramp(0.78f, 0.46f, place.Y) * 0.6f), (0.5f - 0.5f * MathF.Cos(turn * 16)) * Ramp(0.84f, 0.6f, place.Y) * 0.55f);
+        }
+    }
+
+    /// <summary>Five petals round a dot: true on a petal, false on the dot, null beside.</summary>
+    private static bool? Flower(float x, float y)
+    {
+        var far = Length(x, y);
+        if (far < 0.24f) return false;
+        return far < 0.62f + 0.34f * MathF.Cos(MathF.Atan2(x, y) * 5) ? true : null;
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Pictures;
+using GameLib.Engine;
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>Each part alone, as it hangs in the shop.</summary>
+internal static class PartIcons
+{
+    private const int size = 200;
+
+    /// <summary>Hair that hangs further is cut off by the picture, so that its wearer stays large.</summary>
+    private const float longest = 0.60f;
+
+    private static readonly Vector3 plain = Colours.Of(0xD9D0F2);
+
+    private static readonly Dictionary<string, Camera> cameras = new()
+    {
+        ["f"] = new(new(0, 1.152f, 0), 0.29f, 14),
+        ["r"] = new(default, 1, 16, 10),
+        ["u"] = new(default, 1, 10, 6),
+        ["s"] = new(default, 1, 40, 20),
+        ["g"] = new(default, 1, 96, 8),
+        ["n"] = new(default, 1, 60, 24),
+        ["w"] = new(default, 1, 0),
+        ["c"] = new(new(0, 0.215f, 0), 0.45f, 24, 4),
+    };
+
+    public static PictureSource Of(Wearable part) => Picture($"img_parts_{part.Bundle}", part.Id.ToString(), () => Photograph(part));
+
+    public static PictureSource Picture(string bundle, string name, Func<SKBitmap> photograph) => new(bundle, name, size, size, canvas =>
+    {
+        using var picture = photograph();
+        canvas.DrawBitmap(picture, new SKRect(0, 0, size, size), new SKSamplingOptions(SKCubicResampler.Mitchell));
+    });
+
+    private static SKBitmap Photograph(Wearable part)
+    {
+        var camera = cameras.GetValueOrDefault(part.Slot) ?? new(default, 1, 18, 5);
+        Shot[] shots = part.Slot switch
+        {
+            "c" => [Leg(part.Sock!())],
+            "f" => [.. part.Pieces.Select(static piece => new Shot(piece, piece.Look == SurfaceLook.Skin ? BodyWriting.Tones[0] : null))],
+            "g" => [.. part.Pieces.Where(static piece => piece is { Switch: BodySwitch.LeftHand, Value: (int)HandShape.Open }).Select(static piece => new Shot(piece))],
+            "a" => [.. part.Pieces.Take(3).Select(static (piece, i) => new Shot(piece.Copy().Moved(Gathered(piece, i))))],
+            _ => [.. Seen(part).Select(static piece => new Shot(piece))],
+        };
+        if (part.Slot is not ("f" or "c")) camera = Studio.Frame(shots, camera, Mannequin.Bones, 0.05f);
+        if (part.Slot == "h" && camera.Height > longest) camera = camera with { Target = camera.Target + new Vector3(0, (camera.Height - longest) / 2, 0), Height = longest };
+        if (HasHair(part)) shots = [new(HeadShape.Make(Physique.Girl).Finish(), plain), .. shots];
+        if (part.Slot == "t" && part.Pieces.Any(static piece => piece.Name == "skirt")) shots = [new(BareBody.Legs(Physique.Girl).Finish(), plain), .. shots];
+        return Studio.Photograph(shots, camera, size, size, Mannequin.Bones);
+    }
+
+    private static IEnumerable<Piece> Seen(Wearable part) =>
+        part.Pieces.Where(static piece => piece.Switch == BodySwitch.None || piece.Value == (int)HandShape.Relaxed).Where(static piece => piece.Name != "shade");
+
+    private static bool HasHair(Wearable part) => part.Slot is "h" or "t" && part.Pieces.Any(static piece => piece.Look == SurfaceLook.Hair);
+
+    /// <summary>What floats far apart comes together for its picture.</summary>
+    private static Vector3 Gathered(Piece piece, int i)
+    {
+        var middle = piece.Vertices.Aggregate(Vector3.Zero, static (sum, vertex) => sum + vertex.Place) / piece.Vertices.Count;
+        var (sin, cos) = MathF.SinCos(i * MathF.Tau / 3);
+        return new Vector3(sin * 0.045f, cos * 0.045f, 0) - middle;
+    }
+
+    private static Shot Leg(Texture sock)
+    {
+        var legs = BareBody.Legs(Physique.Girl);
+        legs.Texture = sock;
+        return new(legs.Keep(static place => place.Y < 0.56f).Finish(), plain);
+    }
+}

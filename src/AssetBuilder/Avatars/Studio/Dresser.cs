@@ -1,0 +1,61 @@
+using System.Numerics;
+using GameLib.Engine;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>Dresses avatars for photographs, as the game does.</summary>
+internal sealed class Dresser(string root)
+{
+    private const int slotSize = 100_000, sexSize = 10_000_000, face = 1;
+
+    private static readonly int[] girl = [20100060, 20200275, 20310040, 20410040, 20500011], boy = [10100059, 10200060, 10300040, 10400040, 10510113];
+
+    private readonly Dictionary<int, PartRow> rows = PartRow.ReadAll(root);
+
+    /// <summary>The chosen parts, and the defaults for every slot that they leave free.</summary>
+    public int[] Complete(IReadOnlyList<int> chosen)
+    {
+        var covered = string.Concat(chosen.Select(part => rows[part].Slots));
+        var defaults = chosen.Any(static part => part / sexSize == 1) ? boy : girl;
+        return [.. defaults.Where(part => !chosen.Any(other => Slot(other) == Slot(part)) && !covered.Contains("fhjps"[Slot(part) - face])), .. chosen];
+    }
+
+    public Shot[] Dress(int[] outfit, int tone = 0, Expression mood = Expression.Smile, HandShape hands = HandShape.Relaxed)
+    {
+        var physique = outfit.Any(static part => part / sexSize == 1) ? Physique.Boy : Physique.Girl;
+        Wearable[] parts = [.. Wardrobe.All.Where(part => outfit.Contains(part.Id))];
+        PartRow[] cuts = [.. outfit.Select(part => rows[part])];
+        var skin = BodyWriting.Tones[tone];
+        return
+        [
+            .. Skin(physique, cuts, parts.FirstOrDefault(static part => part.Sock != null)?.Sock?.Invoke(), hands).Select(piece => new Shot(piece.Finish(), skin)),
+            .. parts.SelectMany(static part => part.Pieces).Where(piece => piece.Switch == BodySwitch.None || piece.Value == (int)hands)
+                .Select(piece => new Shot(piece, piece.Look == SurfaceLook.Skin ? skin : null, mood)),
+        ];
+    }
+
+    private static int Slot(int part) => part / slotSize % 100;
+
+    /// <summary>The skin that the clothes leave to see.</summary>
+    private static IEnumerable<Piece> Skin(Physique physique, PartRow[] cuts, Texture? sock, HandShape shape)
+    {
+        var legs = BareBody.Legs(physique);
+        legs.Texture = sock;
+        yield return Seen(legs, place => !cuts.Any(cut => cut.Legs[BodyWriting.LegSection(place)]));
+        yield return Seen(BareBody.Arms(physique), place => !cuts.Any(cut => cut.Arms[BodyWriting.ArmSection(place)]));
+        if (!cuts.Any(static cut => cut.IsHipHidden)) yield return BareBody.Hip(physique);
+        if (cuts.Any(static cut => cut.Arms[2])) yield break;
+        var hand = Hand.Make("hand", physique, shape);
+        yield return hand;
+        yield return hand.Mirrored("hand_r");
+    }
+
+    private static Piece Seen(Piece piece, Predicate<Vector3> isSeen)
+    {
+        var kept = new List<int>();
+        for (var t = 0; t < piece.Triangles.Count; t += 3)
+            if (isSeen((piece.Place(t) + piece.Place(t + 1) + piece.Place(t + 2)) / 3)) kept.AddRange(piece.Triangles.GetRange(t, 3));
+        piece.Triangles = kept;
+        return piece;
+    }
+}

@@ -1,0 +1,24 @@
+using System.Text.Json.Nodes;
+using GameLib.AssetBuilder.Tables;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>What the table of parts says of a part's cut.</summary>
+/// <param name="Slots">The slots that a set covers; empty for others.</param>
+/// <param name="Arms">For each section of the arms whether it is hidden.</param>
+/// <param name="Legs">For each section of the legs whether it is hidden.</param>
+internal sealed record PartRow(int Id, string Slots, bool[] Arms, bool[] Legs, bool IsHipHidden)
+{
+    private const string file = "assets/tables/avatar.tableAvatar.csv";
+
+    public static Dictionary<int, PartRow> ReadAll(string root) =>
+        new TableList(Path.Combine(root, file)).ToJson().Select(static row => Read(row!.AsObject())).ToDictionary(static row => row.Id);
+
+    private static PartRow Read(JsonObject row)
+    {
+        return new((int)row["partsID"]!, (string)row["set_parts"]!, [Is("Wirst_1_show"), Is("Wirst_2_show"), Is("Wirst_3_show")],
+            [Is("Leg_1_show"), Is("Leg_2_show"), Is("Leg_3_show"), Is("Leg_4_show")], Is("Hip_show"));
+
+        bool Is(string column) => (int)row[column]! > 0;
+    }
+}
