@@ -35,9 +35,17 @@ public sealed class SourceKeys
     public string Sounds { get; }
     public string Texts { get; }
 
-    /// <summary>Changes with the code of one folder of this project, and with the text files of the same name.</summary>
-    public string Folder(string name) =>
-        Combine(Shared, Key([.. Code(Path.Combine(code, name)), .. Files(Path.Combine(root, "assets", name.ToLowerInvariant()), "*")]));
+    /// <summary>
+    /// Changes with the code of one folder of this project, with the text files of the same name, and with the drawing
+    /// tools that all share.
+    /// </summary>
+    public string Folder(string name) => Combine(Shared, Key(
+    [
+        .. Code(Path.Combine(code, name)),
+        .. Files(Path.Combine(root, "assets", name.ToLowerInvariant()), "*"),
+        .. Code(Path.Combine(code, "Pictures", "Style")),
+        .. Code(Path.Combine(code, "Pictures", "Ui", "Kit")),
+    ]));
 
     public static string Combine(params IEnumerable<string> parts) =>
         Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', parts))).AsSpan(0, 16));
