@@ -8,6 +8,7 @@ return args switch
 {
     ["build", .. var rest] => ContentBuild.Run(rest),
     ["sheet", .. var rest] => ContactSheet.Run(rest),
+    ["pokes", .. var rest] => PokeCheck.Run(rest),
     ["avatars", .. var rest] => AvatarSheet.Run(rest),
     ["sounds", .. var rest] => SoundsCommand.Run(rest),
     ["places", .. var rest] => PlacesCommand.Run(rest),

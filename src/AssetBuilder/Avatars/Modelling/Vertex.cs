@@ -16,6 +16,14 @@ internal record struct Vertex(Vector3 Place, Vector3 Normal)
     /// <summary>1 in the open, 0 in the deepest fold.</summary>
     public float Openness { get; set; } = 1;
 
+    public readonly Vector3 Moved(Matrix4x4[] bones)
+    {
+        var place = Vector3.Zero;
+        for (var i = 0; i < 4; i++)
+            if (Weights.Share(i) > 0) place += Vector3.Transform(Place, bones[Weights.Bone(i)]) * Weights.Share(i);
+        return place;
+    }
+
     /// <summary>For hair: the place across its lock, 0 to 1.</summary>
     public float Across { get; set; }
 

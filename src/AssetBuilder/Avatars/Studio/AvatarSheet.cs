@@ -1,4 +1,5 @@
 using GameLib.AssetBuilder.Build;
+using GameLib.AssetBuilder.Dances;
 using GameLib.AssetBuilder.Pictures;
 using SkiaSharp;
 
@@ -22,7 +23,7 @@ public static class AvatarSheet
     {
         if (args is not ["--out", var file, .. var rest])
         {
-            Console.Error.WriteLine($"usage: AssetBuilder avatars --out FILE icons|profiles|[{string.Join('|', views.Keys)}] [PART[,PART…]…]");
+            Console.Error.WriteLine($"usage: AssetBuilder avatars --out FILE icons|profiles|[{string.Join('|', views.Keys)}] [@DANCE:BEAT…] [PART[,PART…]…]");
             return 2;
         }
         if (rest is ["icons" or "profiles"])
@@ -32,9 +33,19 @@ public static class AvatarSheet
             return 0;
         }
         var (middle, height, turns) = views[rest.FirstOrDefault(views.ContainsKey) ?? "all"];
-        var dresser = new Dresser(ContentBuild.FindRoot());
+        var root = ContentBuild.FindRoot();
+        var dresser = new Dresser(root);
         int[][] outfits = [.. rest.Where(word => char.IsDigit(word[0])).Select(word => dresser.Complete([.. word.Split(',').Select(int.Parse)]))];
         if (outfits.Length == 0) outfits = [dresser.Complete([20100060]), dresser.Complete([10100059])];
+
+        Pose[] poses = [.. rest.Where(word => word.StartsWith('@')).Select(word => word[1..].Split(':')).Select(at => Posing.Moment(Path.Combine(root, "assets", "dances"), at[0], float.Parse(at[1])))];
+        if (poses.Length > 0)
+        {
+            var dancing = outfits.AsParallel().AsOrdered().SelectMany(outfit => poses.Select(pose => Studio.Photograph(
+                dresser.Dress(outfit, mood: pose.Face, hands: pose.Left.Shape), new(new(0, middle + 0.02f, 0), height * 1.08f, 6), 400, 480, Posing.Bones(pose))));
+            Save(file, [.. dancing], poses.Length);
+            return 0;
+        }
 
         var shots = outfits.AsParallel().AsOrdered().Select(outfit => dresser.Dress(outfit)).AsSequential()
             .SelectMany(pieces => turns.Select(turn => Studio.Photograph(pieces, new(new(0, middle, 0), height, turn), 480, height > 1 ? 640 : 480)))

@@ -23,7 +23,7 @@ internal static class Jeans
         {
             var at = Physique.OnLeg(place);
             if (at.Y < 0.133f) return Cloth.Dyed(dyes.Light, at.Y < 0.098f ? 0.4f : 0);
-            if (at.Y > 0.712f) return at.Z > 0 && MathF.Abs(place.X) < 0.012f ? Colours.Matt(dyes.Trim) : Colours.Matt(dyes.Second);
+            if (at.Y > 0.722f) return at.Z > 0 && MathF.Abs(place.X) < 0.012f ? Colours.Matt(dyes.Trim) : Colours.Matt(dyes.Second);
             if (Trousers.IsPocketSeam(at) || at.X > 0.06f && MathF.Abs(at.Z) < 0.0022f) return Colours.Matt(dyes.Trim);
             if (at.Z < -0.02f && MathF.Abs(Box(at, new(0.050f, 0.640f, at.Z), new(0.026f, 0.026f, 1), 0.004f)) < 0.0016f) return Colours.Matt(dyes.Trim);
             var worn = at.Z > 0 ? Ramp(1.0f, 0.2f, Length((at.X - 0.060f) / 0.030f, (at.Y - 0.380f) / 0.075f)) : 0;

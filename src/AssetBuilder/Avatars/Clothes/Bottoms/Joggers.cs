@@ -24,7 +24,7 @@ internal static class Joggers
         {
             var at = Physique.OnLeg(place);
             if (at.Y < 0.128f) return Cloth.Knit(dyes.Second, MathF.Atan2(at.X - 0.057f, at.Z + 0.008f) * 5);
-            if (at.Y > 0.712f) return Colours.Matt(dyes.Second);
+            if (at.Y > 0.722f) return Colours.Matt(dyes.Second);
             if (at.X > 0.098f && at.Y is > 0.446f and < 0.536f && MathF.Abs(at.Z - 0.002f) < 0.036f)
                 return at.Y is > 0.506f and < 0.513f ? dyes.Trimming : Colours.Matt(dyes.Second);
             return Trousers.IsPocketSeam(at) ? Colours.Matt(dyes.Second) : Cloth.Trousers(dyes.Main, at);

@@ -36,11 +36,11 @@ internal static class Leathers
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
             var at = Physique.OnLeg(place);
-            if (at.Y > 0.708f)
+            if (at.Y > 0.720f)
             {
                 var stud = MathF.Atan2(place.X, place.Z) * 5;
                 stud -= MathF.Floor(stud) + 0.5f;
-                return at.Z > 0 && MathF.Abs(place.X) < 0.016f || Length(stud * 0.018f, at.Y - 0.722f) < 0.0045f ? dyes.Trimming : Colours.Matt(dyes.Second);
+                return at.Z > 0 && MathF.Abs(place.X) < 0.016f || Length(stud * 0.018f, at.Y - 0.735f) < 0.0045f ? dyes.Trimming : Colours.Matt(dyes.Second);
             }
             if (at.X > 0.04f && MathF.Abs(at.Z - 0.002f) < 0.0035f) return dyes.Trimming;
             if (at.Z > 0.02f && Ellipsoid(at, new(0.055f, 0.360f, 0.03f), new(0.026f, 0.041f, 0.05f)) < 0) return Colours.Matt(dyes.Second);

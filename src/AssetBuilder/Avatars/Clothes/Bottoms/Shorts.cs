@@ -22,7 +22,7 @@ internal static class Shorts
         {
             var at = Physique.OnLeg(place);
             if (at.Y < hem + 0.018f) return dyes.Trimming;
-            if (at.Y > 0.712f) return at.Z > 0 && at.X is > 0.008f and < 0.014f && at.Y < 0.728f ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Second);
+            if (at.Y > 0.722f) return at.Z > 0 && at.X is > 0.008f and < 0.014f && at.Y < 0.740f ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Second);
             if (at.X > 0.04f && MathF.Abs(at.Z) < 0.013f) return MathF.Abs(at.Z) < 0.0065f ? Colours.Matt(dyes.Light) : dyes.Trimming;
             return Trousers.IsPocketSeam(at) ? Colours.Matt(dyes.Second) : Cloth.Trousers(dyes.Main, at);
         }

@@ -21,7 +21,7 @@ internal static class Slacks
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
             var at = Physique.OnLeg(place);
-            if (at.Y > 0.712f) return at.Z > 0 && MathF.Abs(place.X) < 0.014f ? dyes.Trimming : Colours.Matt(dyes.Second);
+            if (at.Y > 0.722f) return at.Z > 0 && MathF.Abs(place.X) < 0.014f ? dyes.Trimming : Colours.Matt(dyes.Second);
             if (at.X > 0.05f && MathF.Abs(at.Z) < 0.006f) return dyes.Trimming;
             var down = Ramp(0.66f, 0.10f, at.Y);
             var cloth = Cloth.Trousers(hasStars ? Vector3.Lerp(dyes.Main, dyes.Second, down) : dyes.Main, at);

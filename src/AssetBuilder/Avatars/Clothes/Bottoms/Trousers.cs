@@ -7,7 +7,7 @@ namespace GameLib.AssetBuilder.Avatars;
 internal static class Trousers
 {
     /// <summary>The upper edge; every top reaches below it.</summary>
-    public const float Waist = 0.735f;
+    public const float Waist = 0.758f;
 
     public static Piece Sew(Field shape, Paint paint, int triangles = 2200) => Painting.Bake(
         Mesher.Mesh(new("bottom") { Shape = shape, Paint = paint, Ink = 0.006f, InkTint = new(0.45f, 0.62f, 0.42f) },
