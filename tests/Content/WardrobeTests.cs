@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace GameLib.Tests;
 
@@ -9,7 +10,11 @@ public class WardrobeTests
 
     private readonly Dictionary<string, Bundle> bundles = [];
 
-    private sealed record Part(int partsID, string parts, string partsName, string assetID, string set_parts);
+    private sealed record Part(int partsID, string parts, string partsName, string assetID)
+    {
+        [JsonPropertyName("set_parts")]
+        public string Slots { get; init; } = "";
+    }
 
     [Fact]
     public void EveryPartHasItsModelIconAndName()
@@ -46,7 +51,7 @@ public class WardrobeTests
             {
                 "f" => [$"{part.partsID}_0", $"{part.partsID}_1", $"{part.partsID}_2"],
                 "h" or "u" => [part.partsID.ToString()],
-                "t" when part.set_parts.Contains('h') => [part.partsID.ToString()],
+                "t" when part.Slots.Contains('h') => [part.partsID.ToString()],
                 _ => [],
             };
             foreach (var name in pictures) Assert.Equal(profiles.Load<Picture>("10100059_0")!.Size, profiles.Load<Picture>(name)!.Size);
