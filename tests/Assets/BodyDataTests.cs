@@ -47,6 +47,7 @@ public class BodyDataTests
         Assert.True(MathF.Abs(Quaternion.Dot(nod.Tracks[0].Turns[1], clip.Tracks[0].Turns[1])) > 0.99999f);
         Assert.Equal(1, bundle.Load<Skeleton>("body")!.Find("Half"));
         Assert.Null(bundle.Load<Model>("body"));
+        Assert.Same(clip, Assert.Single(bundle.LoadAll<MotionClip>()));
     }
 
     [Fact]

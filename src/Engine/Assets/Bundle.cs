@@ -105,6 +105,7 @@ public sealed class Bundle
         typeof(T) == typeof(Picture) ? pictures.Keys
         : typeof(T) == typeof(SoundClip) ? sounds.Keys
         : typeof(T) == typeof(byte[]) ? data.Keys
+        : BodyData.Find(typeof(T)) is { } kind ? [.. data.Keys.Where(name => name.EndsWith(kind.Ending, StringComparison.Ordinal)).Select(name => name[..^kind.Ending.Length])]
         : texts.Keys;
 
     /// <summary>Frees the textures and sounds made of this bundle, also those still in use. They are made again on use.</summary>

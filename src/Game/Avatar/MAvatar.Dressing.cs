@@ -188,6 +188,7 @@ public sealed partial class MAvatar
             if (!partsObjects.ContainsKey(part.Row.partsID) && found.TryGetValue(part.Row.partsID, out var asset))
                 partsObjects[part.Row.partsID] = (asset, asset is Model model ? Mount(part, model) : []);
         Refresh();
+        Figure.IsShown = true;
         var told = waiting.ToArray();
         waiting.Clear();
         foreach (var callback in told) callback();

@@ -42,6 +42,9 @@ public sealed partial class MAvatar(EAVATAR_GENDER sex) : Component, ILateUpdate
         return avatar;
     }
 
+    /// <summary>How an avatar stands that looks so many degrees to the side: 0 away from the viewer, 180 at him, less to the right.</summary>
+    public static Quaternion Turned(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, -degrees * MathF.PI / 180);
+
     /// <summary>The bone or socket of that name, or null.</summary>
     public SceneObject? GetAvatarBone(string _bone_name) => rig.Find(_bone_name);
 
@@ -61,7 +64,8 @@ public sealed partial class MAvatar(EAVATAR_GENDER sex) : Component, ILateUpdate
     {
         group = Object.GetOrAdd<DrawGroup>();
         group.Layers = RenderLayers.Find("AVATAR");
-        Figure = new SceneObject("Figure", Object) { LocalTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI) };
+        // Nobody sees it before it is dressed.
+        Figure = new SceneObject("Figure", Object, shown: false) { LocalTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI) };
         var bundle = ResourcesLoader.Open(bodyBundle, BundlePriority.Kept);
         rig = Figure.Add(new Rig(bundle?.Load<Skeleton>("avatar") ?? new Skeleton([])));
         animator = Object.Add(new Animator { Beat = () => World.Single<MusicBeat>().Now });

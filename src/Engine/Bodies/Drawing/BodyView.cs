@@ -8,8 +8,11 @@ internal readonly struct BodyView
     /// <summary>Where the eye of a camera without perspective is taken to be.</summary>
     private const float far = 1000;
 
+    private readonly bool isPerspective;
+
     public BodyView(Camera camera)
     {
+        isPerspective = camera.IsPerspective;
         var place = camera.Object.ToWorld;
         (Right, Up) = (Vector3.Normalize(new(place.M11, place.M12, place.M13)), Vector3.Normalize(new(place.M21, place.M22, place.M23)));
         Forward = Vector3.Cross(Up, Right);
@@ -43,8 +46,13 @@ internal readonly struct BodyView
         var at = Vector4.Transform(new Vector4(middle, 1), ToDevice);
         if (at.W < 0.01f || at.Z < -half.Z || at.Z > at.W + half.Z) return null;
         var reach = new Vector2(half.X, half.Y) * (PixelsAtOne / at.W);
-        var pixel = (new Vector2(at.X, at.Y) / at.W + Vector2.One) / 2 * Size;
-        var (low, high) = (Vector2.Max(pixel - reach, Vector2.Zero), Vector2.Min(pixel + reach, Size));
+        var centre = Size / 2;
+        var pixel = new Vector2(at.X, at.Y) / at.W * centre;
+        // The near side of it looks larger, and farther from the middle of the picture.
+        var near = isPerspective ? at.W / MathF.Max(0.01f, at.W - half.Z) : 1;
+        var low = centre + Vector2.Min(pixel - reach, (pixel - reach) * near);
+        var high = centre + Vector2.Max(pixel + reach, (pixel + reach) * near);
+        (low, high) = (Vector2.Max(low, Vector2.Zero), Vector2.Min(high, Size));
         return low.X < high.X && low.Y < high.Y ? new Rect(low, high - low) : null;
     }
 }

@@ -37,9 +37,31 @@ internal static class AvatarGlitter
         EndColour = new Vector4(1, 0.5f, 0.1f, 0),
     };
 
+    private static readonly ParticleRecipe result = token with { Count = 26, Life = 2.2f, Speed = 0.3f, Direction = -90, Radius = 1.3f, Size = 0.09f, Turn = 120 };
+
+    private static readonly ParticleRecipe combo = grade with
+    {
+        Kind = ParticleKind.Burst,
+        Texture = "star",
+        Count = 22,
+        Life = 0.9f,
+        Speed = 1.9f,
+        Drag = 0.7f,
+        Radius = 0.2f,
+        Size = 0.14f,
+        EndSize = 0.02f,
+        IsLooping = false,
+    };
+
     public static SceneObject OfGrade(SceneObject node) => Make("Glitter", node, grade);
 
     public static SceneObject OfMasterToken(SceneObject node) => Make("MasterToken", node, token);
+
+    /// <summary>Falls round a dancer whose play has ended well.</summary>
+    public static SceneObject OfResult(SceneObject node) => Make("resultFx", node, result);
+
+    /// <summary>Flashes behind a dancer at the end of a long combo.</summary>
+    public static SceneObject OfCombo(SceneObject node) => Make("comboFx", node, combo);
 
     private static SceneObject Make(string name, SceneObject node, ParticleRecipe recipe)
     {

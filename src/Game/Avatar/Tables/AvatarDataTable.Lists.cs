@@ -34,7 +34,7 @@ public sealed partial class AvatarDataTable
     private static int GetRandomParts(EAVATAR_PARTS parts, Func<SAvatarParts, bool> isMeant)
     {
         var found = instance.tableAvatar.FindAll(row => isMeant(row) && IsForPlayer(row) && IsFor(row, parts));
-        return found.Count == 0 ? 0 : found[World.Current.Random.Next(found.Count)].partsID;
+        return found.Count == 0 ? 0 : found[World.Current.LooksRandom.Next(found.Count)].partsID;
     }
 
     private static bool IsForPlayer(SAvatarParts row) => IsPlayerMale ? row.isMale : row.isFemale;

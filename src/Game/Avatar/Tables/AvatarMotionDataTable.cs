@@ -37,7 +37,7 @@ public sealed class AvatarMotionDataTable : DataTable<AvatarMotionDataTable>, ID
     public static SAvatarMotion GetAvatarMotionRandom()
     {
         var gestures = instance.tableAvatarMotion.FindAll(static row => row is { parts: EEnumsAvatar.EMOTION, dpType: 1 });
-        return gestures.Count == 0 ? default : gestures[World.Current.Random.Next(gestures.Count)];
+        return gestures.Count == 0 ? default : gestures[World.Current.LooksRandom.Next(gestures.Count)];
     }
 
     protected override void Index() => tableAvatarMotionDic = tableAvatarMotion.By(static row => row.partsID);

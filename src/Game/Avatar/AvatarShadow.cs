@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>The soft shadow on the ground below an avatar. It follows the hips and fades as they rise.</summary>
+public sealed class AvatarShadow : Component, ILateUpdated
+{
+    private const float Width = 0.62f, Depth = 0.42f, HipHeight = 0.62f, Strength = 0.55f;
+
+    private Solid shadow = null!;
+
+    public void LateUpdate()
+    {
+        if (Object.Get<MAvatar>()?.GetAvatarBone("Bip01") is not { } hips) return;
+        var at = Object.ToLocal(hips.Position);
+        shadow.Object.LocalPosition = new Vector3(at.X, 0.004f, at.Z);
+        var leap = Math.Clamp((at.Y - HipHeight) * 1.6f, 0, 0.7f);
+        shadow.Object.LocalScale = new Vector3(1 - leap);
+        shadow.Tint = new Vector4(1, 1, 1, 1 - leap);
+    }
+
+    protected override void OnAttach()
+    {
+        var surface = new Surface("shadow", SurfaceLook.Veil)
+        {
+            Texture = ResourcesLoader.Load<Picture>(FxArt.BundleName, "soft", BundlePriority.Kept),
+            Colour = new Vector4(0.04f, 0.01f, 0.12f, Strength),
+        };
+        BodyVertex Corner(float x, float z) => new()
+        {
+            Position = new Vector3(x * Width / 2, 0, z * Depth / 2),
+            Normal = new(Vector3.UnitY),
+            Uv = new(new Vector2(x + 1, z + 1) / 2),
+            Extra = uint.MaxValue,
+        };
+        var mesh = new ModelMesh("shadow", [0], [], [Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1)], [new MeshLevel([0, 2, 1, 0, 3, 2], [new MeshRange(0, 0, 6)])]);
+        shadow = Object.AddModel(new Model("Shadow", [surface], [mesh])).GetBelow<Solid>()!;
+    }
+}

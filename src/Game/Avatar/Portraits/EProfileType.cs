@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>What a portrait shows.</summary>
+public enum EProfileType { FaceProfile, BodyProfile }

@@ -1,0 +1,134 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>Makes portraits of avatars, one after another, and keeps them for the rest of the run.</summary>
+public sealed class InstantProfileGenerator : PersistentComponent<InstantProfileGenerator>
+{
+    /// <summary>In pixels of a side.</summary>
+    private const int PortraitSize = 256;
+
+    /// <summary>Until an avatar has taken its pose.</summary>
+    private const int PoseFrames = 10;
+
+    /// <summary>Far below everything that other cameras see.</summary>
+    private static readonly Vector3 studio = new(0, -2000, 0);
+
+    private static readonly SProfileCameraData faceCameraData_ = new(new Vector3(0.13f, 1.22f, 0.6f), new Vector3(-2, 12, 0), 0.27f);
+
+    private static readonly SProfileCameraData bodyCameraData_ = new(new Vector3(0, 0.72f, 1), Vector3.Zero, 0.78f);
+
+    /// <summary>What a picture of the face need not fetch.</summary>
+    private static readonly EAVATAR_PARTS[] fadeProfileTakeOffParts_ =
+        [EAVATAR_PARTS.PANTS, EAVATAR_PARTS.SHOES, EAVATAR_PARTS.ACC_GLOVE, EAVATAR_PARTS.ACC_HAND, EAVATAR_PARTS.ACC_SOCKS];
+
+    private readonly Dictionary<(EProfileType, string), LivePicture> portraits = [];
+    private readonly Dictionary<(EProfileType, string), Action<Picture?>?> returnTexture_ = [];
+    private readonly Queue<SProfileData> profileCaptureQueue_ = new();
+
+    /// <summary>Given up, but perhaps still shown until the scene ends.</summary>
+    private readonly List<LivePicture> dropped = [];
+
+    private AvatarSetupFrame frame = null!;
+    private Camera profileCamera = null!;
+    private bool isAtWork;
+
+    /// <summary>Hands over a portrait, at once if there is one already; nothing for a record without a name.</summary>
+    public static void ProfileCapture(EProfileType type, SAvatarInfo info, Action<Picture?> callback)
+    {
+        if (info.nick.Length == 0) callback(null);
+        else if (instance.portraits.TryGetValue((type, info.nick), out var portrait)) callback(portrait.Picture);
+        else instance.Ask(type, info, callback);
+    }
+
+    /// <summary>Makes portraits ahead of the screen that shows them.</summary>
+    public static void ProfilePreload(EProfileType type, params SAvatarInfo[] infos)
+    {
+        foreach (var info in infos)
+            if (info.nick.Length > 0 && !instance.portraits.ContainsKey((type, info.nick)))
+                instance.Ask(type, info, null);
+    }
+
+    /// <summary>Forgets how somebody looked.</summary>
+    public static void RemoveProfile(string nick)
+    {
+        foreach (var type in Enum.GetValues<EProfileType>())
+            if (instance.portraits.Remove((type, nick), out var portrait))
+                instance.dropped.Add(portrait);
+    }
+
+    protected override void OnFirstWake()
+    {
+        base.OnFirstWake();
+        Object.LocalPosition = studio;
+        frame = new SceneObject("Frame", Object) { LocalTurn = MAvatar.Turned(180) }.Add<AvatarSetupFrame>();
+        profileCamera = new SceneObject("Camera", Object, shown: false).Add(new Camera { Layers = RenderLayers.Find("AVATAR") });
+        World.Scenes.SceneLoaded += FreeDropped;
+    }
+
+    protected override void OnLastDestroy()
+    {
+        World.Scenes.SceneLoaded -= FreeDropped;
+        foreach (var portrait in portraits.Values) portrait.Dispose();
+    }
+
+    private void Ask(EProfileType type, in SAvatarInfo info, Action<Picture?>? callback)
+    {
+        var isNew = !returnTexture_.TryGetValue((type, info.nick), out var others);
+        returnTexture_[(type, info.nick)] = others + callback;
+        if (isNew) profileCaptureQueue_.Enqueue(new SProfileData(type, info));
+        if (!isAtWork) Start(Work());
+    }
+
+    private IEnumerator<Wait> Work()
+    {
+        isAtWork = true;
+        while (profileCaptureQueue_.TryDequeue(out var next))
+        {
+            var target = new LivePicture(PortraitSize, PortraitSize) { IsOnce = true };
+            yield return Wait.For(Capture(next, target));
+            var key = (next.profileType, next.avatarInfo.nick);
+            if (target.IsDrawn) portraits[key] = target;
+            if (returnTexture_.Remove(key, out var callback)) callback?.Invoke(target.IsDrawn ? target.Picture : null);
+        }
+        frame.Init();
+        isAtWork = false;
+    }
+
+    private IEnumerator<Wait> Capture(SProfileData item, LivePicture target)
+    {
+        var (type, record) = item;
+        var isFace = type == EProfileType.FaceProfile;
+        if (isFace)
+            foreach (var part in fadeProfileTakeOffParts_) record.Replace(part, 0);
+        frame.SetAvatarGender(record.isMale);
+        if (isFace) frame.SetAvatarController<BasicController>();
+        else frame.SetAvatarController<EventTowerController>();
+        var isDressed = false;
+        frame.avatar_!.SetAvatarAsync(record, "AVATAR", BundlePriority.Timed, () => isDressed = true);
+        yield return Wait.Until(() => isDressed);
+        for (var i = 0; i < PoseFrames; i++) yield return Wait.FrameEnd;
+
+        Place(isFace ? faceCameraData_ : bodyCameraData_);
+        profileCamera.Target = target;
+        profileCamera.Object.IsShown = true;
+        yield return Wait.FrameEnd;
+        yield return Wait.FrameEnd;
+        profileCamera.Object.IsShown = false;
+        profileCamera.Target = null;
+    }
+
+    private void Place(in SProfileCameraData data)
+    {
+        var turn = data.rotation * (MathF.PI / 180);
+        profileCamera.Object.LocalPosition = data.position;
+        profileCamera.Object.LocalTurn = Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
+        profileCamera.HalfHeight = data.size;
+    }
+
+    private void FreeDropped(Scene _)
+    {
+        foreach (var portrait in dropped) portrait.Dispose();
+        dropped.Clear();
+    }
+}

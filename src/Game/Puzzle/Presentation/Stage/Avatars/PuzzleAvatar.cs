@@ -1,0 +1,139 @@
+using System.Numerics;
+using R3;
+
+namespace GameLib;
+
+/// <summary>Who dances on the stage while the puzzle is played, and feels with the player.</summary>
+public class PuzzleAvatar : Component
+{
+    /// <summary>Turned half towards the board.</summary>
+    private const float Facing = 152;
+
+    private const float OutOfSight = 10_000;
+
+    /// <summary>It begins to worry when so many moves are left.</summary>
+    private const int FewMoves = 5;
+
+    /// <summary>Between two small answers, in seconds: it is a dancer, not a clapper.</summary>
+    private const float AnswerPause = 5;
+
+    private const int LongCombo = 3;
+
+    private double lastAnswer = -AnswerPause;
+    private SceneObject resultFx = null!, comboFx = null!;
+
+    public MAvatar? avatar_ { get; protected set; }
+
+    public MainController? avatarController_ { get; protected set; }
+
+    /// <summary>Makes the player's own avatar and lets it dance.</summary>
+    public virtual void CreatePuzzleAvatar() => Create(PlayerInfo.Instance.avatar.GetAvatarInfo());
+
+    public virtual void PlayResultMotions()
+    {
+        avatarController_?.PlayOnceAnim("Result");
+        resultFx.IsShown = true;
+    }
+
+    public virtual void PlayRestart()
+    {
+        resultFx.IsShown = false;
+        avatarController_?.PlayOnceAnim("Restart");
+        PlayMotion();
+    }
+
+    public virtual void PlayMotion() => avatarController_?.PlayOnceAnim();
+
+    public virtual void PlayPerfSkillMotion() => avatarController_?.PlayOnceAnim("PerfSkill");
+
+    public virtual void PlayOtherKoMotion() { }
+
+    /// <summary>Takes it out of sight while something else is shown in its place.</summary>
+    public virtual void AvatarTrickActive(bool _is_enable, bool _is_player_avatar_including)
+    {
+        if (avatar_ != null) avatar_.Object.LocalPosition = new Vector3(0, _is_enable ? 0 : OutOfSight, 0);
+    }
+
+    public virtual void PlayerAvatarEnter() { }
+
+    public virtual void PlayerAvatarExit() { }
+
+    public virtual void PlayPlayerDanceTimeFx() { }
+
+    public virtual void StopPlayerDanceTimeFx() { }
+
+    public virtual void PlayOtherDanceTimeFx() { }
+
+    public virtual void StopOtherDanceTimeFx() { }
+
+    public virtual void SetOtherDead(long _sn) { }
+
+    public virtual SceneObject[]? GetTimelineAvatars() => null;
+
+    public void SetBattleRoyalResultMotion(int _type)
+    {
+        if (avatar_ != null) avatar_.animator["BattleResult"] = _type;
+    }
+
+    public void OnExit()
+    {
+        avatar_?.Object.Destroy();
+        Object.Destroy();
+    }
+
+    protected void Create(in SAvatarInfo record)
+    {
+        avatar_ = MAvatar.CreateAvatarAsync(record, "AVATAR", BundlePriority.Timed, null);
+        avatar_.isRootMotionFixed = false;
+        avatar_.Object.LocalTurn = MAvatar.Turned(Facing);
+        avatarController_ = avatar_.Object.Add<PuzzleAvatarController>();
+        avatarController_.Set();
+        PlayMotion();
+    }
+
+    protected override void OnWake()
+    {
+        resultFx = AvatarGlitter.OfResult(Object);
+        comboFx = AvatarGlitter.OfCombo(Object);
+        (resultFx.LocalPosition, comboFx.LocalPosition) = (new Vector3(0, 2, 0), new Vector3(0, 0.8f, -0.3f));
+        resultFx.IsShown = comboFx.IsShown = false;
+    }
+
+    protected override void OnStart()
+    {
+        var play = PuzzleManager.instance;
+        play.state.Subscribe(this, static (state, dancer) => dancer.Feel(state)).AddTo(this);
+        play.comboCnt.Where(static combo => combo == 0).Subscribe(this, static (_, dancer) => dancer.ShowCombo()).AddTo(this);
+        play.danceRecord.cool.Where(static count => count > 0).Subscribe(this, static (count, dancer) => dancer.Answer(count % 2 == 0 ? "Clap" : "Hop", isSmall: true)).AddTo(this);
+        Observable.Merge(play.danceRecord.great, play.danceRecord.perfect).Where(static count => count > 0)
+            .Subscribe(this, static (_, dancer) => dancer.Answer("Leap", isSmall: false)).AddTo(this);
+        play.remainedMoves.Where(moves => moves == FewMoves && play.gameMode == EGameMode.MoveLimit && play.accumUsedMoves.Value > 0)
+            .Subscribe(this, static (_, dancer) => dancer.Answer("Worry", isSmall: false)).AddTo(this);
+    }
+
+    private void Feel(EPuzzleState state)
+    {
+        switch (state)
+        {
+            case EPuzzleState.Idle: PlayMotion(); break;
+            case EPuzzleState.Clear: avatarController_?.PlayOnceAnim("Triumph"); break;
+            case EPuzzleState.GameOver: avatarController_?.PlayOnceAnim("Plead"); break;
+            case EPuzzleState.Continue: PlayRestart(); break;
+        }
+        if (state != EPuzzleState.Result) resultFx.IsShown = false;
+    }
+
+    private void Answer(string how, bool isSmall)
+    {
+        if (avatarController_ is not PuzzleAvatarController { IsDancing: true } dancer || isSmall && World.Clock.Time < lastAnswer + AnswerPause) return;
+        lastAnswer = World.Clock.Time;
+        dancer.PlayOnceAnim(how);
+    }
+
+    private void ShowCombo()
+    {
+        if (PuzzleManager.instance.lastComboCnt <= LongCombo) return;
+        comboFx.IsShown = false;
+        comboFx.IsShown = true;
+    }
+}

@@ -1,0 +1,25 @@
+namespace GameLib;
+
+/// <summary>Moves the two avatars in the film that ends a duel.</summary>
+public sealed class PuzzleWinningFxController : MainController
+{
+    public override void ResetTrigger()
+    {
+        animator_.ResetTrigger("winning");
+        animator_.ResetTrigger("losing");
+    }
+
+    public override void PlayOnceAnim(int _anim_idx) => animator_["state"] = _anim_idx;
+
+    public override void PlayOnceAnim(string _anim_trigger)
+    {
+        ResetTrigger();
+        animator_.SetTrigger(_anim_trigger);
+    }
+
+    protected override void OnAttach()
+    {
+        base.OnAttach();
+        controllerName = "ac_PuzzleWinningFxAvatar";
+    }
+}
