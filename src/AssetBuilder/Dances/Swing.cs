@@ -12,9 +12,12 @@ internal sealed class Swing(IReadOnlyList<Pose> frames, float framesPerSecond)
     /// <summary>In metres a second squared: harder pushes look like a fault.</summary>
     private const float HardestPush = 30;
 
+    /// <summary>In degrees: how far the hair may swing towards the back from where it hangs.</summary>
+    private const float IntoBody = 5;
+
     private readonly BonePlace[][] places = [.. frames.AsParallel().AsOrdered().Select(PoseSolver.Solve)];
     private readonly float step = 1 / framesPerSecond;
-    private Vector3 hair, hairSpeed, skirt, skirtSpeed;
+    private Vector3 hair, hairSpeed, hairRest, skirt, skirtSpeed;
     private float flare, flareSpeed;
 
     public void Run(bool isLooping)
@@ -25,7 +28,7 @@ internal sealed class Swing(IReadOnlyList<Pose> frames, float framesPerSecond)
         {
             if (isLooping) Step(i, (i + frames.Count - 1) % frames.Count, (i + frames.Count - 2) % frames.Count);
             else Step(i, Math.Max(i - 1, 0), Math.Max(i - 2, 0));
-            frames[i].Hair = new Vector3(0, Math.Clamp(hair.Y, -34, 34), Math.Clamp(hair.Z, -38, 38));
+            frames[i].Hair = new Vector3(0, Math.Clamp(hair.Y, hairRest.Y - IntoBody, 34), Math.Clamp(hair.Z, -38, 38));
             frames[i].Skirt = new Vector3(0, Math.Clamp(skirt.Y, -12, 12), Math.Clamp(skirt.Z, -14, 14));
             frames[i].Flare = Math.Clamp(flare, -3, 26);
         }
@@ -36,9 +39,9 @@ internal sealed class Swing(IReadOnlyList<Pose> frames, float framesPerSecond)
         var head = places[now][(int)Bone.Head].Turn;
         // Gravity keeps the hair hanging when the head tilts.
         var (front, side) = (Vector3.Transform(Vector3.UnitZ, head), Vector3.Transform(Vector3.UnitX, head));
-        var rest = new Vector3(0, Math.Clamp(front.Y * 40, -16, 26), Math.Clamp(-side.Y * 45, -26, 26));
+        hairRest = new Vector3(0, Math.Clamp(front.Y * 40, -16, 26), Math.Clamp(-side.Y * 45, -26, 26));
         var push = Push(Bone.Head, Skeleton.Joint(Bone.Tail2));
-        Spring(ref hair, ref hairSpeed, new Vector3(0, push.Z * 95 - push.Y * 26, -push.X * 95) + rest * 120, 120, 9);
+        Spring(ref hair, ref hairSpeed, new Vector3(0, push.Z * 95 - push.Y * 26, -push.X * 95) + hairRest * 120, 120, 9);
 
         push = Push(Bone.Bip01, new Vector3(0, 0.56f, 0));
         Spring(ref skirt, ref skirtSpeed, new Vector3(0, push.Z * 70, -push.X * 70), 170, 12);

@@ -7,6 +7,9 @@ namespace GameLib.AssetBuilder.Places;
 /// <summary>Where the short films of the puzzle are shot.</summary>
 internal static class FilmSets
 {
+    /// <summary>On the back wall, where it is seen behind the dancer.</summary>
+    private static readonly Vector3 sun = new(-2.84f, 0.80f, -4.2f);
+
     /// <summary>Dance time: rays of light burst out behind the dancer.</summary>
     public static Place DanceTime()
     {
@@ -14,7 +17,7 @@ internal static class FilmSets
         place.Add(
             new Block(new(-12, -0.2f, -4), new(12, 0, 6), new Matter(0x6A2AB0) { Gloss = 0.30f, Rough = 0.03f, Pattern = static at => MathF.Abs(at.X % 0.9f) < 0.02f || MathF.Abs(at.Z % 0.9f) < 0.02f ? new Vector3(3) : Vector3.One }),
             new Block(new(-12, 0, -4.4f), new(12, 7, -4.2f), new Matter(0xFFFFFF) { Glow = new Vector3(0.34f), Pattern = Rays }));
-        var middle = Place.Dancer with { Y = 0.95f, Z = -4.1f };
+        var middle = sun with { Z = -4.1f };
         foreach (var (reach, colour) in ((float, uint)[])[(0.95f, Amber), (1.35f, Pink), (1.8f, Cyan)]) place.Neon(colour, 0.05f, 1.2f, Ring(middle, reach, reach));
         for (var i = 0; i < 26; i++)
         {
@@ -28,7 +31,7 @@ internal static class FilmSets
 
         static Vector3 Rays(Vector3 at)
         {
-            var way = at - Place.Dancer with { Y = 0.95f };
+            var way = at - sun;
             var angle = MathF.Atan2(way.Y, way.X) / MathF.Tau * 20;
             var near = MathF.Exp(-new Vector2(way.X, way.Y).Length() * 0.35f);
             return Vector3.Lerp(Lamp.Colour(angle - MathF.Floor(angle) < 0.5f ? 0xE03AA8u : 0x6A2AD8u), Lamp.Colour(0xFFB86A), near * 0.8f);

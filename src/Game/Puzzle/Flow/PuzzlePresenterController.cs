@@ -29,6 +29,9 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
 
     public SceneObject? worldBossGamePresenter { get; init; }
 
+    /// <summary>The films of the play and who performs in them.</summary>
+    public PuzzleFxLoader? fxLoder { get; init; }
+
     public DailyMissionPuzzleResult? dailyMissionPuzzleResult { get; init; }
 
     private static EPuzzlePlayType PlayType => PlayerInfo.Instance.puzzle.gameType;

@@ -35,8 +35,9 @@ public static class PuzzleScene
         var flights = MsnBlockFactory.instance.Object.GetOrAdd<DrawGroup>();
         (flights.Layers, flights.Order) = (PuzzleLayers.Hud, canvas.FirstOrder + AboveHud);
 
+        var films = new SceneObject("Films").Add<PuzzleFxLoader>();
         var windows = new SceneObject("Game", null, false).Add(new Canvas { Camera = view.hudCamera, Order = WindowOrder });
-        windows.AddPart(new PuzzleGamePresenter { HUD = hud, puzzleCamera = view.puzzleCamera }).Fill();
-        new SceneObject("Controller").Add(new PuzzlePresenterController { singleGamePresenter = windows.Object });
+        windows.AddPart(new PuzzleGamePresenter { HUD = hud, puzzleCamera = view.puzzleCamera, danceTimeFx = hud.AddPart(new PuzzleDanceTimeFx { fxLoader_ = films }).Fill() }).Fill();
+        new SceneObject("Controller").Add(new PuzzlePresenterController { singleGamePresenter = windows.Object, fxLoder = films });
     }
 }

@@ -22,6 +22,8 @@ public sealed partial class PuzzleGamePresenter : UiPart
 
     public required Camera puzzleCamera { get; init; }
 
+    public required PuzzleDanceTimeFx danceTimeFx { get; init; }
+
     public UIPuzzlePopup popup { get; private set; } = null!;
 
     public IGameOperator gameOperator_ { get; set; } = null!;
@@ -35,6 +37,7 @@ public sealed partial class PuzzleGamePresenter : UiPart
         gameOperator_.PlayGame();
         PuzzleWorld.instance.SetWorld();
         PuzzleWorld.instance.ResfreshAvatar();
+        danceTimeFx.fxLoader_.FxPreload();
         popup.DisablePopup(true);
         HUD.UpdateHud();
         HUD.ShowHud(true);
@@ -73,6 +76,11 @@ public sealed partial class PuzzleGamePresenter : UiPart
         puzzleMgr_.singleGameTimer.remainedTimeSec.Subscribe(this, static (seconds, game) =>
         {
             if (game.puzzleMgr_.state.CurrentValue != EPuzzleState.Bonus) game.countDownFx.Count(seconds);
+        }).AddTo(this);
+        puzzleMgr_.danceActuator_.ObserveDanceTime().Subscribe(danceTimeFx, static (isOn, film) =>
+        {
+            if (isOn) film.Set();
+            else film.ForceStop();
         }).AddTo(this);
         puzzleMgr_.ObserveBlockRemoved().Subscribe(static removed =>
         {

@@ -13,14 +13,22 @@ public sealed class MusicBeat
     {
         get
         {
-            var music = SoundManager.instance;
-            if (music.currBgmFileName != track)
+            var position = SoundManager.instance.currBgmPosition;
+            return (position > 0 ? position : World.Current.Clock.Time) * PerSecond;
+        }
+    }
+
+    public float PerSecond
+    {
+        get
+        {
+            var music = SoundManager.instance.currBgmFileName;
+            if (music != track)
             {
-                track = music.currBgmFileName;
+                track = music;
                 pace = BgmDataTable.GetBgmInfo(track).bpm is > 0 and var bpm ? bpm : SilentPace;
             }
-            var seconds = music.currBgmPosition > 0 ? music.currBgmPosition : World.Current.Clock.Time;
-            return seconds * pace / 60;
+            return pace / 60f;
         }
     }
 

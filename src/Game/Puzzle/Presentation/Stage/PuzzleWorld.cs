@@ -12,11 +12,18 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
 
     private StagePlace place = null!;
     private PuzzleWorldFxController stars = null!;
+    private VersusFilm versus = null!;
 
     public EPuzzleWorldType currWorldType_ { get; private set; }
 
     /// <summary>Whether the place of the play can be seen.</summary>
     public bool isReady => place.IsReady;
+
+    /// <summary>Off while a film is shown in its place.</summary>
+    public bool IsSeen
+    {
+        set => place.Eye.Object.IsShown = value;
+    }
 
     /// <summary>Turns to the place of the stage that is about to be played.</summary>
     public void SetWorld()
@@ -24,7 +31,14 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         currWorldType_ = Choose(PuzzleManager.instance.levelId.Value);
         place.Show(currWorldType_);
         stars.Set();
+        versus.Hide();
     }
+
+    /// <summary>Makes ready the film of a battle.</summary>
+    public void LoadVideo(EPuzzleVideoType _video_type) => versus.Load(_video_type);
+
+    /// <param name="_callback">Runs when the film is over.</param>
+    public void PlayVideo(Action _callback) => versus.Play(_callback);
 
     public void ResfreshAvatar() => place.Dancer.Enter(PuzzleManager.instance.levelId.Value);
 
@@ -38,7 +52,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         place.Eye.Shake(0.05f, 0.5f);
     }
 
-    public void OnExit() { }
+    public void OnExit() => versus.Hide();
 
     protected override void OnStart()
     {
@@ -55,6 +69,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         place = Object.Add<StagePlace>();
         stars = new SceneObject("Stars", Object).Add<PuzzleWorldFxController>();
         stars.Object.Add(new DrawGroup { Layers = PuzzleLayers.Place });
+        versus = new SceneObject("Versus", Object).Add<VersusFilm>();
         Start(ChangeWalks());
     }
 

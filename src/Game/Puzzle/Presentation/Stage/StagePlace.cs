@@ -22,7 +22,7 @@ public sealed class StagePlace : Component, ILateUpdated
     /// <summary>Who dances, and the board, are lit better than the place.</summary>
     private static readonly Vector4 dusk = new(0.80f, 0.78f, 0.88f, 1);
 
-    private readonly MusicBeat beat = new();
+    private readonly MusicBeat beat = World.Current.Single<MusicBeat>();
     private readonly List<StageBeam> beams = [];
     private Camera camera = null!;
     private SceneObject front = null!, lamps = null!;

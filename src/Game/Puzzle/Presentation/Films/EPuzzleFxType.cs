@@ -1,0 +1,13 @@
+namespace GameLib;
+
+/// <summary>The short films of a play.</summary>
+public enum EPuzzleFxType
+{
+    GameOver,
+    DanceTime,
+    BattleIntro,
+    BattleKo,
+    BattleWinning,
+    BattleRoyalIntro,
+    BattleRoyalWinner,
+}

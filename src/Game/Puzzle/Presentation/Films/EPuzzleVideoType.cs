@@ -1,0 +1,9 @@
+namespace GameLib;
+
+/// <summary>The films in which two players meet.</summary>
+public enum EPuzzleVideoType
+{
+    Intro,
+    KO,
+    Winner,
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>One side of the cut-ins: a man and a woman on a pivot that the films move, of whom one is dressed and shown.</summary>
+public sealed class FilmPerformer(string name)
+{
+    /// <summary>Where they wait between the films.</summary>
+    private static readonly Vector3 parked = new(-1000, 0, 0);
+
+    private readonly Dictionary<EAVATAR_GENDER, MAvatar> models = [];
+
+    /// <summary>Films know it by its name.</summary>
+    public SceneObject Pivot { get; } = new(name);
+
+    /// <summary>The one who is dressed.</summary>
+    public MAvatar? Avatar { get; private set; }
+
+    public void Dress(SAvatarInfo record)
+    {
+        foreach (var model in models.Values) model.Object.IsShown = false;
+        var sex = record.isMale ? EAVATAR_GENDER.MALE : EAVATAR_GENDER.FEMALE;
+        if (!models.TryGetValue(sex, out var avatar))
+        {
+            // An unturned avatar looks away from the viewer.
+            avatar = new SceneObject(name + "_Model", Pivot) { LocalTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI) }.Add(new MAvatar(sex));
+            avatar.animator.Clips = static clip => ResourcesLoader.GetAvatarAnimation<MotionClip>(clip);
+            avatar.Object.Add<FloorShadow>();
+            models[sex] = avatar;
+        }
+        Avatar = avatar;
+        avatar.Object.IsShown = true;
+        avatar.SetAvatarAsync(record, "AVATAR", BundlePriority.Timed, null);
+    }
+
+    public void Park()
+    {
+        (Pivot.LocalPosition, Pivot.LocalTurn) = (parked, Quaternion.Identity);
+        Pivot.IsShown = false;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>
+/// A set far below the board on which a film is shot, with the eye that sees it. It is there while the film plays.
+/// </summary>
+public sealed class FilmSet : Component
+{
+    /// <summary>Where the films bring their performers, in units.</summary>
+    private const float Depth = -300;
+
+    private const float Field = 31;
+
+    /// <summary>Half of a window's shape, and how far its left part moves away from the middle as it widens, in metres.</summary>
+    private const float Shape = 16f / 9, PerShape = 0.51f;
+
+    private Camera eye = null!;
+    private SceneObject ground = null!;
+
+    /// <summary>The name of the model that is the set.</summary>
+    public required string Model { get; init; }
+
+    public required float CameraDepth { get; init; }
+
+    /// <summary>Whether the performer stands beside the board, which lies elsewhere on wide and narrow windows.</summary>
+    public bool IsBesideBoard { get; init; }
+
+    public TimelinePlayer Film { get; private set; } = null!;
+
+    public Camera Eye => eye;
+
+    protected override void OnAttach()
+    {
+        Object.LocalPosition = new Vector3(0, Depth, 0);
+        Object.Add(new DrawGroup { Layers = PuzzleLayers.Place });
+        ground = new SceneObject("Ground", Object);
+        var stand = new SceneObject("Stand", Object);
+        eye = new SceneObject("Eye", stand).Add(new Camera { Layers = PuzzleLayers.Place, Depth = CameraDepth, FieldOfView = Field, Background = Colour.Black });
+        Film = Object.Add(new TimelinePlayer());
+    }
+
+    protected override void OnShow()
+    {
+        var size = eye.PixelArea.Size;
+        eye.Object.Parent!.LocalPosition = new Vector3(IsBesideBoard ? (size.X / size.Y - Shape) * PerShape : 0, 0, 0);
+        if (ground.Children.Count > 0) return;
+        ResourcesLoaderAsync.LoadAsset<Model>(Model, Model, true, BundlePriority.Scene, loaded =>
+        {
+            if (IsAlive && ground.Children.Count == 0) ground.AddModel(loaded);
+        });
+    }
+}

@@ -1,0 +1,141 @@
+namespace GameLib;
+
+/// <summary>Loads the films of a play ahead of time, with the player's dances, and keeps the avatars that perform in them.</summary>
+public sealed class PuzzleFxLoader : Component
+{
+    public const string FORWARD_AVATAR_OBJECT_NAME = "Fx_Avatar_1", BACK_AVATAR_OBJECT_NAME = "Fx_Avatar_2";
+
+    /// <summary>What is danced in a slot that the player has left empty.</summary>
+    private static readonly string[] defaultAnimation_ = ["dance_basic_1", "dance_basic_2", "dance_basic_3"];
+
+    private static readonly Dictionary<EPuzzleFxType, string> fxTypeTag_ = new()
+    {
+        [EPuzzleFxType.GameOver] = "tml_puzzle_gameover",
+        [EPuzzleFxType.DanceTime] = "tml_puzzle_dance_time",
+        [EPuzzleFxType.BattleIntro] = "tml_puzzle_npcbattle_intro",
+        [EPuzzleFxType.BattleKo] = "tml_puzzle_npcbattle_ko",
+        [EPuzzleFxType.BattleWinning] = "tml_pvp_winning",
+        [EPuzzleFxType.BattleRoyalIntro] = "tml_battleroyale_intro",
+        [EPuzzleFxType.BattleRoyalWinner] = "tml_battleroyale_winner",
+    };
+
+    private readonly Dictionary<string, Timeline?> fxTimelineContainer_ = [];
+
+    /// <summary>By motion, or by slot for those of <see cref="defaultAnimation_"/>.</summary>
+    private readonly Dictionary<int, MotionClip?> fxAnimationContainer_ = [];
+
+    private FilmPerformer player = null!, other = null!;
+
+    public MAvatar? playerAvatar_ => player.Avatar;
+
+    public MAvatar? otherAvatar_ => other.Avatar;
+
+    public string otherNickname { get; private set; } = "";
+
+    /// <summary>Loads what the play that begins may show.</summary>
+    public void FxPreload()
+    {
+        foreach (var film in FilmsOfPlay()) Load(film);
+        Dress(Opponent());
+    }
+
+    /// <summary>Loads a film once, and with that of dance time the player's dances.</summary>
+    public void Load(EPuzzleFxType _type)
+    {
+        var name = fxTypeTag_[_type];
+        if (fxTimelineContainer_.ContainsKey(name)) return;
+        fxTimelineContainer_[name] = ResourcesLoader.GetTimeline<string>(name) is { } text ? Timeline.Parse(text) : null;
+        if (_type != EPuzzleFxType.DanceTime) return;
+        for (var slot = 0; slot < defaultAnimation_.Length; slot++)
+        {
+            var dance = PlayerInfo.Instance.avatar.GetDanceID(slot);
+            if (dance == 0) fxAnimationContainer_[slot] = ResourcesLoader.GetAvatarAnimation<MotionClip>(defaultAnimation_[slot]);
+            else fxAnimationContainer_[dance] = ResourcesLoader.GetAvatarMotion<MotionClip>(AvatarMotionDataTable.GetAvatarMotion(dance));
+        }
+    }
+
+    /// <summary>Dresses the player and whoever stands against them, if anyone does.</summary>
+    public void Dress(SAvatarInfo? opponent)
+    {
+        if (opponent is { } rival)
+        {
+            other.Dress(rival);
+            otherNickname = rival.nick ?? "";
+        }
+        player.Dress(PlayerInfo.Instance.avatar.GetAvatarInfo());
+        InitAvatar();
+    }
+
+    /// <summary>Null when the play has no such film.</summary>
+    public Timeline? GetTimeline(EPuzzleFxType _type) => fxTimelineContainer_.GetValueOrDefault(fxTypeTag_[_type]);
+
+    /// <param name="_motion_id">The motion that the player has chosen, or 0.</param>
+    /// <param name="_put_count">The dance slot.</param>
+    public MotionClip? GetMotion(int _motion_id, int _put_count) =>
+        fxAnimationContainer_.GetValueOrDefault(_motion_id == 0 ? _put_count : _motion_id) ?? fxAnimationContainer_.GetValueOrDefault(_put_count);
+
+    public MAvatar? GetAvatar(string _layer_name)
+    {
+        if (player.Avatar is not { } avatar) return null;
+        avatar.Object.IsShown = true;
+        avatar.SetLayerByName(_layer_name, true);
+        return avatar;
+    }
+
+    public (MAvatar Avatar, T Controller)? GetPlayerAvatar<T>(string _layer_name) where T : MainController, new() => HandOut<T>(player, _layer_name);
+
+    /// <inheritdoc cref="GetPlayerAvatar"/>
+    public (MAvatar Avatar, T Controller)? GetOtherAvatar<T>(string _layer_name) where T : MainController, new() => HandOut<T>(other, _layer_name);
+
+    /// <summary>Sends the performers back to where they wait.</summary>
+    public void InitAvatar()
+    {
+        player.Park();
+        other.Park();
+    }
+
+    public void SetAvatarPivotActive(bool _is_active) => player.Pivot.IsShown = other.Pivot.IsShown = _is_active;
+
+    /// <summary>Lets the pivots and performers play the parts that a film has for them.</summary>
+    public void Cast(TimelinePlayer film)
+    {
+        film.Bind(FORWARD_AVATAR_OBJECT_NAME, player.Pivot).Bind(BACK_AVATAR_OBJECT_NAME, other.Pivot);
+        film.Bind("Avatar", player.Avatar?.Object).Bind("Player_Avatar", player.Avatar?.Object).Bind("Other_Avatar", other.Avatar?.Object);
+    }
+
+    protected override void OnAttach()
+    {
+        player = new FilmPerformer(FORWARD_AVATAR_OBJECT_NAME);
+        other = new FilmPerformer(BACK_AVATAR_OBJECT_NAME);
+        InitAvatar();
+    }
+
+    private static (MAvatar Avatar, T Controller)? HandOut<T>(FilmPerformer side, string layer) where T : MainController, new()
+    {
+        if (side.Avatar is not { } avatar) return null;
+        avatar.SetLayerByName(layer, true);
+        if (avatar.Object.Get<MainController>() is { } before and not T) before.Destroy();
+        var controller = avatar.Object.GetOrAdd<T>();
+        controller.Set();
+        return (avatar, controller);
+    }
+
+    private static IEnumerable<EPuzzleFxType> FilmsOfPlay()
+    {
+        var isBattle = MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle;
+        return PlayerInfo.Instance.puzzle.gameType switch
+        {
+            EPuzzlePlayType.Normal or EPuzzlePlayType.Event or EPuzzlePlayType.MasterChallenge when isBattle =>
+                [EPuzzleFxType.GameOver, EPuzzleFxType.DanceTime, EPuzzleFxType.BattleIntro, EPuzzleFxType.BattleKo],
+            EPuzzlePlayType.Normal or EPuzzlePlayType.Event or EPuzzlePlayType.MasterChallenge => [EPuzzleFxType.GameOver, EPuzzleFxType.DanceTime],
+            EPuzzlePlayType.License => [EPuzzleFxType.GameOver],
+            EPuzzlePlayType.WorldBoss => [EPuzzleFxType.DanceTime, EPuzzleFxType.BattleIntro],
+            EPuzzlePlayType.PvP1_1 => [EPuzzleFxType.BattleIntro, EPuzzleFxType.BattleWinning],
+            EPuzzlePlayType.BattleRoyal => [EPuzzleFxType.BattleRoyalIntro, EPuzzleFxType.BattleRoyalWinner],
+            _ => [],
+        };
+    }
+
+    private static SAvatarInfo? Opponent() =>
+        MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle ? NPCDataTable.GetNpcAvatarInfo(NPCDataTable.GetNpcSkill(MyPuzzleLevel.instance.missionValue).avatarId) : null;
+}
