@@ -1,4 +1,5 @@
 using System.Numerics;
+using GameLib.AssetBuilder.Pictures;
 
 namespace GameLib.Tests;
 

@@ -18,7 +18,6 @@ public static class UiPictures
         .. ItemPanelPictures.All,
         .. StagePictures.All,
         .. LoadingPictures.All,
-        .. DancerPictures.All,
         .. LogoPictures.All,
         .. EmoticonPictures.All,
         .. HelpPictures.All,

@@ -25,7 +25,7 @@ public sealed class FilmPerformer(string name)
             // An unturned avatar looks away from the viewer.
             avatar = new SceneObject(name + "_Model", Pivot) { LocalTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI) }.Add(new MAvatar(sex));
             avatar.animator.Clips = static clip => ResourcesLoader.GetAvatarAnimation<MotionClip>(clip);
-            avatar.Object.Add<FloorShadow>();
+            avatar.Object.GetOrAdd<AvatarShadow>();
             models[sex] = avatar;
         }
         Avatar = avatar;

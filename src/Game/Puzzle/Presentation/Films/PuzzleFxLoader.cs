@@ -36,7 +36,7 @@ public sealed class PuzzleFxLoader : Component
     public void FxPreload()
     {
         foreach (var film in FilmsOfPlay()) Load(film);
-        Dress(Opponent());
+        Dress(null);
     }
 
     /// <summary>Loads a film once, and with that of dance time the player's dances.</summary>
@@ -135,7 +135,4 @@ public sealed class PuzzleFxLoader : Component
             _ => [],
         };
     }
-
-    private static SAvatarInfo? Opponent() =>
-        MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle ? NPCDataTable.GetNpcAvatarInfo(NPCDataTable.GetNpcSkill(MyPuzzleLevel.instance.missionValue).avatarId) : null;
 }

@@ -13,6 +13,8 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     private StagePlace place = null!;
     private PuzzleWorldFxController stars = null!;
     private VersusFilm versus = null!;
+    private PuzzleAvatar? puzzleAvatar_;
+    private EPuzzleMissionType currMissionType;
 
     public EPuzzleWorldType currWorldType_ { get; private set; }
 
@@ -40,11 +42,31 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     /// <param name="_callback">Runs when the film is over.</param>
     public void PlayVideo(Action _callback) => versus.Play(_callback);
 
-    public void ResfreshAvatar() => place.Dancer.Enter(PuzzleManager.instance.levelId.Value);
+    /// <summary>Lets the avatar begin anew, or brings another one when the play is of another kind.</summary>
+    public void ResfreshAvatar()
+    {
+        if (MyPuzzleLevel.instance.missionType != currMissionType || puzzleAvatar_ == null)
+        {
+            puzzleAvatar_?.OnExit();
+            currMissionType = MyPuzzleLevel.instance.missionType;
+            puzzleAvatar_ = new SceneObject("Dancer").Add<PuzzleAvatar>();
+            puzzleAvatar_.CreatePuzzleAvatar();
+            puzzleAvatar_.avatar_?.Object.GetOrAdd<AvatarShadow>();
+        }
+        puzzleAvatar_.PlayRestart();
+    }
+
+    /// <summary>Takes the avatar out of sight, or brings it back.</summary>
+    public void PlayerAvatarTrickActive(bool _active, bool _is_player_avatar_including) =>
+        puzzleAvatar_?.AvatarTrickActive(_active, _is_player_avatar_including);
 
     public void SetWorldCameraIntro() => place.Eye.ShowIntro();
 
-    public void SetWorldCameraResult() => place.Eye.ShowResult();
+    public void SetWorldCameraResult()
+    {
+        place.Eye.ShowResult();
+        puzzleAvatar_?.PlayResultMotions();
+    }
 
     public void SetBattleKoCamera()
     {
@@ -58,9 +80,11 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     {
         var play = PuzzleManager.instance;
         play.state.Subscribe(place, static (state, place) => place.Mourn(state == EPuzzleState.GameOver)).AddTo(this);
-        Observable.Merge(play.danceRecord.great, play.danceRecord.perfect).Where(static count => count > 0)
-            .Subscribe(place.Dancer, static (_, dancer) => dancer.Cheer()).AddTo(this);
-        play.perfSkillActuator.OnPerfSkillActivatedAsObservable().Subscribe(place.Eye, static (_, eye) => eye.Punch(0.16f, 0.8f)).AddTo(this);
+        play.perfSkillActuator.OnPerfSkillActivatedAsObservable().Subscribe(this, static (_, world) =>
+        {
+            world.place.Eye.Punch(0.16f, 0.8f);
+            world.puzzleAvatar_?.PlayPerfSkillMotion();
+        }).AddTo(this);
         play.npcSkillActuator.OnNpcSkillActivatedAsObservable().Subscribe(place.Eye, static (_, eye) => eye.Shake(0.04f, 0.6f)).AddTo(this);
     }
 

@@ -33,8 +33,6 @@ public sealed class StagePlace : Component, ILateUpdated
 
     public StageCamera Eye { get; private set; } = null!;
 
-    public StageDancer Dancer { get; private set; } = null!;
-
     /// <summary>False while the place is on its way.</summary>
     public bool IsReady { get; private set; }
 
@@ -60,7 +58,7 @@ public sealed class StagePlace : Component, ILateUpdated
     {
         if (isLost == gloom > 0) return;
         lamps.CancelTweens();
-        lamps.Vary(gloom, isLost ? 1 : 0, MoodSeconds, share => Dancer.Sorrow = gloom = share).Ease(Ease.InOutSine);
+        lamps.Vary(gloom, isLost ? 1 : 0, MoodSeconds, share => gloom = share).Ease(Ease.InOutSine);
     }
 
     public void LateUpdate()
@@ -78,7 +76,6 @@ public sealed class StagePlace : Component, ILateUpdated
         }
         var now = beat.Now;
         foreach (var beam in beams) beam.Swing(now, hit);
-        Dancer.Dance(now, seen);
     }
 
     protected override void OnWake()
@@ -99,7 +96,6 @@ public sealed class StagePlace : Component, ILateUpdated
             beams.Add(new StageBeam(lamps, beam, 4.1f, Colour.Parse("#B06BFF"), 0.71f));
         }
         new SceneObject("Dust", front).Add(new Particles(dust, lights?.Load<Picture>(dust.Texture)));
-        Dancer = new StageDancer(front);
         crowd = new SceneObject("Crowd", front).Add(new Sprite { Picture = lights?.Load<Picture>("stage_crowd") });
     }
 

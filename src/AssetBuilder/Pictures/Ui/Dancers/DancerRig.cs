@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.AssetBuilder.Pictures;
 
 /// <summary>The bones of all dancers: says where each part lies in a pose. The middle of the floor is (0, 0), and y runs down.</summary>
 internal static class DancerRig

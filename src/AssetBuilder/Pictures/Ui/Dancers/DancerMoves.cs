@@ -1,6 +1,6 @@
-using static GameLib.DancerPart;
+using static GameLib.AssetBuilder.Pictures.DancerPart;
 
-namespace GameLib;
+namespace GameLib.AssetBuilder.Pictures;
 
 /// <summary>What each dancer dances: a pose for every beat, over and over. The first is the one that stands for them in pictures.</summary>
 internal static class DancerMoves

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.AssetBuilder.Pictures;
 
 /// <summary>The pieces that a dancer is put together from. Those of a limb are drawn for the right and mirrored for the left.</summary>
 internal enum DancerPart

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.AssetBuilder.Pictures;
 
 /// <summary>
 /// How a dancer stands. Angles are in degrees, lengths in points of the figure; left and right as the viewer sees them.
