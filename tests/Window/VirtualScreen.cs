@@ -56,6 +56,8 @@ internal sealed class VirtualScreen : IDisposable
         start.Environment["DISPLAY"] = display;
         start.Environment["SDL_VIDEODRIVER"] = "x11";
         start.Environment["ALSOFT_DRIVERS"] = "null";
+        // Nobody's own player takes part.
+        start.Environment[DataFolder.Variable] = Path.Combine(Path.GetTempPath(), "encore-window-tests");
         return Process.Start(start)!;
     }
 }

@@ -161,7 +161,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         }
         catch (Exception e)
         {
-            var reason = e is ApiFault ? e.Message : "Unreadable answer";
+            var reason = e is ApiFault ? e.Message : ApiFault.Answer;
             world.Post(() => Lose(request, reason));
         }
     }

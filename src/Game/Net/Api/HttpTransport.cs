@@ -37,15 +37,11 @@ public sealed class HttpTransport : IApiTransport
         }
         catch (OperationCanceledException e)
         {
-            throw new ApiFault("Timeout", e);
+            throw new ApiFault(ApiFault.Timeout, e);
         }
-        catch (HttpRequestException e)
+        catch (Exception e) when (e is HttpRequestException or IOException or InvalidOperationException or UriFormatException)
         {
-            throw new ApiFault(e.HttpRequestError.ToString(), e);
-        }
-        catch (Exception e) when (e is IOException or InvalidOperationException or UriFormatException)
-        {
-            throw new ApiFault(e.GetType().Name, e);
+            throw new ApiFault(ApiFault.Connection, e);
         }
     }
 }

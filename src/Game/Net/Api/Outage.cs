@@ -36,7 +36,9 @@ internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
         requestErrorCount_ = 0;
     }
 
-    private static string Text(string key, string reason) => InternalSystemLanguage.GetInternalSystemLanguage(key).With(reason);
+    private static string Text(string key, string reason) => InternalSystemLanguage.GetInternalSystemLanguage(key).With(ReasonOf(reason));
+
+    private static string ReasonOf(string reason) => reason.StartsWith("INTERNAL_") ? InternalSystemLanguage.GetInternalSystemLanguage(reason) : reason;
 
     private static void GiveUp() => GameMasterInstance.ReturnToLauncher(CommonUIInstance.instance.ForceUIExitAll);
 

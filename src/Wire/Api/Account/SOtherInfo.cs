@@ -12,10 +12,10 @@ public sealed record SOtherInfo
     /// <summary>0 a stranger, 1 a friend, 2 asked to be one.</summary>
     public int fType;
 
-    /// <summary>1 when a present was sent today.</summary>
+    /// <summary>1 while a present can still be sent today.</summary>
     public int bSend;
 
-    /// <summary>1 when the heart was taken today.</summary>
+    /// <summary>1 while a heart can still be asked for today.</summary>
     public int hReq;
 
     /// <summary>When the client took this over, by the server's clock.</summary>
