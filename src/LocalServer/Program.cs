@@ -1,3 +1,15 @@
-using Microsoft.AspNetCore.Builder;
+using System.Net;
+using GameLib.LocalServer;
 
-await WebApplication.CreateSlimBuilder(args).Build().RunAsync();
+// The servers as a program of their own, so that several games can share them: EncoreServer [port] [data file]
+var port = args.Length > 0 ? int.Parse(args[0]) : 4740;
+await using var server = await GameServer.Start(new ServerOptions
+{
+    DataFile = args.Length > 1 ? args[1] : "encore.db",
+    Bundles = Path.Combine(AppContext.BaseDirectory, "bundles"),
+    Listen = IPAddress.Any,
+    Port = port,
+    Log = Console.Error.WriteLine,
+});
+Console.WriteLine($"Listening on port {port} and the three after it.");
+await server.UntilStopped();

@@ -5,4 +5,7 @@ public struct SBlueprintInfo
 {
     public int bpID;
     public int partsID;
+
+    /// <summary>What sewing it takes.</summary>
+    public int fabricRed, fabricBlue, fabricGreen, requisition;
 }

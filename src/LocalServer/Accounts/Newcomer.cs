@@ -1,0 +1,21 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Makes new players, with all that they begin with.</summary>
+internal static class Newcomer
+{
+    /// <summary>Makes a player, who is the asking one from then on.</summary>
+    public static void Join(this Call call, string nick, string sex, int skin, int push)
+    {
+        var look = new SAvatarInfo { k = skin };
+        call.Store.Run($"INSERT INTO player (nick, sex, look, push, hearted, seen) VALUES ({nick}, {sex}, '', {push}, {call.Now}, {call.Now})");
+        call.Player = call.Store.Number($"SELECT last_insert_rowid()");
+        foreach (var start in call.Rules.Rows<StartRow>("server.tableStart"))
+        {
+            if (start.sex != "p" && start.sex != sex) continue;
+            call.Give((Present)start.type, start.value);
+            Outfit.Wear(ref look, start.wear, start.value);
+        }
+        call.Dress(look);
+        call.BeginQuest(1);
+    }
+}

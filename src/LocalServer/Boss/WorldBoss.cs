@@ -1,0 +1,58 @@
+namespace GameLib.LocalServer;
+
+/// <summary>The boss of the week, and how everybody stands against it.</summary>
+internal static class WorldBoss
+{
+    private const string kind = "boss", rewarded = "boss reward";
+
+    /// <summary>Up to these shares of the players, in percent, go the six rewards; the last one is for all others.</summary>
+    private static readonly int[] shares = [10, 20, 30, 50, 80];
+
+    public static SWorldBossInfo Current(Call call) => Of(call, Schedules.Boss(call).fr);
+
+    public static SNetWorldBossInfo Standing(Call call, long week)
+    {
+        var score = Ranking.Points(call, kind, week, call.Player);
+        var rank = Ranking.Rank(call, kind, week, call.Player);
+        var players = call.Store.Number($"SELECT count(*) FROM score WHERE kind = {kind} AND since = {week}");
+        return new SNetWorldBossInfo(Of(call, week).bossId, score, (int)rank, rank == 0 ? 0 : 100f * rank / players, (int)players);
+    }
+
+    public static void Score(Call call, int score)
+    {
+        var week = Schedules.Boss(call).fr;
+        call.Store.Run($"INSERT INTO score VALUES ({kind}, {week}, {call.Player}, {score}) ON CONFLICT DO UPDATE SET points = max(points, excluded.points)");
+    }
+
+    public static List<SNetWorldBossRanker> Best(Call call) => call.Store.Rows(
+        $"SELECT score.sn, nick, points FROM score JOIN player USING (sn) WHERE kind = {kind} AND since = {Schedules.Boss(call).fr} ORDER BY points DESC, score.sn LIMIT 10",
+        static row => new SNetWorldBossRanker { sn = row.GetInt64(0), nick = row.GetString(1), score = row.GetInt32(2) });
+
+    public static bool IsRewardWaiting(Call call) => Waiting(call).Count > 0;
+
+    public static List<SNetWorldBossReward> Reward(Call call)
+    {
+        List<SNetWorldBossReward> rewards = [];
+        foreach (var week in Waiting(call))
+        {
+            call.Claim(rewarded, week);
+            var standing = Standing(call, week);
+            var row = call.Rules.Rows<BossRewardRow>("worldboss.tableWorldBossReward").Find(row => row.bossId == standing.bossId);
+            string[] grades = [row.rewardS, row.rewardA, row.rewardB, row.rewardC, row.rewardD, row.rewardE];
+            var grade = Array.FindIndex(shares, share => standing.rankGrade <= share);
+            var reward = grades[grade < 0 ? shares.Length : grade];
+            rewards.Add(new() { bossInfo = standing, obtains = call.Give([.. reward.Split(',').Select(Purse.Parse)]) });
+        }
+        return rewards;
+    }
+
+    private static List<long> Waiting(Call call) => call.Store.Rows(
+        $"SELECT since FROM score WHERE kind = {kind} AND sn = {call.Player} AND since < {Schedules.Boss(call).fr} AND NOT EXISTS (SELECT 1 FROM claim WHERE sn = {call.Player} AND kind = {rewarded} AND id = since)",
+        static row => row.GetInt64(0));
+
+    private static SWorldBossInfo Of(Call call, long week)
+    {
+        var bosses = call.Rules.Rows<SWorldBossInfo>("worldboss.tableWorldBossInfo");
+        return bosses[(int)(week / (7 * Calendar.Day) % bosses.Count)];
+    }
+}

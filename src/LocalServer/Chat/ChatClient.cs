@@ -1,0 +1,72 @@
+using Microsoft.AspNetCore.Connections;
+
+namespace GameLib.LocalServer;
+
+/// <summary>A player in the chat.</summary>
+internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext connection) : SocketClient(world, connection, PacketIndex.ToChatServer)
+{
+    private const int longestLine = 200;
+    private const sbyte done = 0, full = -1, notHere = -2, notPossible = -3;
+
+    /// <summary>0 before the first one.</summary>
+    public byte Channel { get; set; }
+
+    protected override void Join() => chat.Add(this);
+
+    protected override void Leave() => chat.Remove(this);
+
+    protected override bool Take(IChatActPacket packet)
+    {
+        switch (packet)
+        {
+            case ReqEnterCh request:
+                Enter(request.Ch);
+                return true;
+            case SendChat line when Channel != 0 && IsSendable(line.ChatMsg):
+                chat.TellChannel(Channel, new RecvChat(Player, Nick, Grade, line.ChatMsg, line.Emoticon));
+                return true;
+            case ReqWhisp whisper when IsSendable(whisper.ChatMsg):
+                Whisper(whisper);
+                return true;
+            case SndInviteToRoom invitation:
+                Send(new RcvInviteToRoom(Invite(invitation) ? done : notPossible));
+                return true;
+            case SndDeclineRoomInvitation decline when chat.TakeInvitation(decline.ToSn, Player):
+                chat.Find(decline.ToSn)?.Send(new RcvDeclineRoomInvitation(Player, Nick, decline.RejectCode));
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private static bool IsSendable(string? line) => line is not { Length: > longestLine };
+
+    private void Enter(byte channel)
+    {
+        if (channel > ChatServer.Channels)
+        {
+            Send(new AckEnterCh(notPossible, channel, []));
+            return;
+        }
+        var entered = chat.Enter(this, channel);
+        Send(new AckEnterCh(entered == 0 ? full : done, entered == 0 ? channel : entered, []));
+    }
+
+    private void Whisper(ReqWhisp whisper)
+    {
+        var other = whisper.Sn != Player ? chat.Find(whisper.Sn) : null;
+        other?.Send(new RecvWhisp(Player, Nick, Grade, whisper.ChatMsg, whisper.Emoticon));
+        Send(new AckWhisp(other != null ? done : notHere, whisper.Sn, other?.Nick ?? "", other?.Grade ?? 0, whisper.ChatMsg, whisper.Emoticon));
+    }
+
+    /// <summary>Asks somebody into the room where this player is, or takes the question back. Only the server itself sends players into ranked matches.</summary>
+    private bool Invite(SndInviteToRoom invitation)
+    {
+        if (chat.Find(invitation.ToSn) is not { } other || other == this || !World.Rooms.IsSeatFree(Player, invitation.RoomType, invitation.RoomNo, invitation.Slot)) return false;
+        if (invitation.InviteType != 0) chat.NoteInvitation(Player, invitation.ToSn);
+        else if (!chat.TakeInvitation(Player, invitation.ToSn)) return false;
+        other.Send(new NtfRoomInvitationArrvied(
+            invitation.InviteType != 0 ? (sbyte)1 : (sbyte)0, Player, Nick, invitation.RoomType, invitation.RoomNo, invitation.Slot, other.AddressOf(World.Ports.Rooms)));
+        return true;
+    }
+}

@@ -1,0 +1,95 @@
+using Microsoft.AspNetCore.Connections;
+
+namespace GameLib.LocalServer;
+
+/// <summary>Who chats, and in which channel.</summary>
+internal sealed class ChatServer(World world)
+{
+    public const byte Channels = 100;
+
+    private const int mostOfAChannel = 100;
+
+    private readonly Lock turn = new();
+    private readonly Dictionary<long, ChatClient> clients = [];
+
+    /// <summary>Who was invited by whom and has not answered.</summary>
+    private readonly HashSet<(long Inviter, long Invitee)> invitations = [];
+
+    public Task Serve(ConnectionContext connection) => new ChatClient(world, this, connection).Run();
+
+    public ChatClient? Find(long player)
+    {
+        lock (turn) return clients.GetValueOrDefault(player);
+    }
+
+    public void TellAll<T>(T packet) where T : IChatActPacket
+    {
+        var frame = SocketFrame.Of(packet);
+        lock (turn)
+        {
+            foreach (var client in clients.Values) client.SendFrame(frame);
+        }
+    }
+
+    public void TellChannel<T>(byte channel, T packet) where T : IChatActPacket
+    {
+        var frame = SocketFrame.Of(packet);
+        lock (turn)
+        {
+            foreach (var client in clients.Values)
+                if (client.Channel == channel)
+                    client.SendFrame(frame);
+        }
+    }
+
+    /// <summary>A player has one connection. Another sign-in ends the game that it takes the place of.</summary>
+    public void Add(ChatClient client)
+    {
+        lock (turn)
+        {
+            if (clients.TryGetValue(client.Player, out var old))
+            {
+                if (old.Token != client.Token) old.Send(new PacketBase(TcpMsgID.RECV_KILLSIGN));
+                old.End();
+            }
+            clients[client.Player] = client;
+        }
+    }
+
+    public void Remove(ChatClient client)
+    {
+        lock (turn)
+        {
+            if (clients.GetValueOrDefault(client.Player) != client) return;
+            clients.Remove(client.Player);
+            invitations.RemoveWhere(invitation => invitation.Inviter == client.Player || invitation.Invitee == client.Player);
+        }
+    }
+
+    /// <summary>Moves a client to a channel, or with 0 to the first one with room. 0 when there is none.</summary>
+    public byte Enter(ChatClient client, byte channel)
+    {
+        lock (turn)
+        {
+            var counts = new int[Channels + 1];
+            foreach (var other in clients.Values)
+                if (other != client)
+                    counts[other.Channel]++;
+            if (channel == 0) channel = (byte)Math.Max(0, Array.FindIndex(counts, 1, static count => count < mostOfAChannel));
+            if (channel == 0 || counts[channel] >= mostOfAChannel) return 0;
+            client.Channel = channel;
+            return channel;
+        }
+    }
+
+    public void NoteInvitation(long inviter, long invitee)
+    {
+        lock (turn) invitations.Add((inviter, invitee));
+    }
+
+    /// <summary>True once for each invitation.</summary>
+    public bool TakeInvitation(long inviter, long invitee)
+    {
+        lock (turn) return invitations.Remove((inviter, invitee));
+    }
+}

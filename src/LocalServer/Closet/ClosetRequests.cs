@@ -1,0 +1,52 @@
+namespace GameLib.LocalServer;
+
+/// <summary>What the player can wear, and what is worn.</summary>
+internal static class ClosetRequests
+{
+    /// <summary>The letters of the places where motions go; a motion's own letter is "x" for dances and "v" for gestures.</summary>
+    private const string dances = "xyz", gesture = "v";
+
+    public static void AddTo(RequestTable requests) => requests
+        .On<FNetProtocol.GetParts.Req, FNetProtocol.GetParts.Ack>(Clothes)
+        .On<FNetProtocol.GetMotion.Req, FNetProtocol.GetMotion.Ack>((call, _) => new() { owns = call.Belongings().FindAll(Closet.IsMotion) })
+        .On<FNetProtocol.PutOnClothes.Req, FNetProtocol.PutOnClothes.Ack>(PutOn);
+
+    private static FNetProtocol.GetParts.Ack Clothes(Call call, FNetProtocol.GetParts.Req request)
+    {
+        var ended = call.Store.Rows($"SELECT id FROM belonging WHERE sn = {call.Player} AND until > 0 AND until <= {call.Now}", static row => row.GetInt32(0));
+        if (ended.Count > 0)
+        {
+            call.Store.Run($"DELETE FROM belonging WHERE sn = {call.Player} AND until > 0 AND until <= {call.Now}");
+            call.TakeOff(ended);
+        }
+        return new()
+        {
+            owns = call.Belongings().FindAll(Closet.IsPart),
+            rents = call.Store.Rows($"SELECT id, until FROM belonging WHERE sn = {call.Player} AND until > 0", static row => new SClothRentInfo(row.GetInt32(0), row.GetInt64(1))),
+        };
+    }
+
+    private static FNetProtocol.PutOnClothes.Ack PutOn(Call call, FNetProtocol.PutOnClothes.Req request)
+    {
+        var look = call.Avatar(call.Player);
+        foreach (var (place, id) in request.putOn.Select(static item => (item.parts, item.clothId)))
+        {
+            Refusal.Unless(id == 0 || call.Has(id) && Fits(call, place, id));
+            Refusal.Unless(Outfit.Wear(ref look, place, id));
+        }
+        call.Dress(look);
+        return new() { avatar = look };
+    }
+
+    /// <summary>Whether something goes there, on this player.</summary>
+    private static bool Fits(Call call, string place, int id)
+    {
+        if (Closet.IsMotion(id))
+        {
+            var kind = call.Rules.Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Find(row => row.partsID == id).parts;
+            return kind == gesture ? place == gesture : dances.Contains(place, StringComparison.Ordinal);
+        }
+        var part = call.Rules.Parts.GetValueOrDefault(id);
+        return part.parts == place && (part.gender == "p" || part.gender == call.Sex());
+    }
+}

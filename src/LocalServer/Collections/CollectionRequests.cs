@@ -1,0 +1,46 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Collections of garments. Each is rewarded once, when it is complete.</summary>
+internal static class CollectionRequests
+{
+    private const int partsOfAPlace = 1;
+
+    public static void AddTo(RequestTable requests) => requests
+        .On<FNetProtocol.CollectionCount.Req, FNetProtocol.CollectionCount.Ack>((call, _) => new() { summary = PartsCount.Of(Owned(call)) })
+        .On<FNetProtocol.CollectionState.Req, FNetProtocol.CollectionState.Ack>(State)
+        .On<FNetProtocol.CollectionReward.Req, FNetProtocol.CollectionReward.Ack>(Reward);
+
+    private static FNetProtocol.CollectionState.Ack State(Call call, FNetProtocol.CollectionState.Req request)
+    {
+        var owned = Owned(call);
+        return new() { state = [.. Rows(call).Select(row => new SCollectionState(row.id, Progress(row, owned), call.HasClaimed(Benefits.Claim, row.id) ? 1 : 0))] };
+    }
+
+    private static FNetProtocol.CollectionReward.Ack Reward(Call call, FNetProtocol.CollectionReward.Req request)
+    {
+        var owned = Owned(call);
+        List<SCollectionInfo> done = [.. Rows(call).Where(row => Progress(row, owned) >= Goal(row) && call.Claim(Benefits.Claim, row.id))];
+        return new()
+        {
+            colIds = [.. done.Select(static row => row.id)],
+            buffs = [.. done.GroupBy(static row => row.buffType).Select(static rows => new SCollectionBuff(rows.Key, rows.Sum(static row => row.buffValue)))],
+            obtains = call.Give([.. done.Where(static row => row.bonusType != 0).Select(static row => new SObtain(row.bonusType, row.bonusValue, 0))]),
+        };
+    }
+
+    private static List<SAvatarParts> Owned(Call call) => [.. call.Belongings().Where(Closet.IsPart).Select(id => call.Rules.Parts.GetValueOrDefault(id))];
+
+    private static int Progress(SCollectionInfo row, List<SAvatarParts> owned) => row.collectionType == partsOfAPlace
+        ? owned.Count(part => part.parts == row.parts && part.dpType != PartsCount.Uncounted)
+        : owned.Count(part => PartsOf(row).Contains(part.partsID));
+
+    private static int Goal(SCollectionInfo row) => row.collectionType == partsOfAPlace ? row.value : PartsOf(row).Length;
+
+    private static int[] PartsOf(SCollectionInfo row) => [.. row.parts.Split(',').Select(int.Parse)];
+
+    private static List<SCollectionInfo> Rows(Call call)
+    {
+        var sex = call.Sex();
+        return call.Rules.Rows<SCollectionInfo>("collection.tableCollection").FindAll(row => row.gender == "p" || row.gender == sex);
+    }
+}

@@ -1,0 +1,25 @@
+namespace GameLib.LocalServer;
+
+/// <summary>A contest that runs for a week: one of style, and one for the ideal type.</summary>
+internal readonly record struct Contest(int Number, long From)
+{
+    public const int Style = 1, IdealType = 2;
+
+    private const int kinds = 2, week = 7 * Calendar.Day;
+
+    public int Type => Number % kinds + 1;
+
+    public long Until => From + week;
+
+    /// <summary>Both contests of the week that holds a second.</summary>
+    public static Contest[] Of(Call call, long second)
+    {
+        var from = call.World.Clock.WeekOf(second);
+        var first = (int)((from + week / 2) / week) * kinds;
+        return [new(first, from), new(first + 1, from)];
+    }
+
+    public static Contest[] Running(Call call) => Of(call, call.Now);
+
+    public static Contest[] Ended(Call call) => Of(call, call.World.Clock.WeekOf(call.Now) - Calendar.Day);
+}

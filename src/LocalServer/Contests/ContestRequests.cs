@@ -1,0 +1,125 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Fashion contests: entering with an outfit, and judging others.</summary>
+internal static class ContestRequests
+{
+    private const int rounds = 5, ofARound = 3, bracket = 16, best = 20, longestComment = 80, votesKept = 10;
+    private const int betweenVotes = 2 * Calendar.Day;
+    private const int entered = 1, collected = 3;
+
+    /// <summary>Rubies for the first places. Everybody else gets den.</summary>
+    private static readonly int[] prizes = [50, 30, 20];
+
+    private const string reward = "contest reward";
+
+    public static void AddTo(RequestTable requests) => requests
+        .On<FNetProtocol.ContestList.Req, FNetProtocol.ContestList.Ack>(List)
+        .On<FNetProtocol.ContestEnter.Req, FNetProtocol.ContestEnter.Ack>(Enter)
+        .On<FNetProtocol.ContestPlayers.Req, FNetProtocol.ContestPlayers.Ack>(Players)
+        .On<FNetProtocol.ContestVote.Req, FNetProtocol.ContestVote.Ack>(Vote)
+        .On<FNetProtocol.ContestReward.Req, FNetProtocol.ContestReward.Ack>(Reward)
+        .On<FNetProtocol.ContestRanker.Req, FNetProtocol.ContestRanker.Ack>(Rankers)
+        .On<FNetProtocol.ContestHistroy.Req, FNetProtocol.ContestHistroy.Ack>(History);
+
+    private static FNetProtocol.ContestList.Ack List(Call call, FNetProtocol.ContestList.Req request)
+    {
+        Refusal.Unless(request.flag is 0 or -1);
+        List<SContestInfo> contests = [.. (request.flag == 0 ? Contest.Running(call) : Contest.Ended(call)).Select(contest => Show(call, contest))];
+        return new() { contestList = contests, myCnt = contests.Count(static contest => contest.entryState != 0) };
+    }
+
+    private static SContestInfo Show(Call call, Contest contest)
+    {
+        var entry = Entries.Find(call, contest, call.Player);
+        return new()
+        {
+            aNum = contest.Number,
+            aId = contest.Type,
+            aType = contest.Type,
+            frTs = contest.From,
+            toTs = contest.Until,
+            entryState = entry == null ? 0 : call.HasClaimed(reward, contest.Number) ? collected : entered,
+            bonusVoteTs = entry == null ? -1 : Math.Max(contest.From, NextVote(call, contest)),
+            player = entry ?? new(),
+        };
+    }
+
+    private static FNetProtocol.ContestEnter.Ack Enter(Call call, FNetProtocol.ContestEnter.Req request)
+    {
+        var contest = Find(Contest.Running(call), request.aNum);
+        Refusal.Unless(Entries.Find(call, contest, call.Player) == null && request.comments.Length <= longestComment);
+        int[] worn = [request.f, request.h, request.j, request.p, request.s, request.r, request.u, request.g, request.n, request.c, request.w, request.t, request.x, request.y, request.z, request.v];
+        Refusal.Unless(Array.TrueForAll(worn, id => id == 0 || call.Has(id)));
+
+        var look = call.Avatar(call.Player);
+        (look.k, look.f, look.h, look.j, look.p, look.s) = (request.k, request.f, request.h, request.j, request.p, request.s);
+        (look.r, look.u, look.g, look.n, look.c, look.w, look.t) = (request.r, request.u, request.g, request.n, request.c, request.w, request.t);
+        (look.x, look.y, look.z, look.v) = (request.x, request.y, request.z, request.v);
+        Entries.Add(call, contest, call.Player, look, request.comments, call.World.Luck);
+        call.Count(EMissionType.ContestRegistration, 1);
+        return new() { obtains = call.Give(new SObtain((int)Present.FashionPoint, 10, 0)) };
+    }
+
+    private static FNetProtocol.ContestPlayers.Ack Players(Call call, FNetProtocol.ContestPlayers.Req request)
+    {
+        var contest = Find(Contest.Running(call), request.aNum);
+        if (contest.Type == Contest.IdealType) return new() { entrant = [new() { round = 1, players = Entries.Draw(call, contest, bracket) }] };
+        var drawn = Entries.Draw(call, contest, rounds * ofARound);
+        return new() { entrant = [.. drawn.Chunk(ofARound).Select(static (players, i) => new SContestRound { round = i + 1, players = [.. players] })] };
+    }
+
+    private static FNetProtocol.ContestVote.Ack Vote(Call call, FNetProtocol.ContestVote.Req request)
+    {
+        var contest = Find(Contest.Running(call), request.aNum);
+        Refusal.Unless(Entries.Find(call, contest, call.Player) != null && NextVote(call, contest) <= call.Now);
+        var judged = request.voteList.SelectMany(static vote => vote.voteOrder).ToArray();
+        Refusal.Unless(judged.Length is > 1 and <= bracket && judged.Distinct().Count() == judged.Length);
+        foreach (var vote in request.voteList) Entries.Judge(call, contest, vote.voteOrder);
+
+        call.SetNote("next vote " + contest.Number, call.Now + betweenVotes);
+        if (contest.Type == Contest.IdealType) call.SetNote<List<List<long>>>(VotesOf(contest), [.. Votes(call, contest).TakeLast(votesKept - 1), request.voteList[0].voteOrder]);
+        return new() { obtains = call.Give(new SObtain((int)Present.Den, 500, 0), new SObtain((int)Present.FashionPoint, 5, 0)) };
+    }
+
+    private static FNetProtocol.ContestReward.Ack Reward(Call call, FNetProtocol.ContestReward.Req request)
+    {
+        var contest = Find(Contest.Ended(call), request.aNum);
+        Refusal.Unless(Entries.Find(call, contest, call.Player) != null && call.Claim(reward, contest.Number));
+        var rank = Entries.Rank(call, contest);
+        return new()
+        {
+            obtains = rank <= prizes.Length
+                ? call.Give(new SObtain((int)Present.Ruby, prizes[rank - 1], 0), new SObtain((int)Present.Den, 3000, 0))
+                : call.Give(new SObtain((int)Present.Den, 1500, 0)),
+        };
+    }
+
+    private static FNetProtocol.ContestRanker.Ack Rankers(Call call, FNetProtocol.ContestRanker.Req request)
+    {
+        var contest = Find([.. Contest.Running(call), .. Contest.Ended(call)], request.aNum);
+        return new() { entrant = request.snList.Count == 0 ? Entries.Best(call, contest, best) : [.. request.snList.Distinct().Select(player => Entries.Find(call, contest, player)).OfType<SContestEntry>()] };
+    }
+
+    private static FNetProtocol.ContestHistroy.Ack History(Call call, FNetProtocol.ContestHistroy.Req request)
+    {
+        var contest = Find([.. Contest.Running(call), .. Contest.Ended(call)], request.aNum);
+        return new()
+        {
+            hist = [.. Votes(call, contest).Select((order, i) =>
+                new SVoteHistPlayers { vOrder = i + 1, players = [.. order.Select(player => Entries.Find(call, contest, player)).OfType<SContestEntry>()] })],
+        };
+    }
+
+    private static Contest Find(Contest[] contests, int number)
+    {
+        var contest = Array.Find(contests, contest => contest.Number == number);
+        Refusal.Unless(contest.From != 0);
+        return contest;
+    }
+
+    private static long NextVote(Call call, Contest contest) => call.Note<long>("next vote " + contest.Number);
+
+    private static List<List<long>> Votes(Call call, Contest contest) => call.Note<List<List<long>>>(VotesOf(contest)) ?? [];
+
+    private static string VotesOf(Contest contest) => "votes " + contest.Number;
+}

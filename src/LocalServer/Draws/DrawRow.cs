@@ -1,0 +1,16 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Something that may be drawn out of a pool.</summary>
+internal struct DrawRow
+{
+    public string pool;
+
+    /// <summary>How likely it is, compared with the pool's other rows.</summary>
+    public int weight;
+
+    /// <summary>How fine it is, 0 to 3.</summary>
+    public int grade;
+
+    /// <summary>The present code, and how much; 0 for any part, motion or blueprint of the grade.</summary>
+    public int type, value;
+}

@@ -1,0 +1,50 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Who is whose friend, and who only asked.</summary>
+internal static class Friends
+{
+    public const int Friend = 1, Asked = 2;
+
+    private const string changed = "friends changed";
+
+    public static List<long> Of(Call call, long player) =>
+        call.Store.Rows($"SELECT other FROM tie WHERE sn = {player} AND type = {Friend}", static row => row.GetInt64(0));
+
+    /// <summary>When the player's list last changed.</summary>
+    public static long Changed(Call call) => call.Note<long>(changed);
+
+    /// <summary>Asks somebody, or makes friends when the other one asked before. False when that is not possible.</summary>
+    public static bool Follow(Call call, long other)
+    {
+        if (other == call.Player || !call.Exists(other) || TypeOf(call, call.Player, other) != 0 && TypeOf(call, other, call.Player) != Asked) return false;
+        var most = call.Rules.Economy.FriendMost;
+        if (Of(call, call.Player).Count >= most || Of(call, other).Count >= most) return false;
+
+        // Residents are glad about everybody.
+        if (TypeOf(call, other, call.Player) == Asked || call.Store.Number($"SELECT resident FROM player WHERE sn = {other}") == 1)
+        {
+            SetType(call, call.Player, other, Friend);
+            SetType(call, other, call.Player, Friend);
+            Mails.Remove(call, call.Player, Mails.Request, other);
+            return true;
+        }
+        SetType(call, call.Player, other, Asked);
+        Mails.Send(call, other, Mails.Request, new SObtain(), "inbox_friend_request", call.Player);
+        return true;
+    }
+
+    /// <summary>Ends a friendship, or an open question, for both.</summary>
+    public static void Part(Call call, long other)
+    {
+        SetType(call, call.Player, other, 0);
+        SetType(call, other, call.Player, 0);
+    }
+
+    private static int TypeOf(Call call, long player, long other) => (int)call.Store.Number($"SELECT type FROM tie WHERE sn = {player} AND other = {other}");
+
+    private static void SetType(Call call, long player, long other, int type)
+    {
+        call.Store.Run($"INSERT INTO tie (sn, other, type) VALUES ({player}, {other}, {type}) ON CONFLICT DO UPDATE SET type = {type}");
+        call.SetNoteOf(player, changed, call.Now);
+    }
+}

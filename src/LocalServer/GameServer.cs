@@ -1,0 +1,92 @@
+using System.Net;
+using System.Text;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.Extensions.Hosting;
+
+namespace GameLib.LocalServer;
+
+/// <summary>The game's servers in small: requests, bundles, and the sockets of chat, rooms and matches.</summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    private readonly World world;
+    private readonly WebApplication host;
+    private readonly IPEndPoint requests;
+    private readonly Task movingIn;
+
+    private GameServer(World world, WebApplication host, IPEndPoint requests)
+    {
+        (this.world, this.host, this.requests) = (world, host, requests);
+        movingIn = Task.Run(MoveIn);
+    }
+
+    /// <summary>The address that a client is given to begin with. It ends without a slash.</summary>
+    public string Address => $"http://{(IPAddress.Any.Equals(requests.Address) ? IPAddress.Loopback : requests.Address)}:{requests.Port}";
+
+    /// <summary>Starts a server. When this has ended, it answers.</summary>
+    public static async Task<GameServer> Start(ServerOptions options)
+    {
+        // The file opens while the host gets ready: that halves the wait.
+        var opening = Task.Run(() => new World(options));
+        HttpFront front = null!;
+        World world = null!;
+        List<ListenOptions> doors = [];
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = 64 * 1024;
+            kestrel.ResponseHeaderEncodingSelector = _ => Encoding.UTF8;
+            Open(static door => door.Protocols = HttpProtocols.Http1);
+            Open(door => door.Run(connection => world.Chat.Serve(connection)));
+            Open(door => door.Run(connection => world.Rooms.Serve(connection)));
+            Open(door => door.Run(connection => world.Matches.Serve(connection)));
+
+            void Open(Action<ListenOptions> serve) => kestrel.Listen(options.Listen, options.Port == 0 ? 0 : options.Port + doors.Count, door =>
+            {
+                serve(door);
+                doors.Add(door);
+            });
+        });
+        var host = builder.Build();
+        host.Run(http => front.Serve(http));
+        try
+        {
+            world = await opening;
+            front = new HttpFront(world, new Desk(world, AllRequests.Table), Path.GetFullPath(options.Bundles));
+            await host.StartAsync();
+            world.Ports = new SocketPorts(doors[1].IPEndPoint!.Port, doors[2].IPEndPoint!.Port, doors[3].IPEndPoint!.Port);
+            return new GameServer(world, host, doors[0].IPEndPoint!);
+        }
+        catch
+        {
+            await host.DisposeAsync();
+            world?.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>The first request of all may have to wait for this.</summary>
+    private void MoveIn()
+    {
+        try
+        {
+            world.Store.Transact(() => Residents.MoveIn(new Call(world, 0, "")));
+        }
+        catch (Exception e) when (e is InvalidDataException or IOException)
+        {
+            world.Log($"The game's tables can't be read: {e.Message}");
+        }
+    }
+
+    public Task UntilStopped() => host.WaitForShutdownAsync();
+
+    public async ValueTask DisposeAsync()
+    {
+        await host.DisposeAsync();
+        await movingIn;
+        world.Dispose();
+    }
+}

@@ -1,0 +1,67 @@
+using System.Globalization;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Primitives;
+
+namespace GameLib.LocalServer;
+
+/// <summary>The side of the server that speaks HTTP: requests of the game, its bundles, and the place where games leave their error logs.</summary>
+internal sealed class HttpFront(World world, Desk desk, string bundles)
+{
+    public const string AssetPath = "/assets";
+
+    private const int longestRequest = 16 * 1024;
+
+    public Task Serve(HttpContext http)
+    {
+        var path = http.Request.Path.Value ?? "";
+        if (path.StartsWith(AssetPath + "/", StringComparison.Ordinal)) return ServeFile(http, path[(AssetPath.Length + 1)..]);
+        if (!HttpMethods.IsPut(http.Request.Method)) return Refuse(http, StatusCodes.Status404NotFound);
+        return path == "/log/put" ? TakeLog(http) : Answer(http, path.TrimStart('/'));
+    }
+
+    private static Task Refuse(HttpContext http, int status)
+    {
+        http.Response.StatusCode = status;
+        return Task.CompletedTask;
+    }
+
+    private async Task Answer(HttpContext http, string path)
+    {
+        if (await Read(http.Request) is not { } body)
+        {
+            await Refuse(http, StatusCodes.Status413PayloadTooLarge);
+            return;
+        }
+
+        var asked = http.Request.Headers;
+        var reply = desk.Answer(path, asked[ApiHeaders.Token].ToString(), asked[ApiHeaders.Payload].ToString(), body, $"{http.Connection.LocalIpAddress!.MapToIPv4()}:{http.Connection.LocalPort}");
+
+        var headers = http.Response.Headers;
+        headers[ApiHeaders.ErrCd] = reply.Code.ToString(CultureInfo.InvariantCulture);
+        headers[ApiHeaders.UnixTs] = world.Clock.GetUtcNow().ToUnixTimeSeconds().ToString(CultureInfo.InvariantCulture);
+        foreach (var (name, value) in reply.Headers ?? []) headers[name] = new StringValues(value);
+        http.Response.ContentType = "application/json";
+        http.Response.ContentLength = reply.Body.Length;
+        await http.Response.Body.WriteAsync(reply.Body);
+    }
+
+    private static async Task<byte[]?> Read(HttpRequest request)
+    {
+        if (request.ContentLength > longestRequest) return null;
+        var body = new byte[request.ContentLength ?? longestRequest + 1];
+        var length = await request.Body.ReadAtLeastAsync(body, body.Length, throwOnEndOfStream: false);
+        return length > longestRequest ? null : length == body.Length ? body : body[..length];
+    }
+
+    /// <summary>What games report is taken and dropped: who runs a server for others reads its traffic with tools of their own.</summary>
+    private static async Task TakeLog(HttpContext http) => await http.Request.Body.CopyToAsync(Stream.Null);
+
+    /// <summary>A bundle, behind the name of the client's platform. All share the same ones.</summary>
+    private async Task ServeFile(HttpContext http, string path)
+    {
+        var name = path[(path.IndexOf('/') + 1)..];
+        var file = Path.Combine(bundles, name);
+        if (name != Path.GetFileName(name) || !File.Exists(file)) await Refuse(http, StatusCodes.Status404NotFound);
+        else await http.Response.SendFileAsync(file);
+    }
+}

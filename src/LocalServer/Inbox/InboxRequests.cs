@@ -1,0 +1,34 @@
+namespace GameLib.LocalServer;
+
+/// <summary>The player's mails.</summary>
+internal static class InboxRequests
+{
+    public static void AddTo(RequestTable requests) => requests
+        .On<FNetProtocol.GetMailInfo.Req, FNetProtocol.GetMailInfo.Ack>((call, request) => new() { mails = Mails.Of(call, request.category) })
+        .On<FNetProtocol.ObtainItem.Req, FNetProtocol.ObtainItem.Ack>(Obtain)
+        .On<FNetProtocol.FriendReject.Req, FNetProtocol.FriendReject.Ack>(Reject);
+
+    private static FNetProtocol.ObtainItem.Ack Obtain(Call call, FNetProtocol.ObtainItem.Req request)
+    {
+        Refusal.Unless(request.category is Mails.Gift or Mails.Heart);
+        var isAll = request.mailIDList is [{ num: 0 }];
+        var taken = Mails.Of(call, request.category).FindAll(mail => isAll ? Mails.IsIn(mail, request.lastSendTs) : request.mailIDList.Exists(id => id.num == mail.num));
+        Refusal.Unless(taken.Count > 0);
+        List<SObtain> gains = [];
+        foreach (var mail in taken)
+        {
+            Mails.Remove(call, call.Player, mail.category, mail.num);
+            if (mail.attachType == (int)Present.FriendGiftBox) call.Count(EMissionType.FriendPresent, 1);
+            gains.Add(mail.attachType == (int)Present.FriendGiftBox ? Draws.Draw(call, "friend").obtain : new SObtain(mail.attachType, mail.attachValue, 0));
+        }
+        return new() { obtains = call.Give(gains), obtainMails = [.. taken.Select(static mail => new SMailID(mail.category, mail.num))] };
+    }
+
+    private static FNetProtocol.FriendReject.Ack Reject(Call call, FNetProtocol.FriendReject.Req request)
+    {
+        List<long> senders = request.snList is [0] ? Mails.SendersUpTo(call, Mails.Request, request.lastSendTs) : [.. request.snList.Distinct()];
+        senders.RemoveAll(sender => !Mails.Remove(call, call.Player, Mails.Request, sender));
+        foreach (var sender in senders) Friends.Part(call, sender);
+        return new() { rejectSn = senders };
+    }
+}

@@ -1,0 +1,47 @@
+namespace GameLib.LocalServer;
+
+/// <summary>What lies in inboxes: gifts, hearts, and questions of those who want to be friends.</summary>
+internal static class Mails
+{
+    public const string Gift = "g", Heart = "h", Request = "f";
+
+    /// <summary>Puts a mail into somebody's inbox. A question is known by who asks, all others by a number of their own.</summary>
+    /// <param name="sender">The player who sends it, or 0 for the game itself.</param>
+    public static void Send(Call call, long player, string category, SObtain content, string title, long sender)
+    {
+        var number = category == Request ? sender : call.Store.Number($"SELECT max(num) FROM mail WHERE sn = {player} AND category = {category}") + 1;
+        var expires = call.Now + (long)call.Rules.Economy.MailDays * Calendar.Day;
+        call.Store.Run($"INSERT OR REPLACE INTO mail VALUES ({player}, {category}, {number}, {(sender == 0 ? 1 : 0)}, {sender}, {call.Now}, {title}, '', {expires}, {content.giftType}, {content.giftValue})");
+    }
+
+    /// <summary>The asking player's mails, the oldest first.</summary>
+    /// <param name="category">One of them, or "a" for all.</param>
+    public static List<SMailInfo> Of(Call call, string category) => call.Store.Rows(
+        $"""
+        SELECT category, num, race, sender, sent, titleCode, titleText, expires, attachType, attachValue FROM mail
+        WHERE sn = {call.Player} AND (category = {category} OR {category} = 'a') AND expires > {call.Now} ORDER BY sent, num
+        """,
+        static row => new SMailInfo
+        {
+            category = row.GetString(0),
+            num = row.GetInt64(1),
+            race = row.GetInt32(2),
+            sn = row.GetInt64(3),
+            sendTs = row.GetInt64(4),
+            titleCode = row.GetString(5),
+            titleText = row.GetString(6),
+            expireTs = row.GetInt64(7),
+            attachType = row.GetInt32(8),
+            attachValue = row.GetInt32(9),
+        });
+
+    /// <summary>Who sent the mails of a category that were there when a list was made.</summary>
+    public static List<long> SendersUpTo(Call call, string category, long lastSent) =>
+        [.. Of(call, category).Where(mail => IsIn(mail, lastSent)).Select(static mail => mail.sn)];
+
+    /// <summary>Clients name the newest mail that they show. What came later is not meant.</summary>
+    public static bool IsIn(SMailInfo mail, long lastSent) => mail.sendTs <= lastSent;
+
+    public static bool Remove(Call call, long player, string category, long number) =>
+        call.Store.Run($"DELETE FROM mail WHERE sn = {player} AND category = {category} AND num = {number}") == 1;
+}

@@ -1,0 +1,37 @@
+using System.Globalization;
+
+namespace GameLib.LocalServer;
+
+/// <summary>A stamp a day. A full board begins anew.</summary>
+internal static class Attendance
+{
+    private const string name = "attendance";
+    private const int week = 7;
+
+    private sealed record Board(long LastDay, int Stamps);
+
+    public static bool IsDue(Call call) => Read(call).LastDay != call.World.Clock.DayOf(call.Now);
+
+    public static FNetProtocol.Attendance.Ack Stamp(Call call, FNetProtocol.Attendance.Req request)
+    {
+        var board = Read(call);
+        if (!IsDue(call)) return new() { day = board.Stamps };
+
+        var days = call.Rules.Rows<SDayAttendance>("attendance.tableDayAttendance");
+        var day = board.Stamps % days.Max(static row => row.day) + 1;
+        call.SetNote(name, new Board(call.World.Clock.DayOf(call.Now), day));
+        call.Count(EMissionType.Attendance, 1);
+
+        List<SObtain> gains = [.. from row in days where row.day == day select new SObtain(row.type, row.reward, 0)];
+        var month = call.World.Clock.Local(call.Now).ToString("yyyyMM", CultureInfo.InvariantCulture);
+        if (day % week == 0)
+        {
+            gains.AddRange(from row in call.Rules.Rows<SWeekAttendance>("attendance.tableWeekAttendance")
+                           where row.ym == month && row.week == day / week
+                           select new SObtain(row.type, call.Sex() == "m" ? row.rewardMale : row.rewardFemale, 0));
+        }
+        return new() { day = day, obtains = call.Give(gains) };
+    }
+
+    private static Board Read(Call call) => call.Note<Board>(name) ?? new Board(0, 0);
+}

@@ -1,0 +1,44 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Keeps missions and counts what players do towards them. A family is a group of missions that begin and end together.</summary>
+internal static class Counting
+{
+    public const string Quest = "quest", Timed = "time", Daily = "day", Season = "season";
+
+    public static void BeginMission(this Call call, string family, int id, int step, int kind, int goal) =>
+        call.Store.Run($"INSERT INTO mission (sn, family, id, step, kind, curr, goal) VALUES ({call.Player}, {family}, {id}, {step}, {kind}, 0, {goal})");
+
+    public static void EndMissions(this Call call, string family) => call.Store.Run($"DELETE FROM mission WHERE sn = {call.Player} AND family = {family}");
+
+    /// <summary>Adds to all running missions that ask for this, except for those that clients report themselves.</summary>
+    public static void Count(this Call call, EMissionType kind, int amount) => call.Store.Run(
+        $"UPDATE mission SET curr = min(curr + {(long)amount}, {int.MaxValue}) WHERE sn = {call.Player} AND kind = {(int)kind} AND family <> {Season}");
+
+    public static void Count(this Call call, string family, EMissionType kind, int amount) => call.Store.Run(
+        $"UPDATE mission SET curr = min(curr + {(long)amount}, {int.MaxValue}) WHERE sn = {call.Player} AND kind = {(int)kind} AND family = {family}");
+
+    public static List<Mission> Missions(this Call call, string family)
+    {
+        var missions = call.Store.Rows($"SELECT id, step, kind, curr, goal, rewarded FROM mission WHERE sn = {call.Player} AND family = {family}", static row =>
+            new Mission(row.GetInt32(0), row.GetInt32(1), (EMissionType)row.GetInt32(2), row.GetInt32(3), row.GetInt32(4), row.GetInt32(5)));
+        return [.. missions.Select(mission => mission with { Count = Reached(call, mission.Kind) ?? mission.Count })];
+    }
+
+    /// <summary>Marks a mission as rewarded, or refuses when it isn't done or was rewarded before.</summary>
+    public static void Reward(this Call call, string family, int id, int step, int track = 1)
+    {
+        var mission = call.Missions(family).Find(mission => mission.Id == id && mission.Step == step);
+        Refusal.Unless(mission.Goal > 0 && mission.StateOf(track) == 1);
+        call.Store.Run($"UPDATE mission SET rewarded = rewarded | {track} WHERE sn = {call.Player} AND family = {family} AND id = {id} AND step = {step}");
+    }
+
+    /// <summary>Some missions look at what the player is, not at what was done since they began.</summary>
+    private static int? Reached(Call call, EMissionType kind) => kind switch
+    {
+        EMissionType.UserLevel => call.Level(),
+        EMissionType.UserGrade => call.Grade(),
+        EMissionType.PuzzleStage => call.LastStage(call.Player),
+        EMissionType.FriendCount => Friends.Of(call, call.Player).Count,
+        _ => null,
+    };
+}

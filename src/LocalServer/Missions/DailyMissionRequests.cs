@@ -1,0 +1,81 @@
+namespace GameLib.LocalServer;
+
+/// <summary>The missions of a day: some are the same for all, the others are drawn, and one asks to do them all.</summary>
+internal static class DailyMissionRequests
+{
+    private const string day = "daily day";
+    private const int fixedMissions = 2, drawn = 0, fix = 2;
+
+    /// <summary>No honest play reports more of a kind.</summary>
+    private const int mostOfAKind = 2000;
+
+    public static void AddTo(RequestTable requests) => requests
+        .On<FNetProtocol.GetDailyMissionState.Req, FNetProtocol.GetDailyMissionState.Ack>((call, _) => new() { dmsCurr = Today(call) })
+        .On<FNetProtocol.DailyMissionChange.Req, FNetProtocol.DailyMissionChange.Ack>(Change)
+        .On<FNetProtocol.AddDailyMissionCount.Req, FNetProtocol.AddDailyMissionCount.Ack>(Progress)
+        .On<FNetProtocol.DailyMissionClear.Req, FNetProtocol.DailyMissionClear.Ack>(Reward);
+
+    public static List<SDailyMission> Today(Call call)
+    {
+        Renew(call);
+        return [.. call.Missions(Counting.Daily).Select(static mission => Show(mission))];
+    }
+
+    private static FNetProtocol.DailyMissionChange.Ack Change(Call call, FNetProtocol.DailyMissionChange.Req request)
+    {
+        Renew(call);
+        var missions = call.Missions(Counting.Daily);
+        var old = missions.Find(mission => mission.Id == request.dmsId);
+        Refusal.Unless(old.Id != 0 && Show(old) is { attr: drawn, state: 0 });
+        List<SDailyMissionInfo> left = [.. Rows(call).Where(row => !IsFixed(row.missionType) && !request.exclude.Contains(row.dailyMission) && !missions.Exists(mission => mission.Id == row.dailyMission))];
+        Refusal.Unless(left.Count > 0);
+        call.Store.Run($"DELETE FROM mission WHERE sn = {call.Player} AND family = {Counting.Daily} AND id = {old.Id}");
+        var next = left[call.World.Luck.Next(left.Count)];
+        Begin(call, next);
+        return new() { dms = Show(call.Missions(Counting.Daily).Find(mission => mission.Id == next.dailyMission)) };
+    }
+
+    private static FNetProtocol.AddDailyMissionCount.Ack Progress(Call call, FNetProtocol.AddDailyMissionCount.Req request)
+    {
+        Renew(call);
+        foreach (var (kind, count) in request.progress)
+        {
+            Refusal.Unless(kind is >= (int)EMissionType.RemoveRedBlock and <= (int)EMissionType.MixBomb && count is > 0 and <= mostOfAKind);
+            call.Count(Counting.Daily, (EMissionType)kind, count);
+        }
+        return new() { dms = [.. Today(call).Where(mission => request.progress.Exists(done => done.dmsType == mission.dmsType))] };
+    }
+
+    private static FNetProtocol.DailyMissionClear.Ack Reward(Call call, FNetProtocol.DailyMissionClear.Req request)
+    {
+        Renew(call);
+        call.Reward(Counting.Daily, request.dmsId, 0);
+        call.Count(Counting.Daily, EMissionType.DailyMissionClear, 1);
+        var row = Rows(call).Find(row => row.dailyMission == request.dmsId);
+        return new() { obtains = call.Give(new SObtain(row.rewardType, row.rewardValue, 0)) };
+    }
+
+    private static void Renew(Call call)
+    {
+        var today = call.World.Clock.DayOf(call.Now);
+        if (call.Note<long>(day) == today) return;
+        call.SetNote(day, today);
+        call.EndMissions(Counting.Daily);
+
+        var rows = Rows(call).ToArray();
+        call.World.Luck.Shuffle(rows);
+        var all = rows.First(static row => row.missionType == (int)EMissionType.DailyMissionClear);
+        var same = rows.Where(static row => IsFixed(row.missionType)).Take(fixedMissions).ToArray();
+        var others = rows.Where(static row => !IsFixed(row.missionType)).Take(all.missionValue - same.Length);
+        foreach (var row in (SDailyMissionInfo[])[all, .. same, .. others]) Begin(call, row);
+    }
+
+    private static void Begin(Call call, SDailyMissionInfo row) => call.BeginMission(Counting.Daily, row.dailyMission, 0, row.missionType, row.missionValue);
+
+    private static SDailyMission Show(Mission mission) =>
+        new(mission.Id, (int)mission.Kind, Math.Min(mission.Count, mission.Goal), mission.Goal, IsFixed((int)mission.Kind) ? fix : drawn, mission.State);
+
+    private static bool IsFixed(int kind) => kind >= (int)EMissionType.StarSquareObtainHeart;
+
+    private static List<SDailyMissionInfo> Rows(Call call) => call.Rules.Rows<SDailyMissionInfo>("dailymission.tableDailyMission");
+}

@@ -1,0 +1,65 @@
+namespace GameLib.LocalServer;
+
+/// <summary>A path of missions through a season, with a free reward for each step and a second one for holders of the pass.</summary>
+internal static class SeasonPathRequests
+{
+    private const string season = "path season";
+    private const int freeTrack = 1, passTrack = 2, mostOfAKind = 2000;
+
+    public static void AddTo(RequestTable requests) => requests
+        .On<FNetProtocol.GetSeasonPathState.Req, FNetProtocol.GetSeasonPathState.Ack>((call, _) => new() { seasonPathCurr = Paths(call) })
+        .On<FNetProtocol.AddSeasonPathMissionCount.Req, FNetProtocol.AddSeasonPathMissionCount.Ack>(Progress)
+        .On<FNetProtocol.GetSeasonPathReward.Req, FNetProtocol.GetSeasonPathReward.Ack>(Reward);
+
+    private static List<SSeasonPathState> Paths(Call call)
+    {
+        Renew(call);
+        var hasPass = HasPass(call);
+        return [.. from mission in call.Missions(Counting.Season)
+                   orderby mission.Step
+                   group mission by mission.Id into steps
+                   select new SSeasonPathState
+                   {
+                       pathId = steps.Key,
+                       toTs = (int)Math.Min(call.World.Clock.SeasonOf(call.Now, later: 1), int.MaxValue),
+                       pass = hasPass ? 1 : 0,
+                       ms = [.. steps.Select(mission => new SSeasonPathMission(
+                           mission.Step, (int)mission.Kind, mission.Goal, mission.Count, mission.StateOf(freeTrack), hasPass ? mission.StateOf(passTrack) : 0))],
+                   }];
+    }
+
+    private static FNetProtocol.AddSeasonPathMissionCount.Ack Progress(Call call, FNetProtocol.AddSeasonPathMissionCount.Req request)
+    {
+        Refusal.Unless(request.pathMode == (int)ESeasonPathType.BattleRoyal);
+        Renew(call);
+        foreach (var (kind, count) in request.progress)
+        {
+            Refusal.Unless(kind is >= (int)EMissionType.UseRocketBomb and <= (int)EMissionType.MixBomb && count is > 0 and <= mostOfAKind);
+            call.Count(Counting.Season, (EMissionType)kind, count);
+        }
+        return new();
+    }
+
+    private static FNetProtocol.GetSeasonPathReward.Ack Reward(Call call, FNetProtocol.GetSeasonPathReward.Req request)
+    {
+        Renew(call);
+        var byPass = request.pass == 1;
+        Refusal.Unless(!byPass || HasPass(call));
+        call.Reward(Counting.Season, request.pathId, request.pathOrder, byPass ? passTrack : freeTrack);
+        var row = Rows(call).Find(row => row.pathId == request.pathId && row.pathOrder == request.pathOrder);
+        return new() { obtains = call.Give(Purse.Parse(byPass ? row.rewardPass : row.rewardFree)) };
+    }
+
+    private static bool HasPass(Call call) => call.HasClaimed("pass", call.World.Clock.SeasonOf(call.Now));
+
+    private static void Renew(Call call)
+    {
+        var since = call.World.Clock.SeasonOf(call.Now);
+        if (call.Note<long>(season) == since) return;
+        call.SetNote(season, since);
+        call.EndMissions(Counting.Season);
+        foreach (var row in Rows(call)) call.BeginMission(Counting.Season, row.pathId, row.pathOrder, row.missionType, row.missionTarget);
+    }
+
+    private static List<SSeasonPathInfo> Rows(Call call) => call.Rules.Rows<SSeasonPathInfo>("seasonpath.tableSeasonPath");
+}

@@ -1,0 +1,54 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Missions that run for a week. The steps of a set share one count.</summary>
+internal static class TimeMissionRequests
+{
+    private const string week = "time week";
+
+    public static void AddTo(RequestTable requests) => requests
+        .On<FNetProtocol.GetTimeMission.Req, FNetProtocol.GetTimeMission.Ack>((call, _) => new() { tmsCurr = Sets(call) })
+        .On<FNetProtocol.TimeMissionReward.Req, FNetProtocol.TimeMissionReward.Ack>(Reward);
+
+    public static List<STimeMission> Sets(Call call)
+    {
+        Renew(call);
+        var until = call.World.Clock.WeekOf(call.Now + 7 * Calendar.Day);
+        var rows = Rows(call);
+        return [.. from mission in call.Missions(Counting.Timed)
+                   orderby mission.Step
+                   group mission by mission.Id into steps
+                   select new STimeMission
+                   {
+                       tmsId = steps.Key,
+                       toTs = until,
+                       curr = steps.Max(static mission => mission.Count),
+                       tmsState = [.. steps.Select(mission =>
+                           new STimeMissionState(mission.Step, rows.Find(row => row.index == mission.Id && row.count == mission.Step).missionId, mission.Goal, mission.State))],
+                   }];
+    }
+
+    private static FNetProtocol.TimeMissionReward.Ack Reward(Call call, FNetProtocol.TimeMissionReward.Req request)
+    {
+        Renew(call);
+        call.Reward(Counting.Timed, request.tmsId, request.tmsOrder);
+        var row = Rows(call).Find(row => row.index == request.tmsId && row.count == request.tmsOrder);
+        SObtain[] gains = [new(row.rewardType1, row.rewardValue1, 0), new(row.rewardType2, row.rewardValue2, 0), new(row.rewardType3, row.rewardValue3, 0), new(row.rewardType4, row.rewardValue4, 0)];
+        return new() { obtains = call.Give([.. gains.Where(static gain => gain.giftType != 0)]) };
+    }
+
+    private static void Renew(Call call)
+    {
+        var since = call.World.Clock.WeekOf(call.Now);
+        if (call.Note<long>(week) == since) return;
+        call.SetNote(week, since);
+        call.EndMissions(Counting.Timed);
+        var missions = call.Rules.Rows<SQuestMission>("questmission.tableQuestMission");
+        foreach (var row in Rows(call))
+        {
+            var mission = missions.Find(mission => mission.missionID == row.missionId);
+            call.BeginMission(Counting.Timed, row.index, row.count, mission.missionType, mission.missionValue);
+        }
+    }
+
+    private static List<STimeMissionInfo> Rows(Call call) => call.Rules.Rows<STimeMissionInfo>("timemission.tableTimeMissionInfo");
+}

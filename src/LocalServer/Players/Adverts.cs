@@ -1,0 +1,25 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Films that earn something, each with a time to wait after it.</summary>
+internal static class Adverts
+{
+    public const int StylePack = 1, SupportPack = 2, BlackMarket = 3, Stage = 4, Moves = 5, Plaza = 6, Duel = 7;
+
+    /// <summary>The waits in seconds, as the clients count them too.</summary>
+    private static readonly int[] waits = [0, 345600, 86400, 7200, 1200, 3600, 7200, 1800];
+
+    public static List<SAdvState> State(Call call) => [.. Enumerable.Range(1, waits.Length - 1).Select(film => new SAdvState(film, Next(call, film)))];
+
+    public static bool IsReady(Call call, int film) => Next(call, film) <= call.Now;
+
+    /// <summary>Books what a film earned, or refuses when it came too early.</summary>
+    public static void Use(Call call, int film)
+    {
+        Refusal.Unless(IsReady(call, film), ApiError.TooEarlyForAdvert);
+        call.SetNote(NameOf(film), call.Now + waits[film]);
+    }
+
+    private static long Next(Call call, int film) => call.Note<long>(call.Player, NameOf(film));
+
+    private static string NameOf(int film) => "film" + film;
+}

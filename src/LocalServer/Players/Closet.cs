@@ -1,0 +1,32 @@
+namespace GameLib.LocalServer;
+
+/// <summary>The parts, motions and blueprints that the asking player owns or rents. Their numbers tell what they are.</summary>
+internal static class Closet
+{
+    private const int kinds = 10_000_000, firstMotion = 4_000_000, firstBlueprint = 60_000_000;
+
+    public const int BlueprintOffset = 50_000_000;
+
+    public static bool IsBlueprint(int id) => id >= firstBlueprint;
+
+    public static bool IsMotion(int id) => !IsBlueprint(id) && id % kinds >= firstMotion;
+
+    public static bool IsPart(int id) => !IsBlueprint(id) && id % kinds < firstMotion;
+
+    public static void Own(this Call call, int id) =>
+        call.Store.Run($"INSERT INTO belonging VALUES ({call.Player}, {id}, 0) ON CONFLICT DO UPDATE SET until = 0");
+
+    /// <summary>A rental goes on for longer when it runs already. What is owned for good stays so.</summary>
+    public static void Rent(this Call call, int id, int seconds) =>
+        call.Store.Run($"INSERT INTO belonging VALUES ({call.Player}, {id}, {call.Now + seconds}) ON CONFLICT DO UPDATE SET until = CASE until WHEN 0 THEN 0 ELSE max(until, {call.Now}) + {seconds} END");
+
+    /// <summary>Whether it may be worn now.</summary>
+    public static bool Has(this Call call, int id) =>
+        call.Store.Has($"SELECT 1 FROM belonging WHERE sn = {call.Player} AND id = {id} AND (until = 0 OR until > {call.Now})");
+
+    public static bool Owns(this Call call, int id) => call.Store.Has($"SELECT 1 FROM belonging WHERE sn = {call.Player} AND id = {id} AND until = 0");
+
+    /// <summary>Everything owned for good, the oldest numbers first.</summary>
+    public static List<int> Belongings(this Call call) =>
+        call.Store.Rows($"SELECT id FROM belonging WHERE sn = {call.Player} AND until = 0", static row => row.GetInt32(0));
+}

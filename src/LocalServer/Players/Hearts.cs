@@ -1,0 +1,37 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Hearts pay for plays and come back with time.</summary>
+internal static class Hearts
+{
+    /// <summary>Up to how many they come back.</summary>
+    public static int Most(Call call) =>
+        call.Rules.Economy.HeartMax + (call.IsVip() ? VipBenefit.Of("heartMax") : 0) + (int)call.Benefit(ECollectionBenefitType.AddHeartMax);
+
+    /// <summary>Adds what has come back since the last look, and tells the seconds to the next one; -1 when there are enough.</summary>
+    public static int Settle(Call call)
+    {
+        var most = Most(call);
+        var have = call.Stock(Present.Heart);
+        if (have >= most) return -1;
+
+        var each = call.Rules.Economy.HeartSeconds;
+        var since = call.Store.Number($"SELECT hearted FROM player WHERE sn = {call.Player}");
+        var back = (int)Math.Clamp((call.Now - since) / each, 0, most - have);
+        if (back > 0)
+        {
+            since += (long)back * each;
+            call.Store.Run($"UPDATE stock SET amount = amount + {back} WHERE sn = {call.Player} AND code = {(int)Present.Heart}");
+            call.Store.Run($"UPDATE player SET hearted = {since} WHERE sn = {call.Player}");
+        }
+        return have + back >= most ? -1 : (int)Math.Clamp(since + each - call.Now, 0, each);
+    }
+
+    /// <summary>Takes one for a play, or refuses.</summary>
+    public static void Take(Call call)
+    {
+        var wasFull = Settle(call) < 0;
+        var taken = call.Store.Run($"UPDATE stock SET amount = amount - 1 WHERE sn = {call.Player} AND code = {(int)Present.Heart} AND amount > 0");
+        Refusal.Unless(taken == 1, ApiError.NoHeart);
+        if (wasFull) call.Store.Run($"UPDATE player SET hearted = {call.Now} WHERE sn = {call.Player}");
+    }
+}

@@ -1,0 +1,22 @@
+using System.Collections.Concurrent;
+
+namespace GameLib.LocalServer;
+
+/// <summary>Who is here: whoever asked something a moment ago, or holds a socket of the chat.</summary>
+internal sealed class Presence
+{
+    private const int moment = 120;
+
+    private readonly ConcurrentDictionary<long, long> seen = [];
+
+    /// <summary>Notes that a player is here. True when that was not known for a while.</summary>
+    public bool Mark(long player, long now)
+    {
+        var before = seen.GetValueOrDefault(player);
+        if (now - before < moment / 2) return false;
+        seen[player] = now;
+        return true;
+    }
+
+    public bool IsHere(long player, long now) => now - seen.GetValueOrDefault(player, long.MinValue / 2) < moment;
+}

@@ -1,0 +1,56 @@
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace GameLib.LocalServer;
+
+/// <summary>What players look like and have reached.</summary>
+internal static class Profile
+{
+    public static bool Exists(this Call call, long player) => call.Store.Has($"SELECT 1 FROM player WHERE sn = {player}");
+
+    public static bool IsVip(this Call call) => call.Store.Number($"SELECT vip FROM player WHERE sn = {call.Player}") > call.Now;
+
+    public static string Sex(this Call call) => call.Store.Text($"SELECT sex FROM player WHERE sn = {call.Player}")!;
+
+    public static int Grade(this Call call) => (int)call.Store.Number($"SELECT grade FROM player WHERE sn = {call.Player}");
+
+    public static int Level(this Call call)
+    {
+        var exp = call.Stock(Present.Exp);
+        return call.Rules.Rows<SLevelExp>("playerlevel.tableLevelExp").Where(row => row.exp <= exp).Max(static row => row.level);
+    }
+
+    public static int FashionLevel(this Call call)
+    {
+        var points = call.Stock(Present.FashionPoint);
+        return call.Rules.Rows<SLevelFp>("playerlevel.tableLevelFp").Where(row => row.fp <= points).Max(static row => row.level);
+    }
+
+    /// <summary>The highest stage of the chapter map that the player has cleared.</summary>
+    public static int LastStage(this Call call, long player) =>
+        (int)call.Store.Number($"SELECT max(stage) FROM record WHERE sn = {player} AND mode = {(int)PlayMode.Stage}");
+
+    public static SAvatarInfo Avatar(this Call call, long player) => call.Store.Row(
+        $"""
+        SELECT look, nick, sex, grade,
+            (SELECT amount FROM stock WHERE sn = player.sn AND code = {(int)Present.Exp}), (SELECT amount FROM stock WHERE sn = player.sn AND code = {(int)Present.FashionPoint})
+        FROM player WHERE sn = {player}
+        """,
+        Read, default);
+
+    /// <summary>Keeps how the asking player is dressed. Name, sex and merits have places of their own.</summary>
+    public static void Dress(this Call call, SAvatarInfo look) => call.Store.Run($"UPDATE player SET look = {ToText(look)} WHERE sn = {call.Player}");
+
+    public static string ToText(SAvatarInfo look) => JsonSerializer.Serialize(look, WireJson.Options);
+
+    private static SAvatarInfo Read(SqliteDataReader row)
+    {
+        var avatar = JsonSerializer.Deserialize<SAvatarInfo>(row.GetString(0), WireJson.Options);
+        avatar.nick = row.GetString(1);
+        avatar.sex = row.GetString(2);
+        avatar.grade = row.GetInt32(3);
+        avatar.exp = row.IsDBNull(4) ? 0 : row.GetInt32(4);
+        avatar.fp = row.IsDBNull(5) ? 0 : row.GetInt32(5);
+        return avatar;
+    }
+}

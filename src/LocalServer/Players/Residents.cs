@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace GameLib.LocalServer;
+
+/// <summary>Invented players, who fill rankings, the plaza and matches. All are made from one seed.</summary>
+internal static class Residents
+{
+    private const int highestLevel = 40, passes = 3;
+
+    /// <summary>Moves them in, once. Tells whether it was now.</summary>
+    public static bool MoveIn(Call call)
+    {
+        if (call.Store.Has($"SELECT 1 FROM player WHERE resident = 1")) return false;
+        var luck = new Random(call.World.Seed);
+        var levels = call.Rules.Rows<SLevelExp>("playerlevel.tableLevelExp");
+        foreach (var row in call.Rules.Rows<ResidentRow>("server.tableResident"))
+        {
+            var strength = luck.NextSingle() * luck.NextSingle();
+            var level = 1 + (int)(strength * highestLevel);
+            var stage = Math.Min(call.Rules.Stages.Count, 1 + 2 * level);
+            call.Store.Run(
+                $"""
+                INSERT OR IGNORE INTO player (nick, sex, grade, look, comment, hearted, seen, resident)
+                VALUES ({row.nick}, {row.sex}, {1 + level / 8}, {Profile.ToText(Dress(call, row.sex, luck))}, {row.comment}, {call.Now}, {call.Now - luck.Next(3 * Calendar.Day)}, 1)
+                """);
+            if (call.Store.Number($"SELECT changes()") == 0) continue;
+            var player = call.Store.Number($"SELECT last_insert_rowid()");
+            call.Store.Run($"INSERT INTO stock VALUES ({player}, {(int)Present.Exp}, {levels.Find(next => next.level == level).exp})");
+            call.Store.Run($"INSERT INTO stock VALUES ({player}, {(int)Present.FashionPoint}, {level * luck.Next(10, 60)})");
+            foreach (var (number, info) in call.Rules.Stages)
+            {
+                if (number > stage) continue;
+                var score = (int)(info.score_1 + (info.score_3 * 1.2 - info.score_1) * luck.NextSingle());
+                call.Store.Run($"INSERT INTO record VALUES ({player}, {(int)PlayMode.Stage}, {number}, {Math.Max(1, info.StarsFor(score))}, {score})");
+            }
+        }
+        return true;
+    }
+
+    /// <summary>Lets them take part in a ranking, once for each of its periods.</summary>
+    public static void Compete(Call call, string kind, long since)
+    {
+        if (call.Store.Has($"SELECT 1 FROM score JOIN player USING (sn) WHERE kind = {kind} AND since = {since} AND resident = 1")) return;
+        var luck = new Random(call.World.Seed + (int)since);
+        foreach (var player in call.Store.Rows($"SELECT sn FROM player WHERE resident = 1", static row => row.GetInt64(0)))
+        {
+            var days = kind[^1] switch
+            {
+                'd' => 1,
+                'w' => 5,
+                _ => 15,
+            };
+            var points = (int)(luck.NextSingle() * luck.NextSingle() * 300 * days) + 1;
+            call.Store.Run($"INSERT OR IGNORE INTO score VALUES ({kind}, {since}, {player}, {points})");
+        }
+    }
+
+    private static SAvatarInfo Dress(Call call, string sex, Random luck)
+    {
+        var look = new SAvatarInfo { k = luck.Next(call.Rules.Economy.Skins), x = 34199991, y = 34199992, z = 34199993 };
+        foreach (var place in (string[])["f", "h", "j", "p", "s", "r", "u", "w"])
+        {
+            int[] choices = [.. call.Rules.Parts.Values.Where(part => part.parts == place && part.dpType == 1 && part.gender == (part.gender == "p" ? "p" : sex)).Select(static part => part.partsID)];
+            // Not everybody wears glasses and wings.
+            if (choices.Length > 0 && (place is "f" or "h" or "j" or "p" or "s" || luck.Next(passes) == 0)) Outfit.Wear(ref look, place, choices[luck.Next(choices.Length)]);
+        }
+        return look;
+    }
+}

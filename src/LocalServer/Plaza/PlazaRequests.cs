@@ -1,0 +1,93 @@
+namespace GameLib.LocalServer;
+
+/// <summary>The plaza: who stands there, and the hearts that they give away.</summary>
+internal static class PlazaRequests
+{
+    private const string name = "plaza";
+    private const int full = 100, sections = 3, ofAKind = 3;
+
+    private sealed record Gauge(int Points, long WaitUntil);
+
+    public static void AddTo(RequestTable requests) => requests
+        .On<FNetProtocol.GetStreetPlayers.Req, FNetProtocol.GetStreetPlayers.Ack>(Players)
+        .On<FNetProtocol.GetHeartInfo.Req, FNetProtocol.GetHeartInfo.Ack>(Look)
+        .On<FNetProtocol.StreetHeartReq.Req, FNetProtocol.StreetHeartReq.Ack>(AskForHeart)
+        .On<FNetProtocol.HeartPointTrade.Req, FNetProtocol.HeartPointTrade.Ack>(Trade)
+        .On<FNetProtocol.StreetAdvHeart.Req, FNetProtocol.StreetAdvHeart.Ack>(WatchFilm);
+
+    /// <summary>Every section has somebody of each kind, and nobody stands in two places.</summary>
+    private static FNetProtocol.GetStreetPlayers.Ack Players(Call call, FNetProtocol.GetStreetPlayers.Req request)
+    {
+        const int all = sections * ofAKind;
+        HashSet<long> seen = [call.Player];
+        var rankers = Take(call.Store.Rows($"SELECT sn FROM stock WHERE code = {(int)Present.FashionPoint} ORDER BY amount DESC, sn LIMIT {2 * all}", static row => row.GetInt64(0)));
+        var friends = Take(Friends.Of(call, call.Player));
+        var entrants = Take(call.Store.Rows($"SELECT sn FROM stock WHERE code = {(int)Present.Exp} ORDER BY amount DESC, sn LIMIT {4 * all}", static row => row.GetInt64(0)));
+        var others = Take(FriendRequests.Strangers(call));
+        return new()
+        {
+            street = [.. Enumerable.Range(0, sections).Select(section => new SStreet
+            {
+                ranker = Of(rankers, section),
+                friends = Of(friends, section),
+                contest = Of(entrants, section),
+                recommend = Of(others, section),
+            })],
+        };
+
+        List<long> Take(List<long> players) => [.. players.Where(seen.Add).Take(all)];
+        static List<long> Of(List<long> players, int section) => [.. players.Skip(section * ofAKind).Take(ofAKind)];
+    }
+
+    private static FNetProtocol.GetHeartInfo.Ack Look(Call call, FNetProtocol.GetHeartInfo.Req request)
+    {
+        var gauge = Read(call);
+        return new() { pt = gauge.Points, waitUntil = gauge.WaitUntil };
+    }
+
+    private static FNetProtocol.StreetHeartReq.Ack AskForHeart(Call call, FNetProtocol.StreetHeartReq.Req request)
+    {
+        var gauge = Read(call);
+        Refusal.Unless(gauge.WaitUntil <= call.Now && gauge.Points < full && request.friendSn != call.Player && call.Exists(request.friendSn));
+        var asked = call.Store.Run(
+            $"""
+            INSERT INTO tie (sn, other, heart) VALUES ({call.Player}, {request.friendSn}, {call.Now})
+            ON CONFLICT DO UPDATE SET heart = excluded.heart WHERE heart < {call.World.Clock.DayOf(call.Now)}
+            """);
+        Refusal.Unless(asked == 1);
+        call.Count(EMissionType.ObtainHeart, 1);
+        gauge = Write(call, new Gauge(Math.Min(full, gauge.Points + call.Rules.Economy.PlazaHeart), 0));
+        return new() { pt = gauge.Points, waitUntil = gauge.WaitUntil };
+    }
+
+    private static FNetProtocol.HeartPointTrade.Ack Trade(Call call, FNetProtocol.HeartPointTrade.Req request)
+    {
+        Refusal.Unless(Read(call).Points >= full);
+        var economy = call.Rules.Economy;
+        call.Count(EMissionType.StarSquareObtainHeart, 1);
+        var gauge = Write(call, new Gauge(0, call.Now + economy.PlazaSeconds));
+        return new()
+        {
+            pt = gauge.Points,
+            waitUntil = gauge.WaitUntil,
+            obtains = call.Give(new SObtain((int)Present.Heart, economy.PlazaTradeHearts, 0), new SObtain((int)Present.Den, economy.PlazaTradeDen, 0)),
+        };
+    }
+
+    /// <summary>A film ends the wait, and begins the next gauge.</summary>
+    private static FNetProtocol.StreetAdvHeart.Ack WatchFilm(Call call, FNetProtocol.StreetAdvHeart.Req request)
+    {
+        Refusal.Unless(Read(call).WaitUntil > call.Now);
+        Adverts.Use(call, Adverts.Plaza);
+        var gauge = Write(call, new Gauge(call.Rules.Economy.PlazaFilm, 0));
+        return new() { pt = gauge.Points, waitUntil = gauge.WaitUntil };
+    }
+
+    private static Gauge Read(Call call) => call.Note<Gauge>(name) ?? new Gauge(0, 0);
+
+    private static Gauge Write(Call call, Gauge gauge)
+    {
+        call.SetNote(name, gauge);
+        return gauge;
+    }
+}

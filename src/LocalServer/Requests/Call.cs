@@ -1,0 +1,28 @@
+namespace GameLib.LocalServer;
+
+/// <summary>One request while it is answered, inside its transaction: who asks, when, and what the answer is made of.</summary>
+internal sealed class Call(World world, long player, string address)
+{
+    /// <summary>The asking player's number, 0 before sign-in.</summary>
+    public long Player { get; internal set; } = player;
+
+    /// <summary>Now, in seconds since 1970. It stands still during a call.</summary>
+    public long Now { get; } = world.Clock.GetUtcNow().ToUnixTimeSeconds();
+
+    public World World { get; } = world;
+
+    public Database Store => World.Store;
+
+    public GameRules Rules => World.Rules;
+
+    /// <summary>Host and port under which the client reaches this server.</summary>
+    public string Address { get; } = address;
+
+    /// <summary>Headers of the answer besides those that every answer has.</summary>
+    public Dictionary<string, string> Headers { get; } = [];
+
+    /// <summary>What is to happen once the transaction is kept, such as telling others.</summary>
+    public event Action? Kept;
+
+    internal void Finish() => Kept?.Invoke();
+}

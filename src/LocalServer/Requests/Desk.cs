@@ -1,0 +1,64 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace GameLib.LocalServer;
+
+/// <summary>
+/// Answers requests, one at a time. An action and its answer are kept in one transaction: who asks again because the answer
+/// was lost gets that answer, and the action is not done twice.
+/// </summary>
+internal sealed class Desk(World world, RequestTable requests)
+{
+    /// <summary>So many requests later nobody asks for an answer again.</summary>
+    private const int answersKept = 128;
+
+    private Database Store => world.Store;
+
+    public Reply Answer(string path, string token, string payload, byte[] body, string address)
+    {
+        if (requests.Find(path) is not { } request) return new Reply(ApiError.Refused, []);
+        try
+        {
+            Call? call = null;
+            var reply = Store.Transact(() =>
+            {
+                var player = token.Length > 0 ? Store.Number($"SELECT sn FROM session WHERE token = {token}") : 0;
+                Refusal.Unless(player != 0 || !request.NeedsPlayer, ApiError.SessionExpired);
+
+                var number = player != 0 && ulong.TryParse(payload, NumberStyles.None, CultureInfo.InvariantCulture, out var value) ? (long)value : 0;
+                if (number != 0 && Remembered(player, number, path, body) is { } told) return new Reply(0, told);
+
+                call = new Call(world, player, address);
+                if (player != 0 && world.Presence.Mark(player, call.Now)) Store.Run($"UPDATE player SET seen = {call.Now} WHERE sn = {player}");
+                var changes = Store.Changes;
+                var answer = request.Answer(call, body);
+                if (number != 0 && Store.Changes != changes) Remember(player, number, path, body, answer.Body);
+                return answer;
+            });
+            call?.Finish();
+            return reply;
+        }
+        catch (Refusal refusal)
+        {
+            return new Reply(refusal.Code, [], refusal.Headers);
+        }
+        catch (JsonException)
+        {
+            return new Reply(ApiError.Refused, []);
+        }
+        catch (Exception e)
+        {
+            world.Log($"{path} failed: {e}");
+            return new Reply(ApiError.Refused, []);
+        }
+    }
+
+    private byte[]? Remembered(long player, long number, string path, byte[] body) => Store.Row<byte[]?>(
+        $"SELECT answer FROM answer WHERE sn = {player} AND payload = {number} AND path = {path} AND body = {body}", row => (byte[])row[0], null);
+
+    private void Remember(long player, long number, string path, byte[] body, byte[] answer)
+    {
+        Store.Run($"INSERT INTO answer VALUES ({player}, {number}, {path}, {body}, {answer})");
+        if (number % answersKept == 0) Store.Run($"DELETE FROM answer WHERE sn = {player} AND payload < {number - answersKept}");
+    }
+}

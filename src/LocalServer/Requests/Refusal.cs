@@ -1,0 +1,16 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Ends a request without a trace and tells the client why: see <see cref="ApiError"/>.</summary>
+internal sealed class Refusal(int code) : Exception($"Refused with {code}.")
+{
+    public int Code { get; } = code;
+
+    /// <summary>What the client learns besides the code.</summary>
+    public Dictionary<string, string> Headers { get; init; } = [];
+
+    /// <summary>Refuses unless <paramref name="condition"/> holds.</summary>
+    public static void Unless(bool condition, int code = ApiError.Refused)
+    {
+        if (!condition) throw new Refusal(code);
+    }
+}

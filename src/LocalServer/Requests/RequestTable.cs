@@ -1,0 +1,27 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Which method answers which path.</summary>
+internal sealed class RequestTable
+{
+    private readonly Dictionary<string, Entry> entries = [];
+
+    internal sealed record Entry(bool NeedsPlayer, Func<Call, byte[], Reply> Answer);
+
+    /// <summary>A request of a signed-in player.</summary>
+    public RequestTable On<TReq, TAck>(Func<Call, TReq, TAck> answer) where TReq : FReq<TAck> where TAck : FAck => Add(answer, needsPlayer: true);
+
+    /// <summary>A request that comes before or without a sign-in.</summary>
+    public RequestTable OnAnyone<TReq, TAck>(Func<Call, TReq, TAck> answer) where TReq : FReq<TAck> where TAck : FAck => Add(answer, needsPlayer: false);
+
+    internal Entry? Find(string path) => entries.GetValueOrDefault(path);
+
+    private RequestTable Add<TReq, TAck>(Func<Call, TReq, TAck> answer, bool needsPlayer) where TReq : FReq<TAck> where TAck : FAck
+    {
+        entries.Add(FReq.PathOf(typeof(TReq)), new Entry(needsPlayer, (call, body) =>
+        {
+            var ack = answer(call, WireJson.Read<TReq>(body));
+            return new Reply(ack.ErrCd, WireJson.Write(ack), call.Headers);
+        }));
+        return this;
+    }
+}

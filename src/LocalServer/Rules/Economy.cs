@@ -1,0 +1,32 @@
+namespace GameLib.LocalServer;
+
+/// <summary>The numbers that the servers decide by, as assets/tables/server.json explains them.</summary>
+internal sealed record Economy(
+    int Skins,
+    int HeartMax,
+    int HeartSeconds,
+    int EventTicketMax,
+    int ClearDen,
+    int ClearDenStar,
+    int ClearDenDifficulty,
+    int ClearExp,
+    int ClearExpStar,
+    int MotionDen,
+    int FailExp,
+    int ContinueMoves,
+    int ContinueSeconds,
+    int ContinuePrice,
+    int PlazaHeart,
+    int PlazaFilm,
+    int PlazaSeconds,
+    int PlazaTradeHearts,
+    int PlazaTradeDen,
+    int VendorPrice,
+    int VendorRefresh,
+    int MarketSeconds,
+    int MarketSlots,
+    int FriendMost,
+    int UnfollowsADay,
+    int MailDays,
+    int SecedeDays,
+    int TutorialTailorSeconds);

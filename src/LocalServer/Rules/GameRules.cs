@@ -1,0 +1,46 @@
+using System.Buffers;
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Text.Json;
+
+namespace GameLib.LocalServer;
+
+/// <summary>The game's own tables, out of the bundle that the clients read, and those that only servers need.</summary>
+internal sealed class GameRules(string bundles)
+{
+    private const int firstSpecialStage = 100000;
+
+    private readonly Lazy<GameTables> tables = new(() => GameTables.Open(Path.Combine(bundles, "game_data")));
+    private readonly ConcurrentDictionary<string, object> read = [];
+
+    public Economy Economy => Get("economy", static tables => tables.Value<Economy>("server.economy"));
+
+    /// <summary>The letters that nicknames are made of.</summary>
+    public SearchValues<char> NicknameLetters => Get("letters", static tables => SearchValues.Create(tables.Value<string>("gamedata.characters_common_use")));
+
+    /// <summary>The stages of the chapter map.</summary>
+    public Dictionary<int, SPuzzleStageInfo> Stages => Get("stages", static tables =>
+        tables.Rows<SPuzzleStageInfo>("puzzle.tablePuzzleLevelInfo").Where(static row => row.stage < firstSpecialStage).ToDictionary(static row => row.stage));
+
+    public Dictionary<int, SAvatarParts> Parts =>
+        Get("parts", static tables => tables.Rows<SAvatarParts>("avatar.tableAvatar").ToDictionary(static row => row.partsID));
+
+    private Dictionary<string, LevelKind> Levels => Get("levels", static tables => tables.Rows<FPuzzleData>("puzzlestagedata.puzzleStageData")
+        .ToDictionary(static row => row.stageName, static row => JsonSerializer.Deserialize<LevelKind>(row.stageData, WireJson.Options)));
+
+    public bool HasLevel(int stage) => Levels.ContainsKey(NameOf(stage));
+
+    /// <summary>Whether a stage is played against the clock.</summary>
+    public bool IsTimed(int stage) => Levels.GetValueOrDefault(NameOf(stage)).gameMode == 1;
+
+    /// <summary>Whether a stage is a battle against an opponent.</summary>
+    public bool IsBattle(int stage) => Levels.GetValueOrDefault(NameOf(stage)).missionType == 1;
+
+    /// <summary>All rows of a table's list, named like its file.</summary>
+    public List<TRow> Rows<TRow>(string name) => Get(name, tables => tables.Rows<TRow>(name));
+
+    private static string NameOf(int stage) => string.Create(CultureInfo.InvariantCulture, $"slevel{stage}");
+
+    private T Get<T>(string name, Func<GameTables, T> make) where T : class =>
+        (T)read.GetOrAdd(name, static (_, from) => from.make(from.tables.Value), (make, tables));
+}

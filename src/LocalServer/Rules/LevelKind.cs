@@ -1,0 +1,11 @@
+namespace GameLib.LocalServer;
+
+/// <summary>What servers need to know of a level's text.</summary>
+internal struct LevelKind
+{
+    /// <summary>1 for a level against the clock.</summary>
+    public int gameMode;
+
+    /// <summary>1 for a battle against an opponent.</summary>
+    public int missionType;
+}

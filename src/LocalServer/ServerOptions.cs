@@ -1,0 +1,27 @@
+using System.Net;
+
+namespace GameLib.LocalServer;
+
+/// <summary>What a server needs to know.</summary>
+public sealed record ServerOptions
+{
+    /// <summary>Where everything that lasts is kept. It is made when it is missing.</summary>
+    public required string DataFile { get; init; }
+
+    /// <summary>The game's own bundles: tables to decide by, and what clients load from this server.</summary>
+    public required string Bundles { get; init; }
+
+    /// <summary>Who may connect: this machine alone, or others too.</summary>
+    public IPAddress Listen { get; init; } = IPAddress.Loopback;
+
+    /// <summary>The port of the requests; the sockets take the three after it. With 0 the system gives free ones.</summary>
+    public int Port { get; init; }
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>From what the residents are made, and luck decided; without it, luck is luck.</summary>
+    public int? Seed { get; init; }
+
+    /// <summary>Takes notes of what went wrong. They hold no secrets.</summary>
+    public Action<string>? Log { get; init; }
+}

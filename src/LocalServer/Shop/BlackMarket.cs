@@ -1,0 +1,65 @@
+namespace GameLib.LocalServer;
+
+/// <summary>A few bargains, each sold once, which change with time, for a price, or for a film.</summary>
+internal static class BlackMarket
+{
+    private const string name = "black market";
+    private const int mostResets = 20;
+
+    private sealed record Stall(SBlackMarket State, List<SBlackMarketProduct> Products);
+
+    public static void AddTo(RequestTable requests) => requests
+        .On<FNetProtocol.BlackMarketList.Req, FNetProtocol.BlackMarketList.Ack>(List)
+        .On<FNetProtocol.BlackMarketReset.Req, FNetProtocol.BlackMarketReset.Ack>(Reset)
+        .On<FNetProtocol.BlackMarketBuy.Req, FNetProtocol.BlackMarketBuy.Ack>(Buy);
+
+    private static FNetProtocol.BlackMarketList.Ack List(Call call, FNetProtocol.BlackMarketList.Req request)
+    {
+        var stall = Read(call);
+        return new() { bmk = stall.State, products = stall.Products };
+    }
+
+    private static FNetProtocol.BlackMarketReset.Ack Reset(Call call, FNetProtocol.BlackMarketReset.Req request)
+    {
+        var stall = Read(call);
+        Refusal.Unless(stall.State.paid < mostResets);
+        if (request.adv == 1) Adverts.Use(call, Adverts.BlackMarket);
+        else call.PayFor(Present.BlackMarketReset, 0);
+        stall = Fill(call, stall.State with { paid = stall.State.paid + (request.adv == 1 ? 0 : 1) });
+        return new() { bmk = stall.State, products = stall.Products };
+    }
+
+    private static FNetProtocol.BlackMarketBuy.Ack Buy(Call call, FNetProtocol.BlackMarketBuy.Req request)
+    {
+        var stall = Read(call);
+        var i = stall.Products.FindIndex(product => product.slot == request.slot && product.sold == 0);
+        Refusal.Unless(i >= 0);
+        var product = stall.Products[i];
+        call.Pay((Present)product.currency, product.price);
+        stall.Products[i] = product with { sold = 1 };
+        call.SetNote(name, stall);
+        return new() { obtains = call.Give(new SObtain(product.pType, product.pValue, 0)) };
+    }
+
+    private static Stall Read(Call call)
+    {
+        var stall = call.Note<Stall>(name);
+        var state = stall?.State ?? default;
+        // The count of paid changes begins anew each day.
+        if (state.paidResetTs <= call.Now) state = state with { paid = 0, paidResetTs = (int)(call.World.Clock.DayOf(call.Now) + Calendar.Day) };
+        if (stall == null || state.toTs <= call.Now) return Fill(call, state);
+        return stall with { State = state };
+    }
+
+    private static Stall Fill(Call call, SBlackMarket state)
+    {
+        var economy = call.Rules.Economy;
+        var rows = call.Rules.Rows<MarketRow>("server.tableBlackMarket").ToArray();
+        call.World.Luck.Shuffle(rows);
+        var stall = new Stall(
+            state with { toTs = call.Now + economy.MarketSeconds },
+            [.. rows.Take(economy.MarketSlots).Select((row, i) => new SBlackMarketProduct(i + 1, row.currency, row.price, row.type, Draws.ValueOf(call, (Present)row.type, row.value, row.grade), 0))]);
+        call.SetNote(name, stall);
+        return stall;
+    }
+}

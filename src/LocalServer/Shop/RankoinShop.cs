@@ -1,0 +1,28 @@
+namespace GameLib.LocalServer;
+
+/// <summary>What the coins from the rankings buy. Garments and blueprints change each week.</summary>
+internal static class RankoinShop
+{
+    public static void AddTo(RequestTable requests) => requests
+        .On<FNetProtocol.RankoinShopList.Req, FNetProtocol.RankoinShopList.Ack>((call, _) => new() { products = Products(call) })
+        .On<FNetProtocol.RankoinShopBuy.Req, FNetProtocol.RankoinShopBuy.Ack>(Buy);
+
+    /// <summary>Changes whenever the list does.</summary>
+    public static int Version(Call call) => (int)(call.World.Clock.WeekOf(call.Now) / Calendar.Day);
+
+    private static FNetProtocol.RankoinShopBuy.Ack Buy(Call call, FNetProtocol.RankoinShopBuy.Req request)
+    {
+        var product = Products(call).Find(product => product.rscProdNo == request.prodNo);
+        Refusal.Unless(product.rscProdNo != 0);
+        call.Pay(Present.Rankoin, product.price);
+        return new() { obtains = call.Give(new SObtain(product.oType, product.oValue, 0)) };
+    }
+
+    private static List<SRankoinShopProduct> Products(Call call)
+    {
+        var luck = new Random(Version(call));
+        var until = call.World.Clock.WeekOf(call.Now + 7 * Calendar.Day);
+        return [.. call.Rules.Rows<RankoinRow>("server.tableRankoinShop")
+            .Select(row => new SRankoinShopProduct(row.number, until, row.price, row.type, Draws.ValueOf(call, (Present)row.type, row.value, row.grade, luck)))];
+    }
+}

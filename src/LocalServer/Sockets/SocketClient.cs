@@ -1,0 +1,153 @@
+using System.Buffers;
+using System.Net;
+using System.Threading.Channels;
+using Microsoft.AspNetCore.Connections;
+
+namespace GameLib.LocalServer;
+
+/// <summary>
+/// One connection to a socket server: frames, the session, and the pings. What a client says about itself is never
+/// believed: who it is comes from the session alone.
+/// </summary>
+internal abstract class SocketClient(World world, ConnectionContext connection, PacketIndex packets)
+{
+    private const int accepted = 0, refused = -2;
+
+    /// <summary>So many frames may wait for a slow client, who is given up after that.</summary>
+    private const int mostWaiting = 1024;
+
+    /// <summary>A client may say so much at once, and so much a second. Nobody plays faster.</summary>
+    private const int burst = 200, perSecond = 50;
+
+    private readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(mostWaiting);
+
+    private double allowance = burst;
+    private long lastHeard = world.Clock.GetTimestamp();
+
+    public long Player { get; private set; }
+
+    public string Nick { get; private set; } = "";
+
+    public ushort Grade { get; private set; }
+
+    /// <summary>The session that the connection belongs to.</summary>
+    public string Token { get; private set; } = "";
+
+    protected World World => world;
+
+    /// <summary>Serves the connection until it ends.</summary>
+    public async Task Run()
+    {
+        var writing = Write();
+        try
+        {
+            Send(new PacketBase(TcpMsgID.ACK_WELCOME));
+            while (await Read()) { }
+        }
+        catch (Exception e) when (e is IOException or OperationCanceledException or ConnectionResetException or InvalidOperationException)
+        {
+            // The client is gone, or was given up.
+        }
+        finally
+        {
+            if (Player != 0) Leave();
+            outgoing.Writer.TryComplete();
+            await writing;
+        }
+    }
+
+    /// <summary>Sends without waiting.</summary>
+    public void Send<T>(T packet) where T : IChatActPacket => SendFrame(SocketFrame.Of(packet));
+
+    /// <inheritdoc cref="Send"/>
+    public void SendFrame(byte[] frame)
+    {
+        if (!outgoing.Writer.TryWrite(frame)) connection.Abort();
+    }
+
+    /// <summary>Sends what waits, then hangs up.</summary>
+    public void End() => outgoing.Writer.TryComplete();
+
+    /// <summary>The address of another port of this server, as this client reaches it.</summary>
+    public string AddressOf(int port) => $"{((IPEndPoint)connection.LocalEndPoint!).Address.MapToIPv4()}:{port}";
+
+    /// <summary>The session is accepted.</summary>
+    protected abstract void Join();
+
+    /// <summary>Takes a packet. False for one that makes no sense now.</summary>
+    protected abstract bool Take(IChatActPacket packet);
+
+    /// <summary>The connection has ended.</summary>
+    protected abstract void Leave();
+
+    private async Task<bool> Read()
+    {
+        var read = await connection.Transport.Input.ReadAsync(connection.ConnectionClosed);
+        var bytes = read.Buffer;
+        while (true)
+        {
+            switch (SocketFrame.TryCut(ref bytes, out var body))
+            {
+                case ESocketFrame.Broken:
+                    return false;
+                case ESocketFrame.Partial:
+                    connection.Transport.Input.AdvanceTo(bytes.Start, bytes.End);
+                    return !read.IsCompleted && !read.IsCanceled;
+                default:
+                    if (!IsPatient() || !packets.TryRead(body.ToArray(), out var packet)) return false;
+                    if (!Answer(packet)) Send(new PacketBase(TcpMsgID.ACK_INVALID_MSG));
+                    break;
+            }
+        }
+    }
+
+    private bool Answer(IChatActPacket packet)
+    {
+        switch (packet)
+        {
+            case SndMsgBase { MsgId: TcpMsgID.REQ_PING }:
+                Send(new PacketBase(TcpMsgID.ACK_PONG));
+                return true;
+            case ReqSession session:
+                return SignIn(session.Token ?? "");
+            default:
+                return Player != 0 && Take(packet);
+        }
+    }
+
+    private bool SignIn(string token)
+    {
+        if (Player != 0) return false;
+        (Player, Nick, Grade) = world.Store.Transact(() => world.Store.Row(
+            $"SELECT sn, nick, grade FROM session JOIN player USING (sn) WHERE token = {token}",
+            static row => (row.GetInt64(0), row.GetString(1), (ushort)row.GetInt32(2)), (0, "", (ushort)0)));
+        Token = token;
+        Send(new AckSession(Player != 0 ? (sbyte)accepted : (sbyte)refused));
+        if (Player != 0) Join();
+        return true;
+    }
+
+    private bool IsPatient()
+    {
+        allowance = Math.Min(burst, allowance + perSecond * world.Clock.GetElapsedTime(lastHeard).TotalSeconds) - 1;
+        lastHeard = world.Clock.GetTimestamp();
+        return allowance >= 0;
+    }
+
+    private async Task Write()
+    {
+        try
+        {
+            while (await outgoing.Reader.WaitToReadAsync())
+            {
+                while (outgoing.Reader.TryRead(out var frame)) connection.Transport.Output.Write(frame);
+                await connection.Transport.Output.FlushAsync();
+            }
+            connection.Transport.Input.CancelPendingRead();
+        }
+        catch (Exception e) when (e is IOException or ConnectionResetException or InvalidOperationException)
+        {
+            connection.Abort();
+        }
+    }
+}

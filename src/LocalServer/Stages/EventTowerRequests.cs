@@ -1,0 +1,120 @@
+namespace GameLib.LocalServer;
+
+/// <summary>The event tower: stages that open and close, played for tickets.</summary>
+internal static class EventTowerRequests
+{
+    private const string filled = "tickets filled", first = "event first", once = "event once";
+    private const int lastWeekday = 7, firstSeasonal = 100, giftOnce = 1;
+
+    public static void AddTo(RequestTable requests) => requests
+        .On<FNetProtocol.EventStage.Req, FNetProtocol.EventStage.Ack>(Current)
+        .On<FNetProtocol.BuyEventTicket.Req, FNetProtocol.BuyEventTicket.Ack>(BuyTickets)
+        .On<FNetProtocol.PuzzleEventGameBegin.Req, FNetProtocol.PuzzleEventGameBegin.Ack>(Begin)
+        .On<FNetProtocol.PuzzleEventGameClear.Req, FNetProtocol.PuzzleEventGameClear.Ack>(Clear)
+        .On<FNetProtocol.PuzzleEventGameFail.Req, FNetProtocol.PuzzleEventGameFail.Ack>(Fail)
+        .On<FNetProtocol.PuzzleEventGameBuyMoves.Req, FNetProtocol.PuzzleEventGameBuyMoves.Ack>(BuyMoves)
+        .On<FNetProtocol.PuzzleEventGameAbandon.Req, FNetProtocol.PuzzleEventGameAbandon.Ack>((call, request) =>
+            new() { obtains = Plays.Abandon(call, PlayMode.EventTower, request.evNo, request.beginKey) });
+
+    private static FNetProtocol.EventStage.Ack Current(Call call, FNetProtocol.EventStage.Req request)
+    {
+        FillTickets(call);
+        return new()
+        {
+            evt = call.Stock(Present.EventTicket),
+            evStage = [.. from row in Rows(call)
+                          let until = OpenUntil(call, row)
+                          where until > call.Now
+                          select new SEventStage
+                          {
+                              evNo = row.index,
+                              score = (int)call.Store.Number($"SELECT score FROM record WHERE sn = {call.Player} AND mode = {(int)PlayMode.EventTower} AND stage = {row.index}"),
+                              oneTimeObtain = call.HasClaimed(once, row.index) ? 1 : 0,
+                              toTs = until,
+                              ranks = Plays.Best(call, PlayMode.EventTower, row.index),
+                          }],
+        };
+    }
+
+    private static FNetProtocol.BuyEventTicket.Ack BuyTickets(Call call, FNetProtocol.BuyEventTicket.Req request)
+    {
+        FillTickets(call);
+        call.PayFor(Present.EventTicket, request.amt);
+        call.Give(Present.EventTicket, request.amt);
+        return new() { evt = call.Stock(Present.EventTicket) };
+    }
+
+    private static FNetProtocol.PuzzleEventGameBegin.Ack Begin(Call call, FNetProtocol.PuzzleEventGameBegin.Req request)
+    {
+        var row = Rows(call).Find(row => row.index == request.evNo);
+        Refusal.Unless(row.index != 0 && OpenUntil(call, row) > call.Now, ApiError.StageNotOpen);
+        FillTickets(call);
+        // The clients count one ticket for every stage.
+        call.Pay(Present.EventTicket, 1);
+        call.Count(EMissionType.ChallengeEventStage, 1);
+        return new() { beginKey = Plays.Begin(call, PlayMode.EventTower, row.index, paidHeart: false) };
+    }
+
+    private static FNetProtocol.PuzzleEventGameClear.Ack Clear(Call call, FNetProtocol.PuzzleEventGameClear.Req request)
+    {
+        Refusal.Unless(request.score >= 0 && request.usedMoves >= 0);
+        Plays.End(call, PlayMode.EventTower, request.evNo, request.beginKey);
+        Plays.Record(call, PlayMode.EventTower, request.evNo, 0, request.score);
+        call.Count(EMissionType.ClearEventStage, 1);
+        call.Count(EMissionType.ClearEventTower, 1);
+
+        var row = Rows(call).Find(row => row.index == request.evNo);
+        var earned = Earnings.Book(call, stars: 1, difficulty: 0);
+        List<(SObtain Gain, int IsFirst)> gains = [];
+        if (call.Claim(first, row.index)) gains.Add((new SObtain(row.firstClearT, row.firstClearV, 0), 1));
+        if (call.World.Luck.Next(100) < row.rewardOdds && (row.provideType != giftOnce || call.Claim(once, row.index)))
+            gains.Add((new SObtain(row.rewardType, row.rewardValue, 0), 0));
+        return new()
+        {
+            den = earned.Den,
+            denM = earned.MotionDen,
+            denG = earned.GradeDen,
+            exp = earned.Exp + earned.BonusExp,
+            obtains = call.Give([.. gains.Select(static gain => gain.Gain)]),
+            oneTime = [.. gains.Select(static gain => gain.IsFirst)],
+        };
+    }
+
+    private static FNetProtocol.PuzzleEventGameFail.Ack Fail(Call call, FNetProtocol.PuzzleEventGameFail.Req request)
+    {
+        var offer = Plays.Fail(call, PlayMode.EventTower);
+        return new() { cnt = offer.Count, price = offer.Price, add = offer.Added, bomb = offer.Bombs, failExp = call.Rules.Economy.FailExp, adv = offer.ByFilm };
+    }
+
+    private static FNetProtocol.PuzzleEventGameBuyMoves.Ack BuyMoves(Call call, FNetProtocol.PuzzleEventGameBuyMoves.Req request)
+    {
+        var offer = Plays.Continue(call, PlayMode.EventTower, request.evNo, request.beginKey, request.adv == 1);
+        return new() { time = offer.Added, add = offer.Added, bomb = offer.Bombs };
+    }
+
+    /// <summary>Tickets are filled up once a day, never taken away.</summary>
+    private static void FillTickets(Call call)
+    {
+        var today = call.World.Clock.DayOf(call.Now);
+        if (call.Note<long>(filled) == today) return;
+        call.SetNote(filled, today);
+        var missing = call.Rules.Economy.EventTicketMax + (call.IsVip() ? VipBenefit.Of("eventTicketMax") : 0) - call.Stock(Present.EventTicket);
+        if (missing > 0) call.Give(Present.EventTicket, missing);
+    }
+
+    /// <summary>Challenges last a week, daily stages their day of the week, and anniversaries a season.</summary>
+    private static long OpenUntil(Call call, SEventStageInfo row)
+    {
+        var clock = call.World.Clock;
+        var weekday = ((int)clock.Local(call.Now).DayOfWeek + 6) % 7 + 1;
+        return row.rotationType switch
+        {
+            >= firstSeasonal => clock.SeasonOf(call.Now, later: 1),
+            >= 1 and <= lastWeekday when row.rotationType != weekday => 0,
+            >= 1 and <= lastWeekday => clock.DayOf(call.Now) + Calendar.Day,
+            _ => clock.WeekOf(call.Now + 7 * Calendar.Day),
+        };
+    }
+
+    private static List<SEventStageInfo> Rows(Call call) => call.Rules.Rows<SEventStageInfo>("eventstage.tableEventStage");
+}

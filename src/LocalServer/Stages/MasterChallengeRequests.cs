@@ -1,0 +1,80 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Plays of the master challenge. Results of a season are kept under the season's own stage numbers.</summary>
+internal static class MasterChallengeRequests
+{
+    private const int stagesOfASeason = 100;
+
+    public static void AddTo(RequestTable requests) => requests
+        .On<FNetProtocol.MasterChallengeInfo.Req, FNetProtocol.MasterChallengeInfo.Ack>(Info)
+        .On<FNetProtocol.MasterStageBegin.Req, FNetProtocol.MasterStageBegin.Ack>(Begin)
+        .On<FNetProtocol.MasterStageClear.Req, FNetProtocol.MasterStageClear.Ack>(Clear)
+        .On<FNetProtocol.MasterStageFail.Req, FNetProtocol.MasterStageFail.Ack>(Fail)
+        .On<FNetProtocol.MasterStageBuyMoves.Req, FNetProtocol.MasterStageBuyMoves.Ack>(BuyMoves)
+        .On<FNetProtocol.MasterStageAbandon.Req, FNetProtocol.MasterStageAbandon.Ack>((call, request) =>
+            new() { obtains = Plays.Abandon(call, PlayMode.MasterChallenge, Check(call, request.mlBundle, request.mlsNo).mlsNo, request.beginKey) });
+
+    private static FNetProtocol.MasterChallengeInfo.Ack Info(Call call, FNetProtocol.MasterChallengeInfo.Req request)
+    {
+        List<SMasterStage> stages = [.. MasterChallenge.Stages(call).Select(stage => call.Store.Row(
+            $"SELECT star, score FROM record WHERE sn = {call.Player} AND mode = {(int)PlayMode.MasterChallenge} AND stage = {RecordOf(call, stage.mlsNo)}",
+            row => stage with { star = row.GetInt32(0), score = row.GetInt32(1) }, stage))];
+        return new()
+        {
+            mlBundle = MasterChallenge.Bundle(call),
+            expireAt = call.World.Clock.SeasonOf(call.Now, later: 1),
+            seasonMlp = stages.Sum(static stage => stage.star),
+            mlStages = stages,
+        };
+    }
+
+    private static FNetProtocol.MasterStageBegin.Ack Begin(Call call, FNetProtocol.MasterStageBegin.Req request)
+    {
+        var stage = Check(call, request.mlBundle, request.mlsNo);
+        Hearts.Take(call);
+        call.Count(EMissionType.PuzzleChallenge, 1);
+        return new() { beginKey = Plays.Begin(call, PlayMode.MasterChallenge, stage.mlsNo, paidHeart: true) };
+    }
+
+    private static FNetProtocol.MasterStageClear.Ack Clear(Call call, FNetProtocol.MasterStageClear.Req request)
+    {
+        Refusal.Unless(request.score >= 0 && request.usedMoves >= 0);
+        var stage = Check(call, request.mlBundle, request.mlsNo);
+        Plays.End(call, PlayMode.MasterChallenge, stage.mlsNo, request.beginKey);
+        var level = call.Rules.Stages[stage.stage];
+        var stars = level.StarsFor(request.score);
+        var isFirst = Plays.Record(call, PlayMode.MasterChallenge, RecordOf(call, stage.mlsNo), stars, request.score);
+        var earned = Earnings.Book(call, stars, level.difficulty);
+        return new()
+        {
+            den = earned.Den,
+            denM = earned.MotionDen,
+            denG = earned.GradeDen,
+            exp = earned.Exp,
+            expS = earned.BonusExp,
+            obtains = isFirst ? call.Give(new SObtain((int)Present.Rankoin, 20, 0)) : [],
+        };
+    }
+
+    private static FNetProtocol.MasterStageFail.Ack Fail(Call call, FNetProtocol.MasterStageFail.Req request)
+    {
+        var offer = Plays.Fail(call, PlayMode.MasterChallenge);
+        return new() { cnt = offer.Count, price = offer.Price, time = offer.Added, add = offer.Added, bomb = offer.Bombs, failExp = call.Rules.Economy.FailExp, adv = offer.ByFilm };
+    }
+
+    private static FNetProtocol.MasterStageBuyMoves.Ack BuyMoves(Call call, FNetProtocol.MasterStageBuyMoves.Req request)
+    {
+        var offer = Plays.Continue(call, PlayMode.MasterChallenge, Check(call, request.mlBundle, request.mlsNo).mlsNo, request.beginKey, request.adv == 1);
+        return new() { time = offer.Added, add = offer.Added, bomb = offer.Bombs };
+    }
+
+    private static SMasterStage Check(Call call, int bundle, int number)
+    {
+        Refusal.Unless(bundle == MasterChallenge.Bundle(call), ApiError.StageNotOpen);
+        var stage = MasterChallenge.Stages(call).Find(stage => stage.mlsNo == number);
+        Refusal.Unless(stage.mlsNo != 0, ApiError.StageNotOpen);
+        return stage;
+    }
+
+    private static int RecordOf(Call call, int number) => MasterChallenge.Bundle(call) * stagesOfASeason + number;
+}

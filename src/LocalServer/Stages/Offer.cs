@@ -1,0 +1,24 @@
+namespace GameLib.LocalServer;
+
+/// <summary>What going on with a lost play gives and costs.</summary>
+/// <param name="Count">The how manieth time it would be.</param>
+/// <param name="Price">In rubies.</param>
+/// <param name="Added">Moves, or seconds in a level against the clock.</param>
+/// <param name="Bombs">Square, line, five-match and rainbow bombs.</param>
+/// <param name="ByFilm">1 when a film pays for it now.</param>
+internal sealed record Offer(int Count, int Price, int Added, List<int> Bombs, int ByFilm)
+{
+    /// <summary>The bombs get better with each time.</summary>
+    private static readonly int[][] bombs = [[0, 0, 0, 0], [1, 1, 0, 0], [1, 1, 1, 0], [1, 2, 1, 0], [1, 1, 1, 1]];
+
+    public static Offer Of(Call call, int continues, int level)
+    {
+        var economy = call.Rules.Economy;
+        return new Offer(
+            continues + 1,
+            economy.ContinuePrice * (continues + 1),
+            call.Rules.IsTimed(level) ? economy.ContinueSeconds : economy.ContinueMoves,
+            [.. bombs[Math.Min(continues, bombs.Length - 1)]],
+            continues == 0 && Adverts.IsReady(call, Adverts.Moves) ? 1 : 0);
+    }
+}

@@ -1,0 +1,17 @@
+namespace GameLib.LocalServer;
+
+/// <summary>What plays of all kinds share.</summary>
+internal static class PlayRequests
+{
+    public static void AddTo(RequestTable requests) => requests
+        .On<FNetProtocol.UsePuzzleItem.Req, FNetProtocol.UsePuzzleItem.Ack>(UseItem);
+
+    private static FNetProtocol.UsePuzzleItem.Ack UseItem(Call call, FNetProtocol.UsePuzzleItem.Req request)
+    {
+        var item = (Present)request.gItem;
+        Refusal.Unless(item is Present.ToyHammer or Present.Yoyo or Present.Glove);
+        Refusal.Unless(call.Store.Has($"SELECT 1 FROM play WHERE sn = {call.Player} AND mode = {request.sType} AND key = {request.beginKey}"));
+        call.Pay(item, 1);
+        return new();
+    }
+}

@@ -1,0 +1,78 @@
+using System.Security.Cryptography;
+
+namespace GameLib.LocalServer;
+
+/// <summary>The play that a player has open, from its beginning to a clear or to giving up.</summary>
+internal static class Plays
+{
+    /// <summary>Opens a play, which takes the place of one that was left open, and gives its key.</summary>
+    public static string Begin(Call call, PlayMode mode, int stage, bool paidHeart)
+    {
+        var key = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(12));
+        call.Store.Run($"INSERT OR REPLACE INTO play (sn, key, mode, stage, heart) VALUES ({call.Player}, {key}, {(int)mode}, {stage}, {(paidHeart ? 1 : 0)})");
+        return key;
+    }
+
+    /// <summary>Refuses unless this very play is open.</summary>
+    public static void Check(Call call, PlayMode mode, int stage, string key) =>
+        Refusal.Unless(call.Store.Has($"SELECT 1 FROM play WHERE sn = {call.Player} AND mode = {(int)mode} AND stage = {stage} AND key = {key}"));
+
+    /// <summary>Ends this very play, or refuses. Tells whether a heart was paid for it.</summary>
+    public static bool End(Call call, PlayMode mode, int stage, string key)
+    {
+        Check(call, mode, stage, key);
+        var paidHeart = call.Store.Number($"SELECT heart FROM play WHERE sn = {call.Player}") == 1;
+        call.Store.Run($"DELETE FROM play WHERE sn = {call.Player}");
+        return paidHeart;
+    }
+
+    /// <summary>Offers to go on with the open play of a kind. Each time costs more.</summary>
+    public static Offer Fail(Call call, PlayMode mode)
+    {
+        var open = call.Store.Row($"SELECT stage, continues FROM play WHERE sn = {call.Player} AND mode = {(int)mode}", static row => (Stage: row.GetInt32(0), Continues: row.GetInt32(1)), default);
+        Refusal.Unless(open.Stage != 0);
+        call.Store.Run($"UPDATE play SET offered = 1 WHERE sn = {call.Player}");
+        return Offer.Of(call, open.Continues, LevelOf(call, mode, open.Stage));
+    }
+
+    /// <summary>Sells what was offered, at the offered price, whatever price the client names.</summary>
+    public static Offer Continue(Call call, PlayMode mode, int stage, string key, bool byFilm)
+    {
+        Check(call, mode, stage, key);
+        var (continues, offered) = call.Store.Row($"SELECT continues, offered FROM play WHERE sn = {call.Player}", static row => (row.GetInt32(0), row.GetInt32(1)), default);
+        Refusal.Unless(offered == 1);
+        var offer = Offer.Of(call, continues, LevelOf(call, mode, stage));
+        if (byFilm) Adverts.Use(call, Adverts.Moves);
+        else call.Pay(Present.Ruby, offer.Price);
+        call.Store.Run($"UPDATE play SET continues = continues + 1, offered = 0 WHERE sn = {call.Player}");
+        return offer;
+    }
+
+    /// <summary>Gives a lost play up. It still taught something.</summary>
+    public static List<SObtain> Abandon(Call call, PlayMode mode, int stage, string key)
+    {
+        End(call, mode, stage, key);
+        return call.Give(new SObtain((int)Present.Exp, call.Rules.Economy.FailExp, 0));
+    }
+
+    /// <summary>Keeps the best result of a stage. Tells whether it is the first.</summary>
+    public static bool Record(Call call, PlayMode mode, int stage, int stars, int score)
+    {
+        var isFirst = !call.Store.Has($"SELECT 1 FROM record WHERE sn = {call.Player} AND mode = {(int)mode} AND stage = {stage}");
+        call.Store.Run($"INSERT INTO record VALUES ({call.Player}, {(int)mode}, {stage}, {stars}, {score}) ON CONFLICT DO UPDATE SET star = max(star, excluded.star), score = max(score, excluded.score)");
+        return isFirst;
+    }
+
+    /// <summary>The best players of a stage.</summary>
+    public static List<SPuzzleRank> Best(Call call, PlayMode mode, int stage, int most = 3) => call.Store.Rows(
+        $"SELECT sn, score FROM record WHERE mode = {(int)mode} AND stage = {stage} ORDER BY score DESC, sn LIMIT {most}",
+        static row => new SPuzzleRank { sn = row.GetInt64(0), score = row.GetInt32(1) });
+
+    /// <summary>The level behind the number by which a kind of play names its stages.</summary>
+    private static int LevelOf(Call call, PlayMode mode, int stage) => mode switch
+    {
+        PlayMode.EventTower => call.Rules.Rows<SEventStageInfo>("eventstage.tableEventStage").Find(row => row.index == stage).stageId,
+        PlayMode.MasterChallenge => MasterChallenge.Stages(call)[stage - 1].stage,
+        _ => stage,
+    };
+}

@@ -1,0 +1,133 @@
+namespace GameLib.LocalServer;
+
+/// <summary>The stages of the chapter map.</summary>
+internal static class StageRequests
+{
+    private const string chapterReward = "chapter";
+
+    public static void AddTo(RequestTable requests) => requests
+        .On<FNetProtocol.PuzzleChapterInfo.Req, FNetProtocol.PuzzleChapterInfo.Ack>(Chapters)
+        .On<FNetProtocol.PuzzleNormalRank.Req, FNetProtocol.PuzzleNormalRank.Ack>(Ranks)
+        .On<FNetProtocol.PuzzleNormalStageBegin.Req, FNetProtocol.PuzzleNormalStageBegin.Ack>(Begin)
+        .On<FNetProtocol.PuzzleNormalStageClear.Req, FNetProtocol.PuzzleNormalStageClear.Ack>(Clear)
+        .On<FNetProtocol.PuzzleNormalStageFail.Req, FNetProtocol.PuzzleNormalStageFail.Ack>(Fail)
+        .On<FNetProtocol.PuzzleNormalStageBuyMoves.Req, FNetProtocol.PuzzleNormalStageBuyMoves.Ack>(BuyMoves)
+        .On<FNetProtocol.PuzzleNormalStageAbandon.Req, FNetProtocol.PuzzleNormalStageAbandon.Ack>(Abandon)
+        .On<FNetProtocol.PuzzleStageStarReward.Req, FNetProtocol.PuzzleStageStarReward.Ack>(StarReward);
+
+    private static FNetProtocol.PuzzleChapterInfo.Ack Chapters(Call call, FNetProtocol.PuzzleChapterInfo.Req request)
+    {
+        var records = Records(call);
+        var open = OpenStage(call);
+        return new()
+        {
+            chapters = [.. from stage in call.Rules.Stages.Values
+                           where stage.stage <= open && (request.chapter == 0 || stage.chapter == request.chapter)
+                           orderby stage.stage
+                           group records.GetValueOrDefault(stage.stage, new SPuzzleStage { stage = stage.stage, ranks = [] }) by stage.chapter into stages
+                           select Chapter(call, stages.Key, [.. stages])],
+        };
+    }
+
+    private static SChapters Chapter(Call call, int chapter, List<SPuzzleStage> stages)
+    {
+        var row = ChapterRow(call, chapter);
+        var stars = stages.Sum(static stage => stage.star);
+        return new SChapters
+        {
+            chapter = chapter,
+            sumStar = stars,
+            maxStar = 3 * call.Rules.Stages.Values.Count(stage => stage.chapter == chapter),
+            starReward = call.HasClaimed(chapterReward, chapter) ? 2 : stars >= row.star ? 1 : 0,
+            stages = stages,
+        };
+    }
+
+    private static FNetProtocol.PuzzleNormalRank.Ack Ranks(Call call, FNetProtocol.PuzzleNormalRank.Req request)
+    {
+        var records = Records(call);
+        return new()
+        {
+            ranks = [.. from stage in request.stageList.Distinct()
+                        where call.Rules.Stages.ContainsKey(stage)
+                        select records.GetValueOrDefault(stage, new SPuzzleStage { stage = stage }) with { ranks = Plays.Best(call, PlayMode.Stage, stage) }],
+        };
+    }
+
+    private static FNetProtocol.PuzzleNormalStageBegin.Ack Begin(Call call, FNetProtocol.PuzzleNormalStageBegin.Req request)
+    {
+        Refusal.Unless(call.Rules.Stages.ContainsKey(request.stage) && request.stage <= OpenStage(call), ApiError.StageNotOpen);
+        var isFree = request.adv == 1;
+        if (isFree)
+        {
+            Adverts.Use(call, Adverts.Stage);
+        }
+        else
+        {
+            Hearts.Take(call);
+            call.Count(EMissionType.PuzzleChallenge, 1);
+        }
+        return new() { beginKey = Plays.Begin(call, PlayMode.Stage, request.stage, paidHeart: !isFree) };
+    }
+
+    private static FNetProtocol.PuzzleNormalStageClear.Ack Clear(Call call, FNetProtocol.PuzzleNormalStageClear.Req request)
+    {
+        Refusal.Unless(request.score >= 0 && request.usedMoves >= 0);
+        if (Plays.End(call, PlayMode.Stage, request.stage, request.beginKey)) call.Give(Present.Heart, 1);
+
+        var stage = call.Rules.Stages[request.stage];
+        // Who completes the mission gets a star at least.
+        var stars = Math.Max(1, stage.StarsFor(request.score));
+        var isFirst = Plays.Record(call, PlayMode.Stage, request.stage, stars, request.score);
+        if (call.Rules.IsBattle(request.stage)) call.Count(EMissionType.NpcBattleWin, 1);
+        var earned = Earnings.Book(call, stars, stage.difficulty);
+        return new()
+        {
+            den = earned.Den,
+            denM = earned.MotionDen,
+            denG = earned.GradeDen,
+            exp = earned.Exp,
+            expS = earned.BonusExp,
+            obtains = isFirst ? call.Give([.. FirstClear(call, request.stage)]) : [],
+            masterAttainRank = isFirst ? MasterToken.Attain(call, request.stage) : 0,
+        };
+    }
+
+    private static IEnumerable<SObtain> FirstClear(Call call, int stage) =>
+        from row in call.Rules.Rows<FirstClearRow>("server.tableFirstClear")
+        where stage % row.every == row.rest
+        select new SObtain(row.type, row.value, 0);
+
+    private static FNetProtocol.PuzzleNormalStageFail.Ack Fail(Call call, FNetProtocol.PuzzleNormalStageFail.Req request)
+    {
+        var offer = Plays.Fail(call, PlayMode.Stage);
+        return new() { cnt = offer.Count, price = offer.Price, add = offer.Added, bomb = offer.Bombs, failExp = call.Rules.Economy.FailExp, adv = offer.ByFilm };
+    }
+
+    private static FNetProtocol.PuzzleNormalStageBuyMoves.Ack BuyMoves(Call call, FNetProtocol.PuzzleNormalStageBuyMoves.Req request)
+    {
+        var offer = Plays.Continue(call, PlayMode.Stage, request.stage, request.beginKey, request.adv == 1);
+        return new() { time = offer.Added, add = offer.Added, bomb = offer.Bombs };
+    }
+
+    private static FNetProtocol.PuzzleNormalStageAbandon.Ack Abandon(Call call, FNetProtocol.PuzzleNormalStageAbandon.Req request) =>
+        new() { obtains = Plays.Abandon(call, PlayMode.Stage, request.stage, request.beginKey) };
+
+    private static FNetProtocol.PuzzleStageStarReward.Ack StarReward(Call call, FNetProtocol.PuzzleStageStarReward.Req request)
+    {
+        var row = ChapterRow(call, request.chapter);
+        var records = Records(call);
+        var stars = call.Rules.Stages.Values.Where(stage => stage.chapter == request.chapter).Sum(stage => records.GetValueOrDefault(stage.stage).star);
+        Refusal.Unless(row.chapter != 0 && stars >= row.star && call.Claim(chapterReward, request.chapter));
+        return new() { obtains = call.Give(new SObtain(row.chapterRewardType, row.chapterRewardValue, 0)) };
+    }
+
+    private static SPuzzleChapter ChapterRow(Call call, int chapter) => call.Rules.Rows<SPuzzleChapter>("puzzle.tablePuzzleChapter").Find(row => row.chapter == chapter);
+
+    private static Dictionary<int, SPuzzleStage> Records(Call call) => call.Store.Rows(
+        $"SELECT stage, star, score FROM record WHERE sn = {call.Player} AND mode = {(int)PlayMode.Stage}",
+        static row => new SPuzzleStage { stage = row.GetInt32(0), star = row.GetInt32(1), score = row.GetInt32(2), ranks = [] }).ToDictionary(static stage => stage.stage);
+
+    /// <summary>The first stage that is not cleared yet. The stages up to it can be played.</summary>
+    private static int OpenStage(Call call) => call.LastStage(call.Player) + 1;
+}

@@ -1,0 +1,123 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+using SQLitePCL;
+
+namespace GameLib.LocalServer;
+
+/// <summary>
+/// Everything that must last, in one file. Actions run one after another, each in a transaction of its own:
+/// it is kept whole or leaves no trace, also when the program is killed in the middle.
+/// </summary>
+internal sealed class Database : IDisposable
+{
+    private static readonly string[] valueNames = [.. Enumerable.Range(0, 64).Select(i => string.Create(CultureInfo.InvariantCulture, $"$v{i}"))];
+
+    private readonly Lock turn = new();
+    private readonly SqliteConnection connection;
+    private readonly Dictionary<string, SqliteCommand> commands = [];
+
+    /// <summary>Opens the file, or makes a new one that only this user can read: it holds what opens the players' accounts.</summary>
+    public Database(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        if (!File.Exists(file))
+        {
+            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            new FileStream(file, options).Dispose();
+        }
+
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection.Open();
+        Run("PRAGMA journal_mode = WAL");
+        Run("PRAGMA synchronous = NORMAL");
+        Run("PRAGMA cache_size = -16000");
+        Schema.Update(this);
+    }
+
+    /// <summary>Does a piece of work that is kept whole, or not at all when it throws.</summary>
+    public T Transact<T>(Func<T> work)
+    {
+        lock (turn)
+        {
+            Run("BEGIN IMMEDIATE");
+            try
+            {
+                var result = work();
+                Run("COMMIT");
+                return result;
+            }
+            catch
+            {
+                Run("ROLLBACK");
+                throw;
+            }
+        }
+    }
+
+    /// <summary>Runs a statement and tells how many rows it changed.</summary>
+    public int Run(Sql sql) => Prepare(sql).ExecuteNonQuery();
+
+    /// <summary>Runs fixed statements, several at a time if need be.</summary>
+    public void Run(string script)
+    {
+        if (!commands.TryGetValue(script, out var command))
+        {
+            command = connection.CreateCommand();
+            command.CommandText = script;
+            commands[script] = command;
+        }
+        command.ExecuteNonQuery();
+    }
+
+    /// <summary>All rows, each read by <paramref name="read"/>, which must not ask anything itself.</summary>
+    public List<T> Rows<T>(Sql sql, Func<SqliteDataReader, T> read)
+    {
+        using var reader = Prepare(sql).ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read()) rows.Add(read(reader));
+        return rows;
+    }
+
+    /// <summary>The first row, or <paramref name="missing"/>.</summary>
+    public T Row<T>(Sql sql, Func<SqliteDataReader, T> read, T missing)
+    {
+        using var reader = Prepare(sql).ExecuteReader();
+        return reader.Read() ? read(reader) : missing;
+    }
+
+    /// <summary>The first row's number, or 0.</summary>
+    public long Number(Sql sql) => Prepare(sql).ExecuteScalar() is long number ? number : 0;
+
+    /// <summary>The first row's text, or null.</summary>
+    public string? Text(Sql sql) => Prepare(sql).ExecuteScalar() as string;
+
+    /// <summary>How many rows were ever changed: two equal numbers mean that nothing was written in between.</summary>
+    internal int Changes => raw.sqlite3_total_changes(connection.Handle);
+
+    public bool Has(Sql sql) => Prepare(sql).ExecuteScalar() != null;
+
+    public void Dispose()
+    {
+        lock (turn)
+        {
+            foreach (var command in commands.Values) command.Dispose();
+            connection.Dispose();
+        }
+    }
+
+    internal static string ValueName(int index) => valueNames[index];
+
+    private SqliteCommand Prepare(Sql sql)
+    {
+        if (!commands.TryGetValue(sql.Text, out var command))
+        {
+            command = connection.CreateCommand();
+            command.CommandText = sql.Text;
+            for (var i = 0; i < sql.Values.Count; i++) command.Parameters.Add(new SqliteParameter { ParameterName = ValueName(i) });
+            commands[sql.Text] = command;
+        }
+        for (var i = 0; i < sql.Values.Count; i++) command.Parameters[i].Value = sql.Values[i];
+        return command;
+    }
+}

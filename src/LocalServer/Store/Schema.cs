@@ -1,0 +1,82 @@
+namespace GameLib.LocalServer;
+
+/// <summary>The tables. What only its owner ever asks for lives in "note" as one text each; what is searched or compared has columns.</summary>
+internal static class Schema
+{
+    private const string tables = """
+        CREATE TABLE IF NOT EXISTS player (
+            sn INTEGER PRIMARY KEY, nick TEXT NOT NULL UNIQUE COLLATE NOCASE, sex TEXT NOT NULL, grade INTEGER NOT NULL DEFAULT 1,
+            look TEXT NOT NULL, comment TEXT NOT NULL DEFAULT '', tutorial INTEGER NOT NULL DEFAULT 0, vip INTEGER NOT NULL DEFAULT 0,
+            push INTEGER NOT NULL DEFAULT 0, hearted INTEGER NOT NULL, seen INTEGER NOT NULL, leaves INTEGER NOT NULL DEFAULT 0, resident INTEGER NOT NULL DEFAULT 0);
+
+        CREATE TABLE IF NOT EXISTS account (
+            type INTEGER, id TEXT, sn INTEGER NOT NULL, PRIMARY KEY (type, id)) WITHOUT ROWID;
+        CREATE INDEX IF NOT EXISTS accountOfPlayer ON account (sn);
+
+        CREATE TABLE IF NOT EXISTS session (token TEXT PRIMARY KEY, sn INTEGER NOT NULL UNIQUE) WITHOUT ROWID;
+
+        -- What was answered, for whoever did not hear it.
+        CREATE TABLE IF NOT EXISTS answer (
+            sn INTEGER, payload INTEGER, path TEXT, body BLOB, answer BLOB NOT NULL, PRIMARY KEY (sn, payload, path, body)) WITHOUT ROWID;
+
+        -- Everything that is counted, by its present code.
+        CREATE TABLE IF NOT EXISTS stock (sn INTEGER, code INTEGER, amount INTEGER NOT NULL, PRIMARY KEY (sn, code)) WITHOUT ROWID;
+        CREATE INDEX IF NOT EXISTS stockByAmount ON stock (code, amount);
+
+        -- Parts, motions and blueprints. A rental has an end, the rest has 0.
+        CREATE TABLE IF NOT EXISTS belonging (sn INTEGER, id INTEGER, until INTEGER NOT NULL, PRIMARY KEY (sn, id)) WITHOUT ROWID;
+
+        -- The best result of every stage, by the kind of play.
+        CREATE TABLE IF NOT EXISTS record (
+            sn INTEGER, mode INTEGER, stage INTEGER, star INTEGER NOT NULL, score INTEGER NOT NULL, PRIMARY KEY (sn, mode, stage)) WITHOUT ROWID;
+        CREATE INDEX IF NOT EXISTS recordByScore ON record (mode, stage, score);
+
+        -- The play that is open. A new one takes its place.
+        CREATE TABLE IF NOT EXISTS play (
+            sn INTEGER PRIMARY KEY, key TEXT NOT NULL, mode INTEGER NOT NULL, stage INTEGER NOT NULL, heart INTEGER NOT NULL,
+            continues INTEGER NOT NULL DEFAULT 0, offered INTEGER NOT NULL DEFAULT 0);
+
+        -- Rewards that are given once.
+        CREATE TABLE IF NOT EXISTS claim (sn INTEGER, kind TEXT, id INTEGER, PRIMARY KEY (sn, kind, id)) WITHOUT ROWID;
+
+        CREATE TABLE IF NOT EXISTS mission (
+            sn INTEGER, family TEXT, id INTEGER, step INTEGER, kind INTEGER NOT NULL, curr INTEGER NOT NULL, goal INTEGER NOT NULL,
+            rewarded INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (sn, family, id, step)) WITHOUT ROWID;
+
+        CREATE TABLE IF NOT EXISTS mail (
+            sn INTEGER, category TEXT, num INTEGER, race INTEGER NOT NULL, sender INTEGER NOT NULL, sent INTEGER NOT NULL, titleCode TEXT NOT NULL,
+            titleText TEXT NOT NULL, expires INTEGER NOT NULL, attachType INTEGER NOT NULL, attachValue INTEGER NOT NULL, PRIMARY KEY (sn, category, num)) WITHOUT ROWID;
+
+        -- How one player stands to another: 1 friend, 2 asked; and the days of the last present and plaza heart.
+        CREATE TABLE IF NOT EXISTS tie (
+            sn INTEGER, other INTEGER, type INTEGER NOT NULL DEFAULT 0, present INTEGER NOT NULL DEFAULT 0, heart INTEGER NOT NULL DEFAULT 0,
+            PRIMARY KEY (sn, other)) WITHOUT ROWID;
+
+        -- Points of a period: a day, a week, a season or a contest, named by its kind and its first second.
+        CREATE TABLE IF NOT EXISTS score (
+            kind TEXT, since INTEGER, sn INTEGER, points INTEGER NOT NULL, PRIMARY KEY (kind, since, sn)) WITHOUT ROWID;
+        CREATE INDEX IF NOT EXISTS scoreByPoints ON score (kind, since, points);
+
+        CREATE TABLE IF NOT EXISTS note (sn INTEGER, name TEXT, value TEXT NOT NULL, PRIMARY KEY (sn, name)) WITHOUT ROWID;
+
+        -- Who leaves for good leaves nothing behind.
+        CREATE TRIGGER IF NOT EXISTS forget AFTER DELETE ON player BEGIN
+            DELETE FROM account WHERE sn = old.sn;
+            DELETE FROM session WHERE sn = old.sn;
+            DELETE FROM answer WHERE sn = old.sn;
+            DELETE FROM stock WHERE sn = old.sn;
+            DELETE FROM belonging WHERE sn = old.sn;
+            DELETE FROM record WHERE sn = old.sn;
+            DELETE FROM play WHERE sn = old.sn;
+            DELETE FROM claim WHERE sn = old.sn;
+            DELETE FROM mission WHERE sn = old.sn;
+            DELETE FROM mail WHERE sn = old.sn;
+            DELETE FROM tie WHERE sn = old.sn;
+            DELETE FROM score WHERE sn = old.sn;
+            DELETE FROM note WHERE sn = old.sn;
+            DELETE FROM tie WHERE other = old.sn;
+        END;
+        """;
+
+    public static void Update(Database database) => database.Run(tables);
+}

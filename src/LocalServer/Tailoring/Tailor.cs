@@ -1,0 +1,44 @@
+namespace GameLib.LocalServer;
+
+/// <summary>The rooms in which garments are made.</summary>
+internal static class Tailor
+{
+    /// <summary>The room that only VIPs have.</summary>
+    public const int NobleRoom = 100;
+
+    private const string name = "tailor";
+
+    /// <param name="Lesson">Whether the tutorial made it, without materials.</param>
+    public sealed record Making(int Room, int Blueprint, long Done, bool Lesson);
+
+    public static List<Making> Makings(Call call) => call.Note<List<Making>>(name) ?? [];
+
+    public static void Add(Call call, Making making) => call.SetNote<List<Making>>(name, [.. Makings(call), making]);
+
+    /// <summary>Empties a room, or refuses when it is empty.</summary>
+    public static Making Remove(Call call, int room)
+    {
+        var makings = Makings(call);
+        var making = makings.Find(making => making.Room == room);
+        Refusal.Unless(making != null);
+        makings.Remove(making!);
+        call.SetNote(name, makings);
+        return making!;
+    }
+
+    public static List<int> Rooms(Call call)
+    {
+        var level = call.FashionLevel();
+        var opened = call.Rules.Rows<SLevelFp>("playerlevel.tableLevelFp").Where(row => row.level <= level).Max(static row => row.tailorLv);
+        return call.IsVip() ? [1, .. Enumerable.Range(2, Math.Max(0, opened - 1)), NobleRoom] : [1, .. Enumerable.Range(2, Math.Max(0, opened - 1))];
+    }
+
+    /// <summary>When the next garment is done: -1 for none, 0 when one waits already.</summary>
+    public static int NextDone(Call call)
+    {
+        var makings = Makings(call);
+        if (makings.Count == 0) return -1;
+        var next = makings.Min(static making => making.Done);
+        return next <= call.Now ? 0 : (int)next;
+    }
+}

@@ -1,0 +1,157 @@
+using System.Globalization;
+
+namespace GameLib.LocalServer;
+
+/// <summary>Sewing garments from blueprints, and taking garments apart.</summary>
+internal static class TailorRequests
+{
+    private const int instantBlock = 300, lessonPart = 20300101, lessonFabric = 20;
+
+    private static readonly int[] lessonBlueprints = [60300031, 70300062];
+
+    public static void AddTo(RequestTable requests) => requests
+        .On<FNetProtocol.GetStyleShopInfo.Req, FNetProtocol.GetStyleShopInfo.Ack>(Info)
+        .On<FNetProtocol.BlueprintAssembly.Req, FNetProtocol.BlueprintAssembly.Ack>((call, request) => new() { doneTs = Begin(call, request.slot, request.bpId) })
+        .On<FNetProtocol.TutorialBlueprintAssembly.Req, FNetProtocol.TutorialBlueprintAssembly.Ack>(BeginLesson)
+        .On<FNetProtocol.BlueprintAssemblyComplete.Req, FNetProtocol.BlueprintAssemblyComplete.Ack>(Obtain)
+        .On<FNetProtocol.AssemblyInstantFinish.Req, FNetProtocol.AssemblyInstantFinish.Ack>(FinishNow)
+        .On<FNetProtocol.AssemblyCancel.Req, FNetProtocol.AssemblyCancel.Ack>(Cancel)
+        .On<FNetProtocol.PartsDisassembly.Req, FNetProtocol.PartsDisassembly.Ack>((call, request) => new() { obtains = Tear(call, request.clothes) })
+        .On<FNetProtocol.TutorialClothesDisassembly.Req, FNetProtocol.TutorialClothesDisassembly.Ack>(TearLesson);
+
+    private static FNetProtocol.GetStyleShopInfo.Ack Info(Call call, FNetProtocol.GetStyleShopInfo.Req request)
+    {
+        var makings = Tailor.Makings(call);
+        return new()
+        {
+            fabric = new SFabric(call.Stock(Present.FabricRed), call.Stock(Present.FabricBlue), call.Stock(Present.FabricGreen)),
+            slots = [.. from room in Tailor.Rooms(call).Concat([1, 2, 3]).Distinct().Order()
+                        let making = makings.Find(making => making.Room == room)
+                        select making == null ? new SSlot(room, 0, 0, 0) : new SSlot(room, making.Blueprint, making.Done <= call.Now ? 2 : 1, making.Done)],
+            blueprint = [.. call.Belongings().Where(Closet.IsBlueprint).Select(id => new SBlueprint(id, call.Owns(id - Closet.BlueprintOffset) ? 1 : 0))],
+            requisition = call.Stock(Present.Requisition),
+            bpt = call.Stock(Present.InstantFinish),
+        };
+    }
+
+    private static long Begin(Call call, int room, int blueprint)
+    {
+        var part = Check(call, room, blueprint);
+        foreach (var (material, amount) in Needs(call, blueprint, part)) call.Pay(material, amount);
+
+        var seconds = Balance(call, "time", part);
+        var level = call.Rules.Rows<SLevelFp>("playerlevel.tableLevelFp").Find(row => row.level == call.FashionLevel());
+        var faster = call.Benefit(ECollectionBenefitType.AssemblyMinTime) + level.minTime + (call.IsVip() ? VipBenefit.Of("bpAssemblyMinTime") : 0);
+        var done = call.Now + Math.Max(0, seconds - (int)MathF.Round(faster * seconds * 0.01f));
+        Tailor.Add(call, new Tailor.Making(room, blueprint, done, Lesson: false));
+        return done;
+    }
+
+    private static FNetProtocol.TutorialBlueprintAssembly.Ack BeginLesson(Call call, FNetProtocol.TutorialBlueprintAssembly.Req request)
+    {
+        Check(call, request.slot, request.bpId);
+        Refusal.Unless(lessonBlueprints.Contains(request.bpId) && call.Claim("tailor lesson", 1));
+        var done = call.Now + call.Rules.Economy.TutorialTailorSeconds;
+        Tailor.Add(call, new Tailor.Making(request.slot, request.bpId, done, Lesson: true));
+        return new() { doneTs = done };
+    }
+
+    /// <summary>Refuses unless the room is free and the blueprint is owned and not made yet.</summary>
+    private static SAvatarParts Check(Call call, int room, int blueprint)
+    {
+        var part = call.Rules.Parts.GetValueOrDefault(blueprint - Closet.BlueprintOffset);
+        Refusal.Unless(part.partsID != 0 && Closet.IsBlueprint(blueprint) && call.Owns(blueprint) && !call.Owns(part.partsID));
+        Refusal.Unless(Tailor.Rooms(call).Contains(room) && !Tailor.Makings(call).Exists(making => making.Room == room || making.Blueprint == blueprint));
+        return part;
+    }
+
+    private static FNetProtocol.BlueprintAssemblyComplete.Ack Obtain(Call call, FNetProtocol.BlueprintAssemblyComplete.Req request)
+    {
+        var making = Tailor.Remove(call, request.slot);
+        Refusal.Unless(making.Done <= call.Now);
+        return new() { obtains = Finish(call, making) };
+    }
+
+    private static FNetProtocol.AssemblyInstantFinish.Ack FinishNow(Call call, FNetProtocol.AssemblyInstantFinish.Req request)
+    {
+        var making = Tailor.Remove(call, request.slot);
+        SObtain cost;
+        if (call.Stock(Present.InstantFinish) > 0)
+        {
+            cost = new SObtain((int)Present.InstantFinish, 1, 0);
+        }
+        else
+        {
+            var unit = call.Rules.Rows<SPriceInfo>("server.tablePrice").Find(static row => row.id == (int)Present.InstantFinishPrice);
+            var blocks = (int)(Math.Max(0, making.Done - call.Now) / instantBlock) + 1;
+            cost = new SObtain(unit.currency, unit.price * blocks, 0);
+        }
+        call.Pay((Present)cost.giftType, cost.giftValue);
+        return new() { obtains = [cost, .. Finish(call, making)] };
+    }
+
+    private static List<SObtain> Finish(Call call, Tailor.Making making)
+    {
+        call.Count(EMissionType.AssemblyBlueprint, 1);
+        var part = making.Blueprint - Closet.BlueprintOffset;
+        // Finer garments make more of an impression.
+        var points = 10 * (1 + call.Rules.Parts[part].dGrade);
+        return call.Give(new SObtain((int)Present.Part, part, 0), new SObtain((int)Present.FashionPoint, points, 0));
+    }
+
+    private static FNetProtocol.AssemblyCancel.Ack Cancel(Call call, FNetProtocol.AssemblyCancel.Req request)
+    {
+        var making = Tailor.Remove(call, request.slot);
+        if (making.Lesson) return new();
+        var part = call.Rules.Parts[making.Blueprint - Closet.BlueprintOffset];
+        return new() { obtains = call.Give([.. Needs(call, making.Blueprint, part).Select(static need => new SObtain((int)need.Material, need.Amount, 0))]) };
+    }
+
+    private static FNetProtocol.TutorialClothesDisassembly.Ack TearLesson(Call call, FNetProtocol.TutorialClothesDisassembly.Req request)
+    {
+        Refusal.Unless(request.clothes is [lessonPart] && call.Claim("tailor lesson", 2));
+        return new() { obtains = Tear(call, request.clothes) };
+    }
+
+    private static List<SObtain> Tear(Call call, List<int> clothes)
+    {
+        Refusal.Unless(clothes.Count > 0 && clothes.Distinct().Count() == clothes.Count);
+        var level = call.Rules.Rows<SLevelFp>("playerlevel.tableLevelFp").Find(row => row.level == call.FashionLevel());
+        var more = level.addFabric + (int)call.Benefit(ECollectionBenefitType.DisassemblyAddFabric);
+        var yields = call.Rules.Rows<BalanceRow>("tailorshop.tableDisassemblyAddFabric");
+        var fabric = 0;
+        foreach (var id in clothes)
+        {
+            Refusal.Unless(Closet.IsPart(id) && call.Owns(id));
+            call.Store.Run($"DELETE FROM belonging WHERE sn = {call.Player} AND id = {id}");
+            var part = call.Rules.Parts.GetValueOrDefault(id);
+            var yield = id == lessonPart ? lessonFabric : yields.Find(row => row.grade == part.dGrade).At(part.parts);
+            fabric += yield + (int)MathF.Round(yield * more * 0.01f);
+        }
+        call.TakeOff(clothes);
+
+        // The colours come as they come.
+        var red = call.World.Luck.Next(fabric + 1);
+        var blue = call.World.Luck.Next(fabric - red + 1);
+        SObtain[] fabrics = [new((int)Present.FabricRed, red, 0), new((int)Present.FabricBlue, blue, 0), new((int)Present.FabricGreen, fabric - red - blue, 0)];
+        return call.Give([.. fabrics.Where(static colour => colour.giftValue > 0)]);
+    }
+
+    private static IEnumerable<(Present Material, int Amount)> Needs(Call call, int blueprint, SAvatarParts part)
+    {
+        var row = call.Rules.Rows<SBlueprintInfo>("tailorshop.tableBlueprintInfo").Find(row => row.bpID == blueprint);
+        Refusal.Unless(row.bpID != 0);
+        (Present, int)[] needs =
+        [
+            (Present.FabricRed, row.fabricRed), (Present.FabricBlue, row.fabricBlue), (Present.FabricGreen, row.fabricGreen),
+            (Present.Requisition, row.requisition), (Present.Den, Balance(call, "den", part)),
+        ];
+        return needs.Where(static need => need.Item2 > 0);
+    }
+
+    private static int Balance(Call call, string kind, SAvatarParts part)
+    {
+        var category = string.Create(CultureInfo.InvariantCulture, $"{kind}{part.dGrade}");
+        return call.Rules.Rows<BalanceRow>("tailorshop.tableBlueprintNeedBalance").Find(row => row.category == category).At(part.parts);
+    }
+}

@@ -1,0 +1,45 @@
+using GameLib.LocalServer;
+
+namespace GameLib.Tests;
+
+/// <summary>A server with a fresh file and a clock to turn by hand.</summary>
+public sealed class ServerFixture : IAsyncLifetime
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("encore-server").FullName;
+
+    internal HandClock Clock { get; } = new();
+
+    internal List<string> Notes { get; } = [];
+
+    internal GameServer Server { get; private set; } = null!;
+
+    public async ValueTask InitializeAsync() => Server = await GameServer.Start(new ServerOptions
+    {
+        DataFile = Path.Combine(folder, "server.db"),
+        Bundles = Path.Combine(AppContext.BaseDirectory, "bundles"),
+        Clock = Clock,
+        Seed = 1,
+        Log = note => { lock (Notes) Notes.Add(note); },
+    });
+
+    /// <summary>Stops the server and starts it again on the same file.</summary>
+    internal async Task Restart()
+    {
+        await Server.DisposeAsync();
+        await InitializeAsync();
+    }
+
+    /// <summary>A player who has just signed up.</summary>
+    internal async Task<ServerPlayer> Join(string nick, string sex = "f")
+    {
+        var player = new ServerPlayer(Server.Address);
+        await player.SignUp(nick, sex);
+        return player;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await Server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+}
