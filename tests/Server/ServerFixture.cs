@@ -41,5 +41,6 @@ public sealed class ServerFixture : IAsyncLifetime
     {
         await Server.DisposeAsync();
         Directory.Delete(folder, recursive: true);
+        Assert.True(Notes.Count == 0, string.Join("\n", Notes));
     }
 }

@@ -3,16 +3,121 @@ namespace GameLib.Tests;
 public sealed class SignInTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
     [Fact]
-    public async Task NewGuestGetsInAndPlays()
+    public async Task GuestComesBackToTheSamePlayer()
     {
         using var player = new ServerPlayer(server.Server.Address);
         var check = await player.Ask(new FNetProtocol.LauncherCheck.Req(31, "1.0"));
         Assert.Equal(server.Server.Address, check.apiTarget);
         await player.SignUp("새내기", "f");
-        var info = await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar", "balance", "tutorial", "detail", "vip", "buffs"]));
-        Assert.Equal("새내기", info.avatar.nick);
-        var begun = await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
-        var clear = await player.Ask(new FNetProtocol.PuzzleNormalStageClear.Req(1, begun.beginKey, 10, 100000));
-        Assert.True(clear.den > 0);
+        var (number, oldToken) = (player.Number, player.Token);
+        await player.Ask(new FNetProtocol.UserComment.Req("안녕!"));
+
+        await server.Restart();
+        using var again = new ServerPlayer(server.Server.Address);
+        Assert.Equal(ApiError.NoPlayer, await again.Refused(new FNetProtocol.SignIn.Req(1, "somebody else", 31, "", "")));
+        await again.Ask(new FNetProtocol.SignIn.Req(1, player.GuestId, 31, "", ""));
+        Assert.Equal(number, again.Number);
+        var info = await again.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar", "detail"]));
+        Assert.Equal(("새내기", "f", "안녕!"), (info.avatar.nick, info.avatar.sex, info.detail.comment));
+
+        // A new session ends the old one.
+        again.Token = oldToken;
+        Assert.Equal(ApiError.SessionExpired, await again.Refused(new FNetProtocol.GetPlayerInfo.Req(["balance"])));
+    }
+
+    [Theory]
+    [InlineData("가", "f", 0)]
+    [InlineData("가나다라마바사아자", "f", 0)]
+    [InlineData("가 나", "f", 0)]
+    [InlineData("운영자님", "f", 0)]
+    [InlineData("달콤솜사탕", "f", 0)]
+    [InlineData("좋은이름", "x", 0)]
+    [InlineData("좋은이름", "m", 3)]
+    [InlineData("좋은이름", "m", -1)]
+    public async Task ImpossiblePlayersAreRefused(string nick, string sex, int skin)
+    {
+        using var player = new ServerPlayer(server.Server.Address);
+        await player.Refused(new FNetProtocol.SignUp.Req(1, Guid.NewGuid().ToString(), 31, 0, "", "", nick, sex, skin));
+        Assert.Empty(player.Token);
+    }
+
+    [Fact]
+    public async Task LostAnswerToASignUpIsHeardTheSecondTime()
+    {
+        using var player = new ServerPlayer(server.Server.Address);
+        var signUp = new FNetProtocol.SignUp.Req(11, "platform-id", 31, 0, "", "", "두번물어", "m", 1);
+        await player.Ask(signUp);
+        var number = player.Number;
+        await player.Ask(signUp);
+        Assert.Equal(number, player.Number);
+        await player.Refused(signUp with { nick = "다른이름" });
+    }
+
+    [Fact]
+    public async Task LinkedAccountOpensTheSamePlayerAndNobodyElses()
+    {
+        using var player = await server.Join("연결하자");
+        using var other = await server.Join("남의계정");
+        await player.Ask(new FNetProtocol.LinkAccount.Req(16, "apple-1", 31));
+        Assert.Equal(ApiError.AccountTaken, await other.Refused(new FNetProtocol.LinkAccount.Req(16, "apple-1", 31)));
+        Assert.Equal([16], (await player.Ask(new FNetProtocol.GetAccountInfo.Req())).acntCon);
+        await other.Ask(new FNetProtocol.SignIn.Req(16, "apple-1", 31, "", ""));
+        Assert.Equal(player.Number, other.Number);
+    }
+
+    [Fact]
+    public async Task WhoLeavesHasTimeForSecondThoughts()
+    {
+        using var player = await server.Join("떠날까");
+        var signIn = new FNetProtocol.SignIn.Req(1, player.GuestId, 31, "", "");
+        await player.Ask(new FNetProtocol.AccountDelete.Req());
+        Assert.Equal(ApiError.AccountLeaving, await player.Refused(signIn));
+        await player.Ask(new FNetProtocol.AccountDeleteCancel.Req(1, player.GuestId));
+        await player.Ask(signIn);
+
+        await player.Ask(new FNetProtocol.AccountDelete.Req());
+        server.Clock.Turn(TimeSpan.FromDays(8));
+        Assert.Equal(ApiError.NoPlayer, await player.Refused(signIn));
+        var old = player.Number;
+        await player.SignUp("떠날까", "f");
+        Assert.NotEqual(old, player.Number);
+    }
+
+    /// <summary>The game fires all of these at once, and waits for each.</summary>
+    [Fact]
+    public async Task EverythingThatTheGameAsksAtSignInIsAnswered()
+    {
+        using var player = await server.Join("첫접속");
+        await Task.WhenAll(
+            player.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar", "balance", "tutorial", "detail", "vip", "buffs"])),
+            player.Ask(new FNetProtocol.PuzzleChapterInfo.Req(0)),
+            player.Ask(new FNetProtocol.GetParts.Req()),
+            player.Ask(new FNetProtocol.GetMotion.Req("")),
+            player.Ask(new FNetProtocol.GetStyleShopInfo.Req()),
+            player.Ask(new FNetProtocol.BootyState.Req()),
+            player.Ask(new FNetProtocol.GetQuestInfo.Req()),
+            player.Ask(new FNetProtocol.GetFriendInfo.Req("f", "")),
+            player.Ask(new FNetProtocol.EventStage.Req()),
+            player.Ask(new FNetProtocol.GetTimeMission.Req()),
+            player.Ask(new FNetProtocol.ContestList.Req(0)),
+            player.Ask(new FNetProtocol.ContestList.Req(-1)),
+            player.Ask(new FNetProtocol.EventPackSchedule.Req()),
+            player.Ask(new FNetProtocol.EventPackSetAttainState.Req()),
+            player.Ask(new FNetProtocol.GetChatServerInfo.Req()),
+            player.Ask(new FNetProtocol.GetAccountInfo.Req()),
+            player.Ask(new FNetProtocol.GetDailyMissionState.Req()),
+            player.Ask(new FNetProtocol.MasterChallengeInfo.Req()),
+            player.Ask(new FNetProtocol.GetTopRanker.Req()),
+            player.Ask(new FNetProtocol.CollectionCount.Req()),
+            player.Ask(new FNetProtocol.CollectionState.Req()),
+            player.Ask(new FNetProtocol.GetHeartInfo.Req()),
+            player.Ask(new FNetProtocol.GetSeasonPathState.Req()),
+            player.Ask(new FNetProtocol.GetAdvState.Req()),
+            player.Ask(new FNetProtocol.GetInAppProducts.Req()),
+            player.Ask(new FNetProtocol.Bedges.Req()),
+            player.Ask(new FNetProtocol.GetPriceInfo.Req()),
+            player.Ask(new FNetProtocol.RankoinShopList.Req()),
+            player.Ask(new FNetProtocol.LevelInquiry.Req()),
+            player.Ask(new FNetProtocol.FashionLevelInquiry.Req()));
     }
 }

@@ -10,10 +10,13 @@ internal sealed class GameRules(string bundles)
 {
     private const int firstSpecialStage = 100000;
 
+    /// <summary>No number may be missing.</summary>
+    private static readonly JsonSerializerOptions economyOptions = new(JsonSerializerDefaults.Web) { RespectRequiredConstructorParameters = true };
+
     private readonly Lazy<GameTables> tables = new(() => GameTables.Open(Path.Combine(bundles, "game_data")));
     private readonly ConcurrentDictionary<string, object> read = [];
 
-    public Economy Economy => Get("economy", static tables => tables.Value<Economy>("server.economy"));
+    public Economy Economy => Get("economy", static tables => tables.Value<JsonElement>("server.economy").Deserialize<Economy>(economyOptions)!);
 
     /// <summary>The letters that nicknames are made of.</summary>
     public SearchValues<char> NicknameLetters => Get("letters", static tables => SearchValues.Create(tables.Value<string>("gamedata.characters_common_use")));

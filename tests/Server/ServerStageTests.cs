@@ -1,0 +1,91 @@
+namespace GameLib.Tests;
+
+public sealed class ServerStageTests(ServerFixture server) : IClassFixture<ServerFixture>
+{
+    [Fact]
+    public async Task ClearOpensTheNextStageAndKeepsTheBestResult()
+    {
+        using var player = await server.Join("스테이지");
+        var before = await Balance(player);
+        Assert.Equal(ApiError.StageNotOpen, await player.Refused(new FNetProtocol.PuzzleNormalStageBegin.Req(2, 0)));
+
+        var key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
+        Assert.Equal(before.h - 1, (await Balance(player)).h);
+        var clear = new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 12, 100_000);
+        var earned = await player.Ask(clear);
+        // The first answer may be lost: the second is the same, and the play is booked once.
+        Assert.Equal(earned.obtains, (await player.AskAgain(clear)).obtains);
+        var after = await Balance(player);
+        Assert.NotEmpty(earned.obtains);
+        Assert.Equal((before.h, before.d + earned.den + earned.denM + earned.denG), (after.h, after.d));
+
+        await player.Refused(clear);
+
+        key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
+        Assert.Empty((await player.Ask(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 12, 40_000))).obtains);
+        var chapter = Assert.Single((await player.Ask(new FNetProtocol.PuzzleChapterInfo.Req(0))).chapters);
+        Assert.Equal([(1, 2, 100_000), (2, 0, 0)], chapter.stages!.Select(static stage => (stage.stage, stage.star, stage.score)));
+    }
+
+    [Fact]
+    public async Task ForeignAndOldKeysOpenNothing()
+    {
+        using var player = await server.Join("열쇠주인");
+        using var thief = await server.Join("열쇠도둑");
+        var old = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
+        var key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
+        await thief.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
+
+        await thief.Refused(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 1, 1));
+        await player.Refused(new FNetProtocol.PuzzleNormalStageClear.Req(1, old, 1, 1));
+        await player.Refused(new FNetProtocol.PuzzleNormalStageClear.Req(2, key, 1, 1));
+        await player.Refused(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 1, -1));
+        await player.Refused(new FNetProtocol.UsePuzzleItem.Req(2, 1, key, 20));
+        await player.Ask(new FNetProtocol.UsePuzzleItem.Req(1, 1, key, 20));
+        Assert.Equal([2, 3, 3], (await Balance(player)).gItems);
+        await player.Ask(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 1, 1));
+    }
+
+    [Fact]
+    public async Task GoingOnCostsWhatWasOfferedAndMoreEachTime()
+    {
+        using var player = await server.Join("한번더");
+        var key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
+        var rubies = (await Balance(player)).t;
+        await player.Refused(new FNetProtocol.PuzzleNormalStageBuyMoves.Req(1, key, 1, 1, 0));
+
+        var first = await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1));
+        var bought = await player.Ask(new FNetProtocol.PuzzleNormalStageBuyMoves.Req(1, key, 1, 0, 0));
+        Assert.Equal((first.add, rubies - first.price), (bought.add, (await Balance(player)).t));
+        await player.Refused(new FNetProtocol.PuzzleNormalStageBuyMoves.Req(1, key, 1, first.price, 0));
+
+        var second = await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1));
+        Assert.True(second.price > first.price);
+        await player.Ask(new FNetProtocol.PuzzleNormalStageBuyMoves.Req(1, key, 2, second.price, 1));
+        await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1));
+        Assert.Equal(ApiError.TooEarlyForAdvert, await player.Refused(new FNetProtocol.PuzzleNormalStageBuyMoves.Req(1, key, 3, 0, 1)));
+
+        var exp = Assert.Single((await player.Ask(new FNetProtocol.PuzzleNormalStageAbandon.Req(1, key))).obtains);
+        Assert.Equal(5, exp.giftType);
+        await player.Refused(new FNetProtocol.PuzzleNormalStageAbandon.Req(1, key));
+    }
+
+    [Fact]
+    public async Task HeartsRunOutAndComeBack()
+    {
+        using var player = await server.Join("하트부자");
+        var full = await Balance(player);
+        Assert.Equal((full.hMax, -1), (full.h, full.hRemain));
+        for (var i = 0; i < full.h; i++) await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
+        Assert.Equal(ApiError.NoHeart, await player.Refused(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0)));
+
+        server.Clock.Turn(TimeSpan.FromSeconds(1500));
+        var later = await Balance(player);
+        Assert.Equal((1, 900), (later.h, later.hRemain));
+        server.Clock.Turn(TimeSpan.FromDays(3));
+        later = await Balance(player);
+        Assert.Equal((full.hMax, -1), (later.h, later.hRemain));
+    }
+
+    private static async Task<SMonetary> Balance(ServerPlayer player) => (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance;
+}
