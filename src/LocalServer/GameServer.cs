@@ -11,19 +11,20 @@ namespace GameLib.LocalServer;
 /// <summary>The game's servers in small: requests, bundles, and the sockets of chat, rooms and matches.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    private readonly World world;
     private readonly WebApplication host;
     private readonly IPEndPoint requests;
     private readonly Task movingIn;
 
     private GameServer(World world, WebApplication host, IPEndPoint requests)
     {
-        (this.world, this.host, this.requests) = (world, host, requests);
+        (World, this.host, this.requests) = (world, host, requests);
         movingIn = Task.Run(MoveIn);
     }
 
     /// <summary>The address that a client is given to begin with. It ends without a slash.</summary>
     public string Address => $"http://{(IPAddress.Any.Equals(requests.Address) ? IPAddress.Loopback : requests.Address)}:{requests.Port}";
+
+    internal World World { get; }
 
     /// <summary>Starts a server. When this has ended, it answers.</summary>
     public static async Task<GameServer> Start(ServerOptions options)
@@ -73,11 +74,11 @@ public sealed class GameServer : IAsyncDisposable
     {
         try
         {
-            world.Store.Transact(() => Residents.MoveIn(new Call(world, 0, "")));
+            World.Store.Transact(() => Residents.MoveIn(new Call(World, 0, "")));
         }
         catch (Exception e) when (e is InvalidDataException or IOException)
         {
-            world.Log($"The game's tables can't be read: {e.Message}");
+            World.Log($"The game's tables can't be read: {e.Message}");
         }
     }
 
@@ -87,6 +88,6 @@ public sealed class GameServer : IAsyncDisposable
     {
         await host.DisposeAsync();
         await movingIn;
-        world.Dispose();
+        World.Dispose();
     }
 }

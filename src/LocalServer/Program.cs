@@ -11,5 +11,5 @@ await using var server = await GameServer.Start(new ServerOptions
     Port = port,
     Log = Console.Error.WriteLine,
 });
-Console.WriteLine($"Listening on port {port} and the three after it.");
+Console.WriteLine(server.Address);
 await server.UntilStopped();

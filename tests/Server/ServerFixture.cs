@@ -37,6 +37,10 @@ public sealed class ServerFixture : IAsyncLifetime
         return player;
     }
 
+    /// <summary>Gives a player something, by its present code.</summary>
+    internal void Give(ServerPlayer player, int code, int value) =>
+        Server.World.Store.Transact(() => new Call(Server.World, player.Number, "").Give(new SObtain(code, value, 0)));
+
     public async ValueTask DisposeAsync()
     {
         await Server.DisposeAsync();

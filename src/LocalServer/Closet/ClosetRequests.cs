@@ -28,6 +28,7 @@ internal static class ClosetRequests
 
     private static FNetProtocol.PutOnClothes.Ack PutOn(Call call, FNetProtocol.PutOnClothes.Req request)
     {
+        Refusal.Unless(!request.putOn.Contains(null));
         var look = call.Avatar(call.Player);
         foreach (var (place, id) in request.putOn.Select(static item => (item.parts, item.clothId)))
         {

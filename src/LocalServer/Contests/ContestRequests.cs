@@ -72,6 +72,7 @@ internal static class ContestRequests
     {
         var contest = Find(Contest.Running(call), request.aNum);
         Refusal.Unless(Entries.Find(call, contest, call.Player) != null && NextVote(call, contest) <= call.Now);
+        Refusal.Unless(!request.voteList.Contains(null!));
         var judged = request.voteList.SelectMany(static vote => vote.voteOrder).ToArray();
         Refusal.Unless(judged.Length is > 1 and <= bracket && judged.Distinct().Count() == judged.Length);
         foreach (var vote in request.voteList) Entries.Judge(call, contest, vote.voteOrder);

@@ -36,7 +36,7 @@ internal static class FriendRequests
 
     private static FNetProtocol.FollowFriend.Ack Follow(Call call, FNetProtocol.FollowFriend.Req request)
     {
-        List<long> others = request.snList is [0] ? Mails.SendersUpTo(call, Mails.Request, request.lastSendTs) : [.. request.snList.Distinct()];
+        var others = request.snList is [0] ? Mails.SendersUpTo(call, Mails.Request, request.lastSendTs) : request.snList.Distinct().ToList();
         return new() { followSn = [.. others.Where(other => Friends.Follow(call, other))] };
     }
 

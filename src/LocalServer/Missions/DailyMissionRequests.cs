@@ -65,7 +65,7 @@ internal static class DailyMissionRequests
         var rows = Rows(call).ToArray();
         call.World.Luck.Shuffle(rows);
         var all = rows.First(static row => row.missionType == (int)EMissionType.DailyMissionClear);
-        var same = rows.Where(static row => IsFixed(row.missionType)).Take(fixedMissions).ToArray();
+        var same = rows.Where(row => IsFixed(row.missionType) && row.dailyMission != all.dailyMission).Take(fixedMissions).ToArray();
         var others = rows.Where(static row => !IsFixed(row.missionType)).Take(all.missionValue - same.Length);
         foreach (var row in (SDailyMissionInfo[])[all, .. same, .. others]) Begin(call, row);
     }

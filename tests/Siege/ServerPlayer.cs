@@ -1,26 +1,26 @@
 using System.Globalization;
-using System.Net;
 
 namespace GameLib.Tests;
 
 /// <summary>Speaks to a server as the game does, and remembers what it needs to.</summary>
-internal sealed class ServerPlayer(string address) : IDisposable
+public sealed class ServerPlayer(string address) : IDisposable
 {
-    private readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
+    private static readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
+
+    private long payload;
+
+    public string Address { get; set; } = address;
 
     public string Token { get; set; } = "";
 
-    public string GuestId { get; set; } = "";
+    public string GuestId { get; private set; } = "";
 
     public long Number { get; private set; }
-
-    /// <summary>The number of the last request.</summary>
-    public long Payload { get; set; }
 
     /// <summary>The result of the last request.</summary>
     public int Code { get; private set; }
 
-    public void Dispose() => http.Dispose();
+    public void Dispose() => Token = "";
 
     public async Task SignUp(string nick, string sex)
     {
@@ -31,43 +31,36 @@ internal sealed class ServerPlayer(string address) : IDisposable
     /// <summary>Asks, and expects the request to succeed.</summary>
     public async Task<TAck> Ask<TAck>(FReq<TAck> request) where TAck : FAck
     {
-        var answer = await Try(request);
-        Assert.Equal(0, Code);
-        return answer!;
+        var answer = await Send(request.cmd, WireJson.Write<object>(request));
+        return Code == 0 ? WireJson.Read<TAck>(answer) : throw new InvalidOperationException($"{request.cmd} was refused with {Code}.");
     }
 
     /// <summary>Asks for something that is refused, and gives the code.</summary>
     public async Task<int> Refused<TAck>(FReq<TAck> request) where TAck : FAck
     {
-        await Try(request);
-        Assert.NotEqual(0, Code);
-        return Code;
+        await Send(request.cmd, WireJson.Write<object>(request));
+        return Code != 0 ? Code : throw new InvalidOperationException($"{request.cmd} was not refused.");
     }
 
     /// <summary>Asks again what was asked last, as after a lost answer.</summary>
     public Task<TAck> AskAgain<TAck>(FReq<TAck> request) where TAck : FAck
     {
-        Payload--;
+        payload--;
         return Ask(request);
-    }
-
-    public async Task<TAck?> Try<TAck>(FReq<TAck> request) where TAck : FAck
-    {
-        var body = await Send(request.cmd, WireJson.Write<object>(request));
-        return body.Length > 0 ? WireJson.Read<TAck>(body) : null;
     }
 
     public async Task<byte[]> Send(string path, byte[] body)
     {
-        using var message = new HttpRequestMessage(HttpMethod.Put, $"{address}/{path}") { Content = new ByteArrayContent(body) };
+        using var message = new HttpRequestMessage(HttpMethod.Put, $"{Address}/{path}") { Content = new ByteArrayContent(body) };
         message.Headers.TryAddWithoutValidation(ApiHeaders.Token, Token);
-        message.Headers.TryAddWithoutValidation(ApiHeaders.Payload, (++Payload).ToString(CultureInfo.InvariantCulture));
+        message.Headers.TryAddWithoutValidation(ApiHeaders.Payload, (++payload).ToString(CultureInfo.InvariantCulture));
         using var answer = await http.SendAsync(message);
-        Assert.Equal(HttpStatusCode.OK, answer.StatusCode);
+        answer.EnsureSuccessStatusCode();
+        var content = await answer.Content.ReadAsByteArrayAsync();
         Code = int.Parse(Header(answer, ApiHeaders.ErrCd)!, CultureInfo.InvariantCulture);
-        if (Header(answer, ApiHeaders.Token) is { Length: > 0 } token) (Token, Payload) = (token, 0);
+        if (Header(answer, ApiHeaders.Token) is { Length: > 0 } token) (Token, payload) = (token, 0);
         if (Header(answer, ApiHeaders.Sn) is { } number) Number = long.Parse(number, CultureInfo.InvariantCulture);
-        return await answer.Content.ReadAsByteArrayAsync();
+        return content;
     }
 
     private static string? Header(HttpResponseMessage answer, string name) => answer.Headers.TryGetValues(name, out var values) ? values.First() : null;

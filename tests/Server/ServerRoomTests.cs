@@ -1,0 +1,101 @@
+namespace GameLib.Tests;
+
+public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<ServerFixture>
+{
+    private const sbyte royal = (sbyte)ENetRoomType.BattleRoyal;
+
+    [Fact]
+    public async Task TwoPlayersMeetInTheChatAndInARoom()
+    {
+        using var host = await server.Join("방장이야");
+        using var guest = await server.Join("손님이야");
+        using var hostChat = await SocketPlayer.Chat(host);
+        using var guestChat = await SocketPlayer.Chat(guest);
+
+        await guestChat.Send(new SendChat("안녕!", 3));
+        Assert.Equal(new RecvChat(guest.Number, "손님이야", 1, "안녕!", 3), await hostChat.Next<RecvChat>());
+        await hostChat.Send(new ReqWhisp(guest.Number, "이리 와", 0));
+        Assert.Equal(new RecvWhisp(host.Number, "방장이야", 1, "이리 와", 0), await guestChat.Next<RecvWhisp>());
+        Assert.Equal(0, (await hostChat.Next<AckWhisp>()).ResCd);
+        await hostChat.Send(new ReqWhisp(1, "거기 있어?", 0));
+        Assert.Equal(-2, (await hostChat.Next<AckWhisp>()).ResCd);
+
+        using var hostRoom = await SocketPlayer.Room(host);
+        await hostRoom.Send(new SndGameRoomEntry(royal, 0, 0));
+        var room = await hostRoom.Next<RcvNetRoomEntry>();
+
+        // Only into the own room, and only to where players may send each other.
+        foreach (var (type, number) in ((sbyte, long)[])[(royal, room.RoomNo + 1), ((sbyte)ENetRoomType.Duel_Ranking, room.RoomNo), ((sbyte)ENetRoomType.Duel_Npc, room.RoomNo)])
+        {
+            await hostChat.Send(new SndInviteToRoom(1, guest.Number, type, number, 2));
+            Assert.NotEqual(0, (await hostChat.Next<RcvInviteToRoom>()).ResCode);
+        }
+        await hostChat.Send(new SndInviteToRoom(1, guest.Number, royal, room.RoomNo, 2));
+        Assert.Equal(0, (await hostChat.Next<RcvInviteToRoom>()).ResCode);
+        var invitation = await guestChat.Next<NtfRoomInvitationArrvied>();
+        Assert.Equal((host.Number, "방장이야", room.RoomNo, 2), (invitation.FrSn, invitation.FrNick, invitation.RoomNo, invitation.Slot));
+
+        using var guestRoom = await SocketPlayer.Room(guest, invitation.RoomAddr);
+        await guestRoom.Send(new SndGameRoomEntry(royal, invitation.RoomNo, invitation.Slot));
+        Assert.Equal(new RcvNetRoomOthersEntry(guest.Number, 2), await hostRoom.Next<RcvNetRoomOthersEntry>());
+        await guestRoom.Send(new SndReadyState(1));
+        Assert.Equal(new RcvNetRoomReady(guest.Number, 2, 1), await hostRoom.Next<RcvNetRoomReady>());
+        await guestRoom.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_TAKE_ROOM_INFO));
+        var info = await guestRoom.Next<RcvNetRoomTakeRoomInfo>();
+        Assert.Equal([host.Number, 0, guest.Number, 0, 0], info.User!);
+        Assert.Equal([9, -1, 1, -1, -1], info.Ready!);
+
+        // Guests put nobody out, and the next one becomes master when the master leaves.
+        await guestRoom.Send(new SndKickOutOfRoom(host.Number, 0));
+        Assert.Equal(TcpMsgID.ACK_INVALID_MSG, (await guestRoom.Next<PacketBase>()).MsgId);
+        await hostRoom.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_LEAVE));
+        Assert.Equal(new RcvNetRoomLeave(host.Number, 0, 0), await guestRoom.Next<RcvNetRoomLeave>());
+        Assert.Equal(new RcvNetRoomReady(guest.Number, 2, 9), await guestRoom.Next<RcvNetRoomReady>());
+    }
+
+    [Fact]
+    public async Task DeclinedInvitationReachesWhoAsked()
+    {
+        using var host = await server.Join("초대할게");
+        using var guest = await server.Join("안갈래");
+        using var hostChat = await SocketPlayer.Chat(host);
+        using var guestChat = await SocketPlayer.Chat(guest);
+        using var room = await SocketPlayer.Room(host);
+        await room.Send(new SndGameRoomEntry(royal, 0, 0));
+        var number = (await room.Next<RcvNetRoomEntry>()).RoomNo;
+
+        // Nobody can decline what was never asked.
+        await guestChat.Send(new SndDeclineRoomInvitation(host.Number, 1));
+        Assert.Equal(TcpMsgID.ACK_INVALID_MSG, (await guestChat.Next<PacketBase>()).MsgId);
+        await hostChat.Send(new SndInviteToRoom(1, guest.Number, royal, number, 1));
+        await guestChat.Next<NtfRoomInvitationArrvied>();
+        await guestChat.Send(new SndDeclineRoomInvitation(host.Number, 2));
+        Assert.Equal(new RcvDeclineRoomInvitation(guest.Number, "안갈래", 2), await hostChat.Next<RcvDeclineRoomInvitation>());
+    }
+
+    [Fact]
+    public async Task AnotherSignInEndsTheFirstGame()
+    {
+        using var player = await server.Join("두군데서");
+        using var first = await SocketPlayer.Chat(player);
+        await player.Ask(new FNetProtocol.SignIn.Req(1, player.GuestId, 31, "", ""));
+        using var second = await SocketPlayer.Chat(player);
+        Assert.Equal(TcpMsgID.RECV_KILLSIGN, (await first.Next<PacketBase>()).MsgId);
+        Assert.Null(await first.Next());
+        await second.Send(new SendChat("나야", 0));
+        await second.Next<RecvChat>();
+    }
+
+    [Fact]
+    public async Task WrongSessionsAndSilenceBeforeOneAreRefused()
+    {
+        using var player = await server.Join("가짜아님");
+        var address = (await player.Ask(new FNetProtocol.GetChatServerInfo.Req())).addr;
+        using var chat = await SocketPlayer.Connect(address, PacketIndex.FromChatServer, "no such session");
+        Assert.Equal(-2, (await chat.Next<AckSession>()).ResCd);
+        await chat.Send(new ReqEnterCh(1));
+        Assert.Equal(TcpMsgID.ACK_INVALID_MSG, (await chat.Next<PacketBase>()).MsgId);
+        await chat.Send(new SndMsgBase(TcpMsgID.REQ_PING));
+        Assert.Equal(TcpMsgID.ACK_PONG, (await chat.Next<PacketBase>()).MsgId);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Net.Sockets;
+
+namespace GameLib.Tests;
+
+/// <summary>
+/// Kills the server at random moments while players win and spend. Who gets no answer asks the same again. In the end, and
+/// after each restart, everybody must have exactly what the answers said.
+/// </summary>
+public sealed class KillRun(string dataFile, int seed)
+{
+    private const int players = 4, hammer = 20, hammerPrice = 600;
+
+    private readonly Random luck = new(seed);
+    private volatile ServerProcess server = null!;
+    private volatile bool isOver;
+
+    /// <summary>How many actions were confirmed, and how many had to be asked for again.</summary>
+    public int Confirmed, Repeated;
+
+    public async Task Run(int kills)
+    {
+        server = await ServerProcess.Start(dataFile);
+        var port = new Uri(server.Address).Port;
+        var playing = Enumerable.Range(0, players).Select(Play).ToArray();
+        try
+        {
+            for (var i = 0; i < kills && !playing.Any(static player => player.IsFaulted); i++)
+            {
+                await Task.Delay(luck.Next(60));
+                server.Kill();
+                server.Dispose();
+                server = await ServerProcess.Start(dataFile, port);
+            }
+        }
+        finally
+        {
+            isOver = true;
+            await Task.WhenAll(playing);
+            server.Dispose();
+        }
+    }
+
+    private async Task Play(int index)
+    {
+        using var player = new ServerPlayer(server.Address);
+        var guest = await Insist(player, new FNetProtocol.IssueGuestId.Req());
+        await Insist(player, new FNetProtocol.SignUp.Req(1, guest.guestId, 31, 0, "", "", $"생존자{index}", "m", 0));
+        var have = (await Insist(player, new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance;
+        var (den, hammers, hearts) = (have.d, have.gItems[0], have.h);
+        while (!isOver)
+        {
+            if (den > 2 * hammerPrice)
+            {
+                await Insist(player, new FNetProtocol.BuyPuzzleItem.Req(hammer, 1));
+                (den, hammers) = (den - hammerPrice, hammers + 1);
+            }
+            var key = (await Insist(player, new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
+            var won = await Insist(player, new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 10, 50_000));
+            den += won.den + won.denM + won.denG;
+            hammers += won.obtains.Where(static gain => gain.giftType == hammer).Sum(static gain => gain.giftValue);
+
+            have = (await Insist(player, new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance;
+            if ((have.d, have.gItems[0], have.h) != (den, hammers, hearts))
+                throw new InvalidOperationException($"The answers add up to {(den, hammers, hearts)}, but the server says {(have.d, have.gItems[0], have.h)}.");
+        }
+    }
+
+    /// <summary>Asks until there is an answer.</summary>
+    private async Task<TAck> Insist<TAck>(ServerPlayer player, FReq<TAck> request) where TAck : FAck
+    {
+        for (var isFirst = true; ; isFirst = false)
+        {
+            try
+            {
+                var answer = isFirst ? await player.Ask(request) : await player.AskAgain(request);
+                Interlocked.Increment(ref Confirmed);
+                return answer;
+            }
+            catch (Exception e) when (e is HttpRequestException or IOException or SocketException)
+            {
+                if (isFirst) Interlocked.Increment(ref Repeated);
+                await Task.Delay(20);
+            }
+        }
+    }
+}

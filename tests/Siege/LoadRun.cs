@@ -1,0 +1,68 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+
+namespace GameLib.Tests;
+
+/// <summary>Measures how fast a server answers while many players are in the chat.</summary>
+public static class LoadRun
+{
+    public static async Task Run(string address, int chatters, int players, int plays)
+    {
+        var chats = new List<SocketPlayer>();
+        for (var i = 0; i < chatters; i++)
+        {
+            var chatter = new ServerPlayer(address);
+            await chatter.SignUp($"손님{i}", i % 2 == 0 ? "m" : "f");
+            chats.Add(await SocketPlayer.Chat(chatter, 0));
+        }
+        using var over = new CancellationTokenSource();
+        var listening = Task.WhenAll(chats.Select(async chat => { while (!over.IsCancellationRequested && await chat.Next() != null) { } }));
+        var talking = Talk(chats, over.Token);
+
+        var guests = Enumerable.Range(0, players).Select(_ => new ServerPlayer(address)).ToArray();
+        for (var i = 0; i < players; i++) await guests[i].SignUp($"선수{i}", "f");
+        await Measure("sign-in burst", guests, async (player, watch) =>
+        {
+            await watch(() => player.Ask(new FNetProtocol.SignIn.Req(1, player.GuestId, 31, "", "")));
+            await Task.WhenAll(SignInBurst.Of(player).Select(watch));
+        });
+        await Measure("stage begin and clear", guests, async (player, watch) =>
+        {
+            for (var i = 0; i < plays; i++)
+            {
+                var key = "";
+                await watch(async () => key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey);
+                await watch(() => player.Ask(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 10, 50_000)));
+            }
+        });
+        over.Cancel();
+        foreach (var chat in chats) chat.Dispose();
+        await Task.WhenAny(Task.WhenAll(listening, talking), Task.Delay(1000));
+    }
+
+    private static async Task Talk(List<SocketPlayer> chats, CancellationToken over)
+    {
+        for (var i = 0; !over.IsCancellationRequested; i++)
+        {
+            await chats[i % chats.Count].Send(new SendChat("안녕하세요!", 0));
+            await Task.Delay(20);
+        }
+    }
+
+    private static async Task Measure(string name, ServerPlayer[] players, Func<ServerPlayer, Func<Func<Task>, Task>, Task> act)
+    {
+        var times = new ConcurrentBag<double>();
+        var all = Stopwatch.StartNew();
+        await Task.WhenAll(players.Select(player => act(player, Watch)));
+        var seconds = all.Elapsed.TotalSeconds;
+        double[] sorted = [.. times.Order()];
+        Console.WriteLine($"{name,-22} {sorted.Length / seconds,8:0} requests a second, half within {sorted[sorted.Length / 2]:0.0} ms, 99 of 100 within {sorted[sorted.Length * 99 / 100]:0.0} ms");
+
+        async Task Watch(Func<Task> ask)
+        {
+            var watch = Stopwatch.StartNew();
+            await ask();
+            times.Add(watch.Elapsed.TotalMilliseconds);
+        }
+    }
+}

@@ -1,0 +1,21 @@
+using System.Diagnostics;
+using System.Globalization;
+using GameLib.Tests;
+
+// siege [kills]: kills a server so many times while players win and spend, then measures how fast it answers a crowd.
+var kills = args.Length > 0 ? int.Parse(args[0], CultureInfo.InvariantCulture) : 300;
+var folder = Directory.CreateTempSubdirectory("encore-siege").FullName;
+try
+{
+    var watch = Stopwatch.StartNew();
+    var run = new KillRun(Path.Combine(folder, "kills.db"), seed: 1);
+    await run.Run(kills);
+    Console.WriteLine($"{kills} kills in {watch.Elapsed.TotalSeconds:0} s: {run.Confirmed} confirmed actions, {run.Repeated} of them asked for twice, none lost and none booked twice");
+
+    using var server = await ServerProcess.Start(Path.Combine(folder, "load.db"));
+    await LoadRun.Run(server.Address, chatters: 500, players: 100, plays: 20);
+}
+finally
+{
+    Directory.Delete(folder, recursive: true);
+}
