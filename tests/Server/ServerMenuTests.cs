@@ -36,4 +36,220 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         Assert.Empty((await player.Ask(new FNetProtocol.GetParts.Req())).rents);
         Assert.Equal(0, (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar"]))).avatar.r);
     }
+
+    [Fact]
+    public async Task PacksHoldElevenThingsForTenAndVouchersForDoubles()
+    {
+        using var player = await server.Join("뽑기왕");
+        server.Give(player, 100, 19);
+        var before = await Balance(player);
+        var cards = (await player.Ask(new FNetProtocol.SupportPackOpen.Req(100, 10, 0))).packObtains;
+        Assert.Equal((11, before.sp - 10, before.mileage + 110), (cards.Count(static card => card.grade >= 0), (await Balance(player)).sp, (await Balance(player)).mileage));
+
+        server.Give(player, rubyCode, 30_000);
+        List<SObtain> drawn = [];
+        for (var i = 0; i < 10; i++) drawn.AddRange((await player.Ask(new FNetProtocol.SupportPackOpen.Req(101, 10, 0))).packObtains.Select(static card => card.obtain));
+        var garments = drawn.Where(static gain => gain.giftType == part).ToArray();
+        Assert.NotEmpty(garments);
+        Assert.Equal(garments.Length, garments.Distinct().Count());
+        Assert.Contains(drawn, static gain => gain is { giftType: 9, src: > 0 });
+
+        Assert.Equal(60, Assert.Single((await player.Ask(new FNetProtocol.PackMileageExchange.Req())).obtains).giftValue);
+        await player.Ask(new FNetProtocol.SupportPackOpen.Req(100, 1, 1));
+        Assert.Equal(ApiError.TooEarlyForAdvert, await player.Refused(new FNetProtocol.SupportPackOpen.Req(100, 1, 1)));
+        await player.Ask(new FNetProtocol.TutorialSupportPackOpen.Req(101, 10));
+        await player.Refused(new FNetProtocol.TutorialSupportPackOpen.Req(101, 10));
+    }
+
+    [Fact]
+    public async Task ShopsSellOnceAndAtTheirOwnPrices()
+    {
+        using var player = await server.Join("쇼핑중독");
+        server.Give(player, rubyCode, 10_000);
+        server.Give(player, 1, 100_000);
+        server.Give(player, 7, 10_000);
+        var market = await player.Ask(new FNetProtocol.BlackMarketList.Req());
+        foreach (var product in market.products)
+        {
+            Assert.Equal([new SObtain(product.pType, product.pValue, 0)], (await player.Ask(new FNetProtocol.BlackMarketBuy.Req(product.slot))).obtains);
+            await player.Refused(new FNetProtocol.BlackMarketBuy.Req(product.slot));
+        }
+        Assert.Equal(1, (await player.Ask(new FNetProtocol.BlackMarketReset.Req(0))).bmk.paid);
+        foreach (var product in (await player.Ask(new FNetProtocol.RankoinShopList.Req())).products)
+            Assert.Equal([new SObtain(product.oType, product.oValue, 0)], (await player.Ask(new FNetProtocol.RankoinShopBuy.Req(product.rscProdNo))).obtains);
+
+        // One package opens the next.
+        Assert.Equal([(2, 1), (3, -1)], await Relay(player));
+        await player.Refused(new FNetProtocol.InAppBuyAsRuby.Req(3));
+        await player.Ask(new FNetProtocol.InAppBuyAsRuby.Req(2));
+        Assert.Equal([(2, 0), (3, 1)], await Relay(player));
+
+        var vendor = await player.Ask(new FNetProtocol.VendorProductInfo.Req(0));
+        Assert.Equal(vendor.bpId, (await player.Ask(new FNetProtocol.VendorProductInfo.Req(0))).bpId);
+        Assert.Equal(vendor.bpId, (await player.Ask(new FNetProtocol.BuyVendorProduct.Req())).obtains[0].giftValue);
+        await player.Refused(new FNetProtocol.BuyVendorProduct.Req());
+        await player.Ask(new FNetProtocol.InputCoupon.Req("encore"));
+        await player.Refused(new FNetProtocol.InputCoupon.Req("ENCORE"));
+    }
+
+    [Fact]
+    public async Task MissionsAreCountedByTheServerAndRewardedOnce()
+    {
+        using var player = await server.Join("임무수행");
+        var daily = (await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr;
+        Assert.Equal(5, daily.Count(static mission => mission.dmsType != 100));
+        await player.Refused(new FNetProtocol.MissionClear.Req(1, 1002));
+        for (var stage = 1; stage <= 3; stage++) await Clear(player, stage);
+
+        var quest = await player.Ask(new FNetProtocol.GetQuestInfo.Req());
+        Assert.All(quest.ms, static mission => Assert.Equal(1, mission.state));
+        foreach (var mission in quest.ms) await player.Ask(new FNetProtocol.MissionClear.Req(1, mission.msId));
+        await player.Refused(new FNetProtocol.MissionClear.Req(1, 1002));
+        Assert.Equal(2, (await player.Ask(new FNetProtocol.QuestClear.Req(1))).quest.qId);
+        await player.Refused(new FNetProtocol.QuestClear.Req(1));
+
+        var timed = Assert.Single((await player.Ask(new FNetProtocol.GetTimeMission.Req())).tmsCurr);
+        Assert.Equal((3, 1, 1, 0), (timed.curr, timed.tmsState[0].state, timed.tmsState[1].state, timed.tmsState[2].state));
+        await player.Ask(new FNetProtocol.TimeMissionReward.Req(1, 2));
+        await player.Refused(new FNetProtocol.TimeMissionReward.Req(1, 2));
+        await player.Refused(new FNetProtocol.TimeMissionReward.Req(1, 3));
+
+        var open = daily.First(static mission => mission is { attr: 0, state: 0 });
+        var other = (await player.Ask(new FNetProtocol.DailyMissionChange.Req(open.dmsId, [.. daily.Select(static mission => mission.dmsId)]))).dms;
+        Assert.DoesNotContain(daily, mission => mission.dmsId == other.dmsId);
+        var done = Assert.Single((await player.Ask(new FNetProtocol.AddDailyMissionCount.Req([new(other.dmsType, other.max)]))).dms);
+        Assert.Equal(1, done.state);
+        await player.Ask(new FNetProtocol.DailyMissionClear.Req(done.dmsId));
+        await player.Refused(new FNetProtocol.DailyMissionClear.Req(done.dmsId));
+        Assert.Equal(1, (await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr.Single(static mission => mission.dmsType == 100).curr);
+
+        await player.Ask(new FNetProtocol.AddSeasonPathMissionCount.Req(1, [new(53, 10)]));
+        await player.Ask(new FNetProtocol.GetSeasonPathReward.Req(1, 101, 0));
+        await player.Refused(new FNetProtocol.GetSeasonPathReward.Req(1, 101, 0));
+        await player.Refused(new FNetProtocol.GetSeasonPathReward.Req(1, 101, 1));
+    }
+
+    [Fact]
+    public async Task GradeRisesThroughItsStages()
+    {
+        using var player = await server.Join("승급하자");
+        await player.Refused(new FNetProtocol.LicenseUpgradePayment.Req());
+        for (var stage = 1; stage <= 5; stage++) await Clear(player, stage);
+        Assert.Equal(2, (await player.Ask(new FNetProtocol.LicenseUpgradePayment.Req())).target);
+        await player.Refused(new FNetProtocol.LicenseUpgradeStageBegin.Req(2, 1, 2));
+        for (var stage = 1; stage <= 4; stage++)
+        {
+            var key = (await player.Ask(new FNetProtocol.LicenseUpgradeStageBegin.Req(2, 1, stage))).beginKey;
+            var state = await player.Ask(new FNetProtocol.LicenseUpgradeStageClear.Req(2, 1, stage, key));
+            Assert.Equal(stage < 4 ? (2, stage + 1, 1) : (3, 1, 0), (state.target, state.stage, state.paid));
+        }
+        Assert.Equal(2, (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar"]))).avatar.grade);
+    }
+
+    [Fact]
+    public async Task EventsAndSeasonsArePlayedAndRewarded()
+    {
+        using var player = await server.Join("이벤트참가");
+        var tower = await player.Ask(new FNetProtocol.EventStage.Req());
+        var stage = tower.evStage[0].evNo;
+        var key = (await player.Ask(new FNetProtocol.PuzzleEventGameBegin.Req(stage))).beginKey;
+        await player.Ask(new FNetProtocol.PuzzleEventGameFail.Req());
+        var clear = await player.Ask(new FNetProtocol.PuzzleEventGameClear.Req(stage, key, 9, 70_000));
+        Assert.Equal((clear.obtains.Count, 1), (clear.oneTime.Count, clear.oneTime[0]));
+        Assert.Equal(tower.evt - 1, (await player.Ask(new FNetProtocol.EventStage.Req())).evt);
+
+        var season = await player.Ask(new FNetProtocol.MasterChallengeInfo.Req());
+        key = (await player.Ask(new FNetProtocol.MasterStageBegin.Req(season.mlBundle, 1))).beginKey;
+        await player.Ask(new FNetProtocol.MasterStageFail.Req(season.mlBundle, 1));
+        await player.Ask(new FNetProtocol.MasterStageClear.Req(season.mlBundle, 1, key, 9, 10_000_000));
+        Assert.Equal(3, (await player.Ask(new FNetProtocol.MasterChallengeInfo.Req())).seasonMlp);
+
+        var contests = (await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList;
+        foreach (var contest in contests)
+        {
+            await player.Refused(new FNetProtocol.ContestVote.Req(contest.aNum, [new(1, [1, 2, 3])]));
+            await player.Ask(new FNetProtocol.ContestEnter.Req(contest.aNum, "잘 부탁해요", 0, 0, 20200201, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
+            await player.Refused(new FNetProtocol.ContestEnter.Req(contest.aNum, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
+            var rounds = (await player.Ask(new FNetProtocol.ContestPlayers.Req(contest.aNum))).entrant;
+            Assert.Equal(contest.aType == 1 ? [3, 3, 3, 3, 3] : [16], rounds.Select(static round => round.players.Count));
+            FNetProtocol.ContestVote.Req vote = new(contest.aNum, [.. rounds.Select(static round => new SContestRoundVote(round.round, [.. round.players.Select(static entry => entry.sn)]))]);
+            await player.Ask(vote);
+            await player.Refused(vote);
+            Assert.NotEmpty((await player.Ask(new FNetProtocol.ContestRanker.Req(contest.aNum, []))).entrant);
+        }
+        Assert.Single((await player.Ask(new FNetProtocol.ContestHistroy.Req(contests.Single(static contest => contest.aType == 2).aNum))).hist);
+
+        server.Clock.Turn(TimeSpan.FromDays(7));
+        await player.Ask(new FNetProtocol.ContestReward.Req(contests[0].aNum));
+        await player.Refused(new FNetProtocol.ContestReward.Req(contests[0].aNum));
+        Assert.Equal(1, (await player.Ask(new FNetProtocol.Bedges.Req())).rank);
+        var ranks = await player.Ask(new FNetProtocol.RankReward.Req());
+        Assert.True(ranks.expD.rank > 0 && ranks.expW.obtains.Count > 0);
+        Assert.Equal(0, (await player.Ask(new FNetProtocol.RankReward.Req())).expW.rank);
+    }
+
+    [Fact]
+    public async Task FriendsAskAcceptAndSendPresents()
+    {
+        using var player = await server.Join("인사왕");
+        using var other = await server.Join("수줍어요");
+        Assert.Equal([other.Number], (await player.Ask(new FNetProtocol.GetFriendInfo.Req("n", "수줍"))).friends);
+        await player.Ask(new FNetProtocol.FollowFriend.Req([other.Number], 0));
+        Assert.Empty((await player.Ask(new FNetProtocol.GetFriendInfo.Req("f", ""))).friends);
+        var asked = Assert.Single((await other.Ask(new FNetProtocol.GetMailInfo.Req("f"))).mails);
+        Assert.Equal(player.Number, asked.num);
+        Assert.Equal([player.Number], (await other.Ask(new FNetProtocol.FollowFriend.Req([0], asked.sendTs))).followSn);
+        Assert.Equal([other.Number], (await player.Ask(new FNetProtocol.GetFriendInfo.Req("f", ""))).friends);
+        Assert.Equal([other.Number], (await player.Ask(new FNetProtocol.GetFriendInfo.Req("F", ""))).friends);
+
+        Assert.Equal([other.Number], (await player.Ask(new FNetProtocol.SendPresent.Req([other.Number]))).bSendSn);
+        Assert.Empty((await player.Ask(new FNetProtocol.SendPresent.Req([other.Number]))).bSendSn);
+        var present = Assert.Single((await other.Ask(new FNetProtocol.GetMailInfo.Req("a"))).mails);
+        Assert.Single((await other.Ask(new FNetProtocol.ObtainItem.Req("g", [new("", 0)], present.sendTs))).obtains);
+        await other.Refused(new FNetProtocol.ObtainItem.Req("g", [new("g", present.num)], 0));
+        await other.Ask(new FNetProtocol.UnFollowFriend.Req(player.Number));
+        Assert.Empty((await player.Ask(new FNetProtocol.GetFriendInfo.Req("f", ""))).friends);
+    }
+
+    [Fact]
+    public async Task PlazaGivesHeartsOfOthersOnceADay()
+    {
+        using var player = await server.Join("광장산책");
+        var street = (await player.Ask(new FNetProtocol.GetStreetPlayers.Req())).street;
+        long[] others = [.. street.SelectMany(static section => section.ranker.Concat(section.contest).Concat(section.recommend))];
+        Assert.Equal(others.Length, others.Distinct().Count());
+        foreach (var other in others.Take(10)) await player.Ask(new FNetProtocol.StreetHeartReq.Req(other));
+        await player.Refused(new FNetProtocol.StreetHeartReq.Req(others[10]));
+        var trade = await player.Ask(new FNetProtocol.HeartPointTrade.Req());
+        Assert.Equal((0, true), (trade.pt, trade.waitUntil > server.Clock.Seconds));
+        await player.Refused(new FNetProtocol.HeartPointTrade.Req());
+        await player.Ask(new FNetProtocol.StreetAdvHeart.Req());
+        await player.Refused(new FNetProtocol.StreetHeartReq.Req(others[0]));
+        await player.Ask(new FNetProtocol.StreetHeartReq.Req(others[10]));
+    }
+
+    [Fact]
+    public async Task AttendanceIsStampedOnceADayAndRewardedEachWeek()
+    {
+        using var player = await server.Join("개근상");
+        for (var day = 1; day <= 7; day++)
+        {
+            Assert.Equal(1, (await player.Ask(new FNetProtocol.Bedges.Req())).a);
+            var stamp = await player.Ask(new FNetProtocol.Attendance.Req());
+            Assert.Equal((day, day == 7 ? 2 : 1), (stamp.day, stamp.obtains.Count));
+            Assert.Equal((day, 0), ((await player.Ask(new FNetProtocol.Attendance.Req())).day, (await player.Ask(new FNetProtocol.Attendance.Req())).obtains.Count));
+            server.Clock.Turn(TimeSpan.FromDays(1));
+        }
+    }
+
+    private static async Task Clear(ServerPlayer player, int stage)
+    {
+        var key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(stage, 0))).beginKey;
+        await player.Ask(new FNetProtocol.PuzzleNormalStageClear.Req(stage, key, 10, 50_000));
+    }
+
+    private static async Task<SMonetary> Balance(ServerPlayer player) => (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance;
+
+    private static async Task<(int, int)[]> Relay(ServerPlayer player) =>
+        [.. (await player.Ask(new FNetProtocol.GetInAppProducts.Req())).products.Where(static product => product.pid > 1).Select(static product => (product.pid, product.state))];
 }

@@ -26,7 +26,9 @@ public sealed class KillRun(string dataFile, int seed)
         {
             for (var i = 0; i < kills && !playing.Any(static player => player.IsFaulted); i++)
             {
-                await Task.Delay(luck.Next(60));
+                var enough = Confirmed + luck.Next(40);
+                while (Confirmed < enough && !playing.Any(static player => player.IsFaulted)) await Task.Delay(1);
+                await Task.Delay(luck.Next(10));
                 server.Kill();
                 server.Dispose();
                 server = await ServerProcess.Start(dataFile, port);

@@ -6,8 +6,9 @@ namespace GameLib.Tests;
 /// <summary>Measures how fast a server answers while many players are in the chat.</summary>
 public static class LoadRun
 {
-    public static async Task Run(string address, int chatters, int players, int plays)
+    public static async Task Run(ServerProcess server, int chatters, int players, int plays)
     {
+        var address = server.Address;
         var chats = new List<SocketPlayer>();
         for (var i = 0; i < chatters; i++)
         {
@@ -21,12 +22,12 @@ public static class LoadRun
 
         var guests = Enumerable.Range(0, players).Select(_ => new ServerPlayer(address)).ToArray();
         for (var i = 0; i < players; i++) await guests[i].SignUp($"선수{i}", "f");
-        await Measure("sign-in burst", guests, async (player, watch) =>
+        await Measure("sign-in burst", server, guests, async (player, watch) =>
         {
             await watch(() => player.Ask(new FNetProtocol.SignIn.Req(1, player.GuestId, 31, "", "")));
             await Task.WhenAll(SignInBurst.Of(player).Select(watch));
         });
-        await Measure("stage begin and clear", guests, async (player, watch) =>
+        await Measure("stage begin and clear", server, guests, async (player, watch) =>
         {
             for (var i = 0; i < plays; i++)
             {
@@ -49,14 +50,15 @@ public static class LoadRun
         }
     }
 
-    private static async Task Measure(string name, ServerPlayer[] players, Func<ServerPlayer, Func<Func<Task>, Task>, Task> act)
+    private static async Task Measure(string name, ServerProcess server, ServerPlayer[] players, Func<ServerPlayer, Func<Func<Task>, Task>, Task> act)
     {
         var times = new ConcurrentBag<double>();
-        var all = Stopwatch.StartNew();
+        var (all, before) = (Stopwatch.StartNew(), server.Spent);
         await Task.WhenAll(players.Select(player => act(player, Watch)));
         var seconds = all.Elapsed.TotalSeconds;
+        var spent = (server.Spent - before).TotalMilliseconds;
         double[] sorted = [.. times.Order()];
-        Console.WriteLine($"{name,-22} {sorted.Length / seconds,8:0} requests a second, half within {sorted[sorted.Length / 2]:0.0} ms, 99 of 100 within {sorted[sorted.Length * 99 / 100]:0.0} ms");
+        Console.WriteLine($"{name,-22} {sorted.Length / seconds,8:0} requests a second, half within {sorted[sorted.Length / 2]:0.0} ms, 99 of 100 within {sorted[sorted.Length * 99 / 100]:0.0} ms; {spent / sorted.Length:0.00} ms of one core each");
 
         async Task Watch(Func<Task> ask)
         {

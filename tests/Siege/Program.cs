@@ -13,7 +13,7 @@ try
     Console.WriteLine($"{kills} kills in {watch.Elapsed.TotalSeconds:0} s: {run.Confirmed} confirmed actions, {run.Repeated} of them asked for twice, none lost and none booked twice");
 
     using var server = await ServerProcess.Start(Path.Combine(folder, "load.db"));
-    await LoadRun.Run(server.Address, chatters: 500, players: 100, plays: 20);
+    await LoadRun.Run(server, chatters: 500, players: 100, plays: 20);
 }
 finally
 {

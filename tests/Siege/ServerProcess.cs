@@ -11,6 +11,16 @@ public sealed class ServerProcess : IDisposable
 
     public string Address { get; }
 
+    /// <summary>How long it has kept a processor busy.</summary>
+    public TimeSpan Spent
+    {
+        get
+        {
+            process.Refresh();
+            return process.TotalProcessorTime;
+        }
+    }
+
     public static async Task<ServerProcess> Start(string dataFile, int port = 0)
     {
         var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "EncoreServer"), [port.ToString(), dataFile]) { RedirectStandardOutput = true };

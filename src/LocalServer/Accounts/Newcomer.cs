@@ -17,5 +17,7 @@ internal static class Newcomer
         }
         call.Dress(look);
         call.BeginQuest(1);
+        TimeMissionRequests.Renew(call);
+        DailyMissionRequests.Renew(call);
     }
 }

@@ -55,7 +55,8 @@ internal static class DailyMissionRequests
         return new() { obtains = call.Give(new SObtain(row.rewardType, row.rewardValue, 0)) };
     }
 
-    private static void Renew(Call call)
+    /// <summary>Begins new ones when it is time.</summary>
+    public static void Renew(Call call)
     {
         var today = call.World.Clock.DayOf(call.Now);
         if (call.Note<long>(day) == today) return;

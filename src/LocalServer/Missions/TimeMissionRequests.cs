@@ -36,7 +36,8 @@ internal static class TimeMissionRequests
         return new() { obtains = call.Give([.. gains.Where(static gain => gain.giftType != 0)]) };
     }
 
-    private static void Renew(Call call)
+    /// <summary>Begins new ones when it is time.</summary>
+    public static void Renew(Call call)
     {
         var since = call.World.Clock.WeekOf(call.Now);
         if (call.Note<long>(week) == since) return;

@@ -7,6 +7,9 @@ internal static class Residents
 {
     private const int highestLevel = 40, passes = 3;
 
+    /// <summary>For what is noted of no player in particular.</summary>
+    private const long nobody = 0;
+
     /// <summary>Moves them in, once. Tells whether it was now.</summary>
     public static bool MoveIn(Call call)
     {
@@ -40,7 +43,9 @@ internal static class Residents
     /// <summary>Lets them take part in a ranking, once for each of its periods.</summary>
     public static void Compete(Call call, string kind, long since)
     {
-        if (call.Store.Has($"SELECT 1 FROM score JOIN player USING (sn) WHERE kind = {kind} AND since = {since} AND resident = 1")) return;
+        var name = string.Create(CultureInfo.InvariantCulture, $"residents {kind} {since}");
+        if (call.Note<bool>(nobody, name)) return;
+        call.SetNoteOf(nobody, name, true);
         var luck = new Random(call.World.Seed + (int)since);
         foreach (var player in call.Store.Rows($"SELECT sn FROM player WHERE resident = 1", static row => row.GetInt64(0)))
         {

@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace GameLib.LocalServer;
 
 /// <summary>Places in the rankings of points.</summary>
@@ -14,10 +16,37 @@ internal static class Ranking
     public static int Points(Call call, string kind, long since, long player) =>
         (int)Math.Min(call.Store.Number($"SELECT points FROM score WHERE kind = {kind} AND since = {since} AND sn = {player}"), int.MaxValue);
 
-    /// <summary>Equal points share a place.</summary>
+    /// <summary>Of equal ones, who came to the game first stands first.</summary>
     public static long Rank(Call call, string kind, long since, long player)
     {
         var points = Points(call, kind, since, player);
-        return points == 0 ? 0 : 1 + call.Store.Number($"SELECT count(*) FROM score WHERE kind = {kind} AND since = {since} AND points > {points}");
+        return points == 0 ? 0 : 1 + call.Store.Number(
+            $"SELECT count(*) FROM score WHERE kind = {kind} AND since = {since} AND (points > {points} OR points = {points} AND sn < {player})");
     }
+
+    /// <summary>The players from a place on.</summary>
+    public static List<SRanker> From(Call call, string kind, long place, int count)
+    {
+        var since = call.World.Clock.Since(kind[^1], call.Now);
+        Residents.Compete(call, kind, since);
+        return Number(place, call.Store.Rows(
+            $"SELECT sn, points FROM score WHERE kind = {kind} AND since = {since} ORDER BY points DESC, sn LIMIT {count} OFFSET {place - 1}", Read));
+    }
+
+    /// <summary>The same among the asking player and the friends.</summary>
+    public static List<SRanker> FromFriends(Call call, string kind, long place, int count)
+    {
+        var since = call.World.Clock.Since(kind[^1], call.Now);
+        return Number(place, call.Store.Rows(
+            $"""
+            SELECT sn, points FROM score WHERE kind = {kind} AND since = {since}
+                AND (sn = {call.Player} OR sn IN (SELECT other FROM tie WHERE sn = {call.Player} AND type = {Friends.Friend}))
+            ORDER BY points DESC, sn LIMIT {count} OFFSET {place - 1}
+            """,
+            Read));
+    }
+
+    private static SRanker Read(SqliteDataReader row) => new(row.GetInt64(0), 0, (int)Math.Min(row.GetInt64(1), int.MaxValue));
+
+    private static List<SRanker> Number(long first, List<SRanker> rankers) => [.. rankers.Select((ranker, i) => ranker with { rank = first + i })];
 }

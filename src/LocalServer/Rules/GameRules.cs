@@ -16,19 +16,19 @@ internal sealed class GameRules(string bundles)
     private readonly Lazy<GameTables> tables = new(() => GameTables.Open(Path.Combine(bundles, "game_data")));
     private readonly ConcurrentDictionary<string, object> read = [];
 
-    public Economy Economy => Get("economy", static tables => tables.Value<JsonElement>("server.economy").Deserialize<Economy>(economyOptions)!);
+    public Economy Economy => Read("economy", static tables => tables.Value<JsonElement>("server.economy").Deserialize<Economy>(economyOptions)!);
 
     /// <summary>The letters that nicknames are made of.</summary>
-    public SearchValues<char> NicknameLetters => Get("letters", static tables => SearchValues.Create(tables.Value<string>("gamedata.characters_common_use")));
+    public SearchValues<char> NicknameLetters => Read("letters", static tables => SearchValues.Create(tables.Value<string>("gamedata.characters_common_use")));
 
     /// <summary>The stages of the chapter map.</summary>
-    public Dictionary<int, SPuzzleStageInfo> Stages => Get("stages", static tables =>
+    public Dictionary<int, SPuzzleStageInfo> Stages => Read("stages", static tables =>
         tables.Rows<SPuzzleStageInfo>("puzzle.tablePuzzleLevelInfo").Where(static row => row.stage < firstSpecialStage).ToDictionary(static row => row.stage));
 
     public Dictionary<int, SAvatarParts> Parts =>
-        Get("parts", static tables => tables.Rows<SAvatarParts>("avatar.tableAvatar").ToDictionary(static row => row.partsID));
+        Read("parts", static tables => tables.Rows<SAvatarParts>("avatar.tableAvatar").ToDictionary(static row => row.partsID));
 
-    private Dictionary<string, LevelKind> Levels => Get("levels", static tables => tables.Rows<FPuzzleData>("puzzlestagedata.puzzleStageData")
+    private Dictionary<string, LevelKind> Levels => Read("levels", static tables => tables.Rows<FPuzzleData>("puzzlestagedata.puzzleStageData")
         .ToDictionary(static row => row.stageName, static row => JsonSerializer.Deserialize<LevelKind>(row.stageData, WireJson.Options)));
 
     public bool HasLevel(int stage) => Levels.ContainsKey(NameOf(stage));
@@ -40,10 +40,14 @@ internal sealed class GameRules(string bundles)
     public bool IsBattle(int stage) => Levels.GetValueOrDefault(NameOf(stage)).missionType == 1;
 
     /// <summary>All rows of a table's list, named like its file.</summary>
-    public List<TRow> Rows<TRow>(string name) => Get(name, tables => tables.Rows<TRow>(name));
+    public List<TRow> Rows<TRow>(string name) => Read(name, tables => tables.Rows<TRow>(name));
+
+    /// <summary>Something made out of the tables, once.</summary>
+    public T Once<T>(string name, Func<GameRules, T> make) where T : class =>
+        (T)read.GetOrAdd(name, static (_, from) => from.make(from.rules), (make, rules: this));
 
     private static string NameOf(int stage) => string.Create(CultureInfo.InvariantCulture, $"slevel{stage}");
 
-    private T Get<T>(string name, Func<GameTables, T> make) where T : class =>
+    private T Read<T>(string name, Func<GameTables, T> make) where T : class =>
         (T)read.GetOrAdd(name, static (_, from) => from.make(from.tables.Value), (make, tables));
 }
