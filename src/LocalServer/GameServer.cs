@@ -13,12 +13,14 @@ public sealed class GameServer : IAsyncDisposable
 {
     private readonly WebApplication host;
     private readonly IPEndPoint requests;
-    private readonly Task movingIn;
+    private readonly Thread preparing;
+    private readonly ManualResetEventSlim isOver = new();
 
     private GameServer(World world, WebApplication host, IPEndPoint requests)
     {
         (World, this.host, this.requests) = (world, host, requests);
-        movingIn = Task.Run(MoveIn);
+        preparing = new Thread(Prepare) { IsBackground = true, Priority = ThreadPriority.BelowNormal };
+        preparing.Start();
     }
 
     /// <summary>The address that a client is given to begin with. It ends without a slash.</summary>
@@ -69,12 +71,14 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
-    /// <summary>The first request of all may have to wait for this.</summary>
-    private void MoveIn()
+    /// <summary>What can wait until the game has shown itself.</summary>
+    private void Prepare()
     {
+        const int untilTheGameIsSeen = 1000;
         try
         {
             World.Store.Transact(() => Residents.MoveIn(new Call(World, 0, "")));
+            if (!isOver.Wait(untilTheGameIsSeen)) Rehearsal.Run(World, AllRequests.Table, () => isOver.IsSet);
         }
         catch (Exception e) when (e is InvalidDataException or IOException)
         {
@@ -87,7 +91,9 @@ public sealed class GameServer : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         await host.DisposeAsync();
-        await movingIn;
+        isOver.Set();
+        preparing.Join();
+        isOver.Dispose();
         World.Dispose();
     }
 }

@@ -13,6 +13,8 @@ internal sealed class RequestTable
     /// <summary>A request that comes before or without a sign-in.</summary>
     public RequestTable OnAnyone<TReq, TAck>(Func<Call, TReq, TAck> answer) where TReq : FReq<TAck> where TAck : FAck => Add(answer, needsPlayer: false);
 
+    internal IEnumerable<Entry> All => entries.Values;
+
     internal Entry? Find(string path) => entries.GetValueOrDefault(path);
 
     private RequestTable Add<TReq, TAck>(Func<Call, TReq, TAck> answer, bool needsPlayer) where TReq : FReq<TAck> where TAck : FAck

@@ -1,0 +1,38 @@
+using System.Text.Json;
+
+namespace GameLib.LocalServer;
+
+/// <summary>
+/// Answers everything once for a resident and forgets it again. Compiling all of it takes a good part of a second, which the
+/// first player to sign in would otherwise wait.
+/// </summary>
+internal static class Rehearsal
+{
+    private sealed class Curtain : Exception;
+
+    /// <param name="isOver">Asked before each request: whether to stop.</param>
+    public static void Run(World world, RequestTable requests, Func<bool> isOver)
+    {
+        var resident = world.Store.Transact(() => world.Store.Number($"SELECT min(sn) FROM player WHERE resident = 1"));
+        foreach (var request in requests.All)
+        {
+            if (isOver()) return;
+            try
+            {
+                world.Store.Transact<bool>(() =>
+                {
+                    request.Answer(new Call(world, resident, "127.0.0.1:0"), "{}"u8.ToArray());
+                    throw new Curtain();
+                });
+            }
+            catch (Exception e) when (e is Curtain or Refusal or JsonException)
+            {
+                // Nothing of it is kept.
+            }
+            catch (Exception e)
+            {
+                world.Log($"A rehearsed request failed: {e}");
+            }
+        }
+    }
+}
