@@ -8,7 +8,7 @@ internal sealed class World : IDisposable
     internal World(ServerOptions options)
     {
         log = options.Log;
-        Store = new Database(options.DataFile);
+        Store = Database.Open(options.DataFile, Log);
         Rules = new GameRules(options.Bundles);
         Clock = options.Clock;
         Seed = options.Seed ?? 1;

@@ -7,6 +7,8 @@ public sealed class ServerFixture : IAsyncLifetime
 {
     private readonly string folder = Directory.CreateTempSubdirectory("encore-server").FullName;
 
+    private string DataFile => Path.Combine(folder, "server.db");
+
     internal HandClock Clock { get; } = new();
 
     internal List<string> Notes { get; } = [];
@@ -15,17 +17,18 @@ public sealed class ServerFixture : IAsyncLifetime
 
     public async ValueTask InitializeAsync() => Server = await GameServer.Start(new ServerOptions
     {
-        DataFile = Path.Combine(folder, "server.db"),
+        DataFile = DataFile,
         Bundles = Path.Combine(AppContext.BaseDirectory, "bundles"),
         Clock = Clock,
         Seed = 1,
         Log = note => { lock (Notes) Notes.Add(note); },
     });
 
-    /// <summary>Stops the server and starts it again on the same file.</summary>
-    internal async Task Restart()
+    /// <summary>Stops the server and starts it again on the same file, to which something may happen in between.</summary>
+    internal async Task Restart(Action<string>? meanwhile = null)
     {
         await Server.DisposeAsync();
+        meanwhile?.Invoke(DataFile);
         await InitializeAsync();
     }
 

@@ -11,7 +11,7 @@ internal static class Newcomer
         call.Player = call.Store.Number($"SELECT last_insert_rowid()");
         foreach (var start in call.Rules.Rows<StartRow>("server.tableStart"))
         {
-            if (start.sex != "p" && start.sex != sex) continue;
+            if (start.sex != "p" && start.sex != sex || start.type == (int)Present.Blueprint && !call.Rules.HasBlueprint(start.value)) continue;
             call.Give((Present)start.type, start.value);
             Outfit.Wear(ref look, start.wear, start.value);
         }

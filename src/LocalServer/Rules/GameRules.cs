@@ -39,6 +39,8 @@ internal sealed class GameRules(string bundles)
     /// <summary>Whether a stage is a battle against an opponent.</summary>
     public bool IsBattle(int stage) => Levels.GetValueOrDefault(NameOf(stage)).missionType == 1;
 
+    public bool HasBlueprint(int id) => Rows<SBlueprintInfo>("tailorshop.tableBlueprintInfo").Exists(row => row.bpID == id);
+
     /// <summary>All rows of a table's list, named like its file.</summary>
     public List<TRow> Rows<TRow>(string name) => Read(name, tables => tables.Rows<TRow>(name));
 

@@ -44,7 +44,7 @@ internal static class ShopRequests
             var basis = currency == Present.Ruby ? part.price_ruby : part.price_ticket;
             var item = term == Present.Blueprint ? id + Closet.BlueprintOffset : id;
             Refusal.Unless(part.dpType == 1 && basis > 0 && !call.Owns(item));
-            Refusal.Unless(term != Present.Blueprint || call.Rules.Rows<SBlueprintInfo>("tailorshop.tableBlueprintInfo").Exists(row => row.bpID == item));
+            Refusal.Unless(term != Present.Blueprint || call.Rules.HasBlueprint(item));
             price += PriceOf(basis, term);
             bought.Add(new SObtain(request.apparelType, item, 0));
         }

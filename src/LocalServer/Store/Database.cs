@@ -16,8 +16,25 @@ internal sealed class Database : IDisposable
     private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> commands = [];
 
-    /// <summary>Opens the file, or makes a new one that only this user can read: it holds what opens the players' accounts.</summary>
-    public Database(string file)
+    /// <summary>Opens a file, or makes a new one. A damaged one is put aside, and <paramref name="log"/> learns of it.</summary>
+    public static Database Open(string file, Action<string> log)
+    {
+        try
+        {
+            return new Database(file);
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB)
+        {
+            log($"{file} is unreadable and starts afresh; the old file is kept as {Path.GetFileName(file)}.damaged. {e.Message}");
+            foreach (var part in (string[])["", "-wal", "-shm"])
+                if (File.Exists(file + part))
+                    File.Move(file + part, file + part + ".damaged", overwrite: true);
+            return new Database(file);
+        }
+    }
+
+    /// <summary>A new file can only be read by this user: it holds what opens the players' accounts.</summary>
+    private Database(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         if (!File.Exists(file))
@@ -28,11 +45,19 @@ internal sealed class Database : IDisposable
         }
 
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
-        connection.Open();
-        Run("PRAGMA journal_mode = WAL");
-        Run("PRAGMA synchronous = NORMAL");
-        Run("PRAGMA cache_size = -16000");
-        Schema.Update(this);
+        try
+        {
+            connection.Open();
+            Run("PRAGMA journal_mode = WAL");
+            Run("PRAGMA synchronous = NORMAL");
+            Run("PRAGMA cache_size = -16000");
+            Schema.Update(this);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
     /// <summary>Does a piece of work that is kept whole, or not at all when it throws.</summary>

@@ -1,0 +1,34 @@
+using GameLib.LocalServer;
+
+namespace GameLib.Tests;
+
+public sealed class ServerRulesTests(ServerFixture server) : IClassFixture<ServerFixture>
+{
+    [Theory]
+    [InlineData("f")]
+    [InlineData("m")]
+    public async Task EverythingThatIsDrawnOrSoldExistsForBothSexes(string sex)
+    {
+        using var player = await server.Join(sex == "f" ? "다뽑는다" : "다산다", sex);
+        server.Server.World.Store.Transact(() =>
+        {
+            var call = new Call(server.Server.World, player.Number, "");
+            var offers = call.Rules.Rows<DrawRow>("server.tableDraw").Select(static row => (row.type, row.value, row.grade))
+                .Concat(call.Rules.Rows<MarketRow>("server.tableBlackMarket").Select(static row => (row.type, row.value, row.grade)))
+                .Concat(call.Rules.Rows<RankoinRow>("server.tableRankoinShop").Select(static row => (row.type, row.value, row.grade)));
+            foreach (var (type, value, grade) in offers)
+                Assert.True(Draws.ValueOf(call, (Present)type, value, grade) > 0);
+            return true;
+        });
+    }
+
+    [Fact]
+    public async Task DamagedFileIsKeptAsideAndTheServerStartsAfresh()
+    {
+        using var player = await server.Join("사라질까");
+        await server.Restart(static file => File.WriteAllText(file, "no database at all, but long enough to be read as one"));
+        Assert.Contains("damaged", Assert.Single(server.Notes));
+        server.Notes.Clear();
+        using var next = await server.Join("사라질까");
+    }
+}
