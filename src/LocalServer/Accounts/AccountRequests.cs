@@ -21,8 +21,14 @@ internal static class AccountRequests
         .On<FNetProtocol.GetAccountInfo.Req, FNetProtocol.GetAccountInfo.Ack>(Info)
         .On<FNetProtocol.PushStateSave.Req, FNetProtocol.PushStateSave.Ack>(SavePush);
 
-    private static FNetProtocol.LauncherCheck.Ack Check(Call call, FNetProtocol.LauncherCheck.Req request) =>
-        new() { apiTarget = $"http://{call.Address}", assetUrl = $"http://{call.Address}{HttpFront.AssetPath}" };
+    private static FNetProtocol.LauncherCheck.Ack Check(Call call, FNetProtocol.LauncherCheck.Req request)
+    {
+        var economy = call.Rules.Economy;
+        var isTooOld = Version.TryParse(request.clientVer, out var version) && version < Version.Parse(economy.OldestClient);
+        return isTooOld
+            ? new() { ErrCd = ApiError.MustUpdate, store = economy.Store }
+            : new() { apiTarget = $"http://{call.Address}", assetUrl = $"http://{call.Address}{HttpFront.AssetPath}" };
+    }
 
     private static FNetProtocol.SignIn.Ack SignIn(Call call, FNetProtocol.SignIn.Req request)
     {

@@ -81,7 +81,7 @@ internal static class PlayerRequests
         {
             sn = player,
             avatar = call.Avatar(player),
-            lastTs = call.World.IsHere(player) ? 0 : call.Store.Number($"SELECT seen FROM player WHERE sn = {player}"),
+            lastTs = call.World.IsHere(player) ? 0 : call.LastSeen(player),
             fType = type,
             bSend = type == Friends.Friend && present < today ? 1 : 0,
             hReq = heart < today ? 1 : 0,

@@ -40,6 +40,13 @@ internal static class Residents
         return true;
     }
 
+    /// <summary>When somebody was last here. Residents come by every day, each at hours of their own.</summary>
+    public static long LastSeen(this Call call, long player)
+    {
+        var (seen, isResident) = call.Store.Row($"SELECT seen, resident FROM player WHERE sn = {player}", static row => (row.GetInt64(0), row.GetInt32(1) == 1), default);
+        return isResident ? call.Now - (player * 7919 + call.Now) % Calendar.Day : seen;
+    }
+
     /// <summary>Lets them take part in a ranking, once for each of its periods.</summary>
     public static void Compete(Call call, string kind, long since)
     {
