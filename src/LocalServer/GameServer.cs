@@ -4,6 +4,7 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.Hosting;
 
 namespace GameLib.LocalServer;
@@ -36,8 +37,11 @@ public sealed class GameServer : IAsyncDisposable
         HttpFront front = null!;
         World world = null!;
         List<ListenOptions> doors = [];
+        var entrance = options.Door?.LocalEndPoint as IPEndPoint ?? new IPEndPoint(options.Listen, options.Port);
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        builder.WebHost.UseKestrelCore().UseSockets(sockets => sockets.CreateBoundListenSocket = place =>
+            options.Door is { } door && place.Equals(entrance) ? door : SocketTransportOptions.CreateDefaultBoundListenSocket(place));
+        builder.WebHost.ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = 64 * 1024;
@@ -47,7 +51,7 @@ public sealed class GameServer : IAsyncDisposable
             Open(door => door.Run(connection => world.Rooms.Serve(connection)));
             Open(door => door.Run(connection => world.Matches.Serve(connection)));
 
-            void Open(Action<ListenOptions> serve) => kestrel.Listen(options.Listen, options.Port == 0 ? 0 : options.Port + doors.Count, door =>
+            void Open(Action<ListenOptions> serve) => kestrel.Listen(doors.Count == 0 ? entrance : new IPEndPoint(options.Listen, options.Port == 0 ? 0 : options.Port + doors.Count), door =>
             {
                 serve(door);
                 doors.Add(door);

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace GameLib.LocalServer;
 
@@ -16,6 +17,9 @@ public sealed record ServerOptions
 
     /// <summary>The port of the requests; the sockets take the three after it. With 0 the system gives free ones.</summary>
     public int Port { get; init; }
+
+    /// <summary>A socket that listens already and takes the requests: then clients can connect before the server is ready.</summary>
+    public Socket? Door { get; init; }
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 

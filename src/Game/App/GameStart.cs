@@ -20,6 +20,9 @@ public static class GameStart
         UseDataFolder(world, DataFolder.Path);
         GameScenes.Define(world.Scenes);
         AssetBundleHelper.FirstAssetBundleInfoSave();
+        ANetManager.Instance.gateway = Environment.GetEnvironmentVariable(HomeServer.Variable) is { Length: > 0 } chosen
+            ? chosen.TrimEnd('/')
+            : world.Single<HomeServer>().Address;
         new SceneObject("Camera").Add(new Camera { Background = Ground });
         CommonModulesInstance.instance.Start(Open(window));
     }
@@ -45,6 +48,8 @@ public static class GameStart
         foreach (var file in files) yield return Wait.For(file);
         yield return Wait.For(fonts);
         window.World.Register(fonts.Result);
+        // Not earlier: the first picture needs all cores.
+        window.World.Find<HomeServer>()?.Start(DataFolder.Path, window.World.Single<BundleFolders>().Installed);
 
         // The sign stands in for a loading screen.
         root.RefreshSceneType(ESCENE_TYPE.INGAME);
