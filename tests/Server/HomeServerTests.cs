@@ -1,0 +1,63 @@
+namespace GameLib.Tests;
+
+/// <summary>The game and the server that it brings, without anything between them but the network.</summary>
+public sealed class HomeServerTests : GameFixture
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("encore-home").FullName;
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void ANewPlayerSignsInPlaysAndTalks()
+    {
+        var home = World.Single<HomeServer>();
+        ANetManager.Instance.gateway = home.Address;
+        var checking = 1;
+        ANetManager.LauncherCheck(31, "1.0", (code, _) => checking = code);
+        // Who comes too early is answered all the same.
+        home.Start(folder, World.Single<BundleFolders>().Installed);
+        Until(() => checking == 0, "the launcher's answer");
+
+        var guest = "";
+        ANetManager.IssueGuestId(id => guest = id);
+        Until(() => guest.Length > 0, "a guest's id");
+        Wait(done => ANetManager.SignUp(1, guest, 31, "첫손님", "f", 0, done));
+        Assert.True(ANetManager.Instance.isOnline);
+        Refresh();
+        Assert.Equal("첫손님", Player.avatar.GetNickname());
+
+        Wait(done => ANetManager.PuzzleStart(1, 0, done));
+        Wait(done => ANetManager.PuzzleClear(10, 30000, (code, _) => done(code)));
+        var counted = Possessions();
+        Refresh();
+        Assert.Equal(Possessions(), counted);
+
+        var chat = CommonModulesInstance.instance.netChatClient;
+        var heard = "";
+        chat.On<RecvChat>(line => heard = line.ChatMsg!);
+        Wait(ANetManager.GetChatServerAddr);
+        chat.Connect(ANetManager.Instance.playerSession.chatTargetIP, ANetManager.Instance.playerSession.chatTargetPort);
+        Until(() => chat.curChannel.Value > 0, "a channel");
+        chat.SendMsg(new SendChat("안녕하세요!", 0), static _ => { });
+        Until(() => heard == "안녕하세요!", "the own line");
+    }
+
+    private static string Possessions() =>
+        $"{Player.monetary.heart} hearts, {Player.monetary.den} den, {Player.monetary.aToken} rubies";
+
+    private void Refresh() => Wait(static done => ANetManager.GetPlayerInfo(() => done(0)));
+
+    private void Wait(Action<Action<int>> ask)
+    {
+        int? result = null;
+        ask(code => result = code);
+        Until(() => result != null, "an answer");
+        Assert.Equal(0, result);
+    }
+}
