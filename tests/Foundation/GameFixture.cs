@@ -38,13 +38,13 @@ public abstract class GameFixture : IDisposable
     }
 
     /// <summary>Steps until something holds that other threads may have a part in.</summary>
-    protected void Until(Func<bool> condition, string what)
+    protected void Until(Func<bool> condition, string what, float frame = 1 / 30f)
     {
         var end = DateTime.UtcNow.AddSeconds(60);
         while (!condition())
         {
             Assert.True(DateTime.UtcNow < end, $"never: {what}");
-            Frame();
+            Frame(frame);
             Thread.Sleep(1);
         }
     }

@@ -22,11 +22,11 @@ public sealed class HomeServerTests : GameFixture
         ANetManager.LauncherCheck(31, "1.0", (code, _) => checking = code);
         // Who comes too early is answered all the same.
         home.Start(folder, World.Single<BundleFolders>().Installed);
-        Until(() => checking == 0, "the launcher's answer");
+        Soon(() => checking == 0, "the launcher's answer");
 
         var guest = "";
         ANetManager.IssueGuestId(id => guest = id);
-        Until(() => guest.Length > 0, "a guest's id");
+        Soon(() => guest.Length > 0, "a guest's id");
         Wait(done => ANetManager.SignUp(1, guest, 31, "첫손님", "f", 0, done));
         Assert.True(ANetManager.Instance.isOnline);
         Refresh();
@@ -43,9 +43,9 @@ public sealed class HomeServerTests : GameFixture
         chat.On<RecvChat>(line => heard = line.ChatMsg!);
         Wait(ANetManager.GetChatServerAddr);
         chat.Connect(ANetManager.Instance.playerSession.chatTargetIP, ANetManager.Instance.playerSession.chatTargetPort);
-        Until(() => chat.curChannel.Value > 0, "a channel");
+        Soon(() => chat.curChannel.Value > 0, "a channel");
         chat.SendMsg(new SendChat("안녕하세요!", 0), static _ => { });
-        Until(() => heard == "안녕하세요!", "the own line");
+        Soon(() => heard == "안녕하세요!", "the own line");
     }
 
     private static string Possessions() =>
@@ -53,11 +53,14 @@ public sealed class HomeServerTests : GameFixture
 
     private void Refresh() => Wait(static done => ANetManager.GetPlayerInfo(() => done(0)));
 
+    /// <summary>Steps no faster than time goes by: the client hangs up on a server that is silent for long.</summary>
+    private void Soon(Func<bool> condition, string what) => Until(condition, what, 0.001f);
+
     private void Wait(Action<Action<int>> ask)
     {
         int? result = null;
         ask(code => result = code);
-        Until(() => result != null, "an answer");
+        Soon(() => result != null, "an answer");
         Assert.Equal(0, result);
     }
 }

@@ -8,7 +8,7 @@ internal static class PartsCount
 
     public static SCollectionPartsCount Of(IEnumerable<SAvatarParts> parts)
     {
-        var counts = parts.Where(static part => part.dpType != Uncounted).CountBy(static part => part.parts).ToDictionary();
+        var counts = parts.Where(static part => part.dpType != Uncounted).CountBy(static part => part.parts ?? "").ToDictionary();
         int At(string place) => counts.GetValueOrDefault(place);
         return new(At("f"), At("h"), At("j"), At("p"), At("s"), At("r"), At("u"), At("g"), At("n"), At("c"), At("w"), At("t"), At("i"), At("a"));
     }

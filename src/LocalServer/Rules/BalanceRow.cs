@@ -9,7 +9,7 @@ internal struct BalanceRow
     public int grade;
     public int f, h, j, p, s, t, n, w, r, u, g, c;
 
-    public readonly int At(string place) => place switch
+    public readonly int At(string? place) => place switch
     {
         "f" => f,
         "h" => h,
