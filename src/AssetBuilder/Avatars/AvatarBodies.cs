@@ -7,7 +7,7 @@ public static class AvatarBodies
 {
     private const string folder = "Avatars";
 
-    public static IEnumerable<BodySource> All() =>
+    public static IEnumerable<BodySource> All(string assets) =>
     [
         new("avatar_body", folder, static bundle => bundle.AddBody(Physique.Boy)),
         new("avatar_body", folder, static bundle => bundle.AddBody(Physique.Girl)),
@@ -22,6 +22,7 @@ public static class AvatarBodies
             }
         })),
         .. Wardrobe.All.GroupBy(part => part.Bundle).Select(parts => new BodySource("img_parts_" + parts.Key, folder, bundle => bundle.AddPictures([.. parts.Select(PartIcons.Of)]))),
+        .. MotionIcons.All(assets),
         new("img_profile", folder, static bundle => bundle.AddPictures([.. Profiles.All()])),
     ];
 }

@@ -25,7 +25,7 @@ public static class Contents
     /// <param name="assets">The folder of the text files that designers edit.</param>
     public static IEnumerable<BodySource> Bodies(string assets) =>
     [
-        .. AvatarBodies.All(),
+        .. AvatarBodies.All(assets),
         .. DanceClips.All(Path.Combine(assets, "dances")),
         .. Controllers.Sources(),
         .. PlaceModels.All(),

@@ -13,7 +13,7 @@ internal static class BodyWriting
     private const float upperArm = 0.085f;
 
     /// <summary>Skirts end below the first section of a leg, long socks begin in the second, boots cover the last.</summary>
-    private static readonly float[] legs = [0.525f, 0.330f, 0.125f];
+    private static readonly float[] legs = [0.565f, 0.330f, 0.125f];
 
     public static void AddBody(this BundleWriter bundle, Physique physique)
     {

@@ -127,15 +127,18 @@ internal sealed class Hairdo
         }
     }
 
-    /// <summary>The highlight lies round the crown like a wreath that is open at the back, a little higher or lower on each lock.</summary>
+    /// <summary>The highlight lies round the crown like a wreath, a little higher or lower on each lock.</summary>
     private static float Gloss(Vector3 place, float shift)
     {
-        var d = place - Skull.Centre;
-        var azimuth = MathF.Atan2(d.X, d.Z);
-        var behind = MathF.Max(0, MathF.Abs(azimuth) - 1.3f);
-        var middle = 0.092f - 0.010f * azimuth * azimuth + 0.006f * azimuth;
-        return Math.Clamp(0.5f + (d.Y - middle - shift) / 0.09f * (1 + 60 * behind), 0, 1);
+        var azimuth = Azimuth(place);
+        return Math.Clamp(0.5f + (place.Y - Skull.Centre.Y - 0.092f + 0.010f * azimuth * azimuth - 0.006f * azimuth - shift) / 0.09f, 0, 1);
     }
+
+    /// <summary>A stroke of gloss is widest in the middle of its lock; behind the ears there is none.</summary>
+    private static float Across(Vector3 place, float across) =>
+        Mix((across + 1) / 2, 1, Ramp(1.1f, 1.5f, MathF.Abs(Azimuth(place))));
+
+    private static float Azimuth(Vector3 place) => MathF.Atan2(place.X - Skull.Centre.X, place.Z - Skull.Centre.Z);
 
     private void AddRing(Curve curve, float t, bool isRoot, bool isTip, float width, float thickness, Curve? axis, Vector3? facing, float rootWidth, int tint)
     {
@@ -160,8 +163,8 @@ internal sealed class Hairdo
             {
                 Uv = new((tint + 0.02f + (across + 1) * 0.48f) / 3, Math.Clamp(FullLength > 0 ? t * curve.Length / FullLength : t, 0.005f, 0.995f)),
                 Weights = Swing(place),
-                Outline = Ramp(0.10f, 0.5f, t) * (isTip ? 0.3f : 1),
-                Across = (across + 1) / 2,
+                Outline = 0.75f * Ramp(0.10f, 0.5f, t) * (isTip ? 0.3f : 1),
+                Across = Across(place, across),
                 Gloss = Gloss(place, 0.007f * MathF.Sin(count * 2.4f)),
             });
         }

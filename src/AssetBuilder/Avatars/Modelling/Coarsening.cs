@@ -13,7 +13,7 @@ internal sealed class Coarsening
     private readonly Quadric[] errors;
     private readonly List<int>[] around;
     private readonly int[] age;
-    private readonly bool[] isGone, isMerged;
+    private readonly bool[] isGone, isMerged, isRim;
     private readonly PriorityQueue<(int From, int To, int Age), double> queue = new();
     private int left;
 
@@ -36,7 +36,8 @@ internal sealed class Coarsening
             }
         }
         places = [.. known];
-        (errors, around, age, isMerged) = (new Quadric[places.Length], [.. places.Select(_ => new List<int>(6))], new int[places.Length], new bool[places.Length]);
+        (errors, around, age) = (new Quadric[places.Length], [.. places.Select(_ => new List<int>(6))], new int[places.Length]);
+        (isMerged, isRim) = (new bool[places.Length], new bool[places.Length]);
         for (var t = 0; t < triangles.Length; t += 3)
         {
             var normal = Normal(t, -1, 0);
@@ -49,6 +50,7 @@ internal sealed class Coarsening
                 around[Spot(k)].Add(t);
             }
         }
+        HoldRims();
         for (var spot = 0; spot < places.Length; spot++) Propose(spot);
     }
 
@@ -59,6 +61,27 @@ internal sealed class Coarsening
         var levels = new List<int[]>();
         foreach (var share in shares) levels.Add(coarsening.Reduce((int)(piece.TriangleCount * share)));
         return levels;
+    }
+
+    /// <summary>The hem of a skirt must stay where it is: rims only slide along themselves.</summary>
+    private void HoldRims()
+    {
+        var open = new Dictionary<(int, int), int>();
+        for (var t = 0; t < triangles.Length; t += 3)
+            for (var k = 0; k < 3; k++)
+            {
+                int a = Spot(t + k), b = Spot(t + (k + 1) % 3);
+                if (!open.Remove((b, a))) open[(a, b)] = t;
+            }
+        foreach (var ((a, b), t) in open)
+        {
+            var along = places[b] - places[a];
+            var outwards = Fields.Unit(Vector3.Cross(along, Normal(t, -1, 0)));
+            var wall = Quadric.Plane(outwards, -Vector3.Dot(outwards, places[a]), along.LengthSquared() * 1e5);
+            errors[a] += wall;
+            errors[b] += wall;
+            isRim[a] = isRim[b] = true;
+        }
     }
 
     private int[] Reduce(int count)
@@ -75,6 +98,7 @@ internal sealed class Coarsening
     {
         foreach (var to in Neighbours(from))
         {
+            if (isRim[from] && !isRim[to]) continue;
             var length = (places[from] - places[to]).Length();
             queue.Enqueue((from, to, age[from]), Math.Max(0, (errors[from] + errors[to]).At(places[to])) + 1e-3 * Math.Pow(length, 4));
         }

@@ -18,17 +18,22 @@ public static class AvatarSheet
         ["shoes"] = (0.08f, 0.30f, [0, 40, 90, 180]),
     };
 
-    /// <summary>The command <c>avatars --out FILE [VIEW] [PARTS…]</c>, or icons or profiles for the small pictures; each number is worn in place of the default of its kind.</summary>
+    /// <summary>The command <c>avatars --out FILE [VIEW] [PARTS…]</c>, or icons, profiles or motions for the small pictures; each number is worn in place of the default of its kind.</summary>
     public static int Run(string[] args)
     {
         if (args is not ["--out", var file, .. var rest])
         {
-            Console.Error.WriteLine($"usage: AssetBuilder avatars --out FILE icons|profiles|[{string.Join('|', views.Keys)}] [@DANCE:BEAT…] [PART[,PART…]…]");
+            Console.Error.WriteLine($"usage: AssetBuilder avatars --out FILE icons|profiles|motions|[{string.Join('|', views.Keys)}] [@DANCE:BEAT…] [PART[,PART…]…]");
             return 2;
         }
-        if (rest is ["icons" or "profiles"])
+        if (rest is ["icons" or "profiles" or "motions"])
         {
-            PictureSource[] pictures = rest[0] == "icons" ? [.. Wardrobe.All.Select(PartIcons.Of)] : [.. Profiles.All()];
+            PictureSource[] pictures = rest[0] switch
+            {
+                "icons" => [.. Wardrobe.All.Select(PartIcons.Of)],
+                "profiles" => [.. Profiles.All()],
+                _ => [.. MotionIcons.Pictures(Path.Combine(ContentBuild.FindRoot(), "assets"))],
+            };
             Save(file, [.. pictures.AsParallel().AsOrdered().Select(static picture => SKBitmap.FromImage(picture.Render()))], 12);
             return 0;
         }

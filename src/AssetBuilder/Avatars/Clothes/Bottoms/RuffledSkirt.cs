@@ -14,8 +14,8 @@ internal static class RuffledSkirt
     {
         Tier[] tiers =
         [
-            new(0.690f, 0.545f, 0.112f, 0.068f, 15, dyes.Light),
-            new(0.735f, 0.592f, 0.094f, 0.066f, 13, dyes.Second),
+            new(0.690f, 0.532f, 0.112f, 0.068f, 15, dyes.Light),
+            new(0.735f, 0.586f, 0.094f, 0.066f, 13, dyes.Second),
             new(0.768f, 0.642f, 0.082f, 0.060f, 11, dyes.Main),
         ];
         var garment = new Garment();

@@ -1,0 +1,58 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Bodies;
+using GameLib.AssetBuilder.Build;
+using GameLib.AssetBuilder.Dances;
+using GameLib.AssetBuilder.Pictures;
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>The moves that an avatar can learn, each shown in its best moment.</summary>
+internal static class MotionIcons
+{
+    private const int size = 200;
+
+    private static readonly (string Clips, string Name, int[] Outfit, Tint Ground)[] moves =
+    [
+        ("anim_basic", "dance_basic_1", [20100060], Palette.Blue),
+        ("anim_basic", "dance_basic_2", [10100059], Palette.Purple),
+        ("anim_basic", "dance_basic_3", [20200202, 20300202], Palette.Pink),
+        ("anim_basic", "emotion_wave", [20200204, 20300203, 20400202], Palette.Blue),
+        ("anim_basic", "emotion_bow", [10200202, 10300203, 10400201], Palette.Orange),
+        ("anim_basic", "emotion_heart", [20200301, 20300301, 20400301], Palette.Purple),
+        ("anim_ingame_middle_01", "stage_swim", [10200203, 10300202, 10400202], Palette.Blue),
+        ("anim_ingame_middle_01", "stage_sprinkler", [10200204, 10300201, 10400101], Palette.Purple),
+        ("anim_ingame_middle_01", "stage_wave", [20200203, 20300101, 20400101], Palette.Orange),
+    ];
+
+    public static IEnumerable<PictureSource> Pictures(string assets) =>
+        moves.Select(move => Of("img_motion_" + move.Clips, move.Name, move.Outfit, move.Ground, assets));
+
+    public static IEnumerable<BodySource> All(string assets) => Pictures(assets).GroupBy(static picture => picture.Bundle).SelectMany(static pictures => new BodySource[]
+    {
+        new(pictures.Key, "Avatars", bundle => bundle.AddPictures([.. pictures])),
+        // They change with the dances too.
+        new(pictures.Key, "Dances", static _ => { }),
+    });
+
+    private static PictureSource Of(string bundle, string name, int[] outfit, Tint ground, string assets) => new(bundle, "icon_" + name, size, size, canvas =>
+    {
+        using var disc = Shapes.Circle(100, 100, 92);
+        canvas.Drop(disc, ground.Base, ground.Dark, ground.Line);
+        canvas.Lining(disc, ground.Light.WithAlpha(160), 5, 1);
+        var pose = Posing.Dance(Path.Combine(assets, "dances"), name).MaxBy(Reach)!;
+        var dresser = new Dresser(Path.GetDirectoryName(assets)!);
+        var shots = dresser.Dress(dresser.Complete(outfit), mood: pose.Face, hands: pose.Left.Shape);
+        var bones = Posing.Bones(pose);
+        using var picture = Studio.Photograph(shots, Studio.Frame(shots, new Camera(default, 1, 8), bones, 0.03f), size, size, bones);
+        canvas.DrawBitmap(picture, new SKRect(0, 0, size, size), new SKSamplingOptions());
+    });
+
+    /// <summary>Hands that are high and far apart make the clearest picture.</summary>
+    private static float Reach(Pose pose)
+    {
+        var places = PoseSolver.Solve(pose);
+        Vector3 left = places[(int)Bone.HandL].At, right = places[(int)Bone.HandR].At;
+        return MathF.Max(left.Y, right.Y) + 0.6f * (left - right).Length() - 0.4f * MathF.Abs(pose.Turn) / 90;
+    }
+}
