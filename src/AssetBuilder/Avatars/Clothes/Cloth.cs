@@ -62,7 +62,7 @@ internal static class Cloth
             return Most(Fold(above + 0.012f, along - 0.150f, 0.028f, 0.007f), Fold(above + 0.014f, along - 0.174f, 0.022f, -0.006f),
                 Fold(above - 0.004f, along - 0.252f, 0.027f, 0.008f), Fold(above - 0.010f, along - 0.232f, 0.020f, 0.006f));
         return Most(Fold(at.X - 0.080f, at.Y - 0.800f, 0.026f, 0.009f), Fold(at.X - 0.084f, at.Y - 0.826f, 0.018f, 0.007f),
-            Fold(at.X - 0.070f, at.Y - 0.905f - (at.X - 0.07f) * 0.9f, 0.020f, -0.005f), Fold(at.X - 0.030f, at.Y - 0.788f, 0.016f, 0.005f));
+            Fold(at.X - 0.070f, at.Y - 0.905f - (at.X - 0.07f) * 0.9f, 0.020f, -0.005f));
     }
 
     /// <summary>Folds at hip, knee and ankle. The place is on a straight leg.</summary>

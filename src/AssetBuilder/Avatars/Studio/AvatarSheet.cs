@@ -1,6 +1,7 @@
 using GameLib.AssetBuilder.Build;
 using GameLib.AssetBuilder.Dances;
 using GameLib.AssetBuilder.Pictures;
+using GameLib.Engine;
 using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Avatars;
@@ -23,7 +24,7 @@ public static class AvatarSheet
     {
         if (args is not ["--out", var file, .. var rest])
         {
-            Console.Error.WriteLine($"usage: AssetBuilder avatars --out FILE icons|profiles|motions|[{string.Join('|', views.Keys)}] [@DANCE:BEAT…] [PART[,PART…]…]");
+            Console.Error.WriteLine($"usage: AssetBuilder avatars --out FILE icons|profiles|motions|moods|[{string.Join('|', views.Keys)}] [@DANCE:BEAT…] [PART[,PART…]…]");
             return 2;
         }
         if (rest is ["icons" or "profiles" or "motions"])
@@ -49,6 +50,14 @@ public static class AvatarSheet
             var dancing = outfits.AsParallel().AsOrdered().SelectMany(outfit => poses.Select(pose => Studio.Photograph(
                 dresser.Dress(outfit, mood: pose.Face, hands: pose.Left.Shape), new(new(0, middle + 0.02f, 0), height * 1.08f, 6), 400, 480, Posing.Bones(pose))));
             Save(file, [.. dancing], poses.Length);
+            return 0;
+        }
+
+        if (rest.Contains("moods"))
+        {
+            var moods = Enum.GetValues<Expression>();
+            var faces = outfits.AsParallel().AsOrdered().SelectMany(outfit => moods.Select(mood => Studio.Photograph(dresser.Dress(outfit, mood: mood), new(new(0, 1.17f, 0), 0.44f, 8), 400, 400)));
+            Save(file, [.. faces], moods.Length);
             return 0;
         }
 

@@ -16,7 +16,7 @@ internal static class Hanbok
         List<Piece> pieces =
         [
             Tailor.Body(Jacket, Paint, 2600).Hang(Drape.Top),
-            Tailor.Neck("collar", Collar, (place, _) => PaintCollar(place), 900).Hang(Drape.Top),
+            Tailor.Neck("collar", place => Cloth.Collar(Half(place) + new Vector3(0, 0.021f, 0), 0.053f, 0.0085f, 1.3f), (_, _) => Colours.Matt(Vector3.One), 620).Hang(Drape.Top),
             Tailor.Small("ribbon", Ribbon, (place, _) => Cloth.Dyed(dyes.Trim, MathF.Abs(place.X - 0.013f) < 0.0016f ? 0.9f : 0), new(0.010f, 0.835f, front + 0.004f), new(0.075f, 0.125f, 0.050f), 900, 0.0036f).Hang(Drape.Top),
         ];
         if (!physique.IsGirl) return [.. pieces, .. Joggers.Sew(physique, dyes with { Main = dyes.Second, Second = dyes.Trim }).Pieces];
@@ -44,24 +44,9 @@ internal static class Hanbok
                 return along > 0.262f ? Colours.Matt(Vector3.One) : along > 0.236f ? Colours.Matt(dyes.Trim) : along > 0.214f ? Colours.Matt(dyes.Second) : Cloth.Top(dyes.Main, at);
             }
             if (at.Y < hem + 0.012f) return Colours.Matt(dyes.Trim);
-            if (place.Z > 0.02f && Flower((place.X + 0.052f) / 0.013f, (place.Y - 0.880f) / 0.013f) is { } petal) return petal ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Trim);
+            if (place.Z > 0 && Crossing(place) is { } band) return band ? Colours.Matt(Vector3.One) : Cloth.Dyed(dyes.Trim, 0);
+            if (place.Z > 0.02f && Flower((place.X + 0.062f) / 0.013f, (place.Y - 0.912f) / 0.013f) is { } petal) return petal ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Trim);
             return Cloth.Top(dyes.Main, at);
-        }
-
-        float Collar(Vector3 place)
-        {
-            var layer = physique.Torso(place, 0.0195f);
-            var neck = Common(Cloth.Collar(Half(place), 0.054f, 0.0085f, 1.6f), -place.Z - 0.02f + (place.Z > 0 ? 1 : 0), 0.003f);
-            // Two bands that cross in front, left over right.
-            var band = MathF.Min(MathF.Abs(place.X - 0.004f - (place.Y - 0.875f) * 0.50f), place.Y > 0.905f ? MathF.Abs(place.X + 0.006f + (place.Y - 0.885f) * 0.46f) : 1) - 0.0105f;
-            var cross = Common(Common(layer, band, 0.002f), MathF.Max(MathF.Max(0.868f - place.Y, place.Y - 0.984f), -place.Z), 0.003f);
-            return MathF.Min(cross, neck);
-        }
-
-        Vector4 PaintCollar(Vector3 place)
-        {
-            var off = place.X - 0.004f - (place.Y - 0.875f) * 0.50f;
-            return place.Z < 0 || off is < 0.002f and > -0.02f && place.Y > 0.900f ? Colours.Matt(Vector3.One) : Colours.Matt(dyes.Trim);
         }
 
         float Ribbon(Vector3 place)
@@ -111,6 +96,15 @@ internal static class Hanbok
             if (Flower((x - MathF.Floor(x) - 0.5f) * 0.098f / 0.017f, (place.Y - row) / 0.017f) is { } petal) return petal ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Trim);
             return Cloth.Dyed(Vector3.Lerp(dyes.Second, dyes.Main, Ramp(0.78f, 0.46f, place.Y) * 0.6f), (0.5f - 0.5f * MathF.Cos(turn * 16)) * Ramp(0.84f, 0.6f, place.Y) * 0.55f);
         }
+    }
+
+    /// <summary>The collar's bands cross before the chest, left over right: true on their white edge, false on their cloth, null beside.</summary>
+    private static bool? Crossing(Vector3 place)
+    {
+        // From the neck on the left to the ribbon, and the other way beneath.
+        float over = (place.X - 0.004f - (place.Y - 0.868f) * 0.42f) * 0.92f, under = -(place.X - 0.002f + (place.Y - 0.868f) * 0.42f) * 0.92f;
+        if (place.Y > 0.862f && over is > -0.005f and < 0.014f) return over < 0.0015f;
+        return place.Y > 0.868f && over < 0 && under is > -0.005f and < 0.014f ? under < 0.0015f : null;
     }
 
     /// <summary>Five petals round a dot: true on a petal, false on the dot, null beside.</summary>

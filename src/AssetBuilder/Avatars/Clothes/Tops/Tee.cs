@@ -11,7 +11,7 @@ internal static class Tee
         var hem = physique.IsGirl ? 0.738f : 0.700f;
         return new Garment { Cover = Body }
             .Add(Tailor.Body(Body, Paint, 2000), Drape.Top)
-            .Add(Tailor.Neck("collar", place => Cloth.Collar(Half(place) + new Vector3(0, 0.016f, 0), 0.054f, 0.0088f), (place, _) => Colours.Matt(dyes.Trim), 460), Drape.Top);
+            .Add(Tailor.Neck("collar", place => Cloth.Collar(Half(place) + new Vector3(0, 0.023f, 0), 0.054f, 0.0088f), (place, _) => Colours.Matt(dyes.Trim), 460), Drape.Top);
 
         float Body(Vector3 place)
         {
@@ -25,7 +25,7 @@ internal static class Tee
         {
             var at = Half(place);
             var along = Cloth.AlongSleeve(at);
-            if (Cloth.IsSleeve(at) || along > 0.012f && at.X > 0.085f && at.Y > 0.875f) return along > 0.106f ? Colours.Matt(dyes.Trim) : Cloth.Top(dyes.Second, at);
+            if (Cloth.IsSleeve(at) || along > 0.012f && at.X > 0.085f + MathF.Max(0, 0.905f - at.Y) * 0.9f) return along > 0.106f ? Colours.Matt(dyes.Trim) : Cloth.Top(dyes.Second, at);
             if (at.Y < hem + 0.013f) return Colours.Matt(dyes.Trim);
             if (place.Z > 0.02f)
             {
