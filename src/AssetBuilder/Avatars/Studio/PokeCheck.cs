@@ -15,7 +15,7 @@ public static class PokeCheck
     private const float height = 1.9f;
 
     /// <summary>So many pixels of 300 × 300 catch nobody's eye.</summary>
-    private const int harmless = 14;
+    private const int harmless = 24;
 
     private static readonly Vector3 middle = new(0, 0.74f, 0);
     private static readonly Vector3[] sides = [.. Enumerable.Range(0, 4).Select(static i => Towards(12 + i * 90, -4))];
@@ -57,7 +57,9 @@ public static class PokeCheck
 
     private static List<Found> Check(Shot[] shots, string outfit, (string Name, float Beat, Matrix4x4[] Bones)[] dances)
     {
-        Piece[] pieces = [.. shots.Select(static shot => shot.Piece).Where(static piece => piece.Look <= SurfaceLook.Skin)];
+        // In the coarser form that dances beside the board: there layers come closest.
+        Piece[] pieces = [.. shots.Select(static shot => shot.Piece).Where(static piece => piece.Look <= SurfaceLook.Skin && piece.TriangleCount > 0).Select(static piece => piece.Copy())];
+        foreach (var piece in pieces) piece.Triangles = [.. Coarsening.Run(piece, MeshMaking.Half)[0]];
         var names = pieces.SelectMany(static piece => Enumerable.Repeat(piece.Name, piece.TriangleCount)).ToArray();
         var isHidden = Hidden(pieces, names);
         var (sight, pixels, found) = (new Sight(size, height), new int[names.Length], new List<Found>());
