@@ -9,8 +9,8 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Puts finished pieces into the engine's form, in three degrees of detail.</summary>
 internal static class MeshMaking
 {
-    /// <summary>How many of the triangles the coarser levels keep.</summary>
-    public const float Half = 0.45f, Third = 0.22f;
+    /// <summary>The share of the triangles that a dancer beside the board keeps, and one in a crowd.</summary>
+    public const float Near = 0.36f, Far = 0.17f;
 
     private static readonly Bone[] bones = Enum.GetValues<Bone>();
     private static readonly MeshBone[] skeleton = [.. bones.Select(bone => new MeshBone(bone.ToString(), Skeleton.Joint(bone)))];
@@ -32,7 +32,7 @@ internal static class MeshMaking
             vertices.AddRange(layer.Piece.Vertices.Select(vertex => ToBody(vertex, numbers, layer.Piece.Look)));
             int[] finest = [.. layer.Piece.Triangles];
             // A veil must keep to the form of what it lies on.
-            int[][] triangles = layer.Piece.Look == SurfaceLook.Veil ? [finest, finest, finest] : [finest, .. Coarsening.Run(layer.Piece, Half, Third)];
+            int[][] triangles = layer.Piece.Look == SurfaceLook.Veil ? [finest, finest, finest] : [finest, .. Coarsening.Run(layer.Piece, Near, Far)];
             for (var i = 0; i < levels.Length; i++) Add(layer, triangles[i], first, levels[i].Indices, levels[i].Ranges);
         }
         return new ModelMesh(name, surfaces, [.. used.Select(bone => skeleton[(int)bone])], [.. vertices], [.. levels.Select(level => new MeshLevel([.. level.Indices], [.. level.Ranges]))]);

@@ -42,11 +42,12 @@ internal static class FringeShadow
         return veil.Keep(static place => place is { Z: > 0.01f, Y: > 1.07f and < 1.285f });
     }
 
+    /// <summary>Nor does it dye the lashes.</summary>
     private static float OffEyes(float x, float y)
     {
         x = MathF.Abs(x - 0.5f) * FaceDrawing.Size * 1000 - 50;
         y = y * FaceDrawing.Size * 1000 - 152;
-        return Ramp(0.88f, 1.02f, Length(x / 29, y / 31));
+        return MathF.Min(Ramp(0.88f, 1.02f, Length(x / 29, y / 31)), Ramp(0.8f, 1.1f, Length((x - 32) / 14, (y + 13) / 17)));
     }
 
     /// <summary>A point of the picture that the light has of the head.</summary>
