@@ -10,6 +10,9 @@ public static class Controllers
     private const string Motion = "MotionFrame";
     private const float Quick = 0.1f, Soft = 0.3f;
 
+    /// <summary>A gesture is shown once; a dance goes on until something else is chosen.</summary>
+    private static readonly AnimatorTransition stop = new("Idle", "Motion", Soft) { AtStop = true };
+
     /// <summary>Clips that the game puts in the place of these names.</summary>
     public static readonly string[] Slots = [Motion, "PuzzleSkill", "MMotionA", "MMotionB", "MMotionC", "AnimFrame", "ReadyA", "LoopA", "ReadyB", "LoopB"];
 
@@ -17,8 +20,8 @@ public static class Controllers
     {
         ["ac_PuzzleAvatar"] = Puzzle(),
         ["ac_PuzzleFailAvatar"] = Make(
-            [new("Idle", "plead"), .. Numbered("Fail", "fail_", 5)],
-            [On("restart", "Idle"), .. Enumerable.Range(1, 5).Select(static i => When("State", i, $"Fail{i}", "Idle"))]),
+            [new("Idle", "plead"), .. Numbered("Fail", "fail_", 5), new("Relief", "clap")],
+            [On("restart", "Relief", Quick), .. Enumerable.Range(1, 5).Select(static i => When("State", i, $"Fail{i}", "Idle"))]),
         ["ac_PuzzleWinningFxAvatar"] = Make(
             [new("Idle", "idle_1"), .. Numbered("Win", "win_", 3), .. Numbered("Lose", "lose_", 3)],
             [.. Enumerable.Range(1, 3).SelectMany(static i => (AnimatorTransition[])
@@ -102,15 +105,15 @@ public static class Controllers
                 .. groups.SelectMany(static group => group.Triggers.Select(trigger => On(trigger, group.State))),
                 On("avatar_motion", "Motion"),
                 .. groups.Select(static group => End(group.State, "Idle")),
-                End("Idle", "Look"), End("Look", "Idle"),
+                End("Idle", "Look"), End("Look", "Idle"), stop,
             ]);
     }
 
     private static AnimatorController Calm(string clip) => Make(
-        [new("Idle", clip), new("Motion", Motion)], [On("avatar_motion", "Motion"), On("Idle", "Idle")]);
+        [new("Idle", clip), new("Motion", Motion)], [On("avatar_motion", "Motion"), On("Idle", "Idle"), stop]);
 
     private static AnimatorController Cheering(string trigger, string clip) => Make(
-        [new("Idle", "dialog_idle"), new("Cheer", clip), new("Motion", Motion)], [On(trigger, "Cheer"), On("avatar_motion", "Motion"), End("Cheer", "Idle")]);
+        [new("Idle", "dialog_idle"), new("Cheer", clip), new("Motion", Motion)], [On(trigger, "Cheer"), On("avatar_motion", "Motion"), End("Cheer", "Idle"), stop]);
 
     private static AnimatorController Make(AnimatorState[] states, AnimatorTransition[] transitions) => new()
     {

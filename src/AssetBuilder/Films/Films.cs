@@ -69,8 +69,6 @@ public static class Films
         [
             new(Front, Stand(0, 0), new MoveClip { Yaw = Still(14) }),
             new(Eye, Near(0, 1, 0.80f, 1.5f), Near(2, 0.80f, 0.55f, 1)),
-            new("Lamp", new MoveClip { Opacity = new(new(0, 0), new(0.12f, 1), new(0.2f, 0.2f), new(0.3f, 1)) }),
-            new(Track.Audio, new SoundCue("ingame_fail")),
         ],
     };
 

@@ -13,6 +13,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     private StagePlace place = null!;
     private PuzzleWorldFxController stars = null!;
     private VersusFilm versus = null!;
+    private GameOverFilm gameOver = null!;
     private PuzzleAvatar? puzzleAvatar_;
     private EPuzzleMissionType currMissionType;
 
@@ -79,7 +80,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     protected override void OnStart()
     {
         var play = PuzzleManager.instance;
-        play.state.Subscribe(place, static (state, place) => place.Mourn(state == EPuzzleState.GameOver)).AddTo(this);
+        play.state.Subscribe(this, static (state, world) => world.Enter(state)).AddTo(this);
         play.perfSkillActuator.OnPerfSkillActivatedAsObservable().Subscribe(this, static (_, world) =>
         {
             world.place.Eye.Punch(0.16f, 0.8f);
@@ -94,7 +95,16 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         stars = new SceneObject("Stars", Object).Add<PuzzleWorldFxController>();
         stars.Object.Add(new DrawGroup { Layers = PuzzleLayers.Place });
         versus = new SceneObject("Versus", Object).Add<VersusFilm>();
+        gameOver = new SceneObject("GameOver", Object).Add<GameOverFilm>();
         Start(ChangeWalks());
+    }
+
+    private void Enter(EPuzzleState state)
+    {
+        place.Mourn(state == EPuzzleState.GameOver);
+        if (state == EPuzzleState.GameOver) gameOver.Play();
+        else if (state == EPuzzleState.Continue) gameOver.GoOn();
+        else if (state == EPuzzleState.Load) gameOver.End();
     }
 
     private IEnumerator<Wait> ChangeWalks()

@@ -53,7 +53,7 @@ public sealed class StagePlace : Component, ILateUpdated
         }, () => IsReady = true);
     }
 
-    /// <summary>When a play is lost the lights go down, and only the dancer still stands in one.</summary>
+    /// <summary>When a play is lost the lights go down and the people go home.</summary>
     public void Mourn(bool isLost)
     {
         if (isLost == gloom > 0) return;
@@ -72,6 +72,7 @@ public sealed class StagePlace : Component, ILateUpdated
             var width = MathF.Max(seen.Width, seen.Height * 16 / 9);
             var size = new Vector2(width, width * people.Size.Y / people.Size.X);
             crowd.Size = size;
+            crowd.Tint = new Vector4(1, 1, 1, 1 - gloom);
             crowd.Object.LocalPosition = new Vector3(0, (size.Y - seen.Height) / 2 - size.Y * 0.42f + Jump * hit, 0);
         }
         var now = beat.Now;

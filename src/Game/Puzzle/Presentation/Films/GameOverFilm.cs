@@ -1,0 +1,59 @@
+namespace GameLib;
+
+/// <summary>
+/// The play is lost: behind the question whether to go on, the player's avatar takes it hard in an empty hall. When the
+/// play goes on, so does the film, to its end.
+/// </summary>
+public sealed class GameOverFilm : Component
+{
+    /// <summary>In seconds: here the film waits for the player's decision.</summary>
+    private const float Decision = 1.5f;
+
+    private FilmSet set = null!;
+    private PuzzleFailController? performer;
+
+    private static PuzzleFxLoader? Loader => PuzzlePresenterController.instance.fxLoder;
+
+    private TimelinePlayer Film => set.Film;
+
+    public void Play()
+    {
+        if (Loader is not { } loader || loader.GetTimeline(EPuzzleFxType.GameOver) is not { } film) return;
+        performer = loader.GetPlayerAvatar<PuzzleFailController>("AVATAR")?.Controller;
+        if (performer == null) return;
+        loader.SetAvatarPivotActive(true);
+        set.Object.IsShown = true;
+        PuzzleWorld.instance.IsSeen = false;
+        Film.Timeline = film;
+        loader.Cast(Film);
+        Film.Play();
+        performer.PlayOnceAnim();
+        Object.After(Decision, Film.Pause);
+    }
+
+    /// <summary>The player has paid, and the avatar can hardly believe it.</summary>
+    public void GoOn()
+    {
+        if (!Film.IsPlaying) return;
+        Object.CancelTweens();
+        performer?.PlayOnceAnim("restart");
+        Film.Resume();
+    }
+
+    public void End()
+    {
+        Object.CancelTweens();
+        Film.Stop();
+    }
+
+    protected override void OnAttach()
+    {
+        set = new SceneObject("GameOverSet", null, false).Add(new FilmSet { Model = "set_game_over", CameraDepth = -1.5f, IsBesideBoard = true });
+        Film.OnStop(() =>
+        {
+            set.Object.IsShown = false;
+            Loader?.InitAvatar();
+            PuzzleWorld.instance.IsSeen = true;
+        });
+    }
+}
