@@ -5,6 +5,9 @@ namespace GameLib;
 /// <summary>What a play has earned: stars, score, experience and den. Plays without stars show only what was cleared.</summary>
 public sealed class UIPuzzleResult : UiPart
 {
+    /// <summary>To the right of the middle: on the left the avatar celebrates.</summary>
+    private const float Aside = 170;
+
     /// <summary>The two looks of the stars.</summary>
     private const int NormalPanel = 0, MasterPanel = 1;
 
@@ -79,9 +82,9 @@ public sealed class UIPuzzleResult : UiPart
 
     protected override void Build()
     {
-        this.AddBlocker(0.5f);
-        rays = this.AddImage("rays").Untouchable().At(0, 210).Size(1100, 1100).Opacity(0);
-        frame = this.AddWindow("", 800, 372).At(0, -50);
+        this.AddBlocker(0.25f);
+        rays = this.AddImage("rays").Untouchable().At(Aside, 210).Size(1100, 1100).Opacity(0);
+        frame = this.AddWindow("", 800, 372).At(Aside, -50);
         licenseGameRoot = frame.AddBox("Title only").Fill();
         licenseGameRoot.AddImage("word_clear").Untouchable().At(0, 190);
         txtLicenseStage = licenseGameRoot.AddPart(new UIFlowText(Styles.Heading with { Size = 46 })).Fill(60);
