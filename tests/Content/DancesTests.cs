@@ -37,6 +37,23 @@ public class DancesTests
             Assert.Empty(controller.Transitions.SelectMany(static way => new[] { way.To, way.From ?? way.To }).Except(controller.States.Select(static state => state.Name)).Select(state => $"{name}: {state}"));
     }
 
+    /// <summary>The game does something at a moment of each film, and waits for nothing after its end.</summary>
+    [Theory]
+    [InlineData("tml_puzzle_dance_time", 10, 10)]
+    [InlineData("tml_puzzle_gameover", 2, 4)]
+    [InlineData("tml_puzzle_npcbattle_intro", 3, 5)]
+    [InlineData("tml_puzzle_npcbattle_ko", 4.2f, 7)]
+    [InlineData("tml_pvp_winning", 4.5f, 5)]
+    public void FilmsLastAsLongAsThePlayNeedsThem(string name, float shortest, float longest)
+    {
+        var film = Timeline.Parse(Open(name).Load<string>(name)!)!;
+
+        Assert.InRange(film.Length, shortest - 0.01f, longest + 0.01f);
+        Assert.Contains(film.Tracks, static track => track.Name == "Fx_Avatar_1");
+        var motions = film.Tracks.SelectMany(static track => track.Clips).OfType<PoseClip>().Select(static clip => clip.Motion);
+        Assert.Empty(motions.Where(static motion => !motion.StartsWith("dance_slot", StringComparison.Ordinal)).Except(Clips().Select(static clip => clip.Name)));
+    }
+
     private static (string Bundle, string Name)[] Clips()
     {
         using var table = System.Text.Json.JsonDocument.Parse(Open("game_data").Load<string>("avataranim")!);

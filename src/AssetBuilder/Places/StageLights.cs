@@ -15,9 +15,9 @@ internal static class StageLights
     [
         new(bundle, "stage_star", 128, 128, static canvas =>
         {
-            canvas.Spot(64, 64, 64, new(0x90FFB84A));
-            canvas.Fill(Shapes.Star(64, 64, 44, 23, 5, 5), new(0xFFFFC94A));
-            canvas.Fill(Shapes.Star(64, 64, 30, 16, 5, 3), new(0xFFFFF2C0));
+            canvas.Spot(64, 64, 64, new(0x70FF9020));
+            canvas.Fill(Shapes.Star(64, 64, 44, 23, 5, 5), new(0xFFC87A10));
+            canvas.Fill(Shapes.Star(64, 64, 28, 15, 5, 3), new(0xFFE8B848));
         }),
         new(bundle, "stage_shadow", 128, 128, static canvas => canvas.Spot(64, 64, 64, new(0xC0100828), SkiaSharp.SKBlendMode.SrcOver)),
     ];
@@ -28,7 +28,7 @@ internal static class StageLights
         {
             // Hangs down from its lamp.
             target.AddModel("beam", Card("beam", "stage_beam", SurfaceLook.Glow, new(-0.75f, -4.2f, 0), new(1.5f, 0, 0), new(0, 4.2f, 0)));
-            target.AddModel("star", Card("star", "stage_star", SurfaceLook.Glow, new(-0.3f, -0.3f, 0), new(0.6f, 0, 0), new(0, 0.6f, 0)));
+            target.AddModel("star", Card("star", "stage_star", SurfaceLook.Glow, new(-0.19f, -0.19f, 0), new(0.38f, 0, 0), new(0, 0.38f, 0)));
             target.AddModel("shadow", Card("shadow", "stage_shadow", SurfaceLook.Veil, new(-0.42f, 0, 0.28f), new(0.84f, 0, 0), new(0, 0, -0.56f)));
         }),
     ];

@@ -57,7 +57,7 @@ public partial class PuzzleGamePresenter
         setting.AddPart(new MainUIOption()).Fill();
         skipBonusButton = HUD.buttonPlace.AddIconButton("fast", true).Named("Skip bonus").At(Anchor.Right).Size(66, 66).Hidden().OnTap(SkipBonus);
         fastForwardFx = HUD.buttonPlace.AddImage("icon_fast").At(Anchor.Right).Untouchable().Hidden();
-        var row = this.AddRow(24, Anchor.Center).Along(Edge.Bottom, 84, new Margins(0, 0, 0, 24));
+        var row = this.AddRow(24, Anchor.Center).Along(Edge.Bottom, 84, new Margins(2 * UIPuzzleResult.Aside, 0, 0, 24));
         goMainButton = row.AddSecondary("UI_LEAVE").Hidden().OnTap(() =>
         {
             goNextButton.IsInteractable = goMainButton.IsInteractable = false;

@@ -3,10 +3,10 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>Lights a star above the stage with each star that the score has reached.</summary>
+/// <summary>Lights a star beside the dancer for each star that the score has reached.</summary>
 public sealed class PuzzleWorldFxController : Component
 {
-    private static readonly Vector3[] places = [new(-0.52f, 1.78f, -0.9f), new(0, 1.98f, -0.9f), new(0.52f, 1.78f, -0.9f)];
+    private static readonly Vector3[] places = [new(0.58f, 0.62f, -0.4f), new(0.61f, 0.95f, -0.4f), new(0.58f, 1.28f, -0.4f)];
 
     private readonly SceneObject[] stars = new SceneObject[places.Length];
     private int targetScore1_ = int.MaxValue, targetScore2_ = int.MaxValue, targetScore3_ = int.MaxValue;

@@ -6,7 +6,7 @@ namespace GameLib;
 public sealed class UIPuzzleResult : UiPart
 {
     /// <summary>To the right of the middle: on the left the avatar celebrates.</summary>
-    private const float Aside = 170;
+    public const float Aside = 170;
 
     /// <summary>The two looks of the stars.</summary>
     private const int NormalPanel = 0, MasterPanel = 1;
