@@ -17,6 +17,6 @@ return args switch
 
 static int Usage()
 {
-    Console.Error.WriteLine("usage: AssetBuilder build --out DIR | sheet --out FILE [--filter TEXT] [--size PX] [--board] | sounds --out DIR [--filter TEXT] | places --out DIR [--filter TEXT]");
+    Console.Error.WriteLine("usage: AssetBuilder build --out DIR | sheet --out FILE [--filter TEXT] [--size PX] [--board] | sounds --out DIR [--filter TEXT] | places --out DIR [--filter TEXT] | avatars --out FILE [VIEW] [PART…] | pokes [PART…]");
     return 2;
 }

@@ -10,9 +10,6 @@ internal sealed class Garment
 
     public List<Piece> Pieces { get; } = [];
 
-    /// <summary>Everything inside is hidden by the garment.</summary>
-    public Field Cover { get; init; } = static _ => 1;
-
     public Garment Add(Piece piece, Func<Vector3, BoneWeights> drape)
     {
         piece.Hang(drape);

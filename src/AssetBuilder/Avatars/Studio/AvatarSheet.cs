@@ -9,74 +9,86 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Contact sheets of avatars in any outfit, to judge a change by.</summary>
 public static class AvatarSheet
 {
-    /// <summary>What can be looked at: the middle's height, how much is seen, and from where.</summary>
-    private static readonly Dictionary<string, (float Middle, float Height, float[] Turns)> views = new()
+    private const string usage = """
+        usage: AssetBuilder avatars --out FILE [VIEW] [PART[,PART…]…]
+          views: all, heads, tops, bottoms, shoes: from four sides
+                 moods: every expression
+                 DANCE:BEAT…: in these moments of dances
+                 icons, profiles, motions: the small pictures that ship
+          Each group of parts is one outfit; defaults fill the rest.
+        """;
+
+    /// <summary>What is seen from four sides: its middle's height, and how much of the figure.</summary>
+    private static readonly Dictionary<string, (float Middle, float Height)> views = new()
     {
-        ["all"] = (0.69f, 1.5f, [0, 35, 90, 180]),
-        ["heads"] = (1.17f, 0.56f, [0, 32, 90, 180]),
-        ["tops"] = (0.86f, 0.52f, [0, 35, 90, 180]),
-        ["bottoms"] = (0.42f, 0.80f, [0, 35, 90, 180]),
-        ["shoes"] = (0.08f, 0.30f, [0, 40, 90, 180]),
+        ["all"] = (0.69f, 1.5f),
+        ["heads"] = (1.17f, 0.56f),
+        ["tops"] = (0.86f, 0.52f),
+        ["bottoms"] = (0.42f, 0.80f),
+        ["shoes"] = (0.08f, 0.30f),
     };
 
-    /// <summary>The command <c>avatars --out FILE [VIEW] [PARTS…]</c>, or icons, profiles or motions for the small pictures; each number is worn in place of the default of its kind.</summary>
+    private static readonly float[] turns = [0, 35, 90, 180];
+    private static readonly int[][] defaults = [[20100060], [10100059]];
+
+    /// <summary>The command <c>avatars</c>.</summary>
     public static int Run(string[] args)
     {
-        if (args is not ["--out", var file, .. var rest])
+        if (args is not ["--out", var file, .. var words])
         {
-            Console.Error.WriteLine($"usage: AssetBuilder avatars --out FILE icons|profiles|motions|moods|[{string.Join('|', views.Keys)}] [@DANCE:BEAT…] [PART[,PART…]…]");
+            Console.Error.WriteLine(usage);
             return 2;
         }
-        if (rest is ["icons" or "profiles" or "motions"])
-        {
-            PictureSource[] pictures = rest[0] switch
-            {
-                "icons" => [.. Wardrobe.All.Select(PartIcons.Of)],
-                "profiles" => [.. Profiles.All()],
-                _ => [.. MotionIcons.Pictures(Path.Combine(ContentBuild.FindRoot(), "assets"))],
-            };
-            Save(file, [.. pictures.AsParallel().AsOrdered().Select(static picture => SKBitmap.FromImage(picture.Render()))], 12);
-            return 0;
-        }
-        var (middle, height, turns) = views[rest.FirstOrDefault(views.ContainsKey) ?? "all"];
         var root = ContentBuild.FindRoot();
+        if (Icons(words, root) is { } icons)
+        {
+            Save(file, [.. icons.AsParallel().AsOrdered().Select(static icon => SKBitmap.FromImage(icon.Render()))], 12);
+            return 0;
+        }
+
         var dresser = new Dresser(root);
-        int[][] outfits = [.. rest.Where(word => char.IsDigit(word[0])).Select(word => dresser.Complete([.. word.Split(',').Select(int.Parse)]))];
-        if (outfits.Length == 0) outfits = [dresser.Complete([20100060]), dresser.Complete([10100059])];
-
-        Pose[] poses = [.. rest.Where(word => word.StartsWith('@')).Select(word => word[1..].Split(':')).Select(at => Posing.Moment(Path.Combine(root, "assets", "dances"), at[0], float.Parse(at[1])))];
-        if (poses.Length > 0)
-        {
-            var dancing = outfits.AsParallel().AsOrdered().SelectMany(outfit => poses.Select(pose => Studio.Photograph(
-                dresser.Dress(outfit, mood: pose.Face, hands: pose.Left.Shape), new(new(0, middle + 0.02f, 0), height * 1.08f, 6), 400, 480, Posing.Bones(pose))));
-            Save(file, [.. dancing], poses.Length);
-            return 0;
-        }
-
-        if (rest.Contains("moods"))
-        {
-            var moods = Enum.GetValues<Expression>();
-            var faces = outfits.AsParallel().AsOrdered().SelectMany(outfit => moods.Select(mood => Studio.Photograph(dresser.Dress(outfit, mood: mood), new(new(0, 1.17f, 0), 0.44f, 8), 400, 400)));
-            Save(file, [.. faces], moods.Length);
-            return 0;
-        }
-
-        var shots = outfits.AsParallel().AsOrdered().Select(outfit => dresser.Dress(outfit)).AsSequential()
-            .SelectMany(pieces => turns.Select(turn => Studio.Photograph(pieces, new(new(0, middle, 0), height, turn), 480, height > 1 ? 640 : 480)))
-            .ToList();
-        Save(file, shots, outfits.Length > 3 ? 8 : 4);
+        int[][] chosen = [.. words.Where(static word => char.IsDigit(word[0])).Select(static word => word.Split(',').Select(int.Parse).ToArray())];
+        var shots = Looks(words, dresser, Path.Combine(root, "assets", "dances"));
+        SKBitmap[][] rows = [.. (chosen.Length > 0 ? chosen : defaults).AsParallel().AsOrdered().Select(parts => shots(dresser.Complete(parts)))];
+        Save(file, [.. rows.SelectMany(static row => row)], rows.Length > 3 && rows[0].Length == turns.Length ? 2 * turns.Length : rows[0].Length);
         return 0;
     }
 
-    private static void Save(string file, List<SKBitmap> shots, int columns)
+    private static PictureSource[]? Icons(string[] words, string root) => words switch
+    {
+        ["icons"] => [.. Wardrobe.All.Select(PartIcons.Of)],
+        ["profiles"] => [.. Profiles.All()],
+        ["motions"] => [.. MotionIcons.Pictures(Path.Combine(root, "assets"))],
+        _ => null,
+    };
+
+    /// <summary>How each outfit is photographed.</summary>
+    private static Func<int[], SKBitmap[]> Looks(string[] words, Dresser dresser, string dances)
+    {
+        if (words.Contains("moods"))
+            return outfit => [.. Enum.GetValues<Expression>().Select(mood => Studio.Photograph(dresser.Dress(outfit, mood: mood), new(new(0, 1.17f, 0), 0.44f, 8), 400, 400))];
+
+        Pose[] poses = [.. words.Where(static word => word.Contains(':')).Select(static word => word.Split(':')).Select(at => Posing.Moment(dances, at[0], float.Parse(at[1])))];
+        if (poses.Length > 0)
+            return outfit => [.. poses.Select(pose => Studio.Photograph(dresser.Dress(outfit, mood: pose.Face, hands: pose.Left.Shape), new(new(0, 0.71f, 0), 1.62f, 6), 400, 480, Posing.Bones(pose)))];
+
+        var (middle, height) = views[words.FirstOrDefault(views.ContainsKey) ?? "all"];
+        return outfit =>
+        {
+            var dressed = dresser.Dress(outfit);
+            return [.. turns.Select(turn => Studio.Photograph(dressed, new(new(0, middle, 0), height, turn), 480, height > 1 ? 640 : 480))];
+        };
+    }
+
+    private static void Save(string file, SKBitmap[] shots, int columns)
     {
         int width = shots[0].Width, height = shots[0].Height;
-        using var sheet = new SKBitmap(width * columns, height * ((shots.Count + columns - 1) / columns));
+        using var sheet = new SKBitmap(width * columns, height * ((shots.Length + columns - 1) / columns));
         using var canvas = new SKCanvas(sheet);
         using var ground = new SKPaint();
         ground.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, sheet.Height), [new(0xFF2A1F66), new(0xFF5B3090)], SKShaderTileMode.Clamp);
         canvas.DrawPaint(ground);
-        for (var i = 0; i < shots.Count; i++) canvas.DrawBitmap(shots[i], i % columns * width, i / columns * height, new SKSamplingOptions());
+        for (var i = 0; i < shots.Length; i++) canvas.DrawBitmap(shots[i], i % columns * width, i / columns * height, new SKSamplingOptions());
         using var data = sheet.Encode(SKEncodedImageFormat.Png, 90);
         File.WriteAllBytes(file, data.ToArray());
     }

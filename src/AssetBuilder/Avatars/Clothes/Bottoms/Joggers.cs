@@ -8,7 +8,7 @@ internal static class Joggers
 {
     public static Garment Sew(Physique physique, Dyes dyes)
     {
-        return new Garment { Cover = Shape }.Add(Trousers.Sew(Shape, Paint), Drape.Trousers);
+        return new Garment().Add(Trousers.Sew(Shape, Paint), Drape.Trousers);
 
         float Shape(Vector3 place)
         {

@@ -8,7 +8,7 @@ internal static class Leathers
 {
     public static Garment Sew(Physique physique, Dyes dyes)
     {
-        return new Garment { Cover = Shape }
+        return new Garment()
             .Add(Trousers.Sew(Shape, Paint), Drape.Trousers)
             .Add(Tailor.Small("chain", Chain, (_, _) => dyes.Trimming, new(0.10f, 0.645f, 0.02f), new(0.05f, 0.075f, 0.085f), 420), Drape.Trousers);
 

@@ -9,7 +9,7 @@ internal static class Shorts
     public static Garment Sew(Physique physique, Dyes dyes)
     {
         var hem = physique.IsGirl ? 0.485f : 0.435f;
-        return new Garment { Cover = Shape }.Add(Trousers.Sew(Shape, Paint, 1500), Drape.Trousers);
+        return new Garment().Add(Trousers.Sew(Shape, Paint, 1500), Drape.Trousers);
 
         float Shape(Vector3 place)
         {

@@ -13,7 +13,7 @@ internal static class Boots
     {
         const float sole = 0.036f;
         var under = platform / Shoe.Size;
-        return new Garment { Cover = place => Shoe.Upper(Shoe.OnLast(Half(place)), shaft) * Shoe.Size }
+        return new Garment()
             .Add(Shoe.Both(Shoe.Part("sole", Sole, 520, PaintSole, -platform - 0.02f), Shoe.Part("upper", Upper, 760, Paint), Shoe.Laces(Colours.Matt(dyes.Light), shaft, 0.084f, 3)));
 
         float Sole(Vector3 at)

@@ -8,7 +8,7 @@ internal static class Loafers
 {
     public static Garment Make(Dyes dyes)
     {
-        return new Garment { Cover = place => Upper(Shoe.OnLast(Half(place))) * Shoe.Size }
+        return new Garment()
             .Add(Shoe.Both(
                 Shoe.Part("sole", Sole, 360, (_, _) => Colours.Matt(dyes.Second)),
                 Shoe.Part("upper", Upper, 620, Paint),

@@ -10,7 +10,7 @@ internal static class Runners
 
     public static Garment Make(Dyes dyes)
     {
-        return new Garment { Cover = place => Shoe.Upper(Shoe.OnLast(Half(place)), shaft) * Shoe.Size }
+        return new Garment()
             .Add(Shoe.Both(Shoe.Part("sole", Sole, 460, PaintSole), Shoe.Part("upper", at => Shoe.Upper(at, shaft), 560, Paint), Shoe.Laces(Colours.Matt(dyes.Light), shaft, 0.062f, 2)));
 
         static float Sole(Vector3 at)

@@ -9,7 +9,7 @@ internal static class DenimJacket
     public static Garment Sew(Physique physique, Dyes dyes)
     {
         var thread = Colours.Matt(Vector3.Lerp(dyes.Main, Colours.Of(0xFFC27A), 0.75f));
-        return new Garment { Cover = place => MathF.Min(Body(place), OpenJacket.Shirt(physique, place)) }
+        return new Garment()
             .Add(Tailor.Body(Body, Paint), Drape.Top)
             .Add(Tailor.Neck("collar", place => OpenJacket.FoldedCollar(Half(place)), (place, _) => Colours.Matt(dyes.Second), 700), Drape.Top)
             .Add(OpenJacket.Shirt(physique, place => Stripe(place.Y / 0.026f) ? Cloth.Top(dyes.Trim, Half(place)) : Cloth.Top(dyes.Light, Half(place))), Drape.Top);

@@ -9,7 +9,7 @@ internal static class Hoodie
     public static Garment Sew(Physique physique, Dyes dyes)
     {
         var hem = physique.IsGirl ? 0.765f : 0.735f;
-        return new Garment { Cover = Body }
+        return new Garment()
             .Add(Tailor.Body(Body, Paint), Drape.Top)
             .Add(Tailor.Neck("hood", Hood, (place, _) => Cloth.Top(dyes.Second, Half(place)), 760), Drape.Top)
             .Add(Tailor.Small("strings", Strings, (_, _) => dyes.Trimming, new(0, 0.915f, 0.08f), new(0.05f, 0.06f, 0.045f), 180), Drape.Top);

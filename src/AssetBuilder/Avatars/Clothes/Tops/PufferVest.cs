@@ -8,7 +8,7 @@ internal static class PufferVest
 {
     public static Garment Sew(Physique physique, Dyes dyes)
     {
-        return new Garment { Cover = place => MathF.Min(Shirt(place), Vest(place)) }
+        return new Garment()
             .Add(Tailor.Body(Shirt, PaintShirt, 1700, 0.005f, "sleeves"), Drape.Top)
             .Add(Tailor.Body(Vest, PaintVest, 2000, 0.008f), Drape.Top)
             .Add(Tailor.Neck("collar", Collar, (place, _) => Colours.Matt(dyes.Second)), Drape.Top);

@@ -11,7 +11,7 @@ internal static class SailorBlouse
     public static Garment Sew(Physique physique, Dyes dyes)
     {
         var front = physique.Chest.Z + 0.012f;
-        return new Garment { Cover = Body }
+        return new Garment()
             .Add(Tailor.Body(Body, Paint, 2200), Drape.Top)
             .Add(Tailor.Body(Collar, PaintCollar, 1100, 0, "collar"), Drape.Top)
             .Add(Tailor.Small("bow", Bow, PaintBow, new(0, 0.900f, front), new(0.075f, 0.062f, 0.045f), 620), Drape.Top);

@@ -11,7 +11,7 @@ internal static class StageJacket
     public static Garment Sew(Physique physique, Dyes dyes)
     {
         var trim = Colours.Glowing(dyes.Trim, gold);
-        return new Garment { Cover = Body }
+        return new Garment()
             .Add(Tailor.Body(Body, Paint, 2800), Drape.Top)
             .Add(Tailor.Neck("boards", Boards, (place, _) => trim, 520), Drape.Top)
             .Add(Tailor.Neck("collar", Collar, (place, _) => place.Y > 1.012f - 0.30f * (place.Z + 0.006f) ? trim : Colours.Matt(dyes.Second)), Drape.Top);

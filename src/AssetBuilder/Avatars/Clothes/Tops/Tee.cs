@@ -9,7 +9,7 @@ internal static class Tee
     public static Garment Sew(Physique physique, Dyes dyes, Func<float, float, bool> print)
     {
         var hem = physique.IsGirl ? 0.738f : 0.700f;
-        return new Garment { Cover = Body }
+        return new Garment()
             .Add(Tailor.Body(Body, Paint, 2000), Drape.Top)
             .Add(Tailor.Neck("collar", place => Cloth.Collar(Half(place) + new Vector3(0, 0.023f, 0), 0.054f, 0.0088f), (place, _) => Colours.Matt(dyes.Trim), 460), Drape.Top);
 

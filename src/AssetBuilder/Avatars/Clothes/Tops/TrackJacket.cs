@@ -8,7 +8,7 @@ internal static class TrackJacket
 {
     public static Garment Sew(Physique physique, Dyes dyes)
     {
-        return new Garment { Cover = place => MathF.Min(Body(place), OpenJacket.Shirt(physique, place)) }
+        return new Garment()
             .Add(Tailor.Body(Body, Paint), Drape.Top)
             .Add(Tailor.Neck("collar", Collar, (place, _) => place.Y > 1.008f - 0.30f * (place.Z + 0.006f) ? dyes.Trimming : Colours.Matt(dyes.Second)), Drape.Top)
             .Add(OpenJacket.Shirt(physique, PaintShirt), Drape.Top);
