@@ -41,7 +41,7 @@ internal static class Socks
         Ring(canvas, top, top - 0.0035f, colour.Mix(new(0xFF2A1840), 0.35f));
         // The far side of a knitted leg lies in soft shade.
         using var shade = Shapes.Box(0, Row(top), width, height);
-        canvas.Run(shade, new(0, 0), new(width, 0), new(0x502A1850), new(0x002A1850), new(0x002A1850), new(0x502A1850));
+        canvas.Run(shade, new(0, 0), new(width, 0), new(0x262A1850), new(0x002A1850), new(0x002A1850), new(0x262A1850));
     });
 
     private static void Ring(SKCanvas canvas, float from, float to, SKColor colour)
