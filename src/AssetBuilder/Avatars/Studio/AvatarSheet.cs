@@ -48,6 +48,8 @@ public static class AvatarSheet
 
         var dresser = new Dresser(root);
         int[][] chosen = [.. words.Where(static word => char.IsDigit(word[0])).Select(static word => word.Split(',').Select(int.Parse).ToArray())];
+        foreach (var outfit in (chosen.Length > 0 ? chosen : defaults).Select(dresser.Complete))
+            Console.WriteLine($"{dresser.Dress(outfit).Sum(static shot => shot.Piece.TriangleCount),6} triangles: {string.Join(',', outfit)}");
         var shots = Looks(words, dresser, Path.Combine(root, "assets", "dances"));
         SKBitmap[][] rows = [.. (chosen.Length > 0 ? chosen : defaults).AsParallel().AsOrdered().Select(parts => shots(dresser.Complete(parts)))];
         Save(file, [.. rows.SelectMany(static row => row)], rows.Length > 3 && rows[0].Length == turns.Length ? 2 * turns.Length : rows[0].Length);

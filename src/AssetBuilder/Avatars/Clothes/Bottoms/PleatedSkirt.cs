@@ -34,17 +34,18 @@ internal static class PleatedSkirt
         }
     }
 
-    /// <summary>The hips and the top of the thighs in tight cloth.</summary>
+    /// <summary>Tight cloth from the waist to the top of the thighs. It also closes the skirt above, when a short top rises.</summary>
     public static Piece Shorts(Physique physique, Vector3 colour)
     {
         float Shape(Vector3 place)
         {
             var at = Physique.OnLeg(place);
             var legs = Common(physique.Leg(at) - 0.005f, 0.540f - at.Y, 0.004f);
-            return Common(Join(legs, Ellipsoid(at, new(0, 0.668f, 0), physique.Hips + new Vector3(0.003f)), 0.03f), at.Y - 0.745f, 0.006f);
+            var hips = Join(legs, Ellipsoid(at, new(0, 0.668f, 0), physique.Hips + new Vector3(0.003f)), 0.03f);
+            return Common(Join(hips, physique.Torso(place, 0.005f), 0.01f), at.Y - 0.805f, 0.006f);
         }
         return Painting.Bake(Mesher.Mesh(new("shorts") { Shape = Shape, Paint = (_, _) => Colours.Matt(colour) },
-            new(-0.16f, 0.52f, -0.11f), new(0.16f, 0.77f, 0.11f), 0.007f, 420), Garment.Density * 0.25f);
+            new(-0.16f, 0.51f, -0.11f), new(0.16f, 0.83f, 0.11f), 0.007f, 520), Garment.Density * 0.25f);
     }
 
     private static Piece Cone(Paint paint)

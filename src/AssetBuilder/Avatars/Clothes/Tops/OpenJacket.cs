@@ -30,9 +30,9 @@ internal static class OpenJacket
         return Join(roll, tip, 0.008f);
     }
 
-    /// <summary>The shirt that shows in the opening.</summary>
+    /// <summary>The shirt that shows in the opening. It has no back, which could only poke through.</summary>
     public static Piece Shirt(Physique physique, Func<Vector3, Vector4> paint) => Tailor.Body(
-        place => Shirt(physique, place), (place, _) => paint(place), 420, 0.005f, "shirt");
+        place => Shirt(physique, place), (place, _) => paint(place), 420, 0.005f, "shirt").Keep(static place => place.Z > 0.01f);
 
     public static float Shirt(Physique physique, Vector3 place) => Common(Common(physique.Torso(place, 0.007f), place.Y - 0.972f, 0.01f), 0.705f - place.Y, 0.006f);
 }
