@@ -5,7 +5,7 @@ using GameLib.Engine;
 
 namespace GameLib.AssetBuilder.Places;
 
-/// <summary>The lights that the game moves within a place, and the shadow of whoever stands there.</summary>
+/// <summary>The lights that the game moves within a place.</summary>
 internal static class StageLights
 {
     private const string bundle = "img_stage";
@@ -19,7 +19,6 @@ internal static class StageLights
             canvas.Fill(Shapes.Star(64, 64, 44, 23, 5, 5), new(0xFFC87A10));
             canvas.Fill(Shapes.Star(64, 64, 28, 15, 5, 3), new(0xFFE8B848));
         }),
-        new(bundle, "stage_shadow", 128, 128, static canvas => canvas.Spot(64, 64, 64, new(0xC0100828), SkiaSharp.SKBlendMode.SrcOver)),
     ];
 
     public static IEnumerable<BodySource> Bodies =>
@@ -27,17 +26,16 @@ internal static class StageLights
         new(bundle, "Places", static target =>
         {
             // Hangs down from its lamp.
-            target.AddModel("beam", Card("beam", "stage_beam", SurfaceLook.Glow, new(-0.75f, -4.2f, 0), new(1.5f, 0, 0), new(0, 4.2f, 0)));
-            target.AddModel("star", Card("star", "stage_star", SurfaceLook.Glow, new(-0.19f, -0.19f, 0), new(0.38f, 0, 0), new(0, 0.38f, 0)));
-            target.AddModel("shadow", Card("shadow", "stage_shadow", SurfaceLook.Veil, new(-0.42f, 0, 0.28f), new(0.84f, 0, 0), new(0, 0, -0.56f)));
+            target.AddModel("beam", Card("beam", "stage_beam", new(-0.75f, -4.2f, 0), new(1.5f, 0, 0), new(0, 4.2f, 0)));
+            target.AddModel("star", Card("star", "stage_star", new(-0.19f, -0.19f, 0), new(0.38f, 0, 0), new(0, 0.38f, 0)));
         }),
     ];
 
-    private static Model Card(string name, string picture, SurfaceLook look, Vector3 corner, Vector3 right, Vector3 up)
+    private static Model Card(string name, string picture, Vector3 corner, Vector3 right, Vector3 up)
     {
         var normal = Vector3.Normalize(Vector3.Cross(right, up));
         BodyVertex[] vertices = [Corner(0, 1), Corner(1, 1), Corner(0, 0), Corner(1, 0)];
-        return new Model(name, [new Surface(name, look) { TextureName = picture }],
+        return new Model(name, [new Surface(name, SurfaceLook.Glow) { TextureName = picture }],
             [new ModelMesh(name, [0], [], vertices, [new MeshLevel([0, 1, 2, 2, 1, 3], [new MeshRange(0, 0, 6)])])]);
 
         BodyVertex Corner(float x, float y) => new()

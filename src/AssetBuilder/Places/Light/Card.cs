@@ -17,8 +17,8 @@ public sealed class Card : Thing
     /// <param name="pixels">The size of the painting.</param>
     /// <param name="draw">Paints it.</param>
     /// <param name="glow">How much of its colours is its own light: 0 for paper, 1 and more for signs and screens.</param>
-    public Card(Vector3 corner, Vector3 right, Vector3 up, (int Width, int Height) pixels, Action<SKCanvas> draw, float glow = 0, Matter? matter = null)
-        : base(matter ?? new Matter(Vector3.One))
+    public Card(Vector3 corner, Vector3 right, Vector3 up, (int Width, int Height) pixels, Action<SKCanvas> draw, float glow = 0)
+        : base(new Matter(Vector3.One))
     {
         (this.corner, this.right, this.up, this.glow) = (corner, Vector3.Normalize(right), Vector3.Normalize(up), glow);
         (width, height) = (right.Length(), up.Length());

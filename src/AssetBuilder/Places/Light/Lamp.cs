@@ -20,11 +20,12 @@ public sealed record Lamp(Vector3 At, Vector3 Light)
     /// <summary>Half the opening of a spotlight, in degrees.</summary>
     public float Opening { get; init; } = 20;
 
+    /// <summary>A colour as light that adds up.</summary>
     public static Vector3 Colour(uint rgb)
     {
         var colour = new Vector3(rgb >> 16 & 255, rgb >> 8 & 255, rgb & 255) / 255;
         // Pictures are stored brighter than light adds up.
-        return colour * (colour * 0.6f + new Vector3(0.4f)) * new Vector3(1);
+        return colour * (colour * 0.6f + new Vector3(0.4f));
     }
 
     /// <summary>What arrives at a place if nothing stands between.</summary>

@@ -12,7 +12,7 @@ public sealed class FilmSet : Component
 
     private const float Field = 31;
 
-    /// <summary>Half of a window's shape, and how far its left part moves away from the middle as it widens, in metres.</summary>
+    /// <summary>The shape of window that films are made for, and how far a wider one moves what stands beside the board, in metres.</summary>
     private const float Shape = 16f / 9, PerShape = 0.51f;
 
     private Camera eye = null!;
