@@ -63,10 +63,16 @@ public sealed class Renderer : IDisposable
         }
         device.SetRenderTarget(null);
         device.Viewport = new Viewport(0, 0, device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight);
-        device.Clear(Color.Black);
+        var isCovered = false;
         for (var i = 0; i < cameras.Count; i++)
-            if (cameras[i].Target == null)
-                DrawOnScreen(world, cameras[i]);
+        {
+            if (cameras[i].Target != null) continue;
+            // The lowest camera may paint over everything anyway.
+            if (!isCovered && !PaintsAll(cameras[i])) device.Clear(Color.Black);
+            isCovered = true;
+            DrawOnScreen(world, cameras[i]);
+        }
+        if (!isCovered) device.Clear(Color.Black);
         bodies.EndFrame();
         world.Single<Uploads>().Work(world, textures);
     }
@@ -77,12 +83,14 @@ public sealed class Renderer : IDisposable
         effect.Dispose();
     }
 
+    private static bool PaintsAll(Camera camera) => camera.Background != null && camera.Viewport == Rect.Unit;
+
     private void DrawOnScreen(World world, Camera camera)
     {
         var area = camera.PixelArea;
         if (area.Width < 1 || area.Height < 1) return;
         device.Viewport = ToViewport(area);
-        if (camera.Background is { } colour && camera.Viewport == Rect.Unit) device.Clear(new Color(colour.X, colour.Y, colour.Z, 1));
+        if (PaintsAll(camera) && camera.Background is { } colour) device.Clear(new Color(colour.X, colour.Y, colour.Z, 1));
         DrawSeen(world, camera);
     }
 

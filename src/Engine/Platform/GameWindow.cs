@@ -48,6 +48,8 @@ public sealed class GameWindow : Game
             SynchronizeWithVerticalRetrace = false,
             GraphicsProfile = GraphicsProfile.HiDef,
         };
+        // Otherwise the library clears the screen once more each time something has been drawn into a picture.
+        graphics.PreparingDeviceSettings += static (_, e) => e.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
         // By itself the library asks for more than many devices have.
         if (settings.IsMultisampled)
             graphics.PreparingDeviceSettings += static (_, e) => e.GraphicsDeviceInformation.PresentationParameters.MultiSampleCount = samples;

@@ -5,7 +5,7 @@ namespace GameLib;
 /// <summary>The soft shadow on the ground below an avatar. It follows the hips and fades as they rise.</summary>
 public sealed class AvatarShadow : Component, ILateUpdated
 {
-    private const float Width = 0.62f, Depth = 0.42f, HipHeight = 0.62f, Strength = 0.55f;
+    private const float Width = 0.95f, Depth = 0.7f, HipHeight = 0.62f, Strength = 0.75f;
 
     private Solid shadow = null!;
 
@@ -25,6 +25,8 @@ public sealed class AvatarShadow : Component, ILateUpdated
         {
             Texture = ResourcesLoader.Load<Picture>(FxArt.BundleName, "soft", BundlePriority.Kept),
             Colour = new Vector4(0.04f, 0.01f, 0.12f, Strength),
+            // Floors are seldom quite even.
+            Pull = 0.1f,
         };
         BodyVertex Corner(float x, float z) => new()
         {

@@ -21,6 +21,7 @@ public sealed class AvatarsScene : TestScene
         {
             avatars.Add(MAvatar.CreateAvatar(new SAvatarInfo { sex = i % 2 == 0 ? "f" : "m" }, "AVATAR", BundlePriority.Kept));
             avatars[i].Object.Add<BasicController>().Set();
+            avatars[i].Object.Add<AvatarShadow>();
         }
         Step("a girl from four sides", () => Turn(0));
         Step("and a boy", () => Turn(1));

@@ -7,7 +7,7 @@ namespace GameLib.Engine;
 /// <summary>A transparent layer for each camera that sees figures, laid over the picture with smooth edges.</summary>
 internal sealed class FigureLayers : IDisposable
 {
-    private const int margin = 4;
+    private const int margin = 4, step = 64;
 
     private const string smoothing = """
         #version 110
@@ -51,24 +51,25 @@ internal sealed class FigureLayers : IDisposable
     /// <param name="isFine">Draws four pixels for each that is shown, in place of smoothing: better, and dearer.</param>
     public void Begin(Camera camera, Rect area, bool isFine)
     {
-        var size = camera.PixelArea.Size;
-        var scale = isFine ? 2 : 1;
-        var (width, height) = ((int)MathF.Ceiling(size.X) * scale, (int)MathF.Ceiling(size.Y) * scale);
-        area = new Rect(area.X * scale, area.Y * scale, area.Width * scale, area.Height * scale);
         if (!layers.TryGetValue(camera, out var layer)) layers[camera] = layer = new Layer();
-        if (layer.Target == null || layer.Target.Width != width || layer.Target.Height != height)
+        var size = camera.PixelArea.Size;
+        var whole = new Rectangle(0, 0, (int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
+        var around = new Rectangle((int)area.X, (int)(whole.Height - area.Top), (int)area.Width + 1, (int)area.Height + 1);
+        around.Inflate(margin, margin);
+        var part = layer.Part = Rectangle.Intersect(whole, around);
+        var scale = layer.Scale = isFine ? 2 : 1;
+        layer.IsFilled = true;
+        // No larger than the figures have ever needed: clearing and smoothing cost as much as drawing.
+        var (width, height) = (RoundUp(part.Width * scale), RoundUp(part.Height * scale));
+        if (layer.Target is not { } target || target.Width < width || target.Height < height)
         {
+            (width, height) = (Math.Max(width, layer.Target?.Width ?? 0), Math.Max(height, layer.Target?.Height ?? 0));
             layer.Target?.Dispose();
-            layer.Target = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24);
+            layer.Target = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents);
         }
-        var (left, top) = ((int)area.X - margin, (int)(height - area.Top) - margin);
-        // On whole pixels of the screen.
-        (left, top) = (left / scale * scale, top / scale * scale);
-        var (across, down) = (((int)area.Width + 3 * margin) / scale * scale, ((int)area.Height + 3 * margin) / scale * scale);
-        layer.Part = Rectangle.Intersect(new Rectangle(0, 0, width, height), new Rectangle(left, top, across, down));
-        (layer.Scale, layer.IsFilled) = (scale, true);
         device.SetRenderTarget(layer.Target);
         device.Clear(Color.Transparent);
+        device.Viewport = new Viewport(-part.X * scale, -part.Y * scale, whole.Width * scale, whole.Height * scale);
     }
 
     /// <summary>Lays the camera's figures over the present target, at the viewport's place.</summary>
@@ -79,7 +80,7 @@ internal sealed class FigureLayers : IDisposable
         effect.Parameters["PixelSize"].SetValue(new Microsoft.Xna.Framework.Vector4(1f / target.Width, 1f / target.Height, 0, 0));
         sprites.Begin(
             SpriteSortMode.Immediate, BlendState.AlphaBlend, SamplerState.LinearClamp, DepthStencilState.None, RasterizerState.CullNone, scale > 1 ? null : effect);
-        sprites.Draw(target, new Rectangle(part.X / scale, part.Y / scale, part.Width / scale, part.Height / scale), part, Color.White);
+        sprites.Draw(target, part, new Rectangle(0, 0, part.Width * scale, part.Height * scale), Color.White);
         sprites.End();
     }
 
@@ -104,9 +105,13 @@ internal sealed class FigureLayers : IDisposable
         effect.Dispose();
     }
 
+    private static int RoundUp(int size) => (size + step - 1) / step * step;
+
     private sealed class Layer
     {
         public RenderTarget2D? Target;
+
+        /// <summary>Of the picture, in its pixels.</summary>
         public Rectangle Part;
         public int Scale;
         public bool IsFilled;

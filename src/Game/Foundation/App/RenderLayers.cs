@@ -7,7 +7,7 @@ public static class RenderLayers
     {
         ["PUZZLE"] = PuzzleLayers.Board,
         ["PUZZLE_UI"] = PuzzleLayers.Hud,
-        ["AVATAR"] = 1 << 3,
+        ["AVATAR"] = PuzzleLayers.Place,
         ["MAIN_UI_AVATAR"] = 1 << 4,
         ["GAMEINSTANCE_UI"] = 1 << 5,
     };

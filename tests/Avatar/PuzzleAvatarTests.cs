@@ -1,0 +1,54 @@
+using R3;
+
+namespace GameLib.Tests;
+
+public sealed class PuzzleAvatarTests : GameFixture
+{
+    private readonly PuzzleManager play;
+    private readonly PuzzleAvatar dancer;
+
+    public PuzzleAvatarTests()
+    {
+        play = PuzzleManager.instance;
+        dancer = new SceneObject("PuzzleAvatar").Add<PuzzleAvatar>();
+    }
+
+    private Animator Animator => dancer.avatar_!.animator;
+
+    private void Run(float seconds) => World.Run(seconds);
+
+    [Fact]
+    public void ItDancesAndAnswersWhatHappens()
+    {
+        dancer.CreatePuzzleAvatar();
+        Run(1);
+        Assert.Equal("DanceA", Animator.State);
+        string[] drawn = [.. new[] { "MMotionA", "MMotionB", "MMotionC" }.Select(place => Animator.FindClip(place)!.Name)];
+        Assert.Equal(3, drawn.Distinct().Count());
+
+        play.danceRecord.Add(9);
+        Run(0.2f);
+        Assert.Equal("Leap", Animator.State);
+        Run(6);
+        Assert.True(((PuzzleAvatarController)dancer.avatarController_!).IsDancing);
+
+        dancer.PlayResultMotions();
+        Run(0.2f);
+        Assert.Equal("Result", Animator.State);
+        dancer.PlayRestart();
+        Run(1);
+        Assert.Equal("DanceA", Animator.State);
+    }
+
+    [Fact]
+    public void TheThirdDanceLeadsToOthers()
+    {
+        dancer.CreatePuzzleAvatar();
+        var entered = new List<string>();
+        Run(1);
+        using var listening = Animator.Entered.Subscribe(entered.Add);
+        Run(60);
+        Assert.Equal(["DanceB", "DanceC"], entered.Take(2));
+        Assert.Contains("DanceA", entered);
+    }
+}
