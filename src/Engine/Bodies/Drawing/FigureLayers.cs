@@ -48,7 +48,7 @@ internal sealed class FigureLayers : IDisposable
 
     /// <summary>Makes the camera's layer the target, empty.</summary>
     /// <param name="area">What will be drawn on, in pixels from the lower left.</param>
-    /// <param name="isFine">Draws four pixels for each that is shown, in place of smoothing: better, and dearer.</param>
+    /// <param name="isFine">Draws more pixels than are shown, in place of smoothing: better, and dearer.</param>
     public void Begin(Camera camera, Rect area, bool isFine)
     {
         if (!layers.TryGetValue(camera, out var layer)) layers[camera] = layer = new Layer();
@@ -56,8 +56,10 @@ internal sealed class FigureLayers : IDisposable
         var whole = new Rectangle(0, 0, (int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
         var around = new Rectangle((int)area.X, (int)(whole.Height - area.Top), (int)area.Width + 1, (int)area.Height + 1);
         around.Inflate(margin, margin);
+        around = new Rectangle(around.X & ~1, around.Y & ~1, (around.Width + 3) & ~1, (around.Height + 3) & ~1);
         var part = layer.Part = Rectangle.Intersect(whole, around);
-        var scale = layer.Scale = isFine ? 2 : 1;
+        // A picture is looked at closely.
+        var scale = layer.Scale = !isFine ? 1 : camera.Target != null ? 2 : 1.5f;
         layer.IsFilled = true;
         // No larger than the figures have ever needed: clearing and smoothing cost as much as drawing.
         var (width, height) = (RoundUp(part.Width * scale), RoundUp(part.Height * scale));
@@ -69,7 +71,7 @@ internal sealed class FigureLayers : IDisposable
         }
         device.SetRenderTarget(layer.Target);
         device.Clear(Color.Transparent);
-        device.Viewport = new Viewport(-part.X * scale, -part.Y * scale, whole.Width * scale, whole.Height * scale);
+        device.Viewport = new Viewport((int)(-part.X * scale), (int)(-part.Y * scale), (int)(whole.Width * scale), (int)(whole.Height * scale));
     }
 
     /// <summary>Lays the camera's figures over the present target, at the viewport's place.</summary>
@@ -80,7 +82,7 @@ internal sealed class FigureLayers : IDisposable
         effect.Parameters["PixelSize"].SetValue(new Microsoft.Xna.Framework.Vector4(1f / target.Width, 1f / target.Height, 0, 0));
         sprites.Begin(
             SpriteSortMode.Immediate, BlendState.AlphaBlend, SamplerState.LinearClamp, DepthStencilState.None, RasterizerState.CullNone, scale > 1 ? null : effect);
-        sprites.Draw(target, part, new Rectangle(0, 0, part.Width * scale, part.Height * scale), Color.White);
+        sprites.Draw(target, part, new Rectangle(0, 0, (int)(part.Width * scale), (int)(part.Height * scale)), Color.White);
         sprites.End();
     }
 
@@ -105,7 +107,7 @@ internal sealed class FigureLayers : IDisposable
         effect.Dispose();
     }
 
-    private static int RoundUp(int size) => (size + step - 1) / step * step;
+    private static int RoundUp(float size) => ((int)size + step) / step * step;
 
     private sealed class Layer
     {
@@ -113,7 +115,7 @@ internal sealed class FigureLayers : IDisposable
 
         /// <summary>Of the picture, in its pixels.</summary>
         public Rectangle Part;
-        public int Scale;
+        public float Scale;
         public bool IsFilled;
     }
 }
