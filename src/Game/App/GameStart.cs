@@ -23,6 +23,7 @@ public static class GameStart
         ANetManager.Instance.gateway = Environment.GetEnvironmentVariable(HomeServer.Variable) is { Length: > 0 } chosen
             ? chosen.TrimEnd('/')
             : world.Single<HomeServer>().Address;
+        _ = LogReporter.instance;
         new SceneObject("Camera").Add(new Camera { Background = Ground });
         CommonModulesInstance.instance.Start(Open(window));
     }

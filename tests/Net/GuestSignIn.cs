@@ -1,0 +1,45 @@
+namespace GameLib.Tests;
+
+/// <summary>Signs the player in as a guest without any question, and makes a player of a new one.</summary>
+internal static class GuestSignIn
+{
+    private const int NameTaken = 10201;
+
+    private static UserAuth Auth => UserAuth.Instance;
+
+    /// <param name="done">Runs when the player is signed in and their stages are known.</param>
+    public static void Run(Action done)
+    {
+        Auth.Init(EOSCode.Editor);
+        ANetManager.LauncherCheck((int)Auth.osCode, CommonModulesInstance.instance.gameInfo.buildNumber, (code, _) =>
+        {
+            if (code != 0) return;
+            Auth.SigninSilently(isIn =>
+            {
+                if (isIn) Enter(done);
+                else Auth.Signin(AuthTarget.Guest, result =>
+                {
+                    if (result == 0) Enter(done);
+                });
+            });
+        });
+    }
+
+    private static void Enter(Action done) => ANetManager.SignIn(Auth.GetAcntType(), Auth.userUID, (int)Auth.osCode, (code, _) =>
+    {
+        if (code == 0) Load(done);
+        else if (code == ApiError.NoPlayer) SignUp(done);
+    });
+
+    private static void SignUp(Action done)
+    {
+        var name = $"댄서{World.Current.Random.Next(1000, 10_000)}";
+        ANetManager.SignUp(Auth.GetAcntType(), Auth.userUID, (int)Auth.osCode, name, "f", 1, code =>
+        {
+            if (code == 0) Load(done);
+            else if (code == NameTaken) SignUp(done);
+        });
+    }
+
+    private static void Load(Action done) => ANetManager.GetPlayerInfo(() => PlayerInfo.SetPuzzleInfo(done));
+}

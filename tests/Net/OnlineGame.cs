@@ -1,0 +1,97 @@
+namespace GameLib.Tests;
+
+/// <summary>A whole game without a window, running by itself, which a test tells what to do.</summary>
+internal sealed class OnlineGame : IDisposable
+{
+    private readonly Thread thread;
+    private World world = null!;
+    private volatile bool isOver;
+
+    /// <param name="server">The address of its server.</param>
+    /// <param name="accounts">What a former game on the same machine has left.</param>
+    public OnlineGame(string server, LocalStore? accounts = null, LocalStore? settings = null)
+    {
+        (Accounts, Settings) = (accounts ?? new LocalStore(), settings ?? new LocalStore());
+        var isReady = new TaskCompletionSource();
+        thread = new Thread(() =>
+        {
+            using (world = new World(Environment.TickCount))
+            {
+                world.Register(Settings);
+                world.Single<AccountStore>().Values = Accounts;
+                CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+                ANetManager.Instance.gateway = server;
+                isReady.SetResult();
+                while (!isOver)
+                {
+                    world.Step(1 / 30f);
+                    world.EndFrame();
+                    Thread.Sleep(1);
+                }
+            }
+        });
+        thread.Start();
+        isReady.Task.Wait();
+    }
+
+    public LocalStore Accounts { get; }
+
+    public LocalStore Settings { get; }
+
+    /// <summary>Signs in as a guest, and makes a player of a new one.</summary>
+    public OnlineGame SignIn()
+    {
+        var isDone = false;
+        Do(() => GuestSignIn.Run(() => isDone = true));
+        Until(() => isDone, "signed in");
+        return this;
+    }
+
+    /// <summary>Runs something within a frame.</summary>
+    public T Ask<T>(Func<T> question)
+    {
+        var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        world.Post(() =>
+        {
+            try
+            {
+                answer.SetResult(question());
+            }
+            catch (Exception e)
+            {
+                answer.SetException(e);
+            }
+        });
+        Assert.True(answer.Task.Wait(TimeSpan.FromSeconds(60)), "the game stands still");
+        return answer.Task.Result;
+    }
+
+    public void Do(Action action) => Ask(() =>
+    {
+        action();
+        return true;
+    });
+
+    public void Until(Func<bool> condition, string what)
+    {
+        var end = DateTime.UtcNow.AddSeconds(60);
+        while (!Ask(condition))
+        {
+            Assert.True(DateTime.UtcNow < end, $"never: {what}; {Ask(static () => CommonUIInstance.instance.popup.text)}");
+            Thread.Sleep(5);
+        }
+    }
+
+    /// <summary>Waits for the message box and presses its button.</summary>
+    public void ReadMessage()
+    {
+        Until(static () => CommonUIInstance.instance.popup.IsOpen, "a message");
+        Do(static () => CommonUIInstance.instance.popup.btnSingleOk.Click());
+    }
+
+    public void Dispose()
+    {
+        isOver = true;
+        thread.Join();
+    }
+}

@@ -1,0 +1,137 @@
+using System.Net;
+using System.Net.Sockets;
+using GameLib.LocalServer;
+
+namespace GameLib.Tests;
+
+/// <summary>Whole games and the server that ships with them.</summary>
+public sealed class OnlineGameTests : IAsyncLifetime
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("encore-online").FullName;
+    private readonly int port = FindPorts();
+    private GameServer server = null!;
+
+    private static CommonModulesInstance Root => CommonModulesInstance.instance;
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    public async ValueTask InitializeAsync() => await StartServer();
+
+    public async ValueTask DisposeAsync()
+    {
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void TwoGamesMeetInChatAndInARoom()
+    {
+        using var one = new OnlineGame(server.Address).SignIn();
+        using var other = new OnlineGame(server.Address).SignIn();
+        var heard = "";
+        foreach (var game in (OnlineGame[])[one, other])
+        {
+            game.Do(static () => ANetManager.GetChatServerAddr(static _ =>
+            {
+                (Root.netChatClient.serverIP, Root.netChatClient.serverPort) =
+                    (ANetManager.Instance.playerSession.chatTargetIP, ANetManager.Instance.playerSession.chatTargetPort);
+                Root.netChatClient.ConnectToServer();
+            }));
+            game.Until(static () => Root.netChatClient.curChannel.Value > 0, "a chat channel");
+        }
+        other.Do(() => Root.netChatClient.On<RecvChat>(line => heard = $"{line.Nick}: {line.ChatMsg}"));
+        one.Do(static () => Root.netChatClient.SendChat(new SendChat("안녕", 0)));
+        var (host, guest) = (one.Ask(static () => Player.avatar.GetNickname()), other.Ask(static () => Player.playerSN));
+        other.Until(() => heard == $"{host}: 안녕", "the greeting");
+
+        one.Do(static () => Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, null));
+        one.Until(static () => Root.netRoomConnector.connInfo.roomID > 0, "a room");
+        one.Do(() => Root.netChatClient.SendMsg(new SndInviteToRoom(
+            1, guest, (sbyte)ENetRoomType.BattleRoyal, Root.netRoomConnector.connInfo.roomID, 1)));
+        other.Until(static () => CommonUIInstance.instance.roomInvitation.IsOpened(), "the invitation");
+        var isIn = false;
+        other.Do(() => Root.invitationAgent.AcceptRoomInvitation(ENetRoomType.BattleRoyal, () => isIn = true));
+
+        var seats = new List<long>();
+        one.Do(() => Root.netRoomClient.On<RcvNetRoomTakeRoomInfo>(room => seats = [.. room.User!]));
+        other.Until(() => isIn, "a seat");
+        one.Do(static () => Root.netRoomClient.SendMsg(new SndMsgBase(TcpMsgID.SND_NETROOM_TAKE_ROOM_INFO)));
+        one.Until(() => seats.Contains(guest), "both in the room");
+    }
+
+    [Fact]
+    public async Task AServerThatGoesAndComesBackCostsNoWin()
+    {
+        var result = 0;
+        using var game = new OnlineGame(server.Address).SignIn();
+        Begin(game);
+        await server.DisposeAsync();
+        game.Do(() => ANetManager.PuzzleClear(12, 100_000, (code, _) => result = code + 1));
+        game.Until(static () => CommonUIInstance.instance.popup.IsOpen, "the message");
+        await StartServer();
+        game.ReadMessage();
+        game.Until(() => result == 1, "the clear");
+        Assert.Equal(2, LastStage(game));
+    }
+
+    [Fact]
+    public async Task AWonPlayOutlivesTheGame()
+    {
+        LocalStore accounts, settings;
+        using (var game = new OnlineGame(server.Address).SignIn())
+        {
+            (accounts, settings) = (game.Accounts, game.Settings);
+            Begin(game);
+            await server.DisposeAsync();
+            game.Do(static () => ANetManager.PuzzleClear(12, 100_000, static (_, _) => { }));
+            for (var i = 0; i < 3; i++) game.ReadMessage();
+            game.Until(static () => Root.sceneType == ESCENE_TYPE.LAUNCHER, "the way back");
+        }
+        await StartServer();
+        using var next = new OnlineGame(server.Address, accounts, settings).SignIn();
+        Assert.Equal(2, LastStage(next));
+    }
+
+    private static void Begin(OnlineGame game)
+    {
+        var isBegun = false;
+        game.Do(() => ANetManager.PuzzleStart(1, 0, code => isBegun = code == 0));
+        game.Until(() => isBegun, "the play");
+    }
+
+    private static int LastStage(OnlineGame game)
+    {
+        var isKnown = false;
+        game.Do(() => PlayerInfo.SetPuzzleInfo(() => isKnown = true));
+        game.Until(() => isKnown, "the stages");
+        return game.Ask(static () => Player.puzzle.lastStage);
+    }
+
+    /// <summary>Four in a row that nobody uses, so that the server can come back to them.</summary>
+    private static int FindPorts()
+    {
+        for (var first = 21_000 + Environment.ProcessId % 5000 * 4; ; first += 4)
+        {
+            try
+            {
+                for (var port = first; port < first + 4; port++)
+                {
+                    using var listener = new TcpListener(IPAddress.Loopback, port);
+                    listener.Start();
+                }
+                return first;
+            }
+            catch (SocketException)
+            {
+            }
+        }
+    }
+
+    private async Task StartServer() => server = await GameServer.Start(new ServerOptions
+    {
+        DataFile = Path.Combine(folder, "server.db"),
+        Bundles = Path.Combine(AppContext.BaseDirectory, "bundles"),
+        Port = port,
+        Seed = 1,
+    });
+}
