@@ -53,7 +53,7 @@ public sealed class OperatorTests : IDisposable
     {
         Record.normal.stage = PuzzleManager.ShowStage;
         var isCleared = false;
-        NormalGameOperator.instance.GameClear((exp, _, _, _, before, obtains) => isCleared = exp == 0 && before.IsEmpty && obtains == null);
+        NormalGameOperator.instance.GameClear(result => isCleared = result is { Exp: 0, StarsBefore: 0, Boxed.Count: 0 });
         Assert.True(isCleared);
     }
 

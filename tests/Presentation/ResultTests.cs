@@ -13,9 +13,8 @@ public sealed class ResultTests : PuzzleScreen
     public void StarsFallInAndTheBestOnesStay(int earned, int before, int best)
     {
         Open(Stage);
-        PlayerInfo.Instance.puzzle.currStagePreviousStar = before;
         var (one, two, three) = PuzzleDataTable.GetPuzzleLevelScore(Stage);
-        var result = Show(new[] { one - 1, one, two, three }[earned]);
+        var result = Show(new[] { one - 1, one, two, three }[earned], before);
         Assert.Equal(before, Lit(result, "star_small_on"));
         Run(2.5f);
         Assert.Equal((earned, best), (Lit(result, "star_on"), Lit(result, "star_small_on")));
@@ -29,8 +28,7 @@ public sealed class ResultTests : PuzzleScreen
         Run(2);
         Assert.Empty(new[] { "STAGE 3", "12,345", "10", "+5", "11", "+12", "신기록!" }.Except(Texts(result)));
         // What was better before is no record, and no score is no number.
-        PlayerInfo.Instance.puzzle.currStagePreviousScore = 12_345;
-        Show(0);
+        Show(0, 0, 12_345);
         Run(2);
         Assert.Empty(Texts(result).Intersect(["0", "신기록!", "12,345"]));
     }
@@ -70,11 +68,11 @@ public sealed class ResultTests : PuzzleScreen
 
     private static int Lit(UIPuzzleResult result, string picture) => Seen(result).Count(name => name == picture);
 
-    private UIPuzzleResult Show(int score)
+    private UIPuzzleResult Show(int score, int starsBefore = 0, int scoreBefore = 0)
     {
         Play.curScore.Value = score;
         var result = Part<UIPuzzleResult>();
-        result.UpdateResultValues(10, 5, 11, 12, default);
+        result.UpdateResultValues(PlayResult.OfPlay() with { StarsBefore = starsBefore, ScoreBefore = scoreBefore, Exp = 10, ExtraExp = 5, Den = 11, ExtraDen = 12 });
         return result;
     }
 

@@ -29,8 +29,7 @@ public sealed class ResultScene : UiScene
         void Show(int score, int starsBefore, int scoreBefore)
         {
             play.curScore.Value = score;
-            (PlayerInfo.Instance.puzzle.currStagePreviousStar, PlayerInfo.Instance.puzzle.currStagePreviousScore) = (starsBefore, scoreBefore);
-            result.UpdateResultValues(10, 5, 11, 12, default);
+            result.UpdateResultValues(PlayResult.OfPlay() with { StarsBefore = starsBefore, ScoreBefore = scoreBefore, Exp = 10, ExtraExp = 5, Den = 11, ExtraDen = 12 });
         }
     }
 }

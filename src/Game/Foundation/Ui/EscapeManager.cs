@@ -80,7 +80,7 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
                     CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
                 });
                 break;
-            case ESCENE_TYPE.INGAME when PlayerInfo.Instance.puzzle.gameType is EPuzzlePlayType.PvP1_1 or EPuzzlePlayType.PvP3_3 or EPuzzlePlayType.BattleRoyal:
+            case ESCENE_TYPE.INGAME when PlayerInfo.Instance.puzzle.kind.IsVersus:
                 Hint("SYS_NOTICE_NOT_AVAILABLE");
                 break;
             case ESCENE_TYPE.INGAME:

@@ -11,14 +11,7 @@ public partial class ANetManager
     private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
 
     /// <summary>Who speaks for the play that is about to run.</summary>
-    public static IGameOperator GameOperator() => !Instance.isOnline ? OfflineGameOperator.instance : Play.gameType switch
-    {
-        EPuzzlePlayType.Normal => NormalGameOperator.instance,
-        EPuzzlePlayType.License => LicenseGameOperator.instance,
-        EPuzzlePlayType.Event => EventGameOperator.instance,
-        EPuzzlePlayType.MasterChallenge => MasterGameOperator.instance,
-        _ => OfflineGameOperator.instance,
-    };
+    public static IGameOperator GameOperator() => Instance.isOnline ? Play.kind.Operator() : OfflineGameOperator.instance;
 
     public static void GetPuzzleChapterInfo(int _chapter, Action<int, List<SChapters>?> _callback) =>
         Ask(new PuzzleChapterInfo.Req(_chapter), (code, answer) => _callback(code, answer?.chapters));

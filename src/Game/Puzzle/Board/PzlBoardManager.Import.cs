@@ -40,7 +40,7 @@ public partial class PzlBoardManager
         ReplaceSpawners(level, cells);
         MaskWarps();
         BoardMask.Apply(this);
-        selectOutlineMat = PuzzleManager.instance.gameType == EPuzzlePlayType.BattleRoyal ? dangerOutlineMaterial : npcBtlOutlineMat;
+        selectOutlineMat = PuzzleManager.instance.kind.LosesCells ? dangerOutlineMaterial : npcBtlOutlineMat;
         SetupBoardOutlines(xPosMin - 1, xPosMax + 1, yPosMin - 1, yPosMax + 1);
         HideAlertOutlines();
         SetupTileLinks();
@@ -95,9 +95,7 @@ public partial class PzlBoardManager
     public void BoardCenterPositionCorrection()
     {
         boardCenterPos -= new Vector3(0, MathF.Ceiling((yPosMax + yPosMin) * 0.5f), 0);
-        var isVersus = PuzzleManager.instance.gameType is EPuzzlePlayType.WorldBoss or EPuzzlePlayType.PvP1_1
-            or EPuzzlePlayType.PvP3_3 or EPuzzlePlayType.BattleRoyal;
-        if (isVersus || MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle)
+        if (PuzzleManager.instance.kind.IsUnderAttack || MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle)
             boardCenterOffset -= new Vector3(0, VersusDrop, 0);
     }
 

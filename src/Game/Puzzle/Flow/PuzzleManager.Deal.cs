@@ -41,7 +41,7 @@ public partial class PuzzleManager
         yield return Wait.Seconds(FREEZING_TIME_LIMIT);
         KeepHoles();
         curScore.Value = (int)(curScore.Value * FreezePenalty);
-        if (gameType == EPuzzlePlayType.WorldBoss || EnumHelper.GetPuzzlePlayCategory(gameType) == EPuzzlePlayCategory.Multi)
+        if (kind.IsUnderAttack)
             PzlBoardManager.instance.DestroyAllImpediments();
         else if (MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle)
             npcSkillActuator_.DestroyAllNpcSkillBlocks();

@@ -130,23 +130,18 @@ public partial class PuzzleManager
         PzlBoardManager.instance.ImportStage(levelId.Value);
         gameMode = level.gameMode;
         missionCheckEnabled_ = false;
-        if (EnumHelper.GetPuzzlePlayCategory(gameType) == EPuzzlePlayCategory.Multi) SetUpVersus();
+        if (kind.IsVersus) SetUpVersus();
         else SetUpSingle(level);
+        if (kind.HasDanceTime && levelId.Value != ShowStage) danceActuator_.On();
+        else danceActuator_.Off();
         msnTargetValue = level.missionValue;
         ToggleSwipeInput(true);
     }
 
     private void SetUpVersus()
     {
-        if (gameType != EPuzzlePlayType.BattleRoyal)
-        {
-            shuffleMode = EShuffleMode.None;
-            danceActuator_.On();
-            return;
-        }
-        shuffleMode = EShuffleMode.Limit;
-        shuffleLifeCnt.Value = ShuffleLives;
-        danceActuator_.Off();
+        shuffleMode = kind.Shuffle ?? EShuffleMode.None;
+        if (shuffleMode == EShuffleMode.Limit) shuffleLifeCnt.Value = ShuffleLives;
     }
 
     private void SetUpSingle(MyPuzzleLevel level)
@@ -163,9 +158,6 @@ public partial class PuzzleManager
             remainedMoves.Value = level.moves + extraMoves + player.BenefitPuzzleAddMove() + (int)collected;
             shuffleMode = EShuffleMode.Infinite;
         }
-        if (player.puzzle.gameType == EPuzzlePlayType.Normal && levelId.Value == ShowStage) danceActuator_.Off();
-        else if (player.puzzle.gameType is EPuzzlePlayType.Normal or EPuzzlePlayType.Event or EPuzzlePlayType.WorldBoss
-                 or EPuzzlePlayType.MasterChallenge) danceActuator_.On();
     }
 
     private void TryNpcSkillActuatorOn()
@@ -226,7 +218,7 @@ public partial class PuzzleManager
 
     private void Thaw()
     {
-        if (isDealHopeless && EnumHelper.GetPuzzlePlayCategory(gameType) == EPuzzlePlayCategory.Single)
+        if (isDealHopeless && !kind.IsVersus)
         {
             SetState(EPuzzleState.GameOver);
             return;

@@ -30,6 +30,8 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
 
     public EPuzzlePlayType gameType { get; set; } = EPuzzlePlayType.Normal;
 
+    public PlayKind kind => PlayKind.Of(gameType);
+
     public EGameMode gameMode { get; private set; }
 
     public EShuffleMode shuffleMode { get; private set; }

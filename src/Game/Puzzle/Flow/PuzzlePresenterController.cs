@@ -34,26 +34,19 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
 
     public DailyMissionPuzzleResult? dailyMissionPuzzleResult { get; init; }
 
-    private static EPuzzlePlayType PlayType => PlayerInfo.Instance.puzzle.gameType;
+    private static PlayKind Kind => PlayerInfo.Instance.puzzle.kind;
 
     /// <summary>Notes progress in a mission, for the server and for the player's eyes.</summary>
     public void DailyPuzzleMission(EMissionType type, int count)
     {
         PlayerInfo.Instance.dailyQuest.AddDailyPuzzleMission(type, count);
         dailyMissionPuzzleResult?.AddDailyMissionResult(type, count);
-        if (PlayType == EPuzzlePlayType.BattleRoyal) PlayerInfo.Instance.seasonPath.AddBattlePathBombMission(type, count);
+        if (Kind.IsOnBattlePath) PlayerInfo.Instance.seasonPath.AddBattlePathBombMission(type, count);
     }
 
     protected override void OnFirstWake()
     {
-        var chosen = PlayType switch
-        {
-            EPuzzlePlayType.WorldBoss => worldBossGamePresenter,
-            EPuzzlePlayType.PvP1_1 or EPuzzlePlayType.PvP3_3 => duelGamePresenter,
-            EPuzzlePlayType.BattleRoyal => battleRoyalGamePresenter,
-            _ => singleGamePresenter,
-        };
-        if (chosen != null) chosen.IsShown = true;
+        if (Kind.Screen(this) is { } chosen) chosen.IsShown = true;
     }
 
     protected override void OnStart() =>
@@ -69,7 +62,7 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
                 World.Single<UiInput>().IsOn = false;
                 break;
             case EPuzzleState.Intro:
-                SoundManager.PlayBGM(PlayType == EPuzzlePlayType.BattleRoyal ? ESOUND_BGM.BattleRoyal : ESOUND_BGM.Ingame);
+                SoundManager.PlayBGM(Kind.Music);
                 dailyMissionPuzzleResult?.ForceExit();
                 SoundManager.VolumeFade(false);
                 break;

@@ -56,6 +56,8 @@ public sealed partial class SPuzzleGameInfo
     /// <summary>The kind of the present or last play.</summary>
     public EPuzzlePlayType gameType { get; set; } = EPuzzlePlayType.Normal;
 
+    public PlayKind kind => PlayKind.Of(gameType);
+
     /// <summary>The server's key of the play. It must not show up in any log.</summary>
     public string beginKey { get; set; } = "";
 

@@ -24,7 +24,14 @@ public sealed class EventGameOperator : OnlineGameOperator
             return;
         }
         (clearObtains, firstTacks) = (answer.obtains ?? [], answer.oneTime ?? []);
-        callback?.Invoke(answer.exp, 0, answer.den, answer.denG + answer.denM, default, null);
+        callback?.Invoke(PlayResult.OfPlay() with
+        {
+            Exp = answer.exp,
+            Den = answer.den,
+            ExtraDen = answer.denG + answer.denM,
+            Boxed = firstTacks.Count > 0 ? [.. clearObtains.Take(1)] : [],
+            Rewards = [.. clearObtains.Skip(firstTacks.Count > 0 ? 1 : 0).Take(1)],
+        });
     });
 
     public override void GameFail(GameFailCallback? callback) => ANetManager.PuzzleEventGameFail((code, answer) =>

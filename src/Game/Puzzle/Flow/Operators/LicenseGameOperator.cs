@@ -20,7 +20,7 @@ public sealed class LicenseGameOperator : OnlineGameOperator
             return;
         }
         Record.license.isClear = true;
-        callback?.Invoke(0, 0, 0, 0, default, null);
+        callback?.Invoke(PlayResult.OfPlay());
     });
 
     public override void GameFail(GameFailCallback? callback) => ANetManager.LicenseUpgradeStageFail((code, answer) =>

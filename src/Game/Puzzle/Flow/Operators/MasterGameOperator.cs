@@ -23,7 +23,16 @@ public sealed class MasterGameOperator : OnlineGameOperator
         var season = ContentInfo.Instance.masterChallenge;
         Record.currStagePreviousScore = season.stageDic_.GetValueOrDefault(season.currChallengeStaegId).score;
         season.RefreshStageInfo(stars, Score);
-        callback?.Invoke(answer.exp, answer.expS, answer.den, answer.denG + answer.denM, default, answer.obtains);
+        callback?.Invoke(PlayResult.OfPlay() with
+        {
+            StarsBefore = season.currStagePreviousStar,
+            ScoreBefore = Record.currStagePreviousScore,
+            Exp = answer.exp,
+            ExtraExp = answer.expS,
+            Den = answer.den,
+            ExtraDen = answer.denG + answer.denM,
+            Boxed = answer.obtains ?? [],
+        });
     });
 
     public override void GameFail(GameFailCallback? callback) => ANetManager.MasterStageFail((isDone, answer) =>

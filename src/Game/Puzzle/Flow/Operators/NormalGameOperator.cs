@@ -17,7 +17,7 @@ public sealed class NormalGameOperator : OnlineGameOperator
     {
         if (TutorialManager.isCurrStageFirstTutorial)
         {
-            callback?.Invoke(0, 0, 0, 0, default, null);
+            callback?.Invoke(PlayResult.OfPlay());
             return;
         }
         var before = Record.GetStageInfo(PuzzleManager.instance.levelId.Value);
@@ -30,8 +30,16 @@ public sealed class NormalGameOperator : OnlineGameOperator
             }
             (Record.currStagePreviousStar, Record.currStagePreviousScore) = (before.star, before.score);
             Record.masterAttainRank = answer.masterAttainRank;
-            Record.RequestRefresh(() =>
-                callback?.Invoke(answer.exp, answer.expS, answer.den, answer.denM + answer.denG, before, answer.obtains));
+            Record.RequestRefresh(() => callback?.Invoke(PlayResult.OfPlay() with
+            {
+                StarsBefore = before.star,
+                ScoreBefore = before.score,
+                Exp = answer.exp,
+                ExtraExp = answer.expS,
+                Den = answer.den,
+                ExtraDen = answer.denM + answer.denG,
+                Boxed = answer.obtains ?? [],
+            }));
         });
     }
 

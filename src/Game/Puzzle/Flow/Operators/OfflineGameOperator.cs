@@ -54,7 +54,7 @@ public sealed class OfflineGameOperator : IGameOperator
         // Without it the player's level would never rise.
         initialPlayerExp += exp + extraExp;
         PlayerInfo.Instance.avatar.SetExp(initialPlayerExp);
-        callback?.Invoke(exp, extraExp, 11, 12, default, null);
+        callback?.Invoke(PlayResult.OfPlay() with { Exp = exp, ExtraExp = extraExp, Den = 11, ExtraDen = 12 });
     }
 
     public void GameNext(Action? callback)

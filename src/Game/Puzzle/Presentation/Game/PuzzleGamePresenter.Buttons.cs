@@ -16,7 +16,7 @@ public partial class PuzzleGamePresenter
     public void ShowNextButton(bool _show)
     {
         var player = PlayerInfo.Instance.puzzle;
-        goNextButton.Shown(_show && player.gameType == EPuzzlePlayType.Normal
+        goNextButton.Shown(_show && player.kind.IsOnMap
             && puzzleMgr_.levelId.Value < PuzzleDataTable.GetPuzzleMaxStage() && !PuzzleDataTable.TryLastStage(player.normal.stage));
         goMainButton.Shown(_show);
     }
@@ -31,22 +31,15 @@ public partial class PuzzleGamePresenter
     /// <summary>Stops the time and asks whether to leave.</summary>
     public void ConfirmToGoHome()
     {
-        EPuzzlePopupType? question = PlayerInfo.Instance.puzzle.gameType switch
-        {
-            EPuzzlePlayType.Normal or EPuzzlePlayType.MasterChallenge => EPuzzlePopupType.Exit,
-            EPuzzlePlayType.License => EPuzzlePopupType.ExitLicense,
-            EPuzzlePlayType.Event => EPuzzlePopupType.ExitEvent,
-            _ => null,
-        };
         World.Clock.Scale = 0;
-        if (question is { } type) popup.PopupEnter(type);
+        if (PlayerInfo.Instance.puzzle.kind.LeaveQuestion is { } question) popup.PopupEnter(question);
     }
 
     public void ReturnToMain()
     {
         PuzzleWorld.instance.OnExit();
         puzzleMgr_.matchHinter_.TurnOff();
-        CommonModulesInstance.OpenScene(PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.WorldBoss ? ESCENE_TYPE.STREET : ESCENE_TYPE.MAIN);
+        CommonModulesInstance.OpenScene(PlayerInfo.Instance.puzzle.kind.WayOut);
     }
 
     private void BuildButtons()

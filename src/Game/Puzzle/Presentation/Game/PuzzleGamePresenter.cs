@@ -164,7 +164,7 @@ public sealed partial class PuzzleGamePresenter : UiPart
     private void OnGameReady()
     {
         // Whoever plays a stage has reached it, even without a record.
-        var reached = Math.Max(PlayerInfo.Instance.puzzle.lastStage, PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.Normal ? puzzleMgr_.levelId.Value : 0);
+        var reached = Math.Max(PlayerInfo.Instance.puzzle.lastStage, PlayerInfo.Instance.puzzle.kind.IsOnMap ? puzzleMgr_.levelId.Value : 0);
         Unlock(EPuzzleItemType.ToyHammer, HammerStage);
         Unlock(EPuzzleItemType.YoYo, YoYoStage);
         Unlock(EPuzzleItemType.Glove, GloveStage);

@@ -21,7 +21,7 @@ public sealed class ScoreGauge : UiPart
     /// <summary>Of the scores for one, two and three stars.</summary>
     public IReadOnlyList<int> Targets => targets;
 
-    private static bool IsMasterPlay => PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.MasterChallenge;
+    private static bool IsMasterPlay => PlayerInfo.Instance.puzzle.kind.Stars == EStarKind.Master;
 
     private Image[] Lights => IsMasterPlay ? masterStarLight : basicStarLight;
 

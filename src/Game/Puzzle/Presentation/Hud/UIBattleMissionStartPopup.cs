@@ -33,12 +33,7 @@ public sealed class UIBattleMissionStartPopup : UiPart
     public void Set(Action _callback)
     {
         Object.IsShown = true;
-        txtExplain.Text = LanguageDataTable.GetSystemLanguage(PlayerInfo.Instance.puzzle.gameType switch
-        {
-            EPuzzlePlayType.WorldBoss => "SYS_POPUP_BATTLE_START_WORLD_BOSS",
-            EPuzzlePlayType.BattleRoyal => "SYS_POPUP_BATTLE_START_BATTLE_ROYAL",
-            _ => "SYS_POPUP_BATTLE_START_DEFAULT",
-        });
+        txtExplain.Text = LanguageDataTable.GetSystemLanguage(PlayerInfo.Instance.puzzle.kind.BattleCall);
         Start(Play(_callback));
     }
 

@@ -30,7 +30,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart
     /// <summary>The room for the buttons that leave the play and open the settings.</summary>
     public UiBox buttonPlace { get; private set; } = null!;
 
-    private static EPuzzlePlayType PlayType => PlayerInfo.Instance.puzzle.gameType;
+    private static PlayKind Kind => PlayerInfo.Instance.puzzle.kind;
 
     public void Init() => PzlBoardManager.instance.defaultBoardCenterPos = Vector3.Zero;
 
@@ -58,7 +58,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart
                 fxHud.CountIntro();
                 break;
             default:
-                if (PlayType is EPuzzlePlayType.WorldBoss or EPuzzlePlayType.PvP1_1 or EPuzzlePlayType.BattleRoyal) fxHud.CountIntro();
+                if (Kind.IsUnderAttack) fxHud.CountIntro();
                 break;
         }
     }
@@ -124,26 +124,17 @@ public sealed partial class UIPuzzleCommonHud : UiPart
     private void ShowTitle()
     {
         var stage = PuzzleManager.instance.levelId.Value;
-        var key = PlayType switch
-        {
-            EPuzzlePlayType.Normal when stage != PuzzleManager.ShowStage => "SYS_TEXT_STAGE_EN",
-            EPuzzlePlayType.Event => "SYS_TEXT_EVENT_TOWN",
-            EPuzzlePlayType.WorldBoss => "SYS_TEXT_BOSS_BATTLE",
-            EPuzzlePlayType.MasterChallenge => "SYS_TEXT_MASTER_CHALLENGE",
-            _ => null,
-        };
+        var key = stage == PuzzleManager.ShowStage ? null : Kind.Title;
         titlePlate.Shown(key != null);
         if (key != null) stageLocText.Text = LanguageDataTable.GetSystemLanguage(key).With(stage);
     }
 
     private void ShowCounter()
     {
-        var isVersus = EnumHelper.GetPuzzlePlayCategory(PlayType) == EPuzzlePlayCategory.Multi;
-        var isTimed = isVersus ? PlayType != EPuzzlePlayType.BattleRoyal : MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit;
-        if (isTimed) timeGame.Set();
+        var limit = Kind.Limit ?? MyPuzzleLevel.instance.gameMode;
+        if (limit == EGameMode.TimeLimit) timeGame.Set();
         else timeGame.OnExit();
-        if (!isVersus && MyPuzzleLevel.instance.gameMode == EGameMode.MoveLimit)
-            moveGame.Set(PuzzleManager.instance.remainedMoves.Value - MyPuzzleLevel.instance.moves);
+        if (limit == EGameMode.MoveLimit) moveGame.Set(PuzzleManager.instance.remainedMoves.Value - MyPuzzleLevel.instance.moves);
         else moveGame.OnExit();
     }
 
@@ -153,7 +144,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart
         var play = PuzzleManager.instance;
         var bomb = play.perfSkillActuator_.bombProductID;
         var hasSkill = bomb != EBlockProductID.None;
-        var isForbidden = PlayType == EPuzzlePlayType.MasterChallenge && play.challengeRule == EChallengeRule.NoPerfSkill;
+        var isForbidden = play.challengeRule == EChallengeRule.NoPerfSkill;
         notusePerfSkill.Shown(hasSkill && isForbidden);
         skillHud.Shown(hasSkill && !isForbidden);
         if (skillHud.Object.IsShown) skillHud.Set(PlayerInfo.Instance.puzzle.skillIdx, bomb);
@@ -174,7 +165,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart
                 blockMissionHud.Set();
                 break;
             default:
-                puzzleItemHud.Shown(PlayType is not (EPuzzlePlayType.BattleRoyal or EPuzzlePlayType.PvP1_1));
+                puzzleItemHud.Shown(Kind.HasItems);
                 break;
         }
     }

@@ -119,11 +119,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     private static EPuzzleWorldType Choose(int stage)
     {
         if (stage == PuzzleManager.ShowStage) return EPuzzleWorldType.ShowStage;
-        return PlayerInfo.Instance.puzzle.gameType switch
-        {
-            EPuzzlePlayType.License => EPuzzleWorldType.License,
-            EPuzzlePlayType.MasterChallenge => EPuzzleWorldType.MasterChallenge,
-            _ => PuzzleDataTable.GetCurrStageWorldType(stage) is >= 1 and <= LastTableWorld and var world ? (EPuzzleWorldType)(world + 1) : EPuzzleWorldType.Training,
-        };
+        return PlayerInfo.Instance.puzzle.kind.World
+            ?? (PuzzleDataTable.GetCurrStageWorldType(stage) is >= 1 and <= LastTableWorld and var world ? (EPuzzleWorldType)(world + 1) : EPuzzleWorldType.Training);
     }
 }

@@ -52,7 +52,7 @@ public sealed class UIPuzzleGameOver : UiPart
         btnContinueSale.Shown(sale > 0).Set(gameContinuePrice_, price, sale);
         btnContinueOk.Offer(add, bombs);
         btnContinueSale.Offer(add, bombs);
-        btnRestart.Shown(PlayerInfo.Instance.puzzle.gameType != EPuzzlePlayType.License);
+        btnRestart.Shown(PlayerInfo.Instance.puzzle.kind.CanRestart);
         frame.Title.Say(MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit ? "puzzle_over_time" : "puzzle_over_moves");
         ShowMission();
         txtPuzzleFailTip.Text = LanguageDataTable.GetUILanguage("puzzle_fail_tip_{0:0#}".With(World.LooksRandom.Next(1, Tips + 1)));

@@ -29,41 +29,25 @@ public sealed class UIPuzzleResult : UiPart
     private Gauge expGauge = null!;
     private Particles starAchieveFx = null!;
 
-    private static SPuzzleGameInfo Chosen => PlayerInfo.Instance.puzzle;
-
-    /// <summary>Chooses the layout for a kind of play.</summary>
-    public void Init(EPuzzlePlayType _game_type)
-    {
-        basicGameRoot.Shown(_game_type is EPuzzlePlayType.Normal or EPuzzlePlayType.MasterChallenge);
-        licenseGameRoot.Shown(_game_type == EPuzzlePlayType.License);
-    }
-
     public void ShowResult(bool _show) => Object.IsShown = _show;
 
-    /// <param name="_stage_info">The stage's record before the play.</param>
-    public void UpdateResultValues(int _basic_exp, int _extra_exp, int _basic_den, int _extra_den, SPuzzleStage _stage_info)
+    public void UpdateResultValues(PlayResult result)
     {
-        var level = PuzzleManager.instance.levelId.Value;
         ShowResult(true);
-        // Neither a first clear nor a play without a server has a record; the kind of play decides.
-        if (Chosen.gameType is not (EPuzzlePlayType.Normal or EPuzzlePlayType.MasterChallenge) || level == PuzzleManager.ShowStage)
+        var hasStars = result.StarKind != EStarKind.None;
+        basicGameRoot.Shown(hasStars);
+        licenseGameRoot.Shown(!hasStars);
+        frame.SpringOpen();
+        if (!hasStars)
         {
-            txtLicenseStage.Set(TitleOf(level), false);
-            Init(EPuzzlePlayType.License);
-            frame.SpringOpen();
+            txtLicenseStage.Set(result.Title, false);
             return;
         }
-        Init(Chosen.gameType);
-        frame.SpringOpen();
-        var score = PuzzleManager.instance.curScore.Value;
-        var isMaster = Chosen.gameType == EPuzzlePlayType.MasterChallenge;
-        ShowStars(PuzzleDataTable.GetPuzzleLevelInfo(level).StarsFor(score), isMaster ? ContentInfo.Instance.masterChallenge.currStagePreviousStar : Chosen.currStagePreviousStar);
-        ShowScore(score);
-        frame.Title.Text = isMaster
-            ? "CHALLENGE {0}".With(Chosen.masterChallenge.stage)
-            : LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAGE_EN").With(level);
-        expReward.Set(_basic_exp, _extra_exp);
-        denReward.Set(_basic_den, _extra_den);
+        frame.Title.Text = result.Title;
+        ShowStars(result);
+        ShowScore(result);
+        expReward.Set(result.Exp, result.ExtraExp);
+        denReward.Set(result.Den, result.ExtraDen);
         ShowPlayer();
     }
 
@@ -94,13 +78,6 @@ public sealed class UIPuzzleResult : UiPart
         BuildRewards();
         BuildPlayer();
     }
-
-    private static string TitleOf(int level) => level switch
-    {
-        PuzzleManager.ShowStage => LanguageDataTable.GetUILanguage("puzzle_show_stage"),
-        > GameConfiguration.EVENT_GAME_IDX => EventStageDataTable.GetTitle(EventStageDataTable.GetStageInfoFromStage(level).index),
-        _ => LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAGE_EN").With((level - GameConfiguration.LICENSE_GAME_IDX) % 100),
-    };
 
     private void BuildStars()
     {
@@ -139,10 +116,11 @@ public sealed class UIPuzzleResult : UiPart
         expGauge = row.AddGauge("cyan").At(Anchor.Right).Size(540, 34);
     }
 
-    private void ShowStars(int stars, int before)
+    private void ShowStars(PlayResult result)
     {
+        var (stars, before) = (result.Stars, result.StarsBefore);
         InitStar();
-        var panel = starPanels[Chosen.gameType == EPuzzlePlayType.MasterChallenge ? MasterPanel : NormalPanel].Shown(true);
+        var panel = starPanels[result.StarKind == EStarKind.Master ? MasterPanel : NormalPanel].Shown(true);
         for (var star = 0; star < ResultStars.Count; star++)
         {
             if (star < stars) panel.Win(star, true);
@@ -165,14 +143,14 @@ public sealed class UIPuzzleResult : UiPart
         rays.Object.Vary(0, 360, LightTurnTime, angle => rays.Object.Angle = angle).Loop();
     }
 
-    private void ShowScore(int score)
+    private void ShowScore(PlayResult result)
     {
         Show(0);
         newScoreTack.Hidden();
-        Object.Vary(0, 1, ScoreTime, share => Show((int)(score * (double)share))).Ease(Ease.OutCubic).OnEnd(() =>
+        Object.Vary(0, 1, ScoreTime, share => Show((int)(result.Score * (double)share))).Ease(Ease.OutCubic).OnEnd(() =>
         {
             scoreText.Throb(1.2f);
-            newScoreTack.Shown(Chosen.currStagePreviousScore < score).Throb(1.5f);
+            newScoreTack.Shown(result.ScoreBefore < result.Score).Throb(1.5f);
         });
 
         // Without a score there is nothing to read.

@@ -1,0 +1,8 @@
+namespace GameLib;
+
+public enum EStarKind
+{
+    None,
+    Normal,
+    Master,
+}
