@@ -108,8 +108,7 @@ public sealed class BoardImportTests : IDisposable
             """);
         Assert.Empty(Board.tileFlows);
         Assert.Equal(4, board[0, 0].GetFlowDepth());
-        board.Step(100);
-        Assert.False(Board.IsAnyEmptyTileOnSpawnerFlows());
+        Assert.NotEqual(-1, board.Settle());
     }
 
     [Theory]

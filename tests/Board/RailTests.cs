@@ -47,6 +47,20 @@ public sealed class RailTests
     }
 
     [Fact]
+    public void AFloatingCellThatIsTakenLeavesTheOthersRiding()
+    {
+        using var board = new TestBoard(Ride);
+        board.Settle();
+        var (taken, other) = (board.Board.Tiles.Values.First(), board.Board.Tiles.Values.Last());
+        var from = other.LocalPlace;
+        board.Board.RemoveRedZone([taken]);
+        board.Play.accumUsedMoves.Value = 1;
+        board.Step(60);
+        Assert.Equal((1, false), (board.Board.Tiles.Count, other.isLocked));
+        Assert.NotEqual(from, other.LocalPlace);
+    }
+
+    [Fact]
     public void ASpawnerFeedsWhateverStopsInFrontOfIt()
     {
         using var board = new TestBoard(Ride);

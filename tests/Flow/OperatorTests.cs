@@ -39,6 +39,25 @@ public sealed class OperatorTests : IDisposable
     }
 
     [Fact]
+    public void WithoutAServerTheBestOfAStageIsKept()
+    {
+        var offline = OfflineGameOperator.instance;
+        offline.PlayGame();
+        var (_, two, three) = PuzzleDataTable.GetPuzzleLevelScore(1);
+        Assert.Equal((0, 0), Clear(three));
+        Assert.Equal((3, three), Clear(two));
+        Assert.Equal((3, three), Clear(two));
+
+        (int, int) Clear(int score)
+        {
+            PuzzleManager.instance.curScore.Value = score;
+            var before = (0, 0);
+            offline.GameClear(result => before = (result.StarsBefore, result.ScoreBefore));
+            return before;
+        }
+    }
+
+    [Fact]
     public void ARefusedItemIsAnswered()
     {
         bool? answer = null;

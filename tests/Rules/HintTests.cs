@@ -11,6 +11,9 @@ public sealed class HintTests
     [InlineData("H2 V3 4 1|1 1 2 3|3 4 1 5", "1 0 <", "1 0 <")]
     [InlineData("R 2 3|b1 b1 4", "0 0 >", "0 0 >")]
     [InlineData("R b1 3|b1 b1 4", "", "")]
+    // Any rainbow bomb will do, and so will two of them.
+    [InlineData("b1 b1 R|R b1 3", "2 0 v", "2 0 v")]
+    [InlineData("R R b1|b1 b1 b1", "0 0 >", "0 0 >")]
     [InlineData("1 1 b1 1|3 4 3 4", "", "")]
     [InlineData("1 1 . 1|3 4 3 4", "3 0 <", "3 0 <")]
     public void TheFirstMove(string grid, string hint, string bot)

@@ -38,6 +38,21 @@ public sealed class MoveTests
     public void AMatchedSpecialBlockGoesOff(string before, string swipe, string after, int points) =>
         AssertMove(before, swipe, after, points);
 
+    /// <summary>Chains break only so often in a turn, and what they hold matches again and again.</summary>
+    [Fact]
+    public void ATurnEndsHoweverStrongTheChainsAre()
+    {
+        using var board = new TestBoard("""
+            board
+             1 1 V1 1
+            chains
+             3 3 . 3
+            """);
+        board.Rest();
+        board.Play.PushMatchCheckList(board[2, 0].block);
+        Assert.NotEqual(-1, board.Settle());
+    }
+
     /// <summary>The two are swapped with each other, either way round; the blast begins in the lower right corner.</summary>
     [Theory]
     [InlineData("H2 H2", "b1 b1 b1|b1 b1 b1|b1 _ _", "b1 b1 .|b1 b1 .|. . .", 750)]

@@ -25,6 +25,9 @@ public partial class BaseBlock
     public bool isHitPossible =>
         state is not (State.Dead or State.Act) && this is not IUnbreakable && (!isLocked || hp.CurrentValue > 1);
 
+    /// <summary>Whether another hit in this turn would still hurt.</summary>
+    public bool CanBeHurt => accumDamage < DAMAGE_LIMIT || curTurn != PuzzleManager.instance.accumTurns.CurrentValue;
+
     /// <summary>Whether hits cost hit points at all.</summary>
     protected virtual bool wearsDown => true;
 

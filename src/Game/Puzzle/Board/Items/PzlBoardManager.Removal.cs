@@ -21,6 +21,7 @@ public partial class PzlBoardManager
             Tiles.Remove(tile.LocalPlace);
             PzTileManager.instance.Return(tile);
         }
+        floatingTiles = [.. floatingTiles.Where(tile => !removed.Contains(tile))];
         SetupTileLinks();
         SetupBoardOutlines(xPosMin - 1, xPosMax + 1, yPosMin - 1, yPosMax + 1);
         BoardMask.Apply(this);

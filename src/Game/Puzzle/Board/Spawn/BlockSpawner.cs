@@ -48,7 +48,8 @@ public sealed partial class BlockSpawner : Component
         Object.Position = PzlBoardManager.instance.CellToWorld(_local_place);
     }
 
-    public bool IsSpawnPossible() => targetTile_ is { isVacant: true };
+    /// <summary>Nothing moves in a closed ring, so a block that enters one would never land.</summary>
+    public bool IsSpawnPossible() => targetTile_ is { isVacant: true, flow: not null };
 
     /// <summary>One frame: at most one new block.</summary>
     public void _Update()

@@ -13,6 +13,9 @@ public sealed class OfflineGameOperator : IGameOperator
     /// <summary>What packs of items cost in rubies, where no server has told.</summary>
     private static readonly (int Quantity, int Price)[] itemPrices = [(1, 10), (3, 28), (5, 45), (10, 80)];
 
+    /// <summary>The best of each stage.</summary>
+    private readonly Dictionary<int, (int Stars, int Score)> records = [];
+
     public static OfflineGameOperator instance => World.Current.Single<OfflineGameOperator>();
 
     /// <summary>The stage that is played next.</summary>
@@ -54,7 +57,11 @@ public sealed class OfflineGameOperator : IGameOperator
         // Without it the player's level would never rise.
         initialPlayerExp += exp + extraExp;
         PlayerInfo.Instance.avatar.SetExp(initialPlayerExp);
-        callback?.Invoke(PlayResult.OfPlay() with { Exp = exp, ExtraExp = extraExp, Den = 11, ExtraDen = 12 });
+        var result = PlayResult.OfPlay();
+        var stage = PuzzleManager.instance.levelId.Value;
+        var (stars, score) = records.GetValueOrDefault(stage);
+        records[stage] = (Math.Max(stars, result.Stars), Math.Max(score, result.Score));
+        callback?.Invoke(result with { StarsBefore = stars, ScoreBefore = score, Exp = exp, ExtraExp = extraExp, Den = 11, ExtraDen = 12 });
     }
 
     public void GameNext(Action? callback)

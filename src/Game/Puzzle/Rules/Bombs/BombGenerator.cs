@@ -33,8 +33,12 @@ public static class BombGenerator
                 block.activeAction = FailedToGenBomb(block);
     }
 
+    /// <summary>
+    /// A pattern must use something up. A bomb among chains that no longer break in this turn would merge into itself for ever.
+    /// </summary>
     public static bool CheckBombGenCondition(IReadOnlyList<BaseBlock> blocks)
     {
+        if (!blocks.Any(static block => block is NormBlock or BindBlock { CanBeHurt: true })) return false;
         foreach (var block in blocks)
             if (block is not IMatch || block.baseTile?.GetMainBlock() is not (NormBlock or BombBlock))
                 return false;

@@ -75,12 +75,13 @@ public partial class PuzzleMatchHinter
         return false;
     }
 
-    /// <summary>Only the board's first rainbow bomb is looked at.</summary>
     private static bool FindRainbow(out Cell direction, out Cell place, List<BaseBlock>? blocks)
     {
         direction = place = Cell.Zero;
-        return PuzzleUtil.FindFirstBlockOnBoard(EBlockType.SbombRainbow) is { } rainbow
-            && TryDirections(rainbowMove, rainbow, out direction, out place, blocks);
+        foreach (var tile in PzlBoardManager.instance.EnabledAllTilesQuery())
+            if (tile.block is RainbowBomb { isReplacable: true } rainbow && TryDirections(rainbowMove, rainbow, out direction, out place, blocks))
+                return true;
+        return false;
     }
 
     private static bool TryDirections(Test test, BaseBlock block, out Cell direction, out Cell place, List<BaseBlock>? blocks)
@@ -101,8 +102,8 @@ public partial class PuzzleMatchHinter
         && other.blockType.Group() == EBlockGroup.Bomb && AddBoth(list, block, other);
 
     private static bool IsRainbowMove(BaseBlock block, Cell direction, List<BaseBlock>? list) =>
-        block is RainbowBomb rainbow && rainbow.CheckSwapSuccess(direction)
-        && AddBoth(list, block, PzlBoardManager.instance.GetBlockOnTile(block.baseTile!, direction)!);
+        block is RainbowBomb rainbow && PzlBoardManager.instance.GetBlockOnTile(block.baseTile!, direction) is { } other
+        && (rainbow.CheckSwapSuccess(direction) || other is RainbowBomb { isReplacable: true }) && AddBoth(list, block, other);
 
     private static bool AddBoth(List<BaseBlock>? list, BaseBlock block, BaseBlock other)
     {
