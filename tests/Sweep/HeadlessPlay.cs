@@ -38,6 +38,12 @@ public sealed class HeadlessPlay
 
     public int Frames { get; private set; }
 
+    /// <summary>How often the player takes an item instead of a move.</summary>
+    public double ItemUse { get; init; }
+
+    /// <summary>Whether the board was made by somebody who saw to it that it can be played.</summary>
+    public bool IsDesigned { get; init; } = true;
+
     /// <summary>Moves beyond what the level gives.</summary>
     public int ExtraMoves { get; init; }
 
@@ -64,9 +70,7 @@ public sealed class HeadlessPlay
     /// <summary>Plays on to the end.</summary>
     public void Finish()
     {
-        while (!Step())
-            if (Frames > Patience)
-                throw new BrokenRuleException($"{this} never ends, in {play.state.CurrentValue}");
+        while (!Step()) { }
     }
 
     /// <summary>Moves or seconds that were left when the mission was met.</summary>
@@ -79,7 +83,7 @@ public sealed class HeadlessPlay
         Act(before);
         world.Step(Frame);
         world.EndFrame();
-        Frames++;
+        if (++Frames > Patience) throw new BrokenRuleException($"{this} never ends, in {play.state.CurrentValue}");
         var now = play.state.CurrentValue;
         if (before == EPuzzleState.Continue) startMoves = play.remainedMoves.Value + play.accumUsedMoves.Value;
         if (now != before) Check(now);
@@ -94,6 +98,15 @@ public sealed class HeadlessPlay
         {
             case EPuzzleState.Ready:
                 startMoves = play.remainedMoves.Value;
+                break;
+            case EPuzzleState.Idle when play.IsPerfSkillAvailable():
+                play.perfSkillActuator_.Act();
+                break;
+            case EPuzzleState.Idle when Frames >= nextMove && player.NextDouble() < ItemUse:
+                play.UseItem((EPuzzleItemType)player.Next(3));
+                break;
+            case EPuzzleState.Item:
+                if (play.itemActuator_.targets is { Count: > 0 } targets) play.itemActuator_.OnFingerTapped(PzlBoardManager.instance.CellToWorld(targets.ElementAt(player.Next(targets.Count))));
                 break;
             case EPuzzleState.Idle when Frames >= nextMove:
                 Swipe(player.NextDouble() < Insight);
@@ -137,11 +150,13 @@ public sealed class HeadlessPlay
 
     private void Check(EPuzzleState now)
     {
-        if (now == EPuzzleState.Ready) BoardRules.CheckDeal(this);
+        if (now == EPuzzleState.Ready && IsDesigned) BoardRules.CheckDeal(this);
         if (now is not (EPuzzleState.Idle or EPuzzleState.Unfreeze or EPuzzleState.Result)) return;
-        BoardRules.CheckRest(this);
+        // A rival strikes at any time, and its blocks go when the board freezes.
+        if (!PzlBoardManager.instance.IsAnyCoroutineRunning() && (now != EPuzzleState.Unfreeze || MyPuzzleLevel.instance.missionType != EPuzzleMissionType.NpcBattle))
+            BoardRules.CheckRest(this);
         if (now == EPuzzleState.Result) return;
-        var earned = play.removedBlockInfos.Sum(static block => block.earnedScore) - frozenPoints;
+        var earned = play.removedBlockInfos.Sum(static block => block.earnedScore) + play.bonusScore - frozenPoints;
         if (now == EPuzzleState.Unfreeze)
         {
             frozenPoints += earned - (int)(earned * 0.7f);

@@ -5,6 +5,27 @@ using GameLib.Tests;
 
 // sweep [seeds] [stage ...] [--needs]: plays every stage on many seeds, on all cores. With "--needs" nobody runs out of
 // moves, and the table tells how many a stage needs to be cleared in so many of 100 plays.
+// sweep --random COUNT [FIRST]: plays levels drawn at random, which only have to end.
+if (args is ["--random", var count, ..])
+{
+    var first = args.Length > 2 ? int.Parse(args[2], CultureInfo.InvariantCulture) : 1;
+    var faults = 0;
+    Parallel.For(first, first + int.Parse(count, CultureInfo.InvariantCulture), seed =>
+    {
+        try
+        {
+            RandomPlays.Play(seed);
+        }
+        catch (BrokenRuleException fault)
+        {
+            Interlocked.Increment(ref faults);
+            Console.WriteLine(fault.Message);
+        }
+    });
+    Console.WriteLine($"{count} random levels, {faults} faults");
+    return faults > 0 ? 1 : 0;
+}
+
 const int plenty = 200;
 var asksForNeeds = args.Contains("--needs");
 args = [.. args.Where(static arg => arg != "--needs")];

@@ -29,6 +29,10 @@ internal sealed class LevelCell(int x, int y, int line)
 
     public int Glass, Chain;
     public bool IsUnlit, IsExit;
+
+    /// <summary>Whether its block holds a dance card.</summary>
+    public bool HasCard;
+
     public LevelCell? WarpExit;
     public (int Picture, int Width, int Height, bool IsFlipped)? Figure;
 

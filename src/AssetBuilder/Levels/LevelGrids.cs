@@ -17,6 +17,7 @@ internal sealed class LevelGrids(LevelFile file)
         Overlay("glass", (cell, sign) => cell.Glass = Strength(cell.Line, sign, 4));
         Overlay("chains", (cell, sign) => cell.Chain = Strength(cell.Line, sign, 3));
         Overlay("unlit", (cell, _) => cell.IsUnlit = true);
+        Overlay("cards", (cell, _) => cell.HasCard = true);
         Overlay("exits", (cell, _) => cell.IsExit = true);
         ReadWarps();
         ReadFigures();

@@ -30,6 +30,7 @@ internal static class LevelJson
             texts.Add(cell, "TILE", Pieces(cell));
             if (cell.HasGround || cell.Rail != null) numbers.Add(cell, "FLOW_DIR", LevelSymbols.Arrows[cell.Flow].Code);
             if (cell.IsExit) numbers.Add(cell, "COLLECTION_EXIT", 1);
+            if (cell.HasCard) numbers.Add(cell, "DANCE_SOUL", 1);
             AddWarp(cell, numbers, places);
             AddFigure(cell, numbers);
             AddContents(level, cell, numbers, texts);

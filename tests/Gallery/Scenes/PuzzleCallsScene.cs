@@ -11,19 +11,26 @@ public sealed class PuzzleCallsScene : TestScene
         var skill = play.perfSkillActuator_;
         var hud = World.Current.Scenes.Active.Find("HUD")!.GetBelow<UIPuzzleCommonHud>()!;
         Step("the intro", static () => { });
-        Step("a skill is chosen", () =>
-        {
-            skill.bombProductID = EBlockProductID.HCross1;
-            skill.fillSoulCnt = 20;
-            hud.UpdateHud();
-            skill.curSoulCollCnt.Value = 12;
-        });
+        Step("a skill charges", () => skill.curSoulCollCnt.Value = 12);
         Step("it is ready", () =>
         {
-            skill.curSoulCollCnt.Value = 20;
-            skill.isPerfSkillReady.Value = true;
+            skill.curSoulCollCnt.Value = skill.fillSoulCnt;
+            skill.FillUpWithSouls();
         });
         Step("it goes off", skill.Act);
+        Step("", static () => { });
+        Step("three dance cards come free", static () =>
+        {
+            PuzzleManager.instance.SetState(EPuzzleState.Play);
+            foreach (var card in BlockManager.instance.rentedBlocks.OfType<NormBlock>().Where(static block => block.productID == EBlockProductID.Norm2).Take(3).ToArray())
+            {
+                card.AttachDanceSoul();
+                card.KillSelfLoudly(true);
+            }
+        });
+        Step("and fly to their slots", static () => { });
+        Step("it is dance time", static () => { });
+        Step("for a while", static () => { });
         Step("", static () => { });
         Step("the rival strikes", () => hud.PlaySkillFx(false));
         Step("", static () => { });

@@ -23,6 +23,10 @@ public sealed partial class ResourcesLoader
 
     public static PerfSkillDataTable? GetPerfSkillData() => LoadTable("perfskill", Readers.PerfSkillDataTable);
 
+    public static NPCDataTable? GetNPCData() => LoadTable("npc", Readers.NPCDataTable);
+
+    public static BattleRoyalDataTable? GetBattleRoyalData() => LoadTable("battle_royal", Readers.BattleRoyalDataTable);
+
     public static PuzzleDataTable? GetPuzzleData() => LoadTable("puzzle", Readers.PuzzleDataTable);
 
     public static QuestMissionDataTable? GetQuestMissionData() => LoadTable("questmission", Readers.QuestMissionDataTable);

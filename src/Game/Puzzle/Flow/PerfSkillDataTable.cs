@@ -30,5 +30,11 @@ public sealed class PerfSkillDataTable : DataTable<PerfSkillDataTable>, IDataTab
     /// <summary>The choice of a player who hasn't made one; 0 when the grade has no skill.</summary>
     public static int GetInitPerfomanceSkill() => GetPerfomanceSkillInfo(EPerfomanceSkillSlot.Skill_1).skillIndex;
 
+    public static string GetPerfomanceSkillAnim(int _skill_idx) => GetPerfomanceSkillInfo(_skill_idx).anim;
+
+    /// <summary>The lowest grade that opens a place.</summary>
+    public static int GetSkillUseNeedGrade(EPerfomanceSkillSlot _slot) =>
+        GradeDataTable.instance.tableGradeUpgrade.Where(grade => grade.skillLv == (int)_slot + 1).Select(static grade => grade.index).DefaultIfEmpty().Min();
+
     protected override void Index() => tablePuzzlePerfSkillDic = tablePuzzlePerfSkill.By(static row => row.skillIndex);
 }

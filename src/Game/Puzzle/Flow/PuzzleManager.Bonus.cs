@@ -81,7 +81,7 @@ public partial class PuzzleManager
         if (BlockManager.instance.Rent(product, null, _target.Object.Position) is not { } bomb) return;
         BaseBlock.ReplaceThenKillSelfOld(_target, bomb, true);
         bomb.SetState(BaseBlock.State.Land);
-        curScore.Value += BonusBombScore;
+        AddBonus(BonusBombScore);
     }
 
     /// <summary>Sets off one kind of bombs after another, the weakest first.</summary>

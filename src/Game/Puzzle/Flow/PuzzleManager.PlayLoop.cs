@@ -42,8 +42,10 @@ public partial class PuzzleManager
     {
         var board = PzlBoardManager.instance;
         if (matchCheckScheduled.Count > 0 || board.IsAnyCoroutineRunning() || !IsAllSpawnersSpawnImpossible()) return false;
+        // A machine on a dark cell can be broken through its lit half.
         foreach (var tile in board.Tiles.Values)
-            if (tile.block is { } block && (block.state != BaseBlock.State.Land || !block.isReplacable && block is not IUnbreakable))
+            if (tile.block is { } block && (block.state != BaseBlock.State.Land || !block.isReplacable && block is not IUnbreakable)
+                || tile.GetMainBlock() is { isActivating: true })
                 return false;
         return !board.IsAnyEmptyTileOnSpawnerFlows();
     }

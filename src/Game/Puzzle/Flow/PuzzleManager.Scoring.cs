@@ -15,6 +15,9 @@ public partial class PuzzleManager
 
     public ReactiveProperty<int> curScore { get; } = new(0);
 
+    /// <summary>Points that no removed block has earned.</summary>
+    public int bonusScore { get; private set; }
+
     /// <summary>Points of the last turn.</summary>
     public int getScore { get; private set; }
 
@@ -44,6 +47,13 @@ public partial class PuzzleManager
         if (player.collection.GetBenefit(ECollectionBenefitType.AddScore) is var collected and not 0)
             score = (int)(score * (collected * 0.01f + 1));
         return challengeRule == EChallengeRule.HalfScore ? (int)(score * 0.5f) : score;
+    }
+
+    /// <summary>Gives points that no removed block has earned.</summary>
+    public void AddBonus(int points)
+    {
+        bonusScore += points;
+        curScore.Value += points;
     }
 
     private void OnBlockExploded(BlockExploInfo block)

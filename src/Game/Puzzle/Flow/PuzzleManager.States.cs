@@ -67,8 +67,11 @@ public partial class PuzzleManager
     /// <summary>Deals a resting board anew that has no move left, by the rules of the play.</summary>
     public void HandleFrozen()
     {
-        if (state.CurrentValue == EPuzzleState.Idle && CheckBoardFrozen()) Thaw();
+        if (state.CurrentValue == EPuzzleState.Idle && CanLookForMoves() && CheckBoardFrozen()) Thaw();
     }
+
+    /// <summary>Has the next rest look for a move again, since something has changed the board.</summary>
+    public void RecheckFrozen() => needToCheckFrozen = true;
 
     /// <summary>Searches the board for a move; true when there is none.</summary>
     public bool CheckBoardFrozen()
@@ -107,6 +110,8 @@ public partial class PuzzleManager
                 missionCheckEnabled_ = false;
                 singleGameTimer.StopTimer();
                 danceActuator_.Off();
+                npcSkillActuator_.Off();
+                npcSkillActuator_.skillGauge.Value = 0;
                 blockTouchingActuator_.Reset();
                 PzlBoardManager.instance.HideAlertOutlines();
                 break;
@@ -212,9 +217,12 @@ public partial class PuzzleManager
     {
         if (CheckGameOver(out var next)) SetState(next);
         else if (CheckMissionClear()) SetState(EPuzzleState.Clear);
-        else if (needToCheckFrozen && CheckBoardFrozen()) Thaw();
+        else if (needToCheckFrozen && CanLookForMoves() && CheckBoardFrozen()) Thaw();
         else if (TryGiftBlockPostUpdate()) SetState(EPuzzleState.Play);
     }
+
+    /// <summary>Blocks that wait for a blow may be the very ones that can move.</summary>
+    private static bool CanLookForMoves() => !PzlBoardManager.instance.IsAnyCoroutineRunning();
 
     private void Thaw()
     {
@@ -235,6 +243,9 @@ public partial class PuzzleManager
     private IEnumerator<Wait> StateCrt_Load()
     {
         yield return Wait.For(PlaceNormBlocksOnBoard(0));
+        if (danceActuator_.IsOn)
+            foreach (var cell in MyPuzzleLevel.instance.GetAllPositions(LevelProperty.DanceSoul))
+                (PzlBoardManager.instance.GetTile(cell)?.GetMainBlock() as NormBlock)?.AttachDanceSoul();
         while (DesignationMode.On && DesignationMode.danceSoulTargetQ.Count > 0)
             (DesignationMode.DequeueDanceSoulTargetBlock() as NormBlock)?.AttachDanceSoul();
         SetState(EPuzzleState.Ready);

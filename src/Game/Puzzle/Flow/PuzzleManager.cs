@@ -159,7 +159,7 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
         BlockManager.instance.OnBlockExploAsObservable().Subscribe(this, static (block, play) => play.OnBlockExploded(block)).AddTo(this);
         comboCnt.Subscribe(this, static (combo, play) => play.OnCombo(combo)).AddTo(this);
         danceActuator_.ObserveDanceTime().Where(static isOn => isOn)
-            .Subscribe(this, static (_, play) => play.curScore.Value += play.danceActuator_.CalcDanceTimeBonusScore()).AddTo(this);
+            .Subscribe(this, static (_, play) => play.AddBonus(play.danceActuator_.CalcDanceTimeBonusScore())).AddTo(this);
         state.Select(static now => now != EPuzzleState.Play).DistinctUntilChanged().Where(static hasEnded => hasEnded)
             .Subscribe(this, static (_, play) => play.EndTurn()).AddTo(this);
         PuzzleSwipeInput.instance.onSwiped = OnSwiped;
@@ -174,6 +174,7 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
         redZoneActuator_.Off();
         pvpController_.Off();
         danceActuator_.Off();
+        perfSkillActuator_.ClearPerfSkill();
         botActuator_.Off();
         matchHinter_.TurnOff();
         tileFlowMaker_.TurnOff();
@@ -188,6 +189,9 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
     private void Reset()
     {
         itemActuator_.TurnOff(true);
+        npcSkillActuator_.Off();
+        npcSkillActuator_.skillGauge.Value = 0;
+        perfSkillActuator_.ClearPerfSkill();
         StopRoutines();
         swapCrt = stateCrt = null;
         var board = PzlBoardManager.instance;
@@ -201,7 +205,7 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
         blockTouchingActuator_.Reset();
 
         seenState = EPuzzleState.None;
-        lastComboCnt = getScore = lastScore = 0;
+        lastComboCnt = getScore = lastScore = bonusScore = 0;
         remainedMoves.Value = accumUsedMoves.Value = accumUsedItems.Value = accumUsedTime.Value = 0;
         curScore.Value = comboCnt.Value = bombCombiningCnt.Value = curMsnBlockCollectCnt.Value = 0;
         ForgetRemovedBlocks();

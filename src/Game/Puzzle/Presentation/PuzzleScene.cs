@@ -32,8 +32,11 @@ public static class PuzzleScene
         view.boardPlace = hud.boardCenterPos;
         view.Moved += hud.PlaceSpots;
         view.LateUpdate();
-        var flights = MsnBlockFactory.instance.Object.GetOrAdd<DrawGroup>();
-        (flights.Layers, flights.Order) = (PuzzleLayers.Hud, canvas.FirstOrder + AboveHud);
+        foreach (var flying in (ReadOnlySpan<SceneObject>)[MsnBlockFactory.instance.Object, DanceSoulFactory.instance.Object])
+        {
+            var flights = flying.GetOrAdd<DrawGroup>();
+            (flights.Layers, flights.Order) = (PuzzleLayers.Hud, canvas.FirstOrder + AboveHud);
+        }
 
         var films = new SceneObject("Films").Add<PuzzleFxLoader>();
         var windows = new SceneObject("Game", null, false).Add(new Canvas { Camera = view.hudCamera, Order = WindowOrder });

@@ -10,6 +10,9 @@ public static class LevelProperty
     public const string WarpIn = "WARP_IN";
     public const string WarpNextPos = "WARP_NEXT_POS";
     public const string CollectionExit = "COLLECTION_EXIT";
+    /// <summary>The cell's block holds a dance card from the beginning.</summary>
+    public const string DanceSoul = "DANCE_SOUL";
+
     public const string FigureIdx = "FIGURE_IDX";
     public const string FigureX = "FIGURE_X";
     public const string FigureY = "FIGURE_Y";

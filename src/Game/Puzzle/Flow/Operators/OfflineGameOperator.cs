@@ -30,7 +30,8 @@ public sealed class OfflineGameOperator : IGameOperator
 
     public int initialPerfSkillIndex { get; set; }
 
-    public bool usePerfSkill { get; set; }
+    /// <summary>Whether the player has a skill, from the second stage on.</summary>
+    public bool usePerfSkill { get; set; } = true;
 
     private static int AddedByContinue => MyPuzzleLevel.instance.gameMode == EGameMode.MoveLimit ? ContinueMoves : ContinueSeconds;
 
@@ -47,7 +48,7 @@ public sealed class OfflineGameOperator : IGameOperator
         var play = PuzzleManager.instance;
         (play.additionalMove, play.additionalTime) = (5, 15);
         player.SetBenefit(EBenefitDataType.Empty);
-        play.perfSkillActuator_.SetPerfSkill(usePerfSkill ? PerfSkillDataTable.GetPerfomanceSkillInfo(player.puzzle.skillIdx) : default);
+        play.perfSkillActuator_.SetPerfSkill(usePerfSkill && initialStageId > 1 ? PerfSkillDataTable.GetPerfomanceSkillInfo(player.puzzle.skillIdx) : default);
         play.StartGame(initialStageId, player.puzzle.TryGetCurrGradeInfo(out var grade) ? grade.addMoves : 0);
     }
 

@@ -100,6 +100,49 @@ public static class FxUtil
         });
     }
 
+    /// <summary>Flies a soul to the skill that it charges.</summary>
+    public static void PlaySkillSoulFx(EMatchType _match_type, Vector3 _from, Vector3 _to, float _dur)
+    {
+        const float fade = 0.18f;
+        var soul = new FxRental(FxManager.instance.Rent(OfColour(perfSkillSouls, _match_type), _from));
+        TweenUtil.CollectPerfSkillSource(soul.Current?.Object, _from, _to, _dur, () => soul.Current?.Object.After(fade, () => soul.Dispose()));
+    }
+
+    /// <param name="_skill_type">From 1; each kind of skill has a tail of its own.</param>
+    public static void PlaySkillBombFx(int _skill_type, Vector3 _from, Vector3 _to, float _dur)
+    {
+        var effects = FxManager.instance;
+        if (effects.Rent(perfSkillBombTails[_skill_type - 1], _from) is not { } tail) return;
+        TweenUtil.LaunchPerfSkillBomb(tail.Object, _to, _dur, () =>
+        {
+            effects.Return(tail);
+            effects.Rent(EFxType.Fx_Pzl_Performance_End, _to);
+        });
+    }
+
+    /// <summary>Throws the picture of a product onto the board.</summary>
+    public static void PlayThrownBlockFx(EBlockProductID _pid, Vector3 _from, Vector3 _to, float _dur)
+    {
+        var factory = MsnBlockFactory.instance;
+        if (factory.Rent(_pid, _from) is { } thrown) thrown.Move(_to, _dur).Ease(Ease.OutExpo).OnEnd(() => factory.Return(thrown));
+    }
+
+    /// <summary>Flies a dance card to its slot.</summary>
+    public static void PlayDanceCardFx(EMatchType _match_type, Vector3 _from, Vector3 _to, float _dur)
+    {
+        var factory = DanceSoulFactory.instance;
+        if (factory.Rent(_match_type, _from) is { } card) card.Move(_to, _dur).Ease(Ease.InOutCirc).OnEnd(() => factory.Return(card));
+    }
+
+    /// <summary>Marks a target and, after a delay, strikes it from afar.</summary>
+    public static void PlayImpedimentFx(Vector3 _from, Vector3 _to, float _delay, float _dur)
+    {
+        var effects = FxManager.instance;
+        effects.Rent(EFxType.Fx_Pzl_Impediment_Targeting, _to);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.pvp_obstacles_set);
+        effects.Rent(EFxType.Fx_Pzl_Impediment_Fire, _from)?.Object.Move(_to, _dur).Delay(_delay);
+    }
+
     /// <summary>The picture that stands for a block on its way to the mission's counter.</summary>
     public static SceneObject? RentMissionBlockObject(EBlockProductID _product_id, Vector3 _pos) =>
         MsnBlockFactory.instance.Rent(msnBlockByType.GetValueOrDefault(_product_id.Type(), _product_id), _pos);

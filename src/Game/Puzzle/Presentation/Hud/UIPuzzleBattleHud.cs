@@ -7,6 +7,7 @@ namespace GameLib;
 public sealed class UIPuzzleBattleHud : UiPart
 {
     private ScoreGauge gauge = null!;
+    private UIDanceSlotHud danceSlotHud = null!;
     private Image clearTack = null!, koTack = null!;
     private Image rival = null!;
     private Label scoreToBeat = null!;
@@ -18,6 +19,7 @@ public sealed class UIPuzzleBattleHud : UiPart
         clearTack.Hidden();
         koTack.Hidden();
         gauge.Set(play.levelId.Value, play.curScore.Value);
+        danceSlotHud.Setup();
         rival.Shown(true);
         scoreToBeat.Text = gauge.Targets[0].ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
     }
@@ -35,8 +37,12 @@ public sealed class UIPuzzleBattleHud : UiPart
         Object.IsShown = false;
     }
 
-    /// <summary>The rival's blocks come from here.</summary>
-    public void PlaceSpots() => PuzzleManager.instance.SetNpcSkillGenSpot(rival.Object.Position);
+    /// <summary>The rival's blocks come from here, and the dance cards fly here.</summary>
+    public void PlaceSpots()
+    {
+        PuzzleManager.instance.SetNpcSkillGenSpot(rival.Object.Position);
+        danceSlotHud.PlaceSpots();
+    }
 
     /// <param name="column">Where the rival and the score to beat are shown, in place of a mission.</param>
     public UIPuzzleBattleHud Facing(IUi column)
@@ -54,6 +60,7 @@ public sealed class UIPuzzleBattleHud : UiPart
     {
         this.AddImage("hud_score").Untouchable().Fill();
         gauge = this.AddPart(new ScoreGauge()).Fill();
+        danceSlotHud = this.AddPart(new UIDanceSlotHud()).At(Anchor.BottomLeft, 14, -58);
         clearTack = AddTack("word_clear");
         koTack = AddTack("word_ko");
     }

@@ -22,6 +22,7 @@ public partial class UIPuzzleCommonHud
         comboCoolFx = AddRating("word_cool");
         comboGreatFx = AddRating("word_great");
         comboPerfectFx = AddRating("word_perfect");
+        dancer.AddPart(new UIDanceTime()).At(0, -60).CallingFrom(boardCenterPos);
         comboScoreText = dancer.AddPart(new GainText()).At(70, -322);
 
         Shout AddCall(string word) => boardCenterPos.AddPart(new Shout(word, 0.9f));

@@ -85,7 +85,8 @@ public sealed partial class UIPuzzleCommonHud : UiPart
     {
         moveGame.PlaceSpots();
         skillHud.PlaceSpots();
-        battleHud.PlaceSpots();
+        if (battleHud.Object.IsShown) battleHud.PlaceSpots();
+        else scoreHud.PlaceSpots();
         blockMissionHud.PlaceSpots();
     }
 

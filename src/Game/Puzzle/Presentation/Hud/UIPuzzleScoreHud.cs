@@ -6,6 +6,7 @@ namespace GameLib;
 public sealed class UIPuzzleScoreHud : UiPart
 {
     private ScoreGauge gauge = null!;
+    private UIDanceSlotHud danceSlotHud = null!;
 
     /// <summary>Shown only on stages that give all three stars.</summary>
     public void Set()
@@ -13,10 +14,14 @@ public sealed class UIPuzzleScoreHud : UiPart
         var play = PuzzleManager.instance;
         Object.IsShown = true;
         gauge.Set(play.levelId.Value, play.curScore.Value);
+        danceSlotHud.Setup();
         if (gauge.Targets.Contains(0)) Object.IsShown = false;
     }
 
     public void RefreshScore(int _score) => gauge.Refresh(PuzzleManager.instance.levelId.Value, _score);
+
+    /// <summary>The dance cards fly here.</summary>
+    public void PlaceSpots() => danceSlotHud.PlaceSpots();
 
     public void OnExit() => Object.IsShown = false;
 
@@ -24,6 +29,7 @@ public sealed class UIPuzzleScoreHud : UiPart
     {
         this.AddImage("hud_score").Untouchable().Fill();
         gauge = this.AddPart(new ScoreGauge()).Fill();
+        danceSlotHud = this.AddPart(new UIDanceSlotHud()).At(Anchor.BottomLeft, 14, -58);
     }
 
     protected override void OnStart() =>

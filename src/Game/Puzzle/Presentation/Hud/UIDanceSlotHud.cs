@@ -1,0 +1,83 @@
+using System.Numerics;
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// The slots that dance cards fly to. Three cards bring dance time, which drains away in the same place; cards that come
+/// meanwhile score.
+/// </summary>
+public sealed class UIDanceSlotHud : UiPart
+{
+    private const float SlotSize = 52, Gap = 6;
+
+    private static readonly Vector4 cardColour = Colour.White;
+
+    private readonly Image[] danceSoulSlots = new Image[DanceActuator.COLLECT_MAX_CNT];
+    private readonly Particles[] collectFx = new Particles[DanceActuator.COLLECT_MAX_CNT];
+    private Picture? danceSoulSlotEmptySprite;
+    private GainText extraScore = null!;
+    private Gauge timeLeft = null!;
+
+    public void Setup()
+    {
+        var play = PuzzleManager.instance;
+        this.Shown(play.kind.HasDanceTime && play.levelId.Value != PuzzleManager.ShowStage);
+        EmptyDanceCardSlots();
+    }
+
+    public void PlaceSpots() => PuzzleManager.instance.SetDanceSoulCollectSpot(Array.ConvertAll(danceSoulSlots, static slot => slot.Object.Position));
+
+    public void EmptyDanceCardSlots()
+    {
+        foreach (var slot in danceSoulSlots) Show(slot, danceSoulSlotEmptySprite);
+        timeLeft.Hidden();
+    }
+
+    protected override void Build()
+    {
+        this.Size(danceSoulSlots.Length * (SlotSize + Gap) - Gap, SlotSize);
+        danceSoulSlotEmptySprite = World.Single<Skin>().Picture("dance_slot_empty");
+        for (var i = 0; i < danceSoulSlots.Length; i++)
+        {
+            danceSoulSlots[i] = this.AddImage(danceSoulSlotEmptySprite, "Slot").Untouchable().At(Anchor.Left, i * (SlotSize + Gap), 0);
+            collectFx[i] = danceSoulSlots[i].AddSparks(HudSparks.Burst with { Texture = "note", Count = 12, Speed = 260, Size = 30 });
+        }
+        timeLeft = this.AddGauge("pink").At(Anchor.Bottom, 0, -20).Size(Box.Width, 14).Hidden();
+        extraScore = this.AddPart(new GainText()).At(Anchor.Right, 150, 0);
+    }
+
+    protected override void OnStart()
+    {
+        var dance = PuzzleManager.instance.danceActuator_;
+        dance.ObserveDanceSoulCollected().Subscribe(this, static (card, hud) => hud.Collect(card)).AddTo(this);
+        dance.ObserveDanceTime().Subscribe(this, static (isOn, hud) => hud.ShowTime(isOn)).AddTo(this);
+    }
+
+    private static void Show(Image slot, Picture? picture)
+    {
+        slot.Picture = picture;
+        slot.Tint(cardColour).Size(SlotSize, SlotSize);
+    }
+
+    private void Collect(DanceSoulCollectInfo card)
+    {
+        var index = Math.Min(card.idx, danceSoulSlots.Length - 1);
+        Show(danceSoulSlots[index], DanceSoulSpriteHelper.instance.GetSprite(card.soulInfo.matchType));
+        danceSoulSlots[index].Throb(1.5f);
+        collectFx[index].Play();
+        var dance = PuzzleManager.instance.danceActuator_;
+        if (dance.IsDanceTimeNow && dance.GetSoulCount() > danceSoulSlots.Length) extraScore.Show(DanceActuator.DANCESOUL_EXTRA_COLLECT_BONUS);
+    }
+
+    private void ShowTime(bool isOn)
+    {
+        timeLeft.Object.CancelTweens();
+        if (!isOn)
+        {
+            EmptyDanceCardSlots();
+            return;
+        }
+        timeLeft.Shown(true).Object.Vary(1, 0, DanceActuator.Seconds, share => timeLeft.Share = share);
+    }
+}

@@ -1,0 +1,41 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace GameLib;
+
+/// <summary>When which cells of a battle's board go, and what power is worth.</summary>
+public sealed class BattleRoyalDataTable : DataTable<BattleRoyalDataTable>, IDataTable<BattleRoyalDataTable>
+{
+    private Dictionary<int, SBattleRoyalLockUnit[]> tableBattleRoyalUnitDic = [];
+
+    public List<SBattleRoyalLock> tableBattleRoyal = [];
+    public List<SBattleRoyalPowerLv> tableBattleRoyalPowerLevel = [];
+
+    public static BattleRoyalDataTable? Load() => ResourcesLoader.GetBattleRoyalData();
+
+    /// <summary>The cells that go at a second of a stage.</summary>
+    public static bool TryBattleRoyalBoardLock(int _stage, int _time, [NotNullWhen(true)] out Cell[]? _cells)
+    {
+        _cells = GetBattleRoyalLockInfo(_stage)?.FirstOrDefault(row => row.lockTime == _time).lockPos;
+        return _cells != null;
+    }
+
+    public static SBattleRoyalLockUnit[]? GetBattleRoyalLockInfo(int _stage) => instance.tableBattleRoyalUnitDic.GetValueOrDefault(_stage);
+
+    /// <summary>The highest level that a gauge has reached.</summary>
+    public static SBattleRoyalPowerLv GetPowerLvInfoFromGauge(int _gauge) =>
+        instance.tableBattleRoyalPowerLevel.Where(row => row.gauge <= _gauge).OrderBy(static row => row.level).LastOrDefault();
+
+    public static int GetPowerLvFromGauge(int _gauge) => GetPowerLvInfoFromGauge(_gauge).level;
+
+    public static int GetPowerGaugeFromLv(int _level) => Find(_level).gauge;
+
+    public static int GetAddBlockCountFromPowerLv(int _level) => Find(_level).needBlock;
+
+    public static int GetAddSkillBlockCountFromPowerLv(int _level) => Find(_level).addSkillBlock;
+
+    protected override void Index() => tableBattleRoyalUnitDic = tableBattleRoyal.GroupBy(static row => row.stage).ToDictionary(
+        static stage => stage.Key,
+        static stage => stage.Select(static row => new SBattleRoyalLockUnit(row.lockTime, GameDataTable.ConvertStringToVector3IntArray(row.lockPos))).ToArray());
+
+    private static SBattleRoyalPowerLv Find(int level) => instance.tableBattleRoyalPowerLevel.Find(row => row.level == level);
+}

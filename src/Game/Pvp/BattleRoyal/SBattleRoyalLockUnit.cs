@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>The cells that go at a second.</summary>
+public readonly record struct SBattleRoyalLockUnit(int lockTime, Cell[] lockPos);
