@@ -52,8 +52,9 @@ public sealed class HeadlessPlay
 
     public void Begin()
     {
-        if (Screens != null) Screens();
-        else play.StartGame(stage, ExtraMoves);
+        var game = OfflineGameOperator.instance;
+        (game.initialStageId, game.extraMoves) = (stage, ExtraMoves);
+        (Screens ?? game.PlayGame)();
     }
 
     /// <summary>Plays from the beginning to the end.</summary>

@@ -26,6 +26,8 @@ public static class RandomPlays
                 tablePuzzleLevelInfo = [new SPuzzleStageInfo { stage = Stage, score_1 = 10_000, score_2 = 20_000, score_3 = 60_000 }],
             });
             var play = PuzzleManager.instance;
+            var headless = new HeadlessPlay(Stage, seed) { IsDesigned = false, ItemUse = 0.1 };
+            headless.Begin();
             play.perfSkillActuator_.SetPerfSkill(new SPerfSkill
             {
                 skillIndex = 1,
@@ -34,8 +36,6 @@ public static class RandomPlays
                 bombNum = random.Next(1, 6),
                 needBlock = random.Next(3, 20),
             });
-            var headless = new HeadlessPlay(Stage, seed) { IsDesigned = false, ItemUse = 0.1 };
-            headless.Begin();
             var isStruck = random.Next(3) == 0;
             while (!headless.Step())
                 if (isStruck && random.NextDouble() < Blows && play.state.CurrentValue is EPuzzleState.Idle or EPuzzleState.Play)

@@ -24,6 +24,9 @@ public sealed class OfflineGameOperator : IGameOperator
     /// <summary>Whether the next stage is the same again.</summary>
     public bool repeatStage { get; set; }
 
+    /// <summary>Moves on top, to try a stage out.</summary>
+    public int extraMoves { get; set; }
+
     public int initialPlayerGrade { get; set; } = 1;
 
     public int initialPlayerExp { get; set; }
@@ -49,7 +52,7 @@ public sealed class OfflineGameOperator : IGameOperator
         (play.additionalMove, play.additionalTime) = (5, 15);
         player.SetBenefit(EBenefitDataType.Empty);
         play.perfSkillActuator_.SetPerfSkill(usePerfSkill && initialStageId > 1 ? PerfSkillDataTable.GetPerfomanceSkillInfo(player.puzzle.skillIdx) : default);
-        play.StartGame(initialStageId, player.puzzle.TryGetCurrGradeInfo(out var grade) ? grade.addMoves : 0);
+        play.StartGame(initialStageId, extraMoves + (player.puzzle.TryGetCurrGradeInfo(out var grade) ? grade.addMoves : 0));
     }
 
     public void GameClear(GameClearCallback? callback)
