@@ -1,0 +1,63 @@
+namespace GameLib.Tests;
+
+public sealed class DanceTimeTests
+{
+    private const string Board = """
+        moves 20
+        goal 99 colours 6
+        colours 1 2 3
+        board
+         2 2 3 2 5 5
+         3 1 3 1 5 1
+         1 3 2 1 1 3
+        """;
+
+    [Theory]
+    [InlineData(0, 3000)]
+    [InlineData(4, 1000)]
+    public void ThreeCardsBringItAndOneColourIsWorthMore(int third, int bonus)
+    {
+        using var play = new TestPlay(Board);
+        var dance = play.Until(EPuzzleState.Idle).Play.danceActuator_;
+        Break(play, 0, 1, third == 0 ? 3 : third);
+        play.Run(1.3f);
+        Assert.Equal((3, false, 0), (dance.GetSoulCount(), dance.IsDanceTimeNow, play.Play.bonusScore));
+        play.Run(0.3f);
+        Assert.Equal((true, bonus), (dance.IsDanceTimeNow, play.Play.bonusScore));
+
+        // A further card, and then the avatar's dances.
+        Break(play, 5);
+        play.Run(1.6f);
+        Assert.Equal(bonus + 500, play.Play.bonusScore);
+        play.Run(DanceActuator.ScoreSeconds);
+        Assert.Equal(bonus + 500 + PlayerInfo.Instance.avatar.GetDanceAddScore(), play.Play.bonusScore);
+        play.Run(DanceActuator.Seconds);
+        Assert.Equal((0, false), (dance.GetSoulCount(), dance.IsDanceTimeNow));
+    }
+
+    [Fact]
+    public void CardsOfALeftPlayBelongToNoOther()
+    {
+        using var play = new TestPlay(Board);
+        var dance = play.Until(EPuzzleState.Idle).Play.danceActuator_;
+        Break(play, 0, 1, 3);
+        play.Run(1);
+        play.Play.StartGame(1, 0);
+        play.Until(EPuzzleState.Idle);
+        Break(play, 0, 1, 3);
+        play.Run(1);
+        Assert.Equal((3, false), (dance.GetSoulCount(), dance.IsDanceTimeNow));
+    }
+
+    /// <summary>Breaks blocks of the top row with a card each.</summary>
+    private static void Break(TestPlay play, params ReadOnlySpan<int> columns)
+    {
+        play.Play.SetState(EPuzzleState.Play);
+        foreach (var column in columns)
+        {
+            var block = (NormBlock)play[column, 0].block!;
+            block.AttachDanceSoul();
+            block.KillSelfSilently(true);
+        }
+    }
+}
