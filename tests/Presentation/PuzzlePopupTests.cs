@@ -35,6 +35,20 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Assert.Equal((5, false), (Play.remainedMoves.Value, Lost.Object.IsShown));
     }
 
+    /// <summary>A board that no deal can save is lost for good, so nothing is sold for it.</summary>
+    [Fact]
+    public void NoContinueIsOfferedForABoardWithoutMoves()
+    {
+        Open(1);
+        foreach (var block in BlockManager.instance.rentedBlocks.ToArray())
+            if (block.baseTile!.LocalPlace is not { X: 0 or 1, Y: 0 })
+                block.KillSelfSilently(false);
+        PzlBoardManager.instance.spawners.ForEach(static spawner => spawner.targetTile_ = null);
+        Until(() => Lost.IsOpen);
+        Assert.False(Lost.btnContinueOk.Object.IsShown || Lost.btnContinueSale.Object.IsShown);
+        Assert.Contains("더 움직일 수 있는 블록이 없어요!", Texts(Lost));
+    }
+
     [Fact]
     public void WithoutEnoughRubiesNothingIsAskedOfTheServer()
     {

@@ -26,7 +26,7 @@ public partial class PuzzleManager
     /// <summary>
     /// Whether the last deal has given up and no move has turned up since. Dealing the same board again would go on for ever.
     /// </summary>
-    private bool isDealHopeless;
+    public bool isDealHopeless { get; private set; }
 
     private static Vector3 ShuffleSpot => PzlBoardManager.instance.boardCenterPos - Vector3.UnitY;
 

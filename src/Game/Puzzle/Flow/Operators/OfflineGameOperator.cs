@@ -44,7 +44,7 @@ public sealed class OfflineGameOperator : IGameOperator
         player.avatar.Setup(new SAvatarInfo { nick = "에디터 캐릭터", sex = "m", k = 2 });
         player.avatar.SetExp(initialPlayerExp);
         player.avatar.SetGrade(initialPlayerGrade);
-        player.puzzle.skillIdx = initialPerfSkillIndex;
+        if (initialPerfSkillIndex != 0) player.puzzle.skillIdx = initialPerfSkillIndex;
         player.monetary.den = StartDen;
         player.monetary.gItems = [StartItems, StartItems, StartItems];
         PriceItems();

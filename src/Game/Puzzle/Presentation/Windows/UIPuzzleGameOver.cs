@@ -48,12 +48,14 @@ public sealed class UIPuzzleGameOver : UiPart
         sale = Math.Clamp(sale, 0, 100);
         price = Math.Max(0, price);
         (gameOverCount_, gameContinuePrice_) = (count, (int)(price * (float)(100 - sale) / 100));
-        btnContinueOk.Shown(sale == 0).Set(price);
-        btnContinueSale.Shown(sale > 0).Set(gameContinuePrice_, price, sale);
+        // More moves are no use to a board that has none.
+        var isStuck = PuzzleManager.instance.isDealHopeless;
+        btnContinueOk.Shown(sale == 0 && !isStuck).Set(price);
+        btnContinueSale.Shown(sale > 0 && !isStuck).Set(gameContinuePrice_, price, sale);
         btnContinueOk.Offer(add, bombs);
         btnContinueSale.Offer(add, bombs);
         btnRestart.Shown(PlayerInfo.Instance.puzzle.kind.CanRestart);
-        frame.Title.Say(MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit ? "puzzle_over_time" : "puzzle_over_moves");
+        frame.Title.Say(isStuck ? "puzzle_over_stuck" : MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit ? "puzzle_over_time" : "puzzle_over_moves");
         ShowMission();
         txtPuzzleFailTip.Text = LanguageDataTable.GetUILanguage("puzzle_fail_tip_{0:0#}".With(World.LooksRandom.Next(1, Tips + 1)));
         Object.IsShown = true;

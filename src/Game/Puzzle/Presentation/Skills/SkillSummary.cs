@@ -1,0 +1,43 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>What a skill asks for and what it gives: so many blocks, so many bombs.</summary>
+public sealed class SkillSummary : UiPart
+{
+    private Image needBlock = null!, imgPerfSkill = null!;
+    private Label needCount = null!, txtBombCreateCount = null!, txtAddScore = null!;
+
+    public void Set(int _skill_idx)
+    {
+        var skill = PerfSkillDataTable.GetPerfomanceSkillInfo(_skill_idx);
+        this.Shown(skill.skillIndex != 0);
+        if (skill.skillIndex == 0) return;
+        needBlock.Picture = BlockSpriteHelper.instance.GetSprite(PuzzleUtil.GetProductIDInType(EBlockType.Norm, PuzzleUtil.GetMatchTypesArray()[skill.block - 1]));
+        needCount.Text = "x{0}".With(skill.needBlock);
+        imgPerfSkill.Picture = UIIconHelper.instance.GetPerfomanceSkillIcon(_skill_idx, true);
+        txtBombCreateCount.Text = "x{0}".With(skill.bombNum);
+        txtAddScore.Text = "+" + skill.skillScore.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+    }
+
+    protected override void Build()
+    {
+        this.AddWell().Untouchable().Fill();
+        var row = this.AddRow(10, Anchor.Center).Fill(new Margins(16, 6, 16, 6));
+        needBlock = AddIcon("Block");
+        needCount = AddCount();
+        row.AddImage("icon_arrow_right").Untouchable().Size(34, 34);
+        imgPerfSkill = AddIcon("Skill");
+        txtBombCreateCount = AddCount();
+        txtAddScore = row.AddLabel("", HudStyles.Gain with { Size = 28 }).Fit(width: true);
+
+        Image AddIcon(string name)
+        {
+            var icon = row.AddImage(null, name).Untouchable().Size(62, 62);
+            icon.KeepsShape = true;
+            return icon;
+        }
+
+        Label AddCount() => row.AddLabel("", HudStyles.Number with { Size = 32 }).Fit(width: true);
+    }
+}
