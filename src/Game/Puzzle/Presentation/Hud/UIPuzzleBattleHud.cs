@@ -1,4 +1,3 @@
-using System.Globalization;
 using R3;
 
 namespace GameLib;
@@ -9,8 +8,7 @@ public sealed class UIPuzzleBattleHud : UiPart
     private ScoreGauge gauge = null!;
     private UIDanceSlotHud danceSlotHud = null!;
     private Image clearTack = null!, koTack = null!;
-    private Image rival = null!;
-    private Label scoreToBeat = null!;
+    private RivalCard rival = null!;
 
     public void Set()
     {
@@ -20,8 +18,7 @@ public sealed class UIPuzzleBattleHud : UiPart
         koTack.Hidden();
         gauge.Set(play.levelId.Value, play.curScore.Value);
         danceSlotHud.Setup();
-        rival.Shown(true);
-        scoreToBeat.Text = gauge.Targets[0].ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        rival.Set(MyPuzzleLevel.instance.missionValue, gauge.Targets[0]);
     }
 
     public void RefreshScore(int _score)
@@ -40,19 +37,14 @@ public sealed class UIPuzzleBattleHud : UiPart
     /// <summary>The rival's blocks come from here, and the dance cards fly here.</summary>
     public void PlaceSpots()
     {
-        PuzzleManager.instance.SetNpcSkillGenSpot(rival.Object.Position);
+        PuzzleManager.instance.SetNpcSkillGenSpot(rival.Spot.Position);
         danceSlotHud.PlaceSpots();
     }
 
     /// <param name="column">Where the rival and the score to beat are shown, in place of a mission.</param>
     public UIPuzzleBattleHud Facing(IUi column)
     {
-        rival = column.AddImage("hud_mission").Untouchable().Named("Rival").At(Anchor.Top, 0, -158).Size(148, 124);
-        rival.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_PUZZLE_GOAL"), Styles.Heading with { Size = 20 }).Along(Edge.Top, 34, new Margins(8, 2, 8, 0));
-        var face = rival.AddImage("tag_opponent").Untouchable().At(-38, -14).Size(56, 56);
-        face.AddImage("icon_dance").Untouchable().Size(30, 30);
-        rival.AddImage("star_small_on").Untouchable().At(28, 6).Size(30, 30);
-        scoreToBeat = rival.AddNumber(HudStyles.Number with { Size = 25 }, 74, 32).At(28, -28);
+        rival = column.AddPart(new RivalCard()).At(Anchor.Top, 0, -158).Size(148, 132).Hidden();
         return this;
     }
 

@@ -42,7 +42,7 @@ public abstract class GameStartPerfSkill : Dialog
 
     protected override void Build()
     {
-        var frame = AddFrame("puzzle_skill_choose", 760, 470).OnClose(Close);
+        var frame = AddFrame("puzzle_skill_choose", 760, 490).OnClose(Close);
         var row = frame.Content.AddRow(12, Anchor.Center).Along(Edge.Top, 148, new Margins(0, 12, 0, 0));
         for (var i = 0; i < skills.Length; i++) skills[i] = row.AddPart(new GameStartPerfSkillPopup { popup = this, skillType = (EPerfomanceSkillSlot)i });
         summary = frame.Content.AddPart(new SkillSummary()).Along(Edge.Bottom, 92, new Margins(70, 0, 70, 10));

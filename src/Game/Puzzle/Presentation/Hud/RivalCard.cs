@@ -1,0 +1,58 @@
+using System.Globalization;
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// The rival of a score battle, in place of a mission: the score to beat, and the gauge of the skill, so that a blow is
+/// seen coming.
+/// </summary>
+public sealed class RivalCard : UiPart
+{
+    private const int Faces = 4;
+
+    /// <summary>From this share of the gauge on the card trembles.</summary>
+    private const float Alarm = 0.8f;
+
+    private Image face = null!, frame = null!, danger = null!;
+    private Label nick = null!, scoreToBeat = null!;
+    private Gauge skill = null!;
+
+    /// <summary>Where the rival's blocks come from.</summary>
+    public SceneObject Spot => frame.Object;
+
+    public void Set(int npc, int score)
+    {
+        Object.IsShown = true;
+        var avatar = NPCDataTable.GetNpcSkill(npc).avatarId;
+        nick.Text = NPCDataTable.GetNpcAvatarNick(avatar);
+        face.Picture = World.Single<Skin>().Picture("face_{0}".With((Math.Max(avatar, 1) - 1) % Faces + 1));
+        scoreToBeat.Text = score.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+    }
+
+    protected override void Build()
+    {
+        this.AddImage("hud_mission").Untouchable().Fill();
+        nick = this.AddLabel("", Styles.Heading with { Size = 20 }).Along(Edge.Top, 34, new Margins(8, 2, 8, 0));
+        nick.MinSize = 12;
+        danger = this.AddImage("hud_skill_full").Untouchable().At(-34, -4).Size(104, 104).Tint(HudStyles.Alarm).Opacity(0);
+        frame = this.AddImage("tag_opponent").Untouchable().At(-34, -4).Size(70, 70);
+        face = frame.AddImage(null, "Face").Untouchable().Size(54, 54);
+        this.AddImage("star_small_on").Untouchable().At(34, 8).Size(28, 28);
+        scoreToBeat = this.AddNumber(HudStyles.Number with { Size = 22 }, 72, 30).At(34, -20);
+        skill = this.AddGauge("pink").Along(Edge.Bottom, 18, new Margins(14, 0, 14, 10));
+    }
+
+    protected override void OnStart() =>
+        PuzzleManager.instance.npcSkillActuator_.skillGauge.Subscribe(this, static (gauge, card) => card.ShowSkill((float)gauge / NpcSkillActuator.SKILLGAUGE_FULL)).AddTo(this);
+
+    private void ShowSkill(float share)
+    {
+        skill.Share = share;
+        danger.Object.CancelTweens();
+        danger.Opacity(0);
+        if (share < Alarm) return;
+        danger.FadeTo(1, 0.25f).PingPong(4);
+        frame.Throb(1.2f);
+    }
+}
