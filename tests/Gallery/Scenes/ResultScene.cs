@@ -25,6 +25,17 @@ public sealed class ResultScene : UiScene
             play.levelId.Value = 100_205;
             Show(0, 0, 0);
         });
+        var eventResult = Canvas.AddPart(new UIEventPuzzleResult()).Fill().Hidden();
+        var eventObtain = Canvas.AddPart(new UIEventPuzzleObtain()).Fill().Hidden();
+        Step("an event stage", () =>
+        {
+            result.ShowResult(false);
+            play.levelId.Value = 200_001;
+            eventResult.UpdateResultValues(PlayResult.OfPlay() with { Score = 84_300, Exp = 10, Den = 30, ExtraDen = 5 });
+        });
+        Step("and it stays", static () => { });
+        Step("its reward", () => eventObtain.Set(new SObtain { giftType = 2, giftValue = 5 }, true));
+        Step("is taken", static () => { });
 
         void Show(int score, int starsBefore, int scoreBefore)
         {

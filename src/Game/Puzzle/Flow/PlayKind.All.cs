@@ -35,6 +35,7 @@ public partial record PlayKind
         {
             Operator = static () => EventGameOperator.instance,
             Title = "SYS_TEXT_EVENT_TOWN",
+            IsScored = true,
             LeaveQuestion = EPuzzlePopupType.ExitEvent,
         },
         [EPuzzlePlayType.WorldBoss] = new()

@@ -51,6 +51,9 @@ public sealed partial record PlayKind
     /// <summary>The stars that a score wins, if any.</summary>
     public EStarKind Stars { get; init; }
 
+    /// <summary>Whether the result is a score alone.</summary>
+    public bool IsScored { get; init; }
+
     /// <summary>Whether a result is followed by rewards.</summary>
     public bool IsRewarded { get; init; } = true;
 

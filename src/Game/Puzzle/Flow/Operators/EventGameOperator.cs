@@ -16,23 +16,30 @@ public sealed class EventGameOperator : OnlineGameOperator
         Start(ContentInfo.Instance.eventTower.selectStageInfo.stageId);
     }
 
-    public override void GameClear(GameClearCallback? callback) => ANetManager.PuzzleEventGameClear(UsedMoves, Score, (code, answer) =>
+    public override void GameClear(GameClearCallback? callback)
     {
-        if (code != 0 || answer == null)
+        var tower = ContentInfo.Instance.eventTower;
+        var before = tower.eventStages.Find(stage => stage.evNo == tower.selectStageInfo.index)?.score ?? 0;
+        ANetManager.PuzzleEventGameClear(UsedMoves, Score, (code, answer) =>
         {
-            Leave();
-            return;
-        }
-        (clearObtains, firstTacks) = (answer.obtains ?? [], answer.oneTime ?? []);
-        callback?.Invoke(PlayResult.OfPlay() with
-        {
-            Exp = answer.exp,
-            Den = answer.den,
-            ExtraDen = answer.denG + answer.denM,
-            Boxed = firstTacks.Count > 0 ? [.. clearObtains.Take(1)] : [],
-            Rewards = [.. clearObtains.Skip(firstTacks.Count > 0 ? 1 : 0).Take(1)],
+            if (code != 0 || answer == null)
+            {
+                Leave();
+                return;
+            }
+            (clearObtains, firstTacks) = (answer.obtains ?? [], answer.oneTime ?? []);
+            var boxed = firstTacks.Count > 0 ? 1 : 0;
+            callback?.Invoke(PlayResult.OfPlay() with
+            {
+                ScoreBefore = before,
+                Exp = answer.exp,
+                Den = answer.den,
+                ExtraDen = answer.denG + answer.denM,
+                Boxed = [.. clearObtains.Take(boxed)],
+                Rewards = [.. clearObtains.Skip(boxed).Take(1)],
+            });
         });
-    });
+    }
 
     public override void GameFail(GameFailCallback? callback) => ANetManager.PuzzleEventGameFail((code, answer) =>
     {

@@ -6,6 +6,8 @@ public partial class PuzzleGamePresenter
     private const float ButtonDelay = 1.2f;
 
     private UIPuzzleResult resultWnd = null!;
+    private UIEventPuzzleResult eventResultWnd = null!;
+    private UIEventPuzzleObtain eventObtain = null!;
     private UIPuzzleFirstClearObtain firstClearObtain = null!;
 
     private void OnGameResult()
@@ -28,7 +30,8 @@ public partial class PuzzleGamePresenter
     private void OnResult(PlayResult result)
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_clear);
-        resultWnd.UpdateResultValues(result);
+        if (PlayerInfo.Instance.puzzle.kind.IsScored) eventResultWnd.UpdateResultValues(result);
+        else resultWnd.UpdateResultValues(result);
         if (puzzleMgr_.gameMode == EGameMode.TimeLimit)
             PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.ObtainFashionPoint, 1, true);
         if (PlayerInfo.Instance.puzzle.kind.IsRewarded) Object.After(ButtonDelay, () => PlayerLevelManager.LevelUpCheck(() => ShowRewards(result)));
@@ -38,7 +41,6 @@ public partial class PuzzleGamePresenter
     /// <summary>A first clear earns a box; other rewards are handed over as they are.</summary>
     private void ShowRewards(PlayResult result) => firstClearObtain.Set(result.Boxed, () =>
     {
-        if (result.Rewards.Count == 0) ShowNextButton(true);
-        else CommonUIInstance.instance.obtainWindow.SetObtain([.. result.Rewards], () => ShowNextButton(true));
+        eventObtain.Set(result.Rewards.FirstOrDefault(), false, () => ShowNextButton(true));
     });
 }

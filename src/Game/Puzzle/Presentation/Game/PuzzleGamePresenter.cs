@@ -47,6 +47,7 @@ public sealed partial class PuzzleGamePresenter : UiPart
     public void GoNextStage()
     {
         resultWnd.ShowResult(false);
+        eventResultWnd.ShowResult(false);
         ShowNextButton(false);
         // Nobody should see the next board being laid.
         puzzleCamera.IsEnabled = false;
@@ -60,9 +61,11 @@ public sealed partial class PuzzleGamePresenter : UiPart
         countDownFx = HUD.boardCenterPos.AddPart(new PuzzleCountdown());
         freezeFx = HUD.boardCenterPos.AddPart(new BannerCall("icon_lock", "SYS_TEXT_PUZZLE_FREEZE"));
         resultWnd = this.AddPart(new UIPuzzleResult()).Fill().Hidden();
+        eventResultWnd = this.AddPart(new UIEventPuzzleResult()).Fill().Hidden();
         BuildButtons();
         nextStage = this.AddPart(new UIPuzzleNextStage { start = () => gameOperator_.GameNext(GoNextStage) }).Fill().Hidden();
         firstClearObtain = this.AddPart(new UIPuzzleFirstClearObtain()).Fill().Hidden();
+        eventObtain = this.AddPart(new UIEventPuzzleObtain()).Fill().Hidden();
         itemShop = this.AddPart(new UIPuzzleItemPurchasePopup()).Fill().Hidden();
         popup = this.AddPart(new UIPuzzlePopup { main = this }).Fill();
     }

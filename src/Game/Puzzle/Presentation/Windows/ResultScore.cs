@@ -1,0 +1,37 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>A score that runs up to its end, and a ribbon if it was never higher.</summary>
+public sealed class ResultScore : UiPart
+{
+    /// <summary>In seconds: the score arrives with the last star.</summary>
+    private const float RunTime = 1.1f;
+
+    private Label scoreText = null!;
+    private Image newScoreTack = null!;
+
+    public void Set(int score, int before)
+    {
+        Show(0);
+        newScoreTack.Hidden();
+        Object.CancelTweens();
+        Object.Vary(0, 1, RunTime, share => Show((int)(score * (double)share))).Ease(Ease.OutCubic).OnEnd(() =>
+        {
+            scoreText.Throb(1.2f);
+            newScoreTack.Shown(before < score).Throb(1.5f);
+        });
+
+        // Without a score there is nothing to read.
+        void Show(int now) => scoreText.Text = now.ToString("#,###", CultureInfo.InvariantCulture);
+    }
+
+    protected override void Build()
+    {
+        this.AddLabel(LanguageDataTable.GetUILanguage("UI_SCORE"), Styles.Small).At(Anchor.Left, 20, 0);
+        scoreText = this.AddLabel("", HudStyles.Gain with { Size = 64 }).Size(420, 84);
+        scoreText.MinSize = 30;
+        newScoreTack = this.AddImage("ribbon_gold").Untouchable().At(Anchor.Right, 14, 0).Size(170, 56).Turn(-6);
+        newScoreTack.AddLabel(LanguageDataTable.GetUILanguage("UI_NEW_RECORD"), Styles.Heading with { Size = 24 }).Fill(new Margins(24, 0, 24, 8)).MinSize = 14;
+    }
+}
