@@ -35,6 +35,36 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Assert.Equal((5, false), (Play.remainedMoves.Value, Lost.Object.IsShown));
     }
 
+    /// <summary>Who closes the advert gets nothing; who has watched it must wait for the next.</summary>
+    [Fact]
+    public void AnAdvertPaysForAContinue()
+    {
+        var adverts = AdsManager.instance;
+        adverts.advState = [new SAdvState { advNo = (int)EAdsKey.FREE_STAGE_BUY_MOVES }];
+        adverts.Init();
+        Open(1);
+        Play.remainedMoves.Value = 0;
+        Until(() => Lost.IsOpen);
+        var free = Part<FreeContinue>();
+        Watch();
+        EscapeManager.instance.EscapePop();
+        Assert.True(Lost.IsOpen);
+        CommonUIInstance.instance.popup.btnSingleOk.Click();
+        World.Run(1);
+        Watch();
+        World.Run(10);
+        Until(() => Play.state.CurrentValue == EPuzzleState.Idle);
+        Assert.Equal((5, true), (Play.remainedMoves.Value, adverts.GetAdsConditionByKey(EAdsKey.FREE_STAGE_BUY_MOVES)!.isTimer));
+
+        void Watch()
+        {
+            free.btnFree.Click();
+            World.Run(1);
+            CommonUIInstance.instance.popup.btnDoubleOk.Click();
+            World.Run(1);
+        }
+    }
+
     /// <summary>A board that no deal can save is lost for good, so nothing is sold for it.</summary>
     [Fact]
     public void NoContinueIsOfferedForABoardWithoutMoves()

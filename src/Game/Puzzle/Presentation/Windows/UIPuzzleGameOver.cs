@@ -19,6 +19,7 @@ public sealed class UIPuzzleGameOver : UiPart
     private Label txtLicenseExplain = null!, txtPuzzleFailTip = null!;
     private MissionCount missionLeft = null!;
     private UiBox buttons = null!;
+    private FreeContinue free = null!;
 
     /// <summary>Which continue of this play it would be, as the server counts.</summary>
     private int gameOverCount_;
@@ -58,6 +59,8 @@ public sealed class UIPuzzleGameOver : UiPart
         frame.Title.Say(isStuck ? "puzzle_over_stuck" : MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit ? "puzzle_over_time" : "puzzle_over_moves");
         ShowMission();
         txtPuzzleFailTip.Text = LanguageDataTable.GetUILanguage("puzzle_fail_tip_{0:0#}".With(World.LooksRandom.Next(1, Tips + 1)));
+        if (isStuck) free.Leave();
+        else free.Offer();
         Object.IsShown = true;
         Choose(false);
         buttons.Scale(0);
@@ -87,9 +90,12 @@ public sealed class UIPuzzleGameOver : UiPart
         var others = buttons.AddRow(20, Anchor.Center).Along(Edge.Bottom, 72);
         btnContinueCancel = others.AddSecondary("UI_GIVE_UP").Size(210, 72).OnTap(GiveUp);
         btnRestart = others.AddSecondary("UI_RESTART").Size(210, 72).OnTap(main.GoNextStage);
+        free = others.AddPart(new FreeContinue(Choose, ContinueForAdvert)).Hidden();
         txtPuzzleFailTip = frame.Content.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Bottom, 28, new Margins(0, 0, 0, -8));
         txtPuzzleFailTip.MinSize = 14;
     }
+
+    protected override void OnHide() => free.Leave();
 
     private void ShowMission()
     {
@@ -115,6 +121,12 @@ public sealed class UIPuzzleGameOver : UiPart
             Resume(add, bombs);
         });
     }
+
+    private void ContinueForAdvert() => main.gameOperator_.GameContinue(0, 0, 1, (add, bombs) =>
+    {
+        AdsManager.instance.ResetAdsConditionByKey(EAdsKey.FREE_STAGE_BUY_MOVES);
+        Resume(add, bombs);
+    });
 
     private void Resume(int add, int[]? bombs)
     {

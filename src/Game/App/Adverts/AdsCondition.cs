@@ -1,0 +1,68 @@
+namespace GameLib;
+
+/// <summary>When an advert may be watched again for a key. It counts only while a screen shows it.</summary>
+public sealed class AdsCondition(EAdsKey key, long timer)
+{
+    private const int HourForSec = 3600, MinuteForSec = 60;
+
+    /// <summary>In seconds of the server's clock.</summary>
+    private long time_;
+
+    private Action? finishedTimer, prevFinishedTimer;
+    private Action<string>? updateUI;
+
+    /// <summary>Whether the player still has to wait.</summary>
+    public bool isTimer { get; private set; }
+
+    /// <summary>Whether a watched advert has earned a use that is still to be taken.</summary>
+    public bool isAdsCoin { get; set; }
+
+    public bool IsActive { get; set; }
+
+    private static long Now => ANetManager.Instance.unixTimeStamp;
+
+    public void SetAdsCondition(long _time)
+    {
+        time_ = _time;
+        isTimer = _time > Now;
+    }
+
+    /// <summary>Begins the wait after a use.</summary>
+    public void ReSetAdsTime() => SetAdsCondition(Now + timer);
+
+    /// <summary>Who was told before is still told, after the new one.</summary>
+    public void SetFinishedTimer(Action _action)
+    {
+        if (finishedTimer != null) prevFinishedTimer = finishedTimer;
+        finishedTimer = _action;
+    }
+
+    /// <summary>A window that lay over another hands back to it.</summary>
+    public void ChangePrevFinishedTimer() => (finishedTimer, prevFinishedTimer) = (prevFinishedTimer, null);
+
+    public void SetUpdateUIAction(Action<string> _action) => updateUI = _action;
+
+    public void CallBackClear()
+    {
+        finishedTimer = prevFinishedTimer = null;
+        updateUI = null;
+    }
+
+    internal void Update()
+    {
+        if (!IsActive || !isTimer) return;
+        var left = time_ - Now;
+        if (left >= 1)
+        {
+            if (updateUI != null && key is EAdsKey.FREE_STYLE_PACK or EAdsKey.FREE_SUPPORT_PACK) updateUI?.Invoke(TextFor(left));
+            return;
+        }
+        isTimer = false;
+        finishedTimer?.Invoke();
+        prevFinishedTimer?.Invoke();
+    }
+
+    private static string TextFor(long left) => left >= HourForSec
+        ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_ADS_GACHA_REMAIN_TIME_HOURS").With(left / HourForSec)
+        : LanguageDataTable.GetSystemLanguage("SYS_TEXT_ADS_GACHA_REMAIN_TIME_MINUTES").With(left / MinuteForSec);
+}

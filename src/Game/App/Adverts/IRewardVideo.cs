@@ -1,0 +1,13 @@
+namespace GameLib;
+
+/// <summary>Hears how an advert ended that was watched for a reward.</summary>
+public interface IRewardVideo
+{
+    /// <summary>It was watched to the end.</summary>
+    void OnRewardedVideoSuccess(string _type, double _amount);
+
+    void OnRewardedVideoFailed();
+
+    /// <summary>The server has found that it was watched too early.</summary>
+    void OnAdsTimerError();
+}

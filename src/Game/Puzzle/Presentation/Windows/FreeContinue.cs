@@ -1,0 +1,62 @@
+namespace GameLib;
+
+/// <summary>Offers a continue for an advert, whenever the server has one.</summary>
+/// <param name="choose">Lets the player choose among the window's buttons, or not.</param>
+/// <param name="go">Asks for the continue.</param>
+public sealed class FreeContinue(Action<bool> choose, Action go) : UiPart, IRewardVideo
+{
+    private const EAdsKey Key = EAdsKey.FREE_STAGE_BUY_MOVES;
+
+    /// <summary>What it gives: moves, or seconds in a play against time.</summary>
+    private const int Moves = 3, Seconds = 15;
+
+    private Label gain = null!;
+
+    public Button btnFree { get; private set; } = null!;
+
+    private static AdsManager Adverts => AdsManager.instance;
+
+    /// <summary>Offers it now, or as soon as the wait is over.</summary>
+    public void Offer()
+    {
+        var isTimed = MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit;
+        gain.Text = LanguageDataTable.GetUILanguage(isTimed ? "puzzle_over_time_more" : "puzzle_over_moves_more").With(isTimed ? Seconds : Moves);
+        var condition = Adverts.GetAdsConditionByKey(Key);
+        condition?.SetFinishedTimer(() => this.Shown(true));
+        Adverts.SetActiveAdsCondition(Key, true, false);
+        this.Shown(condition is { isTimer: false });
+    }
+
+    public void Leave()
+    {
+        this.Hidden();
+        Adverts.SetActiveAdsCondition(Key, false, true);
+    }
+
+    public void OnRewardedVideoSuccess(string _type, double _amount) => go();
+
+    public void OnRewardedVideoFailed() => choose(true);
+
+    public void OnAdsTimerError()
+    {
+        choose(true);
+        this.Shown(Adverts.GetAdsConditionByKey(Key) is { isTimer: false });
+    }
+
+    protected override void Build()
+    {
+        this.Size(190, 72);
+        btnFree = this.AddSecondary("").Fill().OnTap(() => CommonUIInstance.instance.popup.SetPopup(
+            LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_STAGE_MOVE_BUY"), Watch, null));
+        btnFree.AddImage("icon_play").Untouchable().At(Anchor.Left, 10, 0).Size(42, 42);
+        gain = btnFree.AddLabel("", Styles.Button with { Size = 22 }).Fill(new Margins(52, 4, 10, 8));
+        gain.MinSize = 13;
+    }
+
+    private void Watch()
+    {
+        CommonUIInstance.instance.popup.CloseWindow();
+        choose(false);
+        Adverts.ShowRewardVideo(Key, this);
+    }
+}
