@@ -1,0 +1,32 @@
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>What a developer can see of a board, and the game of the cymbals.</summary>
+public sealed class DeveloperScene : TestScene
+{
+    public override void Build()
+    {
+        OfflineGameOperator.instance.initialStageId = 19;
+        PlayScene.OpenPuzzle();
+        var info = World.Current.Scenes.Active.Find("HUD")!.Get<Canvas>()!.AddPart(new PuzzleDevPresenter());
+        for (var i = 0; i < 3; i++) Step("the stage is ready", static () => { });
+        Step("what blocks do", static () =>
+        {
+            PuzzleDebug.instance.debug.Value = true;
+            PuzzleDebug.instance.DrawLinks();
+        });
+        Step("what is known of the play", () =>
+        {
+            info.Shown(true);
+            info.PrintInfo(PuzzleDevPresenter.PuzzleInfo.PuzzleState, $"{PuzzleManager.instance.state.CurrentValue}");
+        });
+        Step("neither", () =>
+        {
+            PuzzleDebug.instance.debug.Value = false;
+            info.Hidden();
+        });
+        Step("three cymbals", static () => CymbalManager.instance.Start(CymbalManager.instance.Play()));
+        Step("come", static () => { });
+        Step("one is struck", static () => CymbalManager.instance.OnScreenTouched(CymbalManager.instance.cymbals[0].Object.Position));
+        Step("the next", static () => CymbalManager.instance.OnScreenTouched(CymbalManager.instance.cymbals[1].Object.Position));
+    }
+}
