@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace GameLib.Tests;
 
 /// <summary>
@@ -18,7 +20,9 @@ public sealed class HeadlessPlay
     private const double Haste = 0.01;
 
     /// <summary>For which the player thinks about a move.</summary>
-    private const int ThinkingFrames = 24;
+    private const int ThinkingFrames = 50;
+
+    private static readonly Vector3 beside = new(99, 99, 0);
 
     private readonly World world = World.Current;
     private readonly PuzzleManager play = PuzzleManager.instance;
@@ -107,7 +111,7 @@ public sealed class HeadlessPlay
                 play.UseItem((EPuzzleItemType)player.Next(3));
                 break;
             case EPuzzleState.Item:
-                if (play.itemActuator_.targets is { Count: > 0 } targets) play.itemActuator_.OnFingerTapped(PzlBoardManager.instance.CellToWorld(targets.ElementAt(player.Next(targets.Count))));
+                Aim();
                 break;
             case EPuzzleState.Idle when Frames >= nextMove:
                 Swipe(player.NextDouble() < Insight);
@@ -120,6 +124,14 @@ public sealed class HeadlessPlay
                 break;
         }
         if (Screens == null) play.GoOnFrom(now);
+    }
+
+    /// <summary>A tap beside all targets gives the item up, as must be done when they ride away.</summary>
+    private void Aim()
+    {
+        var item = play.itemActuator_;
+        if (item.targets.Count > 0 && player.Next(5) > 0) item.OnFingerTapped(PzlBoardManager.instance.CellToWorld(item.targets.ElementAt(player.Next(item.targets.Count))));
+        else item.OnFingerTapped(beside);
     }
 
     private void Swipe(bool isHinted)

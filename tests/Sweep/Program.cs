@@ -9,12 +9,13 @@ using GameLib.Tests;
 if (args is ["--random", var count, ..])
 {
     var first = args.Length > 2 ? int.Parse(args[2], CultureInfo.InvariantCulture) : 1;
-    var faults = 0;
+    var (faults, done) = (0, 0);
     Parallel.For(first, first + int.Parse(count, CultureInfo.InvariantCulture), seed =>
     {
         try
         {
             RandomPlays.Play(seed);
+            if (Interlocked.Increment(ref done) % 5000 == 0) Console.WriteLine($"{done} played");
         }
         catch (BrokenRuleException fault)
         {

@@ -132,13 +132,14 @@ public partial class PuzzleManager
     private void SetUpPlay()
     {
         var level = MyPuzzleLevel.instance;
+        // The first blocks ask for it already.
+        if (kind.HasDanceTime && levelId.Value != ShowStage) danceActuator_.On();
+        else danceActuator_.Off();
         PzlBoardManager.instance.ImportStage(levelId.Value);
         gameMode = level.gameMode;
         missionCheckEnabled_ = false;
         if (kind.IsVersus) SetUpVersus();
         else SetUpSingle(level);
-        if (kind.HasDanceTime && levelId.Value != ShowStage) danceActuator_.On();
-        else danceActuator_.Off();
         msnTargetValue = level.missionValue;
         ToggleSwipeInput(true);
     }
