@@ -45,6 +45,15 @@ public sealed class RivalTests
         int Count() => BlockManager.instance.rentedBlocks.Count(block => block.blockType == thrown);
     }
 
+    [Fact]
+    public void RivalsAreKnownByTheirNumbers()
+    {
+        using var world = new World();
+        Assert.Equal(("Error", NPCDataTable.GetNpcAvatarInfo(2)), (NPCDataTable.GetNpcAvatarNick(99), NPCDataTable.GetNpcAvatarInfo(-2)));
+        Assert.NotEqual(0, NPCDataTable.GetNpcAvatarInfo(99).f);
+        Assert.True(NPCDataTable.IsNpc(NPCDataTable.GetNpcAvatarNick(1)));
+    }
+
     [Theory]
     [InlineData("1 2 3\n 4 5 b1", 3, "i1 3")]
     [InlineData("1 b1 b1", 3, "i1 1")]

@@ -11,9 +11,6 @@ public sealed class AvatarInterface
     public int masterTokenObtainStage =>
         World.Current.Single<LocalStore>().GetInt(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.MasterTokenObtainStage), 0);
 
-    /// <summary>What the three dances add to the score.</summary>
-    public int GetDanceAddScore() => 300;
-
     public void Setup(SAvatarInfo _avatar_info) => avatarInfo_ = _avatar_info;
 
     public void Reset() => avatarInfo_ = default;

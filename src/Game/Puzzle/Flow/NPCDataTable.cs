@@ -39,7 +39,7 @@ public sealed class NPCDataTable : DataTable<NPCDataTable>, IDataTable<NPCDataTa
 
     protected override void Index() => tableNpcDic = tableNPC.By(static row => row.index).ToDictionary(static row => row.Key, static row => Dress(row.Value));
 
-    private static SAvatarInfo? Find(int index) => instance.tableNpcDic.GetValueOrDefault(index);
+    private static SAvatarInfo? Find(int index) => instance.tableNpcDic.TryGetValue(index, out var found) ? found : null;
 
     private static SAvatarInfo Dress(SNpcInfo row) => new()
     {
@@ -47,5 +47,17 @@ public sealed class NPCDataTable : DataTable<NPCDataTable>, IDataTable<NPCDataTa
         sex = row.gender,
         grade = Grade,
         k = row.k,
+        f = row.f,
+        h = row.h,
+        j = row.j,
+        p = row.p,
+        s = row.s,
+        r = row.r,
+        u = row.u,
+        g = row.g,
+        n = row.n,
+        c = row.c,
+        w = row.w,
+        t = row.t,
     };
 }
