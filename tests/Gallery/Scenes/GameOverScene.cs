@@ -5,6 +5,8 @@ public sealed class GameOverScene : TestScene
 {
     public override void Build()
     {
+        AdsManager.instance.advState = [new SAdvState { advNo = (int)EAdsKey.FREE_STAGE_BUY_MOVES }];
+        AdsManager.instance.Init();
         PlayScene.OpenPuzzle();
         var game = World.Current.Scenes.Active.Find("Game")!.GetBelow<PuzzleGamePresenter>()!;
         var lost = game.popup.gameOver;
@@ -18,6 +20,9 @@ public sealed class GameOverScene : TestScene
         Step("no moves left", static () => PuzzleManager.instance.remainedMoves.Value = 0);
         Step("the lights go down", static () => { });
         Step("what now", static () => { }, () => lost.IsOpen);
+        Step("an advert", () => AdsManager.instance.ShowRewardVideo(EAdsKey.FREE_STAGE_BUY_MOVES, lost.Object.GetBelow<FreeContinue>()!));
+        Step("that is closed", static () => EscapeManager.instance.EscapePop());
+        Step("gives nothing", static () => CommonUIInstance.instance.popup.btnSingleOk.Click());
         Step("an offer with a sale and bombs", () => lost.Set(1, 900, 5, 30, [1, 0, 2]), () => lost.gameContinuePrice_ == 630);
         Step("what now", static () => { });
         Step("no time left in a battle", () =>

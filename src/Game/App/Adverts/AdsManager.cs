@@ -18,7 +18,7 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
     };
 
     private readonly Dictionary<EAdsKey, AdsCondition> adsConditions = [];
-    private AdvertFilm film = null!;
+    private AdvertFilm? film;
     private IRewardVideo? listener;
 
     /// <summary>When the server allows each of them again.</summary>
@@ -73,6 +73,7 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
     {
         listener = _ireward_video;
         SetSound(false);
+        film ??= Object.Add(new Canvas { Order = CommonUIInstance.CanvasOrder + 1 }).AddPart(new AdvertFilm()).Fill().Hidden();
         film.Play(isWatched =>
         {
             if (!isWatched) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_REWARD_VIDEO_CANCEL"));
@@ -87,12 +88,6 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
     public void Update()
     {
         foreach (var condition in adsConditions.Values) condition.Update();
-    }
-
-    protected override void OnFirstWake()
-    {
-        base.OnFirstWake();
-        film = Object.Add(new Canvas { Order = CommonUIInstance.CanvasOrder + 1 }).AddPart(new AdvertFilm()).Fill().Hidden();
     }
 
     private static void SetSound(bool isPlaying)

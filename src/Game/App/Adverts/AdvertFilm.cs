@@ -15,7 +15,7 @@ public sealed class AdvertFilm : UiPart
     private static readonly string[] topics = ["wardrobe", "contest", "event_town", "star_square", "tailor_shop", "pvp", "battle_royal", "collection", "support_pack"];
 
     private Image picture = null!;
-    private Label left = null!;
+    private Label left = null!, title = null!, text = null!;
     private Action<bool>? ended;
 
     /// <param name="_ended">Gets whether it was watched to the end.</param>
@@ -31,6 +31,8 @@ public sealed class AdvertFilm : UiPart
         this.AddBlocker(0.96f);
         picture = this.AddImage(null, "Advert").Untouchable().Size(1056, 440);
         picture.KeepsShape = true;
+        title = this.AddLabel("", Styles.Title).At(0, 270).Size(900, 70);
+        text = this.AddLabel("", Styles.Heading).At(0, -270).Size(1000, 80);
         left = this.AddLabel("", Styles.Heading).At(Anchor.TopLeft, 30, -24).Size(260, 50);
         this.AddIconButton("cross").Named("Close").At(Anchor.TopRight, -24, -20).Size(66, 66).OnTap(() => End(false));
     }
@@ -51,13 +53,17 @@ public sealed class AdvertFilm : UiPart
         End(true);
     }
 
-    private void Show(string topic) =>
+    private void Show(string topic)
+    {
+        title.Text = HelpDataTable.GetTitleLanguageForUIHelp(topic);
+        text.Text = LanguageDataTable.GetUILanguage(HelpDataTable.GetDependLanguage(topic, "txt_01"));
         ResourcesLoaderAsync.LoadAsset<Picture>("img_help", $"img_help_depend_{topic}_01", true, BundlePriority.Timed, loaded =>
         {
             picture.Picture = loaded;
             picture.Opacity(0);
             picture.FadeTo(1, FadeSeconds).RealTime();
         });
+    }
 
     private void End(bool isWatched)
     {

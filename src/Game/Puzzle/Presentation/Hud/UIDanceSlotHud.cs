@@ -17,7 +17,7 @@ public sealed class UIDanceSlotHud : UiPart
     private readonly Particles[] collectFx = new Particles[DanceActuator.COLLECT_MAX_CNT];
     private Picture? danceSoulSlotEmptySprite;
     private GainText extraScore = null!;
-    private Gauge timeLeft = null!;
+    private Image timeTrack = null!, timeLeft = null!;
 
     public void Setup()
     {
@@ -31,7 +31,7 @@ public sealed class UIDanceSlotHud : UiPart
     public void EmptyDanceCardSlots()
     {
         foreach (var slot in danceSoulSlots) Show(slot, danceSoulSlotEmptySprite);
-        timeLeft.Hidden();
+        timeTrack.Hidden();
     }
 
     protected override void Build()
@@ -43,7 +43,8 @@ public sealed class UIDanceSlotHud : UiPart
             danceSoulSlots[i] = this.AddImage(danceSoulSlotEmptySprite, "Slot").Untouchable().At(Anchor.Left, i * (SlotSize + Gap), 0);
             collectFx[i] = danceSoulSlots[i].AddSparks(HudSparks.Burst with { Texture = "note", Count = 12, Speed = 260, Size = 30 });
         }
-        timeLeft = this.AddGauge("pink").At(Anchor.Bottom, 0, -20).Size(Box.Width, 14).Hidden();
+        timeTrack = this.AddImage("gauge_track").Untouchable().At(Anchor.Bottom, 0, -26).Size(Box.Width, 20).Hidden();
+        timeLeft = timeTrack.AddImage("gauge_pink").Untouchable().Fill();
         extraScore = this.AddPart(new GainText()).At(Anchor.Right, 150, 0);
     }
 
@@ -78,6 +79,7 @@ public sealed class UIDanceSlotHud : UiPart
             EmptyDanceCardSlots();
             return;
         }
-        timeLeft.Shown(true).Object.Vary(1, 0, DanceActuator.Seconds, share => timeLeft.Share = share);
+        timeTrack.Shown(true);
+        timeLeft.Object.Vary(1, 0, DanceActuator.Seconds, share => timeLeft.Share = share);
     }
 }
