@@ -19,9 +19,6 @@ public sealed class HeadlessPlay
     /// <summary>How often, in a frame with moving blocks, the player swipes ahead of the board.</summary>
     private const double Haste = 0.01;
 
-    /// <summary>For which the player thinks about a move.</summary>
-    private const int ThinkingFrames = 50;
-
     private static readonly Vector3 beside = new(99, 99, 0);
 
     private readonly World world = World.Current;
@@ -41,6 +38,9 @@ public sealed class HeadlessPlay
     }
 
     public int Frames { get; private set; }
+
+    /// <summary>Frames for which the player thinks about a move.</summary>
+    public int Thinking { get; init; } = 50;
 
     /// <summary>How often the player takes an item instead of a move.</summary>
     public double ItemUse { get; init; }
@@ -138,7 +138,7 @@ public sealed class HeadlessPlay
     {
         var input = PuzzleSwipeInput.instance;
         if (!input.Object.IsVisible) return;
-        nextMove = Frames + ThinkingFrames;
+        nextMove = Frames + Thinking;
         if (isHinted && PuzzleMatchHinter.FindFirstHintMatch(out var direction, out var to))
             input.swipedTile = PzlBoardManager.instance.GetTile(to - direction);
         else

@@ -26,7 +26,7 @@ public static class RandomPlays
                 tablePuzzleLevelInfo = [new SPuzzleStageInfo { stage = Stage, score_1 = 10_000, score_2 = 20_000, score_3 = 60_000 }],
             });
             var play = PuzzleManager.instance;
-            var headless = new HeadlessPlay(Stage, seed) { IsDesigned = false, ItemUse = 0.1 };
+            var headless = new HeadlessPlay(Stage, seed) { IsDesigned = false, ItemUse = 0.1, Thinking = 3 };
             headless.Begin();
             play.perfSkillActuator_.SetPerfSkill(new SPerfSkill
             {
