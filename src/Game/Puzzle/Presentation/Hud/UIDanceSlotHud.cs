@@ -1,4 +1,3 @@
-using System.Numerics;
 using R3;
 
 namespace GameLib;
@@ -10,8 +9,6 @@ namespace GameLib;
 public sealed class UIDanceSlotHud : UiPart
 {
     private const float SlotSize = 52, Gap = 6;
-
-    private static readonly Vector4 cardColour = Colour.White;
 
     private readonly Image[] danceSoulSlots = new Image[DanceActuator.COLLECT_MAX_CNT];
     private readonly Particles[] collectFx = new Particles[DanceActuator.COLLECT_MAX_CNT];
@@ -58,7 +55,7 @@ public sealed class UIDanceSlotHud : UiPart
     private static void Show(Image slot, Picture? picture)
     {
         slot.Picture = picture;
-        slot.Tint(cardColour).Size(SlotSize, SlotSize);
+        slot.Size(SlotSize, SlotSize);
     }
 
     private void Collect(DanceSoulCollectInfo card)
