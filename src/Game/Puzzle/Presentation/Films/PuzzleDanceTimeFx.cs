@@ -10,9 +10,6 @@ public sealed class PuzzleDanceTimeFx : UiPart
 {
     private const int Slots = 3;
 
-    /// <summary>What three souls of one colour are worth.</summary>
-    private const int FullMatch = 3000;
-
     /// <summary>Films have clips at this pace.</summary>
     private const float BeatsPerSecond = 2;
 
@@ -47,8 +44,8 @@ public sealed class PuzzleDanceTimeFx : UiPart
         hasTail = avatar.IsEquipped(EAVATAR_PARTS.ACC_HTAIL);
         if (!hasTail && AvatarDataTable.GetRandomPartsIsAllClass(EAVATAR_PARTS.ACC_HTAIL) is not 0 and var tail) avatar.WearAsync(tail, false, null);
 
-        txtAddScore.Text = player.GetDanceAddScore().ToString("#,##0");
-        danceCardMatch.IsShown = PuzzleManager.instance.danceActuator_.CalcDanceTimeBonusScore() == FullMatch;
+        txtAddScore.Text = player.GetDanceAddScore().ToString("#,###");
+        danceCardMatch.IsShown = PuzzleManager.instance.danceActuator_.CalcDanceTimeBonusScore() == DanceActuator.DANCESOUL_FULL_SPECIAL_SCORE;
         fxLoader_.SetAvatarPivotActive(true);
         set.Object.IsShown = true;
         timeline.Timeline = OnBeat(film);
