@@ -96,7 +96,6 @@ internal static class HudPictures
         }),
         Portrait("tag_player", ButtonPictures.Pink),
         Portrait("tag_opponent", ButtonPictures.Cyan),
-        .. Enumerable.Range(1, DancerLooks.All.Length).Select(Face),
     ];
 
     private static PictureSource Frame(string name, int width, int height, Action<SKCanvas> draw, SKRectI border) =>
@@ -131,19 +130,6 @@ internal static class HudPictures
         canvas.Drop(well, new(0x78180A48), new(0x50180A48));
         canvas.Lining(well, tint.Light.WithAlpha(90), 3, 0);
     }
-
-    /// <summary>A dancer's face, to lie in a portrait's frame.</summary>
-    private static PictureSource Face(int dancer) => new("img_ui", $"face_{dancer}", 134, 134, canvas =>
-    {
-        // The middle of a head that is held upright, from the floor.
-        const float height = 572;
-        using var well = Shapes.Circle(67, 67, 65);
-        canvas.ClipPath(well, SKClipOperation.Intersect, true);
-        canvas.Translate(67, 67);
-        canvas.Scale(0.56f);
-        canvas.Translate(0, height);
-        DancerFigure.Draw(canvas, DancerLooks.All[dancer - 1], default);
-    });
 
     private static PictureSource Portrait(string name, Tint tint) => new("img_ui", name, 176, 176, canvas =>
     {

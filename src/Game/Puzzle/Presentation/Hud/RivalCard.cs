@@ -9,12 +9,11 @@ namespace GameLib;
 /// </summary>
 public sealed class RivalCard : UiPart
 {
-    private const int Faces = 4;
-
     /// <summary>From this share of the gauge on the card trembles.</summary>
     private const float Alarm = 0.8f;
 
-    private Image face = null!, frame = null!, danger = null!;
+    private SimpleProfileGenerator simpleProfile = null!;
+    private Image imgNpcProfile = null!, frame = null!, danger = null!;
     private Label nick = null!, scoreToBeat = null!;
     private Gauge skill = null!;
 
@@ -24,9 +23,9 @@ public sealed class RivalCard : UiPart
     public void Set(int npc, int score)
     {
         Object.IsShown = true;
-        var avatar = NPCDataTable.GetNpcSkill(npc).avatarId;
-        nick.Text = NPCDataTable.GetNpcAvatarNick(avatar);
-        face.Picture = World.Single<Skin>().Picture("face_{0}".With((Math.Max(avatar, 1) - 1) % Faces + 1));
+        var avatar = NPCDataTable.GetNpcAvatarInfo(NPCDataTable.GetNpcSkill(npc).avatarId);
+        nick.Text = avatar.nick;
+        ShowProfile(avatar);
         scoreToBeat.Text = score.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
     }
 
@@ -37,7 +36,9 @@ public sealed class RivalCard : UiPart
         nick.MinSize = 12;
         danger = this.AddImage("hud_skill_full").Untouchable().At(-34, -4).Size(104, 104).Tint(HudStyles.Alarm).Opacity(0);
         frame = this.AddImage("tag_opponent").Untouchable().At(-34, -4).Size(70, 70);
-        face = frame.AddImage(null, "Face").Untouchable().Size(54, 54);
+        var well = frame.AddBox("Face").Size(54, 54);
+        simpleProfile = well.AddPart(new SimpleProfileGenerator()).Fill();
+        imgNpcProfile = well.AddImage(null, "Photograph").Untouchable().Fill();
         this.AddImage("star_small_on").Untouchable().At(34, 8).Size(28, 28);
         scoreToBeat = this.AddNumber(HudStyles.Number with { Size = 22 }, 72, 30).At(34, -20);
         skill = this.AddGauge("pink").Along(Edge.Bottom, 18, new Margins(14, 0, 14, 10));
@@ -45,6 +46,20 @@ public sealed class RivalCard : UiPart
 
     protected override void OnStart() =>
         PuzzleManager.instance.npcSkillActuator_.skillGauge.Subscribe(this, static (gauge, card) => card.ShowSkill((float)gauge / NpcSkillActuator.SKILLGAUGE_FULL)).AddTo(this);
+
+    /// <summary>A face put together from icons, until the photograph has been taken.</summary>
+    private void ShowProfile(SAvatarInfo avatar)
+    {
+        imgNpcProfile.Picture = null;
+        simpleProfile.SetProfile(avatar);
+        simpleProfile.Shown(true);
+        InstantProfileGenerator.ProfileCapture(EProfileType.FaceProfile, avatar, photograph =>
+        {
+            if (!IsAlive || photograph == null || nick.Text != avatar.nick) return;
+            imgNpcProfile.Picture = photograph;
+            simpleProfile.Hidden();
+        });
+    }
 
     private void ShowSkill(float share)
     {
