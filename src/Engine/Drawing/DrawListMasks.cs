@@ -35,6 +35,8 @@ public sealed partial class DrawList
             count = Cut(corners, count, spare, new Vector4(0, 1, -cut.Area.Y, 0), cut.FromWorld);
             count = Cut(spare, count, corners, new Vector4(0, -1, cut.Area.Top, 0), cut.FromWorld);
         }
+        var needed = shape;
+        if (shape?.Gaps is { } gaps && !TouchesAny(gaps, quad, shape.Object.ToWorld)) shape = null;
         for (var i = 1; i + 1 < count; i += 2)
         {
             var target = Reserve(page);
@@ -43,6 +45,22 @@ public sealed partial class DrawList
             target[2] = corners[i + 1];
             target[3] = corners[Math.Min(i + 2, count - 1)];
         }
+        shape = needed;
+    }
+
+    private static bool TouchesAny(IReadOnlyList<Rect> gaps, ReadOnlySpan<DrawVertex> quad, in Matrix4x4 toWorld)
+    {
+        if (gaps.Count == 0 || !Matrix4x4.Invert(toWorld, out var fromWorld)) return gaps.Count > 0;
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (ref readonly var corner in quad)
+        {
+            var at = Vector3.Transform(corner.Position, fromWorld);
+            (min, max) = (Vector2.Min(min, new(at.X, at.Y)), Vector2.Max(max, new(at.X, at.Y)));
+        }
+        for (var i = 0; i < gaps.Count; i++)
+            if (gaps[i].X < max.X && gaps[i].Right > min.X && gaps[i].Y < max.Y && gaps[i].Top > min.Y)
+                return true;
+        return false;
     }
 
     /// <summary>Keeps the side of an edge where x·X + y·Y + Z is positive.</summary>

@@ -3,11 +3,11 @@ using System.Numerics;
 namespace GameLib.Engine;
 
 /// <summary>What a <see cref="Material"/> asks of the shader. Equal looks are drawn together, whosever they are.</summary>
-public readonly record struct Look(float Grey, float Strength, float Flash, Vector4 FlashColour)
+public readonly record struct Look(float Grey, float Strength, float Flash, Vector4 FlashColour, bool IsOpaque = false)
 {
-    public bool IsPlain => this == default;
+    public bool IsPlain => this with { IsOpaque = false } == default;
 
     public static Look Of(Material? material) =>
         material == null ? default
-        : new(material.Grey, material.Strength, material.Flash, material.Flash == 0 ? default : material.FlashColour);
+        : new(material.Grey, material.Strength, material.Flash, material.Flash == 0 ? default : material.FlashColour, material.Blend == Blend.Replace);
 }

@@ -8,4 +8,10 @@ public class Mask : Component
 
     /// <summary>Shows it only where this picture, stretched over the area, is opaque.</summary>
     public Picture? Shape { get; set; }
+
+    /// <summary>
+    /// Where the shape has its gaps, in the object's own space, if that is known. What touches none of them is drawn
+    /// without asking the shape for every pixel.
+    /// </summary>
+    public IReadOnlyList<Rect>? Gaps { get; set; }
 }

@@ -14,7 +14,9 @@ internal sealed class PageTextures(GraphicsDevice device)
     private bool IsSmall => device.PresentationParameters.BackBufferHeight <= smallWindow;
 
     /// <summary>The page's texture; null for one that can't be shown.</summary>
-    public Texture2D? Of(PicturePage page)
+    /// <param name="page">The pictures.</param>
+    /// <param name="isFlat">Whether they are shown at about their own size, as all is that is no body in a room.</param>
+    public Texture2D? Of(PicturePage page, bool isFlat = false)
     {
         if (page.IsLive) return page.DeviceTexture as Texture2D;
         if (page.DeviceTexture is Texture2D { IsDisposed: false } texture && texture.GraphicsDevice == device && (IsSmall || texture.Width == page.Width))
@@ -27,7 +29,7 @@ internal sealed class PageTextures(GraphicsDevice device)
         {
             // Pages that go on changing hold letters, which are always shown at their own size.
             var hasSmaller = page.Changed.IsEmpty;
-            texture = hasSmaller && IsSmall && page.Smaller.Length > 0 ? CreateHalf(page) : Create(page, hasSmaller);
+            texture = hasSmaller && IsSmall && page.Smaller.Length > 0 ? CreateHalf(page, !isFlat) : Create(page, hasSmaller);
             page.DeviceTexture?.Dispose();
             page.DeviceTexture = texture;
             page.Changed = default;
@@ -51,12 +53,15 @@ internal sealed class PageTextures(GraphicsDevice device)
         return texture;
     }
 
-    /// <summary>A quarter of the work, for windows in which nobody would see the rest.</summary>
-    private Texture2D CreateHalf(PicturePage page)
+    /// <summary>
+    /// A quarter of the pixels, for windows in which nobody would see the rest. Choosing between smaller levels costs a
+    /// processor that draws by itself a third more, so what is flat does without.
+    /// </summary>
+    private Texture2D CreateHalf(PicturePage page, bool hasSmaller)
     {
-        var texture = new Texture2D(device, Math.Max(1, page.Width / 2), Math.Max(1, page.Height / 2), true, SurfaceFormat.Color);
+        var texture = new Texture2D(device, Math.Max(1, page.Width / 2), Math.Max(1, page.Height / 2), hasSmaller, SurfaceFormat.Color);
         var levels = page.Smaller;
-        for (var i = 0; i < levels.Length; i++) texture.SetData(i, null, levels[i], 0, levels[i].Length);
+        for (var i = 0; i < (hasSmaller ? levels.Length : 1); i++) texture.SetData(i, null, levels[i], 0, levels[i].Length);
         return texture;
     }
 

@@ -120,7 +120,6 @@ public sealed class Renderer : IDisposable
 
     private void DrawFlat(Camera camera)
     {
-        device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
         device.SamplerStates[0] = smallerToo;
@@ -133,7 +132,7 @@ public sealed class Renderer : IDisposable
         foreach (var batch in list.Batches) batch.Page.Prepare();
         foreach (var batch in list.Batches)
         {
-            if (textures.Of(batch.Page) is not { } texture) continue;
+            if (textures.Of(batch.Page, isFlat: true) is not { } texture) continue;
             UseLook(batch, toDevice);
             device.Textures[0] = texture;
             for (var drawn = 0; drawn < batch.QuadCount; drawn += maxQuads)
@@ -149,11 +148,12 @@ public sealed class Renderer : IDisposable
     private void UseLook(in DrawBatch batch, in Matrix4x4 toDevice)
     {
         var isPlain = batch.Look.IsPlain && batch.Shape == null;
+        device.BlendState = batch.Look.IsOpaque ? BlendState.Opaque : BlendState.AlphaBlend;
         effect.CurrentTechnique = effect.Techniques[isPlain ? 0 : 1];
         if (!isPlain)
         {
-            var (grey, strength, flash, colour) = batch.Look;
-            var mask = batch.Shape?.Shape is { } shape ? textures.Of(shape.Page) : null;
+            var (grey, strength, flash, colour, _) = batch.Look;
+            var mask = batch.Shape?.Shape is { } shape ? textures.Of(shape.Page, isFlat: true) : null;
             look.SetValue(new Vector4(grey, strength, flash, mask == null ? 0 : 1));
             flashColour.SetValue(colour);
             if (mask != null) UseMask(batch.Shape!, batch.Shape!.Shape!, toDevice);

@@ -21,6 +21,7 @@ public static class BoardMask
 
         var mask = BlockManager.instance.Object.GetOrAdd<Mask>();
         (mask.Shape, mask.Area) = Cover(board, hidden, Margin);
+        mask.Gaps = [.. hidden.Select(cell => AreaOf(board.CellToWorld(cell)))];
     }
 
     /// <summary>A white picture of the board and some room around it, with holes for some cells, and where it belongs.</summary>
@@ -33,6 +34,8 @@ public static class BoardMask
         var corner = board.CellToWorld(first) - new Vector3(PzlBoardManager.halfCellSize, PzlBoardManager.halfCellSize, 0);
         return (new Picture("BoardMask", page, new(0, 0, width, height)), new Rect(corner.X, corner.Y, columns, rows));
     }
+
+    private static Rect AreaOf(Vector3 middle) => new(middle.X - PzlBoardManager.halfCellSize, middle.Y - PzlBoardManager.halfCellSize, 1, 1);
 
     private static byte[] Paint(IReadOnlySet<Cell> hidden, Cell first, int width, int height)
     {
