@@ -55,6 +55,7 @@ public sealed class BackKeyTests : GameFixture
     public void QuestionFitsTheScene(ESCENE_TYPE scene, string question)
     {
         CommonModulesInstance.instance.sceneType = scene;
+        if (scene == ESCENE_TYPE.INGAME) WayOut.Is(PuzzleScene.Leave);
         Press();
         Assert.Equal(question, Window.Text);
         // The launcher may be about to replace the tables.
@@ -64,7 +65,7 @@ public sealed class BackKeyTests : GameFixture
     [Fact]
     public void MatchWithOthersCannotBeLeft()
     {
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
+        WayOut.Is(PuzzleScene.Leave);
         PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.PvP1_1;
         Press();
         Assert.False(Window.Object.IsVisible);

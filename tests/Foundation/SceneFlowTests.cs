@@ -15,7 +15,7 @@ public sealed class SceneFlowTests : GameFixture
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
-    private bool IsCovered => Ui.isSceneLoading || Ui.instanceCanvas.Object.Find("Touch blocking")!.IsShown || Ui.instanceCanvas.Object.Find("Fade")!.IsShown;
+    private bool IsCovered => Ui.isSceneLoading || Ui.instanceCanvas.Object.Find("touchBlocking")!.IsShown || Ui.instanceCanvas.Object.Find("imgFade")!.IsShown;
 
     [Fact]
     public void ChangeOfSceneIsCoveredToItsEndAndAnotherHasToWait()
@@ -89,7 +89,7 @@ public sealed class SceneFlowTests : GameFixture
     [InlineData(false)]
     public void FadeThatCoversWinsOverAnEarlierOneThatUncovers(bool isFromItsEnd)
     {
-        var fade = Ui.instanceCanvas.Object.Find("Fade")!;
+        var fade = Ui.instanceCanvas.Object.Find("imgFade")!;
         Ui.SetFadeInOut(true);
         World.Run(0.3f);
         Ui.SetFadeInOut(false, isFromItsEnd ? static () => Ui.SetFadeInOut(true) : null);

@@ -1,8 +1,8 @@
 namespace GameLib;
 
 /// <summary>
-/// Answers the back key. The newest window that asked for it does; without any, the player is asked whether to leave
-/// for the main menu, or from there the game.
+/// Answers the back key. The newest window that asked for it does; without any, the scene's own <see cref="WayOut"/> is
+/// taken, or the player is asked whether to leave the game.
 /// </summary>
 public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
 {
@@ -63,39 +63,8 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
     public void Escape()
     {
         if (IsInTutorial()) return;
-        var root = CommonModulesInstance.instance;
-        switch (root.sceneType)
-        {
-            case ESCENE_TYPE.MAIN when World.Scenes.Loaded.Count > 1 && World.Find<CanvasMain>() is { loadSceneName.Length: > 0 }:
-                AskForMain(() =>
-                {
-                    PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
-                    FadeToMain();
-                });
-                break;
-            case ESCENE_TYPE.STREET:
-                AskForMain(static () =>
-                {
-                    PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
-                    CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
-                });
-                break;
-            case ESCENE_TYPE.INGAME when PlayerInfo.Instance.puzzle.kind.IsVersus:
-                Hint("SYS_NOTICE_NOT_AVAILABLE");
-                break;
-            case ESCENE_TYPE.INGAME:
-                root.netPvpClient.StopClient();
-                root.pvpDuel.InitPlayerInfo();
-                root.pvpBattleRoyal.InitPlayerInfo();
-                AskForMain(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN));
-                break;
-            case ESCENE_TYPE.PUZZLE_ENTRY:
-                AskForMain(FadeToMain);
-                break;
-            default:
-                AskToQuit(root.sceneType == ESCENE_TYPE.LAUNCHER);
-                break;
-        }
+        if (WayOut.instance is { } way) way.Ask();
+        else AskToQuit(CommonModulesInstance.instance.sceneType == ESCENE_TYPE.LAUNCHER);
     }
 
     /// <summary>Shows what the next day of attendance brings.</summary>
@@ -119,6 +88,9 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
 
     public void SetReward(SObtain[] _obtains) => escape.ShowRewards(_obtains);
 
+    /// <summary>Asks whether to go back to the main menu.</summary>
+    public void AskForMain(Action action) => Ask(LanguageDataTable.GetSystemLanguage("SYS_TEXT_GO_TO_MAIN_QUETION"), action);
+
     protected override void OnFirstWake()
     {
         base.OnFirstWake();
@@ -134,13 +106,6 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
 
     private static void Quit() => World.Current.Single<Display>().Close();
 
-    private static void FadeToMain() => CommonUIInstance.instance.SetFadeInOut(true, static () =>
-    {
-        var root = CommonModulesInstance.instance;
-        root.sceneType = ESCENE_TYPE.MAIN;
-        root.LoadScene(root.GetSceneName(ESCENE_TYPE.MAIN));
-    });
-
     private static void Hint(string key) =>
         CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Hint, LanguageDataTable.GetSystemLanguage(key));
 
@@ -150,8 +115,6 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         Hint("SYS_NOTICE_TUTORIAL_PALYING_NOT_AVAILABLE");
         return true;
     }
-
-    private void AskForMain(Action action) => Ask(LanguageDataTable.GetSystemLanguage("SYS_TEXT_GO_TO_MAIN_QUETION"), action);
 
     /// <param name="isLauncher">The tables may be absent there, or about to be replaced.</param>
     private void AskToQuit(bool isLauncher)

@@ -21,8 +21,24 @@ public static class PuzzleScene
         Compose();
     }
 
+    /// <summary>The others of a match can't wait for someone who is not sure.</summary>
+    internal static void Leave()
+    {
+        if (PlayerInfo.Instance.puzzle.gameType is EPuzzlePlayType.PvP1_1 or EPuzzlePlayType.PvP3_3 or EPuzzlePlayType.BattleRoyal)
+        {
+            CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Hint, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_NOT_AVAILABLE"));
+            return;
+        }
+        var root = CommonModulesInstance.instance;
+        root.netPvpClient.StopClient();
+        root.pvpDuel.InitPlayerInfo();
+        root.pvpBattleRoyal.InitPlayerInfo();
+        WayOut.AskForMain();
+    }
+
     private static void Compose()
     {
+        WayOut.Is(Leave);
         var view = new SceneObject("View").Add<PuzzleView>();
         new SceneObject("World").Add<PuzzleWorld>();
         new SceneObject("Puzzle").Add<PuzzleManager>();
