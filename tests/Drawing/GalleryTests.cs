@@ -23,9 +23,9 @@ public sealed class GalleryTests
         }
         Assert.Empty(missing);
 
-        void Listen(LogLevel level, string text)
+        void Listen(LogEntry entry)
         {
-            if (Environment.CurrentManagedThreadId == thread && text.StartsWith("There is no picture", StringComparison.Ordinal)) missing.Add(text);
+            if (Environment.CurrentManagedThreadId == thread && entry.Text.StartsWith("There is no picture", StringComparison.Ordinal)) missing.Add(entry.Text);
         }
     }
 
