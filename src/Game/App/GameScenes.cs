@@ -6,7 +6,8 @@ public static class GameScenes
     public static void Define(Scenes scenes)
     {
         scenes.Define("01.Launcher", StartScreen.Open);
-        scenes.Define("02.Main", StartScreen.Open);
+        scenes.Define("02.Main", MainScene.Build);
+        MainScene.DefineScreens(scenes);
         scenes.Define("05.Puzzle", PuzzleScene.Build);
     }
 }

@@ -19,6 +19,7 @@ public static class UiPictures
         .. StagePictures.All,
         .. LoadingPictures.All,
         .. LogoPictures.All,
+        .. TownPictures.All,
         .. EmoticonPictures.All,
         .. HelpPictures.All,
         .. StoryPictures.All,

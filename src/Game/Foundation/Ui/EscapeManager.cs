@@ -64,7 +64,7 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
     {
         if (IsInTutorial()) return;
         if (WayOut.instance is { } way) way.Ask();
-        else AskToQuit(CommonModulesInstance.instance.sceneType == ESCENE_TYPE.LAUNCHER);
+        else AskToQuit();
     }
 
     /// <summary>Shows what the next day of attendance brings.</summary>
@@ -116,9 +116,10 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         return true;
     }
 
-    /// <param name="isLauncher">The tables may be absent there, or about to be replaced.</param>
-    private void AskToQuit(bool isLauncher)
+    public void AskToQuit()
     {
+        // In the launcher the tables may be absent, or about to be replaced.
+        var isLauncher = CommonModulesInstance.instance.sceneType == ESCENE_TYPE.LAUNCHER;
         Ask(isLauncher
             ? InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_GAME_QUIT_QUESTION")
             : LanguageDataTable.GetSystemLanguage("SYS_TEXT_GAME_QUIT_QUETION"), Quit);

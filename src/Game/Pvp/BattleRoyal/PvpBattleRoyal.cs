@@ -6,5 +6,10 @@ public sealed class PvpBattleRoyal
     /// <summary>The stage of the battle as its server announces it.</summary>
     public int currBattleRoyalStage { get; set; }
 
+    /// <summary>When the next battle begins and ends, by the server's clock.</summary>
+    public SSchedule schedule { get; set; }
+
     public void InitPlayerInfo() { }
+
+    public bool IsBattleRoyalProgress() => ANetManager.Instance.unixTimeStamp is var now && now > schedule.fr && now < schedule.to;
 }

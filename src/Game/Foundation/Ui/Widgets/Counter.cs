@@ -11,6 +11,16 @@ public sealed class Counter(Picture? icon) : UiPart
     private Label number = null!;
     private int shown;
     private Tween run;
+    private Button? more;
+
+    /// <summary>How the number is written; with its thousands apart unless told otherwise.</summary>
+    public Func<int, string> Format { get; set; } = static count => count.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+
+    /// <summary>Whether the plus is shown that leads to more, if the counter has one.</summary>
+    public bool HasMore
+    {
+        set => more?.Shown(value);
+    }
 
     public int Value
     {
@@ -26,9 +36,9 @@ public sealed class Counter(Picture? icon) : UiPart
     }
 
     /// <summary>Adds the small plus that leads to more.</summary>
-    public Counter OnMore(Action more)
+    public Counter OnMore(Action action)
     {
-        this.AddIconButton("plus", isPrimary: true).At(Anchor.Right, 8).Size(46, 46).OnTap(more);
+        more = this.AddIconButton("plus", isPrimary: true).At(Anchor.Right, 8).Size(46, 46).OnTap(action);
         number.Fill(new Margins(48, 2, 44, 2));
         return this;
     }
@@ -48,6 +58,6 @@ public sealed class Counter(Picture? icon) : UiPart
     {
         if (shown == value) return;
         shown = value;
-        number.Text = value.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        number.Text = Format(value);
     }
 }

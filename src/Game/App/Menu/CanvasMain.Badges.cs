@@ -1,0 +1,90 @@
+namespace GameLib;
+
+/// <summary>What waits for the player, and the front page that tells of it.</summary>
+public partial class CanvasMain
+{
+    private const string PriceVersionKey = "price_ver_data_key";
+
+    private const int AttendanceLevel = 3;
+
+    /// <summary>Whether a first answer, or its failure, has come in since the menu was entered.</summary>
+    private bool isInformed;
+
+    /// <summary>Whether today's stamp is still to be had.</summary>
+    public bool isAttendance { get; private set; }
+
+    /// <summary>
+    /// Asks the server what is new. The callback runs when it is known; later in the same visit at once, and the news
+    /// follow. Without an answer the player goes on with what was known.
+    /// </summary>
+    public void SetBedges(Action? callback)
+    {
+        if (!ANetManager.Instance.isOnline) isInformed = true;
+        else
+        {
+            ANetManager.Instance.Refused += GoOn;
+            ANetManager.GetBadges((_, news) =>
+            {
+                ANetManager.Instance.Refused -= GoOn;
+                if (!IsAlive) return;
+                if (news == null) isInformed = true;
+                else Apply(news);
+            });
+        }
+        Start(WaitForNews(callback));
+
+        void GoOn(string path, int code)
+        {
+            ANetManager.Instance.Refused -= GoOn;
+            isInformed = true;
+        }
+    }
+
+    private IEnumerator<Wait> WaitForNews(Action? callback)
+    {
+        yield return Wait.Until(() => isInformed);
+        callback?.Invoke();
+    }
+
+    private void Apply(FNetProtocol.Bedges.Ack news)
+    {
+        var player = PlayerInfo.Instance;
+        isAttendance = news.a == 1;
+        player.isRequestInbox = news.g == 1 || news.h == 1 || news.f == 1;
+        CommonModulesInstance.instance.pvpBattleRoyal.schedule = news.brSchedule;
+        buttons.ShowNews(news);
+        var store = World.Single<LocalStore>();
+        if (store.GetText(PriceVersionKey) == news.priceV)
+        {
+            isInformed = true;
+            return;
+        }
+        ANetManager.GetPriceInfo(prices =>
+        {
+            isInformed = true;
+            if (prices == null) return;
+            foreach (var row in prices.price)
+                GamePriceInfo.SetPriceInfo(EnumHelper.ConvertNetPresentValueToGameEnum(row.id), row.qty, EnumHelper.ConvertNetPresentValueToGameEnum(row.currency), row.price);
+            store.Set(PriceVersionKey, news.priceV);
+        });
+    }
+
+    private void ShowFrontPage()
+    {
+        if (isAttendance && PlayerInfo.Instance.playerLv >= AttendanceLevel && panels.ContainsKey(EMAIN_UI_TYPE.ATTENDANCE))
+        {
+            SetUIActive(EMAIN_UI_TYPE.ATTENDANCE);
+            isAttendance = false;
+            return;
+        }
+        PlayerInfo.Instance.puzzle.beginKey = "";
+        town.Shown(true);
+        buttons.Shown(true);
+        var top = CommonUIInstance.instance.topMenu;
+        top.Show(EMonetaryViewType.Heart, true, true, true, true, EHelpTabType.ItemShop);
+        top.BuyButtonsActive(true);
+        PlayerLevelManager.LevelUpCheck(null);
+        MainManager.LoadComplete();
+        CommonUIInstance.instance.SetFadeInOut(false, () => SceneEnter());
+    }
+}

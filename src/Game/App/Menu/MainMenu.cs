@@ -1,0 +1,98 @@
+using System.Numerics;
+using static GameLib.EMAIN_UI_TYPE;
+
+namespace GameLib;
+
+/// <summary>The front page: who the player is, what waits, and one clear way to play.</summary>
+public sealed class MainMenu : UiPart
+{
+    /// <summary>How far the start button swells with each beat of the menu's music.</summary>
+    private const float Swell = 1.045f, BeatSeconds = 0.55f;
+
+    private readonly Dictionary<EMAIN_UI_TYPE, MenuButton> ways = [];
+    private MainMenuProfile profile = null!;
+    private Button btnGameStart = null!;
+    private Label txtStage = null!;
+    private MasterGameStart masterGameStartPanel = null!;
+
+    public MainMenuPlayerMent questPlayerMent { get; private set; } = null!;
+
+    private static CanvasMain Menu => CanvasMain.instance!;
+
+    /// <summary>Redraws the player's own card.</summary>
+    public void SetProfile() => profile.SetProfile();
+
+    /// <summary>Sets the red dots.</summary>
+    public void ShowNews(FNetProtocol.Bedges.Ack news)
+    {
+        ways[INBOX].HasNews = PlayerInfo.Instance.isRequestInbox;
+        ways[RANKING].HasNews = news.rank == 1;
+        ways[LICENSE_CENTER].HasNews = GradeDataTable.TryCurrUpgradePossible();
+        ways[QUEST].HasNews = news.q == 1;
+        ways[SUPPORT_PACK].HasNews = PlayerInfo.Instance.monetary.mileage >= 500;
+    }
+
+    protected override void Build()
+    {
+        profile = this.AddPart(new MainMenuProfile()).At(Anchor.TopLeft, 18, -14).SlidesIn(-420, 0);
+        questPlayerMent = this.AddPart(new MainMenuPlayerMent()).At(Anchor.TopLeft, 60, -118).Hidden();
+        AddBar();
+        AddStart();
+        masterGameStartPanel = this.AddPart(new MasterGameStart()).Fill().Hidden();
+    }
+
+    protected override void OnShow()
+    {
+        SetProfile();
+        var play = PlayerInfo.Instance.puzzle;
+        txtStage.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAGE_EN").With(Math.Max(1, play.lastStage));
+        btnGameStart.Object.LocalScale = Vector3.One;
+        btnGameStart.Object.ScaleTo(new Vector3(Swell), BeatSeconds).Ease(Ease.InOutSine).PingPong();
+    }
+
+    protected override void OnHide() => btnGameStart.Object.CancelTweens();
+
+    private void AddStart()
+    {
+        var place = this.AddBox("Start").At(Anchor.BottomRight, -26, 22).Size(316, 122).SlidesIn(0, -200, 0.08f);
+        place.AddImage("glow").Untouchable().Size(520, 300).Tint(Colour.Parse("#FF5FA2")).Opacity(0.35f);
+        btnGameStart = place.AddButton("button_primary").Named("BtnGameStart").Fill().OnTap(StartGame);
+        btnGameStart.IsSpringy = false;
+        btnGameStart.AddLabel("", Styles.Title with { Size = 44 }).Fill(new Margins(20, 8, 20, 46)).Say("menu_game_start");
+        txtStage = btnGameStart.AddLabel("", Styles.Gold with { Size = 24 }).Fill(new Margins(20, 66, 20, 18));
+    }
+
+    private void AddBar()
+    {
+        var bar = this.AddImage("panel_card").Named("Ways").At(Anchor.BottomLeft, 18, 14).Size(896, 118).SlidesIn(0, -200);
+        var row = bar.AddRow(4, Anchor.Center).Fill(new Margins(8, 4, 8, 2));
+        Add(QUEST, "quest", "menu_quest", "QUEST");
+        Add(INBOX, "mail", "menu_inbox");
+        Add(FRIEND, "friends", "menu_friend");
+        Add(RANKING, "trophy", "menu_ranking");
+        Add(WARDROBE, "hanger", "menu_wardrobe");
+        Add(COLLECTION, "star", "menu_collection");
+        Add(LICENSE_CENTER, "crown", "menu_license", "LICENSE_CENTER");
+        Add(SUPPORT_PACK, "gift", "menu_support_pack", "SUPPORT_PACK", MenuGate.SupportPack);
+        Add(BATTLE_PATH, "bolt", "menu_battle_path");
+        Add(ITEM_SHOP, "cart", "menu_shop");
+
+        void Add(EMAIN_UI_TYPE type, string sign, string text, string? name = null, MenuGate gate = default)
+        {
+            var way = row.AddPart(new MenuButton(sign, text));
+            if (name != null) way.Named(name);
+            way.Button.OnTap(() =>
+            {
+                if (gate.Try()) Menu.SetUIActive(type);
+            });
+            ways.Add(type, way);
+        }
+    }
+
+    /// <summary>Who has mastered all stages chooses between them and the challenge.</summary>
+    private void StartGame()
+    {
+        if (PlayerInfo.Instance.avatar.IsExistMasterToken()) masterGameStartPanel.Show();
+        else Menu.SetUIActive(GAME_START);
+    }
+}

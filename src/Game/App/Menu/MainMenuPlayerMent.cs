@@ -1,0 +1,31 @@
+namespace GameLib;
+
+/// <summary>A balloon in which the player's avatar thinks aloud about one of the open missions.</summary>
+public sealed class MainMenuPlayerMent : UiPart
+{
+    private const float StaySeconds = 5;
+
+    private Label txtMent = null!;
+
+    /// <param name="missionType">What the mission is about; null when none is open.</param>
+    public void SetQuestPlayerMent(EMissionType? missionType)
+    {
+        Object.CancelTweens();
+        Object.IsShown = missionType != null;
+        if (missionType == null) return;
+        txtMent.Text = LanguageDataTable.GetUILanguage("missions_ment_{0:0#}".With((int)missionType));
+        this.Scale(0);
+        Object.ScaleTo(1, CommonModulesInstance.tweenTime).Ease(Ease.OutBack)
+            .OnEnd(() => Object.ScaleTo(0, CommonModulesInstance.tweenTime).Delay(StaySeconds).Ease(Ease.InBack).OnEnd(() => Object.IsShown = false));
+    }
+
+    protected override void Build()
+    {
+        this.Size(330, 76);
+        this.AddImage("panel_notice").Untouchable().Fill();
+        txtMent = this.AddLabel("", Styles.Body with { Size = 21 }).Fill(new Margins(22, 6, 22, 10));
+        txtMent.MinSize = 15;
+    }
+
+    protected override void OnHide() => Object.CancelTweens();
+}

@@ -1,0 +1,40 @@
+namespace GameLib;
+
+/// <summary>Who the player is: level, name, grade and how far the next level is. A tap tells more.</summary>
+public sealed class MainMenuProfile : UiPart
+{
+    private LevelBadge_UI level = null!;
+    private AGradeMark_UI grade = null!;
+    private UIFlowText txtNickname = null!;
+    private Gauge imgGauge = null!;
+    private FashionMark_UI fashionMark = null!;
+    private Image basicProfileFrame = null!, masterProfileFrame = null!;
+
+    public void SetProfile()
+    {
+        var player = PlayerInfo.Instance;
+        var isMaster = player.avatar.IsExistMasterToken();
+        basicProfileFrame.Shown(!isMaster);
+        masterProfileFrame.Shown(isMaster);
+        level.Set(player.playerLv);
+        grade.Set(player.avatar.GetGrade());
+        txtNickname.Set(player.avatar.GetNickname(), true);
+        var share = LevelDataTable.GetPlayerCurrExpPer() / 100;
+        imgGauge.Share = share;
+        imgGauge.Label.Text = "{0:f2}%".With(share * 100);
+        fashionMark.Set(player.avatar.GetFashionPoint());
+    }
+
+    protected override void Build()
+    {
+        this.Size(372, 96);
+        var card = this.AddButton().Fill().OnTap(static () => MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE"));
+        basicProfileFrame = card.AddImage("panel_card").Untouchable().Fill();
+        masterProfileFrame = card.AddImage("panel_card_selected").Untouchable().Fill().Hidden();
+        level = card.AddPart(new LevelBadge_UI()).At(Anchor.Left, 10, 2);
+        txtNickname = card.AddPart(new UIFlowText(Styles.Heading with { Size = 26 })).At(Anchor.TopLeft, 96, -12).Size(174, 36);
+        imgGauge = card.AddGauge("cyan").At(Anchor.BottomLeft, 94, 18).Size(178, 24);
+        grade = card.AddPart(new AGradeMark_UI()).At(Anchor.Right, -12, 2).Scale(0.9f);
+        fashionMark = card.AddPart(new FashionMark_UI()).At(Anchor.TopRight, 6, 6).Size(38, 38);
+    }
+}

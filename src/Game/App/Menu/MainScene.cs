@@ -1,0 +1,28 @@
+namespace GameLib;
+
+/// <summary>Builds the scene of the main menu: a night in the town, and the menu over it.</summary>
+public static class MainScene
+{
+    public static void Build()
+    {
+        FxArt.bundle ??= ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
+        var town = new SceneObject("World").Add<StageBackdrop>();
+        town.Show(EPuzzleWorldType.StarSquare);
+        town.Dancer.Enter(1);
+        new SceneObject("Menu").Add(new Canvas()).AddPart(new CanvasMain()).Fill();
+    }
+
+    /// <summary>The screens that open over the main menu. Each is replaced where it is built.</summary>
+    public static void DefineScreens(Scenes scenes)
+    {
+        foreach (var (name, title) in (ReadOnlySpan<(string, string)>)
+        [
+            ("DressingRoom", "menu_wardrobe"), ("Quest", "menu_quest"), ("Friend", "menu_friend"), ("Inbox", "menu_inbox"),
+            ("SupportPack", "menu_support_pack"), ("LicenseCenter", "menu_license"), ("TailorShop", "menu_tailor_shop"), ("Ranking", "menu_ranking"),
+            ("EventTower", "menu_event_tower"), ("ItemShop", "menu_shop"), ("PvP1_1", "menu_pvp"), ("BattleRoyal", "menu_pvp"),
+            ("MasterChallenge", "menu_master_challenge"), ("Collection", "menu_collection"), ("AvatarShop", "menu_shop"), ("BattlePath", "menu_battle_path"),
+        ])
+            MenuScreen.Define(scenes, name, () => new ComingSoon(title));
+        MenuScreen.Define(scenes, "GameStart", static () => new StageChoice());
+    }
+}

@@ -1,0 +1,50 @@
+namespace GameLib;
+
+/// <summary>
+/// A screen of the main menu that is a scene of its own: a title, a way back, and room for what it shows. It says
+/// <see cref="Ready"/> when there is something to see; by itself at once.
+/// </summary>
+public abstract class MenuScreen : UISceneTween
+{
+    private const float headerHeight = 88;
+
+    /// <summary>The room below the title.</summary>
+    protected UiBox Content { get; private set; } = null!;
+
+    /// <summary>Defines the scene of a screen: <c>MenuScreen.Define(scenes, "Quest", static () => new MainQuest())</c>.</summary>
+    public static void Define(Scenes scenes, string name, Func<UISceneTween> make) => scenes.Define(name, () =>
+    {
+        var canvas = new SceneObject(name).Add(new Canvas());
+        canvas.Object.Add(new MenuSceneInitialized());
+        canvas.AddPart(make()).Fill();
+    });
+
+    /// <summary>Uncovers the screen and brings its parts in.</summary>
+    protected void Ready()
+    {
+        CommonUIInstance.instance.SetFadeInOut(false);
+        SceneEnter();
+        MainManager.LoadComplete();
+    }
+
+    /// <summary>The way back, for the button and for the back key.</summary>
+    protected virtual void Leave()
+    {
+        if (CanvasMain.instance is { } menu) menu.UnloadMenu();
+        else CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+    }
+
+    /// <param name="title">A key of the interface's texts.</param>
+    protected void AddHeader(string title)
+    {
+        Content = this.AddBox("Content").Fill(new Margins(0, headerHeight, 0, 0));
+        this.AddIconButton("back").Named("Back").At(Anchor.TopLeft, 24, -16).Size(60, 60).OnTap(Leave, ESOUND_EFFECT.button_Press).SlidesIn(-120, 0);
+        this.AddLabel("", Styles.Title with { Size = 38 }, Anchor.Left).At(Anchor.TopLeft, 100, -18).Size(420, 56).Say(title);
+    }
+
+    protected override void OnStart() => Ready();
+
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Leave);
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>A building of the town. The first tap brings it forward, and then it opens.</summary>
+public sealed class PerspectiveMainButton(int idx, string picture, string text) : UiPart
+{
+    private const float leanTime_ = 0.3f, OpenDelay = 0.2f;
+    private const float Forward = 1.4f, Aside = 0.85f;
+
+    /// <summary>How far the others make way, in units, and how they stand at rest, in degrees about their upright axis.</summary>
+    private const float StepAside = 46, RestTurn = 18;
+
+    private static readonly Vector3 enterPos = new(222, 0, 0);
+
+    private Image select = null!;
+    private float turn = RestTurn;
+
+    public required PerspectiveMain controller { get; init; }
+
+    /// <summary>Where it stands when nothing happens.</summary>
+    public required Vector3 rest { get; init; }
+
+    public int mIdx => idx;
+
+    public bool isEnter { get; private set; }
+
+    /// <summary>Brings it forward; or opens it, if it is there already.</summary>
+    /// <param name="_is_direct">Whether it opens by itself once it is there.</param>
+    public void OnEnter(bool _is_direct)
+    {
+        Object.CancelTweens();
+        if (isEnter)
+        {
+            OpenPlace();
+            return;
+        }
+        if (_is_direct) MainManager.sceneStete.Value = ESceneStete.Exit;
+        isEnter = true;
+        Object.SiblingIndex = int.MaxValue;
+        controller.SetEnter(idx);
+        select.FadeTo(1, leanTime_);
+        Lean(enterPos, 0, Forward).OnEnd(() =>
+        {
+            Object.LocalScale = new Vector3(Forward);
+            if (_is_direct) Object.After(OpenDelay, () => OnEnter(true));
+        });
+    }
+
+    /// <summary>Back to its place.</summary>
+    public void OnExit()
+    {
+        if (isEnter) MainManager.sceneStete.Value = ESceneStete.Idle;
+        Leave(rest, 1);
+    }
+
+    /// <summary>Makes way for another building.</summary>
+    public void OnExit(int _enter_idx)
+    {
+        var way = rest - enterPos;
+        Leave(rest + (way.LengthSquared() < 1 ? Vector3.UnitY : Vector3.Normalize(way)) * StepAside, Aside);
+    }
+
+    public Image AddLock() => this.AddImage("icon_lock").Untouchable().At(0, 10).Size(64, 64);
+
+    protected override void Build()
+    {
+        this.Size(196, 214);
+        select = this.AddImage("glow").Untouchable().Size(340, 340).Tint(Colour.Parse("#FFE48A")).Opacity(0);
+        this.AddButton(picture).Fill(new Margins(0, 0, 0, 14)).OnTap(() => OnEnter(true));
+        var sign = this.AddImage("hud_title").Untouchable().At(Anchor.Bottom).Size(156, 38);
+        sign.AddLabel("", Styles.Heading with { Size = 20 }).Fill(new Margins(12, 0, 12, 4)).Say(text).MinSize = 13;
+        Turn(RestTurn);
+    }
+
+    protected override void OnDestroy() => Object.CancelTweens();
+
+    private void Leave(Vector3 place, float scale)
+    {
+        Object.CancelTweens();
+        if (isEnter) select.FadeTo(0, leanTime_);
+        isEnter = false;
+        Lean(place, RestTurn, scale);
+    }
+
+    private Tween Lean(Vector3 place, float angle, float scale)
+    {
+        var from = new Vector3(Box.Offset, 0);
+        Object.Vary(0, 1, leanTime_, share => Box.Offset = new Vector2(float.Lerp(from.X, place.X, share), float.Lerp(from.Y, place.Y, share))).Ease(Ease.OutBack);
+        Object.Vary(turn, angle, leanTime_, Turn).Ease(Ease.OutBack);
+        return Object.ScaleTo(scale, leanTime_).Ease(Ease.OutBack);
+    }
+
+    private void Turn(float degrees)
+    {
+        turn = degrees;
+        Object.LocalTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180);
+    }
+
+    private void OpenPlace()
+    {
+        var menu = CanvasMain.instance!;
+        switch (idx)
+        {
+            case 0:
+                menu.SetUIActive(EMAIN_UI_TYPE.PVP_MENU);
+                break;
+            case 1 when MenuGate.Contest.IsOpen:
+                menu.SetUIActive(EMAIN_UI_TYPE.CONTEST);
+                break;
+            case 2:
+                menu.SetUIActive(EMAIN_UI_TYPE.EVENT_TOWER);
+                break;
+            case 3:
+                PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
+                CommonUIInstance.instance.SetTouchBlocking(true);
+                CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET);
+                break;
+            case 4 when MenuGate.TailorShop.IsOpen:
+                menu.SetUIActive(EMAIN_UI_TYPE.TAILOR_SHOP);
+                break;
+            default:
+                MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
+                MainManager.sceneStete.Value = ESceneStete.Idle;
+                break;
+        }
+    }
+}

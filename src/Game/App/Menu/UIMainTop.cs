@@ -1,0 +1,163 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>
+/// The bar along the top: what the player has, how long the next heart takes, and the ways to more. Each screen says what
+/// it needs; the bar follows the player's balance by itself.
+/// </summary>
+public sealed class UIMainTop : UiPart, IUpdated
+{
+    private const int TicketCap = 3, SecondsPerDay = 86400;
+
+    private readonly Dictionary<EMonetaryViewType, Counter> extras = [];
+    private Counter den = null!, token = null!;
+    private Button btnHelp = null!, btnOption = null!, btnInventory = null!;
+    private Label txtHeartTime = null!, txtEventTicketTimer = null!, txtExplain = null!;
+    private UiBox explainRect = null!;
+    private EHelpTabType helpTabType_ = EHelpTabType.ItemShop;
+    private bool hasBuyButtons = true, isAsking;
+    private int lastSecond = -1;
+
+    /// <summary>Whether the ways to buy more may be shown at all. The plaza forbids it.</summary>
+    public bool isBuyBtns { get; set; } = true;
+
+    public bool isTopMenuShow => Object.IsShown;
+
+    private static SMonetary Money => PlayerInfo.Instance.monetary;
+
+    /// <param name="_view_type">The counter beside den and rubies.</param>
+    /// <param name="_den_token">Whether den and rubies are shown.</param>
+    /// <param name="_help">The button that opens the help at <paramref name="_tab_type"/>.</param>
+    /// <param name="_option">The button for the settings.</param>
+    /// <param name="_is_inventory">The button for the player's materials.</param>
+    /// <param name="_tab_type">A page of the help.</param>
+    public void Show(EMonetaryViewType _view_type, bool _den_token, bool _help, bool _option, bool _is_inventory, EHelpTabType _tab_type)
+    {
+        Object.IsShown = true;
+        foreach (var (type, counter) in extras) counter.Shown(type == _view_type);
+        den.Shown(_den_token);
+        token.Shown(_den_token);
+        btnHelp.Shown(_help);
+        btnOption.Shown(_option);
+        btnInventory.Shown(_is_inventory);
+        helpTabType_ = _tab_type;
+        Refresh();
+    }
+
+    public void Disable()
+    {
+        Object.IsShown = false;
+        explainRect.Hidden();
+    }
+
+    /// <summary>Shows what the player has now.</summary>
+    public void Refresh()
+    {
+        if (!ANetManager.Instance.isOnline) return;
+        var money = Money;
+        den.Value = money.den;
+        token.Value = money.aToken;
+        extras[EMonetaryViewType.PartsVoucher].Value = money.voucher;
+        extras[EMonetaryViewType.SupportPack].Value = money.sp;
+        extras[EMonetaryViewType.StylePack].Value = money.fs;
+        extras[EMonetaryViewType.Rankoin].Value = money.rsc;
+        extras[EMonetaryViewType.Heart].Value = money.h;
+        lastSecond = -1;
+    }
+
+    /// <summary>Shows the ways to buy hearts and den.</summary>
+    public void BuyButtonsActive(bool _active)
+    {
+        hasBuyButtons = _active && isBuyBtns;
+        extras[EMonetaryViewType.Heart].HasMore = den.HasMore = hasBuyButtons;
+    }
+
+    /// <summary>A word below the help button; an empty one hides it where there is no such button.</summary>
+    public void ShowHelpExplain(string _txt)
+    {
+        if (!btnHelp.Object.IsShown && _txt.Length == 0)
+        {
+            explainRect.Hidden();
+            return;
+        }
+        txtExplain.Text = _txt;
+        explainRect.Shown(true).Width(txtExplain.PreferredWidth + 60);
+    }
+
+    /// <summary>Counts the clocks, a change a second.</summary>
+    public void Update()
+    {
+        var second = (int)World.Clock.RealTime;
+        if (second == lastSecond) return;
+        var passed = lastSecond < 0 ? 0 : second - lastSecond;
+        lastSecond = second;
+        CountHearts(passed);
+        CountTickets();
+    }
+
+    protected override void Build()
+    {
+        var row = this.AddRow(22, Anchor.Right).Along(Edge.Top, 60, new Margins(400, 14, 20, 0));
+        Add(EMonetaryViewType.EventTicket, EPresentType.EVENT_TICKET, static () => CommonUIInstance.instance.eventTicketBuy.Shown(true));
+        Add(EMonetaryViewType.Rankoin, EPresentType.RANKOIN);
+        Add(EMonetaryViewType.StylePack, EPresentType.STYLE_PACK);
+        Add(EMonetaryViewType.SupportPack, EPresentType.SUPPORT_PACK);
+        Add(EMonetaryViewType.PartsVoucher, EPresentType.PARTS_EXCHANGE_VOUCHER);
+        Add(EMonetaryViewType.Heart, EPresentType.HEART, static () => CommonUIInstance.instance.heartBuyWindow.Show());
+        extras[EMonetaryViewType.Heart].Format = static count => count < 0 ? "∞" : count.ToString(CultureInfo.InvariantCulture);
+        den = row.AddCounter(EPresentType.DEN).Width(178).OnMore(static () => CommonUIInstance.instance.denBuyWindow.Shown(true));
+        token = row.AddCounter(EPresentType.RUBY).Width(150);
+        btnInventory = AddButton("gift", static () => MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE"));
+        btnHelp = AddButton("help", () => CommonUIInstance.instance.help.Set(helpTabType_));
+        btnOption = AddButton("settings", static () => CommonUIInstance.instance.option.Show());
+
+        txtHeartTime = AddClock(extras[EMonetaryViewType.Heart]);
+        txtEventTicketTimer = AddClock(extras[EMonetaryViewType.EventTicket]);
+        explainRect = this.AddImage("panel_notice").At(Anchor.TopRight, -20, -84).Size(300, 48).Hidden().Box;
+        txtExplain = explainRect.AddLabel("", Styles.Small).Fill(new Margins(20, 2, 20, 4));
+
+        void Add(EMonetaryViewType type, EPresentType kind, Action? more = null)
+        {
+            var counter = row.AddCounter(kind).Width(158).Hidden();
+            if (more != null) counter.OnMore(more);
+            extras.Add(type, counter);
+        }
+
+        Button AddButton(string sign, Action action) => row.AddIconButton(sign).Size(52, 52).OnTap(action);
+
+        static Label AddClock(Counter counter) => counter.AddLabel("", Styles.Small with { Size = 16, Outline = 1.5f }).At(Anchor.Bottom, 8, -17).Size(110, 20);
+    }
+
+    private void CountHearts(int passed)
+    {
+        var money = Money;
+        if (money.h >= 0 && money.h >= money.hMax)
+        {
+            money.hRemain = -1;
+            txtHeartTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_MAX_EN");
+            return;
+        }
+        if (money.hRemain > 0) money.hRemain = Math.Max(0, money.hRemain - passed);
+        txtHeartTime.Text = "{0:00}:{1:00}".With(Math.Max(0, money.hRemain) / 60, Math.Max(0, money.hRemain) % 60);
+        if (money.hRemain <= 0 && !isAsking && ANetManager.Instance.isOnline) AskForBalance();
+    }
+
+    /// <summary>Only the server gives hearts. One question at a time, and no hurry with the next.</summary>
+    private void AskForBalance()
+    {
+        const float rest = 10;
+        isAsking = true;
+        Object.After(1, () => ANetManager.GetPlayerBalance(static () => { }));
+        Object.After(rest, () => isAsking = false);
+    }
+
+    private void CountTickets()
+    {
+        var now = DateTime.Now;
+        var left = TimeSpan.FromSeconds(SecondsPerDay - (int)now.TimeOfDay.TotalSeconds);
+        txtEventTicketTimer.Text = extras[EMonetaryViewType.EventTicket].Value >= TicketCap
+            ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_MAX_EN")
+            : "{0}:{1:00}:{2:00}".With(left.Hours, left.Minutes, left.Seconds);
+    }
+}

@@ -1,0 +1,29 @@
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>The main menu of a player who has come some way.</summary>
+public sealed class MainMenuScene : TestScene
+{
+    public override void Build()
+    {
+        var player = PlayerInfo.Instance;
+        player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3, fp = 900 });
+        (player.monetary.den, player.monetary.aToken, player.monetary.h, player.monetary.hMax) = (12500, 340, 4, 5);
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        _ = CommonUIInstance.instance;
+        var scenes = World.Current.Scenes;
+        GameScenes.Define(scenes);
+        scenes.Open("02.Main");
+        Step("the front page comes in", static () => { });
+        Step("and takes input", static () => { }, static () => MainManager.sceneStete.Value == ESceneStete.Idle);
+        Step("a thought about a mission", static () => CanvasMain.instance!.buttons.questPlayerMent.SetQuestPlayerMent(EMissionType.PuzzleStage));
+        Step("a building comes forward", static () => CanvasMain.instance!.town.Object.GetBelow<PerspectiveMainButton>()!.OnEnter(false));
+        Step("and goes back", static () => CanvasMain.instance!.town.AllExit());
+        Step("the stages", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.GAME_START), static () => CanvasMain.instance!.loadSceneName == "GameStart");
+        Step("can be chosen", static () => { });
+        Step("and left", static () => CanvasMain.instance!.UnloadMenu());
+        Step("for the front page", static () => { }, static () => CanvasMain.instance!.buttons.Object.IsVisible);
+        Step("a place that opens later", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.INBOX));
+        Step("says so", static () => { });
+        Step("and is left", static () => CanvasMain.instance!.UnloadMenu());
+    }
+}
