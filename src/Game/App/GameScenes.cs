@@ -5,7 +5,7 @@ public static class GameScenes
 {
     public static void Define(Scenes scenes)
     {
-        scenes.Define("01.Launcher", StartScreen.Open);
+        scenes.Define("01.Launcher", LauncherScene.Build);
         scenes.Define("02.Main", MainScene.Build);
         MainScene.DefineScreens(scenes);
         scenes.Define("05.Puzzle", PuzzleScene.Build);

@@ -1,0 +1,132 @@
+namespace GameLib;
+
+/// <summary>Everything that a sign-in can lead to.</summary>
+public partial class CanvasLauncher
+{
+    private const int SecondsPerDay = 86400, SecondsPerHour = 3600;
+
+    private bool isEntering;
+
+    public void ShowLoginUI()
+    {
+        HideReadyToStartUI();
+        txtState.Hidden();
+        loginUI_.Open(UserAuth.instance.osCode);
+    }
+
+    public void LoginToServerDelayed() => Object.After(SignInDelay, LoginToServer);
+
+    public void LoginToServer()
+    {
+        var auth = UserAuth.instance;
+        ANetManager.SignIn(auth.GetAcntType(), auth.userUID, (int)auth.osCode, OnAuthResultCallback);
+    }
+
+    /// <summary>Lets a player in, makes a new one, or tells why neither is possible.</summary>
+    public void OnAuthResultCallback(int code, FNetProtocol.SignIn.Ack? answer)
+    {
+        if (!IsAlive) return;
+        switch (code)
+        {
+            case 0:
+                Say("launcher_loading");
+                PlayerInfo.Instance.SetRequestPlayerInfo(ShowReadyToStartUI, OfferRetry);
+                break;
+            case ApiError.NoPlayer:
+                GoToAvatarCreateMenu();
+                break;
+            case ApiError.AccountLeaving:
+                AskToStay();
+                break;
+            case ApiError.AccountBlocked:
+                TellBlocked();
+                break;
+            default:
+                OfferRetry();
+                break;
+        }
+    }
+
+    public void GoToAvatarCreateMenu() => provision.Set(() =>
+    {
+        HideReadyToStartUI();
+        txtState.Hidden();
+        enterPannel.Hidden();
+        create.PlayPreludeTimeline();
+    });
+
+    public void ShowReadyToStartUI()
+    {
+        txtState.Hidden();
+        btnEntering.Shown(true).Box.SpringOpen();
+        btnLogout.Shown(true);
+    }
+
+    public void HideReadyToStartUI()
+    {
+        btnEntering.Hidden();
+        btnLogout.Hidden();
+    }
+
+    /// <summary>Forgets the player, for another to sign in.</summary>
+    public void Logout()
+    {
+        isEntering = false;
+        CommonUIInstance.instance.chatPresenter.Reset();
+        var root = CommonModulesInstance.instance;
+        root.netRoomClient.StopClient();
+        root.netPvpClient.StopClient();
+        UserAuth.instance.Signout(null, true);
+        // The server's address went with the session.
+        isSet = false;
+        HideReadyToStartUI();
+        Set();
+    }
+
+    private void SignInSilently()
+    {
+        // What the menu plays can arrive while the player reads.
+        SoundManager.InitLoadBgm(null);
+        var auth = UserAuth.instance;
+        auth.SigninSilently(isSignedIn =>
+        {
+            if (!IsAlive) return;
+            if (isSignedIn) LoginToServer();
+            else if (auth.NeedToLogout()) auth.Signout(ShowLoginUI, false);
+            else ShowLoginUI();
+        });
+    }
+
+    /// <summary>Once, however often the button is pressed.</summary>
+    private void Enter()
+    {
+        if (isEntering) return;
+        isEntering = true;
+        if (PlayerInfo.Instance.avatar.GetNickname().Length == 0) GoToAvatarCreateMenu();
+        else CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+    }
+
+    private void AskToStay()
+    {
+        var (days, hours) = TimeTo(ANetManager.Instance.accountDeleteTime);
+        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_DELETION_SCHEDULED").With(days, hours), Restore, () => Popup.CloseWindow(Logout));
+    }
+
+    private void Restore() => Popup.CloseWindow(() => ANetManager.AccountDeleteCancel(code =>
+    {
+        if (code != 0) Quit();
+        else Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_RECOVERED_COMPLETE"), LoginToServer);
+    }));
+
+    private void TellBlocked()
+    {
+        var (days, hours) = TimeTo(ANetManager.Instance.accoundUnblockTime);
+        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_BLOCK_NOTICED").With(ANetManager.Instance.accoundBlockCause, days, hours), Quit);
+    }
+
+    private static (long Days, long Hours) TimeTo(long end)
+    {
+        var left = Math.Max(0, end - ANetManager.Instance.unixTimeStamp);
+        return (left / SecondsPerDay, left % SecondsPerDay / SecondsPerHour);
+    }
+}

@@ -1,0 +1,122 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>
+/// Leads the player from the game's sign to the main menu: the version, the bundles, the account, and for somebody new
+/// the terms and an avatar. What follows a sign-in is in CanvasLauncher.Account.
+/// </summary>
+public sealed partial class CanvasLauncher : UiPart
+{
+    /// <summary>How long the opening lasts for somebody new; a tap ends it. Who has played before is let in at once.</summary>
+    private const float OpeningSeconds = 6.5f;
+
+    private const float MusicDelay = 0.1f;
+
+    /// <summary>Before the server is asked, the player reads with which account the game goes on.</summary>
+    private const float SignInDelay = 1.5f;
+
+    /// <summary>With each beat the sign swells a little.</summary>
+    private const float Swell = 1.03f, BeatSeconds = 0.5f;
+
+    private static readonly Timeline opening = new()
+    {
+        Tracks =
+        [
+            new("Sign", new MoveClip
+            {
+                Scale = new(new(0, 0.4f), new(0.5f, 1.08f, Ease.OutCubic), new(0.7f, 1, Ease.InOutSine)),
+                Opacity = new(new(0, 0), new(0.25f, 1)),
+            }),
+            new("Rays", new MoveClip { Angle = new(new(0, 0), new(OpeningSeconds, 60)), Opacity = new(new(0, 0), new(1, 0.16f)) }),
+        ],
+    };
+
+    private UiBox enterPannel = null!, lobby = null!;
+    private AssetBundleUpdate update = null!;
+    private LauncherUIProvision provision = null!;
+    private LauncherUICreate create = null!;
+    private UILogin loginUI_ = null!;
+    private Button btnEntering = null!, btnLogout = null!, btnRetry = null!;
+    private Label txtState = null!;
+    private bool isSet;
+
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
+    /// <summary>Checks the version, then the bundles, and signs the player in.</summary>
+    public void Set()
+    {
+        if (isSet) return;
+        isSet = true;
+        btnRetry.Hidden();
+        Say("launcher_connecting");
+        UserAuth.instance.Init(EOSCode.Android);
+        Start(FindServer());
+    }
+
+    /// <summary>Asks whether this version may play.</summary>
+    public void LauncherCheck(Action<bool> callback) =>
+        ANetManager.LauncherCheck((int)UserAuth.instance.osCode, CommonModulesInstance.instance.gameInfo.buildNumber, (code, answer) =>
+        {
+            if (!IsAlive) return;
+            if (code == ApiError.MustUpdate)
+            {
+                WebAddress.Open(answer?.store);
+                Quit();
+            }
+            else if (code != 0) OfferRetry();
+            else callback(true);
+        });
+
+    protected override void Build()
+    {
+        enterPannel = this.AddBox("Front").Fill();
+        enterPannel.AddBox("Rays").At(0, 96).AddImage("rays").Untouchable().Size(1500, 1500);
+        var sign = enterPannel.AddBox("Sign").At(0, 96).AddImage("logo").Untouchable();
+        sign.Object.ScaleTo(new Vector3(Swell), BeatSeconds).Ease(Ease.InOutSine).PingPong();
+        enterPannel.Object.Add(new TimelinePlayer { Timeline = opening, PlaysOnShow = true });
+        enterPannel.AddButton().Named("Skip").Fill().OnClick(Set);
+
+        lobby = this.AddBox("Ways in").Fill();
+        txtState = lobby.AddLabel("", Styles.Heading with { Size = 24 }).At(Anchor.Bottom, 0, 40).Size(700, 40).Hidden();
+        btnEntering = lobby.AddPrimary("UI_START").Named("Enter").At(0, -200).Size(330, 104).Hidden();
+        btnLogout = lobby.AddSecondary("launcher_logout").Named("Logout").At(Anchor.BottomRight, -24, 24).Size(170, 60).Hidden().OnTap(Logout);
+        btnRetry = lobby.AddPrimary("launcher_retry").Named("Retry").At(0, -200).Size(300, 92).Hidden().OnTap(Set);
+        loginUI_ = this.AddPart(new UILogin { LoginSuccessAction = LoginToServerDelayed }).Fill().Hidden();
+        update = this.AddPart(new AssetBundleUpdate()).Fill().Hidden();
+        provision = this.AddPart(new LauncherUIProvision()).Fill().Hidden();
+        create = this.AddPart(new LauncherUICreate()).Fill().Hidden();
+    }
+
+    protected override void OnStart()
+    {
+        CommonUIInstance.instance.topMenu.Disable();
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.LAUNCHER;
+        SoundManager.instance.InitVolume();
+        Object.After(MusicDelay, static () => SoundManager.PlayBGM(ESOUND_BGM.Lancher));
+        if (UserAuth.LoadAuthTarget() == AuthTarget.None) Object.After(OpeningSeconds, Set);
+        else Set();
+        btnEntering.OnTap(Enter);
+    }
+
+    private static void Quit() => World.Current.Single<Display>().Close();
+
+    private IEnumerator<Wait> FindServer()
+    {
+        // The game's own server may still be starting beside the pictures.
+        var gateway = World.Single<Gateway>();
+        yield return Wait.Until(() => gateway.IsReady);
+        ANetManager.Instance.gateway = gateway.Address;
+        LauncherCheck(_ => update.CheckAssetBundleUpdate(SignInSilently));
+    }
+
+    /// <summary>The player has read what went wrong, and decides when to try again.</summary>
+    private void OfferRetry()
+    {
+        isSet = false;
+        txtState.Hidden();
+        btnRetry.Shown(true);
+    }
+
+    private void Say(string key) => txtState.Shown(true).Text = LanguageDataTable.GetUILanguage(key);
+}

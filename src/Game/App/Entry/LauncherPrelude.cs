@@ -1,0 +1,46 @@
+namespace GameLib;
+
+/// <summary>Two lines in the dark before somebody new chooses how to look. A tap goes on.</summary>
+public sealed class LauncherPrelude : UiPart
+{
+    private static readonly Timeline film = new()
+    {
+        Tracks =
+        [
+            Line("First", 0.2f),
+            Line("Second", 2.2f),
+        ],
+    };
+
+    private TimelinePlayer player = null!;
+    private Action? then;
+
+    public void Play(Action _then)
+    {
+        then = _then;
+        Object.IsShown = true;
+        player.Play();
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker(0.6f);
+        var style = Styles.Title with { Size = 46 };
+        this.AddBox("First").At(0, 40).AddLabel("", style).Size(1000, 80).Say("prelude_1");
+        this.AddBox("Second").At(0, -40).AddLabel("", style with { Colour = Colour.Parse("#FFE48A") }).Size(1000, 80).Say("prelude_2");
+        this.AddButton().Named("Skip").Fill().OnClick(() => player.Stop());
+        player = Object.Add(new TimelinePlayer { Timeline = film }).OnStop(() =>
+        {
+            Object.IsShown = false;
+            var next = then;
+            then = null;
+            next?.Invoke();
+        });
+    }
+
+    private static Track Line(string name, float start) => new(name, new MoveClip
+    {
+        Scale = new(new(0, 0.8f), new(start, 0.8f), new(start + 0.5f, 1, Ease.OutBack), new(4.4f, 1)),
+        Opacity = new(new(0, 0), new(start, 0), new(start + 0.4f, 1), new(4, 1), new(4.4f, 0)),
+    });
+}

@@ -1,0 +1,13 @@
+namespace GameLib;
+
+/// <summary>Builds the scene that the game opens with: a stage in the dark, the game's sign, and the way in.</summary>
+public static class LauncherScene
+{
+    public static void Build()
+    {
+        FxArt.bundle ??= ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
+        var stage = new SceneObject("World").Add<StageBackdrop>();
+        stage.Show(EPuzzleWorldType.ShowStage);
+        new SceneObject("Launcher").Add(new Canvas()).AddPart(new CanvasLauncher()).Fill();
+    }
+}

@@ -1,0 +1,99 @@
+using static GameLib.EAVATAR_GENDER;
+
+namespace GameLib;
+
+/// <summary>Somebody new chooses how to look and what to be called, and steps onto the stage.</summary>
+public sealed class LauncherUICreate : UiPart
+{
+    private const float PanelDelay = 0.6f;
+
+    private LauncherPrelude prelude = null!;
+    private CreateAvatarView view = null!;
+    private UiBox createProfile = null!;
+    private readonly ToggleGroup characterGenders = new(), characterSkins = new(), sampleLooks = new();
+    private TextField inputNickName = null!;
+    private Button btnSignUp = null!;
+
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
+    /// <summary>Tells the player what is about to begin.</summary>
+    public void PlayPreludeTimeline()
+    {
+        Object.IsShown = true;
+        prelude.Play(PlayCreateTimeline);
+    }
+
+    public void PlayCreateTimeline()
+    {
+        Object.IsShown = true;
+        SoundManager.PlayBGM(ESOUND_BGM.Create);
+        view.Shown(true);
+        foreach (var group in (ToggleGroup[])[characterGenders, characterSkins, sampleLooks]) group.Select(0);
+        Object.After(PanelDelay, () => createProfile.Shown(true).SpringOpen());
+    }
+
+    /// <summary>Checks the name, asks once more, and makes the player.</summary>
+    public void SignUp()
+    {
+        var nickname = inputNickName.Text;
+        if (!GameDataTable.TryNicknameFilter(nickname)) return;
+        btnSignUp.IsInteractable = false;
+        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_CREATE_NICK_NAME").With(nickname), () => Popup.CloseWindow(() => Send(nickname)), () =>
+        {
+            btnSignUp.IsInteractable = true;
+            Popup.CloseWindow();
+        });
+    }
+
+    protected override void Build()
+    {
+        view = this.AddPart(new CreateAvatarView()).Fill().Hidden();
+        createProfile = this.AddWindow("create_title", 560, 600).At(Anchor.Right, -50, -10).Hidden().Box;
+        var rows = createProfile.AddColumn(10, Anchor.Top).Fill(new Margins(34, 86, 34, 118));
+        AddChoices("create_sex", characterGenders, ["create_female", "create_male"], sex => view.SetSex(sex == 0 ? FEMALE : MALE));
+        AddChoices("create_skin", characterSkins, ["1", "2", "3"], view.SetSkin);
+        AddChoices("create_look", sampleLooks, ["1", "2", "3"], view.SetLook);
+        inputNickName = rows.AddTextField(LanguageDataTable.GetUILanguage("create_nickname"), Styles.Body).Named("Nickname").Size(480, 66);
+        inputNickName.Limit = 8;
+        btnSignUp = createProfile.AddPrimary("create_start").Named("Sign up").At(Anchor.Bottom, 0, 30).Size(380, 84).OnTap(SignUp);
+        prelude = this.AddPart(new LauncherPrelude()).Fill().Hidden();
+
+        void AddChoices(string title, ToggleGroup group, string[] choices, Action<int> choose)
+        {
+            var row = rows.AddRow(10, Anchor.Center).Size(490, 88);
+            row.AddLabel("", Styles.Small, Anchor.Left).Size(96, 40).Say(title);
+            for (var i = 0; i < choices.Length; i++)
+            {
+                var index = i;
+                var tab = row.AddToggle("tab", LanguageDefs.GetLanguageUIByKey(choices[i]), Styles.Button with { Size = 24 }).Size(choices.Length == 2 ? 186 : 120, 70);
+                tab.Group = group;
+                tab.OnChange(isOn =>
+                {
+                    if (isOn) choose(index);
+                });
+            }
+        }
+    }
+
+    private void Send(string nickname)
+    {
+        var auth = UserAuth.instance;
+        ANetManager.SignUp(auth.GetAcntType(), auth.userUID, (int)auth.osCode, nickname, view.IsMale ? "m" : "f", view.Skin, code =>
+        {
+            if (!IsAlive) return;
+            if (code != 0)
+            {
+                btnSignUp.IsInteractable = true;
+                return;
+            }
+            ForgetStories();
+            PlayerInfo.Instance.SetRequestPlayerInfo(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN), () => btnSignUp.IsInteractable = true);
+        });
+    }
+
+    /// <summary>Another player of this device may have seen them.</summary>
+    private void ForgetStories()
+    {
+        foreach (var story in DialogDataTable.GetDialogIDs()) World.Single<LocalStore>().Set("story_{0}".With(story), 0);
+    }
+}

@@ -1,0 +1,129 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>The terms that somebody new agrees to, and the messages that they may want.</summary>
+public sealed class LauncherUIProvision : UiPart
+{
+    public enum EProvisionType
+    {
+        PersonalInformation,
+        TermsAndConditions,
+    }
+
+    private UiBox mainPanel = null!;
+    private Toggle tglPersonal = null!, tglTerms = null!, tglNotify = null!, tglNightNotify = null!;
+    private Button btnStart = null!;
+    private Action? provisionCallback;
+
+    /// <summary>While all are ticked at once, none of them speaks for itself.</summary>
+    private bool isAllAgreeStart_;
+
+    /// <summary>Whether the player has chosen a way on; a second press must not take it again.</summary>
+    private bool isLeaving;
+
+    /// <param name="completion">Runs once the player has agreed.</param>
+    public void Set(Action completion)
+    {
+        provisionCallback = completion;
+        isAllAgreeStart_ = isLeaving = false;
+        foreach (var tick in (Toggle[])[tglPersonal, tglTerms, tglNotify, tglNightNotify]) tick.IsOn = false;
+        Refresh();
+        Object.IsShown = true;
+        mainPanel.SpringOpen();
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker(0.5f);
+        var frame = this.AddWindow("provision_title", 760, 540);
+        mainPanel = frame.Box;
+        var buttons = frame.AddButtonRow();
+        var rows = frame.Content.AddColumn(12, Anchor.Top).Fill(new Margins(10, 14, 10, 0));
+        tglPersonal = AddRow("provision_personal", EProvisionType.PersonalInformation);
+        tglTerms = AddRow("provision_terms", EProvisionType.TermsAndConditions);
+        tglNotify = AddRow("provision_push", null);
+        tglNightNotify = AddRow("provision_night_push", null);
+        tglPersonal.OnChange(_ => Refresh());
+        tglTerms.OnChange(_ => Refresh());
+        tglNotify.OnChange(ChooseMessages);
+        tglNightNotify.OnChange(ChooseNightMessages);
+        btnStart = buttons.AddSecondary("provision_start").Named("Start").OnTap(() => Leave(Complete));
+        buttons.AddPrimary("provision_all").Named("Agree to all").Width(300).OnTap(AgreeToAll);
+
+
+        Toggle AddRow(string text, EProvisionType? terms)
+        {
+            var row = rows.AddImage("panel_well").Size(660, 66);
+            var tick = row.AddCheckbox(LanguageDataTable.GetUILanguage(text), Styles.Body with { Size = 24 }).At(Anchor.Left, 18, 2);
+            if (terms is { } type) row.AddSecondary("provision_view").At(Anchor.Right, -8, 1).Size(110, 52).OnTap(() => EnterPopup(type));
+            return tick;
+        }
+    }
+
+    protected override void OnShow() => PushEscape();
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    /// <summary>Only the first two are asked for.</summary>
+    private void Refresh() => btnStart.IsInteractable = tglPersonal.IsOn && tglTerms.IsOn;
+
+    private static void EnterPopup(EProvisionType type) => CommonUIInstance.instance.popup.SetScrollPopup(
+        LanguageDataTable.GetUILanguage(type == EProvisionType.PersonalInformation ? "provision_personal_text" : "provision_terms_text"), null);
+
+    private void ChooseMessages(bool isOn)
+    {
+        if (isAllAgreeStart_) return;
+        if (!isOn) tglNightNotify.IsOn = false;
+        else if (!tglNightNotify.IsOn) Confirm("SYS_TEXT_EVENT_PUSH_AGREE");
+    }
+
+    /// <summary>Who wants messages at night wants them by day, too.</summary>
+    private void ChooseNightMessages(bool isOn)
+    {
+        if (isAllAgreeStart_ || !isOn) return;
+        if (tglNotify.IsOn) Confirm("SYS_TEXT_NIGHT_EVENT_PUSH_AGREE");
+        else Confirm("SYS_TEXT_EVENT_PUSH_AGREE", "SYS_TEXT_NIGHT_EVENT_PUSH_AGREE");
+        tglNotify.IsOn = true;
+    }
+
+    private void AgreeToAll()
+    {
+        if (isLeaving) return;
+        isAllAgreeStart_ = true;
+        foreach (var tick in (Toggle[])[tglPersonal, tglTerms, tglNotify, tglNightNotify]) tick.IsOn = true;
+        Leave(() =>
+        {
+            Confirm("SYS_TEXT_EVENT_PUSH_AGREE", "SYS_TEXT_NIGHT_EVENT_PUSH_AGREE");
+            Complete();
+        });
+    }
+
+    /// <summary>Tells with its date what has been agreed to. It goes by itself.</summary>
+    private void Confirm(params string[] keys)
+    {
+        var text = string.Join('\n', keys.Select(LanguageDataTable.GetSystemLanguage));
+        CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, $"{DateTime.Now.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture)}  {text.Replace('\n', ' ')}");
+    }
+
+    private void Complete()
+    {
+        Object.IsShown = false;
+        provisionCallback?.Invoke();
+    }
+
+    private void Leave(Action then)
+    {
+        if (isLeaving) return;
+        isLeaving = true;
+        var messages = CommonModulesInstance.instance.notificationCore;
+        (messages.isNotification, messages.isNightNotification) = (tglNotify.IsOn, tglNightNotify.IsOn);
+        mainPanel.SpringClosed(then);
+    }
+
+    private void PushEscape() => EscapeManager.PushEscape(Object.Id, () =>
+    {
+        PushEscape();
+        EscapeManager.instance.AskToQuit();
+    });
+}

@@ -1,0 +1,73 @@
+namespace GameLib;
+
+/// <summary>The choice of an account to play with.</summary>
+public sealed class UILogin : UiPart
+{
+    private UiBox loginPanel = null!;
+    private Button googleSigninButton = null!, appleSigninButton = null!, guestSigninButton = null!;
+
+    /// <summary>Runs once the player has signed in.</summary>
+    public required Action LoginSuccessAction { get; init; }
+
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
+    public void Open(EOSCode osCode)
+    {
+        googleSigninButton.Shown(osCode == EOSCode.Android);
+        appleSigninButton.Shown(osCode == EOSCode.iOS);
+        Object.IsShown = true;
+        loginPanel.SpringOpen();
+    }
+
+    public void Close() => Object.IsShown = false;
+
+    public void SigninAsGoogle() => Signin(AuthTarget.Google, "SYS_NOTICE_AUTHENTICATION_FAIL");
+
+    public void SigninAsApple() => Signin(AuthTarget.Apple, "SYS_NOTICE_AUTHENTICATION_FAIL");
+
+    public void SigninAsGuest() => Signin(AuthTarget.Guest, "SYS_NOTICE_GUEST_AUTHENTICATION_FAIL");
+
+    /// <summary>A guest's player lives on this device alone, and should know.</summary>
+    public void ConfirmGuestSignin() => Popup.SetPopup(
+        LanguageDataTable.GetSystemLanguage("SYS_POPUP_GUEST_SIGNIN_WARNING"), () => Popup.CloseWindow(SigninAsGuest), Popup.CloseWindow);
+
+    public void ShowSigninSuccessPopup()
+    {
+        var key = UserAuth.instance.curAuthTarget switch
+        {
+            AuthTarget.Guest => "SYS_TEXT_GUEST_AUTH_SUCCESS",
+            AuthTarget.Apple => "SYS_TEXT_APPLE_AUTH_SUCCESS",
+            AuthTarget.Google => "SYS_TEXT_GOOGELE_AUTH_SUCCESS",
+            _ => null,
+        };
+        if (key != null) Tell(key);
+    }
+
+    protected override void Build()
+    {
+        loginPanel = this.AddImage("panel_card").At(0, -196).Size(470, 236).Box;
+        var column = loginPanel.AddColumn(14, Anchor.Center).Fill(new Margins(20, 18, 20, 18));
+        guestSigninButton = column.AddPrimary("login_guest").Named("Guest").Size(400, 92).OnTap(ConfirmGuestSignin);
+        googleSigninButton = column.AddSecondary("login_platform").Named("Platform").Size(400, 78).OnTap(SigninAsGoogle);
+        appleSigninButton = column.AddSecondary("login_platform").Size(400, 78).Hidden().OnTap(SigninAsApple);
+    }
+
+    private static void Tell(string key) => CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage(key));
+
+    private void Signin(AuthTarget target, string failure)
+    {
+        Close();
+        UserAuth.instance.Signin(target, result =>
+        {
+            if (!IsAlive) return;
+            if (result == 0)
+            {
+                ShowSigninSuccessPopup();
+                LoginSuccessAction();
+                return;
+            }
+            Tell(failure);
+            Open(UserAuth.instance.osCode);
+        });
+    }
+}
