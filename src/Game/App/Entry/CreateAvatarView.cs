@@ -10,9 +10,9 @@ public sealed class CreateAvatarView : UiPart
     /// <summary>The number of the skin, as the server keeps it.</summary>
     public int Skin { get; private set; }
 
-    public void SetSex(EAVATAR_GENDER sex)
+    public void SetSex(bool isMale)
     {
-        IsMale = sex == EAVATAR_GENDER.MALE;
+        IsMale = isMale;
         Dress();
     }
 

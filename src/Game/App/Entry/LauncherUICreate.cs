@@ -1,5 +1,3 @@
-using static GameLib.EAVATAR_GENDER;
-
 namespace GameLib;
 
 /// <summary>Somebody new chooses how to look and what to be called, and steps onto the stage.</summary>
@@ -50,7 +48,7 @@ public sealed class LauncherUICreate : UiPart
         view = this.AddPart(new CreateAvatarView()).Fill().Hidden();
         createProfile = this.AddWindow("create_title", 560, 600).At(Anchor.Right, -50, -10).Hidden().Box;
         var rows = createProfile.AddColumn(10, Anchor.Top).Fill(new Margins(34, 86, 34, 118));
-        AddChoices("create_sex", characterGenders, ["create_female", "create_male"], sex => view.SetSex(sex == 0 ? FEMALE : MALE));
+        AddChoices("create_sex", characterGenders, ["create_female", "create_male"], sex => view.SetSex(sex == 1));
         AddChoices("create_skin", characterSkins, ["1", "2", "3"], view.SetSkin);
         AddChoices("create_look", sampleLooks, ["1", "2", "3"], view.SetLook);
         inputNickName = rows.AddTextField(LanguageDataTable.GetUILanguage("create_nickname"), Styles.Body).Named("Nickname").Size(480, 66);
@@ -65,7 +63,7 @@ public sealed class LauncherUICreate : UiPart
             for (var i = 0; i < choices.Length; i++)
             {
                 var index = i;
-                var tab = row.AddToggle("tab", LanguageDefs.GetLanguageUIByKey(choices[i]), Styles.Button with { Size = 24 }).Size(choices.Length == 2 ? 186 : 120, 70);
+                var tab = row.AddToggle("tab", LanguageDataTable.GetUILanguage(choices[i]), Styles.Button with { Size = 24 }).Size(choices.Length == 2 ? 186 : 120, 70);
                 tab.Group = group;
                 tab.OnChange(isOn =>
                 {

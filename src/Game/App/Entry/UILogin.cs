@@ -4,7 +4,7 @@ namespace GameLib;
 public sealed class UILogin : UiPart
 {
     private UiBox loginPanel = null!;
-    private Button googleSigninButton = null!, appleSigninButton = null!, guestSigninButton = null!;
+    private Button googleSigninButton = null!, appleSigninButton = null!;
 
     /// <summary>Runs once the player has signed in.</summary>
     public required Action LoginSuccessAction { get; init; }
@@ -47,7 +47,7 @@ public sealed class UILogin : UiPart
     {
         loginPanel = this.AddImage("panel_card").At(0, -196).Size(470, 236).Box;
         var column = loginPanel.AddColumn(14, Anchor.Center).Fill(new Margins(20, 18, 20, 18));
-        guestSigninButton = column.AddPrimary("login_guest").Named("Guest").Size(400, 92).OnTap(ConfirmGuestSignin);
+        column.AddPrimary("login_guest").Named("Guest").Size(400, 92).OnTap(ConfirmGuestSignin);
         googleSigninButton = column.AddSecondary("login_platform").Named("Platform").Size(400, 78).OnTap(SigninAsGoogle);
         appleSigninButton = column.AddSecondary("login_platform").Size(400, 78).Hidden().OnTap(SigninAsApple);
     }

@@ -1,0 +1,42 @@
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>What somebody new sees before the main menu. No server is asked.</summary>
+public sealed class LauncherScreenScene : TestScene
+{
+    public override void Build()
+    {
+        // Nobody answers there, and the opening never comes to its end.
+        World.Current.Single<Gateway>().Await(new TaskCompletionSource<string>().Task);
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.LAUNCHER;
+        _ = CommonUIInstance.instance;
+        var scenes = World.Current.Scenes;
+        GameScenes.Define(scenes);
+        scenes.Open("01.Launcher");
+        var launcher = scenes.Active.Find("Launcher")!.GetBelow<CanvasLauncher>()!;
+        T Part<T>() where T : class => launcher.Object.GetBelow<T>()!;
+        Step("the game's sign", static () => { });
+        Step("the accounts", launcher.ShowLoginUI, () => Part<UILogin>().Object.IsVisible);
+        Step("a choice", static () => { });
+        Step("the terms", () =>
+        {
+            Part<UILogin>().Close();
+            launcher.GoToAvatarCreateMenu();
+        }, () => Part<LauncherUIProvision>().Object.IsVisible);
+        Step("to agree to", static () => { });
+        Step("the prelude", () =>
+        {
+            Part<LauncherUIProvision>().Object.IsShown = false;
+            Part<LauncherUICreate>().PlayPreludeTimeline();
+        });
+        Step("in two", static () => { });
+        Step("lines", static () => { });
+        Step("an avatar", () => Part<LauncherUICreate>().PlayCreateTimeline());
+        Step("to choose", static () => { });
+        Step("ready to start", () =>
+        {
+            Part<LauncherUICreate>().Object.IsShown = false;
+            launcher.ShowReadyToStartUI();
+        });
+        Step("the main menu", static () => { });
+    }
+}
