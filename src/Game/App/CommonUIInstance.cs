@@ -81,7 +81,8 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     /// <summary>What a player sees who has won every stage there is.</summary>
     public MainUIPrototype prototype => Window<MainUIPrototype>();
 
-    public UISystemPopup systemPopup => Window<UISystemPopup>();
+    /// <summary>There from the beginning, since it speaks when nothing else can be made any more.</summary>
+    public UISystemPopup systemPopup { get; private set; } = null!;
 
     public UIGameRoomInvitation roomInvitation => Window<UIGameRoomInvitation>();
 
@@ -161,7 +162,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         fadeLoading.Hidden();
         serverLoading.Hidden();
         SetTouchBlocking(false);
-        if (IsMade(nameof(systemPopup))) systemPopup.Hidden();
+        systemPopup.Hidden();
         ForceUIExitAll();
     }
 
@@ -175,6 +176,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         serverLoading = AddSpinner(nameof(serverLoading));
         touchBlocking = Place(instanceCanvas.AddTouchArea().Fill(), nameof(touchBlocking)).Box;
         _ = letterboxing;
+        systemPopup = Place(instanceCanvas.AddPart(new UISystemPopup()).Fill(), nameof(systemPopup));
         // The back key is answered from now on.
         _ = EscapeManager.instance;
     }

@@ -6,9 +6,9 @@ namespace GameLib;
 /// <summary>From an open window to the first scene: the player's own data, the bundles, sound, and then the game.</summary>
 public static class GameStart
 {
-    private static readonly string[] firstPictures = ["img_ui", BoardArt.BundleName, FxArt.BundleName, "img_icon"];
+    private static readonly string[] firstPictures = ["img_ui", FxArt.BundleName, "img_icon"];
 
-    /// <summary>In seconds; a play that has not begun by then never will.</summary>
+    /// <summary>In seconds; what can't be seen by then never will.</summary>
     private const float patience = 30;
 
     /// <summary>What an empty scene looks like.</summary>
@@ -28,11 +28,9 @@ public static class GameStart
         CommonModulesInstance.instance.Start(Open(window));
     }
 
-    private static bool IsPlayReady => PuzzleWorld.instance.isReady && PuzzleManager.instance.state.CurrentValue >= EPuzzleState.Ready;
-
-    /// <summary>Whether the player has to be told something, or has been sent to the launcher.</summary>
-    private static bool IsStuck =>
-        CommonUIInstance.instance.systemPopup.Object.IsShown || CommonModulesInstance.instance.sceneType == ESCENE_TYPE.LAUNCHER;
+    /// <summary>Whether the stage behind the sign can be seen, or there is something that the player must be told.</summary>
+    private static bool IsReady =>
+        World.Current.Scenes.Active.Find("World")?.Get<StageBackdrop>() is { IsReady: true } || CommonUIInstance.instance.systemPopup.Object.IsShown;
 
     /// <summary>The window shows itself at once, while other cores unpack what it will show.</summary>
     private static IEnumerator<Wait> Open(GameWindow window)
@@ -44,8 +42,6 @@ public static class GameStart
         var files = firstPictures.Select(name => root.Start(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(
             name, false, BundlePriority.Kept, () => bundles[name].assetBundle?.Prepare()))).ToArray();
         var fonts = Task.Run(static () => new Fonts());
-        // The reader of levels is made with the first text that it reads.
-        _ = Task.Run(static () => PuzzleLevelText.Parse("{}"));
         foreach (var file in files) yield return Wait.For(file);
         yield return Wait.For(fonts);
         window.World.Register(fonts.Result);
@@ -53,22 +49,17 @@ public static class GameStart
         window.World.Find<HomeServer>()?.Start(DataFolder.Path, window.World.Single<BundleFolders>().Installed);
 
         // The sign stands in for a loading screen.
-        root.RefreshSceneType(ESCENE_TYPE.INGAME);
-        root.LoadScene(root.GetSceneName(ESCENE_TYPE.INGAME));
+        root.RefreshSceneType(ESCENE_TYPE.LAUNCHER);
+        root.LoadScene(root.GetSceneName(ESCENE_TYPE.LAUNCHER));
         yield return Wait.Frames(2);
         if (window.World.Single<Skin>().Picture("icon_window") is { } icon) window.SetIcon(icon);
-        SoundManager.instance.InitVolume();
-        SoundManager.LoadEffects();
         var end = window.World.Clock.RealTime + patience;
-        yield return Wait.Until(() => IsPlayReady || IsStuck || window.World.Clock.RealTime > end);
-        if (!IsPlayReady && !IsStuck) AssetBundleHelper.Refuse(ResourcesLoader.TableBundle, "The first play did not begin.");
+        yield return Wait.Until(() => IsReady || window.World.Clock.RealTime > end);
         // The device gets all pictures in this frame, unseen.
         yield return Wait.Frame;
         sign.Lift();
-        yield return Wait.Until(static () => PuzzleManager.instance.state.CurrentValue >= EPuzzleState.Play);
-        Log.Info($"The first play began after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s.");
-        // What other places need can wait until the player has something to do.
-        SoundManager.InitLoadBgm(null);
+        Log.Info($"The launcher opened after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s.");
+        SoundManager.LoadEffects();
         // Unpacked ahead, so that the first loading screen comes at once.
         yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(LoadingPictures.BundleName, false, BundlePriority.Timed));
         _ = bundles.GetValueOrDefault(LoadingPictures.BundleName).assetBundle?.Prepare();

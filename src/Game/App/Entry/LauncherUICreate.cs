@@ -1,9 +1,14 @@
+using System.Numerics;
+
 namespace GameLib;
 
 /// <summary>Somebody new chooses how to look and what to be called, and steps onto the stage.</summary>
 public sealed class LauncherUICreate : UiPart
 {
     private const float PanelDelay = 0.6f;
+
+    private static readonly Vector4[] skins = [Colour.Parse("#FFE0C8"), Colour.Parse("#E8B48C"), Colour.Parse("#A8704A")];
+    private static readonly string[] looks = ["star", "bolt", "heart"];
 
     private LauncherPrelude prelude = null!;
     private CreateAvatarView view = null!;
@@ -48,22 +53,27 @@ public sealed class LauncherUICreate : UiPart
         view = this.AddPart(new CreateAvatarView()).Fill().Hidden();
         createProfile = this.AddWindow("create_title", 560, 600).At(Anchor.Right, -50, -10).Hidden().Box;
         var rows = createProfile.AddColumn(10, Anchor.Top).Fill(new Margins(34, 86, 34, 118));
-        AddChoices("create_sex", characterGenders, ["create_female", "create_male"], sex => view.SetSex(sex == 1));
-        AddChoices("create_skin", characterSkins, ["1", "2", "3"], view.SetSkin);
-        AddChoices("create_look", sampleLooks, ["1", "2", "3"], view.SetLook);
+        AddChoices("create_sex", characterGenders, 2, (tab, sex) => Say(tab, sex == 0 ? "create_female" : "create_male"), sex => view.SetSex(sex == 1));
+        AddChoices("create_skin", characterSkins, skins.Length, static (tab, skin) => Picture(tab, "badge_count", skins[skin]), view.SetSkin);
+        AddChoices("create_look", sampleLooks, looks.Length, static (tab, look) => Picture(tab, "icon_" + looks[look], Colour.White), view.SetLook);
         inputNickName = rows.AddTextField(LanguageDataTable.GetUILanguage("create_nickname"), Styles.Body).Named("Nickname").Size(480, 66);
         inputNickName.Limit = 8;
         btnSignUp = createProfile.AddPrimary("create_start").Named("Sign up").At(Anchor.Bottom, 0, 30).Size(380, 84).OnTap(SignUp);
         prelude = this.AddPart(new LauncherPrelude()).Fill().Hidden();
 
-        void AddChoices(string title, ToggleGroup group, string[] choices, Action<int> choose)
+        static void Say(IUi tab, string text) => tab.AddLabel("", Styles.Button with { Size = 24 }).Fill(new Margins(8, 0, 8, 6)).Say(text);
+
+        static void Picture(IUi tab, string picture, Vector4 tint) => tab.AddImage(picture).Untouchable().At(0, 2).Size(44, 44).Tint(tint);
+
+        void AddChoices(string title, ToggleGroup group, int count, Action<IUi, int> show, Action<int> choose)
         {
             var row = rows.AddRow(10, Anchor.Center).Size(490, 88);
             row.AddLabel("", Styles.Small, Anchor.Left).Size(96, 40).Say(title);
-            for (var i = 0; i < choices.Length; i++)
+            for (var i = 0; i < count; i++)
             {
                 var index = i;
-                var tab = row.AddToggle("tab", LanguageDataTable.GetUILanguage(choices[i]), Styles.Button with { Size = 24 }).Size(choices.Length == 2 ? 186 : 120, 70);
+                var tab = row.AddToggle("tab").Size(count == 2 ? 186 : 120, 70);
+                show(tab, i);
                 tab.Group = group;
                 tab.OnChange(isOn =>
                 {
