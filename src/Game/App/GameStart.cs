@@ -30,7 +30,7 @@ public static class GameStart
 
     /// <summary>Whether the stage behind the sign can be seen, or there is something that the player must be told.</summary>
     private static bool IsReady =>
-        World.Current.Scenes.Active.Find("World")?.Get<StageBackdrop>() is { IsReady: true } || CommonUIInstance.instance.systemPopup.Object.IsShown;
+        World.Current.Scenes.Active.Find("World")?.Get<StagePlace>() is { IsReady: true } || CommonUIInstance.instance.systemPopup.Object.IsShown;
 
     /// <summary>The window shows itself at once, while other cores unpack what it will show.</summary>
     private static IEnumerator<Wait> Open(GameWindow window)
@@ -49,8 +49,8 @@ public static class GameStart
         window.World.Find<HomeServer>()?.Start(DataFolder.Path, window.World.Single<BundleFolders>().Installed);
 
         // The sign stands in for a loading screen.
-        root.RefreshSceneType(ESCENE_TYPE.LAUNCHER);
-        root.LoadScene(root.GetSceneName(ESCENE_TYPE.LAUNCHER));
+        root.RefreshSceneType(ESCENE_TYPE.MAIN);
+        root.LoadScene(root.GetSceneName(ESCENE_TYPE.MAIN));
         yield return Wait.Frames(2);
         if (window.World.Single<Skin>().Picture("icon_window") is { } icon) window.SetIcon(icon);
         var end = window.World.Clock.RealTime + patience;
@@ -58,7 +58,7 @@ public static class GameStart
         // The device gets all pictures in this frame, unseen.
         yield return Wait.Frame;
         sign.Lift();
-        Log.Info($"The launcher opened after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s.");
+        Log.Info($"The menu opened after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s.");
         SoundManager.LoadEffects();
         // Unpacked ahead, so that the first loading screen comes at once.
         yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(LoadingPictures.BundleName, false, BundlePriority.Timed));

@@ -24,5 +24,5 @@ public sealed class CreateAvatarView : UiPart
         Dress();
     }
 
-    private void Dress() => World.Scenes.Active.Find("World")?.Get<StageBackdrop>()?.Dancer.Enter(look % 2 * 2 + (IsMale ? 1 : 0));
+    private void Dress() => World.Scenes.Active.Find("World")?.Get<StagePlace>()?.Dancer.Enter(look % 2 * 2 + (IsMale ? 1 : 0));
 }

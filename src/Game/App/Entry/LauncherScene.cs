@@ -6,7 +6,7 @@ public static class LauncherScene
     public static void Build()
     {
         FxArt.bundle ??= ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
-        var stage = new SceneObject("World").Add<StageBackdrop>();
+        var stage = new SceneObject("World").Add<StagePlace>();
         stage.Show(EPuzzleWorldType.ShowStage);
         new SceneObject("Launcher").Add(new Canvas()).AddPart(new CanvasLauncher()).Fill();
     }

@@ -6,7 +6,7 @@ public static class MainScene
     public static void Build()
     {
         FxArt.bundle ??= ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
-        var town = new SceneObject("World").Add<StageBackdrop>();
+        var town = new SceneObject("World").Add<StagePlace>();
         town.Show(EPuzzleWorldType.StarSquare);
         town.Dancer.Enter(1);
         new SceneObject("Menu").Add(new Canvas()).AddPart(new CanvasMain()).Fill();

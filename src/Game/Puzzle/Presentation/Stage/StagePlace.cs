@@ -40,6 +40,8 @@ public sealed class StagePlace : Component, ILateUpdated
     public void Show(EPuzzleWorldType world)
     {
         if (shown == world) return;
+        // Only one place is ever seen, and each takes many megabytes.
+        var last = shown is { } before ? EnumHelper.GetPuzzleWorldName(before) : null;
         shown = world;
         IsReady = false;
         var name = EnumHelper.GetPuzzleWorldName(world);
@@ -48,6 +50,7 @@ public sealed class StagePlace : Component, ILateUpdated
             if (shown != world || !IsAlive) return;
             ground.Object.DestroyChildren();
             ground.Object.AddModel(loaded);
+            if (last != null) ResourcesLoader.ForceUnloadAssetBundle(last, true);
             IsReady = true;
             ground.Object.Vary(0, 1, FadeSeconds, share => light = share);
         }, () => IsReady = true);
