@@ -99,14 +99,14 @@ public sealed class UIMainTop : UiPart, IUpdated
     protected override void Build()
     {
         var row = this.AddRow(22, Anchor.Right).Along(Edge.Top, 60, new Margins(400, 14, 20, 0));
-        Add(EMonetaryViewType.EventTicket, EPresentType.EVENT_TICKET, static () => CommonUIInstance.instance.eventTicketBuy.Shown(true));
+        Add(EMonetaryViewType.EventTicket, EPresentType.EVENT_TICKET, static () => CommonUIInstance.instance.eventTicketBuy.OnEnter());
         Add(EMonetaryViewType.Rankoin, EPresentType.RANKOIN);
         Add(EMonetaryViewType.StylePack, EPresentType.STYLE_PACK);
         Add(EMonetaryViewType.SupportPack, EPresentType.SUPPORT_PACK);
         Add(EMonetaryViewType.PartsVoucher, EPresentType.PARTS_EXCHANGE_VOUCHER);
         Add(EMonetaryViewType.Heart, EPresentType.HEART, static () => CommonUIInstance.instance.heartBuyWindow.Show());
         extras[EMonetaryViewType.Heart].Format = static count => count < 0 ? "∞" : count.ToString(CultureInfo.InvariantCulture);
-        den = row.AddCounter(EPresentType.DEN).Width(178).OnMore(static () => CommonUIInstance.instance.denBuyWindow.Shown(true));
+        den = row.AddCounter(EPresentType.DEN).Width(178).OnMore(static () => CommonUIInstance.instance.denBuyWindow.Show());
         token = row.AddCounter(EPresentType.RUBY).Width(150);
         btnInventory = AddButton("gift", static () => MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE"));
         btnHelp = AddButton("help", () => CommonUIInstance.instance.help.Set(helpTabType_));

@@ -1,13 +1,23 @@
 namespace GameLib;
 
-/// <summary>Shows what has been won. Handing it to the player comes with the server that grants it.</summary>
+/// <summary>
+/// Shows what the player has received. The server has granted it already; closing the window hands it to the player's own
+/// records, whichever way it closes.
+/// </summary>
 public sealed class UIMainObtain : SharedWindow
 {
     private const float rayTurnTime = 24;
 
+    /// <summary>So many fit side by side.</summary>
+    private const int Columns = 4;
+
+    private readonly List<SObtain> obtains = [];
     private WindowFrame frame = null!;
-    private StackLayout rewards = null!;
+    private GridLayout rewards = null!;
     private Action? obtainCallback_;
+
+    public void SetObtain(int _gift_type, int _gift_value, Action? _callback = null) =>
+        SetObtain([new SObtain(_gift_type, _gift_value, 0)], _callback);
 
     /// <param name="_obtains">The rewards; without any the callback runs at once.</param>
     /// <param name="_callback">Runs when the player has seen them.</param>
@@ -18,14 +28,11 @@ public sealed class UIMainObtain : SharedWindow
             _callback?.Invoke();
             return;
         }
+        // What still shows is the player's, and whoever waits for it goes on first.
+        OnExit();
+        obtains.AddRange(ObtainRows.Merge(_obtains));
         obtainCallback_ = _callback;
-        rewards.Object.DestroyChildren();
-        foreach (var reward in _obtains.Where(static reward => reward.giftType != 0))
-        {
-            EnumHelper.TryGetPresentLanguage(reward, out var name);
-            rewards.AddPart(new RewardView()).Set(name, reward);
-        }
-        frame.Width(Math.Max(560, 120 + rewards.Object.Children.Count * 290));
+        ShowRows();
         Object.IsShown = true;
         frame.SpringOpen();
         SoundManager.PlayOneShot(ESOUND_EFFECT.reward_popup);
@@ -36,6 +43,8 @@ public sealed class UIMainObtain : SharedWindow
     {
         if (!Object.IsShown) return;
         Object.IsShown = false;
+        Apply();
+        CommonUIInstance.instance.topMenu.Refresh();
         var then = obtainCallback_;
         obtainCallback_ = null;
         then?.Invoke();
@@ -44,6 +53,7 @@ public sealed class UIMainObtain : SharedWindow
     public override void ForceExit()
     {
         obtainCallback_ = null;
+        Apply();
         base.ForceExit();
     }
 
@@ -54,11 +64,31 @@ public sealed class UIMainObtain : SharedWindow
         rays.Vary(0, 360, rayTurnTime, angle => rays.Angle = angle).Loop();
         frame = this.AddWindow("UI_REWARD", 640, 410);
         var buttons = frame.AddButtonRow();
-        rewards = frame.Content.AddRow(20, Anchor.Center).Fill();
+        rewards = frame.Content.AddGrid(270, 176, 14);
         buttons.AddPrimary("UI_CONFIRM").OnTap(() => frame.SpringClosed(OnExit));
     }
 
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    private void Apply()
+    {
+        var rows = obtains.ToArray();
+        obtains.Clear();
+        ANetManager.UpdateObtains(rows);
+    }
+
+    private void ShowRows()
+    {
+        rewards.Object.DestroyChildren();
+        foreach (var reward in obtains)
+        {
+            EnumHelper.TryGetPresentLanguage(reward, out var name);
+            rewards.AddPart(new RewardView()).Set(name, reward);
+        }
+        var (columns, lines) = (Math.Clamp(obtains.Count, 1, Columns), Math.Max(1, (obtains.Count + Columns - 1) / Columns));
+        rewards.Size(columns * 284 - 14, lines * 190 - 14);
+        frame.Size(Math.Max(560, 84 + columns * 284), 224 + lines * 190);
+    }
 }

@@ -1,0 +1,35 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>So many of a kind, and what they cost. The whole card is the button.</summary>
+public sealed class OfferCard(EPresentType kind, int quantity) : UiPart
+{
+    private Label price = null!;
+    private Image currency = null!;
+
+    public Button Button { get; private set; } = null!;
+
+    public int Price => GamePriceInfo.GetPriceToInt(kind, quantity);
+
+    public EPresentType Currency => GamePriceInfo.GetCurrency(kind, quantity);
+
+    public void Refresh()
+    {
+        price.Text = Price.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        currency.Picture = UIIconHelper.instance.GetIcon(Currency, _is_obtain: false);
+    }
+
+    protected override void Build()
+    {
+        this.Size(210, 214);
+        Button = this.AddButton("panel_card").Fill();
+        Button.AddImage(UIIconHelper.instance.GetIcon(kind, _is_obtain: true), "Goods").Untouchable().At(0, 36).Size(96, 96).Box.Object.Get<Image>()!.KeepsShape = true;
+        Button.AddLabel("x{0:#,##0}".With(quantity), Styles.Heading with { Size = 26 }).At(0, -28).Size(196, 36);
+        var tag = Button.AddImage("button_buy").Untouchable().At(Anchor.Bottom, 0, 12).Size(178, 56);
+        var row = tag.AddRow(6, Anchor.Center).Fill(new Margins(4, 0, 4, 6));
+        currency = row.AddImage(null, "Currency").Untouchable().Size(34, 34);
+        currency.KeepsShape = true;
+        price = row.AddLabel("0", Styles.Button with { Size = 24 }).Fit(width: true);
+    }
+}

@@ -1,0 +1,31 @@
+namespace GameLib;
+
+/// <summary>Takes the number of a coupon. What it brings comes by mail.</summary>
+public sealed class OptionCoupon : Dialog
+{
+    private TextField iptCoupon = null!;
+
+    public void Show()
+    {
+        iptCoupon.Text = "";
+        Open();
+    }
+
+    protected override void Build()
+    {
+        var frame = AddFrame("option_coupon", 600, 320).OnClose(Close);
+        var buttons = frame.AddButtonRow();
+        iptCoupon = frame.Content.AddTextField(LanguageDataTable.GetUILanguage("option_coupon_hint"), Styles.Body).Size(460, 68).OnSubmit(_ => Send());
+        buttons.AddPrimary("UI_CONFIRM").OnTap(Send);
+    }
+
+    private void Send()
+    {
+        var number = iptCoupon.Text.Trim();
+        if (number.Length == 0) return;
+        Close(() => ANetManager.InputCoupon(number, static isGood =>
+        {
+            if (isGood) CommonUIInstance.instance.popup.SetPopup(InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_POPUP_COUPON_REWARD"));
+        }));
+    }
+}

@@ -1,0 +1,45 @@
+namespace GameLib;
+
+/// <summary>A window that sells more of something. While it is open, the bar above shows what there is, without its own ways to buy.</summary>
+public abstract class TopUpWindow : SharedWindow
+{
+    protected WindowFrame Frame { get; private set; } = null!;
+
+    private static UIMainTop Top => CommonUIInstance.instance.topMenu;
+
+    public void Show()
+    {
+        Refresh();
+        Object.IsShown = true;
+        Top.BuyButtonsActive(false);
+        Frame.SpringOpen();
+    }
+
+    public void OnExit() => Frame.SpringClosed(Leave);
+
+    /// <summary>Takes it away at once.</summary>
+    public override void ForceExit()
+    {
+        base.ForceExit();
+        Top.BuyButtonsActive(true);
+    }
+
+    protected void Leave()
+    {
+        Object.IsShown = false;
+        Top.BuyButtonsActive(true);
+    }
+
+    protected WindowFrame AddFrame(string title, float width, float height)
+    {
+        this.AddBlocker();
+        return Frame = this.AddWindow(title, width, height).OnClose(OnExit);
+    }
+
+    /// <summary>Prices may have changed since the last time.</summary>
+    protected abstract void Refresh();
+
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+}

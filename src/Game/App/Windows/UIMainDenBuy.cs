@@ -1,0 +1,38 @@
+namespace GameLib;
+
+/// <summary>Exchanges rubies for den, in packs.</summary>
+public sealed class UIMainDenBuy : TopUpWindow
+{
+    private static readonly int[] denValue_ = [3300, 16000, 36000, 82600, 240000, 496000];
+
+    private readonly OfferCard[] offers = new OfferCard[denValue_.Length];
+
+    /// <summary>Asks whether to buy a pack, and buys it.</summary>
+    public void DenBuy(int _index)
+    {
+        var quantity = denValue_[_index];
+        CommonUIInstance.instance.popup.SetPopupInAppBuy(EPresentType.DEN, quantity, EPresentType.RUBY, offers[_index].Price, () =>
+            ANetManager.MonetaryExchange(EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.DEN), quantity, bought =>
+            {
+                if (bought.giftType == 0) return;
+                PlayerInfo.Instance.monetary.aToken -= GamePriceInfo.GetPriceToInt(EPresentType.DEN, quantity);
+                CommonUIInstance.instance.obtainWindow.SetObtain([bought]);
+            }), true);
+    }
+
+    protected override void Build()
+    {
+        var grid = AddFrame("topup_den", 780, 600).Content.AddGrid(210, 214, 18).Size(666, 446).At(0, -8);
+        for (var i = 0; i < offers.Length; i++)
+        {
+            var index = i;
+            offers[i] = grid.AddPart(new OfferCard(EPresentType.DEN, denValue_[i]));
+            offers[i].Button.OnTap(() => DenBuy(index));
+        }
+    }
+
+    protected override void Refresh()
+    {
+        foreach (var offer in offers) offer.Refresh();
+    }
+}

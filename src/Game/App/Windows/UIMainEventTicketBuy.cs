@@ -1,0 +1,39 @@
+namespace GameLib;
+
+/// <summary>Sells tickets for the event town, at once and without a question.</summary>
+public sealed class UIMainEventTicketBuy : TopUpWindow
+{
+    private const int EVENT_TICKET_A_BUY_COUNT = 1, EVENT_TICKET_B_BUY_COUNT = 3;
+
+    private readonly List<OfferCard> offers = [];
+
+    public void OnEnter() => Show();
+
+    protected override void Build()
+    {
+        var row = AddFrame("topup_ticket", 600, 420).Content.AddRow(30, Anchor.Center).Fill(new Margins(0, 18, 0, 0));
+        foreach (var count in (ReadOnlySpan<int>)[EVENT_TICKET_A_BUY_COUNT, EVENT_TICKET_B_BUY_COUNT])
+        {
+            var tickets = count;
+            var offer = row.AddPart(new OfferCard(EPresentType.EVENT_TICKET, tickets));
+            offer.Button.OnTap(() => Buy(offer, tickets));
+            offers.Add(offer);
+        }
+    }
+
+    protected override void Refresh()
+    {
+        foreach (var offer in offers) offer.Refresh();
+    }
+
+    private void Buy(OfferCard offer, int count)
+    {
+        var price = offer.Price;
+        ANetManager.BuyEventTicket(count, (code, _) =>
+        {
+            if (code != 0) return;
+            PlayerInfo.Instance.monetary.den -= price;
+            CommonUIInstance.instance.obtainWindow.SetObtain(EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.EVENT_TICKET), count, OnExit);
+        });
+    }
+}

@@ -1,0 +1,42 @@
+namespace GameLib;
+
+/// <summary>Sells hearts, and shows the way to the plaza, where others give them away.</summary>
+public sealed class UIMainHeartBuy : TopUpWindow
+{
+    private const int Hearts = 5;
+
+    private OfferCard offer = null!;
+    private Button btnGoToStreet = null!;
+
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
+    protected override void Build()
+    {
+        var frame = AddFrame("topup_heart", 660, 430);
+        var row = frame.Content.AddRow(30, Anchor.Center).Fill(new Margins(0, 18, 0, 0));
+        offer = row.AddPart(new OfferCard(EPresentType.HEART, Hearts));
+        offer.Button.OnTap(Buy);
+        var street = row.AddBox("Street").Size(270, 214);
+        street.AddLabel("", Styles.Body with { Size = 23 }).At(0, 50).Size(270, 100).Say("topup_heart_street");
+        btnGoToStreet = street.AddSecondary("topup_go_street").At(Anchor.Bottom, 0, 12).Size(230, 72).OnTap(GoToStreet);
+    }
+
+    protected override void Refresh()
+    {
+        offer.Refresh();
+        btnGoToStreet.IsInteractable = CommonModulesInstance.instance.sceneType != ESCENE_TYPE.STREET;
+    }
+
+    private void Buy() => Popup.SetPopupInAppBuy(EPresentType.HEART, Hearts, offer.Currency, offer.Price, static () => ANetManager.BuyHeart(static code =>
+    {
+        if (code != 0) return;
+        PlayerInfo.Instance.monetary.UseMonetaryFromCount(EPresentType.HEART, Hearts);
+        CommonUIInstance.instance.obtainWindow.SetObtain(EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.HEART), Hearts);
+    }), true);
+
+    private void GoToStreet() => Frame.SpringClosed(() =>
+    {
+        Leave();
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET);
+    });
+}

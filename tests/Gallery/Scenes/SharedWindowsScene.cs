@@ -1,0 +1,30 @@
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>The windows that every screen can open: the settings, and what sells more of something.</summary>
+public sealed class SharedWindowsScene : TestScene
+{
+    public override void Build()
+    {
+        GamePriceInfo.SetPriceInfo(EPresentType.HEART, 5, EPresentType.DEN, 1500);
+        foreach (var (den, rubies) in (ReadOnlySpan<(int, int)>)[(3300, 30), (16000, 140), (36000, 300), (82600, 650), (240000, 1800), (496000, 3500)])
+            GamePriceInfo.SetPriceInfo(EPresentType.DEN, den, EPresentType.RUBY, rubies);
+        GamePriceInfo.SetPriceInfo(EPresentType.EVENT_TICKET, 1, EPresentType.DEN, 900);
+        GamePriceInfo.SetPriceInfo(EPresentType.EVENT_TICKET, 3, EPresentType.DEN, 2500);
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별빛댄서" });
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        var ui = CommonUIInstance.instance;
+        ui.topMenu.Show(EMonetaryViewType.EventTicket, true, true, true, true, EHelpTabType.ItemShop);
+        Step("the settings", () => ui.option.Show());
+        Step("close", () => ui.option.OnExit(), () => !ui.option.Object.IsShown);
+        Step("hearts", () => ui.heartBuyWindow.Show());
+        Step("close", () => ui.heartBuyWindow.OnExit(), () => !ui.heartBuyWindow.Object.IsShown);
+        Step("den", () => ui.denBuyWindow.Show());
+        Step("a pack", () => ui.denBuyWindow.DenBuy(3), () => ui.popup.Object.IsShown);
+        Step("not now", () => ui.popup.CloseWindow());
+        Step("close", () => ui.denBuyWindow.OnExit());
+        Step("tickets", () => ui.eventTicketBuy.OnEnter());
+        Step("close", () => ui.eventTicketBuy.OnExit());
+        Step("a heap of rewards", () => ui.obtainWindow.SetObtain([new(1, 100, 0), new(1, 50, 0), new(2, 5, 0), new(3, 2, 0), new(5, 1, 0), new(20, 1, 0)]));
+        Step("is handed over", () => ui.obtainWindow.OnExit(), static () => PlayerInfo.Instance.monetary.den >= 150);
+    }
+}
