@@ -54,7 +54,7 @@ public sealed class LauncherUICreate : UiPart
         createProfile = this.AddWindow("create_title", 560, 600).At(Anchor.Right, -50, -10).Hidden().Box;
         var rows = createProfile.AddColumn(10, Anchor.Top).Fill(new Margins(34, 86, 34, 118));
         AddChoices("create_sex", characterGenders, 2, (tab, sex) => Say(tab, sex == 0 ? "create_female" : "create_male"), sex => view.SetSex(sex == 1));
-        AddChoices("create_skin", characterSkins, skins.Length, static (tab, skin) => Picture(tab, "badge_count", skins[skin]), view.SetSkin);
+        AddChoices("create_skin", characterSkins, skins.Length, static (tab, skin) => Picture(tab, "icon_user", skins[skin]), view.SetSkin);
         AddChoices("create_look", sampleLooks, looks.Length, static (tab, look) => Picture(tab, "icon_" + looks[look], Colour.White), view.SetLook);
         inputNickName = rows.AddTextField(LanguageDataTable.GetUILanguage("create_nickname"), Styles.Body).Named("Nickname").Size(480, 66);
         inputNickName.Limit = 8;
