@@ -1,8 +1,13 @@
 namespace GameLib;
 
-/// <summary>The new player's avatar on the stage, as it is chosen. Until avatars dance there, one of the dancers stands in.</summary>
+/// <summary>The new player's avatar on the stage, as it is chosen.</summary>
 public sealed class CreateAvatarView : UiPart
 {
+    /// <summary>What the looks are made of, beyond what everybody wears.</summary>
+    private static readonly int[][] femaleParts = [[], [20300101, 20400101], [20200201, 20300201, 20500201]];
+    private static readonly int[][] maleParts = [[], [10300101, 10400101], [10200201, 10300201, 10500201]];
+
+    private StageAvatar stage = null!;
     private int look;
 
     public bool IsMale { get; private set; }
@@ -16,13 +21,26 @@ public sealed class CreateAvatarView : UiPart
         Dress();
     }
 
-    public void SetSkin(int skin) => Skin = skin;
+    public void SetSkin(int skin)
+    {
+        Skin = skin;
+        stage.Avatar?.ChangeSkin(skin);
+    }
 
     public void SetLook(int index)
     {
         look = index;
         Dress();
+        stage.Controller?.PlayOnceAnim("Select");
     }
 
-    private void Dress() => World.Scenes.Active.Find("World")?.Get<StagePlace>()?.Dancer.Enter(look % 2 * 2 + (IsMale ? 1 : 0));
+    protected override void Build() => stage = new SceneObject("Avatar").Add(new StageAvatar(static () => new CreateController()));
+
+    /// <summary>Always from the beginning, so that nothing of another look stays on.</summary>
+    private void Dress()
+    {
+        var avatar = stage.Show(new SAvatarInfo { sex = IsMale ? "m" : "f", k = Skin });
+        var parts = (IsMale ? maleParts : femaleParts)[look];
+        if (parts.Length > 0) avatar.WearAsync(parts, false, null);
+    }
 }

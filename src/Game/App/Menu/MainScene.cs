@@ -3,12 +3,15 @@ namespace GameLib;
 /// <summary>Builds the scene of the main menu: a night in the town, and the menu over it.</summary>
 public static class MainScene
 {
+    /// <summary>The avatar stands a little nearer to the sky, since the menu covers the ground.</summary>
+    private const float FeetHeight = 0.15f;
+
     public static void Build()
     {
         FxArt.bundle ??= ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
         var town = new SceneObject("World").Add<StagePlace>();
         town.Show(EPuzzleWorldType.StarSquare);
-        town.Dancer.Enter(1);
+        new SceneObject("Avatar") { LocalPosition = new(0, FeetHeight, 0) }.Add(new StageAvatar(static () => new MainMenuController())).Show(PlayerInfo.Instance.avatar.avatarInfo_);
         new SceneObject("Menu").Add(new Canvas()).AddPart(new CanvasMain()).Fill();
     }
 
