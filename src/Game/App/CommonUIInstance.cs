@@ -84,7 +84,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     /// <summary>There from the beginning, since it speaks when nothing else can be made any more.</summary>
     public UISystemPopup systemPopup { get; private set; } = null!;
 
-    public UIGameRoomInvitation roomInvitation => Window<UIGameRoomInvitation>();
+    public UIGameRoomInvitation roomInvitation => Window(static () => new UIGameRoomInvitation(), isShown: true);
 
     public ChatPresenter chatPresenter => Window(static () => new ChatPresenter(), isShown: true);
 

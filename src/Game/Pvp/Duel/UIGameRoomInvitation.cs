@@ -32,13 +32,6 @@ public sealed class UIGameRoomInvitation : UiPart
 
     private static InvitationAgent Agent => CommonModulesInstance.instance.invitationAgent;
 
-    public void Init()
-    {
-        this.Shown(true);
-        CloseAll();
-        ReleaseWaiting();
-    }
-
     public bool IsOpened() => popup.Object.IsShown;
 
     public void OpenPopup(long _fr_sn, string _fr_nick, ENetRoomType _room_type)
@@ -75,6 +68,8 @@ public sealed class UIGameRoomInvitation : UiPart
             CommonUIInstance.instance.ForceUIExitAll();
             Agent.AcceptRoomInvitation(roomMatchType, null);
         });
+        CloseAll();
+        ReleaseWaiting();
     }
 
     private void Note(long sn, string nick, ENetRoomType type) => (inviterSn, inviterNickname, roomMatchType) = (sn, nick, type);
