@@ -10,6 +10,7 @@ public static class RenderLayers
         ["AVATAR"] = PuzzleLayers.Place,
         ["MAIN_UI_AVATAR"] = 1 << 4,
         ["GAMEINSTANCE_UI"] = 1 << 5,
+        ["UI_MAIN"] = 1 << 6,
     };
 
     /// <summary>The bit of a layer; 0 for an unknown name.</summary>

@@ -8,6 +8,6 @@ public static class LauncherScene
         FxArt.bundle ??= ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
         var stage = new SceneObject("World").Add<StagePlace>();
         stage.Show(EPuzzleWorldType.ShowStage);
-        new SceneObject("Launcher").Add(new Canvas()).AddPart(new CanvasLauncher()).Fill();
+        MenuCanvas.Add("Launcher").AddPart(new CanvasLauncher()).Fill();
     }
 }

@@ -35,7 +35,7 @@ public sealed class MainMenu : UiPart
     protected override void Build()
     {
         profile = this.AddPart(new MainMenuProfile()).At(Anchor.TopLeft, 18, -14).SlidesIn(-420, 0);
-        questPlayerMent = this.AddPart(new MainMenuPlayerMent()).At(Anchor.TopLeft, 60, -118).Hidden();
+        questPlayerMent = this.AddPart(new MainMenuPlayerMent()).At(Anchor.TopLeft, 262, -132).Hidden();
         AddBar();
         AddStart();
         masterGameStartPanel = this.AddPart(new MasterGameStart()).Fill().Hidden();

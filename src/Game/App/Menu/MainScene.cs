@@ -12,7 +12,7 @@ public static class MainScene
         var town = new SceneObject("World").Add<StagePlace>();
         town.Show(EPuzzleWorldType.StarSquare);
         new SceneObject("Avatar") { LocalPosition = new(0, FeetHeight, 0) }.Add(new StageAvatar(static () => new MainMenuController())).Show(PlayerInfo.Instance.avatar.avatarInfo_);
-        new SceneObject("Menu").Add(new Canvas()).AddPart(new CanvasMain()).Fill();
+        MenuCanvas.Add("Menu").AddPart(new CanvasMain()).Fill();
     }
 
     /// <summary>The screens that open over the main menu. Each is replaced where it is built.</summary>

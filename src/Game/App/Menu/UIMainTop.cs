@@ -129,6 +129,17 @@ public sealed class UIMainTop : UiPart, IUpdated
         static Label AddClock(Counter counter) => counter.AddLabel("", Styles.Small with { Size = 16, Outline = 1.5f }).At(Anchor.Bottom, 8, -17).Size(110, 20);
     }
 
+    protected override void OnShow()
+    {
+        World.Single<Display>().Resized += Fit;
+        Fit();
+    }
+
+    protected override void OnHide() => World.Single<Display>().Resized -= Fit;
+
+    /// <summary>Keeps to the part of the window that the game is shown in.</summary>
+    private void Fit() => this.Fill(Letterboxing.GetCorrectCameraRect());
+
     private void CountHearts(int passed)
     {
         var money = Money;
