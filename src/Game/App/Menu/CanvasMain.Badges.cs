@@ -22,23 +22,18 @@ public partial class CanvasMain
         if (!ANetManager.Instance.isOnline) isInformed = true;
         else
         {
-            ANetManager.Instance.Refused += GoOn;
             ANetManager.GetBadges((_, news) =>
             {
-                ANetManager.Instance.Refused -= GoOn;
                 if (!IsAlive) return;
                 if (news == null) isInformed = true;
                 else Apply(news);
             });
         }
         Start(WaitForNews(callback));
-
-        void GoOn(string path, int code)
-        {
-            ANetManager.Instance.Refused -= GoOn;
-            isInformed = true;
-        }
     }
+
+    /// <summary>Some refusals run no callback; the menu must open all the same.</summary>
+    private void GoOn(string path, int code) => isInformed = true;
 
     private IEnumerator<Wait> WaitForNews(Action? callback)
     {

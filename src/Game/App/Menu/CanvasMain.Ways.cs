@@ -8,13 +8,13 @@ public partial class CanvasMain
     /// <summary>To the screen where an item is obtained.</summary>
     public void GoToPlace(EMAIN_UI_TYPE type)
     {
-        var isOpen = type switch
-        {
-            SUPPORT_PACK => MenuGate.SupportPack.Try(),
-            TAILOR_SHOP when !MenuGate.TailorShop.IsOpen => Refuse(),
-            _ => true,
-        };
-        Go(isOpen ? type : MAIN);
+        if (type == TAILOR_SHOP && !MenuGate.TailorShop.IsOpen)
+            UnloadMenu(() =>
+            {
+                MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
+                SetUIActive(MAIN);
+            });
+        else Go(type, type == SUPPORT_PACK ? MenuGate.SupportPack : default);
     }
 
     /// <summary>To the screen where a mission is done.</summary>
@@ -26,13 +26,13 @@ public partial class CanvasMain
                 UnloadMenu(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET));
                 break;
             case EMissionType.UseDen or EMissionType.AssemblyBlueprint or EMissionType.ObtainFashionPoint:
-                Go(MenuGate.TailorShop.Try() ? TAILOR_SHOP : MAIN);
+                Go(TAILOR_SHOP, MenuGate.TailorShop);
                 break;
             case EMissionType.UseToken or EMissionType.ObtainParts or EMissionType.UseSupportPack:
-                Go(MenuGate.SupportPack.Try() ? SUPPORT_PACK : MAIN);
+                Go(SUPPORT_PACK, MenuGate.SupportPack);
                 break;
             case EMissionType.ContestRegistration:
-                Go(MenuGate.Contest.Try() ? CONTEST : MAIN);
+                Go(CONTEST, MenuGate.Contest);
                 break;
             default:
                 Go(PlaceOf(type));
@@ -51,11 +51,6 @@ public partial class CanvasMain
         _ => MAIN,
     };
 
-    private static bool Refuse()
-    {
-        MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
-        return false;
-    }
-
-    private void Go(EMAIN_UI_TYPE type) => UnloadMenu(() => SetUIActive(type));
+    /// <summary>The gate speaks last: leaving a screen silences every notice.</summary>
+    private void Go(EMAIN_UI_TYPE type, MenuGate gate = default) => UnloadMenu(() => SetUIActive(gate.Try() ? type : MAIN));
 }

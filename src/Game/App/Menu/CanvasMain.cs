@@ -146,11 +146,16 @@ public sealed partial class CanvasMain : UISceneTween
     {
         World.Register(this);
         WayOut.Is(Leave);
+        ANetManager.Instance.Refused += GoOn;
         // Only the menu: a message must always be answered.
         MainManager.sceneStete.Subscribe(this, static (state, menu) => menu.Group().IsInteractable = state == ESceneStete.Idle).AddTo(this);
     }
 
-    protected override void OnDestroy() => World.Unregister(this);
+    protected override void OnDestroy()
+    {
+        World.Unregister(this);
+        if (World.Find<ANetManager>() is { } server) server.Refused -= GoOn;
+    }
 
     /// <summary>The back key: out of a screen to the front page, and from there out of the game.</summary>
     private void Leave()

@@ -1,0 +1,113 @@
+using static GameLib.FNetProtocol;
+
+namespace GameLib.Tests;
+
+public sealed class MainMenuTests : GameFixture
+{
+    private readonly FakeServer server;
+
+    public MainMenuTests()
+    {
+        server = new FakeServer().On((Bedges.Req _) => new Bedges.Ack());
+        GameScenes.Define(World.Scenes);
+    }
+
+    private static CanvasMain Menu => CanvasMain.instance!;
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    private static bool IsFrontPage => CanvasMain.instance is { loadSceneName: "", buttons.Object.IsVisible: true } && MainManager.sceneStete.Value == ESceneStete.Idle;
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(-200, 0)]
+    [InlineData(-900, 0)]
+    [InlineData(0, -200)]
+    [InlineData(0, -900)]
+    public void NothingThatTheServerRefusesKeepsThePlayerOut(int badges, int prices)
+    {
+        if (badges == 0) server.On((Bedges.Req _) => new Bedges.Ack { priceV = "2", g = 1 });
+        else server.Refuse<Bedges.Req>(badges);
+        server.Refuse<GetPriceInfo.Req>(prices == 0 ? -200 : prices);
+        Enter();
+        Assert.False(Ui.isSceneLoading);
+        // Prices that never came are asked for again.
+        Assert.Equal("", World.Single<LocalStore>().GetText("price_ver_data_key"));
+    }
+
+    [Fact]
+    public void ScreensOpenOverTheFrontPageAndBackLeadsToIt()
+    {
+        Enter();
+        foreach (var type in CanvasMain.menuDic_.Keys)
+        {
+            Menu.SetUIActive(type);
+            Until(() => Menu.loadSceneName == CanvasMain.menuDic_[type] && MainManager.sceneStete.Value == ESceneStete.Idle);
+            Assert.False(Menu.buttons.Object.IsVisible);
+            EscapeManager.instance.EscapePop();
+            Until(static () => IsFrontPage);
+        }
+        EscapeManager.instance.EscapePop();
+        Assert.Equal("게임을 종료할까요?", EscapeManager.instance.Window.Text);
+    }
+
+    [Theory]
+    [InlineData(4, EMAIN_UI_TYPE.TAILOR_SHOP, "", "아직 이용할 수 없어요.")]
+    [InlineData(5, EMAIN_UI_TYPE.TAILOR_SHOP, "TailorShop", "")]
+    [InlineData(3, EMAIN_UI_TYPE.SUPPORT_PACK, "", "레벨 4부터 이용할 수 있어요.")]
+    [InlineData(4, EMAIN_UI_TYPE.SUPPORT_PACK, "SupportPack", "")]
+    public void PlacesOpenAtTheirLevel(int level, EMAIN_UI_TYPE place, string scene, string notice)
+    {
+        PlayerInfo.Instance.avatar.SetExp(Enumerable.Range(0, 100_000).First(exp => LevelDataTable.GetLevelFromExp(exp) == level));
+        Assert.Equal(level, PlayerInfo.Instance.playerLv);
+        Enter();
+        Menu.GoToPlace(place);
+        Assert.Equal(notice, Ui.noticeWindow.text);
+        Until(() => Menu.loadSceneName == scene && MainManager.sceneStete.Value == ESceneStete.Idle);
+    }
+
+    [Fact]
+    public void ABuildingComesForwardBeforeItOpens()
+    {
+        Enter();
+        var building = Menu.town.Object.GetBelow<PerspectiveMainButton>()!;
+        building.OnEnter(false);
+        World.Run(1);
+        Assert.Equal((1.4f, true), (building.Object.LocalScale.X, building.isEnter));
+        Menu.town.AllExit();
+        World.Run(1);
+        Assert.Equal((1f, false, ESceneStete.Idle), (building.Object.LocalScale.X, building.isEnter, MainManager.sceneStete.Value));
+    }
+
+    [Fact]
+    public void RewardsAreShownTogetherAndHandedOverOnce()
+    {
+        var money = PlayerInfo.Instance.monetary;
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별" });
+        var den = EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.DEN);
+        var part = EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.PARTS);
+        Assert.Equal([new(den, 150, 0), new(part, 1, 0), new(part, 2, 0)], ObtainRows.Merge([new(den, 100, 0), new(part, 1, 0), new(den, 50, 0), new(den, 0, 0), new(0, 9, 0), new(part, 2, 0)]));
+
+        var told = new List<string>();
+        Ui.obtainWindow.SetObtain([new(den, 100, 0)], () => told.Add("first"));
+        Ui.obtainWindow.SetObtain([new(den, 50, 0)], () => told.Add("second"));
+        Assert.Equal((100, "first"), (money.den, string.Join(' ', told)));
+        Ui.ForceUIExitAll();
+        Ui.obtainWindow.OnExit();
+        Assert.Equal((150, "first"), (money.den, string.Join(' ', told)));
+    }
+
+    /// <summary>Comes from another scene, reads every message, and waits for the front page.</summary>
+    private void Enter()
+    {
+        ANetManager.Instance.playerSession.token = "token";
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+        Until(() =>
+        {
+            if (Ui.popup.IsOpen) Ui.popup.btnSingleOk.Click();
+            return IsFrontPage && !Ui.isSceneLoading;
+        });
+    }
+
+    private void Until(Func<bool> condition) => Until(condition, "the menu went on");
+}
