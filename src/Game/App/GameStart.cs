@@ -18,6 +18,7 @@ public static class GameStart
     {
         var world = window.World;
         UseDataFolder(world, DataFolder.Path);
+        world.Single<OwnServer>().Start(DataFolder.Path);
         GameScenes.Define(world.Scenes);
         AssetBundleHelper.FirstAssetBundleInfoSave();
         ANetManager.Instance.gateway = Environment.GetEnvironmentVariable(HomeServer.Variable) is { Length: > 0 } chosen
@@ -49,8 +50,8 @@ public static class GameStart
         window.World.Find<HomeServer>()?.Start(DataFolder.Path, window.World.Single<BundleFolders>().Installed);
 
         // The sign stands in for a loading screen.
-        root.RefreshSceneType(ESCENE_TYPE.MAIN);
-        root.LoadScene(root.GetSceneName(ESCENE_TYPE.MAIN));
+        root.RefreshSceneType(ESCENE_TYPE.LAUNCHER);
+        root.LoadScene(root.GetSceneName(ESCENE_TYPE.LAUNCHER));
         yield return Wait.Frames(2);
         if (window.World.Single<Skin>().Picture("icon_window") is { } icon) window.SetIcon(icon);
         var end = window.World.Clock.RealTime + patience;
@@ -58,7 +59,7 @@ public static class GameStart
         // The device gets all pictures in this frame, unseen.
         yield return Wait.Frame;
         sign.Lift();
-        Log.Info($"The menu opened after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s.");
+        Log.Info($"The launcher opened after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s.");
         SoundManager.LoadEffects();
         // Unpacked ahead, so that the first loading screen comes at once.
         yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(LoadingPictures.BundleName, false, BundlePriority.Timed));
