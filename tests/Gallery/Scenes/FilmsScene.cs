@@ -15,6 +15,8 @@ public sealed class FilmsScene : TestScene
     {
         // The films lie below what this one shows.
         World.Current.Single<Cameras>().All[0].Object.Destroy();
+        // It knows where pictures are.
+        _ = CommonUIInstance.instance;
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { sex = "f" });
         var cast = new SceneObject("Cast").Add<PuzzleFxLoader>();
         cast.Dress(new SAvatarInfo { sex = "m" });
