@@ -24,7 +24,7 @@ public static class PuzzleScene
     /// <summary>The others of a match can't wait for someone who is not sure.</summary>
     internal static void Leave()
     {
-        if (PlayerInfo.Instance.puzzle.gameType is EPuzzlePlayType.PvP1_1 or EPuzzlePlayType.PvP3_3 or EPuzzlePlayType.BattleRoyal)
+        if (PlayerInfo.Instance.puzzle.kind.IsVersus)
         {
             CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Hint, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_NOT_AVAILABLE"));
             return;
