@@ -10,7 +10,7 @@ internal static class FringeShadow
     private const int size = 256, blur = 3;
 
     /// <summary>Over any skin this looks like shade.</summary>
-    private static readonly Vector3 shade = new(0.50f, 0, 0.08f);
+    private static readonly Vector3 shade = new(0.62f, 0.02f, 0.12f);
 
     private const float strength = 0.28f;
 
