@@ -8,7 +8,8 @@ public sealed class MainMenuTests : GameFixture
 
     public MainMenuTests()
     {
-        server = new FakeServer().On((Bedges.Req _) => new Bedges.Ack());
+        server = new FakeServer().On((Bedges.Req _) => new Bedges.Ack())
+            .On((LevelInquiry.Req _) => new LevelInquiry.Ack { lvl = 1 }).On((FashionLevelInquiry.Req _) => new FashionLevelInquiry.Ack { fLvl = 1 });
         GameScenes.Define(World.Scenes);
     }
 
@@ -58,7 +59,7 @@ public sealed class MainMenuTests : GameFixture
     [InlineData(4, EMAIN_UI_TYPE.SUPPORT_PACK, "SupportPack", "")]
     public void PlacesOpenAtTheirLevel(int level, EMAIN_UI_TYPE place, string scene, string notice)
     {
-        PlayerInfo.Instance.avatar.SetExp(Enumerable.Range(0, 100_000).First(exp => LevelDataTable.GetLevelFromExp(exp) == level));
+        PlayerInfo.Instance.avatar.SetExp(Enumerable.Range(0, 100_000).First(exp => LevelDataTable.GetUserLevelFromExp(exp) == level));
         Assert.Equal(level, PlayerInfo.Instance.playerLv);
         Enter();
         Menu.GoToPlace(place);

@@ -20,7 +20,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     [
         nameof(chatPresenter), nameof(topMenu), nameof(gameStart), nameof(option), nameof(help), nameof(userDetailInfo), nameof(fashionRankInfo),
         nameof(fashionPoint), nameof(vipBenefit), nameof(inApp), nameof(clothBuy), nameof(heartBuyWindow), nameof(denBuyWindow),
-        nameof(eventTicketBuy), nameof(itemObtainPath), nameof(obtainWindow), nameof(collectionPop), nameof(prototype), nameof(roomInvitation),
+        nameof(eventTicketBuy), nameof(itemObtainPath), nameof(levelUp), nameof(obtainWindow), nameof(collectionPop), nameof(prototype), nameof(roomInvitation),
         nameof(noticeWindow), nameof(imgFade), nameof(fadeLoading), nameof(sceneLoading), nameof(serverLoading), nameof(touchBlocking),
         nameof(generalNoticePopup), nameof(urgentNoticePopup), nameof(popup), nameof(systemPopup), nameof(letterboxing),
     ];
@@ -47,6 +47,8 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     public UIMainNotice noticeWindow => Window<UIMainNotice>();
 
     public UIMainObtain obtainWindow => Window<UIMainObtain>();
+
+    public LevelUpShow levelUp => Window<LevelUpShow>();
 
     public UIMainHeartBuy heartBuyWindow => Window<UIMainHeartBuy>();
 
@@ -114,6 +116,12 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     {
         isRequestBlocking = _active;
         touchBlocking.Shown(isSceneBlocking || isRequestBlocking);
+    }
+
+    /// <summary>The player's balance has changed.</summary>
+    public void RefreshMoney()
+    {
+        if (IsMade(nameof(topMenu))) topMenu.Refresh();
     }
 
     /// <summary>Starts the loading screen, or tells it that what it waits for is there.</summary>

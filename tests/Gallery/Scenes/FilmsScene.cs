@@ -13,6 +13,8 @@ public sealed class FilmsScene : TestScene
 
     public override void Build()
     {
+        // It knows where pictures are.
+        _ = CommonUIInstance.instance;
         // The films lie below what this one shows.
         World.Current.Single<Cameras>().All[0].Object.Destroy();
         // It knows where pictures are.

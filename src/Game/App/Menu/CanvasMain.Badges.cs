@@ -3,7 +3,6 @@ namespace GameLib;
 /// <summary>What waits for the player, and the front page that tells of it.</summary>
 public partial class CanvasMain
 {
-    private const string PriceVersionKey = "price_ver_data_key";
 
     private const int AttendanceLevel = 3;
 
@@ -48,20 +47,7 @@ public partial class CanvasMain
         player.isRequestInbox = news.g == 1 || news.h == 1 || news.f == 1;
         CommonModulesInstance.instance.pvpBattleRoyal.schedule = news.brSchedule;
         buttons.ShowNews(news);
-        var store = World.Single<LocalStore>();
-        if (store.GetText(PriceVersionKey) == news.priceV)
-        {
-            isInformed = true;
-            return;
-        }
-        ANetManager.GetPriceInfo(prices =>
-        {
-            isInformed = true;
-            if (prices == null) return;
-            foreach (var row in prices.price)
-                GamePriceInfo.SetPriceInfo(EnumHelper.ConvertNetPresentValueToGameEnum(row.id), row.qty, EnumHelper.ConvertNetPresentValueToGameEnum(row.currency), row.price);
-            store.Set(PriceVersionKey, news.priceV);
-        });
+        GamePriceInfo.Refresh(news.priceV, () => isInformed = true);
     }
 
     private void ShowFrontPage()

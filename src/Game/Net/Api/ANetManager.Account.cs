@@ -77,7 +77,7 @@ public partial class ANetManager
     });
 
     /// <summary>The callback gets null without an answer, here and wherever it takes a list alone.</summary>
-    public static void GetOtherInfos(List<long> snList, Action<List<SOtherInfo>?> callback) => Ask(new GetOtherInfo.Req(snList), (_, answer) =>
+    public static void GetOtherInfos(List<long> snList, Action<List<SOtherInfo>?> callback) => Await(new GetOtherInfo.Req(snList), (_, answer) =>
     {
         foreach (var other in answer?.others ?? []) other.renewalTs = Instance.unixTimeStamp;
         callback(answer?.others);
@@ -90,13 +90,13 @@ public partial class ANetManager
 
     public static void ReplaceUserStateEmoticon(int stateId) => Ask(new UserEmoticon.Req(stateId), static (_, _) => { });
 
-    public static void LevelInquiry(Action<int, LevelInquiry.Ack?> callback) => Ask(new LevelInquiry.Req(), (code, answer) =>
+    public static void LevelInquiry(Action<int, LevelInquiry.Ack?> callback) => Await(new LevelInquiry.Req(), (code, answer) =>
     {
         if (code == 0) PlayerInfo.Instance.quest.RefreshAdvanceQuestMission(EMissionType.UserLevel);
         callback(code, answer);
     });
 
-    public static void FashionLevelInquiry(Action<int, FashionLevelInquiry.Ack?> callback) => Ask(new FashionLevelInquiry.Req(), callback);
+    public static void FashionLevelInquiry(Action<int, FashionLevelInquiry.Ack?> callback) => Await(new FashionLevelInquiry.Req(), callback);
 
     public static void GetAdvState(Action<List<SAdvState>?> callback) => Ask(new GetAdvState.Req(), (_, answer) => callback(answer?.adv));
 

@@ -6,7 +6,7 @@ namespace GameLib;
 public partial class ANetManager
 {
     /// <summary>Notes the chat server's address. The callback runs whatever the result.</summary>
-    public static void GetChatServerAddr(Action<int> _callback) => Ask(new GetChatServerInfo.Req(), (code, answer) =>
+    public static void GetChatServerAddr(Action<int> _callback) => Await(new GetChatServerInfo.Req(), (code, answer) =>
     {
         if (code == 0 && ServerAddress.TryParse(answer?.addr, out var address))
             (Instance.playerSession.chatTargetIP, Instance.playerSession.chatTargetPort) = (address.Host, address.Port);

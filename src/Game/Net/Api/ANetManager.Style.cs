@@ -18,7 +18,7 @@ public partial class ANetManager
     public static void PutOnClothes(List<SPutOn> _put_on, Action<PutOnClothes.Ack?>? _callback)
     {
         if (_put_on.Count == 0) _callback?.Invoke(null);
-        else Ask(new PutOnClothes.Req([.. _put_on]), (_, answer) => _callback?.Invoke(answer));
+        else Await(new PutOnClothes.Req([.. _put_on]), (_, answer) => _callback?.Invoke(answer));
     }
 
     public static void GetStyleShopInfo(Action<int, GetStyleShopInfo.Ack?> _callback) => Ask(new GetStyleShopInfo.Req(), _callback);

@@ -123,9 +123,13 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
 
     private static void Ask<TAck>(FReq<TAck> request, Action<int, TAck?> callback) where TAck : FAck => Instance.Request(request, callback);
 
+    /// <summary>The same for who can't go on without an end: the callback runs after every error.</summary>
+    private static void Await<TAck>(FReq<TAck> request, Action<int, TAck?> callback) where TAck : FAck => Instance.Send(Instance.Make(
+        request.cmd, WireJson.Write<object>(request), static body => WireJson.Read<TAck>(body), (code, answer) => callback(code, (TAck?)answer), isAwaited: true), Patience);
+
     private ApiRequest Make(
         string path, byte[] body, Func<byte[], FAck?> decode, Action<int, FAck?> answered,
-        bool showsLoading = true, bool blocksTouches = true, bool isQuiet = false)
+        bool showsLoading = true, bool blocksTouches = true, bool isQuiet = false, bool isAwaited = false)
     {
         return new ApiRequest
         {
@@ -138,6 +142,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
             ShowsLoading = showsLoading,
             BlocksTouches = blocksTouches,
             IsQuiet = isQuiet,
+            IsAwaited = isAwaited,
         };
     }
 
@@ -187,7 +192,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         }
         Explain(reply.Code, isPassedOn =>
         {
-            if (isPassedOn) request.Answered(reply.Code, answer);
+            if (isPassedOn || request.IsAwaited) request.Answered(reply.Code, answer);
             Refused?.Invoke(request.Path, reply.Code);
         });
     }

@@ -23,6 +23,9 @@ internal sealed class ApiRequest
     /// <summary>Whether the player hears nothing of an error.</summary>
     public bool IsQuiet { get; init; }
 
+    /// <summary>Whether it ends for its caller also after errors that usually lead elsewhere.</summary>
+    public bool IsAwaited { get; init; }
+
     /// <summary>When it was sent last, in real time.</summary>
     public double SentAt { get; set; }
 

@@ -18,9 +18,23 @@ public sealed class SMasterChallenge
     /// <summary>The best stars of the last cleared stage before that clear.</summary>
     public int currStagePreviousStar { get; private set; }
 
+    /// <summary>When the season ends.</summary>
+    public long expireAt { get; private set; }
+
+    /// <summary>Fetches the season.</summary>
+    public void SetMasterChallenge(Action? _callback) => ANetManager.GetMasterChallengeInfo(answer =>
+    {
+        if (answer == null) return;
+        (bundle, expireAt, currSeasonMasterStar) = (answer.mlBundle, answer.expireAt, answer.seasonMlp);
+        stageDic_.Clear();
+        foreach (var stage in answer.mlStages) stageDic_[stage.mlsNo] = stage;
+        _callback?.Invoke();
+    });
+
     public void Initialized()
     {
         bundle = currSeasonMasterStar = currChallengeStaegId = currStagePreviousStar = 0;
+        expireAt = 0;
         stageDic_.Clear();
     }
 

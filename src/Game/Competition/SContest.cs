@@ -1,0 +1,24 @@
+namespace GameLib;
+
+/// <summary>The fashion contests that run, and those that have ended.</summary>
+public sealed class SContest
+{
+    private const int Running = 0;
+
+    public List<SContestInfo> contestList { get; private set; } = [];
+
+    public List<SContestInfo> endedContestList { get; private set; } = [];
+
+    /// <summary>In how many of the running ones the player takes part.</summary>
+    public int myCnt { get; private set; }
+
+    /// <param name="_flag">0 for those that run, -1 for those that have ended.</param>
+    /// <param name="_callback">Runs with an answer.</param>
+    public void GetContestList(int _flag, Action? _callback) => ANetManager.GetContestList(_flag, (_, answer) =>
+    {
+        if (answer == null) return;
+        if (_flag == Running) (contestList, myCnt) = (answer.contestList, answer.myCnt);
+        else endedContestList = answer.contestList;
+        _callback?.Invoke();
+    });
+}

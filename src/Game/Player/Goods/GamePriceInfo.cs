@@ -1,0 +1,95 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace GameLib;
+
+/// <summary>What things cost, by kind and quantity, and which clothes are on sale, as the server last told.</summary>
+public static class GamePriceInfo
+{
+    /// <summary>The key of the version that the stored prices have.</summary>
+    public const string PRICE_VER_DATA_KEY = "price_ver_data_key";
+
+    private const string CurrencyKey = "price_currency_{0}_{1}", PriceKey = "price_price_{0}_{1}";
+    private const int Sale = 3, NoTag = 99;
+
+    private static readonly SSaleTagInfo defaultSaleTagInfo_ = new() { tag = NoTag };
+
+    private static LocalStore Store => World.Current.Single<LocalStore>();
+
+    /// <summary>Fetches prices and tags when the server has newer ones, or this player none yet.</summary>
+    /// <param name="version">What the server has.</param>
+    /// <param name="then">Runs whatever comes of it.</param>
+    public static void Refresh(string version, Action? then = null)
+    {
+        if (Store.GetText(PRICE_VER_DATA_KEY) == version && Store.GetText(TagVersionKey) == version)
+        {
+            then?.Invoke();
+            return;
+        }
+        ANetManager.GetPriceInfo(answer =>
+        {
+            if (answer != null) Take(answer, version);
+            then?.Invoke();
+        });
+    }
+
+    private static void Take(FNetProtocol.GetPriceInfo.Ack answer, string version)
+    {
+        answer.price.ForEach(SetPriceInfo);
+        ClearSaleTagInfo();
+        answer.clothSaleTags.ForEach(SetSaleTagInfo);
+        Store.Set(PRICE_VER_DATA_KEY, version);
+        Store.Set(TagVersionKey, version);
+    }
+
+    public static void SetPriceInfo(SPriceInfo row) => SetPriceInfo(
+        EnumHelper.ConvertNetPresentValueToGameEnum(row.id), row.qty, EnumHelper.ConvertNetPresentValueToGameEnum(row.currency), row.price);
+
+    public static void SetPriceInfo(EPresentType type, int qty, EPresentType currency, int price)
+    {
+        Store.Set(KeyOf(CurrencyKey, type, qty), (int)currency);
+        Store.Set(KeyOf(PriceKey, type, qty), price);
+    }
+
+    public static EPresentType GetCurrency(EPresentType type, int qty) => (EPresentType)Store.GetInt(KeyOf(CurrencyKey, type, qty));
+
+    /// <summary>0 for what has no price.</summary>
+    public static int GetPriceToInt(EPresentType type, int qty) => Store.GetInt(KeyOf(PriceKey, type, qty));
+
+    public static string GetPriceToString(EPresentType type, int qty) =>
+        GetPriceToInt(type, qty).ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+
+    public static (EPresentType Currency, int Price) GetPriceInfo(EPresentType type, int qty) => (GetCurrency(type, qty), GetPriceToInt(type, qty));
+
+    public static void ClearSaleTagInfo()
+    {
+        foreach (var part in AvatarDataTable.instance.tableAvatar) Store.Delete(KeyOf(part.partsID));
+    }
+
+    public static void SetSaleTagInfo(SSaleTagInfo info)
+    {
+        if (info.tag == 0) info.tag = info.sale != 0 ? Sale : NoTag;
+        Store.Set(KeyOf(info.clothId), JsonSerializer.Serialize(info, WireJson.Options));
+    }
+
+    /// <summary>Without a tag: 99.</summary>
+    public static SSaleTagInfo GetSaleTagInfo(int clothId)
+    {
+        if (Store.GetText(KeyOf(clothId)) is not { Length: > 0 } text) return defaultSaleTagInfo_;
+        try
+        {
+            return JsonSerializer.Deserialize<SSaleTagInfo>(text, WireJson.Options);
+        }
+        catch (JsonException)
+        {
+            return defaultSaleTagInfo_;
+        }
+    }
+
+    /// <summary>Prices belong to all players of this machine, tags to each of them.</summary>
+    private static string TagVersionKey => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.SaleTagInfo);
+
+    private static string KeyOf(string format, EPresentType type, int qty) => format.With((int)type, qty);
+
+    private static string KeyOf(int clothId) => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.SaleTagInfo, clothId);
+}

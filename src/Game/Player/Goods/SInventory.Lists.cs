@@ -1,0 +1,105 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>The lists that the wardrobe and the tailor show. Each call makes them anew.</summary>
+public sealed partial class SInventory
+{
+    public enum EPartsViewSort
+    {
+        /// <summary>What the player has.</summary>
+        Owns,
+
+        /// <summary>Everything there is.</summary>
+        All,
+    }
+
+    public enum EPartsDropdownSort
+    {
+        ABCOrder,
+        HighGradeOrder,
+        LowGradeOrder,
+        OwnPartsOrder,
+        NotOwnPartsOrder,
+    }
+
+    private EPartsViewSort partsViewSort_;
+
+    public List<int> partsSort { get; private set; } = [];
+
+    public List<int> motionSort { get; private set; } = [];
+
+    /// <param name="_area">A slot, or all.</param>
+    /// <param name="_view">Whose parts.</param>
+    /// <param name="_show_worn">Whether parts that are worn stay in.</param>
+    /// <param name="_show_rented">Whether rented ones do.</param>
+    public void SetPartsSort(EAVATAR_PARTS _area, EPartsViewSort _view, bool _show_worn, bool _show_rented)
+    {
+        partsViewSort_ = _view;
+        var all = _area == EAVATAR_PARTS.ALL;
+        partsSort = (_view, all) switch
+        {
+            (EPartsViewSort.All, true) => [.. AvatarDataTable.AvatarPartsSortForPartScroll()],
+            (EPartsViewSort.All, false) => [.. AvatarDataTable.GetAllAvatarParts(_area, Avatar.IsMale)],
+            (_, true) => [.. AvatarDataTable.AvatarPartsSortForPartScroll(parts)],
+            _ => parts.FindAll(id => AvatarDataTable.GetAvatarParts(id).parts == EEnumsAvatar.GetTag(_area)),
+        };
+        partsSort.RemoveAll(id => !_show_worn && isWearCheck(id) || !_show_rented && IsRentCloth(id));
+        if (!all || PlayerInfo.Instance.tutorial.isProceeded(ETutorialNumbering.DisassemblyReward)) return;
+        MoveToFront(parts, DISASSEMBLY_TUTORIAL_PARTS_ID);
+        MoveToFront(partsSort, DISASSEMBLY_TUTORIAL_PARTS_ID);
+    }
+
+    /// <summary>Orders the list; within what it makes equal, the former order stays.</summary>
+    public void PartsResort(EPartsDropdownSort _order) => partsSort = [.. _order switch
+    {
+        EPartsDropdownSort.ABCOrder => partsSort.OrderBy(IsNewObtainInventoryOrder).ThenBy(NameOf, StringComparer.Ordinal),
+        EPartsDropdownSort.HighGradeOrder => partsSort.OrderByDescending(AvatarDataTable.GetAvatarPartsGrade),
+        EPartsDropdownSort.LowGradeOrder => partsSort.OrderBy(AvatarDataTable.GetAvatarPartsGrade),
+        EPartsDropdownSort.OwnPartsOrder => partsSort.OrderBy(IsOwnPartsOrder),
+        EPartsDropdownSort.NotOwnPartsOrder => partsSort.OrderByDescending(IsOwnPartsOrder),
+        _ => partsSort.AsEnumerable(),
+    }];
+
+    /// <summary>Adds the parts that the player could have made.</summary>
+    public void AddBlueprintExistParts(EAVATAR_PARTS _area)
+    {
+        if (_area == EAVATAR_PARTS.ALL) return;
+        partsSort.AddRange(blueprint.Select(static row => TailorShopDataTable.ConvertBpIdToPartsId(row.bpId))
+            .Where(id => !IsOwnParts(id) && AvatarDataTable.GetAvatarParts(id).parts == EEnumsAvatar.GetTag(_area) && !partsSort.Contains(id)).ToList());
+    }
+
+    public void ExcludeBlueprintExistParts() => partsSort.RemoveAll(IsNotOwnPartsOwnBlueprint);
+
+    /// <summary>Keeps the parts whose names hold a text.</summary>
+    public void SetPartsSearch(EAVATAR_PARTS _area, string _text)
+    {
+        SetPartsSort(_area, partsViewSort_, true, true);
+        partsSort.RemoveAll(id => !NameOf(id).Contains(_text, StringComparison.Ordinal));
+    }
+
+    public void SetMotionSort(EAVATAR_MOTION _kind) => motionSort = motions.FindAll(id => AvatarMotionDataTable.ConvertMotionIDToEnum(id) == _kind);
+
+    public void MotionResort(EAVATAR_MOTION _kind, EPartsDropdownSort _order)
+    {
+        if (_order is EPartsDropdownSort.OwnPartsOrder or EPartsDropdownSort.NotOwnPartsOrder) return;
+        SetMotionSort(_kind);
+        var newFirst = motionSort.OrderBy(IsNewObtainInventoryOrder);
+        motionSort = [.. _order switch
+        {
+            EPartsDropdownSort.HighGradeOrder => newFirst.ThenByDescending(GradeOf),
+            EPartsDropdownSort.LowGradeOrder => newFirst.ThenBy(GradeOf),
+            _ => newFirst.ThenBy(NameOf, StringComparer.Ordinal),
+        }];
+    }
+
+    private static int GradeOf(int motion) => AvatarMotionDataTable.GetAvatarMotion(motion).dGrade;
+
+    private static string NameOf(int id) => LanguageDataTable.GetObjectLanguage(id.ToString(CultureInfo.InvariantCulture));
+
+    private static void MoveToFront<T>(List<T> list, T item)
+    {
+        list.Remove(item);
+        list.Insert(0, item);
+    }
+}

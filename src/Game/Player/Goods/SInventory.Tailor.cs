@@ -1,0 +1,211 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>What the tailor works with: blueprints, fabrics and the places where clothes are sewn.</summary>
+public sealed partial class SInventory
+{
+    public enum EBlueprintSort
+    {
+        /// <summary>What can still be made.</summary>
+        Progress,
+
+        /// <summary>What has been.</summary>
+        Complete,
+    }
+
+    /// <summary>The blueprints that players learn to use, one for each sex.</summary>
+    public const int ASSEMBLY_TUTORIAL_MALE_BLUEPRINT_ID = 60300031, ASSEMBLY_TUTORIAL_FEMALE_BLUEPRINT_ID = 70300062;
+
+    private const int Slots = 3, Assembling = 1, Finished = 2;
+
+    private readonly Dictionary<int, SSlot> assemblySlotDic_ = [];
+    private readonly Dictionary<EPresentType, int> fabric = [];
+
+    /// <summary>The place at the tailor's that was chosen last.</summary>
+    public int selectBpAssemblySlot_ { get; set; }
+
+    public int partsRequisition { get; private set; }
+
+    /// <summary>Tickets to finish at the tailor's at once.</summary>
+    public int instantComplete { get; set; }
+
+    public List<SBlueprint> blueprint { get; set; } = [];
+
+    public List<SBlueprint> blueprintSort { get; private set; } = [];
+
+    /// <summary>True once fabrics or requisitions have changed. Whoever shows them sets it back.</summary>
+    public ReactiveProperty<bool> fabricRefresh { get; } = new();
+
+    public int eventTicket { get; set; }
+
+    /// <summary>The tutorial's blueprint for the player's sex, which takes no material.</summary>
+    public int tutorialBlueprint_ { get; private set; }
+
+    public bool isCurrBpAssemblySlotProgress => GetCurrSlotBpAssembly().bpId != 0;
+
+    public bool isAssemblyComplete => IsSlotAssemblyComplete().Contains(true);
+
+    /// <summary>Whether the player could have something made right now.</summary>
+    public bool isAssemblyPossibleBlueprint => assemblySlotDic_.Values.Any(static slot => slot.bpId == 0)
+        && blueprint.Exists(row => !IsOwnParts(TailorShopDataTable.ConvertBpIdToPartsId(row.bpId)) && CheckForBpAssemblyPossible(row.bpId));
+
+    private static int TutorialBlueprint =>
+        Avatar.IsMale ? ASSEMBLY_TUTORIAL_MALE_BLUEPRINT_ID : ASSEMBLY_TUTORIAL_FEMALE_BLUEPRINT_ID;
+
+    public void SetFabric(SFabric _fabric, int _requisition)
+    {
+        (fabric[EPresentType.FABRIC_RED], fabric[EPresentType.FABRIC_BLUE], fabric[EPresentType.FABRIC_GREEN]) = (_fabric.fbR, _fabric.fbB, _fabric.fbG);
+        ObtainPartsRequisition(_requisition - partsRequisition);
+    }
+
+    public void ObtainFabric(EPresentType _type, int _count)
+    {
+        fabric[_type] = GetFabricCount(_type) + _count;
+        fabricRefresh.Value = true;
+    }
+
+    public void ObtainPartsRequisition(int _count)
+    {
+        partsRequisition += _count;
+        fabricRefresh.Value = true;
+    }
+
+    public void UseFabric(int _red, int _green, int _blue, int _requisition)
+    {
+        ObtainFabric(EPresentType.FABRIC_RED, -_red);
+        ObtainFabric(EPresentType.FABRIC_GREEN, -_green);
+        ObtainFabric(EPresentType.FABRIC_BLUE, -_blue);
+        ObtainPartsRequisition(-_requisition);
+    }
+
+    public (int Red, int Green, int Blue) GetFabricCount() =>
+        (GetFabricCount(EPresentType.FABRIC_RED), GetFabricCount(EPresentType.FABRIC_GREEN), GetFabricCount(EPresentType.FABRIC_BLUE));
+
+    public int GetFabricCount(EPresentType _type) => fabric.GetValueOrDefault(_type);
+
+    /// <summary>Whether there is all that a blueprint takes.</summary>
+    public bool CheckForBpAssemblyPossible(int _bp_id)
+    {
+        var need = TailorShopDataTable.BpAssemblyNeedMaterial(_bp_id);
+        var (red, green, blue) = GetFabricCount();
+        return red >= need.Red && green >= need.Green && blue >= need.Blue
+            && PlayerInfo.Instance.monetary.d >= need.Den && partsRequisition >= need.Requisition;
+    }
+
+    public bool IsExistInstantComplete() => instantComplete > 0;
+
+    public void ObtainBlueprint(int _bp_id)
+    {
+        if (!IsOwnBlueprint(_bp_id)) blueprint.Add(new SBlueprint(_bp_id, IsOwnParts(TailorShopDataTable.ConvertBpIdToPartsId(_bp_id)) ? 1 : 0));
+    }
+
+    public bool IsOwnBlueprint(int _bp_id) => blueprint.Exists(row => row.bpId == _bp_id);
+
+    /// <summary>The clothes of these blueprints are gone: they can be made again.</summary>
+    public void ResetBlueprint(List<int> _bp_ids)
+    {
+        Change(blueprint, row => _bp_ids.Contains(row.bpId), static row => row with { hasCloth = 0 });
+        Change(blueprintSort, row => _bp_ids.Contains(row.bpId), static row => row with { hasCloth = 0 });
+    }
+
+    public bool IsExistAssemblyTutorialBp() => blueprint.Exists(static row => row.bpId == TutorialBlueprint && row.hasCloth == 0);
+
+    public void SetTailorShopSlot(List<SSlot> _slots)
+    {
+        assemblySlotDic_.Clear();
+        foreach (var slot in _slots) assemblySlotDic_[slot.slot] = slot;
+    }
+
+    /// <summary>All zero for a slot that isn't there.</summary>
+    public SSlot GetSlotBpAssembly(int _slot) => assemblySlotDic_.GetValueOrDefault(_slot);
+
+    public SSlot GetCurrSlotBpAssembly() => GetSlotBpAssembly(selectBpAssemblySlot_);
+
+    /// <summary>Finds the slot where a blueprint is being made.</summary>
+    public bool TryGetCurrSlotBpAssembly(int _bp_id, out SSlot _slot)
+    {
+        _slot = assemblySlotDic_.Values.FirstOrDefault(slot => slot.bpId == _bp_id);
+        return _slot.slot != 0;
+    }
+
+    public bool IsBlueprintAssemblyFromBpId(int _bp_id) => TryGetCurrSlotBpAssembly(_bp_id, out _);
+
+    public bool IsBlueprintAssemblyFromPartsid(int _parts_id) => IsBlueprintAssemblyFromBpId(TailorShopDataTable.ConvertPartsIdToBpId(_parts_id));
+
+    /// <summary>Finds the first free slot of those that the player's fashion level has opened; 0 for none.</summary>
+    public bool IsExistAssemblyPossibleSlot(out int _slot)
+    {
+        var level = PlayerInfo.Instance.playerFashionLv;
+        _slot = FindAssemblyPossibleSlotNum(level > LevelDataTable.thirdTailorShopOpenLv ? 3 : level > LevelDataTable.secondTailorShopOpenLv ? 2 : 1);
+        return _slot != 0;
+    }
+
+    public int FindAssemblyPossibleSlotNum(int _count) =>
+        Enumerable.Range(1, _count).FirstOrDefault(slot => GetSlotBpAssembly(slot).bpId == 0);
+
+    public bool[] IsSlotAssemblyComplete() => [.. Enumerable.Range(1, Slots).Select(number =>
+    {
+        var slot = GetSlotBpAssembly(number);
+        return slot.state == Finished || slot.doneTs != 0 && ANetManager.Instance.unixTimeStamp >= slot.doneTs;
+    })];
+
+    /// <summary>The tailor has begun, in the chosen slot.</summary>
+    public void BlueprintAssembly(int _bp_id, long _done_ts) =>
+        assemblySlotDic_[selectBpAssemblySlot_] = new SSlot(selectBpAssemblySlot_, _bp_id, Assembling, _done_ts);
+
+    public void BlueprintAssemblyTimeUp(int _slot) => ChangeSlot(_slot, static slot => slot with { state = Finished, doneTs = 0 });
+
+    public void BpAssemblyCancel(int _slot) => ChangeSlot(_slot, static slot => new SSlot(slot.slot, 0, 0, 0));
+
+    /// <summary>The finished garment has been collected.</summary>
+    public void BlueprintAssemblyRewardObtain(int _slot_num)
+    {
+        if (!assemblySlotDic_.TryGetValue(_slot_num, out var slot)) return;
+        BpAssemblyCancel(_slot_num);
+        Change(blueprint, row => row.bpId == slot.bpId, static row => row with { hasCloth = 1 });
+        blueprintSort.RemoveAll(row => row.bpId == slot.bpId);
+    }
+
+    /// <summary>Makes the list of blueprints of a slot of the avatar, or of all.</summary>
+    public void SetBlueprintSort(EBlueprintSort _type, EAVATAR_PARTS _area)
+    {
+        bool IsMade(SBlueprint row) => row.hasCloth == 1 || IsOwnParts(TailorShopDataTable.ConvertBpIdToPartsId(row.bpId));
+        blueprintSort = BlueprintSortForParts(blueprint.FindAll(row => IsMade(row) == (_type == EBlueprintSort.Complete)), _area);
+        MoveBlueprintToFront(blueprintSort, GetCurrSlotBpAssembly().bpId);
+        if (!PlayerInfo.Instance.tutorial.isProceeded(ETutorialNumbering.AssemblyCompleteReward)) SetTutorialBpSort();
+    }
+
+    public static List<SBlueprint> BlueprintSortForParts(List<SBlueprint> _blueprints, EAVATAR_PARTS _area)
+    {
+        static int PartOf(SBlueprint row) => TailorShopDataTable.ConvertBpIdToPartsId(row.bpId);
+        if (_area != EAVATAR_PARTS.ALL) return _blueprints.FindAll(row => AvatarDataTable.ConvertPartsIDToAreaEnum(PartOf(row)) == _area);
+        var order = AvatarDataTable.AvatarPartsSortForPartScroll(_blueprints.ConvertAll(PartOf));
+        return [.. _blueprints.Where(row => order.Contains(PartOf(row))).OrderBy(row => order.IndexOf(PartOf(row)))];
+    }
+
+    public void SetTutorialBpSort()
+    {
+        tutorialBlueprint_ = TutorialBlueprint;
+        MoveBlueprintToFront(blueprint, tutorialBlueprint_);
+        MoveBlueprintToFront(blueprintSort, tutorialBlueprint_);
+    }
+
+    private static void MoveBlueprintToFront(List<SBlueprint> list, int id)
+    {
+        var at = list.FindIndex(row => row.bpId == id);
+        if (at > 0) MoveToFront(list, list[at]);
+    }
+
+    private static void Change<T>(List<T> list, Predicate<T> which, Func<T, T> change)
+    {
+        for (var i = 0; i < list.Count; i++)
+            if (which(list[i]))
+                list[i] = change(list[i]);
+    }
+
+    private void ChangeSlot(int slot, Func<SSlot, SSlot> change)
+    {
+        if (assemblySlotDic_.TryGetValue(slot, out var record)) assemblySlotDic_[slot] = change(record);
+    }
+}

@@ -1,0 +1,121 @@
+namespace GameLib;
+
+/// <summary>What the player owns besides money: clothes, dances, and what the tailor works with.</summary>
+public sealed partial class SInventory
+{
+    public enum EOwnType
+    {
+        None,
+        Parts,
+        Blueprint,
+    }
+
+    /// <summary>The part that players learn to take apart.</summary>
+    public const int DISASSEMBLY_TUTORIAL_PARTS_ID = 20300101;
+
+    /// <summary>The player's parts, rented ones too, in the order in which they came.</summary>
+    public List<int> parts { get; set; } = [];
+
+    /// <summary>Until when rented parts stay, by their ids.</summary>
+    public Dictionary<int, long> rentInfoDic { get; } = [];
+
+    /// <summary>The player's dances and gestures.</summary>
+    public List<int> motions { get; set; } = [];
+
+    private static AvatarInterface Avatar => PlayerInfo.Instance.avatar;
+
+    public bool IsOwnParts(int _parts_id) => parts.Contains(_parts_id);
+
+    /// <summary>Sorts owned parts first.</summary>
+    public byte IsOwnPartsOrder(int _parts_id) => (byte)(IsOwnParts(_parts_id) ? 0 : 1);
+
+    public bool IsNotOwnPartsOwnBlueprint(int _parts_id) => CheckOwnType(_parts_id) == EOwnType.Blueprint;
+
+    public EOwnType CheckOwnType(int _id) =>
+        IsOwnParts(_id) ? EOwnType.Parts : IsOwnBlueprint(TailorShopDataTable.ConvertPartsIdToBpId(_id)) ? EOwnType.Blueprint : EOwnType.None;
+
+    /// <summary>Whether the player's avatar wears a part, or dances a dance.</summary>
+    public static bool isWearCheck(int _parts_id)
+    {
+        if (_parts_id == 0) return false;
+        var worn = Avatar.GetAvatarInfo();
+        return EEnumsAvatar.enumParts.Values.Any(slot => worn.PartsToFiledValue(slot) == _parts_id)
+            || Avatar.IsWearEmotion(_parts_id) || Avatar.GetDanceIDs().Contains(_parts_id);
+    }
+
+    public bool IsRentCloth(int _parts_id) => rentInfoDic.ContainsKey(_parts_id);
+
+    public bool TryIsRentCloth(int _parts_id, out long _end_ts)
+    {
+        if (rentInfoDic.TryGetValue(_parts_id, out _end_ts)) return true;
+        _end_ts = -1;
+        return false;
+    }
+
+    public bool IsOwnMotion(int _motion_id) => motions.Contains(_motion_id);
+
+    public static bool IsDisassemblyTutorialParts(int _parts_id) => _parts_id == DISASSEMBLY_TUTORIAL_PARTS_ID;
+
+    /// <summary>How many parts of a slot count for the collections.</summary>
+    public int GetCollectionCount(EAVATAR_PARTS _area)
+    {
+        const int notCollected = 3;
+        var tag = EEnumsAvatar.GetTag(_area);
+        return AvatarDataTable.GetAvatarParts(parts).Count(row => row.parts == tag && row.dpType != notCollected && !IsRentCloth(row.partsID));
+    }
+
+    /// <summary>Takes over what the server says the player has, in place of all that was known.</summary>
+    public void SetClothes(List<int> _owns, List<SClothRentInfo> _rents)
+    {
+        rentInfoDic.Clear();
+        foreach (var rent in _rents.Where(rent => !_owns.Contains(rent.clothId))) rentInfoDic[rent.clothId] = rent.ts;
+        parts = [.. _owns, .. rentInfoDic.Keys];
+        SetNewObtainInventory();
+    }
+
+    public void ObtainParts(int _parts_id)
+    {
+        if (!IsOwnParts(_parts_id)) parts.Add(_parts_id);
+        ObtainInventory(_parts_id);
+        PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.ObtainParts, 1, true);
+    }
+
+    /// <summary>The dances that everybody has are never counted among the player's.</summary>
+    public void ObtainMotion(int _motion_id)
+    {
+        if (AvatarMotionDataTable.IsDefaultMotion(_motion_id)) return;
+        if (!IsOwnMotion(_motion_id)) motions.Add(_motion_id);
+        ObtainInventory(_motion_id);
+    }
+
+    /// <summary>Rents a part, or longer. What is owned for good can't be rented: it would be taken away again.</summary>
+    public void AddRentCloth(int _parts_id, long _seconds)
+    {
+        var isRented = rentInfoDic.TryGetValue(_parts_id, out var until);
+        if (isRented || !IsOwnParts(_parts_id)) rentInfoDic[_parts_id] = (isRented ? until : ANetManager.Instance.unixTimeStamp) + _seconds;
+        ObtainParts(_parts_id);
+    }
+
+    /// <summary>Gives a rented part back; whoever wears it takes it off.</summary>
+    public void RemoveRentCloth(int _parts_id)
+    {
+        if (isWearCheck(_parts_id))
+            ANetManager.PutOnClothes([new SPutOn(EEnumsAvatar.GetTag(AvatarDataTable.ConvertPartsIDToAreaEnum(_parts_id)), 0)], static answer =>
+            {
+                if (answer != null) Avatar.Setup(answer.avatar);
+            });
+        rentInfoDic.Remove(_parts_id);
+        DisassemblyParts(_parts_id);
+    }
+
+    /// <summary>The player has bought what was rented.</summary>
+    public void RemoveOnlyRentCloth(int _parts_id) => rentInfoDic.Remove(_parts_id);
+
+    public void DisassemblyParts(int _parts_id) => DisassemblyParts([_parts_id]);
+
+    public void DisassemblyParts(List<int> _parts_ids)
+    {
+        parts.RemoveAll(_parts_ids.Contains);
+        if (newObtainInventory_.RemoveAll(_parts_ids.Contains) > 0) StoreNew();
+    }
+}

@@ -1,0 +1,79 @@
+namespace GameLib;
+
+/// <summary>
+/// Notices when points have crossed a level, has the server settle it, and calls back when the player has seen it. One
+/// question at a time: who asks meanwhile is called back with the others.
+/// </summary>
+internal sealed class LevelCheck(LevelCheck.Kind kind)
+{
+    /// <summary>What tells the levels of players from those of fashion.</summary>
+    /// <param name="Points">What the player has.</param>
+    /// <param name="LevelOf">The level of so many points.</param>
+    /// <param name="Seen">The level that the player has been shown, and its writer.</param>
+    /// <param name="See">Notes a level as shown.</param>
+    /// <param name="Ask">Asks the server; the answer is a level and rewards, or null.</param>
+    /// <param name="Celebrate">Shows a new level with its rewards, and then goes on.</param>
+    internal sealed record Kind(
+        Func<int> Points, Func<int, int> LevelOf, Func<int> Seen, Action<int> See,
+        Action<Action<(int Level, List<SObtain> Obtains)?>> Ask, Action<List<SObtain>, Action> Celebrate);
+
+    private readonly List<Action> callbacks = [];
+    private bool isSettled;
+    private int generation;
+
+    public bool IsRunning { get; private set; }
+
+    /// <summary>Calls back at once when nothing has changed.</summary>
+    public void Run(Action? callback)
+    {
+        if (callback != null) callbacks.Add(callback);
+        if (IsRunning) return;
+        if (isSettled && kind.LevelOf(kind.Points()) == kind.Seen())
+        {
+            End();
+            return;
+        }
+        IsRunning = true;
+        var current = generation;
+        kind.Ask(answer =>
+        {
+            if (current != generation) return;
+            if (answer is { } settled) Take(settled.Level, settled.Obtains);
+            else End();
+        });
+    }
+
+    /// <summary>For the next player to sign in.</summary>
+    public void Forget()
+    {
+        generation++;
+        (isSettled, IsRunning) = (false, false);
+        callbacks.Clear();
+    }
+
+    private void Take(int level, List<SObtain> obtains)
+    {
+        isSettled = true;
+        var before = kind.Seen();
+        kind.See(level);
+        // The first answer after signing in tells where the player stands. That is no news, but its rewards are.
+        if (obtains.Count == 0 && (before == 0 || level <= before))
+        {
+            End();
+            return;
+        }
+        var current = generation;
+        kind.Celebrate(obtains, () =>
+        {
+            if (current == generation) End();
+        });
+    }
+
+    private void End()
+    {
+        IsRunning = false;
+        Action[] waiting = [.. callbacks];
+        callbacks.Clear();
+        foreach (var callback in waiting) callback();
+    }
+}

@@ -1,0 +1,74 @@
+namespace GameLib;
+
+/// <summary>The levels of players and of fashion, and the points that each begins with.</summary>
+public sealed class LevelDataTable : DataTable<LevelDataTable>, IDataTable<LevelDataTable>
+{
+    private Dictionary<int, int> tableLevelExpDic = [];
+    private Dictionary<int, SLevelFp> tableLevelFpDic = [];
+
+    public List<SLevelExp> tableLevelExp = [];
+    public List<SLevelFp> tableLevelFp = [];
+
+    /// <summary>The fashion levels above which the tailor works in a second and a third place.</summary>
+    public static int secondTailorShopOpenLv => TailorShopOpenLv(2);
+
+    public static int thirdTailorShopOpenLv => TailorShopOpenLv(3);
+
+    public static LevelDataTable? Load() => ResourcesLoader.GetPlayerLevelData();
+
+    public static int GetUserLevelFromExp(int _exp)
+    {
+        var highest = 0;
+        foreach (var row in instance.tableLevelExp)
+            if (row.exp <= _exp)
+                highest = Math.Max(highest, row.level);
+        return highest;
+    }
+
+    public static int GetFashionLevelFromFp(int _fp)
+    {
+        var highest = 0;
+        foreach (var row in instance.tableLevelFp)
+            if (row.fp <= _fp)
+                highest = Math.Max(highest, row.level);
+        return highest;
+    }
+
+    /// <summary>0 for a level that doesn't exist.</summary>
+    public static int GetNeedExpFromUserLevel(int _level) => instance.tableLevelExpDic.GetValueOrDefault(_level);
+
+    /// <summary>1 for a level that doesn't exist.</summary>
+    public static int GetNeedFpFromFashionLevel(int _level) => instance.tableLevelFpDic.TryGetValue(_level, out var row) ? row.fp : 1;
+
+    /// <summary>How far it is on the way to the next level, in percent; full at the highest.</summary>
+    public static float GetExpPer(int _exp)
+    {
+        var level = GetUserLevelFromExp(_exp);
+        return Percent(_exp, GetNeedExpFromUserLevel(level), GetNeedExpFromUserLevel(level + 1));
+    }
+
+    public static float GetPlayerCurrExpPer() => GetExpPer(PlayerInfo.Instance.avatar.GetExp());
+
+    public static float GetFpPer(int _fp)
+    {
+        var level = GetFashionLevelFromFp(_fp);
+        return Percent(_fp, GetNeedFpFromFashionLevel(level), GetNeedFpFromFashionLevel(level + 1));
+    }
+
+    public static SLevelFp GetFpInfo(int _level) => instance.tableLevelFpDic.GetValueOrDefault(_level);
+
+    public static int GetMaxLevelExp() => instance.tableLevelExp.Select(static row => row.exp).DefaultIfEmpty().Max();
+
+    public static int GetMaxFashionLevelFp() => instance.tableLevelFp.Select(static row => row.fp).DefaultIfEmpty().Max();
+
+    protected override void Index()
+    {
+        tableLevelExpDic = tableLevelExp.By(static row => row.level).ToDictionary(static row => row.Key, static row => row.Value.exp);
+        tableLevelFpDic = tableLevelFp.By(static row => row.level);
+    }
+
+    private static float Percent(int points, int from, int to) => to > from ? 100f * (points - from) / (to - from) : 100;
+
+    private static int TailorShopOpenLv(int place) =>
+        instance.tableLevelFp.Where(row => row.tailorLv == place).Select(static row => row.level).DefaultIfEmpty().Min();
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>A badge in the light, and then what the new level brings. A second one waits for the first to end.</summary>
+public sealed class LevelUpShow : SharedWindow
+{
+    /// <summary>In seconds.</summary>
+    private const float Length = 2.7f;
+
+    private const float TurnTime = 18;
+
+    private readonly Queue<(bool IsFashion, List<SObtain> Obtains, Action Then)> waiting = new();
+    private bool isRunning;
+    private UiBox badge = null!;
+    private LevelBadge_UI level = null!;
+    private FashionMark_UI fashionLevel = null!;
+    private Label txtFashionLv = null!;
+
+    public static void Play(bool isFashion, List<SObtain> obtains, Action then)
+    {
+        var show = CommonUIInstance.instance.levelUp;
+        show.waiting.Enqueue((isFashion, obtains, then));
+        show.Next();
+    }
+
+    public override void ForceExit()
+    {
+        base.ForceExit();
+        isRunning = false;
+        // Whoever waits for a celebration must not wait for ever.
+        while (waiting.TryDequeue(out var one)) one.Then();
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker();
+        var rays = this.AddImage("rays").Untouchable().Size(1200, 1200).Opacity(0.55f).Object;
+        rays.Vary(0, 360, TurnTime, angle => rays.Angle = angle).Loop();
+        badge = this.AddBox("Badge").Size(600, 420);
+        badge.AddLabel(LanguageDataTable.GetUILanguage("UI_LEVEL_UP"), Styles.Gold with { Size = 64 }).At(Anchor.Top, 0, 0).Size(600, 80);
+        level = badge.AddPart(new LevelBadge_UI()).At(Anchor.Center, 0, -20).Scale(2.2f);
+        fashionLevel = badge.AddPart(new FashionMark_UI()).At(Anchor.Center, 0, -10).Size(190, 190);
+        txtFashionLv = badge.AddLabel("", Styles.Heading with { Size = 40 }).At(Anchor.Bottom, 0, 0).Size(400, 60);
+    }
+
+    private void Next()
+    {
+        if (isRunning || !waiting.TryPeek(out var show)) return;
+        isRunning = true;
+        var player = PlayerInfo.Instance;
+        level.Shown(!show.IsFashion);
+        fashionLevel.Shown(show.IsFashion);
+        txtFashionLv.Shown(show.IsFashion);
+        if (show.IsFashion)
+        {
+            fashionLevel.Set(player.avatar.GetFashionPoint());
+            txtFashionLv.Text = "LV {0}".With(player.playerFashionLv);
+        }
+        else level.Set(player.playerLv);
+        Object.IsShown = true;
+        badge.Object.LocalScale = new Vector3(0.2f);
+        badge.Object.ScaleTo(1, 0.45f).Ease(Ease.OutBack);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.character_levelup);
+        Object.After(Length, () =>
+        {
+            Object.IsShown = false;
+            CommonUIInstance.instance.obtainWindow.SetObtain(show.Obtains, () =>
+            {
+                isRunning = false;
+                if (waiting.TryDequeue(out var ended)) ended.Then();
+                Next();
+            });
+        });
+    }
+}

@@ -1,0 +1,159 @@
+namespace GameLib;
+
+/// <summary>The missions of the day, and the one for having done them all.</summary>
+public sealed class SDailyQuest
+{
+    private const int Random = 0, Fixed = 2;
+
+    private readonly List<SDailyMissionProgress> dailyMissionProgress_ = [];
+
+    /// <summary>Missions that a change must not bring back.</summary>
+    private readonly List<int> changeExcludeDailyMissionIdList_ = [];
+
+    /// <summary>All zero when there is none.</summary>
+    public SDailyMission allClearMission { get; private set; }
+
+    public SDailyMissionInfo allClearMissionInfo { get; private set; }
+
+    public List<SDailyMission> dailyMissionList { get; private set; } = [];
+
+    /// <summary>The open window is told through this.</summary>
+    public Action? refreshDailyMissionScroll { get; set; }
+
+    /// <summary>What the last play has done for the missions.</summary>
+    public IReadOnlyList<SDailyMissionProgress> pendingMissions => dailyMissionProgress_;
+
+    /// <summary>Fetches the missions anew, and forgets which ones were changed for others.</summary>
+    public void SetDailyMission(Action? callback)
+    {
+        changeExcludeDailyMissionIdList_.Clear();
+        GetDailyMission(callback);
+    }
+
+    public void GetDailyMission(Action? callback) => ANetManager.GetDailyMissionState(missions =>
+    {
+        allClearMission = missions.Find(IsAllClear);
+        allClearMissionInfo = DailyMissionDataTable.GetDailyMissionInfo(allClearMission.dmsId);
+        dailyMissionList = missions.FindAll(static mission => !IsAllClear(mission));
+        foreach (var mission in missions.Where(static mission => mission.attr != Fixed)) AddDailyMissionChangeExclude(mission.dmsId);
+        callback?.Invoke();
+    });
+
+    /// <summary>Changes a mission for another one.</summary>
+    public void DailyMissionChange(int dmsId)
+    {
+        var at = dailyMissionList.FindIndex(mission => mission.dmsId == dmsId);
+        if (at < 0) Refuse("SYS_POPUP_DAILY_QUEST_WRONG_ID", dmsId);
+        else if (dailyMissionList[at] is not { attr: Random, state: MissionState.Open }) Refuse("SYS_POPUP_DAILY_QUEST_UNCGANGEABLE_TYPE", dmsId);
+        else ANetManager.DailyMissionChange(dmsId, changeExcludeDailyMissionIdList_, (code, mission) =>
+        {
+            if (code != 0)
+            {
+                Reload();
+                return;
+            }
+            AddDailyMissionChangeExclude(mission.dmsId);
+            Replace(dmsId, mission);
+            refreshDailyMissionScroll?.Invoke();
+        });
+    }
+
+    public void AddDailyMissionChangeExclude(int dmsId)
+    {
+        if (!changeExcludeDailyMissionIdList_.Contains(dmsId)) changeExcludeDailyMissionIdList_.Add(dmsId);
+    }
+
+    public void AddDailyPuzzleMissionInit() => dailyMissionProgress_.Clear();
+
+    public void AddDailyPuzzleMission(EMissionType type, int count)
+    {
+        if (count > 0) dailyMissionProgress_.Add(new SDailyMissionProgress((int)type, count));
+    }
+
+    /// <summary>Reports what the play has done. The callback runs with the new state; not when the report fails.</summary>
+    public void SendAddDailyPuzzleMission(Action? callback)
+    {
+        if (dailyMissionProgress_.Count == 0 || !ANetManager.Instance.isOnline)
+        {
+            callback?.Invoke();
+            return;
+        }
+        ANetManager.AddDailyMissionCount([.. dailyMissionProgress_], missions =>
+        {
+            if (missions == null) return;
+            foreach (var mission in missions) Replace(mission.dmsId, mission);
+            callback?.Invoke();
+        });
+    }
+
+    /// <summary>Takes a mission's reward.</summary>
+    public void DailyMissionClear(int dmsId) => ANetManager.DailyMissionClear(dmsId, (code, obtains) =>
+    {
+        if (code != 0 || obtains == null)
+        {
+            Reload();
+            return;
+        }
+        CommonUIInstance.instance.obtainWindow.SetObtain(obtains, () =>
+        {
+            if (dmsId == allClearMission.dmsId) allClearMission = allClearMission with { state = MissionState.Rewarded };
+            else if (dailyMissionList.Find(mission => mission.dmsId == dmsId) is { dmsId: not 0 } mission)
+                Replace(dmsId, mission with { state = MissionState.Rewarded });
+            refreshDailyMissionScroll?.Invoke();
+        });
+    });
+
+    /// <summary>Marks the fixed mission of a kind as done.</summary>
+    public void AchieveFixMission(EMissionType type)
+    {
+        if (dailyMissionList.Find(mission => mission.dmsType == (int)type) is { dmsId: not 0, state: MissionState.Open } mission)
+            Replace(mission.dmsId, mission with { curr = mission.curr + 1, state = MissionState.RewardReady });
+    }
+
+    public int DailyMissionListCount() => dailyMissionList.Count;
+
+    public bool IsExistDailyMission(EMissionType type) => dailyMissionList.Exists(mission => mission.dmsType == (int)type);
+
+    public bool TryGetDailyMission(EMissionType type, out List<SDailyMission>? missions)
+    {
+        missions = dailyMissionList.FindAll(mission => mission.dmsType == (int)type);
+        if (missions.Count == 0) missions = null;
+        return missions != null;
+    }
+
+    public bool IsExistRewardObtainPossible() => dailyMissionList.Exists(IsClaimable) || IsAllClearMissionRewardObtainPossible();
+
+    public bool IsAllClearMissionRewardObtainPossible() => allClearMission.dmsId != 0 && IsClaimable(allClearMission);
+
+    /// <summary>Counts the rewarded missions for the one that asks for all.</summary>
+    public void RefreshAllMissionCount()
+    {
+        var mission = allClearMission with { curr = dailyMissionList.Count(static row => row.state == MissionState.Rewarded) };
+        if (mission is { dmsId: not 0, state: MissionState.Open } && mission.curr >= mission.max) mission.state = MissionState.RewardReady;
+        allClearMission = mission;
+    }
+
+    /// <summary>Rewards that wait come first, done missions last.</summary>
+    public void DailyMissionListAlignemt() => dailyMissionList =
+    [
+        .. dailyMissionList.Where(static mission => mission.state != MissionState.Rewarded)
+            .OrderByDescending(static mission => mission.state).ThenBy(static mission => mission.attr),
+        .. dailyMissionList.Where(static mission => mission.state == MissionState.Rewarded),
+    ];
+
+    private static bool IsAllClear(SDailyMission mission) => mission.dmsType == (int)EMissionType.DailyMissionClear;
+
+    private static bool IsClaimable(SDailyMission mission) =>
+        mission.state == MissionState.RewardReady || mission.curr >= mission.max && mission.state != MissionState.Rewarded;
+
+    private void Replace(int dmsId, SDailyMission mission)
+    {
+        var at = dailyMissionList.FindIndex(row => row.dmsId == dmsId);
+        if (at >= 0) dailyMissionList[at] = mission;
+    }
+
+    private void Refuse(string text, int dmsId) =>
+        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage(text).With(dmsId), Reload);
+
+    private void Reload() => GetDailyMission(() => refreshDailyMissionScroll?.Invoke());
+}

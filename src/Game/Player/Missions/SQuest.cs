@@ -1,0 +1,112 @@
+namespace GameLib;
+
+/// <summary>
+/// The player's quest and its missions, and the prizes won from characters. Progress is counted here for the player to
+/// see; the server counts its own.
+/// </summary>
+public sealed class SQuest
+{
+    /// <summary>Missions whose progress is how far the player is.</summary>
+    public static readonly EMissionType[] LiveMissions = [EMissionType.UserLevel, EMissionType.UserGrade, EMissionType.PuzzleStage, EMissionType.FriendCount];
+
+    /// <summary>The quest that its window shows.</summary>
+    public int currSelectQuestId { get; set; }
+
+    /// <summary>The missions of that quest, when it isn't the player's present one.</summary>
+    public int[] currMissionIds { get; set; } = [];
+
+    public SQuestInfo questInfo;
+
+    public List<SQuestMissionInfo> questMissionInfos { get; set; } = [];
+
+    public List<SBootyState> bootyStates { get; set; } = [];
+
+    // The open window is told through these.
+    public Action? questMissionRefresh { get; set; }
+
+    public Action? missionScrollRefill { get; set; }
+
+    public Action? missionScrollRefresh { get; set; }
+
+    public Action? questRewardAfter { get; set; }
+
+    public Action? bootyScrollRefresh { get; set; }
+
+    private static int LastStage => PlayerInfo.Instance.puzzle.lastClearStage;
+
+    /// <summary>Missions with the most left to do first.</summary>
+    public static List<SQuestMissionInfo> ByWhatIsLeft(List<SQuestMissionInfo> missions) =>
+        [.. missions.OrderByDescending(static mission => mission.max - mission.curr)];
+
+    /// <summary>How far the player is with a mission of <see cref="LiveMissions"/>; null for all others.</summary>
+    public static int? LiveValue(EMissionType type) => type switch
+    {
+        EMissionType.UserLevel => PlayerInfo.Instance.playerLv,
+        EMissionType.UserGrade => PlayerInfo.Instance.avatar.GetGrade(),
+        EMissionType.PuzzleStage => LastStage,
+        EMissionType.FriendCount => PlayerInfo.Instance.friend.friendSNs.Count,
+        _ => null,
+    };
+
+    /// <summary>Takes over the next quest.</summary>
+    public void SetQuestInfo(SQuestInfo quest, List<SQuestMissionInfo> missions)
+    {
+        (questInfo, questMissionInfos) = (quest, ByWhatIsLeft(missions));
+        questRewardAfter?.Invoke();
+        questMissionRefresh?.Invoke();
+        missionScrollRefill?.Invoke();
+    }
+
+    /// <summary>Counts what the player has done for missions of a kind, here and in the time missions.</summary>
+    /// <param name="type">The kind.</param>
+    /// <param name="count">How much.</param>
+    /// <param name="isAdd">Whether that comes on top of what is there.</param>
+    public void AddQuestMissionCount(EMissionType type, int count, bool isAdd)
+    {
+        Advance(type, curr => isAdd ? curr + count : count);
+        RefreshAdvanceQuestMissionAll();
+        PlayerInfo.Instance.timeQuest.AddMissionCount(type, count);
+        SortByState();
+    }
+
+    public void RefreshClearMission(int msId)
+    {
+        var at = questMissionInfos.FindIndex(mission => mission.msId == msId);
+        if (at >= 0) questMissionInfos[at] = questMissionInfos[at] with { state = MissionState.Rewarded };
+        SortByState();
+    }
+
+    public void RefreshAdvanceQuestMissionAll()
+    {
+        foreach (var type in LiveMissions) RefreshAdvanceQuestMission(type);
+    }
+
+    /// <summary>Sets the mission of a kind to how far the player is.</summary>
+    public void RefreshAdvanceQuestMission(EMissionType type) => Advance(type, curr => LiveValue(type) ?? curr);
+
+    public void BootyObtain(int stage)
+    {
+        bootyStates.RemoveAll(booty => booty.stage == stage);
+        bootyStates.Add(new SBootyState(stage, MissionState.Rewarded));
+        bootyStates.Sort(static (one, other) => one.stage.CompareTo(other.stage));
+    }
+
+    /// <summary>Whether a prize waits for the player.</summary>
+    public bool IsBootyRewardObtain() => QuestMissionDataTable.GetBootyLowestStage(LastStage)
+        .Any(stage => bootyStates.Find(booty => booty.stage == stage).state != MissionState.Rewarded);
+
+    public int GetBootyScrollIndex() => Math.Max(0, bootyStates.FindIndex(static booty => booty.state != MissionState.Rewarded));
+
+    private void Advance(EMissionType type, Func<int, int> change)
+    {
+        var at = questMissionInfos.FindIndex(mission => QuestMissionDataTable.GetQuestMissionType(mission.msId) == (int)type);
+        if (at < 0) return;
+        var row = questMissionInfos[at];
+        row.curr = change(row.curr);
+        if (row.curr >= row.max && row.state == MissionState.Open) row.state = MissionState.RewardReady;
+        questMissionInfos[at] = row;
+    }
+
+    /// <summary>The order of equals stays.</summary>
+    private void SortByState() => questMissionInfos = [.. questMissionInfos.OrderBy(static mission => mission.state)];
+}

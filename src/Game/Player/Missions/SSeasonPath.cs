@@ -1,0 +1,99 @@
+namespace GameLib;
+
+/// <summary>The season's ladders of missions, each step with a reward for everybody and one for who has the pass.</summary>
+public sealed class SSeasonPath
+{
+    private const int Owned = 1;
+
+    private static readonly EMissionType[] bombs =
+        [EMissionType.UseRocketBomb, EMissionType.UseHoriBomb, EMissionType.UseVertBomb, EMissionType.UseBigBomb, EMissionType.UseRainbow];
+
+    public Dictionary<int, SSeasonPathState> seasonPathInfoDic { get; private set; } = [];
+
+    /// <summary>The bombs of the last battle royal.</summary>
+    public List<SSeasonPathMissionProgress> battlePathMissionProgress { get; } = [];
+
+    /// <summary>The open window is told through this.</summary>
+    public Action? uiRefresh { get; set; }
+
+    /// <summary>An error leaves what is known.</summary>
+    public void SetSeasonPathInfo(Action? callback) => ANetManager.GetSeasonPathState(paths =>
+    {
+        if (paths == null) return;
+        seasonPathInfoDic = paths.By(static path => path.pathId);
+        callback?.Invoke();
+    });
+
+    public SSeasonPathState GetSeasonPathState(ESeasonPathType type) => seasonPathInfoDic.GetValueOrDefault((int)type) ?? new SSeasonPathState();
+
+    public SSeasonPathMission GetSeasonPathMission(ESeasonPathType type, int pathOrder) =>
+        GetSeasonPathState(type).ms.Find(mission => mission.pathOrder == pathOrder);
+
+    /// <summary>Counts for all steps of a kind. A path that the player isn't on counts nothing.</summary>
+    public void AddMissionCount(ESeasonPathType type, EMissionType missionType, int count)
+    {
+        if (!seasonPathInfoDic.TryGetValue((int)type, out var path)) return;
+        foreach (var row in SeasonPathDataTable.instance.tableSeasonPath.Where(row => row.pathId == (int)type && row.missionType == (int)missionType))
+        {
+            var at = path.ms.FindIndex(mission => mission.pathOrder == row.pathOrder);
+            if (at < 0)
+            {
+                at = path.ms.Count;
+                path.ms.Add(new SSeasonPathMission(row.pathOrder, row.missionType, row.missionTarget, 0, MissionState.Open, MissionState.Open));
+            }
+            path.ms[at] = Advance(path.ms[at], count, path.pass == Owned);
+        }
+    }
+
+    public void AddBattlePathBombMissionInit() => battlePathMissionProgress.Clear();
+
+    public void AddBattlePathBombMission(EMissionType type, int count)
+    {
+        if (count != 0) battlePathMissionProgress.Add(new SSeasonPathMissionProgress((int)type, count));
+    }
+
+    public void SendBattlePathBombMission()
+    {
+        if (battlePathMissionProgress.Count > 0) SendSeasonPathMissionProgress((int)ESeasonPathType.BattleRoyal, [.. battlePathMissionProgress]);
+    }
+
+    public void SendSeasonPathMissionProgress(int pathId, List<SSeasonPathMissionProgress> progress) =>
+        ANetManager.AddSeasonPathMissionCount(pathId, progress, () =>
+            progress.ForEach(entry => AddMissionCount((ESeasonPathType)pathId, (EMissionType)entry.msType, entry.cnt)));
+
+    /// <summary>Takes a step's reward. The callback only runs with it.</summary>
+    public void MissionRewardObtain(ESeasonPathType type, int pathOrder, bool isPassReward, Action<List<SObtain>>? callback) =>
+        ANetManager.GetSeasonPathReward((int)type, pathOrder, isPassReward ? 1 : 0, obtains =>
+        {
+            if (obtains == null)
+            {
+                SetSeasonPathInfo(() => uiRefresh?.Invoke());
+                return;
+            }
+            var steps = GetSeasonPathState(type).ms;
+            var at = steps.FindIndex(mission => mission.pathOrder == pathOrder);
+            if (at >= 0) steps[at] = isPassReward ? steps[at] with { passState = MissionState.Rewarded } : steps[at] with { freeState = MissionState.Rewarded };
+            callback?.Invoke(obtains);
+        });
+
+    public bool IsSeasonPathRewardPossible() => seasonPathInfoDic.Values.Any(static path =>
+        path.ms.Exists(static mission => mission.freeState == MissionState.RewardReady || mission.passState == MissionState.RewardReady));
+
+    public bool IsHaveBattlePathPremium() => GetSeasonPathState(ESeasonPathType.BattleRoyal).pass == Owned;
+
+    public int BattleRoyalPlayCount() =>
+        GetSeasonPathState(ESeasonPathType.BattleRoyal).ms.FindLast(static mission => mission.msType == (int)EMissionType.PlayBattleRoyal).curr;
+
+    /// <summary>The picture of a bomb; null for any other mission.</summary>
+    public static Picture? GetBattlePathMissionIcon(EMissionType type) =>
+        Array.IndexOf(bombs, type) is >= 0 and var number ? World.Current.Single<Skin>().Picture($"battle_path_bomb_{number + 1}") : null;
+
+    private static SSeasonPathMission Advance(SSeasonPathMission mission, int count, bool hasPass)
+    {
+        mission.curr += count;
+        if (mission.freeState != MissionState.Open || mission.curr < mission.msTarget) return mission;
+        mission.freeState = MissionState.RewardReady;
+        if (hasPass && mission.passState == MissionState.Open) mission.passState = MissionState.RewardReady;
+        return mission;
+    }
+}

@@ -1,0 +1,97 @@
+namespace GameLib;
+
+/// <summary>Missions that end at a time. All steps of a set share one count.</summary>
+public sealed class STimeQuest
+{
+    public List<STimeMission> timeMission { get; private set; } = [];
+
+    /// <summary>The sets that the player hasn't looked at.</summary>
+    public List<int> unconfirmedTimeMissions { get; private set; } = [];
+
+    /// <summary>The set that the window shows; an empty one before it has been open.</summary>
+    public STimeMission selectTimeMission { get; private set; } = new();
+
+    // The open window is told through these.
+    public Action? updateUI { get; set; }
+
+    public Action? listRefresh { get; set; }
+
+    public Action? missionRefill { get; set; }
+
+    public Action? missionRefresh { get; set; }
+
+    private static LocalStore Store => World.Current.Single<LocalStore>();
+
+    public static bool IsSeen(int tmsId) => Store.GetInt(KeyOf(tmsId)) != 0;
+
+    public void Take(List<STimeMission> sets)
+    {
+        timeMission = [.. sets.OrderByDescending(static set => set.tmsId)];
+        NoteUnseen();
+        if (timeMission.Find(set => set.tmsId == selectTimeMission.tmsId) is { } same) selectTimeMission = same;
+    }
+
+    public void AddMissionCount(EMissionType type, int count)
+    {
+        if (Find(type) is { } set) set.curr += count;
+        RefreshAdvanceTimeMissionAll();
+    }
+
+    public void RefreshAdvanceTimeMissionAll()
+    {
+        foreach (var type in SQuest.LiveMissions) RefreshAdvanceTimeMission(type);
+    }
+
+    public void RefreshAdvanceTimeMission(EMissionType type)
+    {
+        if (SQuest.LiveValue(type) is { } value && Find(type) is { } set) set.curr = value;
+    }
+
+    public void InitSelect()
+    {
+        if (timeMission.Count > 0) Select(timeMission[0]);
+    }
+
+    public void Select(STimeMission set)
+    {
+        selectTimeMission = set;
+        updateUI?.Invoke();
+        listRefresh?.Invoke();
+        missionRefill?.Invoke();
+    }
+
+    /// <summary>A step of the shown set has been rewarded.</summary>
+    public void MissionClearReward(int order)
+    {
+        var steps = selectTimeMission.tmsState;
+        var at = steps.FindIndex(step => step.tmsOrder == order);
+        if (at >= 0) steps[at] = steps[at] with { state = MissionState.Rewarded };
+        listRefresh?.Invoke();
+        missionRefresh?.Invoke();
+    }
+
+    public bool GetTimeMissionObtainPossible(int tmsId) => timeMission.Find(set => set.tmsId == tmsId) is { } found
+        && found.tmsState.Exists(step => found.curr >= step.max && step.state != MissionState.Rewarded);
+
+    public bool isTimeMissionObtainExist() => timeMission.Exists(static set => set.tmsState.Exists(static step => step.state == MissionState.RewardReady));
+
+    /// <summary>The player has looked at a set.</summary>
+    public void ConfirmTimeMission(int tmsId)
+    {
+        if (unconfirmedTimeMissions.Remove(tmsId)) Store.Set(KeyOf(tmsId), 1);
+    }
+
+    /// <summary>Drops what has ended.</summary>
+    public void RefreshTimeLimitOver()
+    {
+        timeMission.RemoveAll(static set => set.toTs <= ANetManager.Instance.unixTimeStamp);
+        NoteUnseen();
+    }
+
+    private static string KeyOf(int tmsId) => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.ConfirmTimeMission, tmsId);
+
+    private void NoteUnseen() => unconfirmedTimeMissions = [.. timeMission.Select(static set => set.tmsId).Where(static id => !IsSeen(id))];
+
+    private STimeMission? Find(EMissionType type) =>
+        timeMission.Find(set => set.tmsState.Exists(step => QuestMissionDataTable.GetQuestMissionType(step.msId) == (int)type));
+}

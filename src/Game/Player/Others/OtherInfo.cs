@@ -1,0 +1,154 @@
+namespace GameLib;
+
+/// <summary>
+/// Other players, as the server last described them. Whoever shows one asks here; players that are not known yet are
+/// fetched together, and those on their way are not asked for again.
+/// </summary>
+public sealed class OtherInfo
+{
+    /// <summary>In seconds.</summary>
+    private const int OTHER_INFO_UNLOAD_TIME = 180;
+
+    private const int Friend = 1, Asked = 2;
+
+    private readonly Dictionary<long, SOtherInfo> otherInfosDic_ = [];
+    private readonly HashSet<long> otherInfoRequesting_ = [];
+
+    /// <summary>Players who stay, however old their record is.</summary>
+    private readonly HashSet<long> unloadLockSn_ = [];
+
+    /// <summary>Who waits for players on their way.</summary>
+    private readonly List<(long[] Sns, Action Callback)> waiting = [];
+
+    /// <summary>Answers to what an earlier player asked mean nothing to the next.</summary>
+    private int generation;
+
+    public static OtherInfo instance => World.Current.Single<OtherInfo>();
+
+    /// <summary>Raised with the name of a player whose pictures nobody needs any longer.</summary>
+    public event Action<string>? Forgotten;
+
+    private static long Now => ANetManager.Instance.unixTimeStamp;
+
+    public void GetOtherInfo(long _sn, Action<SOtherInfo>? _callback)
+    {
+        UnloadOldInfo();
+        if (IsPlayerSn(_sn) || IsNpcSn(_sn) || IsOtherInfoContain(_sn)) _callback?.Invoke(GetDirectOtherInfo(_sn));
+        else RequestPreloadOtherInfos([_sn], false, () => _callback?.Invoke(GetDirectOtherInfo(_sn)));
+    }
+
+    /// <summary>The callback gets a record for each number, in the given order.</summary>
+    public void GetOtherInfo(long[] _sns, Action<List<SOtherInfo>> _callback) =>
+        RequestPreloadOtherInfos([.. _sns], false, () => _callback([.. _sns.Select(GetDirectOtherInfo)]));
+
+    /// <summary>What is known of a player at once; who isn't known looks like one of the game's own characters.</summary>
+    public SOtherInfo GetDirectOtherInfo(long _sn)
+    {
+        if (IsPlayerSn(_sn)) return new SOtherInfo { sn = _sn, avatar = PlayerInfo.Instance.avatar.GetAvatarInfo() };
+        return otherInfosDic_.GetValueOrDefault(_sn) ?? new SOtherInfo { sn = _sn, avatar = NPCDataTable.GetNpcAvatarInfo((int)Math.Abs(_sn)) };
+    }
+
+    public bool IsOtherInfoContain(long _sn) => otherInfosDic_.ContainsKey(_sn);
+
+    public SOtherInfo GetDirectOtherInfoIsInternal(long _sn) => otherInfosDic_[_sn];
+
+    public static bool IsPlayerSn(long _sn) => PlayerInfo.Instance.IsMe(_sn);
+
+    public static bool IsNpcSn(long _sn) => _sn < 0;
+
+    public bool IsUnloadLock(long _sn) => unloadLockSn_.Contains(_sn);
+
+    /// <summary>Makes sure that players are known.</summary>
+    /// <param name="_sns">Who.</param>
+    /// <param name="_unload_lock">Whether they stay until somebody lets go of all.</param>
+    /// <param name="_callback">Runs when they are, or when the server doesn't tell.</param>
+    public void RequestPreloadOtherInfos(List<long> _sns, bool _unload_lock, Action? _callback) => Request(_sns, _unload_lock, false, _callback);
+
+    /// <summary>The same, asking anew also for those who are known.</summary>
+    public void RequestUnconditionalLoadOtherInfos(List<long> _sns, bool _unload_lock, Action? _callback) => Request(_sns, _unload_lock, true, _callback);
+
+    /// <summary>Lets go of all that is old.</summary>
+    public void Unload()
+    {
+        UnloadLockClear();
+        UnloadOldInfo();
+    }
+
+    public void UnloadLockClear() => unloadLockSn_.Clear();
+
+    /// <summary>For the next player to sign in.</summary>
+    public void Forget()
+    {
+        generation++;
+        foreach (var sn in otherInfosDic_.Keys.ToList()) Remove(sn);
+        otherInfoRequesting_.Clear();
+        waiting.Clear();
+        UnloadLockClear();
+    }
+
+    /// <summary>Whether the player can still get today's present.</summary>
+    public bool IsDailyPresent(long _sn) => otherInfosDic_.GetValueOrDefault(_sn)?.bSend == 1;
+
+    public bool IsFollowFriend(long _sn) => otherInfosDic_.GetValueOrDefault(_sn) is { fType: not 0 };
+
+    public void RefreshDailyPresentSend(long _sn) => Change(_sn, static other => other.bSend = 0);
+
+    public void RefreshAddFriend(long _sn) => Change(_sn, static other => (other.fType, other.bSend) = (Friend, 1));
+
+    public void RefreshFollowFriendSend(long _sn) => Change(_sn, static other => other.fType = Asked);
+
+    public void RefreshHeartRequest(long _sn) => Change(_sn, static other => other.hReq = 0);
+
+    private void Change(long sn, Action<SOtherInfo> change)
+    {
+        if (otherInfosDic_.TryGetValue(sn, out var other)) change(other);
+    }
+
+    private void UnloadOldInfo()
+    {
+        foreach (var (sn, other) in otherInfosDic_)
+            if (Now - other.renewalTs > OTHER_INFO_UNLOAD_TIME && !IsUnloadLock(sn))
+                Remove(sn);
+    }
+
+    private void Remove(long sn)
+    {
+        if (otherInfosDic_.Remove(sn, out var other)) Forgotten?.Invoke(other.avatar.nick);
+    }
+
+    private void Request(List<long> sns, bool stays, bool anew, Action? callback)
+    {
+        var players = sns.Where(static sn => sn > 0 && !IsPlayerSn(sn)).Distinct().ToArray();
+        if (stays) unloadLockSn_.UnionWith(players);
+        UnloadOldInfo();
+        var wanted = anew ? players : Array.FindAll(players, sn => !IsOtherInfoContain(sn));
+        if (wanted.Length == 0)
+        {
+            callback?.Invoke();
+            return;
+        }
+        if (callback != null) waiting.Add((wanted, callback));
+        var asked = wanted.Where(otherInfoRequesting_.Add).ToList();
+        if (asked.Count == 0) return;
+        var current = generation;
+        void Done(List<SOtherInfo>? others)
+        {
+            if (current == generation) Take(asked, others);
+        }
+        NetHelper.GetOtherInfos(asked, Done);
+    }
+
+    /// <summary>However the request ended, nobody waits for it any longer.</summary>
+    private void Take(List<long> asked, List<SOtherInfo>? others)
+    {
+        foreach (var other in others ?? [])
+        {
+            other.renewalTs = Now;
+            otherInfosDic_[other.sn] = other;
+        }
+        otherInfoRequesting_.ExceptWith(asked);
+        var served = waiting.FindAll(wait => !wait.Sns.Any(otherInfoRequesting_.Contains));
+        waiting.RemoveAll(served.Contains);
+        foreach (var (_, callback) in served) callback();
+    }
+}

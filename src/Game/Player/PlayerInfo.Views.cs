@@ -1,0 +1,91 @@
+namespace GameLib;
+
+/// <summary>What lists and badges read.</summary>
+public sealed partial class PlayerInfo
+{
+    private const long SecondsInDay = 86_400;
+
+    public int inventoryPartsSortCount => inventory.partsSort.Count;
+
+    public int inventoryMotionSortCount => inventory.motionSort.Count;
+
+    public int inventoryBlueprintSortCount => inventory.blueprintSort.Count;
+
+    public int questMissionInfoCount => quest.questMissionInfos.Count;
+
+    public int questMissionClearCount => quest.questMissionInfos.Count(static mission => mission.curr >= mission.max);
+
+    public bool questMissionExistClear => quest.questMissionInfos.Exists(static mission => mission.state == MissionState.RewardReady);
+
+    public bool isQuestMissionAllClear => quest.questMissionInfos.TrueForAll(static mission => mission.state == MissionState.Rewarded);
+
+    public bool isQuestMissionRedDot => questMissionExistClear || isQuestMissionAllClear;
+
+    public int currTimeMissionId => timeQuest.selectTimeMission.tmsId;
+
+    public int currTimeMissionCurr => timeQuest.selectTimeMission.curr;
+
+    public long currTimeMissionTimeLimit => timeQuest.selectTimeMission.toTs;
+
+    public int currTimeMissionStateCount => timeQuest.selectTimeMission.tmsState.Count;
+
+    public int timeMissionCount => timeQuest.timeMission.Count;
+
+    public bool isTimeMissionExist => timeMissionCount > 0;
+
+    public bool isEndOfTimeMission => timeQuest.timeMission.Exists(static set => set.toTs - ANetManager.Instance.unixTimeStamp < SecondsInDay);
+
+    public bool isGiftNotification => IsMailOf("g");
+
+    public bool isHeartNotification => IsMailOf("h");
+
+    public bool isFriendNotification => IsMailOf("f");
+
+    public int GetMailInfoSortCount => mail.mailInfoSort.Count;
+
+    public int GetFollowFriendMailExcepCount => mail.mailInfo.Count(static row => row.category != "f");
+
+    /// <summary>When the last shown mail was sent: the next request goes on from there.</summary>
+    public long GetMailInfoSortLastSendTs => mail.mailInfoSort[^1].sendTs;
+
+    public int friendSnListCount => friend.SnList.Count;
+
+    public bool isFriendPresentSendPossible => friend.friendSNs.Exists(static sn => OtherInfo.instance.IsDailyPresent(sn));
+
+    public bool isFollowFriendSendPossible => friend.recomFriendSNs.Exists(static sn => !OtherInfo.instance.IsFollowFriend(sn));
+
+    public int GetInventoryPartsSort(int idx) => inventory.partsSort[idx];
+
+    public int GetInventoryMotionSort(int idx) => inventory.motionSort[idx];
+
+    public SBlueprint GetInventoryBlueprintSort(int idx) => inventory.blueprintSort[idx];
+
+    public SQuestMissionInfo GetQuestMissionInfo(int idx) => quest.questMissionInfos[idx];
+
+    /// <summary>One of the open missions, by chance; all zero when there is none.</summary>
+    public SQuestMissionInfo GetNotClearQuestMissionInfo()
+    {
+        var open = quest.questMissionInfos.FindAll(static mission => mission.state == MissionState.Open);
+        return open.Count == 0 ? default : open[World.Current.LooksRandom.Next(open.Count)];
+    }
+
+    public STimeMissionState GetCurrTimemissionState(int order) => timeQuest.selectTimeMission.tmsState.Find(step => step.tmsOrder == order);
+
+    public STimeMission GetTimeMission(int idx) => timeQuest.timeMission[idx];
+
+    /// <summary>Whether there are missions that the player hasn't looked at.</summary>
+    public bool isNewTimeMission() => timeQuest.timeMission.Exists(static set => !STimeQuest.IsSeen(set.tmsId));
+
+    public SMailInfo GetMailInfoSort(int idx) => mail.mailInfoSort[idx];
+
+    public int GetMailInfoSortCategoryCount(string category) => mail.mailInfoSort.Count(row => row.category == category);
+
+    public int GetMailInfoSortCategoryExcepCount(string category) => mail.mailInfoSort.Count(row => row.category != category);
+
+    public string ConvertSnToFriendName(long sn) => OtherInfo.instance.GetDirectOtherInfo(sn).avatar.nick;
+
+    public SOtherInfo GetSnListFirstOtherInfo() =>
+        friend.SnList.Count == 0 ? new SOtherInfo() : OtherInfo.instance.GetDirectOtherInfo(friend.SnList[0]);
+
+    private bool IsMailOf(string category) => mail.mailInfo.Exists(row => row.category == category);
+}

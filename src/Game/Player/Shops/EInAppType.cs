@@ -1,0 +1,10 @@
+namespace GameLib;
+
+/// <summary>Where a package is sold.</summary>
+public enum EInAppType
+{
+    SeasonPathPremium,
+    ItemShopPackage,
+    Upgradepackage,
+    BuyRuby,
+}

@@ -1,0 +1,118 @@
+namespace GameLib;
+
+/// <summary>The packages on sale, by where they are sold.</summary>
+public sealed class SInApp
+{
+    /// <summary>What the table's first condition says of a package.</summary>
+    private const int Ruby = 0, Upgrade = 5, Relay = 10, SeasonPass = 11;
+
+    private const int NotOffered = -1;
+
+    /// <summary>The way to the rubies, always first in the shop.</summary>
+    private const int RubyEntrance = 520;
+
+    private readonly int[] pamphletIds_ = [1, 2];
+
+    /// <summary>The package whose window is open.</summary>
+    public int currBuyPackageId { get; set; }
+
+    /// <summary>All zero without one.</summary>
+    public SInAppProduct seasonPathPremium { get; private set; }
+
+    public SInAppProduct[] rubyBuyProducts { get; private set; } = [];
+
+    public List<SInAppProduct> inAppProducts { get; private set; } = [];
+
+    public SInAppProduct[] upgradeProducts { get; private set; } = [];
+
+    /// <summary>The open shop is told of a purchase through this.</summary>
+    public Action<int, List<SObtain>>? packageBuy { get; set; }
+
+    /// <summary>Whether the leaflets are still to be shown.</summary>
+    public bool isPamphletView { get; set; } = true;
+
+    public int rubyProductCount => rubyBuyProducts.Length;
+
+    public int itemShopProductCount => inAppProducts.Count;
+
+    private static LocalStore Store => World.Current.Single<LocalStore>();
+
+    public SInAppProduct GetRubyProducts(int _idx) => rubyBuyProducts[_idx];
+
+    public SInAppProduct GetItemShopProducts(int _idx) => inAppProducts[_idx];
+
+    public void Initialized() => (seasonPathPremium, rubyBuyProducts, upgradeProducts, inAppProducts, packageBuy) = (default, [], [], [], null);
+
+    /// <summary>Shows the leaflets again; on a new day also those that the player had put away.</summary>
+    public void SetInit()
+    {
+        isPamphletView = true;
+        var (key, today) = (GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.IAPToday), DateTime.Now.Day);
+        if (Store.GetInt(key) == today) return;
+        SetNewDay();
+        Store.Set(key, today);
+    }
+
+    public void SetNewDay()
+    {
+        foreach (var id in pamphletIds_) Store.Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.IAPPamphletDontView, id), 0);
+    }
+
+    /// <summary>Fetches what is on sale. The callback runs whatever comes of it.</summary>
+    public void SetInAppProduct(Action? _callback) => ANetManager.GetInAppProducts(products =>
+    {
+        if (products != null) Sort(products.FindAll(static product => InAppDataTable.GetInAppInfo(product.pid).priceValue != 0));
+        _callback?.Invoke();
+    });
+
+    /// <summary>All zero for a package that isn't there.</summary>
+    public SInAppProduct GetInAppProduct(EInAppType _in_app_type, int _pack_id) => _in_app_type switch
+    {
+        EInAppType.SeasonPathPremium => seasonPathPremium,
+        EInAppType.ItemShopPackage => inAppProducts.Find(product => product.pid == _pack_id),
+        EInAppType.Upgradepackage => Array.Find(upgradeProducts, product => product.pid == _pack_id),
+        EInAppType.BuyRuby => Array.Find(rubyBuyProducts, product => product.pid == _pack_id),
+        _ => default,
+    };
+
+    public static bool IsProductFilter(EInAppType _in_app_type, SInAppInfo _in_app_info) => _in_app_type switch
+    {
+        EInAppType.SeasonPathPremium => _in_app_info.cond1 == SeasonPass,
+        EInAppType.ItemShopPackage => _in_app_info.cond1 is not (Ruby or Upgrade or SeasonPass),
+        EInAppType.Upgradepackage => _in_app_info.cond1 == Upgrade,
+        EInAppType.BuyRuby => _in_app_info.cond1 == Ruby,
+        _ => false,
+    };
+
+    /// <summary>Whether a sold-out link of a chain gives way to the next.</summary>
+    public static bool IsRelayFilterSoldOut(int _pack_id, int _state) =>
+        _state == 0 && InAppDataTable.GetInAppInfo(_pack_id).cond1 == Relay && InAppDataTable.IsExistNextRelayPackage(_pack_id);
+
+    public void InAppProductBuySuccess(int _pack_id, List<SObtain> _obtains)
+    {
+        packageBuy?.Invoke(_pack_id, _obtains);
+        SetInAppProduct(static () => ContentInfo.Instance.itemShop.scrollRefresh?.Invoke());
+    }
+
+    /// <summary>Fetches the packages anew when one of them has become available again.</summary>
+    public void RefreshItemShopProductInfo(Action? _callback)
+    {
+        if (inAppProducts.Exists(static product => product.nextTs > 0 && product.nextTs <= ANetManager.Instance.unixTimeStamp)) SetInAppProduct(_callback);
+        else _callback?.Invoke();
+    }
+
+    private void Sort(List<SInAppProduct> products)
+    {
+        seasonPathPremium = products.Find(static product => Is(product, EInAppType.SeasonPathPremium));
+        var offered = products.FindAll(static product => product.state != NotOffered);
+        rubyBuyProducts = [.. offered.Where(static product => Is(product, EInAppType.BuyRuby)).OrderBy(static product => product.pid)];
+        upgradeProducts = [.. offered.Where(static product => Is(product, EInAppType.Upgradepackage))];
+        inAppProducts =
+        [
+            new SInAppProduct { pid = RubyEntrance },
+            .. offered.Where(static product => Is(product, EInAppType.ItemShopPackage) && !IsRelayFilterSoldOut(product.pid, product.state)),
+        ];
+    }
+
+    private static bool Is(SInAppProduct product, EInAppType type) => IsProductFilter(type, InAppDataTable.GetInAppInfo(product.pid));
+}

@@ -1,0 +1,173 @@
+namespace GameLib;
+
+/// <summary>The packs on sale, the sets that their clothes belong to, and how far the player has collected them.</summary>
+public sealed class SSupportPack
+{
+    public enum EPackAlignmentType
+    {
+        Recommend,
+        Special,
+    }
+
+    private const int PartsInSet = 4, SetsInPack = 1000, Rewarded = 1;
+
+    /// <summary>What the mileage is exchanged for, as the table of prices counts it.</summary>
+    private const int VoucherQuantity = 60;
+
+    /// <summary>The event packs of now, and older ones that are still sold.</summary>
+    public List<SEventPack> currEvent { get; private set; } = [];
+
+    public List<SEventPack> prevEvent { get; private set; } = [];
+
+    public List<SEventPack> basicPack { get; private set; } = [Basic()];
+
+    /// <summary>What the chosen page shows.</summary>
+    public List<SEventPack> alignmentPackList { get; private set; } = [];
+
+    public SEventPackSet[] eventPackSetList { get; private set; } = [];
+
+    public List<SEventPackSetAttainState> setAttainState { get; private set; } = [];
+
+    public int selectSetId { get; set; }
+
+    /// <summary>By the server's code.</summary>
+    public int selectPackId { get; set; }
+
+    /// <summary>Whether the last pack brought something that the player didn't have.</summary>
+    public bool isNewItem { get; set; }
+
+    // The open window is told through these.
+    public Action<int>? selectSet { get; set; }
+
+    public Action<int>? selectLeftTab { get; set; }
+
+    public Action? refresh { get; set; }
+
+    /// <summary>Whether a complete set waits for its reward.</summary>
+    public bool IsEventPackSetReward => setAttainState.Exists(static state => state.rewarded == 0 && IsComplete(state));
+
+    private static LocalStore Store => World.Current.Single<LocalStore>();
+
+    /// <summary>Fetches the packs and the player's sets. The callback runs when both are there.</summary>
+    public void RequestEventPackSchedule(Action? callback)
+    {
+        var both = PlayerInfo.Countdown(2, callback);
+        ANetManager.GetEventPackSchedule(answer =>
+        {
+            if (answer == null) return;
+            (currEvent, prevEvent, basicPack) = (answer.curr, answer.prev, [Basic()]);
+            both();
+        });
+        RequestEventPackSetAttainState(both);
+    }
+
+    public void RequestEventPackSetAttainState(Action? callback) => ANetManager.GetEventPackSetAttainState(states =>
+    {
+        setAttainState = states;
+        callback?.Invoke();
+    });
+
+    public void RealignmentFromTabType(EPackAlignmentType type) => alignmentPackList = type switch
+    {
+        EPackAlignmentType.Recommend => [.. currEvent, .. basicPack],
+        EPackAlignmentType.Special => [.. currEvent, .. prevEvent],
+        _ => [],
+    };
+
+    public bool TryRecommendNewTack() => currEvent.Exists(static pack => !IsSeen(pack.id));
+
+    public bool TrySpecialNewTack() => prevEvent.Exists(static pack => !IsSeen(pack.id));
+
+    /// <summary>Whether a pack is marked as new. Those that are always there never are.</summary>
+    public static bool TryNewTack(int packId) =>
+        EnumHelper.ConvertNetPresentValueToGameEnum(packId) is not (EPresentType.SUPPORT_PACK or EPresentType.STYLE_PACK) && !IsSeen(packId);
+
+    public bool IsSelectPackID(int id) => id == selectPackId;
+
+    public bool IsSelectSetID(int id) => id == selectSetId;
+
+    /// <summary>0 for a pack without an end.</summary>
+    public long GetEventPackEndTime(int packId) => currEvent.Find(pack => pack.id == packId).toTs;
+
+    public (EPresentType Currency, int Price) GetEventPackCurrencyPrice(EPresentType pack, int count)
+    {
+        const int notForSale = 9999;
+        var id = EnumHelper.ConvertGamePresentValueToNetEnum(pack);
+        var found = currEvent.Concat(prevEvent).FirstOrDefault(row => row.id == id);
+        return found.id == 0 ? (EPresentType.RUBY, notForSale) : (EnumHelper.ConvertNetPresentValueToGameEnum(found.currency), count * found.unitPrice);
+    }
+
+    /// <summary>Chooses the sets of the chosen pack for the player's sex.</summary>
+    public void RealignmentEventPackSet()
+    {
+        var gender = PlayerInfo.Instance.avatar.GetGenderString();
+        eventPackSetList = [.. EventPackDataTable.instance.tableEventPackSet.Where(set => set.setId / SetsInPack == selectPackId && set.gender == gender)];
+    }
+
+    public SEventPackSet GetEventPackSetInfo(int setId) => Array.Find(eventPackSetList, set => set.setId == setId);
+
+    /// <summary>Which parts of a set the player has had.</summary>
+    public bool[] TrySetAttainState(int setId)
+    {
+        var state = setAttainState.Find(row => row.setId == setId).state;
+        return [.. Enumerable.Range(0, PartsInSet).Select(part => Has(state, part))];
+    }
+
+    public bool TrySetAttainRewarded(int setId) => setAttainState.Exists(row => row.setId == setId && row.rewarded == Rewarded);
+
+    /// <summary>Takes a set's reward. The callback gets whether it came.</summary>
+    public void RequestSetReward(int setId, Action<bool>? callback) => ANetManager.RewardEventPackSetReward(setId, obtains =>
+    {
+        if (obtains == null)
+        {
+            RequestEventPackSetAttainState(null);
+            callback?.Invoke(false);
+            return;
+        }
+        var at = setAttainState.FindIndex(row => row.setId == setId);
+        if (at >= 0) setAttainState[at] = setAttainState[at] with { rewarded = Rewarded };
+        refresh?.Invoke();
+        CommonUIInstance.instance.obtainWindow.SetObtain(obtains, () => callback?.Invoke(true));
+    });
+
+    public static void RequestPackOpen(EPresentType pack, int cnt, int adv, Action<List<SPackObtain>> callback) =>
+        ANetManager.OpenSupprtPack(EnumHelper.ConvertGamePresentValueToNetEnum(pack), cnt, adv, callback);
+
+    /// <summary>Opens a tutorial's pack. The tutorial counts as finished even when that fails: it must not come for ever.</summary>
+    public static void RequestTutorialPackOpen(EPresentType pack, int cnt, Action<bool, List<SPackObtain>?> callback)
+    {
+        ANetManager.TutorialOpenSupprtPack(EnumHelper.ConvertGamePresentValueToNetEnum(pack), cnt, (code, obtains) =>
+        {
+            if (code != 0) TutorialManager.ClearTutorial();
+            callback(code == 0, code == 0 ? obtains : null);
+        });
+        if (cnt == 10) NetHelper.TutorialSave(ETutorialNumbering.StylePackFreeOpen, null);
+        else if (cnt == 1) NetHelper.TutorialSave(ETutorialNumbering.SupportPackFreeOpen, null);
+    }
+
+    /// <summary>Exchanges mileage for a voucher. The callback gets whether it went well.</summary>
+    public static void RequestExchangePartsVoucher(Action<bool>? callback) => ANetManager.ExchangePartsVoucher(obtains =>
+    {
+        if (obtains == null)
+        {
+            ANetManager.GetPlayerBalance(static () => { });
+            callback?.Invoke(false);
+            return;
+        }
+        PlayerInfo.Instance.monetary.mileage -= GamePriceInfo.GetPriceToInt(EPresentType.PARTS_EXCHANGE_VOUCHER, VoucherQuantity);
+        CommonUIInstance.instance.obtainWindow.SetObtain(obtains, () => callback?.Invoke(true));
+    });
+
+    private static SEventPack Basic() => new() { id = EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.SUPPORT_PACK) };
+
+    private static bool IsSeen(int pack) => Store.Has(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.PackNewTack, pack));
+
+    private static bool Has(int state, int part) => (state >> part & 1) != 0;
+
+    private static bool IsComplete(SEventPackSetAttainState attained)
+    {
+        var set = EventPackDataTable.GetEventPackSet(attained.setId);
+        int[] parts = [set.partsID1, set.partsID2, set.partsID3, set.partsID4];
+        return set.setId != 0 && Enumerable.Range(0, PartsInSet).All(part => parts[part] == 0 || Has(attained.state, part));
+    }
+}

@@ -1,0 +1,26 @@
+namespace GameLib;
+
+/// <summary>Which tutorials are behind the player.</summary>
+public static class TutorialProgress
+{
+    extension(STutorialState tutorial)
+    {
+        /// <summary>Whether a tutorial is finished, or too late for the player anyway.</summary>
+        public bool isProceeded(ETutorialNumbering step) => tutorial.state.HasFlag(step) || IsPast(step);
+    }
+
+    private static bool HasFlag(this int state, ETutorialNumbering step) => (state & (int)step) != 0;
+
+    private static bool IsPast(ETutorialNumbering step)
+    {
+        var player = PlayerInfo.Instance;
+        return step switch
+        {
+            ETutorialNumbering.PuzzleEntryDescription => player.puzzle.lastStage != 1,
+            ETutorialNumbering.PerfSkillDescription => player.puzzle.lastStage != 2,
+            ETutorialNumbering.GradePromotion => player.avatar.GetGrade() != 1,
+            ETutorialNumbering.TrainingReward => player.quest.questInfo.qId != 1,
+            _ => false,
+        };
+    }
+}

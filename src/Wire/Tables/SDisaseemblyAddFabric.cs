@@ -1,0 +1,8 @@
+namespace GameLib;
+
+/// <summary>What taking a garment apart yields.</summary>
+public sealed class SDisaseemblyAddFabric : PlaceAmounts
+{
+    /// <summary>The garment's.</summary>
+    public int grade;
+}

@@ -1,0 +1,129 @@
+using static GameLib.FNetProtocol;
+
+namespace GameLib.Tests;
+
+/// <summary>What the player has, does and is asked for.</summary>
+public sealed class PlayerStateTests : GameFixture
+{
+    private readonly FakeServer server;
+
+    public PlayerStateTests() => server = new FakeServer();
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    private static SInventory Inventory => Player.inventory;
+
+    [Fact]
+    public void MoneyCountsForMissionsAndPricesAreTakenInTheirCurrency()
+    {
+        Player.timeQuest.Take([new STimeMission { tmsId = 1, tmsState = [new STimeMissionState(1, MissionOf(EMissionType.ObtainDen), 500, 0)] }]);
+        Player.monetary.den = 1000;
+        Player.monetary.den -= 400;
+        Player.monetary.den += 100;
+        Assert.Equal(1100, Player.timeQuest.timeMission[0].curr);
+
+        Player.monetary.aToken = 49;
+        GamePriceInfo.SetPriceInfo(new SPriceInfo(3, 5, 2, 50));
+        Assert.False(Player.monetary.TryUserMonetary(EPresentType.HEART, 5));
+        GamePriceInfo.SetPriceInfo(new SPriceInfo(3, 5, 1, 50));
+        Assert.True(Player.monetary.TryUserMonetary(EPresentType.HEART, 5));
+        Player.monetary.UseMonetaryFromCount(EPresentType.HEART, 77);
+        Player.monetary.UseMonetaryFromPrice(EPresentType.EVENT_PACK_02, 2);
+        Assert.Equal((650, 49, -2), (Player.monetary.d, Player.monetary.t, Player.monetary.fs));
+    }
+
+    [Fact]
+    public void RentedPartsGoBackAndOwnedOnesNever()
+    {
+        const int owned = 10300040, rented = 10300201;
+        ANetManager.Instance.RefreshUnixTimeStemp(1000);
+        Inventory.SetClothes([owned], [new SClothRentInfo(rented, 1100), new SClothRentInfo(owned, 1100)]);
+        Inventory.AddRentCloth(owned, 50);
+        Inventory.AddRentCloth(rented, 50);
+        Assert.Equal((false, true, 1150), (Inventory.IsRentCloth(owned), Inventory.TryIsRentCloth(rented, out var until), until));
+
+        Player.avatar.Setup(new SAvatarInfo { nick = "별", j = rented });
+        server.On((PutOnClothes.Req request) => new PutOnClothes.Ack { avatar = new SAvatarInfo { nick = string.Join(' ', request.putOn.Select(static put => $"{put.parts}{put.clothId}")) } });
+        Inventory.RemoveRentCloth(rented);
+        World.Run(0.1f);
+        Assert.Equal(("j0", owned), (Player.avatar.GetNickname(), Assert.Single(Inventory.parts)));
+    }
+
+    [Fact]
+    public void PlayersWhoAreAskedForTogetherComeTogetherAndAFailedQuestionHoldsNobody()
+    {
+        ANetManager.Instance.RefreshUnixTimeStemp(1000);
+        Player.playerSN = 7;
+        server.On((GetOtherInfo.Req request) => new GetOtherInfo.Ack
+        {
+            others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn, avatar = new SAvatarInfo { nick = $"P{sn}" } }),
+        });
+        List<string> heard = [];
+        OtherInfo.instance.GetOtherInfo([1, 7, 2], others => heard.Add(string.Join(' ', others.Select(static other => other.sn))));
+        OtherInfo.instance.GetOtherInfo(2, other => heard.Add(other.avatar.nick));
+        World.Run(0.1f);
+        Assert.Equal(["1 7 2", "P2"], heard);
+        Assert.Equal("user/others", server.Asked);
+
+        // A refusal that leads elsewhere still ends for who waits.
+        server.Refuse<GetOtherInfo.Req>(-101);
+        OtherInfo.instance.GetOtherInfo(3, other => heard.Add($"{other.sn}"));
+        World.Run(0.1f);
+        CommonUIInstance.instance.popup.btnSingleOk.Click();
+        World.Run(1);
+        Assert.Equal("3", heard[^1]);
+        ANetManager.Instance.RefreshUnixTimeStemp(1182);
+        OtherInfo.instance.Unload();
+        Assert.False(OtherInfo.instance.IsOtherInfoContain(1));
+    }
+
+    /// <summary>The level shown before, the server's answer, and what the show brings.</summary>
+    [Theory]
+    [InlineData(0, 3, 0, false)]
+    [InlineData(0, 3, 10, true)]
+    [InlineData(2, 3, 0, true)]
+    [InlineData(3, 3, 0, false)]
+    public void ANewLevelIsCelebratedBeforeAnybodyGoesOn(int before, int settled, int den, bool isShown)
+    {
+        server.Headers[ApiHeaders.Token] = "token";
+        server.On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack());
+        ANetManager.GetPlayerBalance(static () => { });
+        server.On((LevelInquiry.Req _) => new LevelInquiry.Ack { lvl = settled, obtains = den > 0 ? [new(1, den, 0)] : [] });
+        World.Run(0.1f);
+        Player.playerOldLv = before;
+        Player.avatar.SetExp(LevelDataTable.GetNeedExpFromUserLevel(3));
+        var calls = 0;
+        PlayerLevelManager.LevelUpCheck(() => calls++);
+        PlayerLevelManager.LevelUpCheck(() => calls++);
+        World.Run(0.2f);
+        Assert.Equal((isShown ? 0 : 2, settled), (calls, Player.playerOldLv));
+        World.Run(3);
+        CommonUIInstance.instance.obtainWindow.OnExit();
+        World.Run(0.2f);
+        Assert.Equal(2, calls);
+
+        PlayerLevelManager.LevelUpCheck(() => calls++);
+        Assert.Equal((3, 1), (calls, server.Calls.Count(static call => call.Address.EndsWith("lvlUp"))));
+    }
+
+    [Fact]
+    public void NothingOfAPlayerIsLeftForTheNext()
+    {
+        Player.playerSN = 1;
+        Player.avatar.Setup(new SAvatarInfo { nick = "별", x = 34100001 });
+        (Player.monetary.voucher, Player.vip, Player.starSquareNextHeartObtainTime) = (5, 5, 5);
+        Player.SetBenefit(EBenefitDataType.Vip);
+        Inventory.SetClothes([10300040], [new SClothRentInfo(10300201, 5)]);
+        Inventory.ObtainParts(10300041);
+        Inventory.motions.Add(34100001);
+        Player.Initialized();
+        Assert.Equal((0, "", 0, 0, 0), (Player.playerSN, Player.avatar.GetNickname(), Player.monetary.voucher, Player.vip, Player.BenefitPuzzleAddMove()));
+        Assert.Equal((0, 0, 0, false), (Inventory.parts.Count, Inventory.motions.Count, Inventory.rentInfoDic.Count, Inventory.isNewObtainParts));
+        Player.playerSN = 1;
+        Inventory.SetClothes([], []);
+        Assert.True(Inventory.IsNewObtainInventory(10300041));
+    }
+
+    private static int MissionOf(EMissionType type) =>
+        QuestMissionDataTable.instance.tableQuestMission.Find(row => row.missionType == (int)type).missionID;
+}
