@@ -46,7 +46,6 @@ public sealed partial class DrawList
         batches.Clear();
         vertexCount = 0;
         (pixelsPerWorldUnit, pixelOrigin) = (camera.PixelsPerUnit, camera.SeenArea.Min);
-        if (camera.Background is { } background && camera.Viewport != Rect.Unit) Paint(camera, background);
         foreach (ref readonly var entry in order.Entries)
         {
             if ((entry.Layers & camera.Layers) == 0) continue;
@@ -119,14 +118,6 @@ public sealed partial class DrawList
         corners[2] = new DrawVertex(origin + up + right, colour, upperUv);
         corners[3] = new DrawVertex(origin + right, colour, new Vector2(upperUv.X, lowerUv.Y));
         if (isMasked) Emit(page, corners);
-    }
-
-    /// <summary>Clearing would clear the whole screen, so the ground of a smaller viewport is a quad like others.</summary>
-    private void Paint(Camera camera, Vector4 colour)
-    {
-        (Place, Tint, look, isAdded, maskIndex, shape) = (camera.Object.ToWorld, Vector4.One, default, false, -1, null);
-        var seen = camera.SeenArea.Size * 2;
-        Fill(new Rect(-seen / 2, seen), colour);
     }
 
     private static Vector3 AxisX(in Matrix4x4 m) => new(m.M11, m.M12, m.M13);

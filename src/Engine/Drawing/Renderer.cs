@@ -90,7 +90,12 @@ public sealed class Renderer : IDisposable
         var area = camera.PixelArea;
         if (area.Width < 1 || area.Height < 1) return;
         device.Viewport = ToViewport(area);
-        if (PaintsAll(camera) && camera.Background is { } colour) device.Clear(new Color(colour.X, colour.Y, colour.Z, 1));
+        if (camera.Background is { } colour)
+        {
+            var ground = new Color(colour.X, colour.Y, colour.Z, 1);
+            if (PaintsAll(camera)) device.Clear(ground);
+            else bodies.Paint(ground);
+        }
         DrawSeen(world, camera);
     }
 

@@ -51,9 +51,17 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     public void Draw(DrawOrder order, Camera camera)
     {
         var view = new BodyView(camera);
-        if (Collect(order, camera, view, false) != null) DrawSeen(view);
+        if (Collect(order, camera, view, false) != null)
+        {
+            // What a lower camera has drawn doesn't stand in the way.
+            device.Clear(ClearOptions.DepthBuffer, Color.Transparent, 1, 0);
+            DrawSeen(view);
+        }
         layers.Show(camera);
     }
+
+    /// <summary>Paints over the viewport alone, which clearing can't do.</summary>
+    public void Paint(Color colour) => layers.Paint(white, colour);
 
     public RenderTarget2D TargetOf(LivePicture picture)
     {

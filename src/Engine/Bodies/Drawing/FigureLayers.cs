@@ -86,6 +86,13 @@ internal sealed class FigureLayers : IDisposable
         sprites.End();
     }
 
+    public void Paint(Texture2D plain, Color colour)
+    {
+        sprites.Begin(SpriteSortMode.Immediate, BlendState.Opaque, null, DepthStencilState.None, RasterizerState.CullNone);
+        sprites.Draw(plain, new Rectangle(0, 0, device.Viewport.Width, device.Viewport.Height), colour);
+        sprites.End();
+    }
+
     /// <summary>Frees the layers of cameras that have seen no figure in this frame.</summary>
     public void EndFrame()
     {
