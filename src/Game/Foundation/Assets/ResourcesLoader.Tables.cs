@@ -21,6 +21,8 @@ public sealed partial class ResourcesLoader
 
     public static LevelDataTable? GetPlayerLevelData() => LoadTable("playerlevel", Readers.LevelDataTable);
 
+    public static NPCDataTable? GetNPCData() => LoadTable("npc", Readers.NPCDataTable);
+
     public static PerfSkillDataTable? GetPerfSkillData() => LoadTable("perfskill", Readers.PerfSkillDataTable);
 
     public static NPCDataTable? GetNPCData() => LoadTable("npc", Readers.NPCDataTable);
