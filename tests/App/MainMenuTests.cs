@@ -9,7 +9,9 @@ public sealed class MainMenuTests : GameFixture
     public MainMenuTests()
     {
         server = new FakeServer().On((Bedges.Req _) => new Bedges.Ack())
-            .On((LevelInquiry.Req _) => new LevelInquiry.Ack { lvl = 1 }).On((FashionLevelInquiry.Req _) => new FashionLevelInquiry.Ack { fLvl = 1 });
+            .On((LevelInquiry.Req _) => new LevelInquiry.Ack { lvl = 1 }).On((FashionLevelInquiry.Req _) => new FashionLevelInquiry.Ack { fLvl = 1 })
+            .On((LicenseCurrent.Req _) => new LicenseCurrent.Ack { target = 2, phase = 1, stage = 1 })
+            .On((MasterChallengeInfo.Req _) => new MasterChallengeInfo.Ack { expireAt = long.MaxValue });
         GameScenes.Define(World.Scenes);
     }
 

@@ -5,11 +5,11 @@ public sealed class SharedWindowsScene : TestScene
 {
     public override void Build()
     {
-        GamePriceInfo.SetPriceInfo(EPresentType.HEART, 5, EPresentType.DEN, 1500);
+        Price(EPresentType.HEART, 5, EPresentType.DEN, 1500);
         foreach (var (den, rubies) in (ReadOnlySpan<(int, int)>)[(3300, 30), (16000, 140), (36000, 300), (82600, 650), (240000, 1800), (496000, 3500)])
-            GamePriceInfo.SetPriceInfo(EPresentType.DEN, den, EPresentType.RUBY, rubies);
-        GamePriceInfo.SetPriceInfo(EPresentType.EVENT_TICKET, 1, EPresentType.DEN, 900);
-        GamePriceInfo.SetPriceInfo(EPresentType.EVENT_TICKET, 3, EPresentType.DEN, 2500);
+            Price(EPresentType.DEN, den, EPresentType.RUBY, rubies);
+        Price(EPresentType.EVENT_TICKET, 1, EPresentType.DEN, 900);
+        Price(EPresentType.EVENT_TICKET, 3, EPresentType.DEN, 2500);
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별빛댄서" });
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
         var ui = CommonUIInstance.instance;
@@ -27,4 +27,7 @@ public sealed class SharedWindowsScene : TestScene
         Step("a heap of rewards", () => ui.obtainWindow.SetObtain([new(1, 100, 0), new(1, 50, 0), new(2, 5, 0), new(3, 2, 0), new(5, 1, 0), new(20, 1, 0)]));
         Step("is handed over", () => ui.obtainWindow.OnExit(), static () => PlayerInfo.Instance.monetary.den >= 150);
     }
+
+    private static void Price(EPresentType kind, int quantity, EPresentType currency, int price) => GamePriceInfo.SetPriceInfo(
+        new SPriceInfo(EnumHelper.ConvertGamePresentValueToNetEnum(kind), quantity, EnumHelper.ConvertGamePresentValueToNetEnum(currency), price));
 }

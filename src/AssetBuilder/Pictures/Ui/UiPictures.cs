@@ -20,6 +20,7 @@ public static class UiPictures
         .. LoadingPictures.All,
         .. LogoPictures.All,
         .. TownPictures.All,
+        .. MapPictures.All,
         .. EmoticonPictures.All,
         .. HelpPictures.All,
         .. StoryPictures.All,

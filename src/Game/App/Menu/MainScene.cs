@@ -21,11 +21,13 @@ public static class MainScene
         foreach (var (name, title) in (ReadOnlySpan<(string, string)>)
         [
             ("DressingRoom", "menu_wardrobe"), ("Quest", "menu_quest"), ("Friend", "menu_friend"), ("Inbox", "menu_inbox"),
-            ("SupportPack", "menu_support_pack"), ("LicenseCenter", "menu_license"), ("TailorShop", "menu_tailor_shop"), ("Ranking", "menu_ranking"),
+            ("SupportPack", "menu_support_pack"), ("TailorShop", "menu_tailor_shop"), ("Ranking", "menu_ranking"),
             ("EventTower", "menu_event_tower"), ("ItemShop", "menu_shop"), ("PvP1_1", "menu_pvp"), ("BattleRoyal", "menu_pvp"),
-            ("MasterChallenge", "menu_master_challenge"), ("Collection", "menu_collection"), ("AvatarShop", "menu_shop"), ("BattlePath", "menu_battle_path"),
+            ("Collection", "menu_collection"), ("AvatarShop", "menu_shop"), ("BattlePath", "menu_battle_path"),
         ])
             MenuScreen.Define(scenes, name, () => new ComingSoon(title));
-        MenuScreen.Define(scenes, "GameStart", static () => new StageChoice());
+        MenuScreen.Define(scenes, "GameStart", static () => new GameStartMain());
+        MenuScreen.Define(scenes, "LicenseCenter", static () => new MainLicenseCenter());
+        MenuScreen.Define(scenes, "MasterChallenge", static () => new MasterChallengeMain());
     }
 }

@@ -25,7 +25,6 @@ public sealed partial class ResourcesLoader
 
     public static PerfSkillDataTable? GetPerfSkillData() => LoadTable("perfskill", Readers.PerfSkillDataTable);
 
-    public static NPCDataTable? GetNPCData() => LoadTable("npc", Readers.NPCDataTable);
 
     public static BattleRoyalDataTable? GetBattleRoyalData() => LoadTable("battle_royal", Readers.BattleRoyalDataTable);
 

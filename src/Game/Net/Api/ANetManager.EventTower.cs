@@ -12,7 +12,7 @@ public partial class ANetManager
     public static void BuyEventTicket(int _buy_count, Action<int, int> _callback) =>
         Ask(new BuyEventTicket.Req(_buy_count), (code, answer) => _callback(code, answer?.evt ?? 0));
 
-    public static void PuzzleEventGameBegin(int _ev_no, Action<int> _callback) => Ask(new PuzzleEventGameBegin.Req(_ev_no), (code, answer) =>
+    public static void PuzzleEventGameBegin(int _ev_no, Action<int> _callback) => Await(new PuzzleEventGameBegin.Req(_ev_no), (code, answer) =>
     {
         if (code == 0 && answer != null)
         {

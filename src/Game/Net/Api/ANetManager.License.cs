@@ -5,21 +5,21 @@ namespace GameLib;
 /// <summary>The way to the next grade.</summary>
 public partial class ANetManager
 {
-    public static void GetLicenseCurrent(Action<int, LicenseCurrent.Ack?> _callback) => Ask(new LicenseCurrent.Req(), (code, answer) =>
+    public static void GetLicenseCurrent(Action<int, LicenseCurrent.Ack?> _callback) => Await(new LicenseCurrent.Req(), (code, answer) =>
     {
         if (code == 0 && answer != null) SetLicense(answer.target, answer.phase, answer.stage);
         _callback(code, answer);
     });
 
     public static void LicenseUpgradePayment(Action<int, LicenseUpgradePayment.Ack?> _callback) =>
-        Ask(new LicenseUpgradePayment.Req(), (code, answer) =>
+        Await(new LicenseUpgradePayment.Req(), (code, answer) =>
         {
             if (code == 0 && answer != null) SetLicense(answer.target, answer.phase, answer.stage);
             _callback(code, answer);
         });
 
     public static void LicenseUpgradeStageBegin(Action<int> _callback) =>
-        Ask(new LicenseUpgradeStageBegin.Req(Play.license.target, Play.license.phase, Play.license.stage), (code, answer) =>
+        Await(new LicenseUpgradeStageBegin.Req(Play.license.target, Play.license.phase, Play.license.stage), (code, answer) =>
         {
             if (code == 0 && answer != null)
             {

@@ -8,10 +8,10 @@ public partial class ANetManager
     private static SMasterChallenge Season => ContentInfo.Instance.masterChallenge;
 
     public static void GetMasterChallengeInfo(Action<MasterChallengeInfo.Ack?> _callback) =>
-        Ask(new MasterChallengeInfo.Req(), (_, answer) => _callback(answer));
+        Await(new MasterChallengeInfo.Req(), (_, answer) => _callback(answer));
 
     public static void MasterStageBegin(Action<bool> _callback) =>
-        Ask(new MasterStageBegin.Req(Season.bundle, Season.currChallengeStaegId), (code, answer) =>
+        Await(new MasterStageBegin.Req(Season.bundle, Season.currChallengeStaegId), (code, answer) =>
         {
             if (code == 0 && answer != null)
             {

@@ -20,7 +20,7 @@ public partial class ANetManager
     /// <param name="_adv">1 when a film was watched instead of paying with a heart.</param>
     /// <param name="_callback">Gets the result, 0 for success, as everywhere here.</param>
     public static void PuzzleStart(int _stage, int _adv, Action<int> _callback) =>
-        Ask(new PuzzleNormalStageBegin.Req(_stage, _adv), (code, answer) =>
+        Await(new PuzzleNormalStageBegin.Req(_stage, _adv), (code, answer) =>
         {
             if (code == 0 && answer != null)
             {
@@ -69,7 +69,7 @@ public partial class ANetManager
 
     /// <summary>Fetches the reward for a chapter's stars. Handing it to the player is left to the caller.</summary>
     public static void ChapterReward(int _chapter, Action<int, List<SObtain>?> _callback) =>
-        Ask(new PuzzleStageStarReward.Req(_chapter), (code, answer) => _callback(code, answer?.obtains));
+        Await(new PuzzleStageStarReward.Req(_chapter), (code, answer) => _callback(code, answer?.obtains));
 
     private static void TakeHeart()
     {

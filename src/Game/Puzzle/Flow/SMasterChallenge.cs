@@ -38,6 +38,28 @@ public sealed class SMasterChallenge
         stageDic_.Clear();
     }
 
+    /// <summary>The stars of the season's stages, and how many there are.</summary>
+    public int currMasterStarCount => stageDic_.Values.Sum(static stage => stage.star);
+
+    public int currMasterStarMaxCount => stageDic_.Count * 3;
+
+    public int masterChallengeStageCount => stageDic_.Count;
+
+    public static string GetTitle(EChallengeRule _rule) => _rule switch
+    {
+        EChallengeRule.NoSquare => Title("NO_SQUARE"),
+        EChallengeRule.NoCross => Title("NO_CROSS"),
+        EChallengeRule.NoFiveMatch => Title("NO_FIVE_MATCH"),
+        EChallengeRule.NoRainbow => Title("NO_RAINBOW"),
+        EChallengeRule.NoPerfSkill => Title("NO_PERF_SKILL"),
+        EChallengeRule.HalfScore => Title("NO_HALF_SCORE"),
+        _ => "",
+    };
+
+    public bool GetMasterChallengeStageInfo(int _mls_no, out SMasterStage _stage) => stageDic_.TryGetValue(_mls_no, out _stage);
+
+    public void AddSeasonMasterStar(int _count) => currSeasonMasterStar += _count;
+
     /// <summary>Takes over how the chosen stage was cleared. Stars are never lost; the score is always the last one.</summary>
     public void RefreshStageInfo(int _star, int _score)
     {
@@ -49,4 +71,6 @@ public sealed class SMasterChallenge
         stage.score = _score;
         stageDic_[currChallengeStaegId] = stage;
     }
+
+    private static string Title(string rule) => LanguageDataTable.GetSystemLanguage("SYS_TEXT_MASTER_CHALLENGE_TITLE_" + rule);
 }

@@ -39,7 +39,34 @@ public partial class PuzzleGamePresenter
     {
         PuzzleWorld.instance.OnExit();
         puzzleMgr_.matchHinter_.TurnOff();
-        CommonModulesInstance.OpenScene(PlayerInfo.Instance.puzzle.kind.WayOut);
+        var kind = PlayerInfo.Instance.puzzle.kind;
+        var isBackToMap = kind.IsOnMap && ANetManager.Instance.isOnline && !CommonModulesInstance.instance.isPuzzleAtGotoTailorShop;
+        CommonModulesInstance.OpenScene(isBackToMap ? ESCENE_TYPE.PUZZLE_ENTRY : kind.WayOut);
+    }
+
+    /// <summary>Offers the same stage again, as every play begins with the server's word.</summary>
+    public void Restart()
+    {
+        if (!ANetManager.Instance.isOnline)
+        {
+            GoNextStage();
+            return;
+        }
+        var play = PlayerInfo.Instance.puzzle;
+        var start = CommonUIInstance.instance.gameStart;
+        if (play.gameType == EPuzzlePlayType.MasterChallenge) start.Set(UIMainGameStart.FirstMaster + play.masterChallenge.stage, 0, play.masterChallenge.stageRule);
+        else if (play.gameType == EPuzzlePlayType.Event) start.Set(EventStageDataTable.GetStageInfoFromIdx(play.evt.evNo).stageId, play.evt.evNo, EChallengeRule.None);
+        else start.Set(play.normal.stage, 0, EChallengeRule.None);
+        if (!CanPause) return;
+        // Who thinks better of it finds the play as it was.
+        World.Clock.Scale = 0;
+        start.declined = ConfirmToGoHome;
+    }
+
+    private void GoToNextStage()
+    {
+        if (ANetManager.Instance.isOnline) CommonUIInstance.instance.gameStart.Set(puzzleMgr_.levelId.Value + 1, 0, EChallengeRule.None);
+        else nextStage.Set(puzzleMgr_.levelId.Value + 1);
     }
 
     private void BuildButtons()
@@ -51,12 +78,12 @@ public partial class PuzzleGamePresenter
         skipBonusButton = HUD.buttonPlace.AddIconButton("fast", true).Named("Skip bonus").At(Anchor.Right).Size(66, 66).Hidden().OnTap(SkipBonus);
         fastForwardFx = HUD.buttonPlace.AddImage("icon_fast").At(Anchor.Right).Untouchable().Hidden();
         var row = this.AddRow(24, Anchor.Center).Along(Edge.Bottom, 84, new Margins(2 * UIPuzzleResult.Aside, 0, 0, 24));
-        goMainButton = row.AddSecondary("UI_LEAVE").Hidden().OnTap(() =>
+        goMainButton = row.AddSecondary("UI_LEAVE").Named("Btn_GoMain").Hidden().OnTap(() =>
         {
             goNextButton.IsInteractable = goMainButton.IsInteractable = false;
             ReturnToMain();
         });
-        goNextButton = row.AddPrimary("UI_NEXT_STAGE").Named("Next stage").Hidden().OnTap(() => nextStage.Set(puzzleMgr_.levelId.Value + 1));
+        goNextButton = row.AddPrimary("UI_NEXT_STAGE").Named("Next stage").Hidden().OnTap(GoToNextStage);
     }
 
     private void SkipBonus()

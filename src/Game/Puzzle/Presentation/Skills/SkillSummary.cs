@@ -13,7 +13,7 @@ public sealed class SkillSummary : UiPart
         var skill = PerfSkillDataTable.GetPerfomanceSkillInfo(_skill_idx);
         this.Shown(skill.skillIndex != 0);
         if (skill.skillIndex == 0) return;
-        needBlock.Picture = BlockSpriteHelper.instance.GetSprite(PuzzleUtil.GetProductIDInType(EBlockType.Norm, PuzzleUtil.GetMatchTypesArray()[skill.block - 1]));
+        needBlock.Picture = UIIconHelper.instance.GetMissionBlockIcon(skill.block);
         needCount.Text = "x{0}".With(skill.needBlock);
         imgPerfSkill.Picture = UIIconHelper.instance.GetPerfomanceSkillIcon(_skill_idx, true);
         txtBombCreateCount.Text = "x{0}".With(skill.bombNum);

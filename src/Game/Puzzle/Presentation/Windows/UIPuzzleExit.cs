@@ -36,7 +36,7 @@ public sealed class UIPuzzleExit : Dialog
         question = frame.Content.AddLabel("", Styles.Body).Fill(new Margins(20, 10, 20, 0));
         question.MinSize = 18;
         btnExitOk = buttons.AddSecondary("UI_LEAVE").OnTap(() => Close(main.ReturnToMain));
-        btnRestart = buttons.AddSecondary("UI_RESTART").OnTap(() => Close(main.GoNextStage));
+        btnRestart = buttons.AddSecondary("UI_RESTART").OnTap(() => Close(main.Restart));
         btnExitCancel = buttons.AddPrimary("UI_RESUME").OnTap(Close);
     }
 

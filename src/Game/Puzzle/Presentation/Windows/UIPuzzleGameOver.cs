@@ -89,7 +89,7 @@ public sealed class UIPuzzleGameOver : UiPart
         btnContinueSale = buttons.AddPart(new ContinueButton()).At(Anchor.Top).OnTap(Continue);
         var others = buttons.AddRow(20, Anchor.Center).Along(Edge.Bottom, 72);
         btnContinueCancel = others.AddSecondary("UI_GIVE_UP").Size(210, 72).OnTap(GiveUp);
-        btnRestart = others.AddSecondary("UI_RESTART").Size(210, 72).OnTap(main.GoNextStage);
+        btnRestart = others.AddSecondary("UI_RESTART").Size(210, 72).OnTap(main.Restart);
         free = others.AddPart(new FreeContinue(Choose, ContinueForAdvert)).Hidden();
         txtPuzzleFailTip = frame.Content.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Bottom, 28, new Margins(0, 0, 0, -8));
         txtPuzzleFailTip.MinSize = 14;

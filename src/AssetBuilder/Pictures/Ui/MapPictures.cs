@@ -1,0 +1,61 @@
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Pictures;
+
+/// <summary>The chapter map: little stages to stand on, and what is stamped on them.</summary>
+internal static class MapPictures
+{
+    private const int Width = 312, Height = 192;
+
+    public static IEnumerable<PictureSource> All =>
+    [
+        Stage("map_stage_locked", Palette.Ink, Palette.Lilac.WithAlpha(110)),
+        Stage("map_stage_open", ButtonPictures.Pink, new(0xFFFFE48A)),
+        Stage("map_stage_won", ButtonPictures.Violet, Palette.NeonCyan),
+        Stage("map_stage_boss", ButtonPictures.Amber, new(0xFFFFF3B0)),
+        Stamp("map_stamp_clear", ButtonPictures.Cyan, GlyphPictures.Get("check")),
+        Stamp("map_stamp_perfect", ButtonPictures.Amber, GlyphPictures.Get("crown")),
+        new("img_ui", "map_bead", 56, 40, canvas =>
+        {
+            canvas.Scale(1, 0.7f);
+            canvas.Spot(28, 28, 28, SKColors.White.WithAlpha(190), SKBlendMode.SrcOver);
+            using var core = Shapes.Circle(28, 28, 12);
+            canvas.Fill(core, SKColors.White);
+        }),
+        new("img_ui", "map_spot", 240, 480, canvas =>
+        {
+            using var cone = Outline.Svg("M96 0 L144 0 L232 440 L8 440 Z");
+            using var light = Lighting.Soft(SKColors.White.WithAlpha(90), 10);
+            light.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, 440), [SKColors.White.WithAlpha(0), SKColors.White.WithAlpha(150)], SKShaderTileMode.Clamp);
+            canvas.DrawPath(cone, light);
+        }),
+    ];
+
+    /// <summary>A round stage seen from above, with a tube of light around its floor.</summary>
+    private static PictureSource Stage(string name, Tint tint, SKColor light) => new("img_ui", name, Width, Height, canvas =>
+    {
+        using var shadow = Shapes.Ellipse(156, 132, 146, 52);
+        canvas.Glow(shadow, new SKColor(0x90060218), 9);
+        using var foot = Shapes.Ellipse(156, 116, 136, 60).Plus(Shapes.Box(20, 84, 292, 116)).Plus(Shapes.Ellipse(156, 84, 136, 60));
+        canvas.Run(foot, new(20, 0), new(292, 0), tint.Line, tint.Dark, tint.Base, tint.Dark, tint.Line);
+        canvas.Lining(foot, tint.Line, 3, 0);
+        using var floor = Shapes.Ellipse(156, 84, 136, 60);
+        canvas.Drop(floor, tint.Dark, tint.Base, tint.Light.Mix(tint.Base, 0.4f));
+        using var rim = Shapes.Ellipse(156, 84, 126, 53);
+        canvas.Tube(rim, light, 6);
+        using var inner = Shapes.Ellipse(156, 84, 96, 39);
+        canvas.Fill(inner, SKColors.White.WithAlpha(26));
+        canvas.Stroke(inner, SKColors.White.WithAlpha(60), 2);
+    });
+
+    private static PictureSource Stamp(string name, Tint tint, SKPath sign) => new("img_ui", name, 112, 112, canvas =>
+    {
+        using var seal = Shapes.Star(56, 56, 54, 46, 14, 4);
+        canvas.Fill(seal, tint.Line);
+        using var face = Shapes.Circle(56, 56, 43);
+        canvas.Drop(face, tint.Light, tint.Base, tint.Dark);
+        canvas.Lining(face, SKColors.White.WithAlpha(190), 3, 0.5f);
+        using var mark = sign.At(16, 15, 0.8f);
+        ButtonPictures.Glyph(canvas, mark);
+    });
+}

@@ -1,0 +1,52 @@
+namespace GameLib;
+
+/// <summary>A grade with all that it gives in a play. What is more than before shines green.</summary>
+public sealed class GradeCard(string caption) : UiPart
+{
+    private const int LastNewSkill = 5;
+
+    private static readonly TextStyle value = Styles.Heading with { Size = 26 };
+
+    private readonly Label[] values = new Label[4];
+    private readonly Image[] rises = new Image[4];
+    private AGradeMark_UI mark = null!;
+    private Image skill = null!;
+
+    public void Set(in SGradeUpgrade grade, in SGradeUpgrade before)
+    {
+        mark.Set(grade.index);
+        Show(0, "+{0}%".With(grade.incScore), before.incScore < grade.incScore);
+        Show(1, "+{0}%".With(grade.incDen), before.incDen < grade.incDen);
+        Show(2, "+" + LanguageDataTable.GetSystemLanguage("SYS_TEXT_AFTER_ADD_MVOVES_SECONDS").With(grade.addMoves, grade.addMoves * 5), before.addMoves < grade.addMoves);
+        // The first levels each bring a skill, the later ones make all of them stronger.
+        Show(3, "LV.{0}".With(Math.Max(1, grade.skillLv - LastNewSkill + 1)), before.skillLv < grade.skillLv);
+        skill.Shown(grade.skillLv is >= 1 and <= LastNewSkill);
+        if (skill.Object.IsShown) skill.Picture = UIIconHelper.instance.GetPerfomanceSkillIcon((EPerfomanceSkillSlot)(grade.skillLv - 1), true);
+    }
+
+    protected override void Build()
+    {
+        this.Size(400, 356).AddImage("panel_card").Fill();
+        mark = this.AddPart(new AGradeMark_UI()).At(Anchor.Top, -110, -10).Scale(1.15f);
+        this.AddLabel("", Styles.Gold with { Size = 30 }).At(Anchor.Top, 56, -38).Size(220, 46).Say(caption);
+        var column = this.AddColumn(6).Along(Edge.Bottom, 226, new Margins(22, 0, 22, 14));
+        string[] names = ["license_score", "license_den", "license_moves", "license_skill"];
+        for (var i = 0; i < names.Length; i++)
+        {
+            var row = column.AddWell().Untouchable().Size(356, 50);
+            row.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).At(Anchor.Left, 16, 0).Size(106, 40).Say(names[i]).MinSize = 12;
+            values[i] = row.AddLabel("", value, Anchor.Right).At(Anchor.Right, -44, 0).Size(i == names.Length - 1 ? 110 : 196, 42);
+            values[i].MinSize = 14;
+            rises[i] = row.AddImage("icon_arrow_up").Untouchable().At(Anchor.Right, -10, 0).Size(30, 30).Tint(Colour.Parse("#9CFF60"));
+            if (i == names.Length - 1) skill = row.AddImage(null, "Skill").Untouchable().At(16, 0).Size(48, 48);
+        }
+        skill.KeepsShape = true;
+    }
+
+    private void Show(int row, string text, bool isMore)
+    {
+        values[row].Text = text;
+        values[row].Style = isMore ? value with { Colour = Colour.Parse("#9CFF60") } : value;
+        rises[row].Shown(isMore);
+    }
+}

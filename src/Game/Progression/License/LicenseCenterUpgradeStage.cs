@@ -1,0 +1,98 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>The stages on the way to the next grade, one small stage beside the other. The avatar stands on the next one.</summary>
+public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
+{
+    private const int StagesInPhase = 4;
+
+    private const float Apart = 268;
+
+    private readonly List<LicenseCenterUnitStage> nodes = [];
+    private UiBox phaseParent = null!;
+    private AvatarWindow avatar = null!;
+    private AGradeMark_UI grade = null!;
+    private Label explainText = null!;
+    private (int Phase, int Stage) now;
+    private bool isDressed;
+
+    public required MainLicenseCenter main { get; init; }
+
+    public Button btnPlay { get; private set; } = null!;
+
+    private static SPuzzleGameInfo Record => PlayerInfo.Instance.puzzle;
+
+    private float Least => -Math.Max(0, (nodes.Count(static node => node.Object.IsShown) - StagesInPhase) * Apart);
+
+    public void Set(in SGradeUpgrade target, int phase, int current)
+    {
+        now = (phase, current);
+        var stages = GameDataTable.ConvertStringToIntArray(target.gstageSet).Sum();
+        Object.IsShown = true;
+        grade.Set(target.index);
+        explainText.Text = LanguageDataTable.GetUILanguage("license_way").With(Math.Min(current, stages), stages);
+        while (nodes.Count < stages) nodes.Add(phaseParent.AddPart(new LicenseCenterUnitStage()).At((nodes.Count - 1.5f) * Apart, nodes.Count % 2 == 0 ? -70 : -10));
+        for (var i = 0; i < nodes.Count; i++)
+        {
+            nodes[i].Shown(i < stages);
+            nodes[i].Set(i + 1, current, i + 1 == current - 1 && Record.license.clearStage == current);
+        }
+        phaseParent.Offset = new Vector2(Math.Max(Least, -(phase - 1) * StagesInPhase * Apart), 0);
+        Enter(current);
+        Record.license.clearStage = 0;
+    }
+
+    public void OnExit() => CommonUIInstance.instance.SetFadeInOut(true, () =>
+    {
+        Record.beginKey = "";
+        Object.IsShown = false;
+        main.Set();
+    });
+
+    bool IDragged.TakesDrag(Vector2 way) => Least < 0;
+
+    void IDragged.DragBegan(in Touch touch) { }
+
+    void IDragged.Dragged(in Touch touch) => phaseParent.Offset = new Vector2(Math.Clamp(phaseParent.Offset.X + touch.MovedIn(Box).X, Least, 0), 0);
+
+    void IDragged.DragEnded(in Touch touch) { }
+
+    protected override void Build()
+    {
+        this.AddFill(Colour.Parse("#2A0A22")).Fill();
+        this.AddImage("rays").Untouchable().At(0, 200).Size(1700, 1700).Opacity(0.22f).Tint(Colour.Parse("#FF9A5A"));
+        phaseParent = this.AddBox("LicenseTutorialPivot").Size(1200, 400).Hold(0.5f, 0.5f);
+        avatar = phaseParent.AddPart(new AvatarWindow()).Size(210, 300);
+        avatar.Group().BlocksPointer = false;
+        this.AddIconButton("back").Named("btnLicenseCenterExit").At(Anchor.TopLeft, 24, -16).Size(60, 60).OnTap(OnExit, ESOUND_EFFECT.button_Press);
+        grade = this.AddPart(new AGradeMark_UI()).At(Anchor.Top, -210, -84);
+        explainText = this.AddLabel("", Styles.Title, Anchor.Center).Named("TutorialTargetExplainPivot").At(Anchor.Top, 40, -100).Size(420, 60);
+        btnPlay = this.AddPrimary("UI_START").Named("BtnLicenseGamePopOn").At(Anchor.Bottom, 0, 36).Size(300, 96).OnTap(Play);
+    }
+
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    private void Enter(int current)
+    {
+        if (nodes.ElementAtOrDefault(current - 1) is not { } node) return;
+        if (!isDressed) avatar.Frame.SetAsync<LicenseCenterController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
+        isDressed = true;
+        avatar.Object.SiblingIndex = int.MaxValue;
+        var place = node.Box.Offset + new Vector2(0, 172);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.upgrade_stage_moving);
+        avatar.Frame.PlayOnceAnim("Falldown");
+        avatar.Object.CancelTweens();
+        avatar.Object.Vary(420, 0, 0.45f, high => avatar.Box.Offset = place + new Vector2(0, high)).Ease(Ease.InQuad).OnEnd(() => node.Land());
+    }
+
+    private void Play()
+    {
+        var license = Record.license;
+        (license.target, license.phase, license.stage) = (PlayerInfo.Instance.avatar.GetGrade() + 1, now.Phase, now.Stage);
+        Record.license = license;
+        CommonUIInstance.instance.gameStart.Set(MyPuzzleLevel.LicenceGameLevelId(license.target, license.stage), 0, EChallengeRule.None);
+    }
+}

@@ -1,0 +1,157 @@
+namespace GameLib;
+
+/// <summary>
+/// The license center: what the player's grade gives, what the next one would, and the way there. The stages of that way
+/// and the feast at its end lie over it.
+/// </summary>
+public sealed class MainLicenseCenter : MenuScreen
+{
+    private AvatarWindow avatar = null!;
+    private GradeCard currGrade = null!, nextGrade = null!;
+    private LicenseCondition needLevel = null!, needStage = null!, needFLevel = null!;
+    private LicenseCenterUpgradeStage stage = null!;
+    private LicenseCenterUpgradeComplete complete = null!;
+    private Label txtUpgradePayment = null!, upgradeChallengeBase = null!;
+    private UiBox nextSide = null!, topSide = null!, payment = null!;
+    private SGradeUpgrade next;
+    private bool isPaid, isFirst = true;
+
+    public Button btnUpgradeChallenge { get; private set; } = null!;
+
+    private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    /// <summary>Shows the page anew, as the server sees it.</summary>
+    public void Set()
+    {
+        btnUpgradeChallenge.IsInteractable = true;
+        Ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.License);
+        ANetManager.GetLicenseCurrent((_, answer) =>
+        {
+            if (!IsAlive) return;
+            // Without an answer the player still sees where they stand.
+            SetState(answer?.paid == 1);
+            Ready();
+            var goesOn = isFirst && PlayerInfo.Instance.avatar.GetGrade() > 1 && isPaid;
+            isFirst = false;
+            if (goesOn || Play.license.isUpgraded) UpgradeChallange();
+        });
+    }
+
+    /// <summary>On to the stages; or to the feast, when the grade has just been raised.</summary>
+    public void UpgradeChallange()
+    {
+        if (Play.license.isUpgraded) complete.Set();
+        else stage.Set(next, Play.license.phase, Play.license.stage);
+    }
+
+    protected override void Build()
+    {
+        this.AddFill(GameStart.Ground).Fill();
+        this.AddImage("rays").Untouchable().At(-330, -40).Size(1100, 1100).Opacity(0.16f);
+        AddHeader("menu_license");
+        avatar = Content.AddPart(new AvatarWindow()).At(Anchor.Left, 30, 0).Size(340, 560).SlidesIn(-400, 0);
+        currGrade = Content.AddPart(new GradeCard("license_now")).Named("TutorialGradePivot").At(Anchor.TopLeft, 380, -26).SlidesIn(0, -300);
+        nextSide = Content.AddBox("Next").Fill();
+        nextSide.AddImage("icon_arrow_right").Untouchable().At(Anchor.TopLeft, 792, -180).Size(54, 54);
+        nextGrade = nextSide.AddPart(new GradeCard("license_next")).At(Anchor.TopLeft, 850, -26).SlidesIn(0, -300, 0.05f);
+        BuildWay();
+        topSide = Content.AddImage("panel_card").At(Anchor.TopLeft, 850, -26).Size(400, 356).Hidden().Box;
+        topSide.AddImage("icon_crown").Untouchable().At(0, 50).Size(120, 120).Tint(Colour.Parse("#FFE48A"));
+        topSide.AddLabel("", Styles.Body).At(0, -70).Size(340, 90).Say("license_top");
+        stage = this.AddPart(new LicenseCenterUpgradeStage { main = this }).Fill().Hidden();
+        complete = this.AddPart(new LicenseCenterUpgradeComplete { main = this }).Fill().Hidden();
+    }
+
+    protected override void OnStart()
+    {
+        if (Play.gameType == EPuzzlePlayType.License) isFirst = Play.license.isClear;
+        avatar.Frame.SetAsync<EventTowerController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
+        Set();
+    }
+
+    protected override void Leave()
+    {
+        (Play.gameType, Play.beginKey) = (EPuzzlePlayType.Normal, "");
+        base.Leave();
+    }
+
+    private void BuildWay()
+    {
+        var card = nextSide.AddImage("panel_card").At(Anchor.BottomLeft, 380, 24).Size(870, 206).SlidesIn(0, -300, 0.1f);
+        var conditions = card.AddColumn(8).At(Anchor.Left, 26, 0).Size(420, 168);
+        needLevel = conditions.AddPart(new LicenseCondition("SYS_TEXT_LICENSE_UPGRADE_NEED_LEVEL"));
+        needStage = conditions.AddPart(new LicenseCondition("SYS_TEXT_LICENSE_UPGRADE_NEED_STAGE"));
+        needFLevel = conditions.AddPart(new LicenseCondition("SYS_TEXT_LICENSE_UPGRADE_NEED_F_LEVEL"));
+        btnUpgradeChallenge = card.AddPrimary("").Named("BtnUpgradeChallenge").At(Anchor.Right, -34, 18).Size(320, 104).OnTap(Challenge);
+        payment = card.AddBox("Fee").At(Anchor.Right, -34, -62).Size(320, 40);
+        payment.AddImage(UIIconHelper.instance.GetIcon(EPresentType.DEN, false), "Den").Untouchable().At(-60, 0).Size(40, 40);
+        txtUpgradePayment = payment.AddLabel("", Styles.Gold with { Size = 26 }).At(30, 0).Size(150, 40);
+        upgradeChallengeBase = card.AddLabel("", Styles.Small with { Size = 24 }).At(Anchor.Right, -34, 0).Size(320, 120).Say("license_not_yet");
+    }
+
+    private void SetState(bool paid)
+    {
+        isPaid = paid;
+        var player = PlayerInfo.Instance;
+        var grade = player.avatar.GetGrade();
+        var current = GradeDataTable.GetUserGradeUpInfo(grade);
+        next = GradeDataTable.GetUserGradeUpInfo(grade + 1);
+        // Above the highest grade there is nothing to show or to challenge.
+        nextSide.Shown(next.index != 0);
+        topSide.Shown(next.index == 0);
+        currGrade.Set(current, current);
+        if (next.index == 0) return;
+        nextGrade.Set(next, current);
+        var isPossible = needLevel.Set(next.needLv, player.playerLv)
+            & needStage.Set(next.needStage, player.puzzle.lastClearStage)
+            & needFLevel.Set(next.needFLv, player.playerFashionLv);
+        btnUpgradeChallenge.Text = LanguageDataTable.GetSystemLanguage(paid ? "SYS_TEXT_LICENSE_UPGRADE_CHALLENGING" : "SYS_TEXT_LICENSE_UPGRADE_CHALLENGE");
+        btnUpgradeChallenge.Shown(isPossible);
+        upgradeChallengeBase.Shown(!isPossible);
+        payment.Shown(isPossible && !paid);
+        txtUpgradePayment.Text = next.gstageDen == 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_FREE") : "{0:#,##0}".With(next.gstageDen);
+    }
+
+    private void Challenge()
+    {
+        btnUpgradeChallenge.IsInteractable = false;
+        if (isPaid)
+        {
+            UpgradeChallange();
+            btnUpgradeChallenge.IsInteractable = true;
+        }
+        else if (PlayerInfo.Instance.avatar.GetGrade() == 1) Pay();
+        else
+        {
+            Ui.popup.SetUseDenPopup(
+                LanguageDataTable.GetSystemLanguage("SYS_POPUP_LICENSE_UPGRADE_CHALLENGE_QUETION"),
+                () => Ui.popup.CloseWindow(Pay),
+                () => Ui.popup.CloseWindow(() => btnUpgradeChallenge.IsInteractable = true),
+                "{0}{1}".With(next.gstageDen, LanguageDataTable.GetSystemLanguage("SYS_TEXT_DEN")));
+        }
+    }
+
+    private void Pay()
+    {
+        var fee = next.gstageDen;
+        ANetManager.LicenseUpgradePayment((code, answer) =>
+        {
+            if (!IsAlive) return;
+            if (code != 0 || answer == null)
+            {
+                Set();
+                return;
+            }
+            SetState(answer.paid == 1);
+            PlayerInfo.Instance.monetary.den -= fee;
+            Ui.topMenu.Refresh();
+            btnUpgradeChallenge.IsInteractable = true;
+            Ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_CHALLENGE_START"), () =>
+            {
+                if (IsAlive) UpgradeChallange();
+            });
+        });
+    }
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>The chapter in the middle, with the player's avatar on the stage that comes next, and the rival on the last.</summary>
+public sealed class GameStartChapterCenter : GameStartChapter
+{
+    private const string Layer = "AVATAR";
+
+    /// <summary>Feet stand on the floor of a stage.</summary>
+    private const float FeetAbove = 92;
+
+    private AvatarWindow player = null!, npc = null!;
+    private Image masterToken = null!;
+    private Particles playerTeleportFx = null!;
+    private UiBox chapterClearFx = null!;
+    private int rival;
+    private bool isDressed;
+
+    /// <summary>Puts the player's avatar on a stage.</summary>
+    public void RefreshPlayerAvatarPos(int _stage)
+    {
+        if (Find(_stage) is not { } node) return;
+        if (node == Nodes[^1] || _stage == PuzzleDataTable.GetPuzzleChapterStageInfo(mChapter).LastOrDefault()) npc.Hidden();
+        Stand(player, node);
+        player.Shown(true);
+        if (isDressed) return;
+        isDressed = true;
+        player.Frame.SetAsync<MainMenuController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), Layer);
+    }
+
+    /// <summary>False when the stage isn't in this chapter.</summary>
+    public bool PlayClearTackTween(int _stage)
+    {
+        if (Find(_stage) is not { } node) return false;
+        node.PlayClearTackTween();
+        return true;
+    }
+
+    /// <summary>The whole chapter is won.</summary>
+    public void PlayChapterClearFx(Action _callback)
+    {
+        const float length = 2.4f;
+        chapterClearFx.Shown(true).Scale(0);
+        chapterClearFx.Object.ScaleTo(1, 0.35f).Ease(Ease.OutBack);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_clear);
+        foreach (var node in Nodes) node.Throb(1.15f);
+        Object.After(length, () =>
+        {
+            chapterClearFx.Hidden();
+            _callback();
+        });
+    }
+
+    public void PlayTeleportFx()
+    {
+        playerTeleportFx.Object.LocalPosition = player.Object.LocalPosition;
+        playerTeleportFx.Play();
+    }
+
+    /// <summary>Has the player's avatar come or go.</summary>
+    public void AvatarTrickActive(bool _active)
+    {
+        player.Object.CancelTweens();
+        player.Object.ScaleTo(_active ? Vector3.One : new Vector3(0, 1.5f, 1), 0.18f).Ease(_active ? Ease.OutBack : Ease.InQuad);
+    }
+
+    protected override void SetStage()
+    {
+        base.SetStage();
+        player.Hidden();
+        npc.Hidden();
+        var ids = PuzzleDataTable.GetPuzzleChapterStageInfo(mChapter);
+        if (ids.Length == 0) return;
+        var last = ids[^1];
+        masterToken.Shown(last == PuzzleDataTable.GetPuzzleMaxStage() && controller.lastClearStage < last);
+        if (ids.Contains(controller.lastStage) && controller.lastClearStage < controller.lastStage) RefreshPlayerAvatarPos(controller.lastStage);
+        if (controller.lastStage < last) SetNpcAvatar(Nodes[ids.Length - 1]);
+        if (Find(last) is { } node) masterToken.At(node.Box.Offset.X, node.Box.Offset.Y + 210);
+    }
+
+    protected override void Build()
+    {
+        base.Build();
+        npc = AddAvatar("Rival");
+        player = AddAvatar("Player");
+        masterToken = this.AddImage(UIIconHelper.instance.GetIcon(EPresentType.MASTER_STAR, true), "Master token").Untouchable().Size(70, 70).Hidden();
+        playerTeleportFx = this.AddSparks(HudSparks.Burst with { Count = 40, Speed = 520, Size = 34 });
+        chapterClearFx = this.AddBox("Chapter clear").Hidden();
+        chapterClearFx.AddImage("rays").Untouchable().Size(760, 760).Opacity(0.8f);
+        chapterClearFx.AddImage("word_clear").Untouchable();
+    }
+
+    /// <summary>The place in a row of stages is what the player taps, not who stands on it.</summary>
+    private AvatarWindow AddAvatar(string name)
+    {
+        var window = this.AddPart(new AvatarWindow(), name).Size(130, 186).Pivot(0.5f, 0.05f).Hidden();
+        window.Group().BlocksPointer = false;
+        return window;
+    }
+
+    private static void Stand(AvatarWindow avatar, GameStartChapterStage node) => avatar.At(node.Box.Offset.X, node.Box.Offset.Y + FeetAbove);
+
+    private void SetNpcAvatar(GameStartChapterStage node)
+    {
+        var index = PuzzleDataTable.GetChapterInfo(mChapter).bossIdx;
+        if (index <= 0) return;
+        Stand(npc, node);
+        npc.Shown(true);
+        if (index == rival) return;
+        rival = index;
+        npc.Frame.SetAsync<MainMenuController>(NPCDataTable.GetNpcAvatarInfo(index), Layer);
+    }
+}

@@ -1,0 +1,108 @@
+namespace GameLib;
+
+/// <summary>After a stage was won for the first time: the stamp falls, and the avatar goes on to the next one.</summary>
+public partial class GameStartChapterController
+{
+    /// <summary>In seconds: until the avatar leaves, and half of it until it arrives.</summary>
+    private const float WarpTime = 1.5f;
+
+    private const int TokenStars = 20;
+
+    /// <summary>How long the next chapter's record is waited for, in seconds.</summary>
+    private const float Patience = 5;
+
+    /// <summary>While the avatar is on its way the map takes no touch.</summary>
+    public bool IsWalking
+    {
+        get;
+        private set
+        {
+            field = value;
+            this.Group().IsInteractable = !value;
+        }
+    }
+
+    private IEnumerator<Wait> StageClearMovement()
+    {
+        var won = Record.previousLastClearStage;
+        Record.previousLastClearStage = -1;
+        IsWalking = true;
+        chapterCenter.AvatarTrickActive(false);
+        yield return Wait.Until(static () => !CommonUIInstance.instance.isSceneLoading);
+        yield return Wait.Seconds(0.4f);
+        chapterCenter.RefreshPlayerAvatarPos(won);
+        chapterCenter.AvatarTrickActive(true);
+        if (chapterCenter.PlayClearTackTween(won)) yield return Wait.Seconds(GameStartChapterStage.StampTime);
+        yield return Wait.Seconds(0.3f);
+        Teleport();
+        yield return Wait.Seconds(WarpTime * 0.5f);
+        chapterCenter.AvatarTrickActive(false);
+        if (won == PuzzleDataTable.GetPuzzleMaxStage()) WinToken(won);
+        else if (PuzzleDataTable.TryLastStage(won)) yield return Wait.For(Start(GoToNextChapter(won)));
+        else
+        {
+            chapterCenter.RefreshPlayerAvatarPos(won + 1);
+            yield return Wait.For(Start(Arrive()));
+        }
+    }
+
+    private IEnumerator<Wait> GoToNextChapter(int won)
+    {
+        var isOver = false;
+        chapterCenter.PlayChapterClearFx(() => isOver = true);
+        yield return Wait.Until(() => isOver);
+        // Its record was asked for when the stage was won, and may still be on its way.
+        var next = PuzzleDataTable.ConvertPuzzleStageToChapter(won) + 1;
+        var end = World.Clock.RealTime + Patience;
+        yield return Wait.Until(() => Record.lastChapter >= next || World.Clock.RealTime > end);
+        var isCovered = false;
+        CommonUIInstance.instance.SetFadeInOut(true, () => isCovered = true);
+        yield return Wait.Until(() => isCovered);
+        (lastStage, lastClearStage) = (Record.lastStage, Record.lastClearStage);
+        SetCenterChapter(next);
+        chapterCenter.AvatarTrickActive(false);
+        CommonUIInstance.instance.SetFadeInOut(false);
+        yield return Wait.For(Start(Arrive()));
+    }
+
+    private IEnumerator<Wait> Arrive()
+    {
+        Teleport();
+        yield return Wait.Seconds(WarpTime * 0.25f);
+        chapterCenter.AvatarTrickActive(true);
+        IsWalking = false;
+    }
+
+    private void Teleport()
+    {
+        chapterCenter.PlayTeleportFx();
+        SoundManager.PlayOneShot(ESOUND_EFFECT.fx_NextStage);
+    }
+
+    /// <summary>The last stage there is has been won.</summary>
+    private void WinToken(int won)
+    {
+        World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.MasterTokenObtainStage), won);
+        masterTokenMovement.Set(isRegained =>
+        {
+            if (!isRegained)
+            {
+                Praise();
+                return;
+            }
+            var ui = CommonUIInstance.instance;
+            ui.popup.SetMasterTokenPopup(EMasterTokenState.Exist, () =>
+            {
+                ContentInfo.Instance.masterChallenge.AddSeasonMasterStar(TokenStars);
+                ui.obtainWindow.SetObtain(EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.MASTER_STAR), TokenStars, Praise);
+            });
+        });
+
+        void Praise()
+        {
+            chapterCenter.AvatarTrickActive(true);
+            IsWalking = false;
+            allClearPop.Set();
+        }
+    }
+}

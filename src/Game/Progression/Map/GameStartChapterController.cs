@@ -1,0 +1,148 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>
+/// Three chapters side by side: the middle one can be played on, and is dragged or sent aside for its neighbours. What
+/// happens after a stage was won for the first time is in GameStartChapterController.Walk.
+/// </summary>
+public sealed partial class GameStartChapterController : UiPart, IDragged
+{
+    /// <summary>How far a page must be dragged to give way, in units.</summary>
+    private const float Threshold = 200;
+
+    /// <summary>In units a second.</summary>
+    private const float SnapSpeed = 5200;
+
+    private GameStartRankerViewer rankerViewer = null!;
+    private GameStartAllClearPopup allClearPop = null!;
+    private GameStartMasterTokenMovement masterTokenMovement = null!;
+    private UiBox chapter = null!;
+    private GameStartChapter chapterLeft = null!, chapterRight = null!;
+    private GameStartChapterCenter chapterCenter = null!;
+    private bool isMoving_;
+
+    /// <summary>Raised whenever another chapter is in the middle, or the same one was drawn anew.</summary>
+    public event Action<int>? ChapterChanged;
+
+    /// <summary>The chapter in the middle.</summary>
+    public int CenterChapter { get; private set; }
+
+    public int lastStage { get; private set; }
+
+    public int lastClearStage { get; private set; }
+
+    public AdsCondition? adsCondition { get; private set; }
+
+    private static SPuzzleGameInfo Record => PlayerInfo.Instance.puzzle;
+
+    private float PageWidth => Box.Width;
+
+    /// <summary>Adds what lies over the whole screen.</summary>
+    public void BuildWindows(IUi screen)
+    {
+        rankerViewer = screen.AddPart(new GameStartRankerViewer()).Fill().Hidden();
+        allClearPop = screen.AddPart(new GameStartAllClearPopup()).Fill().Hidden();
+        masterTokenMovement = screen.AddPart(new GameStartMasterTokenMovement()).Fill().Hidden();
+    }
+
+    /// <summary>Shows the chapter of the last play, or the one that the player has reached.</summary>
+    public void Open()
+    {
+        (lastStage, lastClearStage) = (Record.lastStage, Record.lastClearStage);
+        var played = Record.previousLastClearStage > 0 ? Record.previousLastClearStage : Record.lastPlayStage;
+        SetCenterChapter(played > 0 ? PuzzleDataTable.ConvertPuzzleStageToChapter(played) : Record.lastChapter);
+    }
+
+    public void SetCenterChapter(int _chapter)
+    {
+        CenterChapter = Math.Clamp(_chapter, 1, Math.Max(1, PuzzleDataTable.normalPuzzleChapterCount));
+        InitAds();
+        if (CenterChapter > 1) chapterLeft.Set(CenterChapter - 1);
+        chapterCenter.Set(CenterChapter);
+        if (CenterChapter < PuzzleDataTable.normalPuzzleChapterCount) chapterRight.Set(CenterChapter + 1);
+        chapterLeft.Shown(CenterChapter > 1);
+        chapterRight.Shown(CenterChapter < PuzzleDataTable.normalPuzzleChapterCount);
+        PlacePages();
+        ChapterChanged?.Invoke(CenterChapter);
+        if (Record.previousLastClearStage > 0) Start(StageClearMovement());
+    }
+
+    /// <summary>A chapter back, or on. After the last one there is only praise for those who have won it.</summary>
+    public void SetArrowMove(bool _is_left)
+    {
+        if (isMoving_ || IsWalking) return;
+        if (_is_left ? CenterChapter > 1 : CenterChapter < PuzzleDataTable.normalPuzzleChapterCount)
+            Snap(_is_left ? PageWidth : -PageWidth, CenterChapter + (_is_left ? -1 : 1));
+        else
+        {
+            Snap(0, CenterChapter);
+            if (!_is_left && lastStage == lastClearStage) allClearPop.Set();
+        }
+    }
+
+    public void ViewRanker(int _stage) => rankerViewer.OnEnter(_stage);
+
+    /// <summary>Follows when a film can be watched for another try.</summary>
+    public void InitAds()
+    {
+        adsCondition = AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_STAGE_TRY_AGAIN);
+        if (adsCondition == null) return;
+        (adsCondition.isAdsCoin, adsCondition.IsActive) = (false, true);
+        adsCondition.SetFinishedTimer(() =>
+        {
+            if (!IsAlive) return;
+            foreach (var page in (ReadOnlySpan<GameStartChapter>)[chapterLeft, chapterCenter, chapterRight]) page.OnAdsFinishedTimer();
+        });
+    }
+
+    public void ExitAds() => AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_STAGE_TRY_AGAIN, false, true);
+
+    bool IDragged.TakesDrag(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y);
+
+    void IDragged.DragBegan(in Touch touch) { }
+
+    void IDragged.Dragged(in Touch touch)
+    {
+        if (isMoving_ || IsWalking) return;
+        var least = CenterChapter < PuzzleDataTable.normalPuzzleChapterCount ? -PageWidth : 0;
+        chapter.Offset = new Vector2(Math.Clamp(chapter.Offset.X + touch.MovedIn(Box).X, least, CenterChapter > 1 ? PageWidth : 0), 0);
+    }
+
+    void IDragged.DragEnded(in Touch touch)
+    {
+        if (isMoving_ || IsWalking) return;
+        var way = chapter.Offset.X;
+        if (MathF.Abs(way) > Threshold) SetArrowMove(way > 0);
+        else Snap(0, CenterChapter);
+    }
+
+    protected override void Build()
+    {
+        this.AddFill(default).Fill();
+        chapter = this.AddBox("Chapters").Size(1280, 720);
+        chapterLeft = chapter.AddPart(new GameStartChapter { controller = this }).Size(1280, 720);
+        chapterRight = chapter.AddPart(new GameStartChapter { controller = this }).Size(1280, 720);
+        chapterCenter = chapter.AddPart(new GameStartChapterCenter { controller = this }).Size(1280, 720);
+    }
+
+    private void PlacePages()
+    {
+        chapter.Offset = Vector2.Zero;
+        chapterLeft.At(-PageWidth, 0);
+        chapterCenter.At(0, 0);
+        chapterRight.At(PageWidth, 0);
+    }
+
+    private void Snap(float to, int next)
+    {
+        var from = chapter.Offset.X;
+        if (from == to) return;
+        isMoving_ = true;
+        Object.Vary(from, to, MathF.Abs(from - to) / SnapSpeed, x => chapter.Offset = new Vector2(x, 0)).Ease(Ease.OutQuad).OnEnd(() =>
+        {
+            isMoving_ = false;
+            if (next != CenterChapter) SetCenterChapter(next);
+        });
+    }
+}

@@ -1,0 +1,24 @@
+namespace GameLib;
+
+/// <summary>All chapters in a list, with the stars won in each.</summary>
+public sealed class GameStartChapterViewer : Dialog
+{
+    private ListView<ItemPuzzleChapter> scroll = null!;
+
+    public void OnEnter()
+    {
+        scroll.Count = PuzzleDataTable.normalPuzzleChapterCount;
+        scroll.Refresh();
+        scroll.ScrollTo(Math.Max(0, PlayerInfo.Instance.puzzle.lastChapter - 1));
+        Open();
+    }
+
+    public void OnExit()
+    {
+        if (Object.IsShown) Close();
+    }
+
+    protected override void Build() => scroll = AddFrame("map_all_chapters", 800, 600).OnClose(Close).Content
+        .AddList(122, static parent => parent.AddPart(new ItemPuzzleChapter()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 10)
+        .Fill(new Margins(0, 14, 0, 0));
+}

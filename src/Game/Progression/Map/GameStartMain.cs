@@ -1,0 +1,187 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>
+/// The chapter map: where the player chooses a stage, behind it the place in which the chapter is danced. It opens over the
+/// main menu, or by itself when a play has ended; then the player's avatar walks on to the stage that was won.
+/// </summary>
+public sealed class GameStartMain : MenuScreen
+{
+    private const int RewardReceived = 2;
+
+    private GameStartChapterController chapterController = null!;
+    private GameStartChapterViewer chapterViewer = null!;
+    private Image imgChapterTitle = null!, imgChapterReward = null!, obtainPossible = null!, rewardObtain = null!;
+    private Image chapterClear = null!, chapterProgres = null!, chapterNotProgress = null!;
+    private Label txtChapterTitle = null!, txtChapter = null!;
+    private Gauge imgStarGauge = null!;
+    private Button btnReward = null!, btnPrevious = null!, btnNext = null!, btnMoveLastChapter = null!;
+    private StagePlace place = null!;
+
+    /// <summary>Lent by the main menu while the map lies over it.</summary>
+    private bool isPlaceLent;
+
+    private static SPuzzleGameInfo Record => PlayerInfo.Instance.puzzle;
+
+    private static bool IsInMenu => CanvasMain.instance != null;
+
+    /// <summary>Draws title, stars and reward of the chapter in the middle.</summary>
+    public void RefreshChapter(int _chapter)
+    {
+        chapterViewer.OnExit();
+        chapterController.InitAds();
+        place.Show(PlaceOf(_chapter));
+        var last = Record.lastChapter;
+        chapterClear.Shown(_chapter < last);
+        chapterProgres.Shown(_chapter == last);
+        chapterNotProgress.Shown(_chapter > last);
+        imgChapterTitle.Picture = World.Single<Skin>().Picture(_chapter < last ? "ribbon_gold" : "ribbon_violet");
+        txtChapter.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CHAPTER").With(_chapter);
+        txtChapterTitle.Text = LanguageDataTable.GetUILanguage("puzzle_chapter_{0:0#}".With(_chapter));
+        btnPrevious.Shown(_chapter > 1);
+        btnNext.Shown(_chapter < PuzzleDataTable.normalPuzzleChapterCount || Record.lastStage == Record.lastClearStage);
+        btnMoveLastChapter.Shown(_chapter != last);
+        ShowReward(_chapter);
+    }
+
+    protected override void Build()
+    {
+        // On its own the map brings the place itself.
+        isPlaceLent = IsInMenu;
+        place = isPlaceLent ? OfMenu("World")!.Get<StagePlace>()! : new SceneObject("World").Add<StagePlace>();
+        ShowMenuAvatar(false);
+        this.AddFill(Colour.Parse("#12093A")).Untouchable().Fill().Opacity(0.34f);
+        chapterController = this.AddPart(new GameStartChapterController()).Fill();
+        AddHeader("");
+        Content.Object.SiblingIndex = 0;
+        BuildTitle();
+        BuildReward();
+        btnPrevious = this.AddIconButton("arrow_left").Named("Previous").At(Anchor.Left, 16, -10).Size(70, 70).OnTap(() => chapterController.SetArrowMove(true));
+        btnNext = this.AddIconButton("arrow_right").Named("Next").At(Anchor.Right, -16, -10).Size(70, 70).OnTap(() => chapterController.SetArrowMove(false));
+        chapterController.BuildWindows(this);
+        chapterViewer = this.AddPart(new GameStartChapterViewer()).Fill().Hidden();
+        chapterController.ChapterChanged += RefreshChapter;
+    }
+
+    protected override void OnStart()
+    {
+        if (IsInMenu) Record.previousLastClearStage = -1;
+        else WayOut.Is(Leave);
+        Record.refreshChapter = chapterController.SetCenterChapter;
+        chapterController.Open();
+        var ui = CommonUIInstance.instance;
+        ui.SetTouchBlocking(false);
+        ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.ThreeMatch);
+        Ready();
+    }
+
+    protected override void Leave()
+    {
+        if (chapterController.IsWalking) return;
+        chapterController.ExitAds();
+        (Record.beginKey, Record.refreshChapter, Record.lastPlayStage) = ("", null, 0);
+        if (IsInMenu)
+        {
+            base.Leave();
+            return;
+        }
+        var root = CommonModulesInstance.instance;
+        root.sceneType = ESCENE_TYPE.MAIN;
+        CommonUIInstance.instance.SetFadeInOut(true, () => root.LoadScene(root.GetSceneName(ESCENE_TYPE.MAIN)));
+    }
+
+    protected override void OnShow() => PushEscape();
+
+    protected override void OnDestroy()
+    {
+        if (!isPlaceLent || !place.IsAlive || CommonModulesInstance.instance.sceneType != ESCENE_TYPE.MAIN) return;
+        place.Show(EPuzzleWorldType.StarSquare);
+        ShowMenuAvatar(true);
+    }
+
+    private SceneObject? OfMenu(string name) => World.Scenes.Loaded.Select(scene => scene.Find(name)).FirstOrDefault(static found => found != null);
+
+    /// <summary>On the map it stands on the stage that comes next.</summary>
+    private void ShowMenuAvatar(bool isShown)
+    {
+        if (isPlaceLent && OfMenu("Avatar") is { } avatar) avatar.IsShown = isShown;
+    }
+
+    /// <summary>While the avatar walks a press changes nothing, and the next one still counts.</summary>
+    private void PushEscape() => EscapeManager.PushEscape(Object.Id, () =>
+    {
+        PushEscape();
+        Leave();
+    });
+
+    private static EPuzzleWorldType PlaceOf(int chapter)
+    {
+        var world = PuzzleDataTable.GetCurrStageWorldType(PuzzleDataTable.GetPuzzleChapterStageInfo(chapter).FirstOrDefault());
+        return world > 0 ? (EPuzzleWorldType)(world + 1) : EPuzzleWorldType.Training;
+    }
+
+    private void BuildTitle()
+    {
+        var title = this.AddBox("Chapter").At(Anchor.TopLeft, 92, -10).Size(430, 76).SlidesIn(0, 120);
+        imgChapterTitle = title.AddImage("ribbon_violet").Untouchable().Fill();
+        txtChapter = title.AddLabel("", Styles.Gold with { Size = 20 }).Along(Edge.Top, 26, new Margins(70, 7, 70, 0));
+        txtChapterTitle = title.AddLabel("", Styles.Title with { Size = 28 }).Fill(new Margins(66, 28, 66, 16));
+        txtChapterTitle.MinSize = 16;
+        chapterClear = AddBadge("icon_check", "#53D95E");
+        chapterProgres = AddBadge("icon_play", "#FF4FA0");
+        chapterNotProgress = AddBadge("icon_lock", "#8A80B8");
+
+        Image AddBadge(string sign, string colour)
+        {
+            var badge = title.AddImage("glow").Untouchable().At(Anchor.Right, -4, 4).Size(64, 64).Tint(Colour.Parse(colour)).Hidden();
+            badge.AddImage(sign).Untouchable().Size(38, 38);
+            return badge;
+        }
+    }
+
+    private void BuildReward()
+    {
+        var card = this.AddImage("panel_card").Named("Stars").At(Anchor.BottomLeft, 20, 18).Size(420, 84).SlidesIn(0, -160);
+        card.AddImage("star_on").Untouchable().At(Anchor.Left, 12, 2).Size(62, 62);
+        imgStarGauge = card.AddGauge("amber").At(Anchor.Left, 84, 0).Size(222, 32);
+        btnReward = card.AddButton("button_round").Named("Chapter reward").At(Anchor.Right, -12, 2).Size(84, 84).OnTap(ClaimReward);
+        obtainPossible = btnReward.AddImage("glow").Untouchable().Size(150, 150).Tint(Colour.Parse("#FFE48A"));
+        imgChapterReward = btnReward.AddImage("icon_gift").Untouchable().At(0, 3).Size(54, 54);
+        rewardObtain = btnReward.AddImage("icon_check").Untouchable().At(Anchor.BottomRight, 4, -2).Size(40, 40).Tint(Colour.Parse("#8CFF9A"));
+        var row = this.AddRow(14, Anchor.Right).At(Anchor.BottomRight, -20, 18).Size(420, 72).SlidesIn(0, -160);
+        btnMoveLastChapter = row.AddSecondary("map_my_place").Size(190, 68).OnTap(() => chapterController.SetCenterChapter(Record.lastChapter));
+        row.AddSecondary("map_all_chapters").Size(190, 68).OnTap(() => chapterViewer.OnEnter());
+    }
+
+    private void ShowReward(int chapter)
+    {
+        var canClaim = Record.TryGetChapterStarRewardInfo(chapter, out var sum, out var max) && max > 0;
+        if (max == 0) max = PuzzleDataTable.GetChapterInfo(chapter).star;
+        imgStarGauge.Share = max == 0 ? 0 : sum / (float)max;
+        imgStarGauge.Label.Text = "{0}/{1}".With(sum, max);
+        btnReward.IsInteractable = canClaim;
+        obtainPossible.Shown(canClaim);
+        rewardObtain.Shown(Record.GetChapterInfo(chapter).starReward == RewardReceived);
+        imgChapterReward.Object.CancelTweens();
+        imgChapterReward.Scale(1);
+        if (canClaim) imgChapterReward.Object.ScaleTo(1.15f, 0.45f).Ease(Ease.InOutSine).PingPong();
+    }
+
+    private void ClaimReward()
+    {
+        btnReward.IsInteractable = false;
+        var chapter = chapterController.CenterChapter;
+        ANetManager.ChapterReward(chapter, (code, obtains) =>
+        {
+            if (code != 0 || obtains == null)
+            {
+                PlayerInfo.SetPuzzleInfo(Leave);
+                return;
+            }
+            Record.ChapterStarReward(chapter);
+            ShowReward(chapterController.CenterChapter);
+            CommonUIInstance.instance.obtainWindow.SetObtain(obtains);
+        });
+    }
+}

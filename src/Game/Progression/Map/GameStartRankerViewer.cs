@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>Who is best at a stage. Where few have played, the game's own people fill the list.</summary>
+public sealed class GameStartRankerViewer : Dialog
+{
+    private const int Rows = 5;
+
+    private readonly GameStartRanker[] rankers = new GameStartRanker[Rows];
+    private int shown;
+
+    public void OnEnter(int _stage)
+    {
+        shown = _stage;
+        Frame.Title.Text = "STAGE {0}".With(_stage);
+        foreach (var row in rankers) row.Hidden();
+        var ranks = Ranking(PlayerInfo.Instance.puzzle.GetStageInfo(_stage).ranks);
+        OtherInfo.instance.GetOtherInfo([.. ranks.Select(static rank => rank.sn)], others =>
+        {
+            if (!IsAlive || shown != _stage) return;
+            for (var i = 0; i < Rows; i++)
+            {
+                rankers[i].Shown(true);
+                rankers[i].Set(others.Find(other => other.sn == ranks[i].sn)?.avatar ?? new SAvatarInfo(), ranks[i].score);
+            }
+        });
+        Open();
+    }
+
+    /// <summary>The best first, and never fewer than five.</summary>
+    internal static List<SPuzzleRank> Ranking(List<SPuzzleRank>? ranks)
+    {
+        var all = new List<SPuzzleRank>(ranks ?? []);
+        int[] scores = [5000, 4000, 3000, 2000, 1];
+        if (all.Count < Rows) all.AddRange(scores.Select(static (score, i) => new SPuzzleRank { sn = -9991 - i, score = score }));
+        return [.. all.OrderByDescending(static rank => rank.score)];
+    }
+
+    protected override void Build()
+    {
+        var column = AddFrame("", 620, 560).OnClose(Close).Content.AddColumn(8).Fill(new Margins(0, 16, 0, 0));
+        for (var i = 0; i < Rows; i++) rankers[i] = column.AddPart(new GameStartRanker((i + 1).ToString(CultureInfo.InvariantCulture)));
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>The trail from stage to stage: beads of light, bright as far as the player has come.</summary>
+public sealed class GameStartStageLine : UiPart
+{
+    private const float Step = 30, Margin = 84;
+
+    private static readonly Vector4 lit = Colour.Parse("#FFE48A"), dark = Colour.Parse("#E4DBFF");
+
+    private readonly List<Image> beads = [];
+    private int used;
+
+    public void Init()
+    {
+        used = 0;
+        foreach (var bead in beads) bead.Hidden();
+    }
+
+    public void Set(Vector2 from, Vector2 to, bool isReached)
+    {
+        var way = to - from;
+        var length = way.Length();
+        var count = (int)((length - 2 * Margin) / Step);
+        // They hang a little, as lights on a string do.
+        for (var i = 0; i <= count; i++)
+        {
+            var share = (Margin + (length - 2 * Margin) * (count == 0 ? 0.5f : i / (float)count)) / length;
+            var place = from + way * share - new Vector2(0, 20 + 14 * MathF.Sin(share * MathF.PI));
+            Next().Tint(isReached ? lit : dark).At(place.X, place.Y).Size(isReached ? 30 : 20, isReached ? 21 : 14);
+        }
+    }
+
+    private Image Next()
+    {
+        if (used == beads.Count) beads.Add(this.AddImage("map_bead").Untouchable());
+        return beads[used++].Shown(true);
+    }
+}

@@ -1,0 +1,54 @@
+namespace GameLib;
+
+/// <summary>A chapter of the list. A tap goes there.</summary>
+public sealed class ItemPuzzleChapter : UiPart
+{
+    private const int RewardReceived = 2;
+
+    private int chapter_;
+    private Image progressPanel = null!, clearPanel = null!, notProgressPanel = null!, imgReward = null!, possibleObtain = null!, rewardObtain = null!;
+    private Label txtChapter = null!, txtTitle = null!, txtStageRange = null!;
+    private Gauge imgStarGauge = null!;
+
+    public void ScrollCellIndex(int _idx)
+    {
+        chapter_ = _idx + 1;
+        var (player, row) = (PlayerInfo.Instance.puzzle, PuzzleDataTable.GetChapterInfo(chapter_));
+        var record = player.GetChapterInfo(chapter_);
+        var isReached = record.chapter != 0;
+        player.TryGetChapterStarRewardInfo(chapter_, out var sum, out var max);
+        if (max == 0) max = row.star;
+        notProgressPanel.Shown(!isReached);
+        progressPanel.Shown(isReached && chapter_ == player.lastChapter);
+        clearPanel.Shown(isReached && chapter_ < player.lastChapter);
+        txtChapter.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CHAPTER").With(chapter_);
+        txtTitle.Text = LanguageDataTable.GetUILanguage("puzzle_chapter_{0:0#}".With(chapter_));
+        txtStageRange.Text = "{0:#,##0}~{1:#,##0}".With(row.minStage, row.maxStage);
+        imgStarGauge.Share = max == 0 ? 0 : sum / (float)max;
+        imgStarGauge.Label.Text = "{0}/{1}".With(sum, max);
+        var canClaim = isReached && record.starReward != RewardReceived && sum >= max;
+        possibleObtain.Shown(canClaim);
+        rewardObtain.Shown(record.starReward == RewardReceived);
+        imgReward.Material = canClaim ? null : World.Single<Skin>().Disabled;
+    }
+
+    protected override void Build()
+    {
+        var card = this.AddButton().Fill().OnTap(() => PlayerInfo.Instance.puzzle.refreshChapter?.Invoke(chapter_));
+        card.Named("btnGoChapter").AddImage("panel_card").Untouchable().Fill();
+        progressPanel = card.AddImage("panel_card_selected").Untouchable().Fill();
+        clearPanel = AddBadge("icon_check");
+        notProgressPanel = AddBadge("icon_lock");
+        txtChapter = card.AddLabel("", Styles.Gold with { Size = 22 }, Anchor.Left).At(Anchor.TopLeft, 96, -14).Size(200, 30);
+        txtTitle = card.AddLabel("", Styles.Heading with { Size = 28 }, Anchor.Left).At(Anchor.TopLeft, 96, -44).Size(330, 40);
+        txtTitle.MinSize = 16;
+        txtStageRange = card.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).At(Anchor.BottomLeft, 96, 10).Size(200, 28);
+        imgStarGauge = card.AddGauge("amber").At(Anchor.Right, -116, 0).Size(170, 28);
+        card.AddImage("star_small_on").Untouchable().At(Anchor.Right, -272, 0).Size(40, 40);
+        possibleObtain = card.AddImage("glow").Untouchable().At(Anchor.Right, 4, 0).Size(120, 120).Tint(Colour.Parse("#FFE48A"));
+        imgReward = card.AddImage("icon_gift").Untouchable().At(Anchor.Right, -34, 0).Size(54, 54);
+        rewardObtain = card.AddImage("icon_check").Untouchable().At(Anchor.Right, -24, -20).Size(34, 34).Tint(Colour.Parse("#8CFF9A"));
+
+        Image AddBadge(string sign) => card.AddImage(sign).Untouchable().At(Anchor.Left, 28, 0).Size(48, 48);
+    }
+}

@@ -1,0 +1,62 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>A stage of the master challenge with its rule.</summary>
+public sealed class ItemMasterChallenge : UiPart
+{
+    private const int PerfectStars = 3;
+
+    private static readonly Dictionary<EChallengeRule, string> badges = new()
+    {
+        [EChallengeRule.NoSquare] = "icon_retry",
+        [EChallengeRule.NoCross] = "icon_plus",
+        [EChallengeRule.NoFiveMatch] = "icon_star",
+        [EChallengeRule.NoRainbow] = "icon_smile",
+        [EChallengeRule.NoPerfSkill] = "icon_dance",
+        [EChallengeRule.HalfScore] = "icon_arrow_down",
+    };
+
+    private SMasterStage stageInfo_;
+    private Label txtStageCount = null!, txtStageTitle = null!, txtScore = null!;
+    private Image imgStageEx = null!, ban = null!, tack = null!;
+    private StarRow stars = null!;
+
+    public Button btnPlay { get; private set; } = null!;
+
+    public void ScrollCellIndex(int _idx)
+    {
+        var isHeld = ContentInfo.Instance.masterChallenge.GetMasterChallengeStageInfo(_idx + 1, out stageInfo_);
+        btnPlay.IsInteractable = isHeld;
+        txtStageCount.Text = isHeld ? "Challenge {0}".With(stageInfo_.mlsNo) : "";
+        txtStageTitle.Text = isHeld ? SMasterChallenge.GetTitle(stageInfo_.chMode) : LanguageDataTable.GetSystemLanguage("SYS_TEXT_NONEXISTENT_ID_VALUE").With(_idx);
+        var isWon = isHeld && stageInfo_.score > 0;
+        txtScore.Text = isWon ? stageInfo_.score.ToString("#,##0", CultureInfo.InvariantCulture) : "-";
+        stars.Lit = isWon ? stageInfo_.star : 0;
+        tack.Shown(isWon && stageInfo_.star > 0);
+        var skin = World.Single<Skin>();
+        tack.Picture = skin.Picture(stageInfo_.star == PerfectStars ? "map_stamp_perfect" : "map_stamp_clear");
+        imgStageEx.Picture = badges.TryGetValue(stageInfo_.chMode, out var badge) ? skin.Picture(badge) : null;
+        ban.Shown(isHeld && stageInfo_.chMode is not (EChallengeRule.None or EChallengeRule.HalfScore));
+    }
+
+    protected override void Build()
+    {
+        btnPlay = this.AddButton().Fill().OnTap(() =>
+        {
+            ContentInfo.Instance.masterChallenge.currChallengeStaegId = stageInfo_.mlsNo;
+            CommonUIInstance.instance.gameStart.Set(UIMainGameStart.FirstMaster + stageInfo_.stage, 0, stageInfo_.chMode);
+        });
+        btnPlay.AddImage("panel_card").Untouchable().Fill();
+        var rule = btnPlay.AddWell().Untouchable().At(Anchor.Left, 14, 0).Size(84, 84);
+        imgStageEx = rule.AddImage(null, "Rule").Untouchable().Size(54, 54);
+        imgStageEx.KeepsShape = true;
+        ban = rule.AddImage("icon_cross").Untouchable().At(Anchor.BottomRight, 4, -4).Size(38, 38).Tint(Colour.Parse("#FF5F7A"));
+        txtStageCount = btnPlay.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Left).At(Anchor.TopLeft, 112, -14).Size(200, 32);
+        txtStageTitle = btnPlay.AddLabel("", Styles.Heading with { Size = 23 }, Anchor.Left).At(Anchor.Left, 112, -4).Size(292, 34);
+        txtStageTitle.MinSize = 13;
+        stars = btnPlay.AddPart(new StarRow("star_master_small_on", "star_small_off", 32)).At(Anchor.BottomLeft, 108, 10);
+        txtScore = btnPlay.AddLabel("", Styles.Small with { Size = 21 }, Anchor.Right).At(Anchor.BottomRight, -18, 12).Size(160, 30);
+        tack = btnPlay.AddImage("map_stamp_clear").Untouchable().At(Anchor.TopRight, -10, -8).Size(46, 46);
+    }
+}

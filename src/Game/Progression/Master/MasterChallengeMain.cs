@@ -1,0 +1,70 @@
+namespace GameLib;
+
+/// <summary>The master challenge: a season of stages, each under a rule, and the stars won in it.</summary>
+public sealed class MasterChallengeMain : MenuScreen
+{
+    private const int SecondsBetweenLooks = 10, Minute = 60, Hour = 3600, Day = 86400;
+
+    private AvatarWindow avatar = null!;
+    private Label txtTotalStarCount = null!, txtCurrStarCount = null!, txtRemainTime = null!, txtNone = null!;
+    private ListView<ItemMasterChallenge> scroll = null!;
+
+    private static SMasterChallenge Season => ContentInfo.Instance.masterChallenge;
+
+    protected override void Build()
+    {
+        this.AddFill(GameStart.Ground).Fill();
+        this.AddImage("rays").Untouchable().At(-400, -40).Size(1200, 1200).Opacity(0.2f).Tint(Colour.Parse("#D9A0FF"));
+        AddHeader("menu_master_challenge");
+        avatar = Content.AddPart(new AvatarWindow()).At(Anchor.Left, 26, 40).Size(330, 480).SlidesIn(-400, 0);
+        var card = Content.AddImage("panel_card").At(Anchor.BottomLeft, 26, 20).Size(340, 120).SlidesIn(-400, 0, 0.05f);
+        card.AddImage("star_master_on").Untouchable().At(Anchor.Left, 14, 14).Size(70, 70);
+        txtTotalStarCount = card.AddLabel("", Styles.Gold with { Size = 36 }, Anchor.Left).At(Anchor.Left, 96, 22).Size(110, 50);
+        txtCurrStarCount = card.AddLabel("", Styles.Heading with { Size = 24 }, Anchor.Right).At(Anchor.Right, -20, 22).Size(110, 40);
+        txtRemainTime = card.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Bottom, 34, new Margins(16, 0, 16, 8));
+        txtRemainTime.MinSize = 12;
+        scroll = Content.AddList(128, static parent => parent.AddPart(new ItemMasterChallenge()), static (cell, index) => cell.ScrollCellIndex(index), columns: 2, spacing: 12)
+            .Fill(new Margins(390, 14, 24, 20));
+        txtNone = Content.AddLabel("", Styles.Body).Fill(new Margins(390, 14, 24, 20)).Say("master_none");
+    }
+
+    protected override void OnStart()
+    {
+        avatar.Frame.SetAsync<EventTowerController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
+        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.BatleRoyal);
+        Refresh();
+        Start(CountDown());
+        Ready();
+    }
+
+    protected override void Leave()
+    {
+        PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
+        base.Leave();
+    }
+
+    private void Refresh()
+    {
+        txtTotalStarCount.Text = "x{0:#,##0}".With(Season.currSeasonMasterStar);
+        txtCurrStarCount.Text = "({0}/{1})".With(Season.currMasterStarCount, Season.currMasterStarMaxCount);
+        scroll.Count = Season.masterChallengeStageCount;
+        scroll.Refresh();
+        txtNone.Shown(Season.masterChallengeStageCount == 0);
+    }
+
+    /// <summary>When the season is over the next one is asked for, never more often than every few seconds.</summary>
+    private IEnumerator<Wait> CountDown()
+    {
+        while (true)
+        {
+            var left = Math.Max(0, Season.expireAt - ANetManager.Instance.unixTimeStamp);
+            txtRemainTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_HOURS_MINUTES_TIME").With(left / Day, left % Day / Hour, left % Hour / Minute);
+            if (left == 0 && ANetManager.Instance.isOnline)
+                Season.SetMasterChallenge(() =>
+                {
+                    if (IsAlive) Refresh();
+                });
+            yield return Wait.RealSeconds(SecondsBetweenLooks);
+        }
+    }
+}

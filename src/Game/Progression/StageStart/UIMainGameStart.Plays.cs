@@ -1,0 +1,265 @@
+namespace GameLib;
+
+/// <summary>What the button does that begins the play, for each kind of stage.</summary>
+public partial class UIMainGameStart
+{
+    internal const int FirstMaster = 500000;
+
+    private const int FirstLicense = 100000, FirstEvent = 200000;
+
+    /// <summary>The server's word for a missing ticket.</summary>
+    private const int NoEventTicket = 150301;
+
+    /// <summary>How long the player sees that the play is on, in seconds.</summary>
+    private const float AcceptedTime = 1.8f;
+
+    private bool hasHook;
+
+    private static SPuzzleGameInfo Record => PlayerInfo.Instance.puzzle;
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    private static AdsCondition? FreeRetry => AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_STAGE_TRY_AGAIN);
+
+    private static bool CanRetryFree => PlayerInfo.Instance.monetary.heart == 0 && FreeRetry is { isTimer: false };
+
+    /// <summary>Enters the play that the server has accepted.</summary>
+    public void NormalGamePlay()
+    {
+        EnterPlay();
+        Close(isBegun: true);
+        ReleaseAdvert();
+    }
+
+    public void OnRewardedVideoSuccess(string _type, double _amount)
+    {
+        var played = stage;
+        ANetManager.PuzzleStart(played, 1, code =>
+        {
+            if (code != 0)
+            {
+                FreeRetry?.isAdsCoin = false;
+                Close();
+                return;
+            }
+            AdsManager.instance.ResetAdsConditionByKey(EAdsKey.FREE_STAGE_TRY_AGAIN);
+            SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_choice);
+            Record.lastPlayStage = played;
+            NormalGamePlay();
+        });
+    }
+
+    public void OnRewardedVideoFailed() => SetButtons(true);
+
+    public void OnAdsTimerError()
+    {
+        SetButtons(true);
+        FreeRetry?.isAdsCoin = false;
+        btnFree.Shown(CanRetryFree);
+    }
+
+    private static void ReleaseAdvert() => AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_STAGE_TRY_AGAIN, false, true);
+
+    /// <summary>From a menu the way leads to the puzzle; there the next play begins in place.</summary>
+    private static void EnterPlay()
+    {
+        switch (CommonModulesInstance.instance.sceneType)
+        {
+            case ESCENE_TYPE.LAUNCHER or ESCENE_TYPE.MAIN or ESCENE_TYPE.PUZZLE_ENTRY:
+                Ui.SetTouchBlocking(true);
+                CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
+                break;
+            case ESCENE_TYPE.INGAME:
+                World.Current.Find<PuzzleGamePresenter>()?.GoNextStage();
+                break;
+        }
+    }
+
+    private void SetNormal()
+    {
+        var record = Record.GetStageInfo(stage);
+        mainPanel.Title.Text = "STAGE {0}".With(stage);
+        starScore.Shown(true).Lit = record.star;
+        ShowHeart();
+        puzzleGameStart_ = BeginNormal;
+        if (FreeRetry is not { } advert) return;
+        advert.isAdsCoin = false;
+        advert.IsActive = hasHook = true;
+        // It still runs when the window shows another kind of stage, or none.
+        advert.SetFinishedTimer(() =>
+        {
+            if (hasHook && stage is > 0 and < FirstLicense && masterChallengeRule_ == EChallengeRule.None) btnFree.Shown(CanRetryFree);
+        });
+        btnFree.Shown(record is { star: <= 2, score: > 0 } && CanRetryFree);
+    }
+
+    private void ShowHeart()
+    {
+        normalGame.Shown(true);
+        heart.Shown(true);
+        txtHeart.Text = PlayerInfo.Instance.monetary.h < 0 ? "∞" : "-1";
+    }
+
+    private void BeginNormal()
+    {
+        SetButtons(false);
+        var played = stage;
+        if (IsBeyondEnd() || !HasHeart()) return;
+        if (!PuzzleDataTable.PuzzleLevelInfoExists(played))
+        {
+            SetButtons(true);
+            return;
+        }
+        isAccepted = true;
+        ANetManager.PuzzleStart(played, 0, code =>
+        {
+            if (code != 0)
+            {
+                Close();
+                return;
+            }
+            Record.lastPlayStage = played;
+            Celebrate(() => TellStory(PuzzleDataTable.GetStageScenarioEvent(played)));
+        });
+    }
+
+    /// <summary>Who has won all stages sees what comes later.</summary>
+    private bool IsBeyondEnd()
+    {
+        if (stage <= PuzzleDataTable.GetPuzzleMaxStage()) return false;
+        exitComplete_ = static () => Ui.prototype.Set();
+        Close();
+        return true;
+    }
+
+    private bool HasHeart()
+    {
+        if (PlayerInfo.Instance.monetary.heart != 0) return true;
+        Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_HEART_RUN_SHORT"), () =>
+        {
+            SetButtons(true);
+            exitComplete_ = static () => Ui.heartBuyWindow.Show();
+            Close();
+        });
+        return false;
+    }
+
+    /// <summary>The play is on. In real time, since the window also opens over a play that stands still.</summary>
+    private void Celebrate(Action then)
+    {
+        isAccepted = true;
+        Ui.topMenu.Refresh();
+        startFx.Play();
+        btnPlay.Throb(1.15f);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_choice);
+        Object.After(AcceptedTime, then).RealTime();
+    }
+
+    private void TellStory(int story)
+    {
+        if (story == 0)
+        {
+            NormalGamePlay();
+            return;
+        }
+        void Tell() => CommonModulesInstance.instance.LoadStory(story, NormalGamePlay);
+        if (World.Single<LocalStore>().GetInt("story_{0}".With(story)) == 0)
+        {
+            Tell();
+            return;
+        }
+        Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_STORY_PLAYING_QUESTION"),
+            () => Ui.popup.CloseWindow(Tell), () => Ui.popup.CloseWindow(NormalGamePlay));
+    }
+
+    private void AskForFilm() => Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_STAGE_TRY_AGAIN"), () => Ui.popup.CloseWindow(() =>
+    {
+        SetButtons(false);
+        if (IsBeyondEnd()) return;
+        if (PuzzleDataTable.PuzzleLevelInfoExists(stage)) AdsManager.instance.ShowRewardVideo(EAdsKey.FREE_STAGE_TRY_AGAIN, this);
+        else SetButtons(true);
+    }), Ui.popup.CloseWindow);
+
+    private void SetLicense()
+    {
+        mainPanel.Title.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_UPGRADE_STAGE");
+        txtMissionTitle.Shown(true).Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAGE_EN").With(Record.license.stage);
+        puzzleGameStart_ = () =>
+        {
+            SetButtons(false);
+            isAccepted = true;
+            ANetManager.LicenseUpgradeStageBegin(code => Enter(code == 0));
+        };
+    }
+
+    private void SetEvent(int index)
+    {
+        var row = EventStageDataTable.GetStageInfoFromIdx(index);
+        eventGame.Shown(true);
+        mainPanel.Title.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_EVENT_TOWN");
+        txtMissionTitle.Shown(true).Text = EventStageDataTable.GetTitle(index);
+        txtNeedEventTicket.Text = "x{0}".With(row.evtCost);
+        puzzleGameStart_ = () =>
+        {
+            SetButtons(false);
+            isAccepted = true;
+            ANetManager.PuzzleEventGameBegin(index, code =>
+            {
+                if (code == NoEventTicket)
+                {
+                    exitComplete_ = static () => Ui.eventTicketBuy.OnEnter();
+                    Close();
+                    return;
+                }
+                if (code == 0)
+                {
+                    ContentInfo.Instance.eventTower.selectStageInfo = row;
+                    Ui.topMenu.Refresh();
+                }
+                Enter(code == 0);
+            });
+        };
+    }
+
+    /// <summary>Nothing may be left over the menu that opens after a refusal.</summary>
+    private void Enter(bool isBegun)
+    {
+        if (isBegun)
+        {
+            EnterPlay();
+            Close(isBegun: true);
+            return;
+        }
+        ForceExit();
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+    }
+
+    private void SetMaster(EChallengeRule rule)
+    {
+        var season = ContentInfo.Instance.masterChallenge;
+        masterChallengeRule_ = rule;
+        mainPanel.Title.Text = "CHALLENGE {0}".With(stage);
+        masterStarScore.Shown(true).Lit = season.GetMasterChallengeStageInfo(season.currChallengeStaegId, out var record) ? record.star : 0;
+        ShowHeart();
+        puzzleGameStart_ = () =>
+        {
+            SetButtons(false);
+            if (HasHeart()) Celebrate(() => ANetManager.MasterStageBegin(isBegun => BeginMaster(isBegun, rule)));
+        };
+    }
+
+    private void BeginMaster(bool isBegun, EChallengeRule rule)
+    {
+        if (!isBegun)
+        {
+            isAccepted = false;
+            SetButtons(true);
+            return;
+        }
+        Record.gameType = EPuzzlePlayType.MasterChallenge;
+        Record.GameInfoInit(EPuzzlePlayType.MasterChallenge);
+        (Record.masterChallenge.stage, Record.masterChallenge.stageRule) = (stage, rule);
+        EnterPlay();
+        Close(isBegun: true);
+    }
+}

@@ -1,0 +1,97 @@
+namespace GameLib;
+
+/// <summary>The performance skill that goes into the play.</summary>
+public partial class UIMainGameStart
+{
+    private int selectPerfomance_;
+    private SkillSummary skillInfo = null!;
+    private Label skillNone = null!, canNotUseAllSkill = null!;
+    private Image canNotUseCurrSkill = null!, recomPerfSkill = null!;
+    private UIMainGameStartPerfSkillPop perfSkillPopup = null!;
+
+    /// <summary>Who only wants the player's choice, and what runs when there is none.</summary>
+    private Action<int>? prefSkillPopupCallback_;
+
+    internal Action? perfSkillPopupExitCallback { get; set; }
+
+    public Button btnPerfSkill { get; private set; } = null!;
+
+    /// <summary>The chosen skill; 0 for none. It stays chosen for later plays.</summary>
+    public int selectPerfomance
+    {
+        get => selectPerfomance_;
+        set
+        {
+            selectPerfomance_ = PlayerInfo.Instance.puzzle.skillIdx = value;
+            ShowSkill(value);
+        }
+    }
+
+    /// <summary>Whether the rule of the stage forbids the skill of a place.</summary>
+    public bool IsCurrStageBanPerfSkill(EPerfomanceSkillSlot _slot) => RuleAgainst((int)_slot + 1) is { } rule && rule == masterChallengeRule_;
+
+    public bool IsCurrStageRecomPerfSkill(EPerfomanceSkillSlot _slot) => PuzzleDataTable.GetPuzzleRecomPerfSkillType(stage) == (int)_slot + 1;
+
+    public bool IsCurrStageRecomPerfSkill(int _skill_idx) =>
+        PuzzleDataTable.GetPuzzleRecomPerfSkillType(stage) == PerfSkillDataTable.GetPerfomanceSkillInfo(_skill_idx).type;
+
+    /// <summary>Whether the rule of the stage allows a type of skill.</summary>
+    public bool IsCurrMasterChallengeUsingSkill(int _type) => RuleAgainst(_type) is not { } rule || rule != masterChallengeRule_;
+
+    /// <summary>Opens the choice alone. The callback gets the choice, if there is one.</summary>
+    public void SetPerfPopup(Action<int> _callback)
+    {
+        Object.IsShown = true;
+        mainPanel.Hidden();
+        selectPerfomance = PlayerInfo.Instance.puzzle.skillIdx;
+        perfSkillPopup.Set(selectPerfomance);
+        prefSkillPopupCallback_ = chosen =>
+        {
+            perfSkillPopupExitCallback = null;
+            Object.IsShown = false;
+            _callback(chosen);
+        };
+        perfSkillPopupExitCallback = () =>
+        {
+            prefSkillPopupCallback_ = null;
+            Object.IsShown = false;
+        };
+    }
+
+    private static EChallengeRule? RuleAgainst(int type) => type switch
+    {
+        1 => EChallengeRule.NoSquare,
+        2 or 3 => EChallengeRule.NoCross,
+        4 => EChallengeRule.NoFiveMatch,
+        5 => EChallengeRule.NoRainbow,
+        _ => null,
+    };
+
+    private void ShowSkill(int skill)
+    {
+        var isForbidden = masterChallengeRule_ == EChallengeRule.NoPerfSkill;
+        var type = PerfSkillDataTable.GetPerfomanceSkillInfo(skill).type;
+        skillInfo.Set(skill);
+        if (isForbidden) skillInfo.Hidden();
+        skillNone.Shown(skill == 0 && !isForbidden);
+        canNotUseAllSkill.Shown(isForbidden);
+        btnPerfSkill.Shown(skill != 0 && !isForbidden);
+        canNotUseCurrSkill.Shown(skill != 0 && !isForbidden && !IsCurrMasterChallengeUsingSkill(type));
+        recomPerfSkill.Shown(skill != 0 && !isForbidden && IsCurrStageRecomPerfSkill(skill) && !canNotUseCurrSkill.Object.IsShown);
+        if (skill == 0) return;
+        var told = prefSkillPopupCallback_;
+        prefSkillPopupCallback_ = null;
+        told?.Invoke(skill);
+    }
+
+    private void BuildSkill()
+    {
+        var place = mainPanel.Content.AddBox("PerfSkillExplain").Along(Edge.Top, 88, new Margins(40, 254, 40, 0));
+        skillInfo = place.AddPart(new SkillSummary()).Fill(new Margins(0, 0, 132, 0));
+        skillNone = place.AddLabel("", Styles.Small).Fill().Say("start_no_skill");
+        canNotUseAllSkill = place.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_MASTER_CHALLENGE_TITLE_NO_PERF_SKILL"), Styles.Gold with { Size = 26 }).Fill();
+        canNotUseCurrSkill = place.AddImage("hud_skill_banned").Untouchable().At(-40, 0).Size(76, 76);
+        recomPerfSkill = place.AddImage("star_small_on").Untouchable().At(Anchor.TopLeft, -10, 10).Size(44, 44);
+        btnPerfSkill = place.AddSecondary("UI_CHANGE").Named("btnPerfomanceSkill").At(Anchor.Right).Size(122, 74).OnTap(() => perfSkillPopup.Set(selectPerfomance));
+    }
+}

@@ -1,0 +1,198 @@
+namespace GameLib;
+
+/// <summary>
+/// The one door into a play for a single player. The number of the stage tells which kind of play it is; the kinds are in
+/// UIMainGameStart.Plays, the choice of the skill in UIMainGameStart.Skills.
+/// </summary>
+public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
+{
+    private const int BossDifficulty = 2;
+
+    private readonly Image[] difficultyPanels = new Image[4];
+    private WindowFrame mainPanel = null!;
+    private Label txtMissionTitle = null!;
+    private StarRow starScore = null!, masterStarScore = null!;
+    private UiBox bossMission = null!;
+    private MissionCount blockMission = null!;
+    private SimpleProfileGenerator boss = null!;
+    private Label txtNeedEventTicket = null!, txtHeart = null!;
+    private UiBox normalGame = null!, eventGame = null!;
+    private Image heart = null!;
+    private Button btnExit = null!;
+    private Particles startFx = null!;
+    private EChallengeRule masterChallengeRule_;
+    private Action? puzzleGameStart_, exitComplete_;
+
+    /// <summary>From the moment in which a play is paid for until it begins, nothing else may be done.</summary>
+    private bool isAccepted;
+
+    /// <summary>The level that is shown; 0 for none.</summary>
+    public int stage { get; private set; }
+
+    /// <summary>Runs when the player closes the window without beginning a play.</summary>
+    internal Action? declined { get; set; }
+
+    public Button btnPlay { get; private set; } = null!;
+
+    /// <summary>Tries again for a film in place of a heart.</summary>
+    public Button btnFree { get; private set; } = null!;
+
+    /// <param name="_stage">
+    /// A normal stage; from 100000 on a license stage, from 200000 on one of the event town, and from 500000 on a level of the
+    /// master challenge.
+    /// </param>
+    /// <param name="_event_index">The row of an event stage.</param>
+    /// <param name="_rule">The rule of a master challenge.</param>
+    public void Set(int _stage, int _event_index, EChallengeRule _rule)
+    {
+        Object.CancelTweens();
+        Reset();
+        Object.IsShown = true;
+        mainPanel.Shown(true);
+        var isMaster = _stage >= FirstMaster;
+        stage = isMaster ? _stage - FirstMaster : _stage;
+        MyPuzzleLevel.instance.LoadStage(stage);
+        ShowMission();
+        if (isMaster) SetMaster(_rule);
+        else if (stage < FirstLicense) SetNormal();
+        else if (stage < FirstEvent) SetLicense();
+        else SetEvent(_event_index);
+        selectPerfomance = PlayerInfo.Instance.puzzle.skillIdx;
+        var difficulty = PuzzleDataTable.GetPuzzleDifficulty(stage);
+        for (var i = 0; i < difficultyPanels.Length; i++) difficultyPanels[i].Shown(i == difficulty);
+        mainPanel.SpringOpen();
+    }
+
+    public void RefreshStage(int _stage) => stage = _stage;
+
+    /// <summary>Closes it, unless a play is about to begin.</summary>
+    public void OnExit()
+    {
+        if (isAccepted || !mainPanel.Group().IsInteractable) return;
+        Close();
+    }
+
+    public override void ForceExit()
+    {
+        mainPanel.Object.CancelTweens();
+        perfSkillPopup.Object.CancelTweens();
+        perfSkillPopup.Hidden();
+        (prefSkillPopupCallback_, perfSkillPopupExitCallback) = (null, null);
+        ReleaseAdvert();
+        Reset();
+        base.ForceExit();
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker();
+        mainPanel = this.AddWindow("", 720, 590).At(0, -14).Named("PuzzleMissionInfo");
+        btnExit = mainPanel.AddCloseButton().OnTap(OnExit, ESOUND_EFFECT.button_Press);
+        BuildHead();
+        BuildMission();
+        BuildSkill();
+        BuildButtons();
+        startFx = mainPanel.AddSparks(HudSparks.Burst with { Count = 90, Life = 1.8f, Speed = 1000, Radius = 240, Size = 46 });
+        perfSkillPopup = this.AddPart(new UIMainGameStartPerfSkillPop { main = this }).Fill().Hidden();
+    }
+
+    protected override void OnShow() => PushEscape();
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    /// <summary>The back key stays ours also after a press that came at a bad moment.</summary>
+    private void PushEscape() => EscapeManager.PushEscape(Object.Id, () =>
+    {
+        PushEscape();
+        OnExit();
+    });
+
+    /// <param name="isBegun">Whether a play follows.</param>
+    private void Close(bool isBegun = false)
+    {
+        isAccepted = false;
+        FreeRetry?.ChangePrevFinishedTimer();
+        hasHook = false;
+        mainPanel.SpringClosed(() =>
+        {
+            var then = (isBegun ? null : declined) + exitComplete_;
+            Reset();
+            Object.IsShown = false;
+            then?.Invoke();
+        });
+    }
+
+    private void Reset()
+    {
+        (stage, isAccepted, masterChallengeRule_) = (0, false, EChallengeRule.None);
+        (puzzleGameStart_, exitComplete_, declined) = (null, null, null);
+        SetButtons(true);
+        mainPanel.Title.Text = "";
+        foreach (var part in (ReadOnlySpan<IUi>)[txtMissionTitle, starScore, masterStarScore, bossMission, blockMission, normalGame, eventGame, btnFree])
+            part.Box.Shown(false);
+        heart.Hidden();
+    }
+
+    private void SetButtons(bool canPress) => btnPlay.IsInteractable = btnFree.IsInteractable = btnExit.IsInteractable = btnPerfSkill.IsInteractable = canPress;
+
+    private void ShowMission()
+    {
+        var level = MyPuzzleLevel.instance;
+        bossMission.Shown(level.gameMode == EGameMode.TimeLimit);
+        blockMission.Shown(level.gameMode == EGameMode.MoveLimit);
+        if (level.gameMode == EGameMode.MoveLimit) blockMission.Set(level, level.missionValue);
+        else if (level.missionType == EPuzzleMissionType.NpcBattle) boss.SetProfile(NPCDataTable.GetNpcAvatarInfo(level.missionValue));
+    }
+
+    private void BuildHead()
+    {
+        string[] signs = ["star", "star", "crown", "bolt"];
+        for (var i = 0; i < difficultyPanels.Length; i++)
+        {
+            difficultyPanels[i] = mainPanel.AddImage(i == BossDifficulty ? "ribbon_gold" : i > BossDifficulty ? "ribbon_violet" : "ribbon_pink")
+                .Untouchable().At(Anchor.Top, 0, 24).Size(400, 72).Hidden();
+            if (i >= BossDifficulty) difficultyPanels[i].AddImage("icon_" + signs[i]).Untouchable().At(Anchor.Left, 62, 6).Size(38, 38);
+        }
+        // The title lies on the ribbon of the stage's difficulty, not on the window's own.
+        mainPanel.Title.Box.Parent!.Object.SiblingIndex = mainPanel.Object.Children.Count;
+        mainPanel.Title.Box.Parent!.Object.Get<Image>()!.Picture = null;
+        var row = mainPanel.Content.AddBox("Head").Along(Edge.Top, 78);
+        starScore = row.AddPart(new StarRow("star_on", "star_off", 66));
+        masterStarScore = row.AddPart(new StarRow("star_master_on", "star_off", 66));
+        txtMissionTitle = row.AddLabel("", Styles.Gold with { Size = 32 }).Fill();
+        txtMissionTitle.MinSize = 18;
+    }
+
+    private void BuildMission()
+    {
+        var place = mainPanel.Content.AddBox("Mission").Along(Edge.Top, 156, new Margins(100, 84, 100, 0));
+        blockMission = place.AddPart(new MissionCount("puzzle_goal")).Fill();
+        bossMission = place.AddWell().Untouchable().Fill().Box;
+        boss = bossMission.AddPart(new SimpleProfileGenerator()).At(Anchor.Left, 40, 0).Size(140, 140);
+        bossMission.AddImage("word_vs").Untouchable().At(Anchor.Right, -50, 18).Size(150, 84).KeepsShape = true;
+        bossMission.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_POPUP_BATTLE_START_DEFAULT"), Styles.Small with { Size = 20 })
+            .Along(Edge.Bottom, 40, new Margins(180, 0, 16, 8)).MinSize = 12;
+    }
+
+    private void BuildButtons()
+    {
+        var row = mainPanel.AddRow(20, Anchor.Center).Along(Edge.Bottom, 92, new Margins(30, 0, 30, 30));
+        btnFree = row.AddSecondary("UI_FREE").Named("btnFree").Size(190, 84).OnTap(AskForFilm);
+        btnFree.WithIcon(World.Single<Skin>().Picture("icon_video"));
+        btnPlay = row.AddPrimary("UI_START").Named("btnPuzzlePlay").Size(300, 92).OnTap(Play);
+        normalGame = btnPlay.AddBox("Heart").At(Anchor.TopRight, 8, 14).Size(96, 46);
+        normalGame.AddImage("panel_counter").Untouchable().Fill();
+        heart = normalGame.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, false), "Heart").Untouchable().At(Anchor.Left, 4, 0).Size(40, 40);
+        txtHeart = normalGame.AddLabel("-1", Styles.Heading with { Size = 24 }).Fill(new Margins(42, 0, 8, 2));
+        eventGame = btnPlay.AddBox("Ticket").At(Anchor.TopRight, 8, 14).Size(96, 46);
+        eventGame.AddImage("panel_counter").Untouchable().Fill();
+        eventGame.AddImage(UIIconHelper.instance.GetIcon(EPresentType.EVENT_TICKET, false), "Ticket").Untouchable().At(Anchor.Left, 4, 0).Size(40, 40);
+        txtNeedEventTicket = eventGame.AddLabel("", Styles.Heading with { Size = 24 }).Fill(new Margins(42, 0, 8, 2));
+    }
+
+    private void Play()
+    {
+        if (canNotUseCurrSkill.Object.IsShown) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NOT_USE_BOOM_SKILL"));
+        else puzzleGameStart_?.Invoke();
+    }
+}

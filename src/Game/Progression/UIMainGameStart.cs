@@ -1,4 +1,0 @@
-namespace GameLib;
-
-/// <summary>Asks before a stage begins. Empty as yet.</summary>
-public sealed class UIMainGameStart : SharedWindow;

@@ -1,0 +1,54 @@
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>The chapter map of a player who has come to the third chapter, and what opens from it.</summary>
+public sealed class ChapterMapScene : TestScene
+{
+    public override void Build()
+    {
+        var player = PlayerInfo.Instance;
+        player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3, fp = 900 });
+        (player.monetary.den, player.monetary.aToken, player.monetary.h, player.monetary.hMax) = (12500, 340, 4, 5);
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.PUZZLE_ENTRY;
+        Reach(PuzzleDataTable.GetPuzzleChapterStageInfo(3)[1]);
+        var scenes = World.Current.Scenes;
+        GameScenes.Define(scenes);
+        scenes.Open("GameStart");
+        Step("the map of the chapter", static () => { }, static () => Map.CenterChapter == 3);
+        Step("is there", static () => { });
+        Step("who is best", static () => Map.ViewRanker(1));
+        Step("at a stage", static () => EscapeManager.instance.EscapePop());
+        Step("the chapter before", static () => Map.SetArrowMove(true));
+        Step("is won", static () => { }, static () => Map.CenterChapter == 2);
+        Step("a stage", static () => CommonUIInstance.instance.gameStart.Set(13, 0, EChallengeRule.None));
+        Step("can begin", static () => { }, static () => CommonUIInstance.instance.gameStart.btnPlay.Object.IsVisible);
+        Step("a rival", static () => CommonUIInstance.instance.gameStart.Set(PuzzleDataTable.GetPuzzleChapterStageInfo(1)[^1], 0, EChallengeRule.None));
+        Step("waits", static () => { });
+        Step("the skills", static () => CommonUIInstance.instance.gameStart.btnPerfSkill.Click());
+        Step("can be chosen", static () => CommonUIInstance.instance.gameStart.ForceExit());
+        Step("a stage was won", static () =>
+        {
+            PlayerInfo.Instance.puzzle.previousLastClearStage = PlayerInfo.Instance.puzzle.lastStage - 1;
+            Map.Open();
+        });
+        Step("the avatar goes on", static () => { });
+        Step("to the next", static () => { });
+        Step("and stands there", static () => { }, static () => !Map.IsWalking);
+    }
+
+    private static GameStartChapterController Map =>
+        World.Current.Scenes.Loaded.Select(static scene => scene.Find("GameStart")).First(static found => found != null)!.GetBelow<GameStartChapterController>()!;
+
+    /// <summary>All stages below are won, more or less well.</summary>
+    private static void Reach(int stage)
+    {
+        var records = PlayerInfo.Instance.puzzle.chapterInfoContainer;
+        for (var chapter = 1; chapter <= PuzzleDataTable.ConvertPuzzleStageToChapter(stage); chapter++)
+        {
+            var ids = PuzzleDataTable.GetPuzzleChapterStageInfo(chapter);
+            var stages = ids.Where(id => id <= stage).Select(id => id == stage
+                ? new SPuzzleStage { stage = id }
+                : new SPuzzleStage { stage = id, star = id % 3 + 1, score = 90000 }).ToList();
+            records[chapter] = new SChapters { chapter = chapter, stages = stages, maxStar = ids.Length * 3, sumStar = stages.Sum(static row => row.star), starReward = chapter == 1 ? 2 : 0 };
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>The windows of the license center, and a season of the master challenge.</summary>
+public sealed class GradesScene : UiScene
+{
+    protected override void Compose()
+    {
+        var player = PlayerInfo.Instance;
+        player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 2, fp = 900 });
+        var cards = Canvas.AddRow(30, Anchor.Center).Fill();
+        cards.AddPart(new GradeCard("license_now")).Set(GradeDataTable.GetUserGradeUpInfo(2), GradeDataTable.GetUserGradeUpInfo(2));
+        cards.AddPart(new GradeCard("license_next")).Set(GradeDataTable.GetUserGradeUpInfo(3), GradeDataTable.GetUserGradeUpInfo(2));
+        MainLicenseCenter center = null!;
+        var stages = Canvas.AddPart(new LicenseCenterUpgradeStage { main = center }).Fill().Hidden();
+        var complete = Canvas.AddPart(new LicenseCenterUpgradeComplete { main = center }).Fill().Hidden();
+        Step("two grades", static () => { });
+        Step("the way to the next", () => stages.Set(GradeDataTable.GetUserGradeUpInfo(3), 1, 3));
+        Step("with the avatar on it", static () => { });
+        Step("the grade is raised", () => { stages.Hidden(); complete.Set(); });
+        Step("with a dance", static () => { });
+        Step("and what it gives", () => complete.Object.GetBelow<Button>()!.World.Single<EscapeManager>().EscapePop());
+        Step("is seen", static () => { });
+        Step("the season", () =>
+        {
+            complete.Hidden();
+            var season = ContentInfo.Instance.masterChallenge;
+            for (var i = 1; i <= 6; i++)
+                season.stageDic_[i] = new SMasterStage { mlsNo = i, stage = i + 5, chMode = (EChallengeRule)i, star = i % 4, score = i % 4 * 40000 };
+            Canvas.AddPart(new MasterChallengeMain()).Fill();
+        });
+        Step("has six rules", static () => { });
+    }
+}

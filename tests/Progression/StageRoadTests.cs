@@ -1,0 +1,101 @@
+namespace GameLib.Tests;
+
+/// <summary>A new player's way over the map through the first stages, against a real server.</summary>
+public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFixture<ServerFixture>
+{
+    private static SPuzzleGameInfo Record => PlayerInfo.Instance.puzzle;
+
+    private static UIMainGameStart Start => CommonUIInstance.instance.gameStart;
+
+    private static EPuzzleState State => PuzzleManager.instance.state.CurrentValue;
+
+    [Fact]
+    public void AWonStageLeadsBackToTheMapAndOnToTheNext()
+    {
+        SignUp("지도의끝");
+        GameScenes.Define(World.Scenes);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.PUZZLE_ENTRY);
+        Until(static () => Map != null && !CommonUIInstance.instance.isSceneLoading, "the map is there");
+        Assert.Equal((1, 0), (Record.lastStage, Record.lastClearStage));
+
+        Node(2).Click();
+        Frame();
+        Assert.False(Start.Object.IsVisible);
+        Node(1).Click();
+        Play(1);
+
+        // Begun again from within the play, and declined: the play stands as it was.
+        var hearts = PlayerInfo.Instance.monetary.h;
+        Part<PuzzleGamePresenter>().ConfirmToGoHome();
+        Until(static () => Part<PuzzleGamePresenter>().popup.exitPopup.btnRestart.Object.IsVisible, "the play is interrupted");
+        Seconds(0.5f);
+        Part<PuzzleGamePresenter>().popup.exitPopup.btnRestart.Click();
+        Until(static () => Start.btnPlay.Object.IsVisible, "it may begin again");
+        Seconds(0.5f);
+        Start.OnExit();
+        Until(static () => Part<PuzzleGamePresenter>().popup.exitPopup.btnRestart.Object.IsVisible, "the player thinks again");
+        Assert.Equal(hearts, PlayerInfo.Instance.monetary.h);
+        Part<PuzzleGamePresenter>().popup.exitPopup.btnExitCancel.Click();
+        Until(static () => World.Current.Clock.Scale == 1, "the play goes on");
+
+        PuzzleManager.instance.SetState(EPuzzleState.Result);
+        Until(static () =>
+        {
+            // A first win brings a box, what is in it, and perhaps a new level.
+            Find<UIPuzzleFirstClearObtain>()?.btnSelect.Click();
+            CommonUIInstance.instance.obtainWindow.OnExit();
+            return Button("Btn_GoMain")?.Object.IsVisible == true;
+        }, "the result is told");
+        Button("Btn_GoMain")!.Click();
+        Until(static () => Map != null && !CommonUIInstance.instance.isSceneLoading, "the map is back");
+        Until(static () => !Map!.IsWalking, "the avatar has gone on");
+        Assert.Equal((2, 1, -1), (Record.lastStage, Record.lastClearStage, Record.previousLastClearStage));
+        Node(2).Click();
+        Play(2);
+    }
+
+    private static GameStartChapterController? Map => Find<GameStartChapterController>();
+
+    private static Button Node(int stage)
+    {
+        var nodes = new List<GameStartChapterStage>();
+        Map!.Object.GetAllBelow(nodes);
+        return nodes.First(node => node.stage == stage).Object.GetBelow<Button>()!;
+    }
+
+    private static T? Find<T>() where T : Component => World.Current.Scenes.Active.Roots.Select(static root => root.GetBelow<T>()).FirstOrDefault(static part => part != null);
+
+    private static T Part<T>() where T : Component => Find<T>()!;
+
+    private static Button? Button(string name)
+    {
+        var buttons = new List<Button>();
+        Part<PuzzleGamePresenter>().Object.GetAllBelow(buttons);
+        return buttons.Find(button => button.Object.Name == name);
+    }
+
+    private void Play(int stage)
+    {
+        Until(static () => Start.btnPlay.Object.IsVisible, "the stage asks to be played");
+        Seconds(0.5f);
+        Start.btnPlay.Click();
+        Start.OnExit();
+        Until(() => World.Scenes.Active.Name == "05.Puzzle" && State == EPuzzleState.Idle, $"stage {stage} is played");
+        Assert.Equal((stage, stage), (Record.normal.stage, PuzzleManager.instance.levelId.Value));
+    }
+
+    private void Seconds(float seconds)
+    {
+        for (var passed = 0f; passed < seconds; passed += 0.05f) Frame(0.05f);
+    }
+
+    private void SignUp(string nick)
+    {
+        ANetManager.Instance.gateway = server.Server.Address;
+        ANetManager.Instance.Init();
+        var step = "";
+        ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id =>
+            ANetManager.SignUp(1, id, 0, nick, "f", 0, code => PlayerInfo.Instance.SetRequestPlayerInfo(() => step = $"in {code}"))));
+        Until(() => step == "in 0", "the player is signed up");
+    }
+}
