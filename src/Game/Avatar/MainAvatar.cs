@@ -3,9 +3,9 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>The player's own avatar in the main menu: it can be turned by dragging, and jumps when touched.</summary>
-public sealed class MainAvatar : SingleComponent<MainAvatar>
+public sealed class MainAvatar : Component
 {
-    private const string Layer = "MAIN_UI_AVATAR";
+    private const string Layer = "AVATAR";
 
     /// <summary>Half towards what lies beside it.</summary>
     private const float Facing = 160;
@@ -30,8 +30,8 @@ public sealed class MainAvatar : SingleComponent<MainAvatar>
 
     public MAvatar? avatar { get; private set; }
 
-    /// <summary>Shows the avatar below the interface.</summary>
-    public Camera Camera { get; private set; } = null!;
+    /// <summary>The camera of the place where it stands.</summary>
+    public required Camera Camera { get; init; }
 
     /// <summary>Another screen has changed the outfit or the skin: the next time it is shown it dresses anew.</summary>
     public bool isAvatarRefresh { get; set; }
@@ -72,7 +72,7 @@ public sealed class MainAvatar : SingleComponent<MainAvatar>
     public void ShowPlayerAvatar()
     {
         isWanted = true;
-        avatarPivot.IsShown = Camera.Object.IsShown = true;
+        avatarPivot.IsShown = true;
         InitAvatarRot();
         if (avatar == null || isAvatarRefresh) RefreshMainAvatar();
         controller_?.PlayOnceAnim("Idle");
@@ -81,7 +81,7 @@ public sealed class MainAvatar : SingleComponent<MainAvatar>
     public void HidePlayerAvatar()
     {
         isWanted = isAvatarRot = false;
-        avatarPivot.IsShown = Camera.Object.IsShown = false;
+        avatarPivot.IsShown = false;
     }
 
     /// <summary>Shines because the player has got something.</summary>
@@ -124,17 +124,18 @@ public sealed class MainAvatar : SingleComponent<MainAvatar>
 
     public void UITouchUp() => isAvatarRot = false;
 
-    protected override void OnFirstWake()
+    protected override void OnWake()
     {
+        World.Register(this);
         avatarPivot = new SceneObject("avatarPivot", Object, shown: false);
-        Camera = new SceneObject("AvatarCamera", Object, shown: false) { LocalPosition = new Vector3(0, 0.72f, 4.9f) }
-            .Add(new Camera { FieldOfView = 20, Depth = 1, Layers = RenderLayers.Find(Layer) });
         obtainEffects = AvatarGlitter.OfCombo(avatarPivot);
         obtainEffects.LocalPosition = new Vector3(0, Height / 2, 0);
         obtainEffects.IsShown = false;
         obtainEffects.Add(new DrawGroup { Layers = RenderLayers.Find(Layer) });
         InitAvatarRot();
     }
+
+    protected override void OnDestroy() => World.Unregister(this);
 
     private void Appear()
     {

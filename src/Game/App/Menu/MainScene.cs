@@ -11,8 +11,12 @@ public static class MainScene
         FxArt.bundle ??= ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
         var town = new SceneObject("World").Add<StagePlace>();
         town.Show(EPuzzleWorldType.StarSquare);
-        new SceneObject("Avatar") { LocalPosition = new(0, FeetHeight, 0) }.Add(new StageAvatar(static () => new MainMenuController())).Show(PlayerInfo.Instance.avatar.avatarInfo_);
-        MenuCanvas.Add("Menu").AddPart(new CanvasMain()).Fill();
+        var avatar = new SceneObject("Avatar") { LocalPosition = new(0, FeetHeight, 0) }.Add(new MainAvatar { Camera = town.Eye.Object.Get<Camera>()! });
+        avatar.ShowPlayerAvatar();
+        var ground = MenuCanvas.Add("Menu").AddPart(new CanvasMain()).Fill().bg;
+        ground.touchDown += avatar.UITouchDown;
+        ground.touchDrag += avatar.UITouchDrag;
+        ground.touchUp += avatar.UITouchUp;
     }
 
     /// <summary>The screens that open over the main menu. Each is replaced where it is built.</summary>
