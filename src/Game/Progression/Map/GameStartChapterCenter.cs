@@ -8,7 +8,7 @@ public sealed class GameStartChapterCenter : GameStartChapter
     private const string Layer = "AVATAR";
 
     /// <summary>Feet stand on the floor of a stage.</summary>
-    private const float FeetAbove = 92;
+    private const float FeetAbove = 108;
 
     private AvatarWindow player = null!, npc = null!;
     private Image masterToken = null!;
@@ -68,8 +68,7 @@ public sealed class GameStartChapterCenter : GameStartChapter
     protected override void SetStage()
     {
         base.SetStage();
-        player.Hidden();
-        npc.Hidden();
+        foreach (var avatar in (ReadOnlySpan<AvatarWindow>)[npc, player]) avatar.Hidden().Object.SiblingIndex = int.MaxValue;
         var ids = PuzzleDataTable.GetPuzzleChapterStageInfo(mChapter);
         if (ids.Length == 0) return;
         var last = ids[^1];

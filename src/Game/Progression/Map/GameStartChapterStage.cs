@@ -36,7 +36,7 @@ public sealed class GameStartChapterStage : UiPart
         txtStage.Opacity(isLocked ? 0.55f : 1);
         floor.Picture = World.Single<Skin>().Picture(isLocked ? "map_stage_locked" : isBoss ? "map_stage_boss" : isNext ? "map_stage_open" : "map_stage_won");
         notClear.Shown(isLocked);
-        crown.Shown(isBoss);
+        crown.Shown(isBoss && IsWon);
         ShowSelect(isNext);
         stars.Shown(IsWon).Lit = _star;
         btnViewRanker.Shown(IsWon);

@@ -51,7 +51,7 @@ public sealed class GameStartMain : MenuScreen
         isPlaceLent = IsInMenu;
         place = isPlaceLent ? OfMenu("World")!.Get<StagePlace>()! : new SceneObject("World").Add<StagePlace>();
         ShowMenuAvatar(false);
-        this.AddFill(Colour.Parse("#12093A")).Untouchable().Fill().Opacity(0.34f);
+        this.AddFill(Colour.Parse("#12093A")).Untouchable().Fill().Opacity(0.2f);
         chapterController = this.AddPart(new GameStartChapterController()).Fill();
         AddHeader("");
         Content.Object.SiblingIndex = 0;
