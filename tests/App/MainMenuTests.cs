@@ -54,6 +54,16 @@ public sealed class MainMenuTests : GameFixture
         Assert.Equal("게임을 종료할까요?", EscapeManager.instance.Window.Text);
     }
 
+    [Fact]
+    public void ThePlazaIsLeftForTheMenu()
+    {
+        Enter();
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET);
+        Until(() => World.Scenes.Active.Name == "04.Street" && !Ui.isSceneLoading);
+        EscapeManager.instance.EscapePop();
+        Until(static () => IsFrontPage && !Ui.isSceneLoading);
+    }
+
     [Theory]
     [InlineData(4, EMAIN_UI_TYPE.TAILOR_SHOP, "", "아직 이용할 수 없어요.")]
     [InlineData(5, EMAIN_UI_TYPE.TAILOR_SHOP, "TailorShop", "")]

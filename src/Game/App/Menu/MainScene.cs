@@ -33,5 +33,6 @@ public static class MainScene
         MenuScreen.Define(scenes, "GameStart", static () => new GameStartMain());
         MenuScreen.Define(scenes, "LicenseCenter", static () => new MainLicenseCenter());
         MenuScreen.Define(scenes, "MasterChallenge", static () => new MasterChallengeMain());
+        MenuScreen.Define(scenes, "04.Street", static () => new ComingSoon("menu_plaza"));
     }
 }

@@ -14,6 +14,8 @@ public abstract class MenuScreen : UISceneTween
     /// <summary>Defines the scene of a screen: <c>MenuScreen.Define(scenes, "Quest", static () => new MainQuest())</c>.</summary>
     public static void Define(Scenes scenes, string name, Func<UISceneTween> make) => scenes.Define(name, () =>
     {
+        // Alone on the screen, it leads back to the menu even before its own entry counts.
+        if (CanvasMain.instance == null) WayOut.Is(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN));
         var canvas = new SceneObject(name).Add(new Canvas());
         canvas.Object.Add(new MenuSceneInitialized());
         canvas.AddPart(make()).Fill();
