@@ -85,8 +85,11 @@ public sealed class SocketTests : GameFixture
         void Silence(float seconds, int pings)
         {
             World.Run(seconds);
-            Thread.Sleep(30);
-            Assert.Equal(pings, server.Hear(PacketIndex.ToChatServer).Count);
+            var said = 0;
+            // The world stands still while the packets are on their way.
+            SpinWait.SpinUntil(() => (said += server.Hear(PacketIndex.ToChatServer).Count) > pings, pings == 0 ? 30 : 100);
+            if (said < pings) SpinWait.SpinUntil(() => (said += server.Hear(PacketIndex.ToChatServer).Count) >= pings, 30_000);
+            Assert.Equal(pings, said);
         }
     }
 

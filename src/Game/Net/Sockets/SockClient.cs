@@ -119,7 +119,8 @@ public abstract class SockClient : Component, IUpdated
     public void Update()
     {
         if (currentState.Value == State.AttemptingToConnect && connection!.Connecting.IsCompleted) FinishConnecting();
-        var line = connection;
+        // A greeting can be there before the client knows that it is connected. It waits, or nobody would answer it.
+        var line = isConnected ? connection : null;
         // A listener may end the connection.
         while (line != null && line == connection && line.TryTake(out var packet))
         {
