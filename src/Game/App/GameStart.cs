@@ -18,12 +18,12 @@ public static class GameStart
     {
         var world = window.World;
         UseDataFolder(world, DataFolder.Path);
-        world.Single<OwnServer>().Start(DataFolder.Path);
         GameScenes.Define(world.Scenes);
         AssetBundleHelper.FirstAssetBundleInfoSave();
         ANetManager.Instance.gateway = Environment.GetEnvironmentVariable(HomeServer.Variable) is { Length: > 0 } chosen
             ? chosen.TrimEnd('/')
             : world.Single<HomeServer>().Address;
+        world.Single<Gateway>().Await(Task.FromResult(ANetManager.Instance.gateway));
         _ = LogReporter.instance;
         new SceneObject("Camera").Add(new Camera { Background = Ground });
         CommonModulesInstance.instance.Start(Open(window));

@@ -12,6 +12,7 @@ public sealed class ItemsScene : TestScene
         var world = World.Current;
         var hud = world.Scenes.Active.Find("HUD")!.GetBelow<UIPuzzleItemHud>()!;
         var play = PuzzleManager.instance;
+        for (var second = 0; second < 6; second++) Step("the rivals meet", static () => { });
         Step("the stage is ready", static () => { });
         Step("the intro", static () => { });
         Step("ends", static () => { });

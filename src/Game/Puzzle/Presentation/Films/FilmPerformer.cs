@@ -16,6 +16,9 @@ public sealed class FilmPerformer(string name)
     /// <summary>The one who is dressed.</summary>
     public MAvatar? Avatar { get; private set; }
 
+    /// <summary>False while somebody is being dressed.</summary>
+    public bool IsReady { get; private set; } = true;
+
     public void Dress(SAvatarInfo record)
     {
         foreach (var model in models.Values) model.Object.IsShown = false;
@@ -30,7 +33,8 @@ public sealed class FilmPerformer(string name)
         }
         Avatar = avatar;
         avatar.Object.IsShown = true;
-        avatar.SetAvatarAsync(record, "AVATAR", BundlePriority.Timed, null);
+        IsReady = false;
+        avatar.SetAvatarAsync(record, "AVATAR", BundlePriority.Timed, () => IsReady = true);
     }
 
     public void Park()

@@ -32,11 +32,16 @@ public sealed class PuzzleFxLoader : Component
 
     public string otherNickname { get; private set; } = "";
 
+    /// <summary>Whether all who are to perform have been dressed.</summary>
+    public bool isReady => player.IsReady && other.IsReady;
+
+    private static bool IsBattle => MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle;
+
     /// <summary>Loads what the play that begins may show.</summary>
     public void FxPreload()
     {
         foreach (var film in FilmsOfPlay()) Load(film);
-        Dress(null);
+        Dress(IsBattle ? NPCDataTable.GetNpcAvatarInfo(NPCDataTable.GetNpcSkill(MyPuzzleLevel.instance.missionValue).avatarId) : null);
     }
 
     /// <summary>Loads a film once, and with that of dance time the player's dances.</summary>
@@ -120,12 +125,10 @@ public sealed class PuzzleFxLoader : Component
         return (avatar, controller);
     }
 
-    private static IEnumerable<EPuzzleFxType> FilmsOfPlay()
-    {
-        var isBattle = MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle;
-        return PlayerInfo.Instance.puzzle.gameType switch
+    private static IEnumerable<EPuzzleFxType> FilmsOfPlay() =>
+        PlayerInfo.Instance.puzzle.gameType switch
         {
-            EPuzzlePlayType.Normal or EPuzzlePlayType.Event or EPuzzlePlayType.MasterChallenge when isBattle =>
+            EPuzzlePlayType.Normal or EPuzzlePlayType.Event or EPuzzlePlayType.MasterChallenge when IsBattle =>
                 [EPuzzleFxType.GameOver, EPuzzleFxType.DanceTime, EPuzzleFxType.BattleIntro, EPuzzleFxType.BattleKo],
             EPuzzlePlayType.Normal or EPuzzlePlayType.Event or EPuzzlePlayType.MasterChallenge => [EPuzzleFxType.GameOver, EPuzzleFxType.DanceTime],
             EPuzzlePlayType.License => [EPuzzleFxType.GameOver],
@@ -134,5 +137,4 @@ public sealed class PuzzleFxLoader : Component
             EPuzzlePlayType.BattleRoyal => [EPuzzleFxType.BattleRoyalIntro, EPuzzleFxType.BattleRoyalWinner],
             _ => [],
         };
-    }
 }

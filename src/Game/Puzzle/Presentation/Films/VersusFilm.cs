@@ -3,11 +3,14 @@ namespace GameLib;
 /// <summary>The films in which two who dance against each other meet, over the whole window, with their names.</summary>
 public sealed class VersusFilm : Component
 {
-    /// <summary>Over everything but the interface's own windows while it is shown.</summary>
-    private const float CameraDepth = 80;
+    /// <summary>The intro covers everything; the knock-out lies below the result.</summary>
+    private const float IntroDepth = 80, KoDepth = -0.5f;
 
     /// <summary>In seconds: the knock-out stands still from here on, until the result covers it.</summary>
     private const float Freeze = 4.15f;
+
+    /// <summary>And here the call makes way for the result.</summary>
+    private const float Silence = 6.2f;
 
     private FilmSet set = null!;
     private Canvas signs = null!;
@@ -27,10 +30,16 @@ public sealed class VersusFilm : Component
         timeline.Timeline = film;
         if (film == null) return;
         Loader!.Cast(timeline);
-        foreach (var sign in signs.Object.Children) timeline.Bind(sign.Name, sign);
+        foreach (var sign in signs.Object.Children)
+        {
+            // Each film shows some of them only.
+            sign.IsShown = film.Tracks.Any(track => track.Name == sign.Name);
+            timeline.Bind(sign.Name, sign);
+        }
         txtPlayerNickname.Text = PlayerInfo.Instance.avatar.GetNickname();
         txtNpcNickname.Text = Loader.otherNickname;
         isKo = type == EPuzzleVideoType.KO;
+        set.Eye.Depth = isKo ? KoDepth : IntroDepth;
     }
 
     /// <param name="callback">Runs once, when the film is over; at once when there is none.</param>
@@ -44,8 +53,11 @@ public sealed class VersusFilm : Component
         puzzleVideoCallback_ = callback;
         Loader!.SetAvatarPivotActive(true);
         set.Object.IsShown = signs.Object.IsShown = true;
+        PuzzleWorld.instance.IsSeen = false;
         timeline.Play();
-        if (isKo) Object.After(Freeze, timeline.Pause);
+        if (!isKo) return;
+        Object.After(Freeze, timeline.Pause);
+        Object.After(Silence, () => signs.Object.IsShown = false);
     }
 
     /// <summary>Ends whatever is shown, without telling anybody.</summary>
@@ -59,7 +71,7 @@ public sealed class VersusFilm : Component
 
     protected override void OnAttach()
     {
-        set = new SceneObject("VersusSet", null, false).Add(new FilmSet { Model = "set_versus", CameraDepth = CameraDepth });
+        set = new SceneObject("VersusSet", null, false).Add(new FilmSet { Model = "set_versus", CameraDepth = IntroDepth });
         timeline.OnStop(End);
         signs = new SceneObject("VersusSigns", null, false).Add(new Canvas());
         txtPlayerNickname = AddName("Name_1");
@@ -76,7 +88,7 @@ public sealed class VersusFilm : Component
 
     private Label AddName(string name)
     {
-        var plate = signs.AddImage("hud_title").Untouchable().At(0, -250).Size(420, 76).Named(name);
+        var plate = signs.AddImage("hud_title").Untouchable().At(0, -296).Size(420, 76).Named(name);
         return plate.AddLabel("", Styles.Heading with { Size = 34 }).Fill(new Margins(20, 0, 20, 5));
     }
 
@@ -85,6 +97,7 @@ public sealed class VersusFilm : Component
     private void End()
     {
         set.Object.IsShown = signs.Object.IsShown = false;
+        if (PuzzleWorld.instance.IsAlive) PuzzleWorld.instance.IsSeen = true;
         Loader?.InitAvatar();
         var callback = puzzleVideoCallback_;
         puzzleVideoCallback_ = null;

@@ -5,6 +5,9 @@ public partial class PuzzleGamePresenter
 {
     private const float ButtonDelay = 1.2f;
 
+    /// <summary>The film of a knock-out stands still before the result comes up.</summary>
+    private const float KoFilmSeconds = 6.3f;
+
     private UIPuzzleResult resultWnd = null!;
     private UIEventPuzzleResult eventResultWnd = null!;
     private UIEventPuzzleObtain eventObtain = null!;
@@ -18,13 +21,27 @@ public partial class PuzzleGamePresenter
             if (!IsAlive || puzzleMgr_.state.CurrentValue != EPuzzleState.Result) return;
             puzzleCamera.IsEnabled = false;
             HUD.HUDDisable();
-            // A knockout is no win on points.
-            if (MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle && !puzzleMgr_.CheckMissionClear())
+            if (MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle)
+            {
+                if (puzzleMgr_.CheckMissionClear())
+                {
+                    ShowKnockOut(result);
+                    return;
+                }
+                // A knockout is no win on points.
                 PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.NpcBattleWin, 1, true);
+            }
             OnResult(result);
             PuzzleWorld.instance.SetWorldCameraResult();
         });
         EndFastForward();
+    }
+
+    private void ShowKnockOut(PlayResult result)
+    {
+        PuzzleWorld.instance.LoadVideo(EPuzzleVideoType.KO);
+        PuzzleWorld.instance.PlayVideo(static () => { });
+        Object.After(KoFilmSeconds, () => OnResult(result));
     }
 
     private void OnResult(PlayResult result)

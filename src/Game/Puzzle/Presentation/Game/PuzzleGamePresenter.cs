@@ -13,6 +13,9 @@ public sealed partial class PuzzleGamePresenter : UiPart
     /// <summary>How long the end of a play waits for blocks on their way to the counter, in seconds.</summary>
     private const float LongestFlight = 2;
 
+    /// <summary>How long the film of a battle waits for those who perform, in seconds.</summary>
+    private const float LongestDressing = 2;
+
     private PuzzleManager puzzleMgr_ = null!;
     private UIPuzzleItemPurchasePopup itemShop = null!;
     private PuzzleCountdown countDownFx = null!;
@@ -185,9 +188,21 @@ public sealed partial class PuzzleGamePresenter : UiPart
     private IEnumerator<Wait> BeginIntro()
     {
         yield return Wait.Until(static () => !CommonUIInstance.instance.isSceneLoading);
+        if (MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle) yield return Wait.For(MeetRival());
         puzzleCamera.IsEnabled = true;
         yield return Wait.For(StageEntrance.Play(HUD));
         puzzleMgr_.GoOnFrom(EPuzzleState.Ready);
+    }
+
+    /// <summary>A battle begins with a film of both who dance.</summary>
+    private IEnumerator<Wait> MeetRival()
+    {
+        var latest = World.Clock.Time + LongestDressing;
+        yield return Wait.Until(() => danceTimeFx.fxLoader_.isReady || World.Clock.Time >= latest);
+        var isOver = false;
+        PuzzleWorld.instance.LoadVideo(EPuzzleVideoType.Intro);
+        PuzzleWorld.instance.PlayVideo(() => isOver = true);
+        yield return Wait.Until(() => isOver);
     }
 
     private void OnGameIntro()

@@ -11,4 +11,7 @@ public static class PuzzleLayers
 
     /// <summary>The place of the play with all who dance there.</summary>
     public const uint Place = 1 << 3;
+
+    /// <summary>The place itself, which is painted, and the picture of it that is shown.</summary>
+    public const uint Ground = 1 << 7, Backdrop = 1 << 8;
 }

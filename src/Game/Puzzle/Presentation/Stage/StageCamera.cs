@@ -25,6 +25,9 @@ public sealed class StageCamera : Component, ILateUpdated
     private Vector3 reach;
     private float phase, nearness = 1, shake, turnSeconds = walks[0].Seconds;
 
+    /// <summary>What lies behind all that moves.</summary>
+    public StageBackdrop Backdrop { get; private set; } = null!;
+
     /// <summary>Which of its walks it takes, from 1.</summary>
     public int Walk { get; set; } = 1;
 
@@ -51,10 +54,14 @@ public sealed class StageCamera : Component, ILateUpdated
         var wandering = reach * new Vector3(MathF.Sin(phase * MathF.Tau), MathF.Sin(phase * MathF.Tau * 2), (1 - MathF.Cos(phase * MathF.Tau)) / 2);
         Object.LocalPosition = Vector3.Lerp(goal, new Vector3(side, Height, Distance), nearness) + wandering;
         camera.Shake = shake == 0 ? Vector2.Zero : new Vector2(MathF.Sin(shake * 400), MathF.Cos(shake * 330)) * shake;
+        Backdrop.Follow(camera, Distance);
     }
 
-    protected override void OnWake() =>
-        camera = Object.Add(new Camera { Layers = PuzzleLayers.Place, Depth = -2, FieldOfView = Field, Background = Colour.Black });
+    protected override void OnWake()
+    {
+        Backdrop = Object.Add(new StageBackdrop { Depth = -3 });
+        camera = Object.Add(new Camera { Layers = PuzzleLayers.Place, Depth = -2, FieldOfView = Field });
+    }
 
     private void Go(float from, float to, float seconds, Ease ease)
     {

@@ -25,8 +25,7 @@ public sealed class StagePlace : Component, ILateUpdated
     private readonly MusicBeat beat = World.Current.Single<MusicBeat>();
     private readonly List<StageBeam> beams = [];
     private Camera camera = null!;
-    private SceneObject front = null!, lamps = null!;
-    private DrawGroup ground = null!;
+    private SceneObject ground = null!, front = null!, lamps = null!;
     private Sprite crowd = null!;
     private EPuzzleWorldType? shown;
     private float light, gloom;
@@ -48,11 +47,12 @@ public sealed class StagePlace : Component, ILateUpdated
         ResourcesLoaderAsync.LoadAsset<Model>(name, name, true, BundlePriority.Scene, loaded =>
         {
             if (shown != world || !IsAlive) return;
-            ground.Object.DestroyChildren();
-            ground.Object.AddModel(loaded);
+            ground.DestroyChildren();
+            ground.AddModel(loaded);
+            Eye.Backdrop.Repaint();
             if (last != null) ResourcesLoader.ForceUnloadAssetBundle(last, true);
             IsReady = true;
-            ground.Object.Vary(0, 1, FadeSeconds, share => light = share);
+            ground.Vary(0, 1, FadeSeconds, share => light = share);
         }, () => IsReady = true);
     }
 
@@ -69,7 +69,7 @@ public sealed class StagePlace : Component, ILateUpdated
         var seen = camera.SeenArea;
         front.Position = new Vector3(seen.Center, 0);
         var hit = beat.Hit * (1 - gloom);
-        ground.Tint = (dusk * (light * (1 + Throb * hit) * float.Lerp(1, LostLight, gloom))) with { W = 1 };
+        Eye.Backdrop.Light = (dusk * (light * (1 + Throb * hit) * float.Lerp(1, LostLight, gloom))) with { W = 1 };
         if (crowd.Picture is { } people)
         {
             var width = MathF.Max(seen.Width, seen.Height * 16 / 9);
@@ -86,7 +86,8 @@ public sealed class StagePlace : Component, ILateUpdated
     {
         Eye = new SceneObject("WorldCamera").Add<StageCamera>();
         camera = new SceneObject("FrontCamera").Add(new Camera { Layers = PuzzleLayers.Stage, Depth = -1, HalfHeight = ViewHalf });
-        ground = new SceneObject("Ground", Object).Add(new DrawGroup { Layers = PuzzleLayers.Place, Tint = Colour.Black });
+        ground = new SceneObject("Ground", Object);
+        ground.Add(new DrawGroup { Layers = PuzzleLayers.Ground });
         lamps = new SceneObject("Lamps", Object);
         lamps.Add(new DrawGroup { Layers = PuzzleLayers.Place });
         front = new SceneObject("Front", Object);
