@@ -56,7 +56,7 @@ public sealed class ContentBuild(string root, string output)
         {
             if (!last.TryGetValue(recipe.Name, out var result) || result.Key != recipe.Key || !IsWhole(recipe.Name, result))
             {
-                var file = Shared(recipe) ?? recipe.Make();
+                var file = recipe.Make();
                 Replace(Path.Combine(bundles, recipe.Name), file);
                 result = new Built(recipe.Key, Bundle.Read(file).Crc, file.Length);
                 Interlocked.Increment(ref made);
@@ -71,16 +71,6 @@ public sealed class ContentBuild(string root, string output)
         var list = new VersionList(built.Select(bundle => new InstalledFile(bundle.Key, bundle.Value.Crc, bundle.Value.Size)));
         Replace(Path.Combine(bundles, versionList), JsonSerializer.SerializeToUtf8Bytes(list));
         Console.WriteLine($"Content: {made} of {built.Count} bundles made in {clock.Elapsed.TotalSeconds:0.0} s");
-    }
-
-    /// <summary>Checkouts on one machine share what they make, where this folder exists.</summary>
-    private static byte[]? Shared(Recipe recipe)
-    {
-        var folder = Path.Combine(Path.GetTempPath(), "encore-bundles");
-        if (!Directory.Exists(folder)) return null;
-        var path = Path.Combine(folder, $"{recipe.Name}-{recipe.Key}");
-        if (!File.Exists(path)) Replace(path, recipe.Make());
-        return File.ReadAllBytes(path);
     }
 
     internal static string FindRoot()
