@@ -5,6 +5,7 @@ using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 
 namespace GameLib.LocalServer;
@@ -57,6 +58,7 @@ public sealed class GameServer : IAsyncDisposable
                 doors.Add(door);
             });
         });
+        builder.Services.AddSingleton<IHostLifetime, QuietLifetime>();
         var host = builder.Build();
         host.Run(http => front.Serve(http));
         try
@@ -89,8 +91,6 @@ public sealed class GameServer : IAsyncDisposable
             World.Log($"The game's tables can't be read: {e.Message}");
         }
     }
-
-    public Task UntilStopped() => host.WaitForShutdownAsync();
 
     public async ValueTask DisposeAsync()
     {

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Runtime.InteropServices;
 using GameLib.LocalServer;
 
 // The servers as a program of their own, so that several games can share them: EncoreServer [port] [data file]
@@ -12,4 +13,13 @@ await using var server = await GameServer.Start(new ServerOptions
     Log = Console.Error.WriteLine,
 });
 Console.WriteLine(server.Address);
-await server.UntilStopped();
+var isOver = new TaskCompletionSource();
+using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+await isOver.Task;
+
+void End(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    isOver.TrySetResult();
+}

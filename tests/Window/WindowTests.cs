@@ -44,17 +44,21 @@ public sealed class WindowTests
     }
 
     [Fact]
-    public void TheGameShowsItsFirstFrame()
+    public void TheGameShowsItselfAndEndsWhenToldTo()
     {
         using var screen = VirtualScreen.Open();
         using var game = screen.Start(PlayedGame);
         try
         {
-            WaitForLine(game, "First frame");
+            WaitForLine(game, "The launcher opened");
+            // The server inside has an opinion on signals, too.
+            Thread.Sleep(1000);
+            using var end = Process.Start("kill", $"{game.Id}");
+            Assert.True(game.WaitForExit(VirtualScreen.Patience), "The game went on.");
         }
         finally
         {
-            game.Kill();
+            if (!game.HasExited) game.Kill();
         }
     }
 

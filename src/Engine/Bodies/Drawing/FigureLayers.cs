@@ -48,7 +48,7 @@ internal sealed class FigureLayers : IDisposable
 
     /// <summary>Makes the camera's layer the target, empty.</summary>
     /// <param name="area">What will be drawn on, in pixels from the lower left.</param>
-    /// <param name="isFine">Draws more pixels than are shown, in place of smoothing: better, and dearer.</param>
+    /// <param name="isFine">Draws more pixels than are shown, and smooths them too: better, and dearer.</param>
     public void Begin(Camera camera, Rect area, bool isFine)
     {
         if (!layers.TryGetValue(camera, out var layer)) layers[camera] = layer = new Layer();
@@ -81,7 +81,7 @@ internal sealed class FigureLayers : IDisposable
         var (target, part, scale) = (layer.Target!, layer.Part, layer.Scale);
         effect.Parameters["PixelSize"].SetValue(new Microsoft.Xna.Framework.Vector4(1f / target.Width, 1f / target.Height, 0, 0));
         sprites.Begin(
-            SpriteSortMode.Immediate, BlendState.AlphaBlend, SamplerState.LinearClamp, DepthStencilState.None, RasterizerState.CullNone, scale > 1 ? null : effect);
+            SpriteSortMode.Immediate, BlendState.AlphaBlend, SamplerState.LinearClamp, DepthStencilState.None, RasterizerState.CullNone, effect);
         sprites.Draw(target, part, new Rectangle(0, 0, (int)(part.Width * scale), (int)(part.Height * scale)), Color.White);
         sprites.End();
     }

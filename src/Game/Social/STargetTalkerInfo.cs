@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>Whom the player whispers to.</summary>
+public readonly record struct STargetTalkerInfo(long sn, string nick, int grade);
