@@ -84,8 +84,10 @@ public sealed class WindowTests
                 screen.Do("mousemove", from[0], from[1], "sleep", "0.05", "mousedown", "1", "sleep", "0.05", "mousemove", from[^2], from[^1], "sleep", "0.05", "mouseup", "1");
             }
         }
-        catch (InvalidOperationException) when (game.HasExited)
+        catch (InvalidOperationException e) when (game.HasExited)
         {
+            // A play that really stood still must not pass for a clumsy hand.
+            Console.WriteLine($"The guided play stopped. {e.Message}");
             return false;
         }
         finally

@@ -1,4 +1,5 @@
 using System.Numerics;
+using R3;
 
 namespace GameLib.Gallery.Scenes;
 
@@ -27,6 +28,7 @@ public sealed class GuidedPlayScene : TestScene
         private IEnumerator<Wait> Lead()
         {
             var play = PuzzleManager.instance;
+            play.state.Subscribe(static state => Console.WriteLine($"now {state}")).AddTo(this);
             while (true)
             {
                 yield return Wait.Until(() => play.state.CurrentValue is EPuzzleState.Idle || FindButton() != null);
