@@ -15,6 +15,10 @@ public static class GameWidgets
     /// <param name="colour">pink, cyan, amber or green.</param>
     public static Gauge AddGauge(this IUi parent, string colour = "pink") => parent.AddPart(new Gauge(colour));
 
+    /// <param name="parent">What it lies in.</param>
+    /// <param name="opened">Is told the number of a tab that the player opens.</param>
+    public static TabBar AddTabs(this IUi parent, Action<int> opened) => parent.AddPart(new TabBar(opened));
+
     /// <summary>A sunken area for lists and pictures.</summary>
     public static Image AddWell(this IUi parent) => parent.AddImage("panel_well");
 }
