@@ -72,6 +72,19 @@ public static class MonetaryOperations
             if (currency is EPresentType.DEN or EPresentType.RUBY) money.UseMonetaryFromPrice(currency, price);
         }
 
+        /// <summary>How much there is of a currency; nothing of what is none.</summary>
+        public int BalanceOf(EPresentType type) => type switch
+        {
+            EPresentType.DEN => money.d,
+            EPresentType.RUBY => money.t,
+            EPresentType.RANKOIN => money.rsc,
+            EPresentType.SUPPORT_PACK => money.sp,
+            >= EPresentType.STYLE_PACK and <= EPresentType.EVENT_PACK_03 => money.fs,
+            EPresentType.PARTS_EXCHANGE_VOUCHER => money.voucher,
+            EPresentType.PACK_MILEAGE => money.mileage,
+            _ => 0,
+        };
+
         /// <summary>Takes from the balance of a currency. Whether it suffices has been asked before.</summary>
         public void UseMonetaryFromPrice(EPresentType type, int price)
         {

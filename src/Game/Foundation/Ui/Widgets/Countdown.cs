@@ -1,0 +1,48 @@
+namespace GameLib;
+
+/// <summary>
+/// Makes a text count down to a moment of the server's clock: <c>label.CountDownTo(toTs, Reload)</c>. It stands still
+/// while it is hidden, and tells of an end that it missed as soon as it shows again.
+/// </summary>
+public sealed class Countdown : Component, IUpdated
+{
+    private Label label = null!;
+    private Func<TimeSpan, string> format = InHours;
+    private Action? ended;
+    private long until, shown;
+
+    private static long Now => ANetManager.Instance.unixTimeStamp;
+
+    /// <summary>"26:03:59"</summary>
+    public static string InHours(TimeSpan left) => "{0:00}:{1:00}:{2:00}".With((int)left.TotalHours, left.Minutes, left.Seconds);
+
+    /// <summary>"2일 5시간", and "05:03:59" on the last day.</summary>
+    public static string InDays(TimeSpan left) =>
+        left.Days > 0 ? LanguageDataTable.GetUILanguage("time_days_hours").With(left.Days, left.Hours) : InHours(left);
+
+    public void Update()
+    {
+        var left = Math.Max(0, until - Now);
+        if (left != shown) Show(left);
+        if (left > 0) return;
+        IsEnabled = false;
+        var told = ended;
+        ended = null;
+        told?.Invoke();
+    }
+
+    internal void Begin(long _until, Action? _ended, Func<TimeSpan, string>? _format)
+    {
+        (until, ended, format) = (_until, _ended, _format ?? InHours);
+        Show(Math.Max(0, until - Now));
+        IsEnabled = true;
+    }
+
+    protected override void OnAttach() => label = Object.Get<Label>()!;
+
+    private void Show(long left)
+    {
+        shown = left;
+        label.Text = format(TimeSpan.FromSeconds(left));
+    }
+}

@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>A button that says what it costs: the currency and the price, in red as long as the player can't pay it.</summary>
+public sealed class PriceButton : UiPart, IUpdated
+{
+    private const float iconSize = 40;
+
+    private static readonly TextStyle normal = Styles.Button with { Size = 28 };
+    private static readonly TextStyle tooDear = normal with { Colour = Colour.Parse("#FFB3B3"), OutlineColour = Colour.Parse("#8A0F2E") };
+
+    private Image icon = null!;
+    private Label text = null!;
+    private bool isTooDear, isFree;
+
+    /// <summary>Whether it can only be pressed by who can pay. Otherwise the shop tells what is missing.</summary>
+    public bool IsOnlyForSolvent { get; init; }
+
+    public Button Button { get; private set; } = null!;
+
+    public EPresentType Currency { get; private set; }
+
+    public int Price { get; private set; }
+
+    /// <summary>Shows a price; 0 is for free.</summary>
+    public void Set(EPresentType currency, int price)
+    {
+        (Currency, Price, isFree) = (currency, price, price == 0);
+        icon.Shown(!isFree).Picture = UIIconHelper.instance.GetIcon(currency, _is_obtain: false);
+        text.Text = isFree ? LanguageDataTable.GetUILanguage("UI_FREE") : price.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        Judge();
+    }
+
+    /// <summary>Shows what so many of a kind cost at present.</summary>
+    public void SetFor(EPresentType product, int quantity)
+    {
+        var (currency, price) = GamePriceInfo.GetPriceInfo(product, quantity);
+        Set(currency, price);
+    }
+
+    public PriceButton OnTap(Action action)
+    {
+        Button.OnTap(action);
+        return this;
+    }
+
+    /// <summary>The balance may change at any time.</summary>
+    public void Update() => Judge();
+
+    protected override void Build()
+    {
+        this.Size(210, 72);
+        Button = this.AddButton("button_buy").Fill();
+        var row = Button.AddRow(8, Anchor.Center).Fill(new Margins(12, 4, 12, 10));
+        icon = row.AddImage(null, "Currency").Untouchable().Size(iconSize, iconSize);
+        icon.KeepsShape = true;
+        text = row.AddLabel("", normal).Fit(width: true);
+    }
+
+    private void Judge()
+    {
+        var isPoor = !isFree && PlayerInfo.Instance.monetary.BalanceOf(Currency) < Price;
+        if (isPoor == isTooDear) return;
+        isTooDear = isPoor;
+        text.Style = isPoor ? tooDear : normal;
+        if (IsOnlyForSolvent) Button.IsInteractable = !isPoor;
+    }
+}
