@@ -39,6 +39,20 @@ public sealed class MainMenuTests : GameFixture
     }
 
     [Fact]
+    public void TheTownTellsWhatGoesOnAndForHowLong()
+    {
+        var now = ANetManager.Instance.unixTimeStamp;
+        server.On((Bedges.Req _) => new Bedges.Ack { vg = now + 3, t = (int)(now + 4000), bossSchedule = new() { fr = now - 9, to = now + 200_000 }, bossReward = 1, rank = 1 });
+        Enter();
+        var signs = new List<TownSign>();
+        Menu.town.Object.GetAllBelow(signs);
+        int Shown() => signs.Count(static sign => sign.Object.IsVisible);
+        Assert.Equal((3, true, false), (Shown(), Menu.town[3].HasNews, Menu.town[1].HasNews));
+        World.Run(5);
+        Assert.Equal(2, Shown());
+    }
+
+    [Fact]
     public void ScreensOpenOverTheFrontPageAndBackLeadsToIt()
     {
         Enter();

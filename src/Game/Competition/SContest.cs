@@ -3,7 +3,9 @@ namespace GameLib;
 /// <summary>The fashion contests that run, and those that have ended.</summary>
 public sealed class SContest
 {
-    private const int Running = 0;
+    private const int Running = 0, Entered = 1, Never = -1;
+
+    private static long Now => ANetManager.Instance.unixTimeStamp;
 
     public List<SContestInfo> contestList { get; private set; } = [];
 
@@ -21,4 +23,10 @@ public sealed class SContest
         else endedContestList = answer.contestList;
         _callback?.Invoke();
     });
+
+    /// <summary>Whether the reward of an ended contest waits.</summary>
+    public bool IsEndContestRewardPossible() => endedContestList.Exists(static contest => contest.entryState == Entered);
+
+    /// <summary>Whether a vote would bring a bonus.</summary>
+    public bool IsBonusVotePossible() => contestList.Exists(static contest => contest.bonusVoteTs != Never && contest.bonusVoteTs < Now);
 }

@@ -7,6 +7,9 @@ public sealed class SRanking
 
     public SMyRankSet myRank { get; private set; }
 
+    /// <summary>Whether a reward for the last places waits.</summary>
+    public bool isRankingReward { get; set; }
+
     /// <summary>When the week and the season end.</summary>
     public long weekEndTs { get; private set; }
 

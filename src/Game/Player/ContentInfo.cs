@@ -17,6 +17,8 @@ public sealed class ContentInfo
 
     public SWorldBoss worldBoss { get; private set; } = new();
 
+    public SVendor vendor { get; } = new();
+
     public SMasterChallenge masterChallenge { get; } = new();
 
     public SInApp inApp { get; } = new();

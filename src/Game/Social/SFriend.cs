@@ -15,6 +15,9 @@ public sealed class SFriend
     /// <summary>How many friendships can still be ended today.</summary>
     public int unfollowCount { get; set; } = 10;
 
+    /// <summary>When the list last changed, as far as the game knows; 0 before the first news.</summary>
+    public long lastRenewalTs { get; set; }
+
     /// <summary>The open window is told through this.</summary>
     public Action? refreshFriend { get; set; }
 

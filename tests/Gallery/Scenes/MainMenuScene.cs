@@ -8,6 +8,9 @@ public sealed class MainMenuScene : TestScene
         var player = PlayerInfo.Instance;
         player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3, fp = 900 });
         (player.monetary.den, player.monetary.aToken, player.monetary.h, player.monetary.hMax) = (12500, 340, 4, 5);
+        var now = ANetManager.Instance.unixTimeStamp;
+        var content = ContentInfo.Instance;
+        (content.vendor.disappearTime, content.worldBoss.schedule) = (now + 4000, new SSchedule { fr = now - 5, to = now + 200_000 });
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
         _ = CommonUIInstance.instance;
         var scenes = World.Current.Scenes;
@@ -17,6 +20,13 @@ public sealed class MainMenuScene : TestScene
         Step("and takes input", static () => { }, static () => MainManager.sceneStete.Value == ESceneStete.Idle);
         Step("a thought about a mission", static () => CanvasMain.instance!.buttons.questPlayerMent.SetQuestPlayerMent(EMissionType.PuzzleStage));
         Step("a building comes forward", static () => CanvasMain.instance!.town.Object.GetBelow<PerspectiveMainButton>()!.OnEnter(false));
+        Step("news everywhere", static () =>
+        {
+            var menu = CanvasMain.instance!;
+            menu.buttons.ShowNews(menu.town, true);
+            menu.town.BpAssemblyCoolDown(ANetManager.Instance.unixTimeStamp + 3700);
+            menu.buttons.Object.GetBelow<MainMenuMusicController>()!.OnEnter();
+        });
         Step("and goes back", static () => CanvasMain.instance!.town.AllExit());
         Step("the stages", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.GAME_START), static () => CanvasMain.instance!.loadSceneName == "GameStart");
         Step("can be chosen", static () => { });

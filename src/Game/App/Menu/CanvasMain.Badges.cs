@@ -42,29 +42,54 @@ public partial class CanvasMain
 
     private void Apply(FNetProtocol.Bedges.Ack news)
     {
-        var player = PlayerInfo.Instance;
+        var (player, content) = (PlayerInfo.Instance, ContentInfo.Instance);
         isAttendance = news.a == 1;
         player.isRequestInbox = news.g == 1 || news.h == 1 || news.f == 1;
+        player.timeQuest.RefreshTimeLimitOver();
+        content.ranking.isRankingReward = news.rank == 1;
+        (content.worldBoss.isWorldBossReward, content.worldBoss.schedule) = (news.bossReward == 1, news.bossSchedule);
+        content.vendor.disappearTime = news.vg;
         CommonModulesInstance.instance.pvpBattleRoyal.schedule = news.brSchedule;
-        buttons.ShowNews(news);
-        GamePriceInfo.Refresh(news.priceV, () => isInformed = true);
+        buttons.ShowNews(town, news.tms > 0);
+        town.BpAssemblyCoolDown(news.t);
+        town.RefreshSigns();
+        RefreshFriends(news.fLast);
+        content.itemShop.RefreshRankoinShop(news.scShop, () => GamePriceInfo.Refresh(news.priceV, () => isInformed = true));
+    }
+
+    private static void RefreshFriends(long changed)
+    {
+        var player = PlayerInfo.Instance;
+        var isFirst = player.friend.lastRenewalTs == 0;
+        if (player.friend.lastRenewalTs == changed) return;
+        if (isFirst) player.friend.lastRenewalTs = changed;
+        else
+        {
+            player.SetFriendInfo("f", "", () =>
+            {
+                player.friend.lastRenewalTs = changed;
+                player.quest.RefreshAdvanceQuestMission(EMissionType.FriendCount);
+            });
+        }
     }
 
     private void ShowFrontPage()
     {
         if (isAttendance && PlayerInfo.Instance.playerLv >= AttendanceLevel && panels.ContainsKey(EMAIN_UI_TYPE.ATTENDANCE))
         {
-            SetUIActive(EMAIN_UI_TYPE.ATTENDANCE);
             isAttendance = false;
+            SetUIActive(EMAIN_UI_TYPE.ATTENDANCE);
             return;
         }
         PlayerInfo.Instance.puzzle.beginKey = "";
         town.Shown(true);
+        town.RefreshSigns();
         buttons.Shown(true);
         var top = CommonUIInstance.instance.topMenu;
         top.Show(EMonetaryViewType.Heart, true, true, true, true, EHelpTabType.ItemShop);
         top.BuyButtonsActive(true);
         PlayerLevelManager.LevelUpCheck(null);
+        PlayerLevelManager.FashionLevelUpCheck(null);
         MainManager.LoadComplete();
         CommonUIInstance.instance.SetFadeInOut(false, () => SceneEnter());
     }

@@ -9,8 +9,15 @@ public sealed class MainMenu : UiPart
     /// <summary>How far the start button swells with each beat of the menu's music.</summary>
     private const float Swell = 1.045f, BeatSeconds = 0.55f;
 
+    /// <summary>From how many points on the support packs hand out a piece of one's choice.</summary>
+    private const int MileageGoal = 500;
+
+    /// <summary>The buildings of the town.</summary>
+    private const int Contest = 1, EventTower = 2, Plaza = 3, Tailor = 4;
+
     private readonly Dictionary<EMAIN_UI_TYPE, MenuButton> ways = [];
     private MainMenuProfile profile = null!;
+    private MenuButton btnTimeMission = null!;
     private Button btnGameStart = null!;
     private Label txtStage = null!;
     private MasterGameStart masterGameStartPanel = null!;
@@ -22,20 +29,38 @@ public sealed class MainMenu : UiPart
     /// <summary>Redraws the player's own card.</summary>
     public void SetProfile() => profile.SetProfile();
 
-    /// <summary>Sets the red dots.</summary>
-    public void ShowNews(FNetProtocol.Bedges.Ack news)
+    /// <summary>Sets the red dots, here and in the town, from what the player's records say now.</summary>
+    /// <param name="town">The buildings behind.</param>
+    /// <param name="isTimeMissionDone">Whether the server has seen a time mission done.</param>
+    public void ShowNews(PerspectiveMain town, bool isTimeMissionDone)
     {
-        ways[INBOX].HasNews = PlayerInfo.Instance.isRequestInbox;
-        ways[RANKING].HasNews = news.rank == 1;
+        var (player, content) = (PlayerInfo.Instance, ContentInfo.Instance);
+        ways[QUEST].HasNews = player.isQuestMissionRedDot || player.quest.IsBootyRewardObtain() || player.dailyQuest.IsExistRewardObtainPossible();
+        ways[INBOX].HasNews = player.isRequestInbox;
+        ways[FRIEND].HasNews = player.isFriendPresentSendPossible;
+        ways[RANKING].HasNews = content.ranking.isRankingReward;
+        ways[WARDROBE].HasNews = player.inventory.isNewObtainParts;
         ways[LICENSE_CENTER].HasNews = GradeDataTable.TryCurrUpgradePossible();
-        ways[QUEST].HasNews = news.q == 1;
-        ways[SUPPORT_PACK].HasNews = PlayerInfo.Instance.monetary.mileage >= 500;
+        ways[SUPPORT_PACK].HasNews = content.supportPack.IsEventPackSetReward || player.monetary.mileage >= MileageGoal;
+        ways[BATTLE_PATH].HasNews = player.seasonPath.IsSeasonPathRewardPossible();
+        ways[ITEM_SHOP].HasNews = content.itemShop.isRefreshCountRefresh;
+        btnTimeMission.HasNews = isTimeMissionDone || player.isNewTimeMission();
+        town[Contest].HasNews = content.contest.IsEndContestRewardPossible() || content.contest.IsBonusVotePossible();
+        town[EventTower].HasNews = content.eventTower.TryExistNewEventStage();
+        town[Plaza].HasNews = content.worldBoss.isWorldBossReward || player.starSquareNextHeartObtainTime < ANetManager.Instance.unixTimeStamp;
+        town[Tailor].HasNews = player.inventory.isAssemblyComplete;
     }
+
+    /// <summary>Time missions are offered only now and then.</summary>
+    public void SetTimeMission() => btnTimeMission.Shown(PlayerInfo.Instance.isTimeMissionExist);
 
     protected override void Build()
     {
         profile = this.AddPart(new MainMenuProfile()).At(Anchor.TopLeft, 18, -14).SlidesIn(-420, 0);
         questPlayerMent = this.AddPart(new MainMenuPlayerMent()).At(Anchor.TopLeft, 262, -132).Hidden();
+        btnTimeMission = this.AddPart(new MenuButton("clock", "menu_time_mission")).At(Anchor.TopRight, -26, -172).SlidesIn(200, 0).Hidden();
+        btnTimeMission.Button.OnTap(static () => Menu.SetUIActive(TIME_MISSION));
+        this.AddPart(new MainMenuMusicController()).At(Anchor.TopRight, 0, -92);
         AddBar();
         AddStart();
         masterGameStartPanel = this.AddPart(new MasterGameStart()).Fill().Hidden();
@@ -44,6 +69,8 @@ public sealed class MainMenu : UiPart
     protected override void OnShow()
     {
         SetProfile();
+        SetTimeMission();
+        questPlayerMent.SetQuestPlayerMent();
         var play = PlayerInfo.Instance.puzzle;
         txtStage.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAGE_EN").With(Math.Max(1, play.lastStage));
         btnGameStart.Object.LocalScale = Vector3.One;

@@ -7,6 +7,13 @@ public sealed class MainMenuPlayerMent : UiPart
 
     private Label txtMent = null!;
 
+    /// <summary>Speaks of any open mission, if there is one.</summary>
+    public void SetQuestPlayerMent()
+    {
+        var mission = QuestMissionDataTable.GetQuestMission(PlayerInfo.Instance.GetNotClearQuestMissionInfo().msId);
+        SetQuestPlayerMent(mission.missionType == 0 ? null : (EMissionType)mission.missionType);
+    }
+
     /// <param name="missionType">What the mission is about; null when none is open.</param>
     public void SetQuestPlayerMent(EMissionType? missionType)
     {

@@ -77,6 +77,21 @@ public sealed class SItemShop
         _callback?.Invoke();
     });
 
+    /// <summary>Fetches the ranking shop when the server has another version. The callback runs whatever comes of it.</summary>
+    public void RefreshRankoinShop(int _version, Action _callback)
+    {
+        if (rankoinShopCheck == _version)
+        {
+            _callback();
+            return;
+        }
+        ANetManager.GetRankoinShopList(answer =>
+        {
+            if (answer != null) (rankoinShopProduct, rankoinShopCheck) = (answer.products, _version);
+            _callback();
+        });
+    }
+
     public void RequestRankoinShopList(Action? _callback) => ANetManager.GetRankoinShopList(answer =>
     {
         if (answer != null) rankoinShopProduct = answer.products;

@@ -4,6 +4,8 @@ namespace GameLib;
 public sealed class PerspectiveMain : UiPart
 {
     private PerspectiveMainButton[] btns = [];
+    private TownSign blueprintMaking = null!, starSquareVendorAppear = null!, starSquareWorldBossAppear = null!, battleRoyalProgress = null!;
+    private long? assemblyEnd;
     private Image contestLock = null!, tailorShopLock = null!;
 
     /// <summary>Sends every building back to its place.</summary>
@@ -20,6 +22,26 @@ public sealed class PerspectiveMain : UiPart
                 building.OnExit(idx);
     }
 
+    /// <summary>The building with an index, see <see cref="PerspectiveMainButton.mIdx"/>.</summary>
+    public PerspectiveMainButton this[int idx] => btns.First(building => building.mIdx == idx);
+
+    /// <summary>When the tailor's work is done: by the server's clock, 0 if it is, negative for no work.</summary>
+    public void BpAssemblyCoolDown(long end)
+    {
+        assemblyEnd = end < 0 ? null : end;
+        blueprintMaking.Follow(AssemblyState);
+    }
+
+    /// <summary>Shows who is out, as the last news said.</summary>
+    public void RefreshSigns()
+    {
+        var content = ContentInfo.Instance;
+        starSquareVendorAppear.Follow(() => content.vendor.IsVendorAppear() ? content.vendor.GetVendorDisappearTime() : null);
+        starSquareWorldBossAppear.Follow(() => content.worldBoss.IsWorldBossAppear() ? content.worldBoss.GetWorldBossDisappearTime() : null);
+        battleRoyalProgress.Follow(static () =>
+            CommonModulesInstance.instance.pvpBattleRoyal.IsBattleRoyalProgress() ? LanguageDataTable.GetUILanguage("menu_battle_royal_on") : null);
+    }
+
     protected override void Build()
     {
         // Those that stand behind come first.
@@ -31,6 +53,10 @@ public sealed class PerspectiveMain : UiPart
             Add(3, "town_plaza", "menu_plaza", 222, -72),
             Add(4, "town_tailor", "menu_tailor_shop", 550, -68),
         ];
+        battleRoyalProgress = this[0].AddSign("bolt");
+        starSquareVendorAppear = this[3].AddSign("cart");
+        starSquareWorldBossAppear = this[3].AddSign("crown", 1);
+        blueprintMaking = this[4].AddSign("hanger");
         contestLock = btns[0].AddLock().Named("TutorialContestMenuPivot");
         tailorShopLock = btns[4].AddLock().Named("TutorialTailorShopMenuPivot");
     }
@@ -46,6 +72,14 @@ public sealed class PerspectiveMain : UiPart
     {
         AllExit();
         if (CanvasMain.instance?.bg is { } ground) ground.touchDown -= AllExit;
+    }
+
+    private string? AssemblyState()
+    {
+        if (assemblyEnd is not { } end) return null;
+        var left = TimeLeft.Until(end);
+        return left == TimeSpan.Zero ? LanguageDataTable.GetUILanguage("menu_assembly_done")
+            : LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME_HOURS_MINUTES_SECONDS").With(left.Hours, left.Minutes, left.Seconds);
     }
 
     private PerspectiveMainButton Add(int idx, string picture, string name, float x, float y) =>

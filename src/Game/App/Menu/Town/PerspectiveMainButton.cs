@@ -13,7 +13,7 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
 
     private static readonly Vector3 enterPos = new(222, 0, 0);
 
-    private Image select = null!;
+    private Image select = null!, redDot = null!;
     private float turn = RestTurn;
 
     public required PerspectiveMain controller { get; init; }
@@ -24,6 +24,13 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
     public int mIdx => idx;
 
     public bool isEnter { get; private set; }
+
+    /// <summary>Whether something waits inside.</summary>
+    public bool HasNews
+    {
+        get => redDot.Object.IsShown;
+        set => redDot.Shown(value);
+    }
 
     /// <summary>Brings it forward; or opens it, if it is there already.</summary>
     /// <param name="_is_direct">Whether it opens by itself once it is there.</param>
@@ -63,6 +70,9 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
 
     public Image AddLock() => this.AddImage("icon_lock").Untouchable().At(0, 10).Size(64, 64);
 
+    /// <summary>Room for notes over the roof, the next above the last.</summary>
+    public TownSign AddSign(string icon, int place = 0) => this.AddPart(new TownSign(icon)).At(Anchor.Top, 0, 26 + place * 36).Hidden();
+
     protected override void Build()
     {
         this.Size(196, 214);
@@ -70,6 +80,7 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
         this.AddButton(picture).Fill(new Margins(0, 0, 0, 14)).OnTap(() => OnEnter(true));
         var sign = this.AddImage("hud_title").Untouchable().At(Anchor.Bottom).Size(156, 38);
         sign.AddLabel("", Styles.Heading with { Size = 20 }).Fill(new Margins(12, 0, 12, 4)).Say(text).MinSize = 13;
+        redDot = sign.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 6, 8).Size(26, 26).Hidden();
         Turn(RestTurn);
     }
 

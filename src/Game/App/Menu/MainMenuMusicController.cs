@@ -1,0 +1,58 @@
+namespace GameLib;
+
+/// <summary>A strip at the edge that slides out: what is playing, again from the start, or another song.</summary>
+public sealed class MainMenuMusicController : UiPart
+{
+    private const float Width = 330, Handle = 58, Closed = Width - Handle;
+
+    private UIFlowText txtMusic = null!;
+    private bool isEnter_;
+
+    /// <summary>Shows the name of a song.</summary>
+    public void Refresh(string file) => txtMusic.Set(BgmDataTable.GetBgmName(file), false);
+
+    public void OnEnter() => Slide(true, Ease.OutCubic);
+
+    public void OnExit() => Slide(false, Ease.InCubic);
+
+    protected override void Build()
+    {
+        this.Size(Width, 62);
+        this.AddImage("panel_card").Untouchable().Fill();
+        this.AddIconButton("music_on").Named("btnInput").At(Anchor.Left, 5, 1).Size(50, 50).OnTap(() =>
+        {
+            if (isEnter_) OnExit();
+            else OnEnter();
+        });
+        txtMusic = this.AddPart(new UIFlowText(Styles.Heading with { Size = 20 })).Fill(new Margins(Handle + 8, 8, 118, 10));
+        this.AddIconButton("retry").Named("btnReplay").At(Anchor.Right, -62, 1).Size(46, 46).OnTap(SoundManager.ReplayCurrBGM);
+        this.AddIconButton("arrow_right").Named("btnNext").At(Anchor.Right, -12, 1).Size(46, 46).OnTap(PlayNext);
+        Place(Closed);
+    }
+
+    protected override void OnShow() => Refresh(SoundManager.instance.currBgmFileName);
+
+    protected override void OnHide()
+    {
+        Object.CancelTweens();
+        isEnter_ = false;
+        Place(Closed);
+    }
+
+    /// <summary>While a song is being fetched there is no other to play.</summary>
+    private void PlayNext()
+    {
+        if (!SoundManager.instance.isBgmLoadComplete) return;
+        SoundManager.PlayBGM(ESOUND_BGM.Main);
+        Refresh(SoundManager.instance.currBgmFileName);
+    }
+
+    private void Slide(bool isOut, Ease ease)
+    {
+        isEnter_ = isOut;
+        Object.CancelTweens();
+        Object.Vary(Box.Offset.X, isOut ? 0 : Closed, CommonModulesInstance.tweenTime, Place).Ease(ease);
+    }
+
+    private void Place(float x) => Box.Offset = new(x, Box.Offset.Y);
+}

@@ -1,0 +1,37 @@
+namespace GameLib;
+
+/// <summary>A note over a building: what goes on there, and for how long still.</summary>
+public sealed class TownSign(string icon) : UiPart
+{
+    private Label text = null!;
+    private Func<string?>? news;
+
+    /// <summary>Shows what the question answers, anew each second, until the answer is null.</summary>
+    public void Follow(Func<string?> question)
+    {
+        news = question;
+        this.Shown(false);
+        this.Shown(question() != null);
+    }
+
+    protected override void Build()
+    {
+        this.Size(150, 34);
+        this.AddImage("hud_title").Untouchable().Fill().Tint(Colour.Parse("#A07CFF"));
+        this.AddImage("icon_" + icon).Untouchable().At(Anchor.Left, 8, 1).Size(24, 24).Tint(Colour.Parse("#FFE48A"));
+        text = this.AddLabel("", Styles.Small with { Size = 18 }).Fill(new Margins(36, 0, 12, 2));
+        text.MinSize = 11;
+    }
+
+    protected override void OnShow() => Start(Tell());
+
+    private IEnumerator<Wait> Tell()
+    {
+        while (news?.Invoke() is { } answer)
+        {
+            text.Text = answer;
+            yield return Wait.Seconds(1);
+        }
+        this.Hidden();
+    }
+}
