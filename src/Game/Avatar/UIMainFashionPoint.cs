@@ -1,4 +1,7 @@
 namespace GameLib;
 
 /// <summary>Shows collected fashion points. Empty as yet.</summary>
-public sealed class UIMainFashionPoint : SharedWindow;
+public sealed class UIMainFashionPoint : SharedWindow
+{
+    public void Set(int _point) { }
+}

@@ -10,6 +10,7 @@ namespace GameLib;
 [JsonSerializable(typeof(AvatarMotionDataTable))]
 [JsonSerializable(typeof(BattleRoyalDataTable))]
 [JsonSerializable(typeof(BgmDataTable))]
+[JsonSerializable(typeof(CollectionDataTable))]
 [JsonSerializable(typeof(DailyMissionDataTable))]
 [JsonSerializable(typeof(DialogDataTable))]
 [JsonSerializable(typeof(EventPackDataTable))]
