@@ -14,19 +14,19 @@ public sealed class CollectionRewardTests : GameFixture
         var (player, ruby) = (PlayerInfo.Instance, EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.RUBY));
         player.avatar.Setup(new SAvatarInfo { nick = "별", sex = "f" });
         player.inventory.parts = [Top];
-        player.collection.buff = [new((int)ECollectionBenefitType.AddMove, 1)];
+        player.collection.buff = [new((int)ECollectionBenefitType.AddMove, 0.5f)];
         var server = new FakeServer().On((CollectionReward.Req _) =>
-            new CollectionReward.Ack { colIds = [Stage], buffs = [new((int)ECollectionBenefitType.AddMove, 1)], obtains = [new(ruby, 10, 0)] });
+            new CollectionReward.Ack { colIds = [Stage], buffs = [new((int)ECollectionBenefitType.AddMove, 0.5f)], obtains = [new(ruby, 10, 0)] });
 
         player.collection.IsCollectionComplete();
         Assert.Empty(server.Calls);
         Ui.obtainWindow.SetObtain(EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.PARTS), Trousers);
         Ui.obtainWindow.OnExit();
-        Until(() => Ui.collectionPop.Text.Contains("무대 위의 스타") && Ui.collectionPop.Text.Contains("+2회 (또는 +10초)"), "the collection is celebrated");
+        Until(() => Ui.collectionPop.Text.Contains("무대 위의 스타") && Ui.collectionPop.Text.Contains("+1회 (또는 +5초)"), "the collection is celebrated");
         Ui.collectionPop.PanelExit();
         Until(() => Ui.obtainWindow.Object.IsShown, "its reward is shown");
         Ui.obtainWindow.OnExit();
-        Assert.Equal((10, 2f), (player.monetary.aToken, player.collection.GetBenefit(ECollectionBenefitType.AddMove)));
+        Assert.Equal((10, 1f), (player.monetary.aToken, player.collection.GetBenefit(ECollectionBenefitType.AddMove)));
 
         player.collection.IsCollectionComplete();
         Assert.Single(server.Calls);
