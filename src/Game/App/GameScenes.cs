@@ -8,6 +8,7 @@ public static class GameScenes
         scenes.Define("01.Launcher", LauncherScene.Build);
         scenes.Define("02.Main", MainScene.Build);
         MainScene.DefineScreens(scenes);
+        MenuScreen.Define(scenes, "Quest", static () => new MainQuest());
         scenes.Define("05.Puzzle", PuzzleScene.Build);
     }
 }

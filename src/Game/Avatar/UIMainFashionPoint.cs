@@ -1,7 +1,4 @@
 namespace GameLib;
 
 /// <summary>Shows collected fashion points. Empty as yet.</summary>
-public sealed class UIMainFashionPoint : SharedWindow
-{
-    public void Set(int _point) { }
-}
+public sealed class UIMainFashionPoint : SharedWindow;

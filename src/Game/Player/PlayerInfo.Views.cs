@@ -17,7 +17,8 @@ public sealed partial class PlayerInfo
 
     public bool questMissionExistClear => quest.questMissionInfos.Exists(static mission => mission.state == MissionState.RewardReady);
 
-    public bool isQuestMissionAllClear => quest.questMissionInfos.TrueForAll(static mission => mission.state == MissionState.Rewarded);
+    /// <summary>Without a mission there is nothing that could be done.</summary>
+    public bool isQuestMissionAllClear => questMissionInfoCount > 0 && quest.questMissionInfos.TrueForAll(static mission => mission.state == MissionState.Rewarded);
 
     public bool isQuestMissionRedDot => questMissionExistClear || isQuestMissionAllClear;
 

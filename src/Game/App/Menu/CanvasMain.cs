@@ -54,6 +54,9 @@ public sealed partial class CanvasMain : UISceneTween
     /// <summary>What the dressing room is opened for.</summary>
     public EMAIN_UI_TYPE dressingRoomType { get; private set; } = EMAIN_UI_TYPE.WARDROBE;
 
+    /// <summary>The tab that the quest screen opens with next time.</summary>
+    public EQuestSceneMenuType questMenuType { get; set; }
+
     /// <summary>The scene of the open screen; empty on the front page.</summary>
     public string loadSceneName { get; private set; } = "";
 
@@ -140,6 +143,8 @@ public sealed partial class CanvasMain : UISceneTween
         town = this.AddPart(new PerspectiveMain()).Fill().Hidden();
         buttons = this.AddPart(new MainMenu()).Fill().Hidden();
         menuUIs.AddRange([town, buttons]);
+        AddPanel(EMAIN_UI_TYPE.TIME_MISSION, new TimeMissionMain(), static panel => panel.Set());
+        AddPanel(EMAIN_UI_TYPE.SIMPLE_DAILY_MISSION, new DailyMissionMain(), static panel => panel.Set());
     }
 
     protected override void OnWake()

@@ -24,7 +24,7 @@ public static class MainScene
     {
         foreach (var (name, title) in (ReadOnlySpan<(string, string)>)
         [
-            ("DressingRoom", "menu_wardrobe"), ("Quest", "menu_quest"), ("Friend", "menu_friend"), ("Inbox", "menu_inbox"),
+            ("DressingRoom", "menu_wardrobe"), ("Friend", "menu_friend"), ("Inbox", "menu_inbox"),
             ("SupportPack", "menu_support_pack"), ("TailorShop", "menu_tailor_shop"), ("Ranking", "menu_ranking"),
             ("EventTower", "menu_event_tower"), ("ItemShop", "menu_shop"), ("PvP1_1", "menu_pvp"), ("BattleRoyal", "menu_pvp"),
             ("Collection", "menu_collection"), ("AvatarShop", "menu_shop"), ("BattlePath", "menu_battle_path"),

@@ -11,8 +11,6 @@ public sealed partial class ResourcesLoader
 
     public static AvatarMotionDataTable? GetAvatarMotionData() => LoadTable("avatar_motion", Readers.AvatarMotionDataTable);
 
-    public static CollectionDataTable? GetCollectionData() => LoadTable("collection", Readers.CollectionDataTable);
-
     public static DialogDataTable? GetDialogData() => LoadTable("dialog", Readers.DialogDataTable);
 
     public static GameDataTable? GetGameData() => LoadTable("gamedata", Readers.GameDataTable);

@@ -10,7 +10,6 @@ namespace GameLib;
 [JsonSerializable(typeof(AvatarMotionDataTable))]
 [JsonSerializable(typeof(BattleRoyalDataTable))]
 [JsonSerializable(typeof(BgmDataTable))]
-[JsonSerializable(typeof(CollectionDataTable))]
 [JsonSerializable(typeof(DailyMissionDataTable))]
 [JsonSerializable(typeof(DialogDataTable))]
 [JsonSerializable(typeof(EventPackDataTable))]

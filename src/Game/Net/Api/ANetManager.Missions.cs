@@ -11,9 +11,9 @@ public partial class ANetManager
     public static void GetQuestInfo(Action<int, GetQuestInfo.Ack?> callback) => Ask(new GetQuestInfo.Req(), callback);
 
     public static void MissionClear(int questId, int missionId, Action<int, List<SObtain>?> callback) =>
-        Ask(new MissionClear.Req(questId, missionId), Obtains<MissionClear.Ack>(static answer => answer.obtains, callback));
+        Await(new MissionClear.Req(questId, missionId), Obtains<MissionClear.Ack>(static answer => answer.obtains, callback));
 
-    public static void QuestClear(int questId, Action<int, QuestClear.Ack?> callback) => Ask(new QuestClear.Req(questId), callback);
+    public static void QuestClear(int questId, Action<int, QuestClear.Ack?> callback) => Await(new QuestClear.Req(questId), callback);
 
     public static void GetBootyInfo(Action<List<SBootyState>> callback) => Ask(new BootyState.Req(), (_, answer) =>
     {
@@ -21,7 +21,7 @@ public partial class ANetManager
     });
 
     public static void BootyObtain(int stage, Action<int, List<SObtain>?> callback) =>
-        Ask(new BootyObtain.Req(stage), Obtains<BootyObtain.Ack>(static answer => answer.obtains, callback));
+        Await(new BootyObtain.Req(stage), Obtains<BootyObtain.Ack>(static answer => answer.obtains, callback));
 
     public static void GetTimeMission(Action<int, List<STimeMission>> callback) => Ask(new GetTimeMission.Req(), (code, answer) =>
     {
@@ -29,7 +29,7 @@ public partial class ANetManager
     });
 
     public static void TimeMissionReward(int tmsId, int tmsOrder, Action<int, List<SObtain>?> callback) =>
-        Ask(new TimeMissionReward.Req(tmsId, tmsOrder), Obtains<TimeMissionReward.Ack>(static answer => answer.obtains, callback));
+        Await(new TimeMissionReward.Req(tmsId, tmsOrder), Obtains<TimeMissionReward.Ack>(static answer => answer.obtains, callback));
 
     public static void GetDailyMissionState(Action<List<SDailyMission>> callback) => Ask(new GetDailyMissionState.Req(), (code, answer) =>
     {
@@ -38,13 +38,13 @@ public partial class ANetManager
 
     /// <summary>The callback gets the result and the mission that takes the place, or zeros.</summary>
     public static void DailyMissionChange(int dmsId, List<int> excludeDmsIds, Action<int, SDailyMission> callback) =>
-        Ask(new DailyMissionChange.Req(dmsId, excludeDmsIds), (code, answer) => callback(code, code == 0 && answer != null ? answer.dms : default));
+        Await(new DailyMissionChange.Req(dmsId, excludeDmsIds), (code, answer) => callback(code, code == 0 && answer != null ? answer.dms : default));
 
     public static void AddDailyMissionCount(List<SDailyMissionProgress> progress, Action<List<SDailyMission>?> callback) =>
         Ask(new AddDailyMissionCount.Req(progress), (code, answer) => callback(code == 0 ? answer?.dms : null));
 
     public static void DailyMissionClear(int dmsId, Action<int, List<SObtain>?> callback) =>
-        Ask(new DailyMissionClear.Req(dmsId), Obtains<DailyMissionClear.Ack>(static answer => answer.obtains, callback));
+        Await(new DailyMissionClear.Req(dmsId), Obtains<DailyMissionClear.Ack>(static answer => answer.obtains, callback));
 
     public static void GetSeasonPathState(Action<List<SSeasonPathState>?> callback) =>
         Ask(new GetSeasonPathState.Req(), (code, answer) => callback(code == 0 ? answer?.seasonPathCurr : null));

@@ -32,12 +32,17 @@ public sealed class SDailyQuest
 
     public void GetDailyMission(Action? callback) => ANetManager.GetDailyMissionState(missions =>
     {
+        Take(missions);
+        callback?.Invoke();
+    });
+
+    public void Take(List<SDailyMission> missions)
+    {
         allClearMission = missions.Find(IsAllClear);
         allClearMissionInfo = DailyMissionDataTable.GetDailyMissionInfo(allClearMission.dmsId);
         dailyMissionList = missions.FindAll(static mission => !IsAllClear(mission));
         foreach (var mission in missions.Where(static mission => mission.attr != Fixed)) AddDailyMissionChangeExclude(mission.dmsId);
-        callback?.Invoke();
-    });
+    }
 
     /// <summary>Changes a mission for another one.</summary>
     public void DailyMissionChange(int dmsId)

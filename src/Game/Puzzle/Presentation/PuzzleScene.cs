@@ -57,6 +57,11 @@ public static class PuzzleScene
         var films = new SceneObject("Films").Add<PuzzleFxLoader>();
         var windows = new SceneObject("Game", null, false).Add(new Canvas { Camera = view.hudCamera, Order = WindowOrder });
         windows.AddPart(new PuzzleGamePresenter { HUD = hud, puzzleCamera = view.puzzleCamera, danceTimeFx = hud.AddPart(new PuzzleDanceTimeFx { fxLoader_ = films }).Fill() }).Fill();
-        new SceneObject("Controller").Add(new PuzzlePresenterController { singleGamePresenter = windows.Object, fxLoder = films });
+        new SceneObject("Controller").Add(new PuzzlePresenterController
+        {
+            singleGamePresenter = windows.Object,
+            fxLoder = films,
+            dailyMissionPuzzleResult = windows.AddPart(new DailyMissionPuzzleResult()).At(Anchor.TopLeft, 24, -110),
+        });
     }
 }

@@ -44,9 +44,13 @@ public static class GameButtons
     }
 
     /// <summary>Answers a tap with a sound and an action, and then ignores nervous fingers for a moment.</summary>
-    public static Button OnTap(this Button button, Action action, ESOUND_EFFECT sound = ESOUND_EFFECT.button_Over)
+    /// <param name="button">The button.</param>
+    /// <param name="action">What it does.</param>
+    /// <param name="sound">What is heard.</param>
+    /// <param name="rest">How many frames it ignores further taps.</param>
+    public static Button OnTap(this Button button, Action action, ESOUND_EFFECT sound = ESOUND_EFFECT.button_Over, int rest = restAfterTap)
     {
-        button.Clicks.ThrottleFirstFrame(restAfterTap, button.World.Frames).Subscribe((action, sound), static (_, tap) =>
+        button.Clicks.ThrottleFirstFrame(rest, button.World.Frames).Subscribe((action, sound), static (_, tap) =>
         {
             SoundManager.PlayOneShot(tap.sound);
             tap.action();

@@ -6,14 +6,12 @@ public sealed class RewardView : UiPart
     private Label title = null!, amount = null!;
     private Image picture = null!;
 
-    public void Set(string _title, SObtain _obtain) =>
-        Set(_title, EnumHelper.GetPresentSprite(_obtain), EnumHelper.TryGetPresentNameOrCount(_obtain, out var text) ? text : "");
-
-    public void Set(string _title, Picture? _picture, string _amount)
+    public void Set(string _title, SObtain _obtain)
     {
         title.Text = _title;
-        picture.Picture = _picture;
-        amount.Text = _amount;
+        picture.Picture = EnumHelper.GetPresentSprite(_obtain);
+        amount.Shown(EnumHelper.TryGetPresentNameOrCount(_obtain, out var text));
+        amount.Text = text;
     }
 
     protected override void Build()

@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>Celebrates a complete collection. Empty as yet.</summary>
+public sealed class UIMainCollection : SharedWindow;

@@ -1,0 +1,43 @@
+namespace GameLib;
+
+/// <summary>A first look at the missions of the day, over the main menu.</summary>
+public sealed class DailyMissionMain : UiPart
+{
+    private ListView<ItemSimpleDailyMission> scroll = null!;
+    private WindowFrame mainPanel = null!;
+
+    /// <summary>Fetches the missions, and shows them once they are there.</summary>
+    public void Set()
+    {
+        mainPanel.Scale(0);
+        scroll.Count = 0;
+        Object.IsShown = true;
+        PlayerInfo.Instance.SetDailyMission(() =>
+        {
+            if (!IsAlive || !Object.IsVisible) return;
+            mainPanel.SpringOpen(() =>
+            {
+                PlayerInfo.Instance.dailyQuest.DailyMissionListAlignemt();
+                scroll.Count = PlayerInfo.Instance.dailyQuest.DailyMissionListCount();
+            });
+        });
+    }
+
+    public void OnExit() => mainPanel.SpringClosed(() =>
+    {
+        scroll.Count = 0;
+        CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN);
+        Object.IsShown = false;
+    });
+
+    protected override void Build()
+    {
+        mainPanel = this.AddWindow("quest_tab_daily", 880, 540).OnClose(OnExit);
+        scroll = mainPanel.Content.AddList(
+            124, static parent => parent.AddPart(new ItemSimpleDailyMission()), static (cell, index) => cell.ScrollCellIndex(index), columns: 2, spacing: 10).Fill();
+    }
+
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+}

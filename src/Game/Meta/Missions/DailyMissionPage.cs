@@ -1,0 +1,64 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>The missions of the day, below the one for having done them all.</summary>
+public sealed class DailyMissionPage : UiPart
+{
+    private ListView<ItemDailyMission> dailyMissionScroll = null!;
+    private Label txtTitle = null!, txtMission = null!, txtDailyMissionRewardCount = null!;
+    private UIItemPanel dailyMissionRewardPanel = null!;
+    private Gauge gauge = null!;
+    private DoneMark dailyMissionAllClearTack = null!;
+
+    public Button btnDailyMissionAllClearReward { get; private set; } = null!;
+
+    private static SDailyQuest Record => PlayerInfo.Instance.dailyQuest;
+
+    public void Refill()
+    {
+        Refresh();
+        dailyMissionScroll.ScrollTo(0, 0);
+    }
+
+    public void Refresh()
+    {
+        ShowAllClear();
+        Record.DailyMissionListAlignemt();
+        dailyMissionScroll.Count = Record.DailyMissionListCount();
+    }
+
+    protected override void Build()
+    {
+        const float headHeight = 112;
+        var head = this.AddImage("panel_card_selected").Untouchable().Along(Edge.Top, headHeight);
+        dailyMissionRewardPanel = head.AddPart(new UIItemPanel { initSize_ = new(88) }).At(Anchor.Left, 18, 0);
+        txtDailyMissionRewardCount = head.AddLabel("", Styles.Gold with { Size = 24, Outline = 3 }, Anchor.BottomRight).At(Anchor.Left, 14, -30).Size(88, 30);
+        txtTitle = head.AddLabel("", Styles.Heading with { Size = 28 }, Anchor.Left).At(Anchor.Left, 126, 20).Size(380, 40);
+        txtMission = head.AddLabel("", Styles.Small with { Size = 22 }, Anchor.Left).At(Anchor.Left, 126, -20).Size(380, 34);
+        (txtTitle.MinSize, txtMission.MinSize) = (15, 14);
+        gauge = head.AddGauge("amber").At(Anchor.Right, -28, 0).Size(360, 34);
+        btnDailyMissionAllClearReward = head.AddPrimary("mission_take").At(Anchor.Right, -22, 0).Size(240, 76)
+            .OnTap(static () => Record.DailyMissionClear(Record.allClearMission.dmsId), rest: 30);
+        dailyMissionAllClearTack = head.AddPart(new DoneMark()).At(Anchor.Right, -22, 0).Size(150, 60);
+        dailyMissionScroll = this.AddList(128, static parent => parent.AddPart(new ItemDailyMission()), static (cell, index) => cell.ScrollCellIndex(index), columns: 2, spacing: 10)
+            .Fill(new Margins(0, headHeight + 10, 0, 0));
+    }
+
+    private void ShowAllClear()
+    {
+        Record.RefreshAllMissionCount();
+        var mission = Record.allClearMission;
+        var info = Record.allClearMissionInfo;
+        txtTitle.Text = DailyMissionDataTable.GetMissionExplainTitle(info.missionType);
+        txtMission.Text = DailyMissionDataTable.GetMissionExplainCount(info.missionType).With(mission.max);
+        dailyMissionRewardPanel.Set(info.rewardType, -1);
+        txtDailyMissionRewardCount.Text = info.rewardValue.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        var isReached = mission.curr >= mission.max;
+        gauge.Shown(!isReached && mission.state == MissionState.Open);
+        gauge.Share = mission.max > 0 ? (float)mission.curr / mission.max : 0;
+        gauge.Label.Text = "({0}/{1})".With(mission.curr, mission.max);
+        btnDailyMissionAllClearReward.Shown(mission.dmsId != 0 && isReached && mission.state != MissionState.Rewarded);
+        dailyMissionAllClearTack.Shown(mission.state == MissionState.Rewarded);
+    }
+}

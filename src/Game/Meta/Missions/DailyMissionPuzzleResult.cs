@@ -1,0 +1,56 @@
+namespace GameLib;
+
+/// <summary>After a play, a line for each mission of the day that the play has advanced.</summary>
+public sealed class DailyMissionPuzzleResult : UiPart
+{
+    private const int Lines = 5;
+
+    private readonly DailyMissionPuzzleResultUnit[] resultUnits = new DailyMissionPuzzleResultUnit[Lines];
+
+    /// <summary>What the play has counted.</summary>
+    private readonly List<SResultInfo> resultInfoList_ = [];
+
+    public void AddDailyMissionResult(EMissionType _type, int _count)
+    {
+        if (_count != 0) resultInfoList_.Add(new SResultInfo(_type, _count));
+    }
+
+    /// <summary>Shows the lines, once the missions hold the counts after the play.</summary>
+    public void ShowDailyMissionResult()
+    {
+        HideLines();
+        this.Shown(true);
+        var line = 0;
+        foreach (var (type, count) in resultInfoList_)
+        {
+            if (!PlayerInfo.Instance.dailyQuest.TryGetDailyMission(type, out var missions)) continue;
+            foreach (var mission in missions!)
+            {
+                var wasDone = mission.state == MissionState.Rewarded || mission.curr - count > mission.max;
+                if (!wasDone && line < Lines) resultUnits[line++].Set(mission, count);
+            }
+        }
+    }
+
+    public void ForceExit()
+    {
+        resultInfoList_.Clear();
+        HideLines();
+        this.Hidden();
+    }
+
+    protected override void Build()
+    {
+        const float height = 74, gap = 8;
+        this.Size(400, Lines * (height + gap));
+        for (var i = 0; i < Lines; i++)
+            resultUnits[i] = this.AddPart(new DailyMissionPuzzleResultUnit()).At(Anchor.TopLeft, 0, -i * (height + gap)).Size(400, height).SlidesIn(-460, 0, i * 0.08f).Hidden();
+    }
+
+    private void HideLines()
+    {
+        foreach (var unit in resultUnits) unit.Hidden();
+    }
+
+    private readonly record struct SResultInfo(EMissionType missionType, int count);
+}

@@ -1,0 +1,47 @@
+namespace GameLib;
+
+/// <summary>A mission of the day whose gauge runs from before the play to after it.</summary>
+public sealed class DailyMissionPuzzleResultUnit : UiPart
+{
+    /// <summary>In seconds.</summary>
+    private const float RestBefore = 0.5f, RunTime = 0.5f, RestAfter = 2.5f;
+
+    private Label txtMission = null!, txtState = null!;
+    private Image imgGauge = null!;
+    private int previousCount_, realCount_, maxCount_;
+
+    private UITween tween => Object.Get<UITween>()!;
+
+    /// <param name="mission">As it is after the play.</param>
+    /// <param name="count">What the play has added.</param>
+    public void Set(in SDailyMission mission, int count)
+    {
+        this.Shown(true);
+        (previousCount_, realCount_, maxCount_) = (Math.Max(0, mission.curr - count), Math.Min(mission.curr, mission.max), mission.max);
+        txtMission.Text = DailyMissionDataTable.GetMissionExplainCount(mission.dmsType).With(mission.max);
+        Show(previousCount_);
+        Enter();
+    }
+
+    protected override void Build()
+    {
+        this.AddImage("panel_card").Untouchable().Fill();
+        txtMission = this.AddLabel("", Styles.Heading with { Size = 21 }, Anchor.Left).Fill(new Margins(22, 8, 110, 34));
+        txtState = this.AddLabel("", Styles.Gold with { Size = 20 }, Anchor.Right).Fill(new Margins(280, 8, 22, 34));
+        (txtMission.MinSize, txtState.MinSize) = (13, 13);
+        this.AddImage("gauge_track").Untouchable().Along(Edge.Bottom, 20, new Margins(18, 0, 18, 14));
+        imgGauge = this.AddImage("gauge_cyan").Untouchable().Along(Edge.Bottom, 20, new Margins(18, 0, 18, 14));
+    }
+
+    protected override void OnHide() => Object.CancelTweens();
+
+    private void Enter() => tween.Enter(() => Object
+        .Vary(previousCount_, realCount_, RunTime, Show).Delay(RestBefore).RealTime()
+        .OnEnd(() => Object.After(RestAfter, () => tween.Exit(() => this.Hidden())).RealTime()));
+
+    private void Show(float count)
+    {
+        txtState.Text = "({0}/{1})".With((int)count, maxCount_);
+        imgGauge.Share = maxCount_ > 0 ? Math.Min(1, count / maxCount_) : 1;
+    }
+}

@@ -1,0 +1,51 @@
+namespace GameLib;
+
+/// <summary>A mission of the day that can be changed, gone to and cashed in.</summary>
+public sealed class ItemDailyMission : DailyMissionItem
+{
+    private const int Changeable = 0;
+
+    public Button btnChange { get; private set; } = null!;
+
+    public Button btnGoto { get; private set; } = null!;
+
+    public Button btnRewardObtain { get; private set; } = null!;
+
+    private static SDailyQuest Record => PlayerInfo.Instance.dailyQuest;
+
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
+    public override void ScrollCellIndex(int index)
+    {
+        base.ScrollCellIndex(index);
+        var (mission, isRewarded) = (dailyMission_, dailyMission_.state == MissionState.Rewarded);
+        var isReached = mission.curr >= mission.max;
+        clear.Shown(isRewarded);
+        gauge.Shown(!isRewarded);
+        btnChange.Shown(mission is { state: MissionState.Open, attr: Changeable });
+        btnRewardObtain.Shown(!isRewarded && isReached);
+        btnGoto.Shown(!isRewarded && (mission.state == MissionState.Open || !isReached));
+        // Both at once stand one above the other.
+        var isBoth = btnGoto.Object.IsShown && btnRewardObtain.Object.IsShown;
+        btnGoto.Box.Offset = btnGoto.Box.Offset with { Y = isBoth ? -30 : btnChange.Object.IsShown ? -26 : 0 };
+        btnRewardObtain.Box.Offset = btnRewardObtain.Box.Offset with { Y = isBoth ? 30 : 0 };
+    }
+
+    protected override void Build()
+    {
+        base.Build();
+        btnGoto = AddAction("mission_go", isPrimary: false).OnTap(() => CanvasMain.instance?.GoToMissionPlace((EMissionType)dailyMissionInfo_.missionType));
+        btnRewardObtain = AddAction("mission_take", isPrimary: true).OnTap(() => Record.DailyMissionClear(dailyMission_.dmsId));
+        btnChange = Card.AddIconButton("shuffle").At(Anchor.TopRight, -8, -6).Size(50, 50).OnTap(AskToChange);
+    }
+
+    private void AskToChange()
+    {
+        var id = dailyMission_.dmsId;
+        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_DAILY_MISSION_CHANGE_QUESTION"), () =>
+        {
+            Record.DailyMissionChange(id);
+            Popup.CloseWindow();
+        }, () => Popup.CloseWindow());
+    }
+}

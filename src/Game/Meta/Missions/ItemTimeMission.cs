@@ -1,0 +1,98 @@
+namespace GameLib;
+
+/// <summary>A step of the chosen set: how far, what for, and the button once it is reached.</summary>
+public sealed class ItemTimeMission : UiPart
+{
+    private readonly TimeMissionGift[] rewards = new TimeMissionGift[4];
+    private Label txtMission = null!, txtMissionCount = null!;
+    private UiBox gradeMission = null!;
+    private AGradeMark_UI grade = null!;
+    private Gauge gauge = null!;
+    private DoneMark clearTack = null!;
+    private STimeMissionState timeMissionState_;
+
+    public Button btnReward { get; private set; } = null!;
+
+    /// <summary>The free pass: a ticket in place of a reward, which tells what it opens.</summary>
+    public Button btnVipBenefitView { get; private set; } = null!;
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    public void ScrollCellIndex(int idx)
+    {
+        timeMissionState_ = Player.GetCurrTimemissionState(idx + 1);
+        var (max, state) = (timeMissionState_.max, timeMissionState_.state);
+        var row = TimeMissionDataTable.GetTimeMissionInfo(Player.currTimeMissionId, idx + 1);
+        var isGrade = QuestMissionDataTable.GetQuestMissionType(timeMissionState_.msId) == (int)EMissionType.UserGrade;
+        gradeMission.Shown(isGrade);
+        txtMission.Shown(!isGrade);
+        txtMissionCount.Shown(!isGrade);
+        if (isGrade) grade.Set(max);
+        txtMission.Text = QuestMissionDataTable.GetMissionTitleLanguageFromMissionID(row.missionId);
+        txtMissionCount.Text = QuestMissionDataTable.GetMissionCountLanguageFromMissionID(row.missionId).With("{0:#,##0}".With(max));
+
+        var count = isGrade ? Player.avatar.GetGrade() >= max ? 1 : 0 : Player.currTimeMissionCurr;
+        var goal = isGrade ? 1 : max;
+        var isRewarded = state == MissionState.Rewarded;
+        clearTack.Shown(isRewarded);
+        gauge.Shown(!isRewarded).Share = goal > 0 ? (float)count / goal : 0;
+        gauge.Label.Text = "{0:#,##0}/{1:#,##0}".With(Math.Min(count, goal), goal);
+        btnReward.Shown(!isRewarded && count >= goal).IsInteractable = true;
+        ShowRewards(row);
+    }
+
+    protected override void Build()
+    {
+        var card = this.AddImage("panel_card").Untouchable().Fill();
+        var texts = card.AddBox("Texts").At(Anchor.Left, 20, 1).Size(236, 84);
+        txtMission = texts.AddLabel("", Styles.Heading with { Size = 22 }, Anchor.Left).Along(Edge.Top, 30);
+        txtMissionCount = texts.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Left).Along(Edge.Top, 24, new Margins(0, 30, 0, 0));
+        (txtMission.MinSize, txtMissionCount.MinSize) = (13, 12);
+        gradeMission = texts.AddBox("Grade").Along(Edge.Top, 54);
+        gradeMission.AddLabel("", txtMission.Style, Anchor.Left).Fill(new Margins(0, 0, 64, 0)).Say("quest_mission_explain_lang_0002_01").MinSize = 13;
+        grade = gradeMission.AddPart(new AGradeMark_UI()).At(Anchor.Right).Scale(0.6f);
+        gauge = texts.AddGauge("cyan").Along(Edge.Bottom, 24);
+        var row = card.AddRow(4, Anchor.Left).At(Anchor.Left, 270, 0).Size(330, 84);
+        for (var i = 0; i < rewards.Length; i++) rewards[i] = row.AddPart(new TimeMissionGift());
+        btnVipBenefitView = row.AddButton("button_buy", "VIP").Named("vipTicket").Size(78, 70).OnTap(static () => MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE"), rest: 30);
+        clearTack = card.AddPart(new DoneMark()).At(Anchor.Right, -12, 0).Size(130, 56);
+        btnReward = card.AddPrimary("mission_take").At(Anchor.Right, -16, 0).Size(134, 62).OnClick(Take);
+    }
+
+    private void ShowRewards(in STimeMissionInfo row)
+    {
+        ReadOnlySpan<(int Type, int Value)> all =
+            [(row.rewardType1, row.rewardValue1), (row.rewardType2, row.rewardValue2), (row.rewardType3, row.rewardValue3), (row.rewardType4, row.rewardValue4)];
+        var pass = EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.VIP_FREE_PATH);
+        btnVipBenefitView.Hidden();
+        for (var i = 0; i < all.Length; i++)
+        {
+            rewards[i].Set(all[i].Type, all[i].Value);
+            if (all[i].Type == pass) btnVipBenefitView.Shown(true);
+        }
+    }
+
+    private void Take()
+    {
+        SoundManager.PlayOneShot(ESOUND_EFFECT.button_Over);
+        btnReward.IsInteractable = false;
+        if (Player.currTimeMissionTimeLimit < ANetManager.Instance.unixTimeStamp)
+        {
+            CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_MISSION_TIME_LIMIT"), GoHome);
+            return;
+        }
+        var order = timeMissionState_.tmsOrder;
+        ANetManager.TimeMissionReward(Player.currTimeMissionId, order, (_, obtains) =>
+        {
+            if (obtains == null)
+            {
+                Player.SetTimeQuest(GoHome);
+                return;
+            }
+            CommonUIInstance.instance.obtainWindow.SetObtain(obtains);
+            Player.timeQuest.MissionClearReward(order);
+        });
+    }
+
+    private static void GoHome() => CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN);
+}

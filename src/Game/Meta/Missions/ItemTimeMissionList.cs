@@ -1,0 +1,57 @@
+namespace GameLib;
+
+/// <summary>A running set of time missions: its banner, and a tag that says why to look.</summary>
+public sealed class ItemTimeMissionList : UiPart
+{
+    private const int SecondsInDay = 86400;
+
+    private Image imgPannel = null!, obtainTack = null!, newTack = null!, endTack = null!, select = null!, specialTack = null!;
+    private Label txtTitle = null!;
+    private DoneMark completeTack = null!;
+    private STimeMission timeMission_ = new();
+
+    public Button btnSelect { get; private set; } = null!;
+
+    private static STimeQuest Record => PlayerInfo.Instance.timeQuest;
+
+    public void ScrollCellIndex(int idx)
+    {
+        timeMission_ = PlayerInfo.Instance.GetTimeMission(idx);
+        var id = timeMission_.tmsId;
+        var isChosen = id == PlayerInfo.Instance.currTimeMissionId;
+        var isComplete = timeMission_.tmsState.TrueForAll(static step => step.state == MissionState.Rewarded);
+        var isNew = !isComplete && !STimeQuest.IsSeen(id);
+        imgPannel.Picture = TimeMissionDataTable.GetMissionListImg(id);
+        imgPannel.Material = new Material { Grey = isChosen ? 0 : 1 };
+        txtTitle.Text = TimeMissionDataTable.GetTitleLanguage(id);
+        obtainTack.Shown(Record.GetTimeMissionObtainPossible(id));
+        completeTack.Shown(isComplete);
+        newTack.Shown(isNew);
+        endTack.Shown(!isComplete && !isNew && timeMission_.toTs - ANetManager.Instance.unixTimeStamp < SecondsInDay);
+        select.Shown(isChosen);
+        specialTack.Shown(TimeMissionDataTable.IsSpecialTimeMission(id));
+    }
+
+    protected override void Build()
+    {
+        btnSelect = this.AddButton("panel_card").Fill().OnTap(() => Record.Select(timeMission_));
+        select = btnSelect.AddImage("panel_card_selected").Untouchable().Fill();
+        imgPannel = btnSelect.AddImage(null, "Banner").Untouchable().Fill(new Margins(10, 9, 10, 40));
+        imgPannel.KeepsShape = true;
+        txtTitle = btnSelect.AddLabel("", Styles.Heading with { Size = 20 }).Along(Edge.Bottom, 30, new Margins(14, 0, 14, 9));
+        (txtTitle.Wraps, txtTitle.MinSize) = (false, 12);
+        newTack = btnSelect.AddImage("badge_new").Untouchable().At(Anchor.TopLeft, 4, -2).Size(72, 36);
+        endTack = AddRibbon("ribbon_pink", "mission_ending").At(Anchor.TopLeft, 0, -4);
+        specialTack = AddRibbon("ribbon_gold", "mission_special").At(Anchor.TopRight, 0, -76);
+        completeTack = btnSelect.AddPart(new DoneMark()).At(0, 18).Size(130, 52);
+        obtainTack = btnSelect.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, -2, -2).Size(28, 28);
+    }
+
+    private Image AddRibbon(string ribbon, string text)
+    {
+        var image = btnSelect.AddImage(ribbon).Untouchable().Size(118, 36);
+        image.BorderScale = 0.5f;
+        image.AddLabel("", Styles.Heading with { Size = 16, Outline = 2 }).Fill(new Margins(16, 0, 16, 5)).Say(text).MinSize = 10;
+        return image;
+    }
+}

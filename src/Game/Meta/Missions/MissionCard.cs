@@ -1,0 +1,64 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>A mission on a card: what it asks for, how far it is, what it gives, and what can be done about it.</summary>
+public abstract class MissionCard : UiPart
+{
+    private const float rewardSize = 84, margin = 12, buttonWidth = 144;
+
+    private Label txtRewardCount = null!;
+    private UIItemPanel itemPanel = null!;
+
+    protected Image Card { get; private set; } = null!;
+
+    protected Label txtTitle { get; private set; } = null!;
+
+    protected Label txtMission { get; private set; } = null!;
+
+    protected Gauge gauge { get; private set; } = null!;
+
+    /// <summary>Says that the reward has been taken.</summary>
+    protected DoneMark clear { get; private set; } = null!;
+
+    /// <summary>The room for buttons at the right edge.</summary>
+    protected virtual float ActionWidth => buttonWidth + margin;
+
+    /// <param name="type">The server's code of the reward.</param>
+    /// <param name="value">How much of it.</param>
+    protected void SetReward(int type, int value)
+    {
+        itemPanel.Set(type, -1);
+        txtRewardCount.Text = value.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+    }
+
+    /// <param name="count">More than asked counts as all of it.</param>
+    /// <param name="goal">What is asked.</param>
+    /// <param name="format">How the two are written.</param>
+    protected void SetProgress(int count, int goal, string format)
+    {
+        gauge.Share = goal > 0 ? (float)count / goal : 0;
+        gauge.Label.Text = format.With(Math.Clamp(count, 0, goal), goal);
+    }
+
+    /// <summary>A button at the right edge.</summary>
+    protected Button AddAction(string text, bool isPrimary)
+    {
+        var button = isPrimary ? Card.AddPrimary(text) : Card.AddSecondary(text);
+        return button.At(Anchor.Right, -margin - 2, 0).Size(buttonWidth, 62);
+    }
+
+    protected override void Build()
+    {
+        Card = this.AddImage("panel_card").Untouchable().Fill();
+        itemPanel = Card.AddPart(new UIItemPanel { initSize_ = new(rewardSize) }).At(Anchor.Left, margin + 2, 0);
+        txtRewardCount = Card.AddLabel("", Styles.Gold with { Size = 22, Outline = 3 }, Anchor.BottomRight).At(Anchor.Left, margin, -rewardSize / 2 + 14).Size(rewardSize - 2, 30);
+        txtRewardCount.MinSize = 14;
+        var texts = Card.AddBox("Texts").Fill(new Margins(rewardSize + 2 * margin + 6, 10, ActionWidth + margin + 4, 14));
+        txtTitle = texts.AddLabel("", Styles.Heading with { Size = 23 }, Anchor.Left).Along(Edge.Top, 30);
+        txtMission = texts.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Left).Fill(new Margins(0, 28, 0, 26));
+        (txtTitle.MinSize, txtMission.MinSize) = (14, 13);
+        gauge = texts.AddGauge("cyan").Along(Edge.Bottom, 24);
+        clear = Card.AddPart(new DoneMark()).At(Anchor.Right, -margin - 2, 0).Size(buttonWidth, 56).Hidden();
+    }
+}

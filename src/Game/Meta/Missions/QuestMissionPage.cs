@@ -1,0 +1,93 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>All quests on the left; the missions of one of them on the right, with the reward for having done them all.</summary>
+public sealed class QuestMissionPage : UiPart
+{
+    private ListView<ItemQuestGrade> gradeScroll = null!;
+    private ListView<ItemQuestMission> missionScroll = null!;
+    private UiBox gaugePanel = null!;
+    private Gauge gauge = null!;
+    private Label txtPresentCount = null!, txtNone = null!;
+    private Image present = null!;
+
+    public Button btnAllClear { get; private set; } = null!;
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    private static SQuest Quest => Player.quest;
+
+    /// <summary>Puts the current quest at the head of the list.</summary>
+    public void GradeScrollRefill(int start)
+    {
+        gradeScroll.Count = QuestMissionDataTable.instance.tableQuest.Count;
+        gradeScroll.ScrollTo(Math.Max(0, start), 0);
+    }
+
+    public void QuestMissionRefresh()
+    {
+        var (shown, current) = (Quest.currSelectQuestId, Quest.questInfo.qId);
+        if (shown == current) Quest.RefreshAdvanceQuestMissionAll();
+        var row = QuestMissionDataTable.GetQuestDataFromQuestID(shown);
+        var target = shown == current ? Player.questMissionInfoCount : Quest.currMissionIds.Length;
+        var achieved = shown == current ? Player.questMissionClearCount : shown < current ? target : 0;
+        btnAllClear.Shown(shown == current && Player.isQuestMissionAllClear);
+        btnAllClear.IsInteractable = true;
+        gaugePanel.Shown(!btnAllClear.Object.IsShown);
+        gauge.Share = target > 0 ? (float)achieved / target : 0;
+        gauge.Label.Text = "{0}/{1}".With(achieved, target);
+        present.Picture = EnumHelper.GetPresentSprite(row.questReward);
+        txtPresentCount.Text = row.rewardValue.ToString(CultureInfo.InvariantCulture);
+        // Behind the last quest there is nothing to do but wait for the next one.
+        txtNone.Shown(target == 0);
+        missionScroll.Count = target;
+        missionScroll.ScrollTo(0, 0);
+        gradeScroll.Refresh();
+    }
+
+    public void MissionScrollRefill()
+    {
+        missionScroll.Count = Player.questMissionInfoCount;
+        missionScroll.ScrollTo(0, 0);
+    }
+
+    public void MissionScrollRefresh() => missionScroll.Count = Player.questMissionInfoCount;
+
+    protected override void Build()
+    {
+        const float questsWidth = 232, rewardHeight = 96;
+        gradeScroll = this.AddList(84, static parent => parent.AddPart(new ItemQuestGrade()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 6)
+            .Along(Edge.Left, questsWidth).Named("TutorialQuestGradeAreaPivot");
+        var right = this.AddBox("TutorialQuestRightAreaPivot").Fill(new Margins(questsWidth + 14, 0, 0, 0));
+        missionScroll = right.AddList(104, static parent => parent.AddPart(new ItemQuestMission()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 6)
+            .Fill(new Margins(0, 0, 0, rewardHeight + 8));
+        txtNone = right.AddLabel("", Styles.Body).Fill(new Margins(40, 0, 40, rewardHeight)).Say("quest_none").Hidden();
+        BuildReward(right.AddImage("panel_card_selected").Untouchable().Along(Edge.Bottom, rewardHeight));
+    }
+
+    private void BuildReward(Image card)
+    {
+        present = card.AddImage(null, "Present").Untouchable().At(Anchor.Left, 20, 2).Size(64, 64);
+        present.KeepsShape = true;
+        card.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Left).At(Anchor.Left, 96, 18).Size(150, 28).Say("quest_reward").MinSize = 13;
+        txtPresentCount = card.AddLabel("", Styles.Gold with { Size = 30 }, Anchor.Left).At(Anchor.Left, 96, -12).Size(150, 40);
+        gaugePanel = card.AddBox("Gauge").Fill(new Margins(250, 0, 28, 0));
+        gauge = gaugePanel.AddGauge("amber").Fill(new Margins(0, 31, 0, 31));
+        btnAllClear = card.AddPrimary("quest_take").Named("btnQuestReward").At(Anchor.Right, -18, 0).Size(300, 74).OnTap(TakeReward, rest: 30);
+    }
+
+    private void TakeReward()
+    {
+        btnAllClear.IsInteractable = false;
+        ANetManager.QuestClear(Quest.questInfo.qId, static (code, answer) =>
+        {
+            if (code != 0 || answer == null) MainQuest.StartOver();
+            else CommonUIInstance.instance.obtainWindow.SetObtain(answer.obtains, () =>
+            {
+                Quest.currSelectQuestId = answer.quest.qId;
+                Quest.SetQuestInfo(answer.quest, answer.ms);
+            });
+        });
+    }
+}

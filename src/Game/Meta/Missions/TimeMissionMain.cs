@@ -1,0 +1,88 @@
+namespace GameLib;
+
+/// <summary>Missions that end at a time: the running sets on the left, the steps of the chosen one on the right.</summary>
+public sealed class TimeMissionMain : UiPart
+{
+    private const int Minute = 60, Hour = 3600, Day = 86400;
+
+    private WindowFrame pannel = null!;
+    private Label txtTitle = null!, txtRemainTime = null!;
+    private Image imgTitle = null!, specialTack = null!;
+    private ListView<ItemTimeMissionList> listScroll = null!;
+    private ListView<ItemTimeMission> missionScroll = null!;
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    private static STimeQuest Record => Player.timeQuest;
+
+    public void Set()
+    {
+        if (!Player.isTimeMissionExist)
+        {
+            CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN);
+            return;
+        }
+        Object.IsShown = true;
+        (Record.updateUI, Record.listRefresh, Record.missionRefill, Record.missionRefresh) = (UpdateUI, ListScrollRefresh, MissionScrollRefill, MissionScrollRefresh);
+        Record.RefreshAdvanceTimeMissionAll();
+        Record.InitSelect();
+        ListScrollRefresh();
+        listScroll.ScrollTo(0, 0);
+        pannel.SpringOpen(static () => MainManager.sceneStete.Value = ESceneStete.Idle);
+    }
+
+    public void OnExit() => pannel.SpringClosed(() =>
+    {
+        listScroll.Count = missionScroll.Count = 0;
+        Object.IsShown = false;
+        CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN);
+    });
+
+    protected override void Build()
+    {
+        pannel = this.AddWindow("menu_time_mission", 1180, 600).At(0, -26).OnClose(OnExit);
+        listScroll = pannel.Content.AddList(150, static parent => parent.AddPart(new ItemTimeMissionList()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 8)
+            .Along(Edge.Left, 276);
+        var right = pannel.Content.AddBox("Set").Fill(new Margins(290, 0, 0, 0));
+        var head = right.AddWell().Untouchable().Along(Edge.Top, 104);
+        imgTitle = head.AddImage(null, "Banner").Untouchable().At(Anchor.Left, 8, 0).Size(316, 88);
+        imgTitle.KeepsShape = true;
+        txtTitle = head.AddLabel("", Styles.Gold, Anchor.Left).Fill(new Margins(340, 12, 130, 46));
+        txtTitle.MinSize = 16;
+        head.AddImage("icon_clock").Untouchable().At(Anchor.BottomLeft, 338, 14).Size(28, 28).Opacity(0.8f);
+        txtRemainTime = head.AddLabel("", Styles.Small, Anchor.Left).Fill(new Margins(372, 60, 20, 12));
+        txtRemainTime.MinSize = 14;
+        specialTack = head.AddImage("ribbon_gold").Untouchable().At(Anchor.TopRight, 6, 6).Size(130, 40);
+        specialTack.BorderScale = 0.5f;
+        specialTack.AddLabel("", Styles.Heading with { Size = 18, Outline = 2 }).Fill(new Margins(16, 0, 16, 6)).Say("mission_special").MinSize = 11;
+        missionScroll = right.AddList(110, static parent => parent.AddPart(new ItemTimeMission()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 8)
+            .Fill(new Margins(0, 114, 0, 0));
+    }
+
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    protected override void OnDestroy() => Record.updateUI = Record.listRefresh = Record.missionRefill = Record.missionRefresh = null;
+
+    private void UpdateUI()
+    {
+        var id = Player.currTimeMissionId;
+        Record.ConfirmTimeMission(id);
+        txtTitle.Text = TimeMissionDataTable.GetTitleLanguage(id).ReplaceLineEndings(" ");
+        imgTitle.Picture = TimeMissionDataTable.GetMissionTitleImg(id);
+        var left = Math.Max(0, Player.currTimeMissionTimeLimit - ANetManager.Instance.unixTimeStamp);
+        txtRemainTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_HOURS_MINUTES_TIME").With(left / Day, left % Day / Hour, left % Hour / Minute);
+        specialTack.Shown(TimeMissionDataTable.IsSpecialTimeMission(id));
+    }
+
+    private void ListScrollRefresh() => listScroll.Count = Player.timeMissionCount;
+
+    private void MissionScrollRefresh() => missionScroll.Count = Player.currTimeMissionStateCount;
+
+    private void MissionScrollRefill()
+    {
+        MissionScrollRefresh();
+        missionScroll.ScrollTo(0, 0);
+    }
+}

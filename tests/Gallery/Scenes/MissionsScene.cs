@@ -1,0 +1,62 @@
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>Quests, missions of the day and missions with an end, as a player on the third quest sees them.</summary>
+public sealed class MissionsScene : TestScene
+{
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    private static CanvasMain Menu => CanvasMain.instance!;
+
+    public override void Build()
+    {
+        Player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3, fp = 900 });
+        (Player.monetary.den, Player.monetary.aToken, Player.monetary.h, Player.monetary.hMax) = (12500, 340, 4, 5);
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        Fill();
+        var scenes = World.Current.Scenes;
+        GameScenes.Define(scenes);
+        scenes.Open("02.Main");
+        Step("the front page", static () => { });
+        Step("comes in", static () => { });
+        Step("the quests", static () => Menu.SetUIActive(EMAIN_UI_TYPE.QUEST), static () => Menu.loadSceneName == "Quest");
+        Step("are there", static () => { });
+        Step("the missions of the day", static () => Tab(1));
+        Step("are there", static () => { });
+        Step("the prizes of battles", static () => Tab(2));
+        Step("are there", static () => { });
+        Step("back to the menu", static () => Menu.UnloadMenu());
+        Step("is quick", static () => { });
+        Step("the missions with an end", static () => Menu.SetUIActive(EMAIN_UI_TYPE.TIME_MISSION));
+        Step("last a week", static () => { });
+        Step("and are left", static () => EscapeManager.instance.EscapePop());
+    }
+
+    private static void Tab(int number)
+    {
+        var tabs = new List<Button>();
+        World.Current.Scenes.Loaded.Select(static scene => scene.Find("Quest")).First(static found => found != null)!.GetBelow<TabBar>()!.Object.GetAllBelow(tabs);
+        tabs[number].Click();
+    }
+
+    private static void Fill()
+    {
+        Player.quest.questInfo.qId = 3;
+        var ids = GameDataTable.ConvertStringToIntArray(QuestMissionDataTable.GetQuestDataFromQuestID(3).missions);
+        Player.quest.questMissionInfos = [.. ids.Select(static (id, index) =>
+        {
+            var goal = QuestMissionDataTable.GetQuestMission(id).missionValue;
+            return new SQuestMissionInfo(id, goal * index / 2, goal, index < 2 ? MissionState.Open : index - 1);
+        })];
+        Player.quest.bootyStates = [new(5, MissionState.Rewarded), new(10, MissionState.RewardReady)];
+        Player.dailyQuest.Take([.. DailyMissionDataTable.instance.tableDailyMission.Where(static row => row.dailyMission is < 6 or 100).Select(static (row, index) =>
+            new SDailyMission(row.dailyMission, row.missionType, Math.Min(row.missionValue, row.missionValue * index / 3), row.missionValue, index == 1 ? 2 : 0, Math.Clamp(index - 2, 0, 2)))]);
+        Player.timeQuest.Take([.. TimeMissionDataTable.instance.tableTimeMissionInfo.GroupBy(static row => row.index).Select(static set => new STimeMission
+        {
+            tmsId = set.Key,
+            toTs = ANetManager.Instance.unixTimeStamp + 300_000,
+            curr = 9,
+            tmsState = [.. set.Select(static step => new STimeMissionState(
+                step.count, step.missionId, QuestMissionDataTable.GetQuestMission(step.missionId).missionValue, step.count == 1 ? MissionState.Rewarded : MissionState.Open))],
+        })]);
+    }
+}

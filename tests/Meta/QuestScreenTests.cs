@@ -1,0 +1,195 @@
+using static GameLib.FNetProtocol;
+
+namespace GameLib.Tests;
+
+/// <summary>The screens of quests and missions, over the main menu.</summary>
+public sealed class QuestScreenTests : GameFixture
+{
+    private const int Den = 1;
+
+    private readonly FakeServer server;
+
+    public QuestScreenTests()
+    {
+        server = new FakeServer().On((Bedges.Req _) => new Bedges.Ack())
+            .On((LevelInquiry.Req _) => new LevelInquiry.Ack { lvl = 1 }).On((FashionLevelInquiry.Req _) => new FashionLevelInquiry.Ack { fLvl = 1 });
+        GameScenes.Define(World.Scenes);
+        Player.avatar.Setup(new SAvatarInfo { nick = "별", sex = "f" });
+        Player.quest.questInfo.qId = 2;
+    }
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    private static CanvasMain Menu => CanvasMain.instance!;
+
+    private static UIMainObtain Rewards => CommonUIInstance.instance.obtainWindow;
+
+    private static bool IsFrontPage => CanvasMain.instance is { loadSceneName: "", buttons.Object.IsVisible: true } && MainManager.sceneStete.Value == ESceneStete.Idle;
+
+    [Fact]
+    public void AQuestIsDoneMissionByMissionAndLeadsToTheNext()
+    {
+        var ids = Countable;
+        Player.quest.questMissionInfos = [.. ids.Select(static id => new SQuestMissionInfo(id, 12, 10, 1))];
+        server.On((MissionClear.Req _) => new MissionClear.Ack { obtains = [new(Den, 100, 0)] });
+        server.On((QuestClear.Req _) => new QuestClear.Ack { obtains = [new(Den, 1000, 0)], quest = new SQuestInfo { qId = 3 }, ms = [new(MissionsOf(3)[0], 0, 5, 0)] });
+        OpenQuests();
+        var page = Part<QuestMissionPage>();
+        foreach (var _ in ids)
+        {
+            Assert.False(page.btnAllClear.Object.IsVisible);
+            var cell = Parts<ItemQuestMission>().First(static cell => cell.isMissionClear);
+            cell.btnMissionClear.Click();
+            cell.btnMissionClear.Click();
+            TakeReward();
+        }
+        page.btnAllClear.Click();
+        TakeReward();
+        Assert.Equal((3, 3, 1000 + 100 * ids.Length), (Player.quest.questInfo.qId, Player.quest.currSelectQuestId, Player.monetary.den));
+        Assert.False(page.btnAllClear.Object.IsVisible);
+        Assert.Equal(ids.Length, server.Calls.Count(static call => call.Address.EndsWith("msDone", StringComparison.Ordinal)));
+
+        // Quests behind the player are done, those ahead untouched.
+        foreach (var (quest, gauge) in new[] { (1, "{0}/{0}"), (4, "0/{0}") })
+        {
+            Parts<ItemQuestGrade>()[quest - 1].btnSelect.Click();
+            World.Run(1);
+            Assert.Equal(gauge.With(MissionsOf(quest).Length), Parts<Gauge>().Last(static shown => shown.Object.IsVisible).Label.Text);
+        }
+        Assert.DoesNotContain(Parts<ItemQuestMission>(), static cell => cell.btnGo.Object.IsVisible || cell.btnMissionClear.Object.IsVisible);
+    }
+
+    [Fact]
+    public void BehindTheLastQuestNothingCanBeTaken()
+    {
+        Player.quest.questInfo.qId = QuestMissionDataTable.instance.tableQuest.Count + 1;
+        OpenQuests();
+        Assert.False(Part<QuestMissionPage>().btnAllClear.Object.IsVisible);
+    }
+
+    [Fact]
+    public void WhatTheServerRefusesLeadsBackToTheMenuWithTheServersTruth()
+    {
+        Player.quest.questMissionInfos = [new(Countable[0], 10, 10, 1)];
+        server.Refuse<MissionClear.Req>(ApiError.Refused);
+        server.On((GetQuestInfo.Req _) => new GetQuestInfo.Ack { quest = new SQuestInfo { qId = 7 } }).On((BootyState.Req _) => new BootyState.Ack());
+        OpenQuests();
+        Parts<ItemQuestMission>()[0].btnMissionClear.Click();
+        Until(static () =>
+        {
+            if (CommonUIInstance.instance.popup.IsOpen) CommonUIInstance.instance.popup.btnSingleOk.Click();
+            return IsFrontPage;
+        }, "the menu is back");
+        Assert.Equal((7, (Action?)null), (Player.quest.questInfo.qId, Player.quest.questMissionRefresh));
+    }
+
+    [Fact]
+    public void ABattlesPrizeIsTakenOnce()
+    {
+        var stage = QuestMissionDataTable.instance.tableQuestBooty[0].bootyStage;
+        Player.quest.bootyStates = [new(stage, MissionState.RewardReady)];
+        server.On((BootyObtain.Req request) => new BootyObtain.Ack { obtains = [new(Den, request.stage, 0)] });
+        Enter();
+        Menu.questMenuType = EQuestSceneMenuType.Booty;
+        OpenQuests();
+        var cells = Parts<ItemQuestBooty>();
+        Assert.Equal([true, false], cells.Take(2).Select(static cell => cell.btnRewrad.Object.IsVisible));
+        cells[0].btnRewrad.Click();
+        TakeReward();
+        Assert.Equal((stage, false, EQuestSceneMenuType.QuestMission), (Player.monetary.den, cells[0].btnRewrad.Object.IsVisible, Menu.questMenuType));
+    }
+
+    [Fact]
+    public void AStepOfATimeMissionIsTakenUntilItsEnd()
+    {
+        var set = TimeMissionDataTable.instance.tableTimeMissionInfo.Where(static row => row.index == 1).ToArray();
+        var now = ANetManager.Instance.unixTimeStamp;
+        Player.timeQuest.Take([new STimeMission { tmsId = 1, toTs = now + 1000, curr = 80, tmsState = [new(1, set[0].missionId, 50, 0), new(2, set[1].missionId, 100, 0)] }]);
+        server.On((TimeMissionReward.Req _) => new TimeMissionReward.Ack { obtains = [new(Den, 5, 0)] });
+        Enter();
+        Menu.SetUIActive(EMAIN_UI_TYPE.TIME_MISSION);
+        World.Run(1);
+        var steps = Parts<ItemTimeMission>();
+        Assert.Equal([true, false], steps.Select(static step => step.btnReward.Object.IsVisible));
+        steps[0].btnReward.Click();
+        TakeReward();
+        Assert.Equal((5, false), (Player.monetary.den, steps[0].btnReward.Object.IsVisible));
+        Assert.Empty(Player.timeQuest.unconfirmedTimeMissions);
+
+        Player.timeQuest.timeMission[0].curr = 100;
+        Player.timeQuest.missionRefresh!();
+        ANetManager.Instance.RefreshUnixTimeStemp(now + 2000);
+        steps[1].btnReward.Click();
+        World.Run(1);
+        Assert.Equal("미션 시간이 끝났어요.", CommonUIInstance.instance.popup.text);
+        Assert.Single(server.Calls, static call => call.Address.EndsWith("tmsDone", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData(32, 5, 0, "(27/30)", "(30/30)")]
+    [InlineData(4, 9, 0, "(0/30)", "(4/30)")]
+    [InlineData(40, 5, 0, "", "")]
+    [InlineData(10, 5, 2, "", "")]
+    [InlineData(10, 0, 0, "", "")]
+    public void APlayShowsWhatItHasDoneForTheDay(int after, int counted, int state, string first, string last)
+    {
+        var kind = EMissionType.RemoveRedBlock;
+        Player.dailyQuest.Take([new SDailyMission(1, (int)kind, after, 30, 0, state)]);
+        var lines = new SceneObject("Canvas").Add(new Canvas()).AddPart(new DailyMissionPuzzleResult());
+        lines.AddDailyMissionResult(kind, counted);
+        lines.ShowDailyMissionResult();
+        World.Run(0.1f);
+        Assert.Equal(first, Texts());
+        World.Run(1.5f);
+        Assert.Equal(last, Texts());
+        World.Run(4);
+        Assert.Equal("", Texts());
+
+        string Texts()
+        {
+            var labels = new List<Label>();
+            lines.Object.GetAllBelow(labels);
+            return string.Concat(labels.Where(static label => label.Object.IsVisible && label.Text.StartsWith('(')).Select(static label => label.Text));
+        }
+    }
+
+    /// <summary>Missions that count what is done, not where the player stands.</summary>
+    private static int[] Countable => [.. QuestMissionDataTable.instance.tableQuestMission
+        .Where(static row => !SQuest.LiveMissions.Contains((EMissionType)row.missionType)).DistinctBy(static row => row.missionType).Take(2).Select(static row => row.missionID)];
+
+    private static int[] MissionsOf(int quest) => GameDataTable.ConvertStringToIntArray(QuestMissionDataTable.GetQuestDataFromQuestID(quest).missions);
+
+    private static T Part<T>() where T : Component => Parts<T>()[0];
+
+    private static List<T> Parts<T>() where T : Component
+    {
+        var found = new List<T>();
+        foreach (var root in World.Current.Scenes.Loaded.SelectMany(static scene => scene.Roots)) root.GetAllBelow(found);
+        return found;
+    }
+
+    private void TakeReward()
+    {
+        Until(static () => Rewards.Object.IsVisible, "a reward is shown");
+        Rewards.OnExit();
+        World.Run(1);
+    }
+
+    private void OpenQuests()
+    {
+        if (CanvasMain.instance == null) Enter();
+        Menu.SetUIActive(EMAIN_UI_TYPE.QUEST);
+        Until(static () => Menu.loadSceneName == "Quest" && MainManager.sceneStete.Value == ESceneStete.Idle, "the quests are open");
+    }
+
+    private void Enter()
+    {
+        ANetManager.Instance.playerSession.token = "token";
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+        Until(static () =>
+        {
+            if (CommonUIInstance.instance.popup.IsOpen) CommonUIInstance.instance.popup.btnSingleOk.Click();
+            return IsFrontPage && !CommonUIInstance.instance.isSceneLoading;
+        }, "the menu is there");
+    }
+}
