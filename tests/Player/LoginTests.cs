@@ -3,29 +3,13 @@ namespace GameLib.Tests;
 /// <summary>Signing in at the real server, with every request of it refused in turn.</summary>
 public sealed class LoginTests(ServerFixture server) : GameFixture, IClassFixture<ServerFixture>
 {
-    /// <summary>Refuses one path and passes on all others.</summary>
-    private sealed class Refusing(IApiTransport to) : IApiTransport
-    {
-        public string? Path { get; set; }
-
-        public HashSet<string> Asked { get; } = [];
-
-        public Task<ApiReply> Send(ApiCall call)
-        {
-            var path = string.Join('/', call.Address.Split('/')[^2..]);
-            Asked.Add(path);
-            if (path != Path) return to.Send(call);
-            return Task.FromResult(new ApiReply(new Dictionary<string, string> { [ApiHeaders.ErrCd] = $"{ApiError.NotEnoughRubies}" }, "{}"u8.ToArray()));
-        }
-    }
-
     private static PlayerInfo Player => PlayerInfo.Instance;
 
     [Fact]
     public void WhateverIsRefusedThePlayerGetsInOrBack()
     {
         var net = ANetManager.Instance;
-        var transport = new Refusing(net.transport);
+        var transport = new RefusingTransport(net.transport);
         (net.transport, net.gateway) = (transport, server.Server.Address);
         var isReady = false;
         ANetManager.LauncherCheck((int)EOSCode.Editor, "1.0", (_, _) => ANetManager.IssueGuestId(id =>

@@ -91,7 +91,11 @@ public partial class CanvasLauncher
         auth.SigninSilently(isSignedIn =>
         {
             if (!IsAlive) return;
-            if (isSignedIn) LoginToServer();
+            if (isSignedIn)
+            {
+                loginUI_.ShowSigninSuccessPopup();
+                LoginToServer();
+            }
             else if (auth.NeedToLogout()) auth.Signout(ShowLoginUI, false);
             else ShowLoginUI();
         });

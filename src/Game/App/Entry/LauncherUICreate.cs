@@ -53,7 +53,7 @@ public sealed class LauncherUICreate : UiPart
         view = this.AddPart(new CreateAvatarView()).Fill().Hidden();
         createProfile = this.AddWindow("create_title", 560, 600).At(Anchor.Right, -50, -10).Hidden().Box;
         var rows = createProfile.AddColumn(10, Anchor.Top).Fill(new Margins(34, 86, 34, 118));
-        AddChoices("create_sex", characterGenders, 2, (tab, sex) => Say(tab, sex == 0 ? "create_female" : "create_male"), sex => view.SetSex(sex == 1));
+        AddChoices("create_sex", characterGenders, 2, (tab, sex) => Say(tab, sex == 0 ? "create_female" : "create_male"), SetSex);
         AddChoices("create_skin", characterSkins, skins.Length, static (tab, skin) => Picture(tab, "icon_user", skins[skin]), view.SetSkin);
         AddChoices("create_look", sampleLooks, looks.Length, static (tab, look) => Picture(tab, "icon_" + looks[look], Colour.White), view.SetLook);
         inputNickName = rows.AddTextField(LanguageDataTable.GetUILanguage("create_nickname"), Styles.Body).Named("Nickname").Size(480, 66);
@@ -83,6 +83,15 @@ public sealed class LauncherUICreate : UiPart
         }
     }
 
+    /// <summary>Another figure begins anew: without a name, in the first skin and look.</summary>
+    private void SetSex(int sex)
+    {
+        view.SetSex(sex == 1);
+        inputNickName.Text = "";
+        characterSkins.Select(0);
+        sampleLooks.Select(0);
+    }
+
     private void Send(string nickname)
     {
         var auth = UserAuth.instance;
@@ -95,7 +104,8 @@ public sealed class LauncherUICreate : UiPart
                 return;
             }
             ForgetStories();
-            PlayerInfo.Instance.SetRequestPlayerInfo(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN), () => btnSignUp.IsInteractable = true);
+            // The player exists from here on: whatever fails now, the launcher signs them in.
+            PlayerInfo.Instance.SetRequestPlayerInfo(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN));
         });
     }
 

@@ -12,7 +12,7 @@ public partial class ANetManager
     public static void LauncherCheck(int os, string clientVer, Action<int, LauncherCheck.Ack?> callback)
     {
         REMOTE_URI = Instance.gateway;
-        Ask(new LauncherCheck.Req(os, clientVer), (code, answer) =>
+        Await(new LauncherCheck.Req(os, clientVer), (code, answer) =>
         {
             if (code == 0 && answer != null)
             {
@@ -26,7 +26,7 @@ public partial class ANetManager
 
     /// <summary>Signs in. A play whose win the server hasn't heard of is reported before anybody is called back.</summary>
     public static void SignIn(int acntType, string acntId, int os, Action<int, SignIn.Ack?> callback) =>
-        Ask(new SignIn.Req(acntType, acntId, os, NotificationCore.fcmToken, DeviceInfo.Model), (code, answer) =>
+        Await(new SignIn.Req(acntType, acntId, os, NotificationCore.fcmToken, DeviceInfo.Model), (code, answer) =>
         {
             if (code == 0) ReportWonPlay(() => callback(code, answer));
             else callback(code, answer);
@@ -35,11 +35,11 @@ public partial class ANetManager
     public static void SignUp(int acntType, string acntId, int os, string nick, string sex, int skin, Action<int> callback)
     {
         var push = CommonModulesInstance.instance.notificationCore.GetPushState();
-        Ask(new SignUp.Req(acntType, acntId, os, push, NotificationCore.fcmToken, DeviceInfo.Model, nick, sex, skin), (code, _) => callback(code));
+        Await(new SignUp.Req(acntType, acntId, os, push, NotificationCore.fcmToken, DeviceInfo.Model, nick, sex, skin), (code, _) => callback(code));
     }
 
     /// <summary>The callback gets an empty id when none was given.</summary>
-    public static void IssueGuestId(Action<string> callback) => Ask(new IssueGuestId.Req(), (_, answer) => callback(answer?.guestId ?? ""));
+    public static void IssueGuestId(Action<string> callback) => Await(new IssueGuestId.Req(), (_, answer) => callback(answer?.guestId ?? ""));
 
     public static void LinkAccount(int acntType, string acntId, int os, Action<int> callback) =>
         Ask(new LinkAccount.Req(acntType, acntId, os), (code, _) => callback(code));
@@ -53,7 +53,7 @@ public partial class ANetManager
     public static void AccountDeleteCancel(Action<int> callback)
     {
         var auth = UserAuth.instance;
-        Ask(new AccountDeleteCancel.Req(auth.GetAcntType(), auth.userUID), (code, _) => callback(code));
+        Await(new AccountDeleteCancel.Req(auth.GetAcntType(), auth.userUID), (code, _) => callback(code));
     }
 
     /// <summary>Brings the player's whole profile up to date.</summary>

@@ -1,0 +1,47 @@
+namespace GameLib.Tests;
+
+/// <summary>Somebody new presses whatever the launcher offers, while one of its requests is refused for some time.</summary>
+public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFixture<ServerFixture>
+{
+    private static readonly string[] ways = ["Guest", "Agree to all", "Skip", "Sign up", "Enter", "Retry"];
+
+    [Theory]
+    [InlineData("launcher/check", "하나")]
+    [InlineData("user/exists", "둘째")]
+    [InlineData("user/signup", "셋째")]
+    [InlineData("quest/curr", "넷째")]
+    public void ARefusalNeverEndsTheWayIn(string path, string name)
+    {
+        var net = ANetManager.Instance;
+        var transport = new RefusingTransport(net.transport) { Path = path };
+        net.transport = transport;
+        World.Single<Gateway>().Await(Task.FromResult(server.Server.Address));
+        GameScenes.Define(World.Scenes);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.LAUNCHER);
+        Until(static () => World.Current.Scenes.Active.Name == "01.Launcher", "the launcher opens");
+        var frames = 0;
+        Until(() =>
+        {
+            if (++frames % 20 == 0) Press(name);
+            if (transport.Refusals > 1) transport.Path = null;
+            return CanvasMain.instance?.buttons.Object.IsVisible == true;
+        }, $"the main menu, with {path} refused");
+        Assert.True(transport.Refusals > 1);
+    }
+
+    /// <summary>What lies on top comes first.</summary>
+    private void Press(string name)
+    {
+        var popup = CommonUIInstance.instance.popup;
+        if (popup.IsOpen)
+        {
+            (popup.btnSingleOk.Object.IsVisible ? popup.btnSingleOk : popup.btnDoubleOk).Click();
+            return;
+        }
+        foreach (var root in World.Scenes.Active.Roots)
+            if (root.GetBelow<TextField>() is { Object.IsVisible: true } field) field.Text = name;
+        var buttons = new List<Button>();
+        foreach (var root in World.Scenes.Active.Roots) root.GetAllBelow(buttons);
+        buttons.FindLast(static button => button.Object.IsVisible && button.IsInteractable && ways.Contains(button.Object.Name))?.Click();
+    }
+}
