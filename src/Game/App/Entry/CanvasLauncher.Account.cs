@@ -85,6 +85,8 @@ public partial class CanvasLauncher
 
     private void SignInSilently()
     {
+        // The update may have replaced the texts, and from here on nothing else does.
+        _ = LanguageDataTable.instance;
         // What the menu plays can arrive while the player reads.
         SoundManager.InitLoadBgm(null);
         var auth = UserAuth.instance;
