@@ -1,6 +1,6 @@
 namespace GameLib.AssetBuilder.Places;
 
-/// <summary>The ten places of the puzzle and the sets of its films, by the names that the game asks for.</summary>
+/// <summary>The ten places of the puzzle, the sets of its films and the dressing room, by the names that the game asks for.</summary>
 public static class Places
 {
     public static IReadOnlyDictionary<string, Func<Place>> All { get; } = new Dictionary<string, Func<Place>>
@@ -18,5 +18,6 @@ public static class Places
         ["set_dance_time"] = FilmSets.DanceTime,
         ["set_game_over"] = FilmSets.GameOver,
         ["set_versus"] = FilmSets.Versus,
+        ["set_wardrobe"] = DressingRoom.Make,
     };
 }

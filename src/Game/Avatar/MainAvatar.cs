@@ -24,14 +24,16 @@ public sealed class MainAvatar : Component
     private Vector2 startPoint;
     private bool isAvatarRot, isTouchAnimPlaying, isWanted;
 
+    private Camera Camera => Town.Eye.Object.Get<Camera>()!;
+
     public static MainAvatar? Instance => World.Current.Find<MainAvatar>();
 
     public SceneObject avatarPivot { get; private set; } = null!;
 
     public MAvatar? avatar { get; private set; }
 
-    /// <summary>The camera of the place where it stands.</summary>
-    public required Camera Camera { get; init; }
+    /// <summary>The place where it stands.</summary>
+    public required StagePlace Town { get; init; }
 
     /// <summary>Another screen has changed the outfit or the skin: the next time it is shown it dresses anew.</summary>
     public bool isAvatarRefresh { get; set; }

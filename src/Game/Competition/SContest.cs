@@ -9,6 +9,9 @@ public sealed class SContest
 
     public List<SContestInfo> contestList { get; private set; } = [];
 
+    /// <summary>Gets the motion that the player chooses for a contest.</summary>
+    public Action<SAvatarMotion>? contestSelectMotion { get; set; }
+
     public List<SContestInfo> endedContestList { get; private set; } = [];
 
     /// <summary>In how many of the running ones the player takes part.</summary>

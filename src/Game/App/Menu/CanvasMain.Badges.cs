@@ -10,7 +10,7 @@ public partial class CanvasMain
     private bool isInformed;
 
     /// <summary>Whether today's stamp is still to be had.</summary>
-    public bool isAttendance { get; private set; }
+    public bool isAttendance { get; set; }
 
     /// <summary>
     /// Asks the server what is new. The callback runs when it is known; later in the same visit at once, and the news

@@ -12,6 +12,9 @@ public sealed class MainManager
 
     public static MainManager Instance => World.Current.Single<MainManager>();
 
+    /// <summary>The outfit that is put together at the moment.</summary>
+    public WardrobeManager wardrobeMgr { get; } = new();
+
     /// <summary>While it isn't <see cref="ESceneStete.Idle"/>, no touch reaches the menu. Shared windows always answer.</summary>
     public static ReactiveProperty<ESceneStete> sceneStete => Instance.currentState;
 

@@ -11,7 +11,7 @@ public static class MainScene
         FxArt.bundle ??= ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
         var town = new SceneObject("World").Add<StagePlace>();
         town.Show(EPuzzleWorldType.StarSquare);
-        var avatar = new SceneObject("Avatar") { LocalPosition = new(0, FeetHeight, 0) }.Add(new MainAvatar { Camera = town.Eye.Object.Get<Camera>()! });
+        var avatar = new SceneObject("Avatar") { LocalPosition = new(0, FeetHeight, 0) }.Add(new MainAvatar { Town = town });
         avatar.ShowPlayerAvatar();
         var ground = MenuCanvas.Add("Menu").AddPart(new CanvasMain()).Fill().bg;
         ground.touchDown += avatar.UITouchDown;
@@ -24,12 +24,13 @@ public static class MainScene
     {
         foreach (var (name, title) in (ReadOnlySpan<(string, string)>)
         [
-            ("DressingRoom", "menu_wardrobe"), ("Friend", "menu_friend"), ("Inbox", "menu_inbox"),
+            ("Friend", "menu_friend"), ("Inbox", "menu_inbox"),
             ("SupportPack", "menu_support_pack"), ("TailorShop", "menu_tailor_shop"), ("Ranking", "menu_ranking"),
             ("EventTower", "menu_event_tower"), ("ItemShop", "menu_shop"), ("PvP1_1", "menu_pvp"), ("BattleRoyal", "menu_pvp"),
             ("Collection", "menu_collection"), ("AvatarShop", "menu_shop"), ("BattlePath", "menu_battle_path"),
         ])
             MenuScreen.Define(scenes, name, () => new ComingSoon(title));
+        MenuScreen.Define(scenes, "DressingRoom", static () => new DressingRoom());
         MenuScreen.Define(scenes, "GameStart", static () => new GameStartMain());
         MenuScreen.Define(scenes, "LicenseCenter", static () => new MainLicenseCenter());
         MenuScreen.Define(scenes, "MasterChallenge", static () => new MasterChallengeMain());

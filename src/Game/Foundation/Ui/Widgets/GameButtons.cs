@@ -46,13 +46,13 @@ public static class GameButtons
     /// <summary>Answers a tap with a sound and an action, and then ignores nervous fingers for a moment.</summary>
     /// <param name="button">The button.</param>
     /// <param name="action">What it does.</param>
-    /// <param name="sound">What is heard.</param>
+    /// <param name="sound">What is heard; null where the action has a sound of its own.</param>
     /// <param name="rest">How many frames it ignores further taps.</param>
-    public static Button OnTap(this Button button, Action action, ESOUND_EFFECT sound = ESOUND_EFFECT.button_Over, int rest = restAfterTap)
+    public static Button OnTap(this Button button, Action action, ESOUND_EFFECT? sound = ESOUND_EFFECT.button_Over, int rest = restAfterTap)
     {
         button.Clicks.ThrottleFirstFrame(rest, button.World.Frames).Subscribe((action, sound), static (_, tap) =>
         {
-            SoundManager.PlayOneShot(tap.sound);
+            if (tap.sound is { } heard) SoundManager.PlayOneShot(heard);
             tap.action();
         });
         return button;

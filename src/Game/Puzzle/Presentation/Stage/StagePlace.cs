@@ -104,6 +104,17 @@ public sealed class StagePlace : Component, ILateUpdated
         crowd = new SceneObject("Crowd", front).Add(new Sprite { Picture = lights?.Load<Picture>("stage_crowd") });
     }
 
+    /// <summary>What nobody sees isn't painted either.</summary>
+    protected override void OnShow() => SetEyes(true);
+
+    protected override void OnHide() => SetEyes(false);
+
+    private void SetEyes(bool isOpen)
+    {
+        if (Eye is { IsAlive: true }) Eye.Object.IsShown = isOpen;
+        if (camera is { IsAlive: true }) camera.Object.IsShown = isOpen;
+    }
+
     private static readonly ParticleRecipe dust = new()
     {
         Kind = ParticleKind.Loop,

@@ -1,0 +1,161 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>
+/// Tries clothes and motions on an avatar. It turns when it is dragged, and shows off each new piece. The slots beside it
+/// tell what it wears.
+/// </summary>
+public abstract class AvatarFitting : Component
+{
+    /// <summary>Degrees for each pixel of a drag.</summary>
+    private const float TurnByPixel = 0.7f;
+
+    private static readonly EAVATAR_PARTS[] coverable =
+        [EAVATAR_PARTS.FACE, EAVATAR_PARTS.HAIR, EAVATAR_PARTS.JACKET, EAVATAR_PARTS.PANTS, EAVATAR_PARTS.SHOES, EAVATAR_PARTS.ACC_GLOVE];
+
+    private Vector2 startPoint;
+    private bool isAvatarRotation;
+    private float angle;
+
+    public MAvatar? avatar { get; protected set; }
+
+    public MainController? avatarController { get; protected set; }
+
+    /// <summary>The free space around the avatar, where it is dragged.</summary>
+    public required MainUIBackground tempBackground { get; init; }
+
+    public IReadOnlyList<WardrobePartsEquip> partsEquips { get; init; } = [];
+
+    public IReadOnlyList<WardrobeMotionEquip> motionEquips { get; init; } = [];
+
+    /// <summary>What the avatar stands on, and turns with.</summary>
+    protected abstract SceneObject avatarPlatform { get; }
+
+    protected static WardrobeManager wardrobeMgr_ => MainManager.Instance.wardrobeMgr;
+
+    /// <summary>Puts a part on; one that is worn already comes off.</summary>
+    public virtual void Wear(EAVATAR_PARTS _parts_type, int _parts_id)
+    {
+        SoundManager.PlayOneShot(ESOUND_EFFECT.shop_clothes);
+        if (wardrobeMgr_.IsWear(_parts_id))
+        {
+            Remove(_parts_type);
+            return;
+        }
+        ref var worn = ref wardrobeMgr_.replaceInfo;
+        if (_parts_type == EAVATAR_PARTS.SET)
+        {
+            foreach (var slot in coverable)
+                if (AvatarDataTable.IsSetConnectParts(slot, _parts_id))
+                    worn.Replace(slot, 0);
+        }
+        else if (AvatarDataTable.IsSetConnectParts(_parts_type, worn.t)) worn.t = 0;
+        worn.Replace(_parts_type, _parts_id);
+        avatar?.WearAsync(_parts_id, false, null);
+        avatarController?.PlayOnceAnim(AvatarDataTable.PartsToAnimationTrigger(_parts_type));
+        ShowWorn();
+    }
+
+    /// <summary>Empties a slot. A set goes as a whole, from any slot that it covers.</summary>
+    public virtual void TakeOff(EAVATAR_PARTS _parts_type)
+    {
+        SoundManager.PlayOneShot(ESOUND_EFFECT.shop_clothes);
+        Remove(_parts_type);
+    }
+
+    /// <summary>Takes a gesture, or a dance into the first free of three places; without one, the first makes way.</summary>
+    public virtual void MotionWear(EAVATAR_MOTION _motion_type, int _motion_id)
+    {
+        SoundManager.PlayOneShot(ESOUND_EFFECT.shop_clothes);
+        ref var worn = ref wardrobeMgr_.replaceInfo;
+        var place = 0;
+        if (_motion_type == EAVATAR_MOTION.DANCE)
+        {
+            int[] dances = [worn.x, worn.y, worn.z];
+            if (Array.IndexOf(dances, _motion_id) is >= 0 and var taken)
+            {
+                worn.Replace(_motion_type, 0, taken);
+                ShowWorn();
+                return;
+            }
+            place = Math.Max(0, Array.IndexOf(dances, 0));
+        }
+        worn.Replace(_motion_type, _motion_id, place);
+        avatarController?.PlayAvatarMotion(_motion_type, worn, place);
+        ShowWorn();
+    }
+
+    /// <param name="_motion_type">The kind.</param>
+    /// <param name="_put_count">Which of the three dances.</param>
+    public virtual void MotionTakeOff(EAVATAR_MOTION _motion_type, int _put_count)
+    {
+        SoundManager.PlayOneShot(ESOUND_EFFECT.shop_clothes);
+        wardrobeMgr_.replaceInfo.Replace(_motion_type, 0, _put_count);
+        ShowWorn();
+    }
+
+    public void PlayMotion(int _motion_id) => avatarController?.PlayAvatarMotion(AvatarMotionDataTable.GetAvatarMotion(_motion_id));
+
+    public void UITouchDown() => (isAvatarRotation, startPoint) = (true, World.Input.Pointer);
+
+    public void UITouchDrag()
+    {
+        if (!isAvatarRotation) return;
+        var endPoint = World.Input.Pointer;
+        TurnTo(angle + (startPoint.X - endPoint.X) * TurnByPixel);
+        startPoint = endPoint;
+    }
+
+    public void UITouchUp() => isAvatarRotation = false;
+
+    /// <summary>What fills a slot: its own part, or a set that covers it; 0 for nothing.</summary>
+    protected static int WornIn(EAVATAR_PARTS slot)
+    {
+        var worn = wardrobeMgr_.replaceInfo;
+        return AvatarDataTable.IsSetConnectParts(slot, worn.t) ? worn.t : worn.PartsToFiledValue(slot);
+    }
+
+    protected void TurnTo(float degrees)
+    {
+        angle = degrees;
+        avatarPlatform.LocalTurn = MAvatar.Turned(degrees);
+    }
+
+    /// <summary>Has the slots tell what is worn now.</summary>
+    protected virtual void ShowWorn()
+    {
+        foreach (var slot in partsEquips) slot.SetEquiped(WornIn(slot.parts));
+        var worn = wardrobeMgr_.replaceInfo;
+        foreach (var slot in motionEquips)
+            slot.SetEquiped(slot.motion == EAVATAR_MOTION.EMOTION ? worn.v : slot.putCount switch { 0 => worn.x, 1 => worn.y, _ => worn.z });
+    }
+
+    protected override void OnShow()
+    {
+        var manager = wardrobeMgr_;
+        (manager.setWear, manager.setTakeOff, manager.setMotionWear, manager.setMotionTakeOff, manager.playMotion) = (Wear, TakeOff, MotionWear, MotionTakeOff, PlayMotion);
+        tempBackground.touchDown += UITouchDown;
+        tempBackground.touchDrag += UITouchDrag;
+        tempBackground.touchUp += UITouchUp;
+    }
+
+    protected override void OnHide()
+    {
+        var manager = wardrobeMgr_;
+        (manager.setWear, manager.setTakeOff, manager.setMotionWear, manager.setMotionTakeOff, manager.playMotion) = (null, null, null, null, null);
+        tempBackground.touchDown -= UITouchDown;
+        tempBackground.touchDrag -= UITouchDrag;
+        tempBackground.touchUp -= UITouchUp;
+    }
+
+    private void Remove(EAVATAR_PARTS slot)
+    {
+        var id = WornIn(slot);
+        if (id == 0) return;
+        if (AvatarDataTable.ConvertPartsIDToAreaEnum(id) == EAVATAR_PARTS.SET) slot = EAVATAR_PARTS.SET;
+        wardrobeMgr_.replaceInfo.Replace(slot, 0);
+        avatar?.TakeOff(slot, false);
+        ShowWorn();
+    }
+}

@@ -1,0 +1,30 @@
+namespace GameLib;
+
+/// <summary>The scene where the player dresses, at home or for a contest.</summary>
+public sealed class DressingRoom : UISceneTween
+{
+    public static DressingRoom? instance => World.Current.Find<DressingRoom>();
+
+    public MainUIWardrobe wardrobe { get; private set; } = null!;
+
+    public ComingSoon contest { get; private set; } = null!;
+
+    /// <summary>Shows what the menu has asked for.</summary>
+    public void SetType()
+    {
+        if (CanvasMain.instance?.dressingRoomType == EMAIN_UI_TYPE.CONTEST) contest.Shown(true);
+        else wardrobe.Set(PlayerInfo.Instance.avatar.GetAvatarInfo());
+    }
+
+    protected override void Build()
+    {
+        wardrobe = this.AddPart(new MainUIWardrobe()).Fill().Hidden();
+        contest = this.AddPart(new ComingSoon("menu_contest")).Fill().Hidden();
+    }
+
+    protected override void OnWake() => World.Register(this);
+
+    protected override void OnStart() => SetType();
+
+    protected override void OnDestroy() => World.Unregister(this);
+}

@@ -1,0 +1,110 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>A piece of clothes in the wardrobe's list. A tap tries it on, another takes it off.</summary>
+public sealed class ItemParts : UiPart
+{
+    private const int SecondsOfDay = 86400, SecondsOfHour = 3600, SecondsOfMinute = 60;
+
+    private UIPartsPanel partsPanel = null!;
+    private Image selectPannel = null!, partsNotice = null!;
+    private UIFlowText txtClothesName = null!;
+    private Button btnGotoTailorShop = null!, btnViewItemInfo = null!;
+    private UiBox ownParts = null!, rentParts = null!;
+    private Label txtRentRemainTime = null!;
+    private SAvatarParts partsInfo;
+
+    public Button btnSelect { get; private set; } = null!;
+
+    private static SInventory Inventory => PlayerInfo.Instance.inventory;
+
+    private static WardrobeManager Wardrobe => MainManager.Instance.wardrobeMgr;
+
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
+    /// <summary>Shows an entry of the player's sorted clothes.</summary>
+    public void ScrollCellIndex(int _index)
+    {
+        StopRoutines();
+        var id = PlayerInfo.Instance.GetInventoryPartsSort(_index);
+        partsInfo = AvatarDataTable.GetAvatarParts(id);
+        partsPanel.Set(EPresentType.PARTS, id, partsInfo.dGrade);
+        ShowOwned(id);
+        selectPannel.Shown(Wardrobe.IsWear(id));
+        partsNotice.Shown(Inventory.IsNewObtainInventory(id));
+        txtClothesName.Set(LanguageDataTable.GetObjectLanguage(id.ToString(CultureInfo.InvariantCulture)), false);
+    }
+
+    protected override void Build()
+    {
+        btnSelect = this.AddButton().Fill().OnTap(Select, null);
+        btnSelect.AddImage("panel_card").Untouchable().Fill();
+        selectPannel = btnSelect.AddImage("panel_card_selected").Untouchable().Fill(-3);
+        partsPanel = btnSelect.AddPart(new UIPartsPanel()).At(Anchor.Top, 0, -9).Size(104, 104);
+        txtClothesName = btnSelect.AddPart(new UIFlowText(Styles.Body with { Size = 16 })).Along(Edge.Bottom, 24, new Margins(6, 0, 6, 9));
+        selectPannel.AddImage("badge_count_cyan").Untouchable().At(Anchor.TopRight, 2, 2).Size(34, 34).AddImage("icon_check").Untouchable().Size(24, 24);
+        ownParts = partsPanel.AddBox("Owned").Fill();
+        rentParts = partsPanel.AddImage("panel_notice").Untouchable().Along(Edge.Bottom, 26, new Margins(-4, 0, -4, -4)).Box;
+        rentParts.AddImage("icon_clock").Untouchable().At(Anchor.Left, 6, 0).Size(20, 20);
+        txtRentRemainTime = rentParts.AddLabel("", Styles.Small with { Size = 14, Colour = Colour.White }).Fill(new Margins(26, 0, 8, 1));
+        (txtRentRemainTime.Wraps, txtRentRemainTime.MinSize) = (false, 9);
+        btnGotoTailorShop = btnSelect.AddButton("button_secondary", " ", Styles.Small with { Size = 16, Colour = Colour.White }).At(Anchor.Top, 0, -78).Size(112, 38).OnTap(GoToTailorShop);
+        btnViewItemInfo = btnSelect.AddIconButton("info").At(Anchor.TopRight, 4, 4).Size(44, 44).OnTap(() => Wardrobe.partsInfoVidw?.Invoke(partsInfo));
+        partsNotice = btnSelect.AddImage("badge_new").Untouchable().At(Anchor.TopLeft, -6, 6).Size(52, 28);
+    }
+
+    private void ShowOwned(int id)
+    {
+        var owned = Inventory.CheckOwnType(id);
+        var isRented = Inventory.TryIsRentCloth(id, out var end);
+        btnGotoTailorShop.Shown(owned == SInventory.EOwnType.Blueprint);
+        btnViewItemInfo.Shown(owned == SInventory.EOwnType.None);
+        ownParts.Shown(owned == SInventory.EOwnType.Parts && !isRented);
+        rentParts.Shown(owned == SInventory.EOwnType.Parts && isRented);
+        if (owned != SInventory.EOwnType.Parts) partsPanel.SetGradeSclae(true);
+        if (owned == SInventory.EOwnType.Blueprint)
+            btnGotoTailorShop.Text = LanguageDataTable.GetSystemLanguage(
+                Inventory.IsBlueprintAssemblyFromPartsid(id) ? "SYS_TEXT_ASSEMBLY_STATE_PROGRESS" : "SYS_TEXT_ASSEMBLY_STATE_POSSIBLE");
+        if (owned == SInventory.EOwnType.Parts && isRented) Start(CountDown(id, end));
+    }
+
+    /// <summary>When the time is over the part goes back, from the avatar too.</summary>
+    private IEnumerator<Wait> CountDown(int id, long end)
+    {
+        while (end - ANetManager.Instance.unixTimeStamp is > 0 and var left)
+        {
+            txtRentRemainTime.Text = Remaining(left);
+            yield return Wait.RealSeconds(1);
+        }
+        Inventory.RemoveRentCloth(id);
+        if (Wardrobe.IsWear(id)) Wardrobe.SetTakeOffParts(EEnumsAvatar.GetEnum(partsInfo.parts));
+        else Wardrobe.ResetWearParts();
+    }
+
+    private static string Remaining(long left) => left switch
+    {
+        >= SecondsOfDay => Say("DAYS", left / SecondsOfDay),
+        >= SecondsOfHour => Say("HOURS_MINUTES", left / SecondsOfHour, left % SecondsOfHour / SecondsOfMinute),
+        >= SecondsOfMinute => Say("MINUTES_SECOND", left / SecondsOfMinute, left % SecondsOfMinute),
+        _ => Say("SECOND", left),
+    };
+
+    private static string Say(string unit, params object[] values) => LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME_" + unit).With(values);
+
+    private void Select()
+    {
+        Inventory.ConfirmNewObtainInventory(partsInfo.partsID);
+        Wardrobe.SetWearParts(EEnumsAvatar.GetEnum(partsInfo.parts), partsInfo.partsID);
+    }
+
+    private void GoToTailorShop()
+    {
+        if (!MenuGate.TailorShop.IsOpen || !PlayerInfo.Instance.tutorial.isProceeded(ETutorialNumbering.DisassemblyReward))
+            MenuGate.Notice("SYS_NOTICE_COSTUME_MAKING_NEED_LEVEL");
+        else if (Inventory.IsBlueprintAssemblyFromPartsid(partsInfo.partsID))
+            Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ASSEMBLY_PROGRESS_MSG"));
+        else if (!Inventory.IsExistAssemblyPossibleSlot(out _)) Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_TAILOR_ROOM_FULL"));
+        else CanvasMain.instance?.GoToPlace(EMAIN_UI_TYPE.TAILOR_SHOP);
+    }
+}

@@ -1,0 +1,340 @@
+namespace GameLib;
+
+/// <summary>
+/// The wardrobe: the avatar on its stage with all that it wears beside it, and the player's clothes and dances to try on.
+/// Contests dress their entries here, too.
+/// </summary>
+public sealed class MainUIWardrobe : MenuScreen
+{
+    private const float PanelWidth = 700, TabsHeight = 60, TabsTop = 84, AreasWidth = 146;
+
+    private static readonly EAVATAR_PARTS[] areas =
+    [
+        EAVATAR_PARTS.HAIR, EAVATAR_PARTS.FACE, EAVATAR_PARTS.JACKET, EAVATAR_PARTS.PANTS, EAVATAR_PARTS.SHOES, EAVATAR_PARTS.ACC_SOCKS, EAVATAR_PARTS.SET,
+        EAVATAR_PARTS.ACC_HAIR, EAVATAR_PARTS.ACC_GLASS, EAVATAR_PARTS.ACC_GLOVE, EAVATAR_PARTS.ACC_HAND, EAVATAR_PARTS.ACC_HTAIL, EAVATAR_PARTS.ACC_WING, EAVATAR_PARTS.ACC_AMBIENT,
+    ];
+
+    private static readonly string[] ownPartsDropdown = ["SYS_TEXT_ALPHABETICAL_ORDER", "SYS_TEXT_HIGH_GRADE_ORDER", "SYS_TEXT_LOW_GRADE_ORDER"];
+
+    private readonly List<WardrobePartsArea> partsAreas = [];
+    private readonly List<WardrobeMotionArea> motionAreas = [];
+    private TabBar views = null!;
+    private GridLayout partsAreaScroll = null!, motionAreaScroll = null!;
+    private ListView<ItemParts> clothes = null!;
+    private ListView<ItemMotion> motions = null!;
+    private UiBox scrollEmpty = null!, partsSlots = null!, motionSlots = null!, finder = null!;
+    private Label txtArea = null!, txtMotionAddScore = null!;
+    private TextField search = null!;
+    private Button btnSearch = null!, btnSearchCancel = null!;
+    private Dropdown dropdown = null!;
+    private Toggle toggleHideBp = null!;
+    private WardrobeNeeds needs = null!;
+    private EWARDROBE_TYPE wardrobeType_;
+    private Action? exitCallback;
+    private bool isLeaving;
+
+    public WardrobeAvatar avatar { get; private set; } = null!;
+
+    public EAVATAR_PARTS selectPartsArea { get; private set; }
+
+    public EAVATAR_MOTION selectMotionArea { get; private set; }
+
+    private static WardrobeManager Wardrobe => MainManager.Instance.wardrobeMgr;
+
+    private static SInventory Inventory => PlayerInfo.Instance.inventory;
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    private bool IsMotionView => Wardrobe.wardrobeViewType == EWardrobeViewType.Motion;
+
+    /// <summary>Opens on the player's own outfit.</summary>
+    public void Set(SAvatarInfo pAvatar)
+    {
+        avatar.clothesSave = ClothesSave;
+        Open(EWARDROBE_TYPE.BASIC, pAvatar, null);
+    }
+
+    /// <summary>Opens on a contest entry. Whoever opens it says how it is saved, by <see cref="WardrobeAvatar.clothesSave"/>.</summary>
+    /// <param name="pCallback">Runs when the player has left.</param>
+    public void Set(EWARDROBE_TYPE pType, SAvatarInfo pAvatar, Action pCallback) => Open(pType, pAvatar, pCallback);
+
+    public override void Init()
+    {
+        base.Init();
+        (selectPartsArea, selectMotionArea) = (EAVATAR_PARTS.HAIR, EAVATAR_MOTION.DANCE);
+        search.Text = "";
+        Wardrobe.refreshWardrobe = ShowChanges;
+        TabRefresh(OpeningView());
+    }
+
+    /// <summary>Shows clothes or motions.</summary>
+    public void TabRefresh(EWardrobeViewType view)
+    {
+        Wardrobe.wardrobeViewType = view;
+        views.Selected = (int)view;
+        dropdown.Index = 0;
+        Refresh();
+    }
+
+    public void SelectPartsArea(EAVATAR_PARTS _parts)
+    {
+        selectPartsArea = _parts;
+        Refresh();
+    }
+
+    public void SelectMotionArea(EAVATAR_MOTION _motion)
+    {
+        selectMotionArea = _motion;
+        Refresh();
+    }
+
+    /// <summary>Makes the list anew, from its beginning.</summary>
+    public void Refresh()
+    {
+        var isMotion = IsMotionView;
+        foreach (var part in (ReadOnlySpan<IUi>)[partsAreaScroll, clothes, partsSlots, finder]) part.Shown(!isMotion);
+        foreach (var part in (ReadOnlySpan<IUi>)[motionAreaScroll, motions, motionSlots]) part.Shown(isMotion);
+        toggleHideBp.Shown(!isMotion && wardrobeType_ == EWARDROBE_TYPE.BASIC);
+        var order = (SInventory.EPartsDropdownSort)dropdown.Index;
+        if (isMotion) ListMotions(order);
+        else ListClothes(order);
+        avatar.LookAt(isMotion ? EAVATAR_PARTS.ALL : selectPartsArea);
+        ShowAreas();
+    }
+
+    /// <summary>Marks what a contest entry still lacks.</summary>
+    public void SetContestPartsNotice(EWARDROBE_TYPE _type) => needs.Show(_type, avatar);
+
+    /// <summary>Has the server dress the player's avatar. Whatever comes of it, the player may go on.</summary>
+    public void ClothesSave(SAvatarInfo pEalry, SAvatarInfo pReplace, Action<bool> pCallback)
+    {
+        var changes = WardrobeManager.GetPutOns(pEalry, pReplace);
+        ANetManager.PutOnClothes(changes, answer =>
+        {
+            if (answer != null) PlayerInfo.Instance.avatar.Setup(answer.avatar);
+            else if (IsAlive) Refresh();
+            pCallback(answer != null || changes.Count == 0);
+        });
+    }
+
+    /// <summary>Leaves. An outfit that isn't saved is asked about first.</summary>
+    public void OnExit()
+    {
+        if (isLeaving) return;
+        if (!Wardrobe.isClothesChange)
+        {
+            Unload();
+            return;
+        }
+        Ui.popup.SetPopup(
+            LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_CHANGED_SAVE_QUETION"),
+            () => Ui.popup.CloseWindow(Save),
+            () => Ui.popup.CloseWindow(Unload));
+    }
+
+    protected override void Leave() => OnExit();
+
+    protected override void OnStart() { }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        (Wardrobe.refreshWardrobe, Wardrobe.partsInfoVidw) = (null, null);
+    }
+
+    protected override void Build()
+    {
+        var ground = this.AddPart(new MainUIBackground()).Fill();
+        AddHeader("menu_wardrobe");
+        BuildSlots();
+        var panel = this.AddImage("panel_window").Along(Edge.Right, PanelWidth, new Margins(0, TabsTop + TabsHeight - 6, 18, 14)).SlidesIn(760, 0);
+        views = panel.AddTabs(view => TabRefresh((EWardrobeViewType)view)).Tab("wardrobe_clothes", "hanger").Tab("wardrobe_motion", "dance").At(Anchor.TopLeft, 26, TabsHeight - 4).Size(330, TabsHeight);
+        BuildFinder(panel);
+        BuildAreas(panel);
+        BuildLists(panel);
+        needs = this.AddPart(new WardrobeNeeds()).At(Anchor.BottomLeft, 96, 20);
+        avatar = new SceneObject("WardrobeAvatar").Add(new WardrobeAvatar
+        {
+            tempBackground = ground,
+            partsEquips = Below<WardrobePartsEquip>(partsSlots),
+            motionEquips = Below<WardrobeMotionEquip>(motionSlots),
+            RefreshEquipMotionAddScore = score => txtMotionAddScore.Text = "+{0:#,##0}".With(score),
+        });
+    }
+
+    protected override void OnDestroy() => avatar.Object.Destroy();
+
+    private static List<T> Below<T>(UiBox box) where T : Component
+    {
+        var found = new List<T>();
+        box.Object.GetAllBelow(found);
+        return found;
+    }
+
+    private void Open(EWARDROBE_TYPE type, in SAvatarInfo record, Action? whenLeft)
+    {
+        (wardrobeType_, exitCallback, isLeaving) = (type, whenLeft, false);
+        Object.IsShown = true;
+        avatar.Object.IsShown = true;
+        views.SetShown((int)EWardrobeViewType.Motion, type == EWARDROBE_TYPE.BASIC);
+        toggleHideBp.IsOn = type != EWARDROBE_TYPE.BASIC;
+        avatar.Set(type, record);
+        Init();
+        SetContestPartsNotice(type);
+        Ui.topMenu.Show(EMonetaryViewType.PartsVoucher, true, true, false, false, EHelpTabType.Wardrobe);
+        Ready();
+    }
+
+    /// <summary>New dances are shown first unless there are new clothes, and new gestures always.</summary>
+    private static EWardrobeViewType OpeningView()
+    {
+        var hasClothes = areas.Any(Inventory.IsNewObtainPartsArea);
+        return !hasClothes && Inventory.IsNewObtainMotionArea(EAVATAR_MOTION.DANCE) || Inventory.IsNewObtainMotionArea(EAVATAR_MOTION.EMOTION)
+            ? EWardrobeViewType.Motion
+            : EWardrobeViewType.Own;
+    }
+
+    private void ListMotions(SInventory.EPartsDropdownSort order)
+    {
+        Wardrobe.InitSelectMotion();
+        Inventory.SetMotionSort(selectMotionArea);
+        Inventory.MotionResort(selectMotionArea, order);
+        txtArea.Text = LanguageDataTable.GetUILanguage(selectMotionArea == EAVATAR_MOTION.DANCE ? "wardrobe_dance" : "wardrobe_gesture");
+        Fill(motions, PlayerInfo.Instance.inventoryMotionSortCount);
+    }
+
+    private void ListClothes(SInventory.EPartsDropdownSort order)
+    {
+        Inventory.SetPartsSort(selectPartsArea, SInventory.EPartsViewSort.Owns, true, true);
+        if (IsSearching) Inventory.SetPartsSearch(selectPartsArea, search.Text);
+        else
+        {
+            Inventory.PartsResort(order);
+            if (!toggleHideBp.IsOn) Inventory.AddBlueprintExistParts(selectPartsArea);
+        }
+        txtArea.Text = AvatarDataTable.GetPartsName(selectPartsArea);
+        Fill(clothes, PlayerInfo.Instance.inventoryPartsSortCount);
+    }
+
+    private void Fill<TCell>(ListView<TCell> list, int count) where TCell : Component, IUi
+    {
+        scrollEmpty.Shown(count == 0);
+        list.Count = count;
+        list.View.JumpTo(default);
+    }
+
+    /// <summary>Something was put on or taken off: the cells in view and the marks follow, the list stays where it is.</summary>
+    private void ShowChanges()
+    {
+        if (IsMotionView) motions.Refresh();
+        else clothes.Refresh();
+        SetContestPartsNotice(wardrobeType_);
+        ShowAreas();
+    }
+
+    private void ShowAreas()
+    {
+        foreach (var area in partsAreas) area.Refresh();
+        foreach (var area in motionAreas) area.Refresh();
+        views.SetNews((int)EWardrobeViewType.Motion, motionAreas.Exists(static area => Inventory.IsNewObtainMotionArea(area.avatarMotion)));
+    }
+
+    private bool IsSearching => btnSearchCancel.Object.IsShown;
+
+    private void Search()
+    {
+        var isSearching = search.Text.Length > 0;
+        search.IsInteractable = !isSearching;
+        btnSearch.Shown(!isSearching);
+        btnSearchCancel.Shown(isSearching);
+        Refresh();
+    }
+
+    /// <summary>Who could not save stays, with everything still on.</summary>
+    private void Save()
+    {
+        isLeaving = true;
+        avatar.Save(isSaved =>
+        {
+            if (isSaved) InstantProfileGenerator.RemoveProfile(PlayerInfo.Instance.avatar.GetNickname());
+            if (!IsAlive) return;
+            isLeaving = false;
+            if (isSaved) Unload();
+        });
+    }
+
+    private void Unload()
+    {
+        isLeaving = true;
+        var whenLeft = exitCallback;
+        if (wardrobeType_ == EWARDROBE_TYPE.BASIC)
+        {
+            base.Leave();
+            return;
+        }
+        Ui.SetFadeInOut(true, () =>
+        {
+            Object.IsShown = false;
+            avatar.Object.IsShown = false;
+            whenLeft?.Invoke();
+        });
+    }
+
+    /// <summary>What is worn: clothes to the left of the avatar, the rest to its right.</summary>
+    private void BuildSlots()
+    {
+        const int half = 7;
+        var side = this.AddBox("Stage").Fill(new Margins(0, TabsTop, PanelWidth + 18, 0));
+        partsSlots = side.AddBox("Worn").Fill();
+        for (var i = 0; i < areas.Length; i++)
+        {
+            var (column, row) = (i / half, i % half);
+            partsSlots.AddPart(new WardrobePartsEquip(areas[i])).At(column == 0 ? Anchor.TopLeft : Anchor.TopRight, column == 0 ? 20 : -14, -14 - row * 71).SlidesIn(column == 0 ? -120 : 0, 0, row * 0.02f);
+        }
+        motionSlots = side.AddBox("Dances").Fill();
+        for (var i = 0; i < 3; i++) motionSlots.AddPart(new WardrobeMotionEquip(EAVATAR_MOTION.DANCE, i)).At(Anchor.TopLeft, 24, -18 - i * 126);
+        motionSlots.AddPart(new WardrobeMotionEquip(EAVATAR_MOTION.EMOTION, 0)).At(Anchor.TopRight, -18, -18);
+        txtMotionAddScore = motionSlots.AddLabel("", Styles.Gold with { Size = 34 }).At(Anchor.TopLeft, 16, -398).Size(112, 44);
+        side.AddIconButton("retry").Named("Reset").At(Anchor.BottomLeft, 20, 20).Size(64, 64).OnTap(() => avatar.SetClothesReset(), ESOUND_EFFECT.shop_clothes);
+    }
+
+    private void BuildFinder(IUi panel)
+    {
+        txtArea = panel.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).At(Anchor.TopLeft, 30, -16).Size(130, 44);
+        txtArea.MinSize = 16;
+        dropdown = panel.AddDropdown([.. ownPartsDropdown.Select(LanguageDataTable.GetSystemLanguage)]).At(Anchor.TopRight, -22, -14).Size(176, 46);
+        dropdown.OnChange(_ => Refresh());
+        toggleHideBp = panel.AddCheckbox(LanguageDataTable.GetUILanguage("wardrobe_hide_blueprint"), Styles.Small with { Size = 19 }).At(Anchor.TopRight, -208, -20);
+        toggleHideBp.OnChange(_ => Refresh());
+        finder = panel.AddBox("Search").At(Anchor.TopRight, -20, 52).Size(310, 48);
+        search = finder.AddTextField(LanguageDataTable.GetSystemLanguage("SYS_TEXT_AVATAR_SHOP_SEARCH"), Styles.Body with { Size = 20 }).Fill(new Margins(0, 0, 54, 0)).OnSubmit(_ => Search());
+        btnSearch = finder.AddIconButton("search").At(Anchor.Right).Size(50, 50).OnTap(Search);
+        btnSearchCancel = finder.AddIconButton("cross").At(Anchor.Right).Size(50, 50).Hidden().OnTap(() =>
+        {
+            search.Text = "";
+            Search();
+        });
+    }
+
+    private void BuildAreas(IUi panel)
+    {
+        var room = panel.AddBox("TutorialPartsPivot").Along(Edge.Left, AreasWidth, new Margins(18, 68, 0, 14));
+        partsAreaScroll = room.AddGrid(66, 66, 4).Fill();
+        partsAreaScroll.Columns = 2;
+        foreach (var area in areas) partsAreas.Add(partsAreaScroll.AddPart(new WardrobePartsArea(this, area)));
+        motionAreaScroll = room.AddGrid(66, 66, 4).Fill();
+        foreach (var kind in (ReadOnlySpan<EAVATAR_MOTION>)[EAVATAR_MOTION.DANCE, EAVATAR_MOTION.EMOTION]) motionAreas.Add(motionAreaScroll.AddPart(new WardrobeMotionArea(this, kind)));
+    }
+
+    private void BuildLists(IUi panel)
+    {
+        var well = panel.AddWell().Fill(new Margins(AreasWidth + 26, 66, 18, 18));
+        clothes = well.AddList(146, static parent => parent.AddPart(new ItemParts(), "ItemClothes"), static (cell, index) => cell.ScrollCellIndex(index), 4, 7, new Margins(8, 8, 16, 8)).Fill(4);
+        clothes.View.AddScrollBar();
+        motions = well.AddList(222, static parent => parent.AddPart(new ItemMotion(), "ItemMotion"), static (cell, index) => cell.ScrollCellIndex(index), 3, 7, new Margins(8, 8, 16, 8)).Fill(4);
+        motions.View.AddScrollBar();
+        scrollEmpty = well.AddBox("Empty").Fill();
+        scrollEmpty.AddImage("icon_hanger").Untouchable().At(0, 40).Size(120, 120).Opacity(0.25f);
+        scrollEmpty.AddLabel("", Styles.Small with { Size = 24 }).At(0, -50).Size(420, 60).Say("wardrobe_empty");
+    }
+}

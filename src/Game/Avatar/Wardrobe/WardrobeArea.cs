@@ -1,0 +1,40 @@
+namespace GameLib;
+
+/// <summary>A round sign beside the list that chooses what it shows.</summary>
+public abstract class WardrobeArea : UiPart
+{
+    private Image off = null!, on = null!, notice = null!;
+
+    public Button btnSelect { get; private set; } = null!;
+
+    protected abstract Picture? Sign { get; }
+
+    /// <summary>Whether the list shows it now.</summary>
+    protected abstract bool IsSelected { get; }
+
+    protected abstract bool HasNews { get; }
+
+    public void Refresh()
+    {
+        var isOn = IsSelected;
+        on.Shown(isOn);
+        off.Shown(!isOn);
+        notice.Shown(HasNews);
+    }
+
+    protected abstract void Select();
+
+    protected override void Build()
+    {
+        btnSelect = this.Size(66, 66).AddButton().Fill().OnTap(() =>
+        {
+            if (IsSelected) return;
+            Select();
+            Refresh();
+        });
+        off = btnSelect.AddImage("button_round").Untouchable().Fill();
+        on = btnSelect.AddImage("button_round_primary").Untouchable().Fill();
+        btnSelect.AddImage(Sign, "Sign").Untouchable().At(0, 3).Size(40, 40).KeepsShape = true;
+        notice = btnSelect.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 2, 2).Size(24, 24).Hidden();
+    }
+}

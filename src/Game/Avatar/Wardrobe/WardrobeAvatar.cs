@@ -1,0 +1,105 @@
+namespace GameLib;
+
+/// <summary>Saves an outfit that differs from the former one.</summary>
+/// <param name="saved">Is told whether it could be saved.</param>
+public delegate void ClothesSave(SAvatarInfo early, SAvatarInfo replace, Action<bool> saved);
+
+/// <summary>The avatar on the wardrobe's stage.</summary>
+public sealed class WardrobeAvatar : AvatarFitting
+{
+    private const string Layer = "MAIN_UI_AVATAR";
+
+    /// <summary>At the viewer, and a little towards the lists.</summary>
+    private const float Facing = 172;
+
+    /// <summary>Where pieces are worn that are too small to be seen from afar.</summary>
+    private static readonly EAVATAR_PARTS[] small = [EAVATAR_PARTS.FACE, EAVATAR_PARTS.HAIR, EAVATAR_PARTS.ACC_HAIR, EAVATAR_PARTS.ACC_GLASS];
+
+    private WardrobeStage stage = null!;
+    private AvatarSetupFrame frame = null!;
+    private SceneObject sparkle = null!;
+    private bool isPortrait;
+
+    /// <summary>Runs whenever the dances have changed: what they add to the score.</summary>
+    public Action<int>? RefreshEquipMotionAddScore { get; set; }
+
+    public ClothesSave? clothesSave { get; set; }
+
+    protected override SceneObject avatarPlatform => stage.Platform;
+
+    /// <summary>Begins with an outfit.</summary>
+    public void Set(EWARDROBE_TYPE pType, SAvatarInfo pAvatar)
+    {
+        isPortrait = pType == EWARDROBE_TYPE.IDEAL;
+        LookAt(EAVATAR_PARTS.ALL);
+        Set(pAvatar);
+    }
+
+    public void Set(SAvatarInfo pInfo)
+    {
+        TurnTo(Facing);
+        frame.SetAsync<WardrobeController>(pInfo, Layer);
+        (avatar, avatarController) = (frame.avatar_, frame.avatarController_);
+        avatar!.Object.GetOrAdd<AvatarShadow>();
+        wardrobeMgr_.PutAll(pInfo);
+        ShowWorn();
+    }
+
+    /// <summary>Comes nearer for what is worn on the head.</summary>
+    public void LookAt(EAVATAR_PARTS slot) => stage.IsNear = isPortrait || small.Contains(slot);
+
+    /// <summary>Whether a slot is filled, by its own part or by a set.</summary>
+    public bool isWearParts(EAVATAR_PARTS _parts) => WornIn(_parts) > 0;
+
+    /// <summary>Back to the outfit that the player came in with, or saved last.</summary>
+    public void SetClothesReset()
+    {
+        wardrobeMgr_.PutEarlyIntoReplace();
+        avatar?.SetAvatarAsync(wardrobeMgr_.earlyInfo, Layer, BundlePriority.Timed, null);
+        ShowWorn();
+        wardrobeMgr_.ResetWearParts();
+    }
+
+    /// <summary>Saves what is tried on. An outfit that could not be saved stays on, and still counts as changed.</summary>
+    public void Save(Action<bool> _callback)
+    {
+        if (clothesSave == null)
+        {
+            _callback(false);
+            return;
+        }
+        clothesSave(wardrobeMgr_.earlyInfo, wardrobeMgr_.replaceInfo, isSaved =>
+        {
+            if (isSaved)
+            {
+                wardrobeMgr_.PutReplaceIntoEarly();
+                MainAvatar.Instance?.isAvatarRefresh = true;
+            }
+            _callback(isSaved);
+        });
+    }
+
+    public override void Wear(EAVATAR_PARTS _parts_type, int _parts_id)
+    {
+        base.Wear(_parts_type, _parts_id);
+        if (!wardrobeMgr_.IsWear(_parts_id)) return;
+        sparkle.IsShown = false;
+        sparkle.IsShown = true;
+    }
+
+    protected override void ShowWorn()
+    {
+        base.ShowWorn();
+        RefreshEquipMotionAddScore?.Invoke(motionEquips.Where(static slot => slot.motion == EAVATAR_MOTION.DANCE).Sum(static slot => slot.GetEquipedMotionAddScore()));
+    }
+
+    protected override void OnAttach()
+    {
+        stage = Object.Add<WardrobeStage>();
+        frame = new SceneObject("Avatar", stage.Platform).Add<AvatarSetupFrame>();
+        sparkle = AvatarGlitter.OfCombo(Object);
+        sparkle.LocalPosition = new(0, 0.75f, -0.1f);
+        sparkle.IsShown = false;
+        sparkle.Add(new DrawGroup { Layers = RenderLayers.Find(Layer) });
+    }
+}

@@ -1,0 +1,20 @@
+namespace GameLib;
+
+/// <summary>Shows off what is tried on, each kind of piece in its own way, and dances what is chosen.</summary>
+public sealed class WardrobeController : MainController
+{
+    /// <summary>Shows a piece off; a gesture that is on its way is not begun again.</summary>
+    public override void PlayOnceAnim(string _anim_trigger)
+    {
+        if (!GetAnimationState(AvatarDataTable.AnimationTriggerToAnimParts(_anim_trigger))) animator_.SetTrigger(_anim_trigger);
+    }
+
+    /// <summary>Whether that part of the avatar is being shown off.</summary>
+    public bool GetAnimationState(EAnimationParts _parts) => animator_.State == _parts.ToString();
+
+    protected override void OnAttach()
+    {
+        base.OnAttach();
+        controllerName = "ac_WardrobeAvatar";
+    }
+}

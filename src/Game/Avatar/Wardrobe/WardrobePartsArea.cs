@@ -1,0 +1,19 @@
+namespace GameLib;
+
+/// <summary>Shows the clothes of one slot.</summary>
+public sealed class WardrobePartsArea(MainUIWardrobe main, EAVATAR_PARTS slot) : WardrobeArea
+{
+    public EAVATAR_PARTS avatarParts { get; } = slot;
+
+    protected override Picture? Sign => UIIconHelper.instance.GetPartsIcon(avatarParts);
+
+    protected override bool IsSelected => main.selectPartsArea == avatarParts;
+
+    protected override bool HasNews => PlayerInfo.Instance.inventory.IsNewObtainPartsArea(avatarParts);
+
+    protected override void Select()
+    {
+        main.SelectPartsArea(avatarParts);
+        PlayerInfo.Instance.inventory.ConfirmNewObtainInventory(avatarParts);
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>The lit platform of the dressing room. It takes the place of the menu's stage, and its eye comes nearer for what is small.</summary>
+public sealed class WardrobeStage : Component, ILateUpdated
+{
+    private const string set = "set_wardrobe";
+
+    /// <summary>In degrees.</summary>
+    private const float Field = 21.7f;
+
+    /// <summary>Lies above whatever stage there is, and below the menu.</summary>
+    private const float Depth = 2;
+
+    /// <summary>How far the avatar stands left of the window's middle, in heights of it: the lists take the right side.</summary>
+    private const float Aside = 0.507f;
+
+    /// <summary>How much of the way the eye goes in a second.</summary>
+    private const float Haste = 7;
+
+    /// <summary>The middle and the height of what the eye sees at the avatar, in metres.</summary>
+    private static readonly Vector2 whole = new(0.67f, 1.76f), near = new(0.93f, 1.22f);
+
+    private readonly MusicBeat beat = World.Current.Single<MusicBeat>();
+    private readonly List<StageBeam> beams = [];
+    private Vector2 view = whole;
+    private Camera eye = null!;
+    private StageBackdrop backdrop = null!;
+
+    /// <summary>What stands on it turns with it.</summary>
+    public SceneObject Platform { get; private set; } = null!;
+
+    /// <summary>Whether the eye looks at head and shoulders.</summary>
+    public bool IsNear { get; set; }
+
+    public void LateUpdate()
+    {
+        var wanted = IsNear ? near : whole;
+        view = Vector2.Distance(view, wanted) < 0.002f ? wanted : Vector2.Lerp(view, wanted, 1 - MathF.Exp(-Haste * World.Clock.Delta));
+        var distance = view.Y / (2 * MathF.Tan(Field * MathF.PI / 360));
+        eye.Object.LocalPosition = new Vector3(Aside * view.Y, view.X, distance);
+        backdrop.Follow(eye, distance);
+        foreach (var beam in beams) beam.Swing(beat.Now, beat.Hit);
+    }
+
+    protected override void OnAttach()
+    {
+        Platform = new SceneObject("Platform", Object);
+        var stand = new SceneObject("Eye", Object);
+        backdrop = stand.Add(new StageBackdrop { Depth = Depth });
+        eye = stand.Add(new Camera { Layers = RenderLayers.Find("MAIN_UI_AVATAR"), Depth = Depth + 1, FieldOfView = Field });
+        var ground = new SceneObject("Ground", Object);
+        ground.Add(new DrawGroup { Layers = PuzzleLayers.Ground });
+        ResourcesLoaderAsync.LoadAsset<Model>(set, set, true, BundlePriority.Scene, loaded =>
+        {
+            if (!IsAlive) return;
+            ground.AddModel(loaded);
+            backdrop.Repaint();
+        });
+        var lamps = new SceneObject("Lamps", Object);
+        lamps.Add(new DrawGroup { Layers = eye.Layers });
+        if (ResourcesLoader.Open("img_stage", BundlePriority.Scene)?.Load<Model>("beam") is not { } beam) return;
+        beams.Add(new StageBeam(lamps, beam, -0.75f, Colour.Parse("#FF8AC8"), 0));
+        beams.Add(new StageBeam(lamps, beam, 0.75f, Colour.Parse("#8AE8FF"), 0.5f));
+    }
+
+    protected override void OnShow() => ShowMenuStage(false);
+
+    protected override void OnHide() => ShowMenuStage(true);
+
+    /// <summary>Nobody sees it meanwhile, and it would cost as much as this one.</summary>
+    private void ShowMenuStage(bool isShown)
+    {
+        if (MainAvatar.Instance is not { } avatar) return;
+        avatar.Town.Object.IsShown = isShown;
+        if (isShown) avatar.ShowPlayerAvatar();
+        else avatar.HidePlayerAvatar();
+    }
+}

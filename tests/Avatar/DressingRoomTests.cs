@@ -1,0 +1,137 @@
+using static GameLib.FNetProtocol;
+
+namespace GameLib.Tests;
+
+/// <summary>A player in the wardrobe.</summary>
+public sealed class DressingRoomTests : GameFixture
+{
+    private const int bob = 20200203, waves = 20200201, jacket = 20300201, skirt = 20410040, overall = 22000001, ears = 30600001;
+
+    private static readonly SAvatarInfo girl = new() { nick = "20300201", sex = "f", h = waves, j = 20310040, p = skirt, x = 34199991, y = 34199992 };
+
+    private readonly FakeServer server;
+
+    public DressingRoomTests()
+    {
+        server = new FakeServer();
+        var player = PlayerInfo.Instance;
+        player.avatar.Setup(girl);
+        player.inventory.parts = [bob, waves, jacket, 20310040, skirt, overall];
+        player.inventory.motions = [34199991, 34199992, 34199993, 34100001, 34000001];
+        ANetManager.Instance.playerSession.token = "token";
+        _ = CommonUIInstance.instance;
+        GameScenes.Define(World.Scenes);
+    }
+
+    private static MainUIWardrobe Wardrobe => DressingRoom.instance!.wardrobe;
+
+    private static WardrobeManager Fitting => MainManager.Instance.wardrobeMgr;
+
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
+    private static string Changes => string.Join(' ', WardrobeManager.GetPutOns(Fitting.earlyInfo, Fitting.replaceInfo).Select(static put => $"{put.parts}{put.clothId}"));
+
+    [Fact]
+    public void WhatIsTappedGoesOnAndOffAndOnlyTheDifferenceIsSaved()
+    {
+        Open();
+        Assert.False(Fitting.IsWear(jacket));
+        Fitting.SetWearParts(EAVATAR_PARTS.JACKET, jacket);
+        Assert.Equal($"j{jacket}", Changes);
+        // A set takes the places that it covers, and goes as a whole when one of them is wanted back.
+        Fitting.SetWearParts(EAVATAR_PARTS.SET, overall);
+        Assert.Equal($"j0 p0 t{overall}", Changes);
+        Assert.True(Wardrobe.avatar.isWearParts(EAVATAR_PARTS.PANTS));
+        Assert.All([EAVATAR_PARTS.JACKET, EAVATAR_PARTS.PANTS], static slot => Assert.Equal(overall, Slot(slot).partsID));
+        Fitting.SetWearParts(EAVATAR_PARTS.PANTS, skirt);
+        Assert.Equal("j0", Changes);
+        Fitting.SetWearParts(EAVATAR_PARTS.SET, overall);
+        Slot(EAVATAR_PARTS.JACKET).btnTakeOff.Click();
+        Assert.Equal(("j0 p0", 0), (Changes, Slot(EAVATAR_PARTS.PANTS).partsID));
+        Wardrobe.avatar.SetClothesReset();
+        Assert.Equal("", Changes);
+        Fitting.SetWearParts(EAVATAR_PARTS.HAIR, bob);
+        Fitting.SetWearParts(EAVATAR_PARTS.HAIR, bob);
+        Assert.Equal("h0", Changes);
+        Until(static () => Wardrobe.avatar.avatar!.GetPartsInSlot(EAVATAR_PARTS.HAIR) == 20200275, "hair that everyone has");
+    }
+
+    [Fact]
+    public void ADanceTakesTheFirstFreePlace()
+    {
+        Open();
+        Fitting.SetWearMotion(EAVATAR_MOTION.DANCE, 34199993);
+        Assert.Equal("z34199993", Changes);
+        Fitting.SetWearMotion(EAVATAR_MOTION.DANCE, 34100001);
+        Assert.Equal("x34100001 z34199993", Changes);
+        Fitting.SetWearMotion(EAVATAR_MOTION.DANCE, 34199992);
+        Assert.Equal(0, Fitting.replaceInfo.y);
+        Fitting.SetWearMotion(EAVATAR_MOTION.EMOTION, 34000001);
+        Assert.Equal("v34000001 x34100001 y0 z34199993", Changes);
+    }
+
+    [Fact]
+    public void ARefusedOutfitStaysOnAndASavedOneIsThePlayers()
+    {
+        Open();
+        Fitting.SetWearParts(EAVATAR_PARTS.HAIR, bob);
+        server.Refuse<PutOnClothes.Req>(-200);
+        Leave(Popup.btnDoubleOk);
+        Until(() => server.Calls.Count == 1 && Popup.IsOpen, "the refusal is told");
+        Popup.btnSingleOk.Click();
+        Until(static () => !Popup.Object.IsShown, "the player has read it");
+        Assert.Equal((waves, $"h{bob}"), (PlayerInfo.Instance.avatar.GetAvatarInfo().h, Changes));
+
+        server.On((PutOnClothes.Req request) => new PutOnClothes.Ack { avatar = girl with { h = request.putOn[0].clothId } });
+        Leave(Popup.btnDoubleOk);
+        Until(static () => PlayerInfo.Instance.avatar.GetAvatarInfo().h == bob, "the outfit is saved");
+        Assert.Equal("", Changes);
+    }
+
+    [Fact]
+    public void AnOutfitThatDidNotChangeIsNotAskedAbout()
+    {
+        Open();
+        Fitting.SetWearParts(EAVATAR_PARTS.ACC_HAIR, ears);
+        Fitting.SetWearParts(EAVATAR_PARTS.ACC_HAIR, ears);
+        Wardrobe.OnExit();
+        Assert.False(Popup.Object.IsShown);
+    }
+
+    [Theory]
+    [InlineData(EWardrobeViewType.Own)]
+    [InlineData(EWardrobeViewType.Motion, 34100001)]
+    [InlineData(EWardrobeViewType.Own, 34100001, bob)]
+    [InlineData(EWardrobeViewType.Motion, 34000001, bob)]
+    public void NewThingsDecideWhatIsShownFirst(EWardrobeViewType view, params int[] news)
+    {
+        foreach (var id in news) PlayerInfo.Instance.inventory.ObtainInventory(id);
+        Open();
+        Assert.Equal(view, Fitting.wardrobeViewType);
+    }
+
+    [Fact]
+    public void ARentedPieceGoesBackWhenItsTimeIsOver()
+    {
+        PlayerInfo.Instance.inventory.AddRentCloth(20200204, 2);
+        Open();
+        Fitting.SetWearParts(EAVATAR_PARTS.HAIR, 20200204);
+        Until(static () => !PlayerInfo.Instance.inventory.IsOwnParts(20200204), "the time is over");
+        Assert.Equal(0, Fitting.replaceInfo.h);
+    }
+
+    private static WardrobePartsEquip Slot(EAVATAR_PARTS slot) => Wardrobe.avatar.partsEquips.First(equip => equip.parts == slot);
+
+    private void Open()
+    {
+        World.Scenes.Open("DressingRoom");
+        Until(static () => Wardrobe.avatar.avatar is { } avatar && avatar.Object.LocalPosition == default, "the avatar stands there");
+    }
+
+    private void Leave(Button answer)
+    {
+        Wardrobe.OnExit();
+        Until(static () => Popup.IsOpen, "the player is asked");
+        answer.Click();
+    }
+}

@@ -1,0 +1,65 @@
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>The wardrobe of a girl who has nearly everything, some of it rented, new, or only as a blueprint.</summary>
+public sealed class WardrobeScene : TestScene
+{
+    private const int day = 86400;
+
+    public override void Build()
+    {
+        var player = PlayerInfo.Instance;
+        var bag = player.inventory;
+        bag.parts = AvatarDataTable.GetAllAvatarParts(EAVATAR_PARTS.ALL, false);
+        foreach (var slot in EEnumsAvatar.tagParts.Keys)
+            if (AvatarDataTable.GetDefaultParts(false, slot) is > 0 and var worn)
+                bag.parts.Add(worn);
+        bag.motions = AvatarMotionDataTable.instance.tableAvatarMotion.ConvertAll(static row => row.partsID);
+        foreach (var id in (int[])[20200203, 20300202, 30600002]) bag.parts.Remove(id);
+        bag.ObtainBlueprint(70200203);
+        bag.AddRentCloth(30600002, 2 * day + 60);
+        bag.AddRentCloth(20300202, 95);
+        player.avatar.Setup(new SAvatarInfo
+        {
+            nick = "별빛댄서",
+            sex = "f",
+            exp = 2400,
+            grade = 3,
+            fp = 900,
+            f = 20100060,
+            h = 20200275,
+            j = 20310040,
+            p = 20410040,
+            s = 20500011,
+            x = 34199991,
+            y = 34199992,
+            v = 34000001,
+        });
+        (player.monetary.den, player.monetary.aToken, player.monetary.voucher) = (12500, 340, 12);
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        _ = CommonUIInstance.instance;
+        var scenes = World.Current.Scenes;
+        GameScenes.Define(scenes);
+        scenes.Open("DressingRoom");
+        Step("the hair", static () => { }, static () => Wardrobe.avatar.avatar!.IsWearing(20200275));
+        Step("another", static () => Tap(1));
+        Step("is worn", static () => { }, static () => Wardrobe.avatar.avatar!.GetPartsInSlot(EAVATAR_PARTS.HAIR) != 20200275);
+        foreach (var slot in EEnumsAvatar.tagParts.Keys.Where(static slot => slot != EAVATAR_PARTS.HAIR))
+        {
+            Step($"{slot}", () => Wardrobe.SelectPartsArea(slot));
+            Step("tried on", static () => Tap(0));
+        }
+        Step("dances", static () => Wardrobe.TabRefresh(EWardrobeViewType.Motion));
+        Step("and gestures", static () => Wardrobe.SelectMotionArea(EAVATAR_MOTION.EMOTION));
+        Step("an outfit that changed", static () => Wardrobe.OnExit());
+        Step("is asked about", static () => CommonUIInstance.instance.popup.CloseWindow());
+    }
+
+    private static MainUIWardrobe Wardrobe => DressingRoom.instance!.wardrobe;
+
+    private static void Tap(int entry)
+    {
+        var cells = new List<ItemParts>();
+        Wardrobe.Object.GetAllBelow(cells);
+        cells.Where(static cell => cell.Object.IsVisible).ElementAtOrDefault(entry)?.btnSelect.Click();
+    }
+}
