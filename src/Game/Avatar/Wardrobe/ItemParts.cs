@@ -5,8 +5,6 @@ namespace GameLib;
 /// <summary>A piece of clothes in the wardrobe's list. A tap tries it on, another takes it off.</summary>
 public sealed class ItemParts : UiPart
 {
-    private const int SecondsOfDay = 86400, SecondsOfHour = 3600, SecondsOfMinute = 60;
-
     private UIPartsPanel partsPanel = null!;
     private Image selectPannel = null!, partsNotice = null!;
     private UIFlowText txtClothesName = null!;
@@ -26,7 +24,6 @@ public sealed class ItemParts : UiPart
     /// <summary>Shows an entry of the player's sorted clothes.</summary>
     public void ScrollCellIndex(int _index)
     {
-        StopRoutines();
         var id = PlayerInfo.Instance.GetInventoryPartsSort(_index);
         partsInfo = AvatarDataTable.GetAvatarParts(id);
         partsPanel.Set(EPresentType.PARTS, id, partsInfo.dGrade);
@@ -66,28 +63,25 @@ public sealed class ItemParts : UiPart
         if (owned == SInventory.EOwnType.Blueprint)
             btnGotoTailorShop.Text = LanguageDataTable.GetSystemLanguage(
                 Inventory.IsBlueprintAssemblyFromPartsid(id) ? "SYS_TEXT_ASSEMBLY_STATE_PROGRESS" : "SYS_TEXT_ASSEMBLY_STATE_POSSIBLE");
-        if (owned == SInventory.EOwnType.Parts && isRented) Start(CountDown(id, end));
+        if (isRented) txtRentRemainTime.CountDownTo(end, GiveBack, Remaining);
+        else txtRentRemainTime.StopCounting();
     }
 
     /// <summary>When the time is over the part goes back, from the avatar too.</summary>
-    private IEnumerator<Wait> CountDown(int id, long end)
+    private void GiveBack()
     {
-        while (end - ANetManager.Instance.unixTimeStamp is > 0 and var left)
-        {
-            txtRentRemainTime.Text = Remaining(left);
-            yield return Wait.RealSeconds(1);
-        }
+        var id = partsInfo.partsID;
         Inventory.RemoveRentCloth(id);
         if (Wardrobe.IsWear(id)) Wardrobe.SetTakeOffParts(EEnumsAvatar.GetEnum(partsInfo.parts));
         else Wardrobe.ResetWearParts();
     }
 
-    private static string Remaining(long left) => left switch
+    private static string Remaining(TimeSpan left) => left switch
     {
-        >= SecondsOfDay => Say("DAYS", left / SecondsOfDay),
-        >= SecondsOfHour => Say("HOURS_MINUTES", left / SecondsOfHour, left % SecondsOfHour / SecondsOfMinute),
-        >= SecondsOfMinute => Say("MINUTES_SECOND", left / SecondsOfMinute, left % SecondsOfMinute),
-        _ => Say("SECOND", left),
+        { Days: > 0 } => Say("DAYS", left.Days),
+        { Hours: > 0 } => Say("HOURS_MINUTES", left.Hours, left.Minutes),
+        { Minutes: > 0 } => Say("MINUTES_SECOND", left.Minutes, left.Seconds),
+        _ => Say("SECOND", left.Seconds),
     };
 
     private static string Say(string unit, params object[] values) => LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME_" + unit).With(values);

@@ -29,6 +29,7 @@ public sealed class MainUIWardrobe : MenuScreen
     private Dropdown dropdown = null!;
     private Toggle toggleHideBp = null!;
     private WardrobeNeeds needs = null!;
+    private CollectionCollectObtainPath partsObtainPath = null!;
     private EWARDROBE_TYPE wardrobeType_;
     private Action? exitCallback;
     private bool isLeaving;
@@ -63,7 +64,7 @@ public sealed class MainUIWardrobe : MenuScreen
         base.Init();
         (selectPartsArea, selectMotionArea) = (EAVATAR_PARTS.HAIR, EAVATAR_MOTION.DANCE);
         search.Text = "";
-        Wardrobe.refreshWardrobe = ShowChanges;
+        (Wardrobe.refreshWardrobe, Wardrobe.partsInfoVidw) = (ShowChanges, partsObtainPath.OnEnter);
         TabRefresh(OpeningView());
     }
 
@@ -153,6 +154,7 @@ public sealed class MainUIWardrobe : MenuScreen
         BuildAreas(panel);
         BuildLists(panel);
         needs = this.AddPart(new WardrobeNeeds()).At(Anchor.BottomLeft, 96, 20);
+        partsObtainPath = this.AddPart(new CollectionCollectObtainPath { Bought = Refresh }).Fill().Hidden();
         avatar = new SceneObject("WardrobeAvatar").Add(new WardrobeAvatar
         {
             tempBackground = ground,

@@ -1,0 +1,57 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>Tells where a part can be had, and leads there.</summary>
+public sealed class CollectionCollectObtainPath : Dialog
+{
+    /// <summary>Lower numbers say that shops sell it; among them, this one takes vouchers.</summary>
+    private const int FirstPlace = 10, ForVouchers = 2, LastShop = 3;
+
+    private const int Rows = 4;
+
+    private readonly List<(Label Text, Button Go)> items = [];
+    private UIPartsPanel partsPanel = null!;
+    private Label txtPartsName = null!;
+    private WardrobePartsBuy partsBuy = null!;
+    private int[] obtainPathIdxs = [];
+
+    /// <summary>Runs when the player has bought the part here.</summary>
+    public Action? Bought { get; init; }
+
+    public void OnEnter(SAvatarParts _parts)
+    {
+        partsPanel.Set(_parts.partsID);
+        txtPartsName.Text = LanguageDataTable.GetObjectLanguage(_parts.partsID.ToString(CultureInfo.InvariantCulture));
+        obtainPathIdxs = [.. _parts.obtainArea.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(static path => int.Parse(path, CultureInfo.InvariantCulture))];
+        partsBuy.Shown(obtainPathIdxs is [>= 1 and <= LastShop, ..]);
+        if (obtainPathIdxs.Length > 0) partsBuy.Set(_parts, obtainPathIdxs[0] != ForVouchers, _parts.partsID);
+        var places = Array.FindAll(obtainPathIdxs, static path => path >= FirstPlace);
+        for (var i = 0; i < items.Count; i++)
+        {
+            items[i].Text.Object.Parent!.IsShown = i < places.Length;
+            if (i >= places.Length) continue;
+            items[i].Text.Text = AvatarDataTable.GetObtainAreaToLanguage(places[i]);
+            items[i].Go.Shown(places[i] % FirstPlace == 0);
+        }
+        obtainPathIdxs = places;
+        Open();
+    }
+
+    protected override void Build()
+    {
+        var content = AddFrame("wardrobe_where", 620, 470).OnClose(Close).Content;
+        partsPanel = content.AddPart(new UIPartsPanel()).At(Anchor.TopLeft, 6, -24).Size(150, 150);
+        txtPartsName = content.AddLabel("", Styles.Heading, Anchor.Left).At(Anchor.TopLeft, 178, -28).Size(360, 44);
+        txtPartsName.MinSize = 16;
+        partsBuy = content.AddPart(new WardrobePartsBuy { Bought = () => Close(Bought) }).At(Anchor.TopLeft, 178, -92);
+        var rows = content.AddColumn(8).Fill(new Margins(0, 190, 0, 0));
+        for (var i = 0; i < Rows; i++)
+        {
+            var number = i;
+            var row = rows.AddWell().Size(548, 64);
+            var text = row.AddLabel("", Styles.Body with { Size = 24 }, Anchor.Left).Fill(new Margins(24, 2, 150, 2));
+            items.Add((text, row.AddSecondary("wardrobe_go").At(Anchor.Right, -8, 0).Size(130, 52).OnTap(() => Close(() => WardrobeManager.GotoObtainPath(obtainPathIdxs[number])))));
+        }
+    }
+}

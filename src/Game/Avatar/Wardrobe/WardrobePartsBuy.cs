@@ -1,0 +1,47 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>Sells a part for good, from wherever it is shown.</summary>
+public sealed class WardrobePartsBuy : UiPart
+{
+    private EPresentType currency_;
+    private int price_, partsId_;
+
+    public PriceButton btnBuy { get; private set; } = null!;
+
+    /// <summary>Runs when the part is the player's.</summary>
+    public Action? Bought { get; set; }
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    /// <param name="_avatar_parts">The part.</param>
+    /// <param name="is_currency_ruby">Whether it costs rubies; else it costs vouchers.</param>
+    /// <param name="_parts_id">Its number.</param>
+    public void Set(SAvatarParts _avatar_parts, bool is_currency_ruby, int _parts_id)
+    {
+        (partsId_, currency_) = (_parts_id, is_currency_ruby ? EPresentType.RUBY : EPresentType.PARTS_EXCHANGE_VOUCHER);
+        price_ = SAvatarShop.GetClothItemPrice(currency_, EPresentType.PARTS, _avatar_parts.partsID);
+        btnBuy.Set(currency_, price_);
+    }
+
+    public void Buy() => ANetManager.BuyParts(currency_, price_, EPresentType.PARTS, [partsId_], (code, obtains) =>
+    {
+        if (code != 0 || obtains == null) return;
+        Player.monetary.UseMonetaryFromPrice(currency_, price_);
+        Ui.RefreshMoney();
+        var kinds = obtains.ToLookup(static obtain => EnumHelper.ConvertNetPresentValueToGameEnum(obtain.giftType));
+        foreach (var blueprint in kinds[EPresentType.BLUE_PRINT]) Player.inventory.ObtainBlueprint(blueprint.giftValue);
+        // Nobody takes it back any more.
+        if (kinds.Contains(EPresentType.PARTS)) Player.inventory.RemoveOnlyRentCloth(partsId_);
+        Ui.obtainWindow.SetObtain(obtains.FindAll(static obtain => EnumHelper.ConvertNetPresentValueToGameEnum(obtain.giftType) != EPresentType.BLUE_PRINT), () => Bought?.Invoke());
+    });
+
+    protected override void Build()
+    {
+        btnBuy = this.Size(230, 80).AddPriceButton().Fill();
+        btnBuy.OnTap(() => Ui.popup.SetPopupInAppBuy(LanguageDataTable.GetObjectLanguage(partsId_.ToString(CultureInfo.InvariantCulture)), currency_, price_, Buy, null));
+    }
+}
