@@ -40,9 +40,16 @@ public sealed class PuzzleDataTableTests : IDisposable
     {
         var levels = FPuzzleStageData.Instance!.puzzleStageData.Select(static level => level.stageName).ToHashSet();
         Assert.Equal(levels, PuzzleDataTable.instance.tablePuzzleLevelInfo.Select(static row => MyPuzzleLevel.LevelName(row.stage)).ToHashSet());
-        Assert.Equal(20, PuzzleDataTable.GetPuzzleMaxStage());
-        for (var stage = 1; stage <= 20; stage++)
-            Assert.Contains(stage, PuzzleDataTable.GetPuzzleChapterStageInfo(PuzzleDataTable.ConvertPuzzleStageToChapter(stage)));
+        Assert.Equal(6, PuzzleDataTable.normalPuzzleChapterCount);
+        Assert.Equal(Enumerable.Range(1, 60), Enumerable.Range(1, 6).SelectMany(PuzzleDataTable.GetPuzzleChapterStageInfo));
+        for (var chapter = 1; chapter <= 6; chapter++)
+        {
+            var row = PuzzleDataTable.GetChapterInfo(chapter);
+            Assert.Equal(10, GameDataTable.ConvertStringToFloatArray(row.stagePosY).Length);
+            Assert.NotEqual("Error", NPCDataTable.GetNpcAvatarNick(row.bossIdx));
+            MyPuzzleLevel.instance.LoadStage(row.maxStage);
+            Assert.Equal((EPuzzleMissionType.NpcBattle, row.bossIdx), (MyPuzzleLevel.instance.missionType, NPCDataTable.GetNpcSkill(MyPuzzleLevel.instance.missionValue).avatarId));
+        }
     }
 
     private static SPuzzleStageInfo Stage(int stage, int chapter) => new() { stage = stage, chapter = chapter, score_1 = 1 };

@@ -3,7 +3,7 @@ namespace GameLib.Tests;
 /// <summary>A play can be left at any moment, in the middle of whatever goes on, and the next one never notices.</summary>
 public sealed class InterruptedPlayTests
 {
-    private static readonly int[] stages = [4, 7, 10, 14, 16, 18, 19, 20, 200001, 200002, 200003];
+    private static readonly int[] stages = [4, 12, 20, 26, 31, 34, 51, 60, 200001, 200002, 200003];
 
     [Theory]
     [InlineData(false, false)]

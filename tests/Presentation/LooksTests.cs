@@ -5,8 +5,8 @@ public sealed class LooksTests : PuzzleScreen
 {
     [Theory]
     [InlineData(4)]
-    [InlineData(15)]
-    [InlineData(20)]
+    [InlineData(30)]
+    [InlineData(60)]
     public void APlayGoesTheSameWayWithAndWithoutPictures(int stage)
     {
         Open(stage);

@@ -159,6 +159,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         Assert.Equal(tower.evt - 1, (await player.Ask(new FNetProtocol.EventStage.Req())).evt);
 
         var season = await player.Ask(new FNetProtocol.MasterChallengeInfo.Req());
+        Assert.Equal(Enum.GetValues<EChallengeRule>()[1..], season.mlStages.Select(static stage => stage.chMode).Order());
         key = (await player.Ask(new FNetProtocol.MasterStageBegin.Req(season.mlBundle, 1))).beginKey;
         await player.Ask(new FNetProtocol.MasterStageFail.Req(season.mlBundle, 1));
         await player.Ask(new FNetProtocol.MasterStageClear.Req(season.mlBundle, 1, key, 9, 10_000_000));

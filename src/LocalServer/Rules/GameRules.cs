@@ -10,6 +10,9 @@ internal sealed class GameRules(string bundles)
 {
     private const int firstSpecialStage = 100000;
 
+    /// <summary>Groups of blocks that a level can ask for.</summary>
+    private const int squares = 2, fives = 3, crosses = 4, rainbows = 5;
+
     /// <summary>No number may be missing.</summary>
     private static readonly JsonSerializerOptions economyOptions = new(JsonSerializerDefaults.Web) { RespectRequiredConstructorParameters = true };
 
@@ -38,6 +41,10 @@ internal sealed class GameRules(string bundles)
 
     /// <summary>Whether a stage is a battle against an opponent.</summary>
     public bool IsBattle(int stage) => Levels.GetValueOrDefault(NameOf(stage)).missionType == 1;
+
+    /// <summary>Whether a stage asks for the very bombs that a rule of the master challenge forbids.</summary>
+    public bool IsForbidden(int stage, EChallengeRule rule) => (rule, Levels.GetValueOrDefault(NameOf(stage)).missionBlockRmvGrp) is
+        (EChallengeRule.NoSquare, squares) or (EChallengeRule.NoCross, crosses) or (EChallengeRule.NoFiveMatch, fives) or (EChallengeRule.NoRainbow, rainbows);
 
     public bool HasBlueprint(int id) => Rows<SBlueprintInfo>("tailorshop.tableBlueprintInfo").Exists(row => row.bpID == id);
 

@@ -8,4 +8,7 @@ internal struct LevelKind
 
     /// <summary>1 for a battle against an opponent.</summary>
     public int missionType;
+
+    /// <summary>The group of blocks that must go.</summary>
+    public int missionBlockRmvGrp;
 }

@@ -1,10 +1,8 @@
 namespace GameLib.LocalServer;
 
-/// <summary>A season of stages from the chapter map, each played under a rule.</summary>
+/// <summary>A season of stages from the chapter map: one of each chapter, and each under a rule of its own.</summary>
 internal static class MasterChallenge
 {
-    private const int stages = 12;
-
     public static int Bundle(Call call)
     {
         var season = call.World.Clock.Local(call.World.Clock.SeasonOf(call.Now));
@@ -15,8 +13,10 @@ internal static class MasterChallenge
     public static List<SMasterStage> Stages(Call call)
     {
         var luck = new Random(Bundle(call));
-        var levels = call.Rules.Stages.Keys.Where(stage => !call.Rules.IsBattle(stage)).ToArray();
-        luck.Shuffle(levels);
-        return [.. levels.Take(stages).Order().Select((level, i) => new SMasterStage { mlsNo = i + 1, stage = level, chMode = (EChallengeRule)luck.Next(1, (int)EChallengeRule.HalfScore + 1) })];
+        var rules = Enum.GetValues<EChallengeRule>()[1..];
+        luck.Shuffle(rules);
+        var chapters = call.Rules.Stages.Values.Where(stage => !call.Rules.IsBattle(stage.stage)).GroupBy(static stage => stage.chapter).OrderBy(static stages => stages.Key);
+        return [.. chapters.Zip(rules, (stages, rule) => (Rule: rule, Stages: stages.Where(stage => !call.Rules.IsForbidden(stage.stage, rule)).ToArray()))
+            .Select((chapter, i) => new SMasterStage { mlsNo = i + 1, stage = chapter.Stages[luck.Next(chapter.Stages.Length)].stage, chMode = chapter.Rule })];
     }
 }

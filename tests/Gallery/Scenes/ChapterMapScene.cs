@@ -19,7 +19,7 @@ public sealed class ChapterMapScene : TestScene
         Step("at a stage", static () => EscapeManager.instance.EscapePop());
         Step("the chapter before", static () => Map.SetArrowMove(true));
         Step("is won", static () => { }, static () => Map.CenterChapter == 2);
-        Step("a stage", static () => CommonUIInstance.instance.gameStart.Set(13, 0, EChallengeRule.None));
+        Step("a stage", static () => CommonUIInstance.instance.gameStart.Set(23, 0, EChallengeRule.None));
         Step("can begin", static () => { }, static () => CommonUIInstance.instance.gameStart.btnPlay.Object.IsVisible);
         Step("a rival", static () => CommonUIInstance.instance.gameStart.Set(PuzzleDataTable.GetPuzzleChapterStageInfo(1)[^1], 0, EChallengeRule.None));
         Step("waits", static () => { });

@@ -5,7 +5,7 @@ public sealed class DeveloperScene : TestScene
 {
     public override void Build()
     {
-        OfflineGameOperator.instance.initialStageId = 19;
+        OfflineGameOperator.instance.initialStageId = 51;
         PlayScene.OpenPuzzle();
         var info = World.Current.Scenes.Active.Find("HUD")!.Get<Canvas>()!.AddPart(new PuzzleDevPresenter());
         for (var i = 0; i < 3; i++) Step("the stage is ready", static () => { });

@@ -7,7 +7,7 @@ public sealed class ItemsScene : TestScene
 {
     public override void Build()
     {
-        OfflineGameOperator.instance.initialStageId = 15;
+        OfflineGameOperator.instance.initialStageId = 30;
         PlayScene.OpenPuzzle();
         var world = World.Current;
         var hud = world.Scenes.Active.Find("HUD")!.GetBelow<UIPuzzleItemHud>()!;
