@@ -45,7 +45,7 @@ public sealed partial class DrawList
         order.Refresh(world);
         batches.Clear();
         vertexCount = 0;
-        (pixelsPerWorldUnit, pixelOrigin) = (camera.PixelsPerUnit, camera.SeenArea.Min);
+        (pixelsPerWorldUnit, pixelOrigin, isPerspective) = (camera.PixelsPerUnit, camera.SeenArea.Min, camera.IsPerspective);
         foreach (ref readonly var entry in order.Entries)
         {
             if ((entry.Layers & camera.Layers) == 0) continue;
@@ -55,6 +55,7 @@ public sealed partial class DrawList
             if (material != null) Tint *= material.Tint;
             if (Tint.W <= 0) continue;
             Place = drawn.Object.ToWorld;
+            if (isPerspective) pixelsPerWorldUnit = camera.PixelsAtOne / MathF.Max(camera.Near, -camera.Object.ToLocal(Place.Translation).Z);
             look = Look.Of(material);
             isAdded = material?.Blend == Blend.Add;
             UseMask(entry.Mask);

@@ -154,6 +154,10 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
 
     public void SetFadeColor(Vector4 _color) => imgFade.Tint = _color;
 
+    /// <summary>Puts a window above the lessons, or back where it belongs.</summary>
+    public void SetOverLessons(UiPart _window, bool _is_over) =>
+        _window.Object.SiblingIndex = PlaceOf(_is_over ? nameof(noticeWindow) : windows.First(made => made.Value == _window).Key, _window);
+
     /// <summary>Puts every shared window away at once.</summary>
     public void ForceUIExitAll()
     {
@@ -212,8 +216,14 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     private T Place<T>(T part, string name) where T : IUi
     {
         part.Named(name).Hidden();
-        var rank = Array.IndexOf(order, name);
-        part.Box.Object.SiblingIndex = instanceCanvas.Object.Children.Count(other => Array.IndexOf(order, other.Name) is var at && at >= 0 && at < rank);
+        part.Box.Object.SiblingIndex = PlaceOf(name, part);
         return part;
+    }
+
+    /// <summary>How many windows lie below the place of a name.</summary>
+    private int PlaceOf(string name, IUi part)
+    {
+        var rank = Array.IndexOf(order, name);
+        return instanceCanvas.Object.Children.Count(other => other != part.Box.Object && Array.IndexOf(order, other.Name) is var at && at >= 0 && at < rank);
     }
 }

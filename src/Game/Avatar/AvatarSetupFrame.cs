@@ -7,6 +7,9 @@ public class AvatarSetupFrame : Component
 {
     private static readonly Vector3 outOfSight = new(0, 1000, 0);
 
+    /// <summary>Nameplates stand before the avatar, so that no hat covers them.</summary>
+    private const float GradeDepth = -0.4f;
+
     private SAvatarInfo avatarInfo;
 
     public MAvatar avatarMale { get; private set; } = null!;
@@ -17,6 +20,9 @@ public class AvatarSetupFrame : Component
     public MAvatar? avatar_ { get; private set; }
 
     public MainController? avatarController_ { get; private set; }
+
+    /// <summary>Its nameplate, if it has been given one.</summary>
+    public GAvatarGradeUI? avatarGrade_ { get; private set; }
 
     /// <summary>The record that it was last dressed by.</summary>
     public SAvatarInfo avatarInfo_ => avatarInfo;
@@ -67,6 +73,18 @@ public class AvatarSetupFrame : Component
         avatarController_.Set();
     }
 
+    /// <summary>Puts a nameplate above the avatar.</summary>
+    public void CreateGrade(SAvatarInfo _avatar_info, float _height, float _scale, string _layer)
+    {
+        if (avatar_ == null) return;
+        DestroyGrade();
+        avatarGrade_ = avatar_.Object.GetOrAdd<GAvatarGradeUI>();
+        avatarGrade_.CreateAvatarGradeUI(_avatar_info, _height, _scale, GradeDepth, null);
+        avatarGrade_.SetGradeLayer(_layer);
+    }
+
+    public void DestroyGrade() => avatarGrade_?.DestroyAvatarGradeUI();
+
     public void SetAssetPriority(int _priority) => avatar_?.SetAssetPriority(_priority);
 
     public void ResetAvatar(SAvatarInfo _avatar_info, string _layer) => avatar_?.SetAvatar(_avatar_info, _layer, BundlePriority.Timed, null);
@@ -92,6 +110,7 @@ public class AvatarSetupFrame : Component
             one.TakeOffAll(true);
             one.Object.IsShown = false;
         }
+        DestroyGrade();
     }
 
     public virtual void PlayOnceAnim() => avatarController_?.PlayOnceAnim();

@@ -28,7 +28,16 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
 
     public Vector2 Spacing { get; init; }
 
-    public int Columns { get; init; } = 1;
+    public int Columns
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Refresh();
+        }
+    } = 1;
 
     public Margins Padding { get; init; }
 

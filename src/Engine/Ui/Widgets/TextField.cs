@@ -94,6 +94,12 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
         return this;
     }
 
+    public TextField OnEnd(Action<string> action)
+    {
+        Ends.Subscribe(action);
+        return this;
+    }
+
     public TextField OnChange(Action<string> action)
     {
         Changes.Subscribe(action);
@@ -101,6 +107,12 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
     }
 
     public void Focus() => World.Single<UiInput>().Focus = this;
+
+    /// <summary>Ends typing here.</summary>
+    public void Leave()
+    {
+        if (IsFocused) World.Single<UiInput>().Focus = null;
+    }
 
     void IPressed.Pressed(in Touch touch)
     {
@@ -149,10 +161,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
 
     protected override void Build() => Refresh();
 
-    protected override void OnHide()
-    {
-        if (IsFocused) World.Single<UiInput>().Focus = null;
-    }
+    protected override void OnHide() => Leave();
 
     private void Type()
     {

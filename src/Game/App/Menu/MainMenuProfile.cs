@@ -8,6 +8,7 @@ public sealed class MainMenuProfile : UiPart
     private UIFlowText txtNickname = null!;
     private Gauge imgGauge = null!;
     private FashionMark_UI fashionMark = null!;
+    private UIStateEmoticon emoticon = null!;
     private Image basicProfileFrame = null!, masterProfileFrame = null!;
 
     public void SetProfile()
@@ -23,12 +24,13 @@ public sealed class MainMenuProfile : UiPart
         imgGauge.Share = share;
         imgGauge.Label.Text = "{0:f2}%".With(share * 100);
         fashionMark.Set(player.avatar.GetFashionPoint());
+        emoticon.Set(player.avatar.GetEmoticonID());
     }
 
     protected override void Build()
     {
         this.Size(372, 96);
-        var card = this.AddButton().Fill().OnTap(static () => MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE"));
+        var card = this.AddButton().Fill().OnTap(static () => CommonUIInstance.instance.userDetailInfo.Set(PlayerInfo.Instance.playerSN));
         basicProfileFrame = card.AddImage("panel_card").Untouchable().Fill();
         masterProfileFrame = card.AddImage("panel_card_selected").Untouchable().Fill().Hidden();
         level = card.AddPart(new LevelBadge_UI()).At(Anchor.Left, 10, 2);
@@ -36,5 +38,6 @@ public sealed class MainMenuProfile : UiPart
         imgGauge = card.AddGauge("cyan").At(Anchor.BottomLeft, 94, 18).Size(178, 24);
         grade = card.AddPart(new AGradeMark_UI()).At(Anchor.Right, -12, 2).Scale(0.9f);
         fashionMark = card.AddPart(new FashionMark_UI()).At(Anchor.TopRight, 6, 6).Size(38, 38);
+        emoticon = card.AddPart(new UIStateEmoticon(hasText: false)).At(Anchor.TopLeft, -10, 10).Size(38, 38);
     }
 }

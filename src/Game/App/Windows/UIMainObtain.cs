@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace GameLib;
 
 /// <summary>
@@ -6,18 +8,28 @@ namespace GameLib;
 /// </summary>
 public sealed class UIMainObtain : SharedWindow
 {
+    /// <summary>The source of rewards for those who signed up before the game was out.</summary>
+    private const int ADVANCE_BOOKING_CODE = 713;
+
     private const float rayTurnTime = 24;
 
-    /// <summary>So many fit side by side.</summary>
-    private const int Columns = 4;
+    private const float CellWidth = 270, CellHeight = 176, Gap = 14;
+
+    /// <summary>The rest has to be scrolled to: so much of it shows that there is more.</summary>
+    private const float mostRows = 2.3f;
 
     private readonly List<SObtain> obtains = [];
-    private WindowFrame frame = null!;
-    private GridLayout rewards = null!;
+    private WindowFrame mainPannel = null!;
+    private ListView<ItemReward> scroll = null!;
+    private UiBox advanceBooking = null!;
     private Action? obtainCallback_;
+
+    public Button btnObtain { get; private set; } = null!;
 
     public void SetObtain(int _gift_type, int _gift_value, Action? _callback = null) =>
         SetObtain([new SObtain(_gift_type, _gift_value, 0)], _callback);
+
+    public void SetObtain(SObtain _obtain) => SetObtain([_obtain]);
 
     /// <param name="_obtains">The rewards; without any the callback runs at once.</param>
     /// <param name="_callback">Runs when the player has seen them.</param>
@@ -32,27 +44,37 @@ public sealed class UIMainObtain : SharedWindow
         OnExit();
         obtains.AddRange(ObtainRows.Merge(_obtains));
         obtainCallback_ = _callback;
+        advanceBooking.Shown(_obtains.Exists(static reward => reward.src == ADVANCE_BOOKING_CODE));
+        RefreshOverDrow(false);
         ShowRows();
         Object.IsShown = true;
-        frame.SpringOpen();
+        mainPannel.SpringOpen();
         SoundManager.PlayOneShot(ESOUND_EFFECT.reward_popup);
     }
+
+    /// <summary>Puts the window above a lesson that is under way, until it opens the next time.</summary>
+    public void RefreshOverDrow(bool _is_tutorial_over_drow) => CommonUIInstance.instance.SetOverLessons(this, _is_tutorial_over_drow);
 
     /// <summary>Closes it as its button does.</summary>
     public void OnExit()
     {
         if (!Object.IsShown) return;
         Object.IsShown = false;
-        Apply();
-        CommonUIInstance.instance.topMenu.Refresh();
+        var won = Apply();
+        if (won.Exists(static row => EnumHelper.ConvertNetPresentValueToGameEnum(row.giftType) == EPresentType.PARTS))
+            PlayerInfo.Instance.collection.IsCollectionComplete();
+        var ui = CommonUIInstance.instance;
+        ui.topMenu.Refresh();
         var then = obtainCallback_;
         obtainCallback_ = null;
         then?.Invoke();
+        ui.fashionPoint.Set(won.Find(static row => EnumHelper.ConvertNetPresentValueToGameEnum(row.giftType) == EPresentType.FASHION_POINT).giftValue);
     }
 
     public override void ForceExit()
     {
         obtainCallback_ = null;
+        mainPannel.Object.CancelTweens();
         Apply();
         base.ForceExit();
     }
@@ -62,33 +84,41 @@ public sealed class UIMainObtain : SharedWindow
         this.AddBlocker();
         var rays = this.AddImage("rays").Untouchable().Size(1100, 1100).Opacity(0.35f).Object;
         rays.Vary(0, 360, rayTurnTime, angle => rays.Angle = angle).Loop();
-        frame = this.AddWindow("UI_REWARD", 640, 410);
-        var buttons = frame.AddButtonRow();
-        rewards = frame.Content.AddGrid(270, 176, 14);
-        buttons.AddPrimary("UI_CONFIRM").OnTap(() => frame.SpringClosed(OnExit));
+        mainPannel = this.AddWindow("UI_REWARD", 640, 410);
+        var buttons = mainPannel.AddButtonRow();
+        scroll = mainPannel.Content.AddPart(new ListView<ItemReward>(static parent => parent.AddPart(new ItemReward()), (cell, at) => cell.Set(obtains[at]))
+        {
+            Cell = new Vector2(CellWidth, CellHeight),
+            Spacing = new Vector2(Gap),
+        }).Fill();
+        scroll.View.AddScrollBar();
+        btnObtain = buttons.AddPrimary("UI_CONFIRM").OnTap(() => mainPannel.SpringClosed(OnExit));
+        advanceBooking = mainPannel.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, 0, -30).Size(460, 48).Box;
+        advanceBooking.AddLabel("", Styles.Gold with { Size = 22 }).Fill(new Margins(24, 2, 24, 4)).Say("reward_advance_booking");
     }
 
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    private void Apply()
+    /// <summary>Hands over what shows, once.</summary>
+    private List<SObtain> Apply()
     {
-        var rows = obtains.ToArray();
+        var rows = obtains.ToList();
         obtains.Clear();
+        scroll.Count = 0;
         ANetManager.UpdateObtains(rows);
+        return rows;
     }
 
     private void ShowRows()
     {
-        rewards.Object.DestroyChildren();
-        foreach (var reward in obtains)
-        {
-            EnumHelper.TryGetPresentLanguage(reward, out var name);
-            rewards.AddPart(new RewardView()).Set(name, reward);
-        }
-        var (columns, lines) = (Math.Clamp(obtains.Count, 1, Columns), Math.Max(1, (obtains.Count + Columns - 1) / Columns));
-        rewards.Size(columns * 284 - 14, lines * 190 - 14);
-        frame.Size(Math.Max(560, 84 + columns * 284), 224 + lines * 190);
+        // Few stand in even rows.
+        var columns = obtains.Count switch { <= 4 => Math.Max(1, obtains.Count), <= 6 => 3, _ => 4 };
+        var rows = Math.Clamp((obtains.Count + columns - 1) / columns, 1, mostRows);
+        mainPannel.Size(Math.Max(560, 98 + columns * (CellWidth + Gap)), 224 + rows * (CellHeight + Gap));
+        scroll.Columns = columns;
+        scroll.Count = obtains.Count;
+        scroll.ScrollTo(0, 0);
     }
 }

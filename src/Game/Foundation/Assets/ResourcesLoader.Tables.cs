@@ -11,6 +11,8 @@ public sealed partial class ResourcesLoader
 
     public static AvatarMotionDataTable? GetAvatarMotionData() => LoadTable("avatar_motion", Readers.AvatarMotionDataTable);
 
+    public static CollectionDataTable? GetCollectionData() => LoadTable("collection", Readers.CollectionDataTable);
+
     public static DialogDataTable? GetDialogData() => LoadTable("dialog", Readers.DialogDataTable);
 
     public static GameDataTable? GetGameData() => LoadTable("gamedata", Readers.GameDataTable);
@@ -47,6 +49,8 @@ public sealed partial class ResourcesLoader
     public static HelpDataTable? GetHelpData() => LoadTable("help", Readers.HelpDataTable);
 
     public static BgmDataTable? GetBgmData() => LoadTable("bgm", Readers.BgmDataTable);
+
+    public static EmoticonDataTable? GetEmoticonData() => LoadTable("emoticon", Readers.EmoticonDataTable);
 
     public static SoundSupporter? GetSoundSupporter() => LoadTable("soundsupporter", Readers.SoundSupporter);
 

@@ -8,6 +8,9 @@ public sealed class GameStartRanker(string place) : UiPart
     private SimpleProfileGenerator profile = null!;
     private Label txtNick = null!, txtScore = null!;
 
+    /// <summary>Whose card a tap opens.</summary>
+    public long Sn { get; set; }
+
     public void Set(SAvatarInfo _avatar, int _score)
     {
         profile.SetProfile(_avatar);
@@ -17,7 +20,7 @@ public sealed class GameStartRanker(string place) : UiPart
 
     protected override void Build()
     {
-        this.Size(540, 78).AddWell().Untouchable().Fill();
+        this.Size(540, 78).AddButton("panel_well").Fill().OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(Sn));
         this.AddLabel(place, Styles.Gold with { Size = 34 }).At(Anchor.Left, 14, 0).Size(50, 60);
         profile = this.AddPart(new SimpleProfileGenerator()).At(Anchor.Left, 70, 0).Size(70, 70);
         txtNick = this.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).At(Anchor.Left, 156, 0).Size(210, 50);

@@ -21,7 +21,7 @@ public sealed class GameStartRankerViewer : Dialog
             if (!IsAlive || shown != _stage) return;
             for (var i = 0; i < Rows; i++)
             {
-                rankers[i].Shown(true);
+                rankers[i].Shown(true).Sn = ranks[i].sn;
                 rankers[i].Set(others.Find(other => other.sn == ranks[i].sn)?.avatar ?? new SAvatarInfo(), ranks[i].score);
             }
         });

@@ -5,6 +5,9 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>What is counted: den, ruby, hearts, experience, points and stars.</summary>
 internal static class Currencies
 {
+    /// <summary>So many pictures of a gleam that runs over the master's star.</summary>
+    private const int GlintFrames = 5;
+
     private static readonly Tint Lilac = Tint.Of(0xF2DCFF, 0xB684FF, 0x7A3CE0, 0x35107E);
     private static readonly Tint Rose = Tint.Of(0xFFE0F0, 0xFF86C2, 0xE8388E, 0x720E50);
 
@@ -37,14 +40,23 @@ internal static class Currencies
         }),
         ("rankoin", canvas => Emblems.Coin(canvas, 100, 96, 84, Lilac, GlyphPictures.Get("crown").At(52, 46, 0.96f))),
         ("fp", canvas => Emblems.Coin(canvas, 100, 96, 84, Rose, GlyphPictures.Get("hanger").At(46, 42, 1.08f))),
-        ("master_star", canvas =>
+        ("master_star", MasterStar),
+        .. Enumerable.Range(0, GlintFrames).Select(frame => ($"master_star_{frame}", (Action<SKCanvas>)(canvas =>
         {
-            using var star = Shapes.Star(100, 106, 94, 50, 5, 14);
-            canvas.Glow(star, new(0x90B46BFF), 12);
-            canvas.Candy(star, Lilac, 10);
-            Emblems.Raise(canvas, GlyphPictures.Get("crown").At(62, 66, 0.76f), Palette.Gold);
-        }),
+            MasterStar(canvas);
+            using var star = Shapes.Star(100, 106, 90, 48, 5, 14);
+            using var glint = Outline.Svg("M-14 -130 L22 -130 L-38 130 L-74 130 Z").At(frame * 70 - 40, 100, 1).Within(star);
+            canvas.Fill(glint, SKColors.White.WithAlpha(150));
+        }))),
     ];
+
+    private static void MasterStar(SKCanvas canvas)
+    {
+        using var star = Shapes.Star(100, 106, 94, 50, 5, 14);
+        canvas.Glow(star, new(0x90B46BFF), 12);
+        canvas.Candy(star, Lilac, 10);
+        Emblems.Raise(canvas, GlyphPictures.Get("crown").At(62, 66, 0.76f), Palette.Gold);
+    }
 
     private static void Heart(SKCanvas canvas)
     {

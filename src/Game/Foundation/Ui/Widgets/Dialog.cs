@@ -1,11 +1,17 @@
 namespace GameLib;
 
 /// <summary>A window over a darkened screen. The back key closes it, too.</summary>
-public abstract class Dialog : UiPart
+public abstract class Dialog : SharedWindow
 {
     protected WindowFrame Frame { get; private set; } = null!;
 
     public void Close() => Close(null);
+
+    public override void ForceExit()
+    {
+        Frame.Object.CancelTweens();
+        base.ForceExit();
+    }
 
     /// <param name="then">Runs when it has gone.</param>
     protected void Close(Action? then) => Frame.SpringClosed(() =>

@@ -6,12 +6,14 @@ public sealed class RewardView : UiPart
     private Label title = null!, amount = null!;
     private Image picture = null!;
 
-    public void Set(string _title, SObtain _obtain)
+    public void Set(string _title, SObtain _obtain) =>
+        Set(_title, EnumHelper.GetPresentSprite(_obtain), EnumHelper.TryGetPresentNameOrCount(_obtain, out var text) ? text : "");
+
+    public void Set(string _title, Picture? _picture, string _amount)
     {
         title.Text = _title;
-        picture.Picture = EnumHelper.GetPresentSprite(_obtain);
-        amount.Shown(EnumHelper.TryGetPresentNameOrCount(_obtain, out var text));
-        amount.Text = text;
+        picture.Picture = _picture;
+        amount.Text = _amount;
     }
 
     protected override void Build()

@@ -1,0 +1,44 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>One row of the reward popup. Items show how fine they are; a voucher for one shows the item and how many.</summary>
+public sealed class ItemReward : UiPart
+{
+    private const float PartsSize = 104, PartsHeight = 16;
+
+    private RewardView view = null!;
+    private UIItemPanel partsPanel = null!;
+    private Image overlap = null!;
+    private Label txtOverlapRewardCount = null!;
+
+    public void Set(SObtain obtain)
+    {
+        var (kind, item) = (EnumHelper.ConvertNetPresentValueToGameEnum(obtain.giftType), obtain.giftValue);
+        var isFor = kind == EPresentType.PARTS_EXCHANGE_VOUCHER && obtain.src != 0;
+        if (isFor) (kind, item) = (EnumHelper.DifferentiateFromPartsID(obtain.src), obtain.src);
+        var isItem = ObtainRows.IsItem(kind);
+        partsPanel.Shown(isItem);
+        overlap.Shown(isFor);
+        txtOverlapRewardCount.Text = obtain.giftValue.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        if (isItem)
+        {
+            // An item's name stands where others have their number.
+            partsPanel.Set(kind, item, -1);
+            view.Set("", null, EnumHelper.GetPresentNameOrCount(kind, item));
+            return;
+        }
+        EnumHelper.TryGetPresentLanguage(obtain, out var name);
+        view.Set(name, EnumHelper.GetPresentSprite(obtain), kind == EPresentType.VIP_FREE_PATH ? "" : EnumHelper.GetPresentNameOrCount(obtain));
+    }
+
+    protected override void Build()
+    {
+        view = this.AddPart(new RewardView()).Fill();
+        partsPanel = this.AddPart(new UIItemPanel { initSize_ = new Vector2(PartsSize) }).At(0, PartsHeight);
+        overlap = this.AddImage("badge_count").Untouchable().At(PartsSize / 2, PartsHeight + PartsSize / 2 - 10).Size(44, 44);
+        txtOverlapRewardCount = overlap.AddLabel("", Styles.Heading with { Size = 22, Outline = 2 }).Fill(6);
+        txtOverlapRewardCount.MinSize = 12;
+    }
+}

@@ -1,0 +1,45 @@
+namespace GameLib;
+
+/// <summary>Tells what VIP players get.</summary>
+public sealed class UIMainVipBenefit : SharedWindow
+{
+    private WindowFrame mainPanel = null!;
+
+    public void OnEnter()
+    {
+        Object.IsShown = true;
+        mainPanel.SpringOpen();
+    }
+
+    public void OnExit() => mainPanel.SpringClosed(() => Object.IsShown = false);
+
+    public override void ForceExit()
+    {
+        mainPanel.Object.CancelTweens();
+        base.ForceExit();
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker();
+        mainPanel = this.AddWindow("vip_title", 720, 570).OnClose(OnExit);
+        var rows = mainPanel.Content.AddColumn(10).Fill(new Margins(0, 12, 0, 0));
+        var gain = new BenefitOperator().GetBenefitData(EBenefitDataType.Vip).benefitAddData;
+        Add("heart", "vip_heart", gain.heartMax);
+        Add("event_ticket", "vip_ticket", gain.eventTicketMax);
+        Add("yoyo", "vip_puzzle", gain.puzzleMove, gain.puzzleTime);
+        Add("tailor_ticket", "vip_tailor", gain.bpAssemblyMinTime);
+        Add("requisition", "vip_slot", gain.assemblySlot);
+
+        void Add(string icon, string text, params object[] values)
+        {
+            var row = rows.AddWell().Size(640, 78);
+            row.AddImage(UIIconHelper.instance.GetIcon(icon), icon).Untouchable().At(Anchor.Left, 20, 0).Size(58, 58);
+            row.AddLabel(LanguageDataTable.GetUILanguage(text).With(values), Styles.Body with { Size = 26 }, Anchor.Left).Fill(new Margins(100, 4, 20, 6)).MinSize = 16;
+        }
+    }
+
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+}

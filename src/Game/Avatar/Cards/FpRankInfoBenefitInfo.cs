@@ -1,0 +1,35 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>A line that tells one thing that a fashion level brings.</summary>
+public sealed class FpRankInfoBenefitInfo : UiPart
+{
+    private Image icon = null!;
+    private Label txtExplain = null!;
+
+    public void Set(EFpRankBenefitType _type, int _value)
+    {
+        var (picture, key) = _type switch
+        {
+            EFpRankBenefitType.AddFabric => (UIIconHelper.instance.GetIcon(EPresentType.RANDOM_FABRIC, _is_obtain: true), "ADD_FABRIC"),
+            EFpRankBenefitType.MinTime => (UIIconHelper.instance.GetIcon(EPresentType.INSTANT_COMPLETE, _is_obtain: true), "MIN_TIME"),
+            EFpRankBenefitType.TailorOpen => (World.Single<Skin>().Picture("icon_hanger"), "TAILOR_OPEN"),
+            _ => (ResourcesLoader.GetPartsIcon(_value), "PARTS_REWARD"),
+        };
+        icon.Picture = picture;
+        var what = _type == EFpRankBenefitType.PartsReward ? LanguageDataTable.GetObjectLanguage(_value.ToString(CultureInfo.InvariantCulture)) : (object)_value;
+        txtExplain.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_FP_RANK_BENEFIT_" + key).With(what);
+        Object.IsShown = true;
+    }
+
+    public void OnExit() => Object.IsShown = false;
+
+    protected override void Build()
+    {
+        icon = this.AddImage(null, "Icon").Untouchable().At(Anchor.Left, 4, 0).Size(38, 38);
+        icon.KeepsShape = true;
+        txtExplain = this.AddLabel("", Styles.Body with { Size = 22 }, Anchor.Left).Fill(new Margins(52, 0, 0, 0));
+        txtExplain.MinSize = 14;
+    }
+}

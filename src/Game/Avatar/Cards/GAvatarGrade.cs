@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>A nameplate above an avatar: grade, name, level, fashion and the master's star.</summary>
+public sealed class GAvatarGrade : UiPart, ILateUpdated
+{
+    /// <summary>Men are taller.</summary>
+    private const float MaleHeight = 1.1f;
+
+    private AGradeMark_UI ui_avatarGrade = null!;
+    private Label txt_avatar_nickname = null!;
+    private LevelBadge_UI level = null!;
+    private FashionMark_UI fpMark = null!;
+    private MasterTokenMark masterToken = null!;
+    private SceneObject? lookAtTarget_;
+
+    /// <summary>The avatar that it belongs to, and the bone that it follows.</summary>
+    public MAvatar? avatar_ { get; set; }
+
+    /// <inheritdoc cref="avatar_"/>
+    public SceneObject? target { get; set; }
+
+    public float height { get; set; }
+
+    public float zPos { get; set; }
+
+    /// <summary>The grade and the name.</summary>
+    public bool isVisible
+    {
+        get => ui_avatarGrade.Object.IsShown;
+        set
+        {
+            ui_avatarGrade.Shown(value);
+            txt_avatar_nickname.Shown(value);
+        }
+    }
+
+    /// <summary>The lettering of the name.</summary>
+    public TextStyle Name
+    {
+        get => txt_avatar_nickname.Style;
+        set => txt_avatar_nickname.Style = value;
+    }
+
+    internal DrawGroup Group { get; private set; } = null!;
+
+    public void Set(SAvatarInfo _avatar_info, float _height, float _scale, float _z_pos, SceneObject? _target)
+    {
+        this.Scale(_scale);
+        (height, zPos, lookAtTarget_) = (_height, _z_pos, _target);
+        ui_avatarGrade.Set(_avatar_info.grade);
+        txt_avatar_nickname.Text = _avatar_info.nick.Length > 0 ? _avatar_info.nick : "nickname_{0}".With(World.LooksRandom.Next(100_000, 999_999));
+        level.Set(LevelDataTable.GetUserLevelFromExp(_avatar_info.exp));
+        fpMark.Set(_avatar_info.fp);
+        SetMasterToken(_avatar_info.m);
+    }
+
+    public void SetMasterToken(int _master)
+    {
+        masterToken.Set(_master);
+        masterToken.Shown(_master != 0);
+    }
+
+    public void Show(bool _grade, bool _level, bool _mark)
+    {
+        ui_avatarGrade.Shown(_grade);
+        level.Shown(_level);
+        fpMark.Shown(_mark);
+    }
+
+    /// <summary>Fits it to another size of avatars.</summary>
+    public void Change(float _height, float _scale)
+    {
+        this.Scale(_scale);
+        height = avatar_?.gender == EAVATAR_GENDER.MALE ? _height * MaleHeight : _height;
+    }
+
+    /// <summary>Follows the avatar in its present pose.</summary>
+    public void LateUpdate()
+    {
+        if (target.Live() is { } bone) Object.Position = bone.Position + new Vector3(0, height, -zPos);
+        if (lookAtTarget_.Live() is not { } viewer) return;
+        var way = viewer.Position - Object.Position;
+        var turn = MathF.Atan2(way.X, way.Z);
+        Object.LocalTurn = Quaternion.CreateFromYawPitchRoll(turn, -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()), 0);
+    }
+
+    protected override void Build()
+    {
+        Group = Object.GetOrAdd<DrawGroup>();
+        Group.Layers = RenderLayers.Find("AVATAR");
+        // Rows close up round whatever is hidden. The name is next to the head.
+        var name = this.AddRow(2, Anchor.Center).At(0, -48).Size(600, 72);
+        ui_avatarGrade = name.AddPart(new AGradeMark_UI()).Scale(0.8f).Size(72, 72);
+        txt_avatar_nickname = name.AddLabel("", Styles.Heading with { Size = 36, Outline = 3.5f }).Fit(width: true);
+        txt_avatar_nickname.Wraps = false;
+        var marks = this.AddRow(6, Anchor.Center).At(0, 8).Size(600, 50);
+        level = marks.AddPart(new LevelBadge_UI()).Scale(0.62f).Size(50, 50);
+        fpMark = marks.AddPart(new FashionMark_UI()).Size(46, 46);
+        masterToken = marks.AddPart(new MasterTokenMark()).Size(46, 46);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>Gives the avatar on the same object a nameplate. It has one at most, and a new one takes its place.</summary>
+public sealed class GAvatarGradeUI : Component
+{
+    /// <summary>The bone that the plate follows.</summary>
+    private const string Anchor = "Bip01";
+
+    /// <summary>The plate, if there is one.</summary>
+    public GAvatarGrade? grade { get; private set; }
+
+    public bool isShowAvatarGradeUI
+    {
+        get => grade?.Object.IsShown ?? false;
+        set => grade?.Shown(value);
+    }
+
+    /// <param name="_avatar_info">Who it is.</param>
+    /// <param name="_height">How high the plate is above the avatar's hips.</param>
+    /// <param name="_scale">The size of a unit of the interface.</param>
+    /// <param name="_z_pos">How far it is behind the avatar; less than 0 is towards the viewer.</param>
+    /// <param name="_target">What it turns to, if anything.</param>
+    public void CreateAvatarGradeUI(SAvatarInfo _avatar_info, float _height, float _scale, float _z_pos, SceneObject? _target)
+    {
+        DestroyAvatarGradeUI();
+        grade = new SceneObject("Nameplate").Add(new GAvatarGrade { avatar_ = Object.Get<MAvatar>(), target = Object.Find(Anchor) ?? Object });
+        grade.Set(_avatar_info, _height, _scale, _z_pos, _target);
+        grade.LateUpdate();
+    }
+
+    /// <summary>For those who are no players.</summary>
+    public void CreateAvatarGradeUI(string _nick_name, string _gender, int _grade, int _exp, float _height, float _scale, float _z_pos) =>
+        CreateAvatarGradeUI(new SAvatarInfo { nick = _nick_name, sex = _gender, grade = _grade, exp = _exp }, _height, _scale, _z_pos, null);
+
+    public void DestroyAvatarGradeUI()
+    {
+        grade?.Object.Destroy();
+        grade = null;
+    }
+
+    /// <summary>Chooses what it shows beside the name.</summary>
+    public void Show(bool _grade, bool _level, bool _mark) => grade?.Show(_grade, _level, _mark);
+
+    public void SetNpcNicknameColor(Vector4 _color) => grade?.Name = grade.Name with { Colour = _color };
+
+    public void SetOutlineColor(Vector4 _color) => grade?.Name = grade.Name with { OutlineColour = _color };
+
+    public void RefreshGradeHight(float _height) => grade?.height = _height;
+
+    public void SetGradeParent(SceneObject _target) => grade?.Object.SetParent(_target, keepWorldPlace: true);
+
+    /// <summary>Lets the cameras of a layer see the plate. An unknown name changes nothing.</summary>
+    public void SetGradeLayer(string _layer_name)
+    {
+        if (grade != null && RenderLayers.Find(_layer_name) is not 0 and var layer) grade.Group.Layers = layer;
+    }
+
+    /// <summary>Draws it above or below other flat things that the same cameras see.</summary>
+    public void SetGradeSortingOrder(int _order) => grade?.Group.Order = _order;
+
+    // Plates stand in the scene by themselves.
+    protected override void OnDestroy() => DestroyAvatarGradeUI();
+}

@@ -1,0 +1,89 @@
+namespace GameLib;
+
+/// <summary>Slides in when fashion points have been won, lets their bar run up and goes again.</summary>
+public sealed class UIMainFashionPoint : SharedWindow
+{
+    /// <summary>In seconds.</summary>
+    private const float SlideTime = 0.25f, StayTime = 2.5f, CountDelay = 0.5f, CountTime = 1.5f;
+
+    private const float Width = 372, enterPos_ = -16, exitPos_ = Width + 20, Height = 150;
+
+    private UiBox panel = null!;
+    private Label txtFp = null!, txtFashionLv = null!;
+    private Image imgFpProgress = null!;
+    private Label txtFpProgress = null!;
+    private FashionMark_UI fashionLv = null!;
+
+    /// <param name="_point">What has been won. It counts among the player's points already.</param>
+    public void Set(int _point)
+    {
+        if (_point == 0) return;
+        Object.CancelTweens();
+        Object.IsShown = true;
+        txtFp.Text = "+{0:#,##0}".With(_point);
+        Slide(exitPos_, enterPos_, Ease.OutCubic).OnEnd(() => Object.After(StayTime, () => Slide(enterPos_, exitPos_, Ease.InCubic).OnEnd(() =>
+        {
+            Object.IsShown = false;
+            PlayerLevelManager.FashionLevelUpCheck(null);
+        })));
+        Count(_point);
+    }
+
+    public override void ForceExit()
+    {
+        base.ForceExit();
+        PlaceAt(exitPos_);
+    }
+
+    protected override void Build()
+    {
+        panel = this.AddImage("panel_card").Untouchable().Size(Width, 132).Box;
+        fashionLv = panel.AddPart(new FashionMark_UI()).At(Anchor.Left, 16, 4).Size(86, 86);
+        txtFashionLv = panel.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).At(Anchor.TopLeft, 114, -16).Size(110, 36);
+        txtFp = panel.AddLabel("", Styles.Gold with { Size = 30 }, Anchor.Right).At(Anchor.TopRight, -22, -14).Size(150, 40);
+        var track = panel.AddImage("gauge_track").Untouchable().At(Anchor.BottomLeft, 114, 26).Size(236, 30);
+        imgFpProgress = track.AddImage("gauge_pink").Untouchable().Fill();
+        txtFpProgress = track.AddLabel("", Styles.Heading with { Size = 18, Outline = 2 }).Fill(2);
+        PlaceAt(exitPos_);
+    }
+
+    private Tween Slide(float from, float to, Ease ease) => Object.Vary(from, to, SlideTime, PlaceAt).Ease(ease);
+
+    private void PlaceAt(float x) => panel.At(Anchor.Right, x, Height);
+
+    /// <summary>The bar fills up to one level higher; what comes after that is celebrated by itself.</summary>
+    private void Count(int gain)
+    {
+        var player = PlayerInfo.Instance;
+        var (level, end) = (player.playerOldFashionLv, player.avatar.GetFashionPoint());
+        var (lower, upper) = Bounds(level);
+        ShowLevel(level, end - gain);
+        Show(end - gain);
+        Object.Vary(end - gain, end, CountTime, points =>
+        {
+            if (points >= upper && level == player.playerOldFashionLv && upper > lower)
+            {
+                (lower, upper) = Bounds(++level);
+                ShowLevel(level, end);
+            }
+            Show(points);
+        }).Delay(CountDelay).Ease(Ease.OutQuint);
+
+        void Show(float points)
+        {
+            // Above the highest level there is nothing to reach.
+            var isHighest = upper <= lower;
+            imgFpProgress.Share = isHighest ? 1 : Math.Clamp((points - lower) / (upper - lower), 0, 1);
+            txtFpProgress.Text = isHighest ? "{0:#,##0}".With((int)points) : "{0:#,##0}/{1:#,##0}".With((int)points, upper);
+        }
+    }
+
+    private void ShowLevel(int level, int points)
+    {
+        fashionLv.Set(points);
+        txtFashionLv.Text = "LV.{0}".With(level);
+    }
+
+    private static (int Lower, int Upper) Bounds(int level) =>
+        (LevelDataTable.GetNeedFpFromFashionLevel(level), LevelDataTable.GetNeedFpFromFashionLevel(level + 1));
+}

@@ -1,0 +1,23 @@
+namespace GameLib;
+
+/// <summary>All fashion levels and what they bring, beginning with the player's own.</summary>
+public sealed class UIMainFpRankInfo : Dialog
+{
+    private ListView<ItemFashionPoint> scroll = null!;
+
+    public void Set()
+    {
+        Open();
+        scroll.Count = LevelDataTable.instance.tableLevelFp.Count;
+        scroll.Refresh();
+        scroll.ScrollTo(Math.Max(0, PlayerInfo.Instance.playerFashionLv - 1), 0);
+    }
+
+    protected override void Build()
+    {
+        var content = AddFrame("fashion_level_title", 940, 600).OnClose(Close).Content;
+        scroll = content.AddList(ItemFashionPoint.Height, static parent => parent.AddPart(new ItemFashionPoint()), static (row, i) => row.ScrollCellIndex(i), spacing: 8, padding: new Margins(0, 0, 24, 0))
+            .Fill(new Margins(0, 14, 0, 0));
+        scroll.View.AddScrollBar();
+    }
+}

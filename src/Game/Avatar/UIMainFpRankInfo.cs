@@ -1,4 +1,0 @@
-namespace GameLib;
-
-/// <summary>Tells of the fashion ranks. Empty as yet.</summary>
-public sealed class UIMainFpRankInfo : SharedWindow;

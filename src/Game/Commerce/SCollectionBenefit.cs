@@ -1,0 +1,33 @@
+using static GameLib.ECollectionBenefitType;
+
+namespace GameLib;
+
+/// <summary>What the player's collections give together, kind by kind.</summary>
+public record struct SCollectionBenefit(
+    float addScore, float addMove, float assemblyMinTime, float disassemblyAddFabric, float addDen, float addExp, float addHeartMax)
+{
+    public readonly float Get(ECollectionBenefitType kind) => kind switch
+    {
+        AddScore => addScore,
+        AddMove => addMove,
+        AssemblyMinTime => assemblyMinTime,
+        DisassemblyAddFabric => disassemblyAddFabric,
+        AddDen => addDen,
+        AddExp => addExp,
+        AddHeartMax => addHeartMax,
+        _ => 0,
+    };
+
+    /// <summary>The same with another value for a kind.</summary>
+    public readonly SCollectionBenefit With(ECollectionBenefitType kind, float value) => kind switch
+    {
+        AddScore => this with { addScore = value },
+        AddMove => this with { addMove = value },
+        AssemblyMinTime => this with { assemblyMinTime = value },
+        DisassemblyAddFabric => this with { disassemblyAddFabric = value },
+        AddDen => this with { addDen = value },
+        AddExp => this with { addExp = value },
+        AddHeartMax => this with { addHeartMax = value },
+        _ => this,
+    };
+}

@@ -1,0 +1,20 @@
+namespace GameLib;
+
+/// <summary>A player's mood: a face, and beside it a word where there is room.</summary>
+public sealed class UIStateEmoticon(bool hasText = true) : UiPart
+{
+    private Image imgEmoticon = null!;
+    private Label txtState = null!;
+
+    public void Set(int _state_id) => Set(EmoticonDataTable.GetEmoticonInfoFromStateId(_state_id));
+
+    public void Set(in SEmoticon emoticon) => (imgEmoticon.Picture, txtState.Text) = EmoticonDataTable.GetStateEmoticon(emoticon);
+
+    protected override void Build()
+    {
+        this.Size(hasText ? 190 : 44, 44);
+        imgEmoticon = this.AddImage(null, "Face").Untouchable().At(Anchor.Left).Size(44, 44);
+        txtState = this.AddLabel("", Styles.Heading with { Size = 22 }, Anchor.Left).Fill(new Margins(52, 0, 0, 2)).Shown(hasText);
+        txtState.MinSize = 13;
+    }
+}

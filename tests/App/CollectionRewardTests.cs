@@ -1,0 +1,34 @@
+using static GameLib.FNetProtocol;
+
+namespace GameLib.Tests;
+
+public sealed class CollectionRewardTests : GameFixture
+{
+    private const int Top = 20300101, Trousers = 20400101, Stage = 4;
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    [Fact]
+    public void ThePartThatCompletesACollectionBringsItsBenefitAndReward()
+    {
+        var (player, ruby) = (PlayerInfo.Instance, EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.RUBY));
+        player.avatar.Setup(new SAvatarInfo { nick = "별", sex = "f" });
+        player.inventory.parts = [Top];
+        player.collection.buff = [new((int)ECollectionBenefitType.AddMove, 0.5f)];
+        var server = new FakeServer().On((CollectionReward.Req _) =>
+            new CollectionReward.Ack { colIds = [Stage], buffs = [new((int)ECollectionBenefitType.AddMove, 0.5f)], obtains = [new(ruby, 10, 0)] });
+
+        player.collection.IsCollectionComplete();
+        Assert.Empty(server.Calls);
+        Ui.obtainWindow.SetObtain(EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.PARTS), Trousers);
+        Ui.obtainWindow.OnExit();
+        Until(() => Ui.collectionPop.Text.Contains("무대 위의 스타") && Ui.collectionPop.Text.Contains("+1회 (또는 +5초)"), "the collection is celebrated");
+        Ui.collectionPop.PanelExit();
+        Until(() => Ui.obtainWindow.Object.IsShown, "its reward is shown");
+        Ui.obtainWindow.OnExit();
+        Assert.Equal((10, 1f), (player.monetary.aToken, player.collection.GetBenefit(ECollectionBenefitType.AddMove)));
+
+        player.collection.IsCollectionComplete();
+        Assert.Single(server.Calls);
+    }
+}
