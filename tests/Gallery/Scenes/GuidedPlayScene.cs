@@ -11,6 +11,8 @@ public sealed class GuidedPlayScene : TestScene
 {
     public override void Build()
     {
+        // Whoever follows must not run out of moves: after a lost play the guide would have nothing to say.
+        OfflineGameOperator.instance.extraMoves = 40;
         PlayScene.OpenPuzzle();
         new SceneObject("Guide").Add<Guide>();
         Step("the guide speaks", static () => { });
