@@ -44,9 +44,13 @@ public class DancesTests
     [InlineData("tml_puzzle_npcbattle_intro", 3, 5)]
     [InlineData("tml_puzzle_npcbattle_ko", 4.2f, 7)]
     [InlineData("tml_pvp_winning", 4.5f, 5)]
+    [InlineData("tml_master_token_obtain", 6, 9)]
+    [InlineData("tml_master_token_extort", 6, 9)]
+    [InlineData("tml_upgrade_confirm", 7, 10)]
+    [InlineData("tml_DancerUpgrade", 7, 9)]
     public void FilmsLastAsLongAsThePlayNeedsThem(string name, float shortest, float longest)
     {
-        var film = Timeline.Parse(Open(name).Load<string>(name)!)!;
+        var film = Timeline.Parse(Open(name.ToLowerInvariant()).Load<string>(name)!)!;
 
         Assert.InRange(film.Length, shortest - 0.01f, longest + 0.01f);
         Assert.Contains(film.Tracks, static track => track.Name == "Fx_Avatar_1");

@@ -5,10 +5,10 @@ using GameLib.Engine;
 namespace GameLib.AssetBuilder.Films;
 
 /// <summary>
-/// The short films of the puzzle. Each is shot on a set of its own far below the board; the performers wait elsewhere and
+/// The short films of the game; those that aren't part of a play are in Films.Ceremonies. Each is shot on a set of its own far below the board; the performers wait elsewhere and
 /// are brought before the eye by the film. The eye looks along -z from where the places are photographed, or nearer.
 /// </summary>
-public static class Films
+public static partial class Films
 {
     /// <summary>Tracks that the game binds: the eye, who performs, and where they stand.</summary>
     public const string Eye = "Eye", Avatar = "Avatar", Front = "Fx_Avatar_1", Back = "Fx_Avatar_2", Player = "Player_Avatar", Other = "Other_Avatar";
@@ -32,11 +32,15 @@ public static class Films
         ["tml_puzzle_npcbattle_intro"] = BattleIntro(),
         ["tml_puzzle_npcbattle_ko"] = BattleKo(),
         ["tml_pvp_winning"] = Winning(),
+        ["tml_master_token_obtain"] = TokenObtained(),
+        ["tml_master_token_extort"] = TokenLost(),
+        ["tml_upgrade_confirm"] = GradeConfirmed(),
+        ["tml_DancerUpgrade"] = GradeRaised(),
     };
 
     /// <summary>Each has a bundle to itself, named like it.</summary>
     public static IEnumerable<BodySource> Sources() =>
-        All.Select(static film => new BodySource(film.Key, "Films", bundle => bundle.AddText(film.Key, JsonSerializer.Serialize(film.Value))));
+        All.Select(static film => new BodySource(film.Key.ToLowerInvariant(), "Films", bundle => bundle.AddText(film.Key, JsonSerializer.Serialize(film.Value))));
 
     /// <summary>Three dances of the player's own, each from another side, ten seconds in all.</summary>
     private static Timeline DanceTime()

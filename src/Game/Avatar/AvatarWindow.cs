@@ -4,7 +4,7 @@ using R3;
 namespace GameLib;
 
 /// <summary>An avatar within the interface: it moves, scales and fades with the window that it is in, and turns when it is dragged.</summary>
-public sealed class AvatarWindow : UiPart, ILateUpdated
+public sealed class AvatarWindow : UiPart
 {
     private const float FieldOfView = 20, Margin = 1.12f;
 
@@ -16,8 +16,6 @@ public sealed class AvatarWindow : UiPart, ILateUpdated
 
     private SceneObject studio = null!;
     private Camera camera = null!;
-    private RawImage image = null!;
-    private LivePicture? picture;
     private float angle = 180;
 
     /// <summary>The avatar in the window.</summary>
@@ -46,33 +44,18 @@ public sealed class AvatarWindow : UiPart, ILateUpdated
         studio = new SceneObject("Studio") { LocalPosition = new Vector3(Away + Apart * (Object.Id % 100), -Away, 0) };
         Frame = new SceneObject("Frame", studio).Add<AvatarSetupFrame>();
         camera = new SceneObject("Camera", studio).Add(new Camera { FieldOfView = FieldOfView, Layers = RenderLayers.Find("AVATAR") });
-        image = this.AddPart(new RawImage()).Fill();
+        this.AddPart(new CameraView(camera)).Fill();
         var touches = this.AddTouchArea().Fill();
         touches.Drags.Subscribe(this, static (touch, window) => window.Angle -= touch.MovedIn(window.Box).X * TurnByUnit).AddTo(this);
         Angle = angle;
         Aim();
     }
 
-    /// <summary>Makes the picture as fine as the window shows it.</summary>
-    public void LateUpdate()
-    {
-        var scale = Object.GetAbove<Canvas>()?.PixelsPerUnit ?? 1;
-        var (width, height) = (Math.Max(1, (int)(Box.Width * scale)), Math.Max(1, (int)(Box.Height * scale)));
-        if (picture?.Size == new Vector2(width, height)) return;
-        picture?.Dispose();
-        camera.Target = picture = new LivePicture(width, height);
-        image.Picture = picture.Picture;
-    }
-
     protected override void OnShow() => studio.IsShown = true;
 
     protected override void OnHide() => studio.IsShown = false;
 
-    protected override void OnDestroy()
-    {
-        studio.Destroy();
-        picture?.Dispose();
-    }
+    protected override void OnDestroy() => studio.Destroy();
 
     private void Aim()
     {

@@ -12,6 +12,12 @@ internal static class MapPictures
         Stage("map_stage_locked", Palette.Ink, Palette.Lilac.WithAlpha(110)),
         Stage("map_stage_open", ButtonPictures.Pink, new(0xFFFFE48A)),
         Stage("map_stage_won", ButtonPictures.Violet, Palette.NeonCyan),
+        Stage("map_stage_court", Palette.Orange, new(0xFFFFE9B0), Seams()),
+        Stage("map_stage_show", ButtonPictures.Violet, Palette.NeonPink, Shapes.Star(0, 0, 118, 62, 5, 6)),
+        Stage("map_stage_beach", Palette.Mint, new(0xFFFFF3C0), Shapes.Star(0, 0, 122, 66, 7, 26)),
+        Stage("map_stage_club", Palette.Purple, Palette.NeonCyan, Rings(112, 92, 72, 52)),
+        Stage("map_stage_fair", Palette.Pink, new(0xFFFFFFFF), Shapes.Star(0, 0, 124, 20, 8)),
+        Stage("map_stage_arena", Palette.Red, Palette.NeonAmber, Shapes.Star(0, 0, 120, 88, 12, 4)),
         Stage("map_stage_boss", ButtonPictures.Amber, new(0xFFFFF3B0)),
         Stamp("map_stamp_clear", ButtonPictures.Cyan, GlyphPictures.Get("check")),
         Stamp("map_stamp_perfect", ButtonPictures.Amber, GlyphPictures.Get("crown")),
@@ -32,7 +38,11 @@ internal static class MapPictures
     ];
 
     /// <summary>A round stage seen from above, with a tube of light around its floor.</summary>
-    private static PictureSource Stage(string name, Tint tint, SKColor light) => new("img_ui", name, Width, Height, canvas =>
+    /// <param name="name">The picture's.</param>
+    /// <param name="tint">What the stage is made of.</param>
+    /// <param name="light">The tube around its floor.</param>
+    /// <param name="inlay">A pattern in the floor, as seen from right above, around the origin and up to 126 wide.</param>
+    private static PictureSource Stage(string name, Tint tint, SKColor light, SKPath? inlay = null) => new("img_ui", name, Width, Height, canvas =>
     {
         using var shadow = Shapes.Ellipse(156, 132, 146, 52);
         canvas.Glow(shadow, new SKColor(0x90060218), 9);
@@ -41,12 +51,32 @@ internal static class MapPictures
         canvas.Lining(foot, tint.Line, 3, 0);
         using var floor = Shapes.Ellipse(156, 84, 136, 60);
         canvas.Drop(floor, tint.Dark, tint.Base, tint.Light.Mix(tint.Base, 0.4f));
+        if (inlay != null)
+        {
+            using var pattern = inlay.Placed(SKMatrix.CreateScale(1, 0.42f).PostConcat(SKMatrix.CreateTranslation(156, 84)));
+            canvas.Fill(pattern, SKColors.White.WithAlpha(70));
+        }
         using var rim = Shapes.Ellipse(156, 84, 126, 53);
         canvas.Tube(rim, light, 6);
         using var inner = Shapes.Ellipse(156, 84, 96, 39);
         canvas.Fill(inner, SKColors.White.WithAlpha(26));
-        canvas.Stroke(inner, SKColors.White.WithAlpha(60), 2);
+        if (inlay == null) canvas.Stroke(inner, SKColors.White.WithAlpha(60), 2);
     });
+
+    /// <summary>The lines of a ball.</summary>
+    private static SKPath Seams()
+    {
+        var lines = Shapes.Box(-124, -5, 124, 5).Plus(Shapes.Box(-5, -124, 5, 124));
+        foreach (var side in (ReadOnlySpan<float>)[-150, 150]) lines = lines.Plus(Shapes.Ring(side, 0, 106, 96).Op(Shapes.Circle(0, 0, 122), SKPathOp.Intersect));
+        return lines;
+    }
+
+    private static SKPath Rings(params ReadOnlySpan<float> radii)
+    {
+        var path = new SKPath();
+        foreach (var radius in radii) path = path.Plus(Shapes.Ring(0, 0, radius, radius - 6));
+        return path;
+    }
 
     private static PictureSource Stamp(string name, Tint tint, SKPath sign) => new("img_ui", name, 112, 112, canvas =>
     {

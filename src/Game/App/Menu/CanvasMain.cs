@@ -142,6 +142,7 @@ public sealed partial class CanvasMain : UISceneTween
         bg = this.AddPart(new MainUIBackground()).Fill();
         town = this.AddPart(new PerspectiveMain()).Fill().Hidden();
         buttons = this.AddPart(new MainMenu()).Fill().Hidden();
+        AddPanel(EMAIN_UI_TYPE.MASTER_TOKEN_EXTORT, new MasterTokenExtort(), static panel => panel.Set());
         menuUIs.AddRange([town, buttons]);
         AddPanel(EMAIN_UI_TYPE.TIME_MISSION, new TimeMissionMain(), static panel => panel.Set());
         AddPanel(EMAIN_UI_TYPE.SIMPLE_DAILY_MISSION, new DailyMissionMain(), static panel => panel.Set());

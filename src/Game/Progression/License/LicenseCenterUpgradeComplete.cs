@@ -1,49 +1,60 @@
 namespace GameLib;
 
-/// <summary>The grade is raised: the avatar dances, and the player sees what the new grade gives.</summary>
+/// <summary>The grade is raised: the avatar dances for it, and the player sees what the new grade gives.</summary>
 public sealed class LicenseCenterUpgradeComplete : UiPart
 {
-    private const float DanceTime = 3;
-
+    private FilmView video = null!;
+    private UiBox result = null!;
     private AvatarWindow avatar = null!;
+    private AGradeMark_UI grade = null!;
     private GradeCard pannel = null!;
-    private Button btnExit = null!, btnVideoSkip = null!;
+    private Button btnVideoSkip = null!;
     private Particles fx = null!;
+    private bool isOver;
 
     public required MainLicenseCenter main { get; init; }
 
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    /// <summary>Call it while the screen is covered.</summary>
     public void Set()
     {
         var player = PlayerInfo.Instance;
         player.puzzle.license.isUpgraded = false;
         player.puzzle.license.clearStage = 0;
-        Object.CancelTweens();
+        var now = player.avatar.GetGrade();
+        isOver = false;
         Object.IsShown = true;
-        CommonUIInstance.instance.topMenu.Disable();
-        var grade = player.avatar.GetGrade();
-        pannel.Set(GradeDataTable.GetUserGradeUpInfo(grade), GradeDataTable.GetUserGradeUpInfo(grade - 1));
-        pannel.Hidden();
-        btnExit.Hidden();
-        btnVideoSkip.Shown(true);
-        avatar.At(0, -10);
-        avatar.Frame.Set<EventTowerController>(player.avatar.GetAvatarInfo(), "AVATAR");
-        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_clear);
-        fx.Play();
-        Object.After(DanceTime, ShowResult);
+        result.Hidden();
+        btnVideoSkip.Hidden();
+        grade.Set(now);
+        pannel.Set(GradeDataTable.GetUserGradeUpInfo(now), GradeDataTable.GetUserGradeUpInfo(now - 1));
+        avatar.Frame.SetAsync<EventTowerController>(player.avatar.GetAvatarInfo(), "AVATAR");
+        video.Load(() =>
+        {
+            Ui.SetFadeInOut(false, static () => Ui.SetFadeColor(Colour.Black with { W = 0 }));
+            SoundManager.PauseBGM(true);
+            btnVideoSkip.Shown(true);
+            video.Play(EndVideo);
+        });
     }
 
     protected override void Build()
     {
         this.AddFill(Colour.Parse("#1B0B4A")).Fill();
-        var rays = this.AddImage("rays").Untouchable().Size(1600, 1600).Opacity(0.5f);
+        result = this.AddBox("Result").Fill();
+        var rays = result.AddImage("rays").Untouchable().Size(1600, 1600).Opacity(0.5f);
         rays.Object.Vary(0, 360, 30, angle => rays.Object.Angle = angle).Loop();
-        this.AddImage("banner_title").Untouchable().At(Anchor.Top, 0, -26).Size(520, 92)
+        result.AddImage("banner_title").Untouchable().At(Anchor.Top, 0, -96).Size(520, 92)
             .AddLabel("", Styles.Title with { Size = 40 }).Fill(new Margins(30, 0, 30, 8)).Say("license_up");
-        avatar = this.AddPart(new AvatarWindow()).Size(420, 560);
-        fx = this.AddSparks(HudSparks.Burst with { Count = 120, Life = 2.4f, Speed = 900, Size = 44 });
-        pannel = this.AddPart(new GradeCard("license_now")).At(220, -10).Hidden();
-        btnExit = this.AddPrimary("UI_CONFIRM").At(Anchor.Bottom, 220, 26).OnTap(OnExit);
-        btnVideoSkip = this.AddIconButton("fast").At(Anchor.BottomRight, -30, 30).Size(70, 70).OnTap(ShowResult);
+        avatar = result.AddPart(new AvatarWindow()).At(-230, -50).Size(400, 520);
+        pannel = result.AddPart(new GradeCard("license_now")).At(220, -30);
+        result.AddPrimary("UI_CONFIRM").Named("btnExit").At(Anchor.Bottom, 220, 20).OnTap(OnExit);
+        fx = result.AddSparks(HudSparks.Burst with { Count = 120, Life = 2.4f, Speed = 900, Size = 44 });
+        video = this.AddPart(new FilmView("tml_DancerUpgrade", "world_license")).Fill();
+        video.AddImage("rays").Untouchable().At(330, 60).Size(620, 620).Opacity(0.7f).Tint(Colour.Parse("#FFE9A8")).Named("Shine");
+        grade = video.AddPart(new AGradeMark_UI(), "Grade").At(330, 60);
+        btnVideoSkip = this.AddIconButton("fast").Named("btnVideoSkip").At(Anchor.BottomRight, -30, 30).Size(70, 70).OnTap(EndVideo);
     }
 
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Back);
@@ -53,24 +64,35 @@ public sealed class LicenseCenterUpgradeComplete : UiPart
     private void Back()
     {
         EscapeManager.PushEscape(Object.Id, Back);
-        if (btnExit.Object.IsShown) OnExit();
-        else ShowResult();
+        if (result.Object.IsShown) OnExit();
+        else if (btnVideoSkip.Object.IsShown) EndVideo();
+    }
+
+    private void EndVideo()
+    {
+        if (isOver) return;
+        isOver = true;
+        btnVideoSkip.Hidden();
+        Ui.SetFadeInOut(true, ShowResult);
     }
 
     private void ShowResult()
     {
-        if (btnExit.Object.IsShown) return;
-        Object.CancelTweens();
-        btnVideoSkip.Hidden();
-        btnExit.Shown(true);
-        Object.Vary(0, -220, 0.4f, x => avatar.At(x, -10)).Ease(Ease.InOutSine);
-        pannel.Shown(true).SpringOpen();
-        fx.Play();
+        video.Hidden();
+        result.Shown(true);
+        SoundManager.PauseBGM(false);
+        Ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.License);
+        pannel.Hidden();
+        Ui.SetFadeInOut(false, () =>
+        {
+            pannel.Shown(true).SpringOpen();
+            fx.Play();
+        });
     }
 
-    private void OnExit()
+    private void OnExit() => pannel.SpringClosed(() =>
     {
         Object.IsShown = false;
         main.Set();
-    }
+    });
 }

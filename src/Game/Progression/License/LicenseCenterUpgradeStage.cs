@@ -11,7 +11,10 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
 
     private readonly List<LicenseCenterUnitStage> nodes = [];
     private UiBox phaseParent = null!;
+    private readonly List<LicenseCenterStageChar> stageChars = [];
     private AvatarWindow avatar = null!;
+    private StackLayout strip = null!;
+    private UiBox clearFx = null!;
     private AGradeMark_UI grade = null!;
     private Label explainText = null!;
     private (int Phase, int Stage) now;
@@ -38,8 +41,11 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
             nodes[i].Shown(i < stages);
             nodes[i].Set(i + 1, current, i + 1 == current - 1 && Record.license.clearStage == current);
         }
+        while (stageChars.Count < stages) stageChars.Add(strip.AddPart(new LicenseCenterStageChar()));
+        for (var i = 0; i < stageChars.Count; i++) stageChars[i].Shown(i < stages).Set(i + 1, current);
         phaseParent.Offset = new Vector2(Math.Max(Least, -(phase - 1) * StagesInPhase * Apart), 0);
         Enter(current);
+        if (Record.license.clearStage != 0) Celebrate();
         Record.license.clearStage = 0;
     }
 
@@ -60,14 +66,17 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
 
     protected override void Build()
     {
-        this.AddFill(Colour.Parse("#2A0A22")).Fill();
-        this.AddImage("rays").Untouchable().At(0, 200).Size(1700, 1700).Opacity(0.22f).Tint(Colour.Parse("#FF9A5A"));
+        this.AddFill(Colour.Parse("#2A0A22")).Fill().Opacity(0.3f);
         phaseParent = this.AddBox("LicenseTutorialPivot").Size(1200, 400).Hold(0.5f, 0.5f);
         avatar = phaseParent.AddPart(new AvatarWindow()).Size(210, 300);
         avatar.Group().BlocksPointer = false;
         this.AddIconButton("back").Named("btnLicenseCenterExit").At(Anchor.TopLeft, 24, -16).Size(60, 60).OnTap(OnExit, ESOUND_EFFECT.button_Press);
-        grade = this.AddPart(new AGradeMark_UI()).At(Anchor.Top, -210, -84);
-        explainText = this.AddLabel("", Styles.Title, Anchor.Center).Named("TutorialTargetExplainPivot").At(Anchor.Top, 40, -100).Size(420, 60);
+        grade = this.AddPart(new AGradeMark_UI()).At(Anchor.TopLeft, 96, -86);
+        explainText = this.AddLabel("", Styles.Title, Anchor.Left).Named("TutorialTargetExplainPivot").At(Anchor.TopLeft, 200, -104).Size(420, 60);
+        strip = this.AddRow(10, Anchor.Center).At(Anchor.Bottom, 0, 146).Size(900, 44);
+        clearFx = this.AddBox("LicenseStageClearFx").At(0, 60).Hidden();
+        clearFx.AddImage("rays").Untouchable().Size(620, 620).Opacity(0.7f);
+        clearFx.AddImage("word_clear").Untouchable();
         btnPlay = this.AddPrimary("UI_START").Named("BtnLicenseGamePopOn").At(Anchor.Bottom, 0, 36).Size(300, 96).OnTap(Play);
     }
 
@@ -86,6 +95,16 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
         avatar.Frame.PlayOnceAnim("Falldown");
         avatar.Object.CancelTweens();
         avatar.Object.Vary(420, 0, 0.45f, high => avatar.Box.Offset = place + new Vector2(0, high)).Ease(Ease.InQuad).OnEnd(() => node.Land());
+    }
+
+    /// <summary>A stage has just been won.</summary>
+    private void Celebrate()
+    {
+        const float stay = 1.1f;
+        clearFx.Object.CancelTweens();
+        clearFx.Shown(true).Scale(0);
+        clearFx.Object.ScaleTo(1, 0.3f).Delay(0.3f).Ease(Ease.OutBack).OnEnd(() =>
+            clearFx.Object.ScaleTo(0, 0.2f).Delay(stay).Ease(Ease.InBack).OnEnd(() => clearFx.Hidden()));
     }
 
     private void Play()

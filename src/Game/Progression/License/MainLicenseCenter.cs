@@ -6,7 +6,10 @@ namespace GameLib;
 /// </summary>
 public sealed class MainLicenseCenter : MenuScreen
 {
-    private AvatarWindow avatar = null!;
+    private ScreenPlace place = null!;
+    private LicenseCenterNpc npc = null!;
+    private LicenseCenterGradeAllView gradAllViewPopup = null!;
+    private LicenseCenterConfirm confirm = null!;
     private GradeCard currGrade = null!, nextGrade = null!;
     private LicenseCondition needLevel = null!, needStage = null!, needFLevel = null!;
     private LicenseCenterUpgradeStage stage = null!;
@@ -26,33 +29,28 @@ public sealed class MainLicenseCenter : MenuScreen
     public void Set()
     {
         btnUpgradeChallenge.IsInteractable = true;
+        Content.Shown(true);
         Ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.License);
-        ANetManager.GetLicenseCurrent((_, answer) =>
-        {
-            if (!IsAlive) return;
-            // Without an answer the player still sees where they stand.
-            SetState(answer?.paid == 1);
-            Ready();
-            var goesOn = isFirst && PlayerInfo.Instance.avatar.GetGrade() > 1 && isPaid;
-            isFirst = false;
-            if (goesOn || Play.license.isUpgraded) UpgradeChallange();
-        });
+        if (ANetManager.Instance.isOnline) ANetManager.GetLicenseCurrent((_, answer) => Show(answer?.paid == 1));
+        else Show(false);
     }
 
     /// <summary>On to the stages; or to the feast, when the grade has just been raised.</summary>
     public void UpgradeChallange()
     {
-        if (Play.license.isUpgraded) complete.Set();
+        if (Play.license.isUpgraded) confirm.Set(complete.Set);
         else stage.Set(next, Play.license.phase, Play.license.stage);
+        Content.Hidden();
     }
 
     protected override void Build()
     {
-        this.AddFill(GameStart.Ground).Fill();
-        this.AddImage("rays").Untouchable().At(-330, -40).Size(1100, 1100).Opacity(0.16f);
+        place = Object.Add(new ScreenPlace());
+        this.AddFill(Colour.Parse("#1A0A3A")).Untouchable().Fill().Opacity(0.45f);
         AddHeader("menu_license");
-        avatar = Content.AddPart(new AvatarWindow()).At(Anchor.Left, 30, 0).Size(340, 560).SlidesIn(-400, 0);
+        npc = Content.AddPart(new LicenseCenterNpc()).At(Anchor.Left, 20, 0).Size(340, 590).SlidesIn(-400, 0);
         currGrade = Content.AddPart(new GradeCard("license_now")).Named("TutorialGradePivot").At(Anchor.TopLeft, 380, -26).SlidesIn(0, -300);
+        currGrade.AddIconButton("quest").Named("btnGradeAllView").At(Anchor.TopRight, 10, 12).Size(60, 60).OnTap(() => gradAllViewPopup.OnEnter());
         nextSide = Content.AddBox("Next").Fill();
         nextSide.AddImage("icon_arrow_right").Untouchable().At(Anchor.TopLeft, 792, -180).Size(54, 54);
         nextGrade = nextSide.AddPart(new GradeCard("license_next")).At(Anchor.TopLeft, 850, -26).SlidesIn(0, -300, 0.05f);
@@ -61,13 +59,15 @@ public sealed class MainLicenseCenter : MenuScreen
         topSide.AddImage("icon_crown").Untouchable().At(0, 50).Size(120, 120).Tint(Colour.Parse("#FFE48A"));
         topSide.AddLabel("", Styles.Body).At(0, -70).Size(340, 90).Say("license_top");
         stage = this.AddPart(new LicenseCenterUpgradeStage { main = this }).Fill().Hidden();
+        confirm = this.AddPart(new LicenseCenterConfirm()).Fill().Hidden();
         complete = this.AddPart(new LicenseCenterUpgradeComplete { main = this }).Fill().Hidden();
+        gradAllViewPopup = this.AddPart(new LicenseCenterGradeAllView()).Fill().Hidden();
     }
 
     protected override void OnStart()
     {
         if (Play.gameType == EPuzzlePlayType.License) isFirst = Play.license.isClear;
-        avatar.Frame.SetAsync<EventTowerController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
+        place.Show(EPuzzleWorldType.License);
         Set();
     }
 
@@ -89,6 +89,18 @@ public sealed class MainLicenseCenter : MenuScreen
         payment.AddImage(UIIconHelper.instance.GetIcon(EPresentType.DEN, false), "Den").Untouchable().At(-60, 0).Size(40, 40);
         txtUpgradePayment = payment.AddLabel("", Styles.Gold with { Size = 26 }).At(30, 0).Size(150, 40);
         upgradeChallengeBase = card.AddLabel("", Styles.Small with { Size = 24 }).At(Anchor.Right, -34, 0).Size(320, 120).Say("license_not_yet");
+    }
+
+    /// <summary>Without an answer the player still sees where they stand.</summary>
+    private void Show(bool paid)
+    {
+        if (!IsAlive) return;
+        SetState(paid);
+        var goesOn = isFirst && PlayerInfo.Instance.avatar.GetGrade() > 1 && paid;
+        isFirst = false;
+        if (goesOn || Play.license.isUpgraded) UpgradeChallange();
+        else npc.Set();
+        Ready();
     }
 
     private void SetState(bool paid)

@@ -32,7 +32,7 @@ public class GameStartChapter : UiPart
     {
         var ids = PuzzleDataTable.GetPuzzleChapterStageInfo(mChapter);
         var places = PuzzleDataTable.GetPuzzleStagePos(mChapter);
-        line.Init();
+        line.Init(ChapterLook.Of(mChapter).Trail);
         while (stages.Count < ids.Length) stages.Add(this.AddPart(new GameStartChapterStage { chapter = this }));
         for (var i = 0; i < stages.Count; i++)
         {

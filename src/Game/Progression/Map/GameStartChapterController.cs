@@ -20,6 +20,7 @@ public sealed partial class GameStartChapterController : UiPart, IDragged
     private UiBox chapter = null!;
     private GameStartChapter chapterLeft = null!, chapterRight = null!;
     private GameStartChapterCenter chapterCenter = null!;
+    private Particles? air;
     private bool isMoving_;
 
     /// <summary>Raised whenever another chapter is in the middle, or the same one was drawn anew.</summary>
@@ -64,6 +65,7 @@ public sealed partial class GameStartChapterController : UiPart, IDragged
         chapterLeft.Shown(CenterChapter > 1);
         chapterRight.Shown(CenterChapter < PuzzleDataTable.normalPuzzleChapterCount);
         PlacePages();
+        ShowAir();
         ChapterChanged?.Invoke(CenterChapter);
         if (Record.previousLastClearStage > 0) Start(StageClearMovement());
     }
@@ -132,6 +134,15 @@ public sealed partial class GameStartChapterController : UiPart, IDragged
         chapterLeft.At(-PageWidth, 0);
         chapterCenter.At(0, 0);
         chapterRight.At(PageWidth, 0);
+    }
+
+    private void ShowAir()
+    {
+        var look = ChapterLook.Of(CenterChapter).Air;
+        if (air?.Recipe == look) return;
+        air?.Object.Destroy();
+        air = this.AddSparks(look, playsOnShow: true);
+        air.Object.SiblingIndex = 0;
     }
 
     private void Snap(float to, int next)

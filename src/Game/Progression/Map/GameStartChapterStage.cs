@@ -34,7 +34,7 @@ public sealed class GameStartChapterStage : UiPart
         this.Scale(isBoss ? 1.2f : 1);
         txtStage.Text = _stage.ToString("#,##0", CultureInfo.InvariantCulture);
         txtStage.Opacity(isLocked ? 0.55f : 1);
-        floor.Picture = World.Single<Skin>().Picture(isLocked ? "map_stage_locked" : isBoss ? "map_stage_boss" : isNext ? "map_stage_open" : "map_stage_won");
+        floor.Picture = World.Single<Skin>().Picture(isLocked ? "map_stage_locked" : isBoss ? "map_stage_boss" : isNext ? "map_stage_open" : ChapterLook.Of(chapter.mChapter).Floor);
         notClear.Shown(isLocked);
         crown.Shown(isBoss && IsWon);
         ShowSelect(isNext);

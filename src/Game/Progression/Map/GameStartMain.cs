@@ -17,10 +17,7 @@ public sealed class GameStartMain : MenuScreen
     private Label txtChapterTitle = null!, txtChapter = null!;
     private Gauge imgStarGauge = null!;
     private Button btnReward = null!, btnPrevious = null!, btnNext = null!, btnMoveLastChapter = null!;
-    private StagePlace place = null!;
-
-    /// <summary>Lent by the main menu while the map lies over it.</summary>
-    private bool isPlaceLent;
+    private ScreenPlace place = null!;
 
     private static SPuzzleGameInfo Record => PlayerInfo.Instance.puzzle;
 
@@ -47,10 +44,7 @@ public sealed class GameStartMain : MenuScreen
 
     protected override void Build()
     {
-        // On its own the map brings the place itself.
-        isPlaceLent = IsInMenu;
-        place = isPlaceLent ? OfMenu("World")!.Get<StagePlace>()! : new SceneObject("World").Add<StagePlace>();
-        ShowMenuAvatar(false);
+        place = Object.Add(new ScreenPlace());
         this.AddFill(Colour.Parse("#12093A")).Untouchable().Fill().Opacity(0.2f);
         chapterController = this.AddPart(new GameStartChapterController()).Fill();
         AddHeader("");
@@ -92,21 +86,6 @@ public sealed class GameStartMain : MenuScreen
     }
 
     protected override void OnShow() => PushEscape();
-
-    protected override void OnDestroy()
-    {
-        if (!isPlaceLent || !place.IsAlive || CommonModulesInstance.instance.sceneType != ESCENE_TYPE.MAIN) return;
-        place.Show(EPuzzleWorldType.StarSquare);
-        ShowMenuAvatar(true);
-    }
-
-    private SceneObject? OfMenu(string name) => World.Scenes.Loaded.Select(scene => scene.Find(name)).FirstOrDefault(static found => found != null);
-
-    /// <summary>On the map it stands on the stage that comes next.</summary>
-    private void ShowMenuAvatar(bool isShown)
-    {
-        if (isPlaceLent && OfMenu("Avatar") is { } avatar) avatar.IsShown = isShown;
-    }
 
     /// <summary>While the avatar walks a press changes nothing, and the next one still counts.</summary>
     private void PushEscape() => EscapeManager.PushEscape(Object.Id, () =>

@@ -7,13 +7,18 @@ public sealed class GameStartStageLine : UiPart
 {
     private const float Step = 30, Margin = 84;
 
-    private static readonly Vector4 lit = Colour.Parse("#FFE48A"), dark = Colour.Parse("#E4DBFF");
+    private static readonly Vector4 dark = Colour.Parse("#E4DBFF");
+
+    private Vector4 lit;
 
     private readonly List<Image> beads = [];
     private int used;
 
-    public void Init()
+    /// <summary>Begins anew.</summary>
+    /// <param name="colour">Of the way that the player has come.</param>
+    public void Init(Vector4 colour)
     {
+        lit = colour;
         used = 0;
         foreach (var bead in beads) bead.Hidden();
     }

@@ -14,8 +14,9 @@ public sealed class NPCDataTable : DataTable<NPCDataTable>, IDataTable<NPCDataTa
 
     public static NPCDataTable? Load() => ResourcesLoader.GetNPCData();
 
-    /// <summary>Somebody at random for an unknown number. The sign doesn't matter.</summary>
-    public static SAvatarInfo GetNpcAvatarInfo(int _idx) => Find(Math.Abs(_idx)) ?? GetRandomNpcAvatarInfo();
+    /// <summary>Somebody for an unknown number, too, and somebody else for the next one. The sign doesn't matter.</summary>
+    public static SAvatarInfo GetNpcAvatarInfo(int _idx) =>
+        Find(Math.Abs(_idx)) ?? (instance.tableNPC is { Count: > 0 } people ? Find(people[Math.Abs(_idx % people.Count)].index) : null) ?? new SAvatarInfo();
 
     public static SAvatarInfo GetRandomNpcAvatarInfo() => Find(GetRandomNpcAvatarIndex()) ?? new SAvatarInfo();
 

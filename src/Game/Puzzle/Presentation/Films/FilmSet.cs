@@ -30,6 +30,8 @@ public sealed class FilmSet : Component
 
     public Camera Eye => eye;
 
+    public bool IsReady => ground.Children.Count > 0;
+
     protected override void OnAttach()
     {
         Object.LocalPosition = new Vector3(0, Depth, 0);

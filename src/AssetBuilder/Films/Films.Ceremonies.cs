@@ -1,0 +1,79 @@
+using GameLib.Engine;
+
+namespace GameLib.AssetBuilder.Films;
+
+/// <summary>The films between the plays: exams that are passed, and a token that is won and lost. Signs are parts of the window that shows them.</summary>
+public static partial class Films
+{
+    /// <summary>The token comes down to whoever has won every stage. From 4 seconds on the film waits to be confirmed.</summary>
+    private static Timeline TokenObtained() => new()
+    {
+        Length = 7,
+        Tracks =
+        [
+            new(Front, Stand(0, 0), new MoveClip { Yaw = new(new(0, 24), new(2.4f, 0, Ease.OutQuad)) }),
+            new(Player, new PoseClip("plead") { Length = 1.9f }, new PoseClip("leap") { Start = 1.9f, Length = 0.9f }, new PoseClip("triumph") { Start = 2.8f, Length = 4.2f }),
+            new(Eye, Look(0, 1.9f, 0, 4.2f, 3.1f), Look(1.9f, 2.1f, 0, 2.3f, 2.7f), Look(4, 3, 0, 2.7f, 4.4f)),
+            new("Token",
+                new MoveClip { Y = new(new(0, 520), new(1.9f, 235, Ease.OutQuad)), Scale = new(new(0, 0.4f), new(1.9f, 1, Ease.OutQuad)) },
+                new MoveClip { Start = 1.9f, Scale = new(new(0, 1.7f), new(0.5f, 1.1f, Ease.OutBack)), Y = new(new(0, 250), new(0.5f, 262)) }),
+            new("Shine", new ShowClip { Start = 1.9f, Length = 5.1f }, new MoveClip { Start = 1.9f, Scale = new(new(0, 0), new(0.4f, 1, Ease.OutBack)), Angle = new(new(0, 0), new(5.1f, 80)) }),
+            new(Track.Audio, new SoundCue("secret_box_card_open_0") { Start = 0.3f }, new SoundCue("ingame_clear") { Start = 1.9f }, new SoundCue("contest_user_firework") { Start = 2.6f }),
+        ],
+    };
+
+    /// <summary>The rival of the last stage takes it away again. From 5 seconds on the film waits.</summary>
+    private static Timeline TokenLost() => new()
+    {
+        Length = 7,
+        Tracks =
+        [
+            new(Front, Stand(-0.75f, 0), new MoveClip { Yaw = new(new(0, 8), new(2.2f, 8), new(2.6f, 34, Ease.OutQuad)) }),
+            new(Back, Stand(0.75f, 0.1f), new MoveClip { Yaw = new(new(0, -26), new(3.4f, -26), new(3.9f, 0, Ease.OutQuad)) }),
+            new(Player, new PoseClip("clap") { Length = 2.2f }, new PoseClip("worry") { Start = 2.2f, Length = 1.6f }, new PoseClip("defeat") { Start = 3.8f, Length = 3.2f }),
+            new(Other, new PoseClip("boss_pose") { Length = 3.8f }, new PoseClip("win_3") { Start = 3.8f, Length = 3.2f }),
+            new(Eye, Look(0, 1.3f, -0.75f, 2.9f, 2.6f), Look(1.3f, 1.2f, 0.75f, 2.3f, 1.8f), Look(2.5f, 4.5f, 0, 3.2f, 3.8f)),
+            new("Token",
+                new ShowClip { Length = 1.3f }, new ShowClip { Start = 2.5f, Length = 4.5f },
+                new MoveClip { X = Still(0), Y = Still(290), Scale = Still(0.8f) },
+                new MoveClip { Start = 2.5f, X = new(new(0, -175), new(0.5f, -175), new(1.1f, 175, Ease.InOutSine)), Y = new(new(0, 205), new(0.8f, 300, Ease.OutQuad), new(1.1f, 215, Ease.InQuad)), Scale = new(new(0, 0.8f), new(1.1f, 0.8f), new(1.25f, 1.15f), new(1.45f, 0.8f)) }),
+            new("Name", new ShowClip { Start = 1.3f, Length = 5.7f }, new MoveClip { Start = 1.3f, X = new(new(0, 900), new(0.3f, 330, Ease.OutBack)) }),
+            new(Track.Audio, new SoundCue("ingame_1vs1_dance_2nd") { Start = 1.3f }, new SoundCue("pvp_obstacles_set") { Start = 3 }, new SoundCue("ingame_fail") { Start = 3.7f }),
+        ],
+    };
+
+    /// <summary>Three judges light their lamps. At 6 seconds the film waits until the player dares to look at the verdict.</summary>
+    private static Timeline GradeConfirmed() => new()
+    {
+        Length = 8.6f,
+        Tracks =
+        [
+            new(Front, Stand(0, 0), new MoveClip { Yaw = new(new(0, 0), new(6, 14)) }),
+            new(Player, new PoseClip("emotion_bow") { Length = 2 }, new PoseClip("worry") { Start = 2, Length = 2 }, new PoseClip("plead") { Start = 4, Length = 2.05f }, new PoseClip("leap") { Start = 6.05f, Length = 0.9f }, new PoseClip("triumph") { Start = 6.95f, Length = 1.65f }),
+            new(Eye, Look(0, 2.2f, 0, 3.8f, 3.2f), Look(2.2f, 3.85f, 0, 2.6f, 1.9f), Look(6.05f, 2.5f, 0, 2.6f, 3.6f)),
+            Judge(1, 2.4f), Judge(2, 3.5f), Judge(3, 4.6f),
+            new("Passed", new ShowClip { Start = 6.1f, Length = 2.5f }, new MoveClip { Start = 6.1f, Scale = new(new(0, 3.2f), new(0.24f, 1, Ease.InQuad), new(0.34f, 1.08f), new(0.5f, 1)), Angle = new(new(0, -16), new(0.24f, -6)) }),
+            new(Track.Audio, new SoundCue("contest_user_mark") { Start = 2.4f }, new SoundCue("contest_user_mark") { Start = 3.5f }, new SoundCue("contest_user_mark") { Start = 4.6f },
+                new SoundCue("sfx_Fx_PerfectStamp") { Start = 6.3f }, new SoundCue("ingame_missionclear") { Start = 6.5f }),
+        ],
+    };
+
+    /// <summary>The dance of whoever has a new grade.</summary>
+    private static Timeline GradeRaised() => new()
+    {
+        Length = 8,
+        Tracks =
+        [
+            new(Front, Stand(0, 0), new MoveClip { Yaw = new(new(0, 26), new(2.6f, 4, Ease.OutQuad)) }, new MoveClip { Start = 2.6f, Yaw = new(new(0, -30), new(2.6f, -6, Ease.OutQuad)) }, new MoveClip { Start = 5.2f, Yaw = Still(0) }),
+            new(Player, new PoseClip("dance_basic_1") { Length = 2.6f }, new PoseClip("dance_basic_3") { Start = 2.6f, Length = 2.6f }, new PoseClip("result") { Start = 5.2f, Length = 2.8f }),
+            new(Eye, Look(0, 2.6f, 0, 2.0f, 2.6f), Look(2.6f, 2.6f, 0, 3.8f, 2.4f), Look(5.2f, 2.8f, 0, 2.2f, 3.2f)),
+            new("Shine", new ShowClip { Start = 5.4f, Length = 2.6f }, new MoveClip { Start = 5.4f, Scale = new(new(0, 0), new(0.4f, 1, Ease.OutBack)), Angle = new(new(0, 0), new(2.6f, 40)) }),
+            new("Grade", new ShowClip { Start = 5.4f, Length = 2.6f }, new MoveClip { Start = 5.4f, Scale = new(new(0, 4), new(0.28f, 1.9f, Ease.InQuad), new(0.4f, 2.2f), new(0.55f, 2)) }),
+            new(Track.Audio, new SoundCue("ingame_1vs1_dance_1st"), new SoundCue("ingame_1vs1_dance_2nd") { Start = 2.6f }, new SoundCue("character_levelup") { Start = 5.6f }),
+        ],
+    };
+
+    private static Track Judge(int number, float at) => new($"Judge_{number}",
+        new ShowClip { Start = at, Length = 8.6f - at },
+        new MoveClip { Start = at, Scale = new(new(0, 0), new(0.3f, 1, Ease.OutBack)) });
+}

@@ -1,0 +1,87 @@
+namespace GameLib;
+
+/// <summary>
+/// A film within a window. The player's avatar performs in it, and perhaps somebody else; what the window adds to it by the
+/// name of a track, such as a sign, plays along. Nobody is invited anywhere meanwhile.
+/// </summary>
+public sealed class FilmView(string film, string model) : UiPart
+{
+    /// <summary>How long the performers are waited for, in seconds.</summary>
+    private const float Patience = 5;
+
+    private readonly FilmPerformer player = new(PuzzleFxLoader.FORWARD_AVATAR_OBJECT_NAME), other = new(PuzzleFxLoader.BACK_AVATAR_OBJECT_NAME);
+    private FilmSet set = null!;
+    private Action? ended;
+
+    /// <summary>The callback runs when everybody is dressed and the set is built.</summary>
+    public void Load(Action ready, SAvatarInfo? rival = null)
+    {
+        Object.IsShown = true;
+        player.Dress(PlayerInfo.Instance.avatar.GetAvatarInfo());
+        if (rival is { } record) other.Dress(record);
+        set.Film.Timeline ??= ResourcesLoader.GetTimeline<string>(film) is { } text ? Timeline.Parse(text) : null;
+        set.Film.Bind("Player_Avatar", player.Avatar?.Object).Bind("Other_Avatar", other.Avatar?.Object);
+        foreach (var sign in Object.Children) set.Film.Bind(sign.Name, sign);
+        player.Pivot.IsShown = other.Pivot.IsShown = true;
+        Start(Gather(ready));
+    }
+
+    /// <param name="then">Runs when the film is over, or has been stopped.</param>
+    public void Play(Action? then = null)
+    {
+        ended = then;
+        set.Film.Play();
+        if (!set.Film.IsPlaying) End();
+    }
+
+    public void Pause() => set.Film.Pause();
+
+    public void Resume() => set.Film.Resume();
+
+    public void Stop() => set.Film.Stop();
+
+    protected override void Build()
+    {
+        set = new SceneObject("Film", null, false).Add(new FilmSet { Model = model, CameraDepth = 0 });
+        set.Film.OnStop(End);
+        foreach (var side in (ReadOnlySpan<FilmPerformer>)[player, other])
+        {
+            set.Film.Bind(side.Pivot.Name, side.Pivot);
+            side.Park();
+        }
+        this.AddPart(new CameraView(set.Eye)).Fill();
+    }
+
+    protected override void OnShow() => set.Object.IsShown = UIGameRoomInvitation.isInvitationAutoReject = true;
+
+    protected override void OnHide()
+    {
+        ended = null;
+        UIGameRoomInvitation.isInvitationAutoReject = false;
+        if (!set.IsAlive) return;
+        set.Object.IsShown = false;
+        player.Park();
+        other.Park();
+    }
+
+    protected override void OnDestroy()
+    {
+        set.Object.Destroy();
+        player.Pivot.Destroy();
+        other.Pivot.Destroy();
+    }
+
+    private IEnumerator<Wait> Gather(Action ready)
+    {
+        var end = World.Clock.RealTime + Patience;
+        yield return Wait.Until(() => set.IsReady && player.IsReady && other.IsReady || World.Clock.RealTime > end);
+        ready();
+    }
+
+    private void End()
+    {
+        var then = ended;
+        ended = null;
+        then?.Invoke();
+    }
+}

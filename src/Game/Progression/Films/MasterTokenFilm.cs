@@ -1,0 +1,70 @@
+namespace GameLib;
+
+/// <summary>What becomes of the master token, told in a film. In its middle the player reads the words and confirms them.</summary>
+/// <param name="film">Its timeline.</param>
+/// <param name="uiViewTime">When the film waits for the player, in seconds.</param>
+/// <param name="confirmAfterEndTime">How long it goes on after that, in seconds.</param>
+public abstract class MasterTokenFilm(string film, float uiViewTime, float confirmAfterEndTime) : UiPart
+{
+    private Button btnConfirm = null!;
+
+    protected FilmView timeline { get; private set; } = null!;
+
+    /// <summary>Holds the words.</summary>
+    protected Image uiPanel { get; private set; } = null!;
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    /// <summary>Runs when the screen is dark again and the film gone.</summary>
+    protected abstract void Ended();
+
+    /// <summary>Call it while the screen is covered.</summary>
+    protected void Play(SAvatarInfo? rival = null)
+    {
+        Object.CancelTweens();
+        Object.IsShown = true;
+        uiPanel.Hidden();
+        Ui.topMenu.Disable();
+        timeline.Load(() =>
+        {
+            Ui.SetFadeInOut(false);
+            timeline.Play();
+            Object.After(uiViewTime, () =>
+            {
+                timeline.Pause();
+                btnConfirm.IsInteractable = true;
+                uiPanel.Shown(true).SpringOpen();
+            });
+        }, rival);
+    }
+
+    protected override void Build()
+    {
+        this.AddFill(Colour.Black).Fill();
+        timeline = this.AddPart(new FilmView(film, "world_masterstage")).Fill();
+        timeline.AddImage("rays").Untouchable().At(0, 262).Size(460, 460).Opacity(0.75f).Tint(Colour.Parse("#FFE9A8")).Named("Shine").Hidden();
+        timeline.AddImage(UIIconHelper.instance.GetIcon(EPresentType.MASTER_STAR, true), "Token").Untouchable().Size(110, 110);
+        uiPanel = this.AddImage("panel_popup").At(Anchor.Bottom, 0, 26).Size(700, 220);
+        btnConfirm = uiPanel.AddPrimary("UI_CONFIRM").At(Anchor.Bottom, 0, 20).OnTap(Confirm);
+    }
+
+    /// <summary>Nobody leaves in the middle.</summary>
+    protected override void OnShow() => Hold();
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    private void Hold() => EscapeManager.PushEscape(Object.Id, Hold);
+
+    private void Confirm()
+    {
+        btnConfirm.IsInteractable = false;
+        timeline.Resume();
+        uiPanel.Hidden();
+        Object.After(confirmAfterEndTime, () => Ui.SetFadeInOut(true, () =>
+        {
+            timeline.Stop();
+            Object.IsShown = false;
+            Ended();
+        }));
+    }
+}

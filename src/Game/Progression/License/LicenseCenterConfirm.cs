@@ -1,0 +1,68 @@
+namespace GameLib;
+
+/// <summary>All stages on the way to a grade are won: three judges decide, and the player asks for the verdict.</summary>
+public sealed class LicenseCenterConfirm : UiPart
+{
+    /// <summary>When the film waits for the player, in seconds.</summary>
+    private const float VerdictTime = 6;
+
+    private const int Judges = 3;
+
+    private FilmView gradeConfirmTimeline = null!;
+    private Button btnGradeConfirm = null!;
+
+    /// <param name="then">Runs behind a white screen.</param>
+    public void Set(Action then)
+    {
+        Object.IsShown = true;
+        btnGradeConfirm.Hidden();
+        CommonUIInstance.instance.topMenu.Disable();
+        SoundManager.PlayBGM(ESOUND_BGM.Main);
+        gradeConfirmTimeline.Load(() =>
+        {
+            gradeConfirmTimeline.Play(() => Leave(then));
+            Object.After(VerdictTime, () =>
+            {
+                gradeConfirmTimeline.Pause();
+                btnGradeConfirm.Shown(true).SpringOpen();
+            });
+        });
+    }
+
+    protected override void Build()
+    {
+        this.AddFill(Colour.Black).Fill();
+        gradeConfirmTimeline = this.AddPart(new FilmView("tml_upgrade_confirm", "world_license")).Fill();
+        for (var i = 0; i < Judges; i++)
+        {
+            var place = gradeConfirmTimeline.AddWell().Untouchable().At((i - 1) * 190, 262).Size(120, 120);
+            var lamp = gradeConfirmTimeline.AddImage("glow").Untouchable().At((i - 1) * 190, 262).Size(210, 210).Tint(Colour.Parse("#7CFF9A")).Named($"Judge_{i + 1}");
+            lamp.AddImage("icon_check").Untouchable().Size(84, 84);
+            _ = place;
+        }
+        gradeConfirmTimeline.AddLabel("", Styles.Gold with { Size = 130, Outline = 8 }).At(0, -40).Size(900, 200).Say("license_passed").Named("Passed");
+        btnGradeConfirm = this.AddPrimary("license_verdict").Named("btnGradeConfirm").At(Anchor.Bottom, 0, 46).Size(320, 96).OnTap(() =>
+        {
+            btnGradeConfirm.Hidden();
+            gradeConfirmTimeline.Resume();
+        });
+    }
+
+    /// <summary>Nobody leaves before the verdict.</summary>
+    protected override void OnShow() => Hold();
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    private void Hold() => EscapeManager.PushEscape(Object.Id, Hold);
+
+    private void Leave(Action then)
+    {
+        var ui = CommonUIInstance.instance;
+        ui.SetFadeColor(Colour.White with { W = 0 });
+        ui.SetFadeInOut(true, () =>
+        {
+            Object.IsShown = false;
+            then();
+        });
+    }
+}

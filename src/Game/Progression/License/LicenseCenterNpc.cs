@@ -1,0 +1,35 @@
+namespace GameLib;
+
+/// <summary>Welcomes whoever comes to the license center.</summary>
+public sealed class LicenseCenterNpc : UiPart
+{
+    private const int Luna = 501;
+
+    /// <summary>How long she speaks, in seconds.</summary>
+    private const float SpeakTime = 3;
+
+    private static readonly string[] langs = ["cuttingroom_ment_01", "cuttingroom_ment_02", "cuttingroom_ment_03", "cuttingroom_ment_04", "cuttingroom_ment_05"];
+
+    private AvatarWindow avatar = null!;
+    private UiBox dialog = null!;
+    private Label txtDialog = null!;
+
+    public void Set()
+    {
+        txtDialog.Text = LanguageDataTable.GetUILanguage(langs[World.LooksRandom.Next(langs.Length)]);
+        dialog.Object.CancelTweens();
+        dialog.Shown(true).Scale(0);
+        dialog.Object.ScaleTo(1, 0.25f).Delay(0.35f).Ease(Ease.OutBack).OnEnd(() =>
+            dialog.Object.ScaleTo(0, 0.1f).Delay(SpeakTime).OnEnd(() => dialog.Hidden()));
+    }
+
+    protected override void Build()
+    {
+        avatar = this.AddPart(new AvatarWindow()).Fill(new Margins(0, 40, 0, 0));
+        dialog = this.AddImage("panel_notice").Untouchable().Along(Edge.Top, 84).Hidden().Box;
+        txtDialog = dialog.AddLabel("", Styles.Body with { Size = 22 }).Fill(new Margins(22, 6, 22, 10));
+        txtDialog.MinSize = 14;
+    }
+
+    protected override void OnStart() => avatar.Frame.SetAsync<EventTowerController>(NPCDataTable.GetNpcAvatarInfo(Luna), "AVATAR");
+}

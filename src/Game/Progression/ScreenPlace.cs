@@ -1,0 +1,31 @@
+namespace GameLib;
+
+/// <summary>
+/// The place behind a screen. The main menu lends its own while the screen lies over it and gets it back afterwards; on its
+/// own, the screen brings one.
+/// </summary>
+public sealed class ScreenPlace : Component
+{
+    private StagePlace place = null!;
+    private SceneObject? menuAvatar;
+    private bool isLent;
+
+    public void Show(EPuzzleWorldType world) => place.Show(world);
+
+    protected override void OnAttach()
+    {
+        isLent = CanvasMain.instance != null;
+        place = isLent ? OfMenu("World")!.Get<StagePlace>()! : new SceneObject("World").Add<StagePlace>();
+        menuAvatar = isLent ? OfMenu("Avatar") : null;
+        menuAvatar?.IsShown = false;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (!isLent || !place.IsAlive || CommonModulesInstance.instance.sceneType != ESCENE_TYPE.MAIN) return;
+        place.Show(EPuzzleWorldType.StarSquare);
+        menuAvatar?.IsShown = true;
+    }
+
+    private SceneObject? OfMenu(string name) => World.Scenes.Loaded.Select(scene => scene.Find(name)).FirstOrDefault(static found => found != null);
+}

@@ -1,0 +1,62 @@
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>The license center from the first look to the feast, and the films of the master token.</summary>
+public sealed class LicenseScene : TestScene
+{
+    public override void Build()
+    {
+        var player = PlayerInfo.Instance;
+        player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 2, fp = 900 });
+        (player.monetary.den, player.monetary.aToken, player.monetary.h, player.monetary.hMax) = (12500, 340, 4, 5);
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.PUZZLE_ENTRY;
+        var scenes = World.Current.Scenes;
+        GameScenes.Define(scenes);
+        scenes.Open("LicenseCenter");
+        Step("the license center", static () => { });
+        Step("greets", static () => { });
+        Step("all grades", static () => Part<LicenseCenterGradeAllView>().OnEnter());
+        Step("in a row", static () => { }, static () => Part<LicenseCenterGradeAllView>().Object.IsVisible);
+        Step("the stages", () =>
+        {
+            Part<LicenseCenterGradeAllView>().Close();
+            (player.puzzle.license.phase, player.puzzle.license.stage, player.puzzle.license.clearStage) = (1, 3, 3);
+            Part<MainLicenseCenter>().UpgradeChallange();
+        });
+        Step("on the way", static () => { }, static () => Part<LicenseCenterUpgradeStage>().Object.IsVisible);
+        Step("the judges", () =>
+        {
+            player.puzzle.license.isUpgraded = true;
+            Part<MainLicenseCenter>().UpgradeChallange();
+        });
+        Watch(6);
+        Step("the verdict", static () => Button("btnGradeConfirm").Click());
+        Watch(12);
+        Step("the new grade", static () => { }, static () => Button("btnExit").Object.IsVisible);
+        Step("the token", static () => Over(new GameStartMasterTokenMovement()).Set(static _ => { }));
+        Watch(5);
+        Step("and its loss", static () => Over(new MasterTokenExtort()).Set());
+        Watch(6);
+    }
+
+    private static MainLicenseCenter Screen => World.Current.Scenes.Active.Find("LicenseCenter")!.GetBelow<MainLicenseCenter>()!;
+
+    private static T Part<T>() where T : Component => Screen.Object.GetBelow<T>() ?? (T)(object)Screen;
+
+    private static T Over<T>(T window) where T : MasterTokenFilm
+    {
+        Screen.Object.GetBelow<MasterTokenFilm>()?.Object.Destroy();
+        return Screen.AddPart(window).Fill();
+    }
+
+    private static Button Button(string name)
+    {
+        var buttons = new List<Button>();
+        Screen.Object.GetAllBelow(buttons);
+        return buttons.First(button => button.Object.Name == name);
+    }
+
+    private void Watch(int seconds)
+    {
+        for (var i = 0; i < seconds; i++) Step("goes on", static () => { });
+    }
+}
