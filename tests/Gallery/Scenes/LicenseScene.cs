@@ -30,7 +30,7 @@ public sealed class LicenseScene : TestScene
         });
         Watch(6);
         Step("the verdict", static () => Button("btnGradeConfirm").Click());
-        Watch(12);
+        Watch(16);
         Step("the new grade", static () => { }, static () => Button("btnExit").Object.IsVisible);
         Step("the token", static () => Over(new GameStartMasterTokenMovement()).Set(static _ => { }));
         Watch(5);
