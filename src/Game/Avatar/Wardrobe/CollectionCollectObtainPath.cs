@@ -10,6 +10,8 @@ public sealed class CollectionCollectObtainPath : Dialog
 
     private const int Rows = 4;
 
+    private const float EmptyHeight = 310, RowHeight = 72;
+
     private readonly List<(Label Text, Button Go)> items = [];
     private UIPartsPanel partsPanel = null!;
     private Label txtPartsName = null!;
@@ -35,21 +37,22 @@ public sealed class CollectionCollectObtainPath : Dialog
             items[i].Go.Shown(places[i] % FirstPlace == 0);
         }
         obtainPathIdxs = places;
+        Frame.Height(EmptyHeight + places.Length * RowHeight);
         Open();
     }
 
     protected override void Build()
     {
-        var content = AddFrame("wardrobe_where", 620, 470).OnClose(Close).Content;
+        var content = AddFrame("wardrobe_where", 620, EmptyHeight).OnClose(Close).Content;
         partsPanel = content.AddPart(new UIPartsPanel()).At(Anchor.TopLeft, 6, -24).Size(150, 150);
         txtPartsName = content.AddLabel("", Styles.Heading, Anchor.Left).At(Anchor.TopLeft, 178, -28).Size(360, 44);
         txtPartsName.MinSize = 16;
         partsBuy = content.AddPart(new WardrobePartsBuy { Bought = () => Close(Bought) }).At(Anchor.TopLeft, 178, -92);
-        var rows = content.AddColumn(8).Fill(new Margins(0, 190, 0, 0));
+        var rows = content.AddColumn(8).Fill(new Margins(0, 196, 0, 0));
         for (var i = 0; i < Rows; i++)
         {
             var number = i;
-            var row = rows.AddWell().Size(548, 64);
+            var row = rows.AddWell().Size(548, RowHeight - 8);
             var text = row.AddLabel("", Styles.Body with { Size = 24 }, Anchor.Left).Fill(new Margins(24, 2, 150, 2));
             items.Add((text, row.AddSecondary("wardrobe_go").At(Anchor.Right, -8, 0).Size(130, 52).OnTap(() => Close(() => WardrobeManager.GotoObtainPath(obtainPathIdxs[number])))));
         }

@@ -16,16 +16,21 @@ public sealed class WardrobeStage : Component, ILateUpdated
     /// <summary>How far the avatar stands left of the window's middle, in heights of it: the lists take the right side.</summary>
     private const float Aside = 0.507f;
 
+    /// <summary>How far behind the avatar the wall is, in metres.</summary>
+    private const float Wall = 2.5f;
+
+    private static readonly float slope = MathF.Tan(Field * MathF.PI / 360);
+
     /// <summary>How much of the way the eye goes in a second.</summary>
     private const float Haste = 7;
 
     /// <summary>The middle and the height of what the eye sees at the avatar, in metres.</summary>
-    private static readonly Vector2 whole = new(0.67f, 1.76f), near = new(0.93f, 1.22f);
+    private static readonly Vector2 whole = new(0.67f, 1.76f), near = new(0.96f, 1.24f);
 
     private readonly MusicBeat beat = World.Current.Single<MusicBeat>();
     private readonly List<StageBeam> beams = [];
     private Vector2 view = whole;
-    private Camera eye = null!;
+    private Camera eye = null!, stand = null!;
     private StageBackdrop backdrop = null!;
 
     /// <summary>What stands on it turns with it.</summary>
@@ -38,18 +43,22 @@ public sealed class WardrobeStage : Component, ILateUpdated
     {
         var wanted = IsNear ? near : whole;
         view = Vector2.Distance(view, wanted) < 0.002f ? wanted : Vector2.Lerp(view, wanted, 1 - MathF.Exp(-Haste * World.Clock.Delta));
-        var distance = view.Y / (2 * MathF.Tan(Field * MathF.PI / 360));
-        eye.Object.LocalPosition = new Vector3(Aside * view.Y, view.X, distance);
-        backdrop.Follow(eye, distance);
+        eye.Object.LocalPosition = PlaceFor(view);
+        backdrop.Follow(stand, PlaceFor(whole).Z);
+        // Painted once, and enlarged as the wall would be.
+        var (from, to) = (PlaceFor(whole), eye.Object.LocalPosition);
+        backdrop.Zoom = (from.Z + Wall) / (to.Z + Wall);
+        var room = new Vector2(backdrop.Zoom - 1);
+        backdrop.Pan = Vector2.Clamp(new Vector2(from.X - to.X, from.Y - to.Y) / ((to.Z + Wall) * slope), -room, room);
         foreach (var beam in beams) beam.Swing(beat.Now, beat.Hit);
     }
 
     protected override void OnAttach()
     {
         Platform = new SceneObject("Platform", Object);
-        var stand = new SceneObject("Eye", Object);
-        backdrop = stand.Add(new StageBackdrop { Depth = Depth });
-        eye = stand.Add(new Camera { Layers = RenderLayers.Find("MAIN_UI_AVATAR"), Depth = Depth + 1, FieldOfView = Field });
+        stand = new SceneObject("Stand", Object) { LocalPosition = PlaceFor(whole) }.Add(new Camera { Layers = 0, Depth = Depth, FieldOfView = Field });
+        backdrop = stand.Object.Add(new StageBackdrop { Depth = Depth });
+        eye = new SceneObject("Eye", Object).Add(new Camera { Layers = RenderLayers.Find("MAIN_UI_AVATAR"), Depth = Depth + 1, FieldOfView = Field });
         var ground = new SceneObject("Ground", Object);
         ground.Add(new DrawGroup { Layers = PuzzleLayers.Ground });
         ResourcesLoaderAsync.LoadAsset<Model>(set, set, true, BundlePriority.Scene, loaded =>
@@ -68,6 +77,8 @@ public sealed class WardrobeStage : Component, ILateUpdated
     protected override void OnShow() => ShowMenuStage(false);
 
     protected override void OnHide() => ShowMenuStage(true);
+
+    private static Vector3 PlaceFor(Vector2 seen) => new(Aside * seen.Y, seen.X, seen.Y / (2 * slope));
 
     /// <summary>Nobody sees it meanwhile, and it would cost as much as this one.</summary>
     private void ShowMenuStage(bool isShown)

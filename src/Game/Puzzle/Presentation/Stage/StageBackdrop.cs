@@ -25,6 +25,15 @@ public sealed class StageBackdrop : Component
         set => sprite.Tint = value;
     }
 
+    /// <summary>How much larger than it is the picture is shown, for an eye that goes nearer than the one that it is painted for.</summary>
+    public float Zoom { get; set; } = 1;
+
+    /// <summary>How far it is moved then, in halves of the window's height.</summary>
+    public Vector2 Pan
+    {
+        set => screen.Shake = value * screen.HalfHeight;
+    }
+
     /// <summary>Says that the place has changed.</summary>
     public void Repaint() => isStale = true;
 
@@ -46,7 +55,7 @@ public sealed class StageBackdrop : Component
         painter.IsEnabled = isStale || moved > Tolerance || !picture.IsDrawn;
         if (painter.IsEnabled) paintedFrom = eye.Shake == Vector2.Zero ? at : new Vector3(float.MaxValue);
         isStale = false;
-        sprite.Size = screen.SeenArea.Size;
+        sprite.Size = screen.SeenArea.Size * Zoom;
     }
 
     protected override void OnAttach()
