@@ -35,6 +35,12 @@ public sealed partial class MAvatar
 
     public void WearAsync(int[] _parts_ids, bool _allow_naked, Action? _callback) => Wear(_parts_ids, _allow_naked, _callback, isAsync: true);
 
+    /// <summary>Fetches what may soon be worn, so that it can be put on without delay.</summary>
+    public static void Preload(int _parts_id) => LoadAsync(AvatarDataTable.GetAvatarParts(_parts_id), BundlePriority.Timed, static asset =>
+    {
+        if (asset != null) World.Current.Single<Uploads>().Prepare(PagesOf(asset), static () => { });
+    });
+
     /// <summary>Takes off what covers a place, with all other places that it covers.</summary>
     public void TakeOff(EAVATAR_PARTS _parts_type, bool _allow_naked)
     {
@@ -144,13 +150,9 @@ public sealed partial class MAvatar
         foreach (var part in missing)
         {
             var id = part.Row.partsID;
-            if (part.Place == EAVATAR_PARTS.ACC_SOCKS) Request<Surface>(part.Row, id);
-            else Request<Model>(part.Row, id);
+            LoadAsync(part.Row, assetPriority_, asset => Arrive(id, asset));
         }
         if (left == 0) PutOn(found);
-
-        void Request<T>(in SAvatarParts row, int id) where T : class =>
-            ResourcesLoaderAsync.LoadAsset<T>(row.assetID, row.partsName, true, assetPriority_, asset => Arrive(id, asset), () => Arrive(id, null));
 
         void Arrive(int id, object? asset)
         {
@@ -162,6 +164,13 @@ public sealed partial class MAvatar
                 if (number == request && IsAlive) PutOn(found);
             });
         }
+    }
+
+    /// <summary>Socks are only painted on.</summary>
+    private static void LoadAsync(in SAvatarParts row, int priority, Action<object?> callback)
+    {
+        if (row.parts == EEnumsAvatar.ACC_SOCKS) ResourcesLoaderAsync.LoadAsset<Surface>(row.assetID, row.partsName, true, priority, callback, () => callback(null));
+        else ResourcesLoaderAsync.LoadAsset<Model>(row.assetID, row.partsName, true, priority, callback, () => callback(null));
     }
 
     private static IEnumerable<PicturePage> PagesOf(object asset) =>

@@ -5,6 +5,9 @@ namespace GameLib;
 /// <summary>A piece of clothes in the wardrobe's list. A tap tries it on, another takes it off.</summary>
 public sealed class ItemParts : UiPart
 {
+    /// <summary>Who looks at a piece for so many seconds may want to try it on.</summary>
+    private const float Interest = 0.25f;
+
     private UIPartsPanel partsPanel = null!;
     private Image selectPannel = null!, partsNotice = null!;
     private UIFlowText txtClothesName = null!;
@@ -30,6 +33,8 @@ public sealed class ItemParts : UiPart
         ShowOwned(id);
         selectPannel.Shown(Wardrobe.IsWear(id));
         partsNotice.Shown(Inventory.IsNewObtainInventory(id));
+        StopRoutines();
+        if (Inventory.IsOwnParts(id)) Start(Preload(id));
         txtClothesName.Set(LanguageDataTable.GetObjectLanguage(id.ToString(CultureInfo.InvariantCulture)), false);
     }
 
@@ -49,6 +54,12 @@ public sealed class ItemParts : UiPart
         btnGotoTailorShop = btnSelect.AddButton("button_secondary", " ", Styles.Small with { Size = 16, Colour = Colour.White }).At(Anchor.Top, 0, -78).Size(112, 38).OnTap(GoToTailorShop);
         btnViewItemInfo = btnSelect.AddIconButton("info").At(Anchor.TopRight, 4, 4).Size(44, 44).OnTap(() => Wardrobe.partsInfoVidw?.Invoke(partsInfo));
         partsNotice = btnSelect.AddImage("badge_new").Untouchable().At(Anchor.TopLeft, -6, 6).Size(52, 28);
+    }
+
+    private static IEnumerator<Wait> Preload(int id)
+    {
+        yield return Wait.RealSeconds(Interest);
+        MAvatar.Preload(id);
     }
 
     private void ShowOwned(int id)
