@@ -16,7 +16,7 @@ public abstract class MenuScreen : UISceneTween
     {
         // Alone on the screen, it leads back to the menu even before its own entry counts.
         if (CanvasMain.instance == null) WayOut.Is(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN));
-        var canvas = new SceneObject(name).Add(new Canvas());
+        var canvas = CanvasMain.instance == null ? MenuCanvas.Add(name) : new SceneObject(name).Add(new Canvas());
         canvas.Object.Add(new MenuSceneInitialized());
         canvas.AddPart(make()).Fill();
     });

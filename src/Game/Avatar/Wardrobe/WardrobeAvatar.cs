@@ -18,6 +18,7 @@ public sealed class WardrobeAvatar : AvatarFitting
     private WardrobeStage stage = null!;
     private AvatarSetupFrame frame = null!;
     private SceneObject sparkle = null!;
+    private GAvatarGrade? nameplate;
     private bool isPortrait;
 
     /// <summary>Runs whenever the dances have changed: what they add to the score.</summary>
@@ -42,6 +43,7 @@ public sealed class WardrobeAvatar : AvatarFitting
         (avatar, avatarController) = (frame.avatar_, frame.avatarController_);
         avatar!.Object.GetOrAdd<AvatarShadow>();
         wardrobeMgr_.PutAll(pInfo);
+        ShowName(pInfo);
         ShowWorn();
     }
 
@@ -91,6 +93,19 @@ public sealed class WardrobeAvatar : AvatarFitting
     {
         base.ShowWorn();
         RefreshEquipMotionAddScore?.Invoke(motionEquips.Where(static slot => slot.motion == EAVATAR_MOTION.DANCE).Sum(static slot => slot.GetEquipedMotionAddScore()));
+    }
+
+    protected override void OnDestroy() => nameplate?.Object.Destroy();
+
+    /// <summary>The plate hangs on the platform's edge: above the head it would cover the menu.</summary>
+    private void ShowName(in SAvatarInfo record)
+    {
+        const float scale = 0.0018f, front = -0.62f, low = 0.04f;
+        nameplate?.Object.Destroy();
+        nameplate = new SceneObject("Nameplate").Add(new GAvatarGrade { avatar_ = avatar, target = Object });
+        nameplate.Set(record, low, scale, front, null);
+        nameplate.Show(true, false, false);
+        nameplate.Group.Layers = RenderLayers.Find(Layer);
     }
 
     protected override void OnAttach()
