@@ -52,7 +52,8 @@ public sealed class QuestScreenTests : GameFixture
         // Quests behind the player are done, those ahead untouched.
         foreach (var (quest, gauge) in new[] { (1, "{0}/{0}"), (4, "0/{0}") })
         {
-            Parts<ItemQuestGrade>()[quest - 1].btnSelect.Click();
+            page.GradeScrollRefill(quest - 1);
+            Parts<ItemQuestGrade>().First(cell => cell.Object.GetBelow<Label>()!.Text == $"퀘스트 {quest}").btnSelect.Click();
             World.Run(1);
             Assert.Equal(gauge.With(MissionsOf(quest).Length), Parts<Gauge>().Last(static shown => shown.Object.IsVisible).Label.Text);
         }

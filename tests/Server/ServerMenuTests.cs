@@ -97,22 +97,24 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     {
         using var player = await server.Join("임무수행");
         var daily = (await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr;
-        Assert.Equal(5, daily.Count(static mission => mission.dmsType != 100));
-        await player.Refused(new FNetProtocol.MissionClear.Req(1, 1002));
+        Assert.Equal(daily.Count, daily.DistinctBy(static mission => mission.dmsType).Count());
+        Assert.True(daily.Count(static mission => mission.attr == 0) >= daily.Single(static mission => mission.dmsType == 100).max);
+        var first = (await player.Ask(new FNetProtocol.GetQuestInfo.Req())).ms[0].msId;
+        await player.Refused(new FNetProtocol.MissionClear.Req(1, first));
         for (var stage = 1; stage <= 3; stage++) await Clear(player, stage);
 
         var quest = await player.Ask(new FNetProtocol.GetQuestInfo.Req());
         Assert.All(quest.ms, static mission => Assert.Equal(1, mission.state));
         foreach (var mission in quest.ms) await player.Ask(new FNetProtocol.MissionClear.Req(1, mission.msId));
-        await player.Refused(new FNetProtocol.MissionClear.Req(1, 1002));
+        await player.Refused(new FNetProtocol.MissionClear.Req(1, first));
         Assert.Equal(2, (await player.Ask(new FNetProtocol.QuestClear.Req(1))).quest.qId);
         await player.Refused(new FNetProtocol.QuestClear.Req(1));
 
-        var timed = Assert.Single((await player.Ask(new FNetProtocol.GetTimeMission.Req())).tmsCurr);
-        Assert.Equal((3, 1, 1, 0), (timed.curr, timed.tmsState[0].state, timed.tmsState[1].state, timed.tmsState[2].state));
-        await player.Ask(new FNetProtocol.TimeMissionReward.Req(1, 2));
+        var timed = (await player.Ask(new FNetProtocol.GetTimeMission.Req())).tmsCurr.Single(static set => set.tmsId == 1);
+        Assert.Equal((3, 1, 0), (timed.curr, timed.tmsState[0].state, timed.tmsState[1].state));
+        await player.Ask(new FNetProtocol.TimeMissionReward.Req(1, 1));
+        await player.Refused(new FNetProtocol.TimeMissionReward.Req(1, 1));
         await player.Refused(new FNetProtocol.TimeMissionReward.Req(1, 2));
-        await player.Refused(new FNetProtocol.TimeMissionReward.Req(1, 3));
 
         var open = daily.First(static mission => mission is { attr: 0, state: 0 });
         var other = (await player.Ask(new FNetProtocol.DailyMissionChange.Req(open.dmsId, [.. daily.Select(static mission => mission.dmsId)]))).dms;

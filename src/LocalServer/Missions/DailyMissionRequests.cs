@@ -1,10 +1,13 @@
 namespace GameLib.LocalServer;
 
-/// <summary>The missions of a day: some are the same for all, the others are drawn, and one asks to do them all.</summary>
+/// <summary>
+/// The missions of a day: as many drawn ones as the last one asks for, and one more that can't be changed, for who cares to
+/// leave the stages.
+/// </summary>
 internal static class DailyMissionRequests
 {
     private const string day = "daily day";
-    private const int fixedMissions = 2, drawn = 0, fix = 2;
+    private const int fixedMissions = 1, drawn = 0, fix = 2;
 
     /// <summary>No honest play reports more of a kind.</summary>
     private const int mostOfAKind = 2000;
@@ -27,8 +30,9 @@ internal static class DailyMissionRequests
         var missions = call.Missions(Counting.Daily);
         var old = missions.Find(mission => mission.Id == request.dmsId);
         Refusal.Unless(old.Id != 0 && Show(old) is { attr: drawn, state: 0 });
-        List<SDailyMissionInfo> left = [.. Rows(call).Where(row => !IsFixed(row.missionType) && !request.exclude.Contains(row.dailyMission) && !missions.Exists(mission => mission.Id == row.dailyMission))];
-        Refusal.Unless(left.Count > 0);
+        List<SDailyMissionInfo> left = [.. Rows(call).Where(row => !IsFixed(row.missionType) && !missions.Exists(mission => (int)mission.Kind == row.missionType))];
+        // Who has seen them all begins to see them again.
+        if (left.FindAll(row => !request.exclude.Contains(row.dailyMission)) is { Count: > 0 } unseen) left = unseen;
         call.Store.Run($"DELETE FROM mission WHERE sn = {call.Player} AND family = {Counting.Daily} AND id = {old.Id}");
         var next = left[call.World.Luck.Next(left.Count)];
         Begin(call, next);
@@ -66,8 +70,8 @@ internal static class DailyMissionRequests
         var rows = Rows(call).ToArray();
         call.World.Luck.Shuffle(rows);
         var all = rows.First(static row => row.missionType == (int)EMissionType.DailyMissionClear);
-        var same = rows.Where(row => IsFixed(row.missionType) && row.dailyMission != all.dailyMission).Take(fixedMissions).ToArray();
-        var others = rows.Where(static row => !IsFixed(row.missionType)).Take(all.missionValue - same.Length);
+        var same = rows.Where(row => IsFixed(row.missionType) && row.dailyMission != all.dailyMission).Take(fixedMissions);
+        var others = rows.Where(static row => !IsFixed(row.missionType)).DistinctBy(static row => row.missionType).Take(all.missionValue);
         foreach (var row in (SDailyMissionInfo[])[all, .. same, .. others]) Begin(call, row);
     }
 

@@ -6,23 +6,40 @@ internal static class QuestRequests
     private const string current = "quest", booty = "booty";
 
     public static void AddTo(RequestTable requests) => requests
-        .On<FNetProtocol.GetQuestInfo.Req, FNetProtocol.GetQuestInfo.Ack>((call, _) => new() { quest = Current(call), ms = Missions(call) })
+        .On<FNetProtocol.GetQuestInfo.Req, FNetProtocol.GetQuestInfo.Ack>(Look)
         .On<FNetProtocol.MissionClear.Req, FNetProtocol.MissionClear.Ack>(RewardMission)
         .On<FNetProtocol.QuestClear.Req, FNetProtocol.QuestClear.Ack>(RewardQuest)
         .On<FNetProtocol.BootyState.Req, FNetProtocol.BootyState.Ack>(Booties)
         .On<FNetProtocol.BootyObtain.Req, FNetProtocol.BootyObtain.Ack>(RewardBooty);
 
+    /// <summary>Behind the last quest there is one without missions.</summary>
     public static void BeginQuest(this Call call, int quest)
     {
         var missions = call.Rules.Rows<SQuestMission>("questmission.tableQuestMission");
         call.EndMissions(Counting.Quest);
         call.SetNote(current, quest);
-        foreach (var id in Row(call, quest).missions.Split(',').Select(int.Parse))
+        foreach (var id in MissionsOf(call, quest))
         {
             var mission = missions.Find(row => row.missionID == id);
             call.BeginMission(Counting.Quest, quest, id, mission.missionType, mission.missionValue);
         }
     }
+
+    private static FNetProtocol.GetQuestInfo.Ack Look(Call call, FNetProtocol.GetQuestInfo.Req request)
+    {
+        Renew(call);
+        return new() { quest = Current(call), ms = Missions(call) };
+    }
+
+    /// <summary>Goes on to the first quest that isn't done. Newer games may have more of them, or ask for other things.</summary>
+    private static void Renew(Call call)
+    {
+        var quest = Current(call).qId;
+        while (call.HasClaimed(current, quest)) quest++;
+        if (quest != Current(call).qId || !MissionsOf(call, quest).ToHashSet().SetEquals(Missions(call).Select(static mission => mission.msId))) call.BeginQuest(quest);
+    }
+
+    private static IEnumerable<int> MissionsOf(Call call, int quest) => Row(call, quest).missions.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse);
 
     private static SQuestInfo Current(Call call) => new() { qId = call.Note<int>(current) };
 
@@ -40,11 +57,11 @@ internal static class QuestRequests
 
     private static FNetProtocol.QuestClear.Ack RewardQuest(Call call, FNetProtocol.QuestClear.Req request)
     {
-        Refusal.Unless(request.qId == Current(call).qId && Missions(call).TrueForAll(static mission => mission.state == 2) && call.Claim(current, request.qId));
+        Refusal.Unless(request.qId == Current(call).qId && Missions(call) is { Count: > 0 } missions && missions.TrueForAll(static mission => mission.state == 2) && call.Claim(current, request.qId));
         var row = Row(call, request.qId);
-        // The last quest stays, done as it is, until the game has another one.
-        if (Row(call, request.qId + 1).questID != 0) call.BeginQuest(request.qId + 1);
-        return new() { obtains = call.Give(new SObtain(row.questReward, row.rewardValue, 0)), quest = Current(call), ms = Missions(call) };
+        var obtains = call.Give(new SObtain(row.questReward, row.rewardValue, 0));
+        Renew(call);
+        return new() { obtains = obtains, quest = Current(call), ms = Missions(call) };
     }
 
     private static FNetProtocol.BootyState.Ack Booties(Call call, FNetProtocol.BootyState.Req request)

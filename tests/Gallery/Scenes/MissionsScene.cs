@@ -13,6 +13,7 @@ public sealed class MissionsScene : TestScene
         (Player.monetary.den, Player.monetary.aToken, Player.monetary.h, Player.monetary.hMax) = (12500, 340, 4, 5);
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
         Fill();
+        ANetManager.Instance.transport = new DayServer();
         var scenes = World.Current.Scenes;
         GameScenes.Define(scenes);
         scenes.Open("02.Main");
@@ -24,8 +25,33 @@ public sealed class MissionsScene : TestScene
         Step("are there", static () => { });
         Step("the prizes of battles", static () => Tab(2));
         Step("are there", static () => { });
+        Step("ninety-nine quests with long texts", static () =>
+        {
+            Exaggerate();
+            Tab(0);
+        });
+        Step("scroll", static () => { });
+        Step("as do ninety-nine missions", static () => Tab(1));
+        Step("of the day", static () => { });
+        Step("nothing at all", static () =>
+        {
+            Player.quest.questInfo.qId = Player.quest.currSelectQuestId = 100;
+            Player.quest.questMissionInfos = [];
+            Player.dailyQuest.Take([]);
+            Tab(0);
+        });
+        Step("is told", static () => { });
+        Step("and shown", static () => Tab(1));
+        Step("as it is", static () => { });
         Step("back to the menu", static () => Menu.UnloadMenu());
         Step("is quick", static () => { });
+        Step("a first look at the day", static () =>
+        {
+            Fill();
+            Menu.SetUIActive(EMAIN_UI_TYPE.SIMPLE_DAILY_MISSION);
+        });
+        Step("comes from the server", static () => { });
+        Step("and goes", static () => EscapeManager.instance.EscapePop());
         Step("the missions with an end", static () => Menu.SetUIActive(EMAIN_UI_TYPE.TIME_MISSION));
         Step("last a week", static () => { });
         Step("and are left", static () => EscapeManager.instance.EscapePop());
@@ -36,6 +62,17 @@ public sealed class MissionsScene : TestScene
         var tabs = new List<Button>();
         World.Current.Scenes.Loaded.Select(static scene => scene.Find("Quest")).First(static found => found != null)!.GetBelow<TabBar>()!.Object.GetAllBelow(tabs);
         tabs[number].Click();
+    }
+
+    private static void Exaggerate()
+    {
+        Fill();
+        var (quests, missions) = (QuestMissionDataTable.instance.tableQuest, Player.quest.questMissionInfos[0]);
+        for (var i = quests.Count; i < 99; i++) quests.Add(quests[i % 5] with { questID = i + 1 });
+        Player.quest.questMissionInfos = [.. Enumerable.Repeat(missions with { curr = 1_234_567, max = 99_999_999 }, 99)];
+        // The longest of all.
+        var rainbow = DailyMissionDataTable.instance.tableDailyMission.Find(static row => row.missionType == (int)EMissionType.UseRainbow).dailyMission;
+        Player.dailyQuest.Take([.. Enumerable.Repeat(new SDailyMission(rainbow, (int)EMissionType.UseRainbow, 1_234_567, 99_999_999, 0, 0), 99), Player.dailyQuest.allClearMission]);
     }
 
     private static void Fill()
@@ -58,5 +95,13 @@ public sealed class MissionsScene : TestScene
             tmsState = [.. set.Select(static step => new STimeMissionState(
                 step.count, step.missionId, QuestMissionDataTable.GetQuestMission(step.missionId).missionValue, step.count == 1 ? MissionState.Rewarded : MissionState.Open))],
         })]);
+    }
+
+    /// <summary>Knows nothing but the missions of the day.</summary>
+    private sealed class DayServer : IApiTransport
+    {
+        public Task<ApiReply> Send(ApiCall call) => Task.FromResult(new ApiReply(
+            new Dictionary<string, string> { [ApiHeaders.ErrCd] = "0" },
+            WireJson.Write(new FNetProtocol.GetDailyMissionState.Ack { dmsCurr = [.. Player.dailyQuest.dailyMissionList, Player.dailyQuest.allClearMission] })));
     }
 }

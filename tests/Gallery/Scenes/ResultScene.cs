@@ -12,7 +12,14 @@ public sealed class ResultScene : UiScene
         var (one, two, three) = PuzzleDataTable.GetPuzzleLevelScore(3);
         PlayerInfo.Instance.avatar.SetExp(220);
         var result = Canvas.AddPart(new UIPuzzleResult()).Fill();
-        Step("three stars at first try", () => Show(three + 25_340, 0, 0));
+        var missions = Canvas.AddPart(new DailyMissionPuzzleResult()).At(Anchor.TopLeft, 14, -110);
+        PlayerInfo.Instance.dailyQuest.Take([new(1, 50, 84, 100, 0, 0), new(7, 53, 17, 15, 0, 1), new(11, 57, 1, 1, 0, 1)]);
+        Step("three stars at first try", () =>
+        {
+            Show(three + 25_340, 0, 0);
+            foreach (var (kind, count) in new[] { (50, 46), (53, 6), (57, 1) }) missions.AddDailyMissionResult((EMissionType)kind, count);
+            missions.ShowDailyMissionResult();
+        });
         Step("and they stay", static () => { });
         Step("two stars, once there were three", () => Show(two, 3, three));
         Step("and they stay", static () => { });

@@ -8,6 +8,8 @@ public sealed class DailyMissionPage : UiPart
     private ListView<ItemDailyMission> dailyMissionScroll = null!;
     private Label txtTitle = null!, txtMission = null!, txtDailyMissionRewardCount = null!;
     private UIItemPanel dailyMissionRewardPanel = null!;
+    private Image head = null!;
+    private UiBox noneYet = null!;
     private Gauge gauge = null!;
     private DoneMark dailyMissionAllClearTack = null!;
 
@@ -23,6 +25,9 @@ public sealed class DailyMissionPage : UiPart
 
     public void Refresh()
     {
+        var isEmpty = Record.DailyMissionListCount() == 0;
+        head.Shown(!isEmpty);
+        noneYet.Shown(isEmpty);
         ShowAllClear();
         Record.DailyMissionListAlignemt();
         dailyMissionScroll.Count = Record.DailyMissionListCount();
@@ -31,7 +36,8 @@ public sealed class DailyMissionPage : UiPart
     protected override void Build()
     {
         const float headHeight = 112;
-        var head = this.AddImage("panel_card_selected").Untouchable().Along(Edge.Top, headHeight);
+        noneYet = this.AddNothingHere("calendar", "quest_daily_none").Fill();
+        head = this.AddImage("panel_card_selected").Untouchable().Along(Edge.Top, headHeight);
         dailyMissionRewardPanel = head.AddPart(new UIItemPanel { initSize_ = new(88) }).At(Anchor.Left, 18, 0);
         txtDailyMissionRewardCount = head.AddLabel("", Styles.Gold with { Size = 24, Outline = 3 }, Anchor.BottomRight).At(Anchor.Left, 14, -30).Size(88, 30);
         txtTitle = head.AddLabel("", Styles.Heading with { Size = 28 }, Anchor.Left).At(Anchor.Left, 126, 20).Size(380, 40);

@@ -41,10 +41,10 @@ public sealed class DailyMissionPuzzleResult : UiPart
 
     protected override void Build()
     {
-        const float height = 74, gap = 8;
-        this.Size(400, Lines * (height + gap));
+        const float width = 372, height = 74, gap = 8;
+        this.Size(width, Lines * (height + gap));
         for (var i = 0; i < Lines; i++)
-            resultUnits[i] = this.AddPart(new DailyMissionPuzzleResultUnit()).At(Anchor.TopLeft, 0, -i * (height + gap)).Size(400, height).SlidesIn(-460, 0, i * 0.08f).Hidden();
+            resultUnits[i] = this.AddPart(new DailyMissionPuzzleResultUnit()).At(Anchor.TopLeft, 0, -i * (height + gap)).Size(width, height).SlidesIn(-460, 0, i * 0.08f).Hidden();
     }
 
     private void HideLines()

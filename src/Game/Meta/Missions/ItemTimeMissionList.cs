@@ -42,7 +42,7 @@ public sealed class ItemTimeMissionList : UiPart
         (txtTitle.Wraps, txtTitle.MinSize) = (false, 12);
         newTack = btnSelect.AddImage("badge_new").Untouchable().At(Anchor.TopLeft, 4, -2).Size(72, 36);
         endTack = AddRibbon("ribbon_pink", "mission_ending").At(Anchor.TopLeft, 0, -4);
-        specialTack = AddRibbon("ribbon_gold", "mission_special").At(Anchor.TopRight, 0, -76);
+        specialTack = AddRibbon("ribbon_gold", "mission_special").At(Anchor.TopRight, -14, -14);
         completeTack = btnSelect.AddPart(new DoneMark()).At(0, 18).Size(130, 52);
         obtainTack = btnSelect.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, -2, -2).Size(28, 28);
     }

@@ -57,7 +57,7 @@ public abstract class MissionCard : UiPart
         var texts = Card.AddBox("Texts").Fill(new Margins(rewardSize + 2 * margin + 6, 10, ActionWidth + margin + 4, 14));
         txtTitle = texts.AddLabel("", Styles.Heading with { Size = 23 }, Anchor.Left).Along(Edge.Top, 30);
         txtMission = texts.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Left).Fill(new Margins(0, 28, 0, 26));
-        (txtTitle.MinSize, txtMission.MinSize) = (14, 13);
+        (txtTitle.Wraps, txtTitle.MinSize, txtMission.Wraps, txtMission.MinSize) = (false, 13, false, 11);
         gauge = texts.AddGauge("cyan").Along(Edge.Bottom, 24);
         clear = Card.AddPart(new DoneMark()).At(Anchor.Right, -margin - 2, 0).Size(buttonWidth, 56).Hidden();
     }

@@ -7,10 +7,10 @@ public sealed class QuestMissionPage : UiPart
 {
     private ListView<ItemQuestGrade> gradeScroll = null!;
     private ListView<ItemQuestMission> missionScroll = null!;
-    private UiBox gaugePanel = null!;
+    private UiBox gaugePanel = null!, noneLeft = null!;
     private Gauge gauge = null!;
-    private Label txtPresentCount = null!, txtNone = null!;
-    private Image present = null!;
+    private Label txtPresentCount = null!;
+    private Image present = null!, rewardCard = null!;
 
     public Button btnAllClear { get; private set; } = null!;
 
@@ -40,7 +40,8 @@ public sealed class QuestMissionPage : UiPart
         present.Picture = EnumHelper.GetPresentSprite(row.questReward);
         txtPresentCount.Text = row.rewardValue.ToString(CultureInfo.InvariantCulture);
         // Behind the last quest there is nothing to do but wait for the next one.
-        txtNone.Shown(target == 0);
+        noneLeft.Shown(target == 0);
+        rewardCard.Shown(target != 0);
         missionScroll.Count = target;
         missionScroll.ScrollTo(0, 0);
         gradeScroll.Refresh();
@@ -62,8 +63,9 @@ public sealed class QuestMissionPage : UiPart
         var right = this.AddBox("TutorialQuestRightAreaPivot").Fill(new Margins(questsWidth + 14, 0, 0, 0));
         missionScroll = right.AddList(104, static parent => parent.AddPart(new ItemQuestMission()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 6)
             .Fill(new Margins(0, 0, 0, rewardHeight + 8));
-        txtNone = right.AddLabel("", Styles.Body).Fill(new Margins(40, 0, 40, rewardHeight)).Say("quest_none").Hidden();
-        BuildReward(right.AddImage("panel_card_selected").Untouchable().Along(Edge.Bottom, rewardHeight));
+        noneLeft = right.AddNothingHere("trophy", "quest_none").Fill();
+        rewardCard = right.AddImage("panel_card_selected").Untouchable().Along(Edge.Bottom, rewardHeight);
+        BuildReward(rewardCard);
     }
 
     private void BuildReward(Image card)

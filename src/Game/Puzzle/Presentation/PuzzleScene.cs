@@ -61,7 +61,7 @@ public static class PuzzleScene
         {
             singleGamePresenter = windows.Object,
             fxLoder = films,
-            dailyMissionPuzzleResult = windows.AddPart(new DailyMissionPuzzleResult()).At(Anchor.TopLeft, 24, -110),
+            dailyMissionPuzzleResult = windows.AddPart(new DailyMissionPuzzleResult()).At(Anchor.TopLeft, 14, -110),
         });
     }
 }

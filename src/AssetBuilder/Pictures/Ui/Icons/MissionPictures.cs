@@ -64,8 +64,19 @@ internal static class MissionPictures
             canvas.Candy(plate, Palette.Blocks[index % 6], 10, 0.7f);
             Emblems.Raise(canvas, GlyphPictures.Get(sign).At(40, 40, 1.2f), Palette.Blocks[index % 6]);
         })),
-        new("img_timemission", "time_mission_title_001", 720, 200, canvas => Race(canvas, 720, 200)),
-        new("img_timemission", "time_mission_list_001", 360, 160, canvas => Race(canvas, 360, 160)),
+        .. Sets.SelectMany((set, index) => new PictureSource[]
+        {
+            new("img_timemission", $"time_mission_title_{index + 1:000}", 720, 200, canvas => Race(canvas, 720, 200, set)),
+            new("img_timemission", $"time_mission_list_{index + 1:000}", 360, 160, canvas => Race(canvas, 360, 160, set)),
+        }),
+    ];
+
+    /// <summary>Missions that end at a time: what they count, what waits at their end, and their colour.</summary>
+    private static readonly (string Sign, Tint Medal, string Goal, SKColor[] Ground)[] Sets =
+    [
+        ("heart", Palette.Blue, "friend_gift", [new(0xFFFF8CC0), new(0xFFD23AA0), new(0xFF7A2AB8)]),
+        ("star", Palette.Orange, "den_obtain", [new(0xFF7FE0FF), new(0xFF2E8AD8), new(0xFF2B3FB0)]),
+        ("bolt", Palette.Red, "support_pack_price", [new(0xFFFFD98A), new(0xFFF08A3A), new(0xFFB0367A)]),
     ];
 
     private static readonly string[] Quests =
@@ -78,17 +89,17 @@ internal static class MissionPictures
     public static void Block(SKCanvas canvas, string name, float x = 100, float y = 100, float scale = 1) =>
         canvas.Place(Board[name], x, y, scale);
 
-    /// <summary>A clock that runs towards a gift.</summary>
-    private static void Race(SKCanvas canvas, float width, float height)
+    /// <summary>A medal that runs towards its reward.</summary>
+    private static void Race(SKCanvas canvas, float width, float height, (string Sign, Tint Medal, string Goal, SKColor[] Ground) set)
     {
         using var plate = Shapes.Box(4, 4, width - 4, height - 4, 40);
-        PanelPictures.Ground(canvas, plate, new(0xFFFF8CC0), new(0xFFD23AA0), new(0xFF7A2AB8));
+        PanelPictures.Ground(canvas, plate, set.Ground);
         canvas.Save();
         canvas.Translate(width * 0.5f - height * 1.06f, height * 0.07f);
         canvas.Scale(height / 233);
-        HelpPictures.Medal(canvas, "clock", Palette.Blue);
+        HelpPictures.Medal(canvas, set.Sign, set.Medal);
         canvas.Translate(246, 0);
-        RewardPictures.Draw(canvas, "friend_gift");
+        RewardPictures.Draw(canvas, set.Goal);
         canvas.Restore();
     }
 

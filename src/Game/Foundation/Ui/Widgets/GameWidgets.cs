@@ -27,4 +27,16 @@ public static class GameWidgets
 
     /// <summary>A sunken area for lists and pictures.</summary>
     public static Image AddWell(this IUi parent) => parent.AddImage("panel_well");
+
+    /// <summary>What a list says when it has no entries: a large faint sign and a text, in the middle of its place.</summary>
+    /// <param name="parent">What it lies in.</param>
+    /// <param name="sign">Such as "trophy".</param>
+    /// <param name="text">A key of the interface's texts.</param>
+    public static UiBox AddNothingHere(this IUi parent, string sign, string text)
+    {
+        var box = parent.AddBox("Nothing here");
+        box.AddImage("icon_" + sign).Untouchable().At(0, 54).Size(120, 120).Opacity(0.35f);
+        box.AddLabel("", Styles.Body with { Size = 24 }).At(0, -50).Size(560, 80).Say(text).MinSize = 14;
+        return box;
+    }
 }

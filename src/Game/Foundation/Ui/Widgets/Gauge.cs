@@ -32,5 +32,6 @@ public sealed class Gauge(string colour) : UiPart
         fill = this.AddImage("gauge_" + colour).Fill();
         fill.Share = 0;
         Label = this.AddLabel("", Styles.Heading with { Size = 20, Outline = 2 }).Fill(2);
+        (Label.Wraps, Label.MinSize) = (false, 10);
     }
 }

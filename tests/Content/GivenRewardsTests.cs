@@ -1,0 +1,58 @@
+using System.Text.Json;
+
+namespace GameLib.Tests;
+
+/// <summary>Whatever the game gives, draws or sells is something that it knows.</summary>
+public sealed class GivenRewardsTests : GameFixture
+{
+    /// <summary>Values of 0 stand for any item of a grade.</summary>
+    private static readonly string[] drawn = ["tableDraw", "tableBlackMarket", "tableRankoinShop"];
+
+    private readonly Bundle data = Bundle.Open(Path.Combine(AppContext.BaseDirectory, "bundles", "game_data"));
+
+    /// <param name="table">The table.</param>
+    /// <param name="list">Its list.</param>
+    /// <param name="pairs">The columns of code and value, or one column of texts such as "1:500,2:5".</param>
+    [Theory]
+    [InlineData("attendance", "tableDayAttendance", "type reward")]
+    [InlineData("attendance", "tableWeekAttendance", "type rewardMale", "type rewardFemale")]
+    [InlineData("dailymission", "tableDailyMission", "rewardType rewardValue")]
+    [InlineData("event_pack", "tableEventPackSet", "rewardType rewardValue")]
+    [InlineData("eventstage", "tableEventStage", "firstClearT firstClearV", "rewardType rewardValue")]
+    [InlineData("inapp", "tableInAppInfo", "immediatelyReward")]
+    [InlineData("puzzle", "tablePuzzleChapter", "chapterRewardType chapterRewardValue")]
+    [InlineData("questmission", "tableQuest", "questReward rewardValue")]
+    [InlineData("questmission", "tableQuestMission", "rewardType rewardValue")]
+    [InlineData("seasonpath", "tableSeasonPath", "rewardFree", "rewardPass")]
+    [InlineData("server", "tableBlackMarket", "type value")]
+    [InlineData("server", "tableCoupon", "type value")]
+    [InlineData("server", "tableDraw", "type value")]
+    [InlineData("server", "tableFirstClear", "type value")]
+    [InlineData("server", "tableLevelReward", "type value")]
+    [InlineData("server", "tableRankoinShop", "type value")]
+    [InlineData("server", "tableStart", "type value")]
+    [InlineData("timemission", "tableTimeMissionInfo", "rewardType1 rewardValue1", "rewardType2 rewardValue2", "rewardType3 rewardValue3", "rewardType4 rewardValue4")]
+    [InlineData("worldboss", "tableWorldBossReward", "rewardS", "rewardA", "rewardB", "rewardC", "rewardD", "rewardE")]
+    public void EveryRewardExists(string table, string list, params string[] pairs)
+    {
+        var rewards = new List<SObtain>();
+        foreach (var row in JsonDocument.Parse(data.Load<string>(table)!).RootElement.GetProperty(list).EnumerateArray())
+            foreach (var pair in pairs)
+            {
+                if (pair.Split(' ') is [var code, var value]) rewards.Add(new SObtain(row.GetProperty(code).GetInt32(), row.GetProperty(value).GetInt32(), 0));
+                else rewards.AddRange(row.GetProperty(pair).GetString()!.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static text => text.Split(':')).Select(static text => new SObtain(int.Parse(text[0]), int.Parse(text[1]), 0)));
+            }
+        Assert.NotEmpty(rewards);
+        Assert.DoesNotContain(rewards, reward => reward.giftType != 0 && !Exists(reward, drawn.Contains(list)));
+    }
+
+    private static bool Exists(SObtain reward, bool isDrawn) => EnumHelper.ConvertNetPresentValueToGameEnum(reward.giftType) switch
+    {
+        EPresentType.NONE => false,
+        _ when isDrawn && reward.giftValue == 0 => true,
+        EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY => AvatarDataTable.instance.tableAvatar.Exists(row => row.partsID == reward.giftValue),
+        EPresentType.MOTION => AvatarMotionDataTable.GetAvatarMotion(reward.giftValue).partsID != 0,
+        EPresentType.BLUE_PRINT => TailorShopDataTable.ConvertBpIdToPartsId(reward.giftValue) != 0,
+        _ => reward.giftValue > 0,
+    };
+}
