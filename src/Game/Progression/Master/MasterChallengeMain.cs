@@ -13,8 +13,8 @@ public sealed class MasterChallengeMain : MenuScreen
 
     protected override void Build()
     {
-        this.AddFill(GameStart.Ground).Fill();
-        this.AddImage("rays").Untouchable().At(-400, -40).Size(1200, 1200).Opacity(0.2f).Tint(Colour.Parse("#D9A0FF"));
+        Object.Add(new ScreenPlace()).Show(EPuzzleWorldType.MasterChallenge);
+        this.AddFill(Colour.Parse("#1A0A3A")).Untouchable().Fill().Opacity(0.35f);
         AddHeader("menu_master_challenge");
         avatar = Content.AddPart(new AvatarWindow()).At(Anchor.Left, 26, 40).Size(330, 480).SlidesIn(-400, 0);
         var card = Content.AddImage("panel_card").At(Anchor.BottomLeft, 26, 20).Size(340, 120).SlidesIn(-400, 0, 0.05f);

@@ -133,7 +133,8 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         heart.Hidden();
     }
 
-    private void SetButtons(bool canPress) => btnPlay.IsInteractable = btnFree.IsInteractable = btnExit.IsInteractable = btnPerfSkill.IsInteractable = canPress;
+    /// <summary>The buttons keep their colours: a play that begins is a joy.</summary>
+    private void SetButtons(bool canPress) => mainPanel.Group().IsInteractable = canPress;
 
     private void ShowMission()
     {
@@ -192,6 +193,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
 
     private void Play()
     {
+        if (!mainPanel.Group().IsInteractable) return;
         if (canNotUseCurrSkill.Object.IsShown) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NOT_USE_BOOM_SKILL"));
         else puzzleGameStart_?.Invoke();
     }
