@@ -38,6 +38,12 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Part<PuzzleGamePresenter>().popup.exitPopup.btnExitCancel.Click();
         Until(static () => World.Current.Clock.Scale == 1, "the play goes on");
 
+        // Begun again in earnest, it costs another heart and starts in place.
+        PuzzleManager.instance.accumUsedMoves.Value = 3;
+        Part<PuzzleGamePresenter>().Restart();
+        Play(1);
+        Assert.Equal((0, hearts - 1), (PuzzleManager.instance.accumUsedMoves.Value, PlayerInfo.Instance.monetary.h));
+
         PuzzleManager.instance.SetState(EPuzzleState.Result);
         Until(static () =>
         {
@@ -80,7 +86,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Seconds(0.5f);
         Start.btnPlay.Click();
         Start.OnExit();
-        Until(() => World.Scenes.Active.Name == "05.Puzzle" && State == EPuzzleState.Idle, $"stage {stage} is played");
+        Until(() => !Start.Object.IsShown && World.Scenes.Active.Name == "05.Puzzle" && State == EPuzzleState.Idle, $"stage {stage} is played");
         Assert.Equal((stage, stage), (Record.normal.stage, PuzzleManager.instance.levelId.Value));
     }
 

@@ -73,6 +73,8 @@ public sealed partial class PuzzleGamePresenter : UiPart
         popup = this.AddPart(new UIPuzzlePopup { main = this }).Fill();
     }
 
+    protected override void OnWake() => World.Register(this);
+
     protected override void OnStart()
     {
         gameOperator_ = ANetManager.GameOperator();
@@ -110,7 +112,11 @@ public sealed partial class PuzzleGamePresenter : UiPart
         World.Single<Display>().FocusChanged -= OnFocus;
     }
 
-    protected override void OnDestroy() => World.Clock.Scale = 1;
+    protected override void OnDestroy()
+    {
+        World.Unregister(this);
+        World.Clock.Scale = 1;
+    }
 
     /// <summary>A play may begin in the middle of another, and what that one had started must not reach into it.</summary>
     private void ClearScreen()
