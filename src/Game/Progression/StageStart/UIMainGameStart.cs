@@ -18,7 +18,6 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     private Label txtNeedEventTicket = null!, txtHeart = null!;
     private UiBox normalGame = null!, eventGame = null!;
     private Image heart = null!;
-    private Button btnExit = null!;
     private Particles startFx = null!;
     private EChallengeRule masterChallengeRule_;
     private Action? puzzleGameStart_, exitComplete_;
@@ -87,7 +86,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     {
         this.AddBlocker();
         mainPanel = this.AddWindow("", 720, 590).At(0, -14).Named("PuzzleMissionInfo");
-        btnExit = mainPanel.AddCloseButton().OnTap(OnExit, ESOUND_EFFECT.button_Press);
+        mainPanel.AddCloseButton().OnTap(OnExit, ESOUND_EFFECT.button_Press);
         BuildHead();
         BuildMission();
         BuildSkill();
