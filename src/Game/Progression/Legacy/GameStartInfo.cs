@@ -1,0 +1,19 @@
+namespace GameLib;
+
+/// <summary>About a stage with a number of moves: it has a goal, too.</summary>
+public sealed class GameStartInfo : GameStartInfoParent
+{
+    private MissionCount mission = null!;
+
+    public override void Set(int _chapter, int _stage)
+    {
+        base.Set(_chapter, _stage);
+        mission.Set(MyPuzzleLevel.instance, MyPuzzleLevel.instance.missionValue);
+    }
+
+    protected override void Build()
+    {
+        base.Build();
+        mission = this.AddPart(new MissionCount("puzzle_goal")).Along(Edge.Top, 144, new Margins(20, 64, 20, 0));
+    }
+}
