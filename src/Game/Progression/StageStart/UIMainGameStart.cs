@@ -138,10 +138,11 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     private void ShowMission()
     {
         var level = MyPuzzleLevel.instance;
-        bossMission.Shown(level.gameMode == EGameMode.TimeLimit);
-        blockMission.Shown(level.gameMode == EGameMode.MoveLimit);
-        if (level.gameMode == EGameMode.MoveLimit) blockMission.Set(level, level.missionValue);
-        else if (level.missionType == EPuzzleMissionType.NpcBattle) boss.SetProfile(NPCDataTable.GetNpcAvatarInfo(level.missionValue));
+        var isBattle = level.missionType == EPuzzleMissionType.NpcBattle;
+        bossMission.Shown(isBattle);
+        blockMission.Shown(!isBattle);
+        if (isBattle) boss.SetProfile(NPCDataTable.GetNpcAvatarInfo(level.missionValue));
+        else blockMission.Set(level, level.missionValue);
     }
 
     private void BuildHead()
