@@ -79,10 +79,10 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
             Assert.Equal([new SObtain(product.oType, product.oValue, 0)], (await player.Ask(new FNetProtocol.RankoinShopBuy.Req(product.rscProdNo))).obtains);
 
         // One package opens the next.
-        Assert.Equal([(2, 1), (3, -1)], await Relay(player));
+        Assert.Equal([(2, 1), (3, -1), (4, -1)], await Relay(player));
         await player.Refused(new FNetProtocol.InAppBuyAsRuby.Req(3));
         await player.Ask(new FNetProtocol.InAppBuyAsRuby.Req(2));
-        Assert.Equal([(2, 0), (3, 1)], await Relay(player));
+        Assert.Equal([(2, 0), (3, 1), (4, -1)], await Relay(player));
 
         var vendor = await player.Ask(new FNetProtocol.VendorProductInfo.Req(0));
         Assert.Equal(vendor.bpId, (await player.Ask(new FNetProtocol.VendorProductInfo.Req(0))).bpId);
@@ -90,6 +90,30 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         await player.Refused(new FNetProtocol.BuyVendorProduct.Req());
         await player.Ask(new FNetProtocol.InputCoupon.Req("encore"));
         await player.Refused(new FNetProtocol.InputCoupon.Req("ENCORE"));
+    }
+
+    [Fact]
+    public async Task PackagesKeepToTheirPeriodsAndGiveEveryDayThatTheyPromise()
+    {
+        const int once = 1, daily = 8, perDay = 7, perWeek = 6, box = 9;
+        using var player = await server.Join("용돈받는날");
+        server.Give(player, rubyCode, 10_000);
+        foreach (var (package, times) in ((int, int)[])[(once, 1), (daily, 1), (perDay, 1), (perWeek, 2)])
+        {
+            for (var i = 0; i < times; i++) await player.Ask(new FNetProtocol.InAppBuyAsRuby.Req(package));
+            await player.Refused(new FNetProtocol.InAppBuyAsRuby.Req(package));
+        }
+        Assert.Equal(11, (await player.Ask(new FNetProtocol.InAppBuyAsRuby.Req(box))).obtains.Single().giftType);
+
+        // Two days away, and then a day at a time: nothing is lost, nothing comes twice.
+        foreach (var (days, mails) in ((int, int)[])[(0, 0), (2, 2), (1, 3), (3, 6), (1, 6)])
+        {
+            server.Clock.Turn(TimeSpan.FromDays(days));
+            await player.Ask(new FNetProtocol.Bedges.Req());
+            Assert.Equal(mails, (await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails.Count);
+        }
+        foreach (var package in (int[])[daily, perDay, perWeek]) await player.Ask(new FNetProtocol.InAppBuyAsRuby.Req(package));
+        await player.Refused(new FNetProtocol.InAppBuyAsRuby.Req(once));
     }
 
     [Fact]
@@ -254,5 +278,5 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     private static async Task<SMonetary> Balance(ServerPlayer player) => (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance;
 
     private static async Task<(int, int)[]> Relay(ServerPlayer player) =>
-        [.. (await player.Ask(new FNetProtocol.GetInAppProducts.Req())).products.Where(static product => product.pid > 1).Select(static product => (product.pid, product.state))];
+        [.. (await player.Ask(new FNetProtocol.GetInAppProducts.Req())).products.Where(static product => product.pid is 2 or 3 or 4).Select(static product => (product.pid, product.state))];
 }

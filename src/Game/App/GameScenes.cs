@@ -9,6 +9,7 @@ public static class GameScenes
         scenes.Define("02.Main", MainScene.Build);
         MainScene.DefineScreens(scenes);
         MenuScreen.Define(scenes, "Quest", static () => new MainQuest());
+        MenuScreen.Define(scenes, "ItemShop", static () => new ItemShopMain());
         scenes.Define("05.Puzzle", PuzzleScene.Build);
     }
 }

@@ -15,9 +15,30 @@ internal static class Draws
         throw new InvalidOperationException($"There is no pool {pool}.");
     }
 
+    /// <summary>What is in a box of chance; anything else is what it is.</summary>
+    public static IEnumerable<SObtain> Open(Call call, SObtain gift)
+    {
+        var pool = (Present)gift.giftType switch
+        {
+            Present.RandomBlueprint => "blueprint",
+            Present.RandomFabric => "fabric",
+            _ => null,
+        };
+        return pool == null ? [gift] : Enumerable.Range(0, gift.giftValue).Select(_ => DrawNew(call, pool)).ToArray();
+    }
+
     /// <summary>An amount as it stands, or for 0 any garment, dance or blueprint of a grade that suits the player.</summary>
     public static int ValueOf(Call call, Present present, int value, int grade, Random? luck = null) =>
         value != 0 ? value : Any(call, present, grade, luck ?? call.World.Luck);
+
+    /// <summary>What a player has already would be nothing to find in a box, as long as there is something else.</summary>
+    private static SObtain DrawNew(Call call, string pool)
+    {
+        const int mostTries = 50;
+        var drawn = Draw(call, pool).obtain;
+        for (var i = 0; i < mostTries && (Present)drawn.giftType == Present.Blueprint && call.Owns(drawn.giftValue); i++) drawn = Draw(call, pool).obtain;
+        return drawn;
+    }
 
     private static int Any(Call call, Present present, int grade, Random luck)
     {

@@ -4,9 +4,15 @@ namespace GameLib.LocalServer;
 internal static class InboxRequests
 {
     public static void AddTo(RequestTable requests) => requests
-        .On<FNetProtocol.GetMailInfo.Req, FNetProtocol.GetMailInfo.Ack>((call, request) => new() { mails = Mails.Of(call, request.category) })
+        .On<FNetProtocol.GetMailInfo.Req, FNetProtocol.GetMailInfo.Ack>(List)
         .On<FNetProtocol.ObtainItem.Req, FNetProtocol.ObtainItem.Ack>(Obtain)
         .On<FNetProtocol.FriendReject.Req, FNetProtocol.FriendReject.Ack>(Reject);
+
+    private static FNetProtocol.GetMailInfo.Ack List(Call call, FNetProtocol.GetMailInfo.Req request)
+    {
+        Packages.Deliver(call);
+        return new() { mails = Mails.Of(call, request.category) };
+    }
 
     private static FNetProtocol.ObtainItem.Ack Obtain(Call call, FNetProtocol.ObtainItem.Req request)
     {

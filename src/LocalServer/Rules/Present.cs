@@ -32,6 +32,8 @@ internal enum Present
     StylePack = 101,
     EventPack1 = 103,
     EventPack3 = 105,
+    RandomBlueprint = 201,
+    RandomFabric = 204,
     BoardText = 241,
     NicknameChange = 242,
     SkinChange = 243,

@@ -35,6 +35,7 @@ internal static class BlackMarket
         var i = stall.Products.FindIndex(product => product.slot == request.slot && product.sold == 0);
         Refusal.Unless(i >= 0);
         var product = stall.Products[i];
+        Refusal.Unless((Present)product.pType is not (Present.Part or Present.Blueprint or Present.Motion) || !call.Owns(product.pValue));
         call.Pay((Present)product.currency, product.price);
         stall.Products[i] = product with { sold = 1 };
         call.SetNote(name, stall);

@@ -2,58 +2,83 @@ using System.Globalization;
 
 namespace GameLib.LocalServer;
 
-/// <summary>Packages for rubies, some of them a few times in a period, some one after another.</summary>
+/// <summary>Packages for rubies: some a few times in a period, some one after another, some that give again every day.</summary>
 internal static class Packages
 {
-    private const int perMonth = 2, perWeek = 3, perDay = 4, relay = 10;
     private const int onSale = 1, soldOut = 0, notOffered = -1;
+    private const int never = -1;
 
     private const string bought = "package";
+
+    /// <summary>A package that gives every day: since when, and for how many days it has given.</summary>
+    private sealed record Benefit(long Since, int Given);
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetInAppProducts.Req, FNetProtocol.GetInAppProducts.Ack>((call, _) => new() { products = [.. Rows(call).Select(row => State(call, row))] })
         .On<FNetProtocol.InAppBuyAsRuby.Req, FNetProtocol.InAppBuyAsRuby.Ack>(Buy);
 
+    /// <summary>Puts into the inbox what the days since the last time have brought.</summary>
+    public static void Deliver(Call call)
+    {
+        foreach (var row in Rows(call))
+        {
+            if (row.cond1 != PackageKind.Daily || call.Note<Benefit>(NameOf(call, row)) is not { } benefit || benefit.Given >= row.cond2) continue;
+            var due = (int)Math.Min(row.cond2, DaysSince(call, benefit) + 1);
+            for (var day = benefit.Given; day < due; day++) Mails.Send(call, call.Player, Mails.Gift, Purse.Parse(row.immediatelyReward), "inbox_package", 0);
+            if (due > benefit.Given) call.SetNote(NameOf(call, row), benefit with { Given = due });
+        }
+    }
+
     private static FNetProtocol.InAppBuyAsRuby.Ack Buy(Call call, FNetProtocol.InAppBuyAsRuby.Req request)
     {
         var row = Rows(call).Find(row => row.packageId == request.pid);
         Refusal.Unless(row.packageId != 0 && (Present)row.priceType == Present.Ruby && State(call, row).state == onSale);
+        Deliver(call);
         call.Pay(Present.Ruby, row.priceValue);
-        call.SetNote(NameOf(call, row), Count(call, row) + 1);
+        if (row.cond1 == PackageKind.Daily) call.SetNote(NameOf(call, row), new Benefit(call.World.Clock.DayOf(call.Now), 1));
+        else call.SetNote(NameOf(call, row), call.Note<int>(NameOf(call, row)) + 1);
         List<SObtain> content = [];
         if (row.rubyReal + row.rubyBonus > 0) content.Add(new SObtain((int)Present.Ruby, row.rubyReal + row.rubyBonus, 0));
-        if (row.immediatelyReward.Length > 0) content.Add(Purse.Parse(row.immediatelyReward));
+        if (row.immediatelyReward.Length > 0) content.AddRange(Draws.Open(call, Purse.Parse(row.immediatelyReward)));
         return new() { obtains = call.Give(content) };
     }
 
     private static SInAppProduct State(Call call, SInAppInfo row)
     {
         var until = DateTime.ParseExact(row.toDt.Split(' ')[0], "yyyy-MM-dd", CultureInfo.InvariantCulture);
-        if (call.World.Clock.Local(call.Now).Date > until) return new SInAppProduct(row.packageId, notOffered, -1, 0);
+        if (call.World.Clock.Local(call.Now).Date > until) return new SInAppProduct(row.packageId, notOffered, never, 0);
+        if (row.cond1 == PackageKind.Daily) return StateOfBenefit(call, row);
 
-        var count = Count(call, row);
+        var count = call.Note<int>(NameOf(call, row));
         var (most, next) = row.cond1 switch
         {
-            perMonth => (row.cond2, call.World.Clock.SeasonOf(call.Now, later: 1)),
-            perWeek => (row.cond2, call.World.Clock.WeekOf(call.Now + 7 * Calendar.Day)),
-            perDay => (row.cond2, call.World.Clock.DayOf(call.Now) + Calendar.Day),
-            relay => (1, -1),
-            _ => (int.MaxValue, -1),
+            PackageKind.Counted => (row.cond2, never),
+            PackageKind.Monthly => (row.cond2, call.World.Clock.SeasonOf(call.Now, later: 1)),
+            PackageKind.Weekly => (row.cond2, call.World.Clock.WeekOf(call.Now + 7 * Calendar.Day)),
+            PackageKind.PerDay => (row.cond2, call.World.Clock.DayOf(call.Now) + Calendar.Day),
+            PackageKind.Relay => (1, never),
+            _ => (int.MaxValue, never),
         };
-        var isItsTurn = row.cond1 != relay || row.cond2 == 0 || Count(call, Rows(call).Find(before => before.packageId == row.cond2)) > 0;
+        var isItsTurn = row.cond1 != PackageKind.Relay || row.cond2 == 0 || call.Note<int>(NameOf(call, Rows(call).Find(before => before.packageId == row.cond2))) > 0;
         return new SInAppProduct(row.packageId, !isItsTurn ? notOffered : count < most ? onSale : soldOut, count < most ? 0 : next, count);
     }
 
-    private static int Count(Call call, SInAppInfo row) => call.Note<int>(NameOf(call, row));
+    private static SInAppProduct StateOfBenefit(Call call, SInAppInfo row) =>
+        call.Note<Benefit>(NameOf(call, row)) is { } benefit && DaysSince(call, benefit) < row.cond2
+            ? new SInAppProduct(row.packageId, soldOut, benefit.Since + (long)row.cond2 * Calendar.Day, 1)
+            : new SInAppProduct(row.packageId, onSale, 0, 0);
+
+    /// <summary>Whole days; the clocks may have been changed meanwhile.</summary>
+    private static long DaysSince(Call call, Benefit benefit) => (call.World.Clock.DayOf(call.Now) - benefit.Since + Calendar.Day / 2) / Calendar.Day;
 
     /// <summary>Purchases are counted for the period that limits them.</summary>
     private static string NameOf(Call call, SInAppInfo row)
     {
         var since = row.cond1 switch
         {
-            perMonth => call.World.Clock.SeasonOf(call.Now),
-            perWeek => call.World.Clock.WeekOf(call.Now),
-            perDay => call.World.Clock.DayOf(call.Now),
+            PackageKind.Monthly => call.World.Clock.SeasonOf(call.Now),
+            PackageKind.Weekly => call.World.Clock.WeekOf(call.Now),
+            PackageKind.PerDay => call.World.Clock.DayOf(call.Now),
             _ => 0,
         };
         return string.Create(CultureInfo.InvariantCulture, $"{bought} {row.packageId} {since}");

@@ -13,7 +13,7 @@ internal static class RankoinShop
     private static FNetProtocol.RankoinShopBuy.Ack Buy(Call call, FNetProtocol.RankoinShopBuy.Req request)
     {
         var product = Products(call).Find(product => product.rscProdNo == request.prodNo);
-        Refusal.Unless(product.rscProdNo != 0);
+        Refusal.Unless(product.rscProdNo != 0 && !((Present)product.oType is Present.Part or Present.Blueprint or Present.Motion && call.Owns(product.oValue)));
         call.Pay(Present.Rankoin, product.price);
         return new() { obtains = call.Give(new SObtain(product.oType, product.oValue, 0)) };
     }

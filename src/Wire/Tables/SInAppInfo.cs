@@ -17,11 +17,12 @@ public struct SInAppInfo
     /// <summary>One more reward: a server code and a value, joined by a colon.</summary>
     public string immediatelyReward { readonly get => field ?? ""; set; }
 
-    /// <summary>2, 3 and 4 limit the purchases in a month, week and day; 10 marks a link of a chain.</summary>
+    /// <summary>The kind, see <see cref="PackageKind"/>.</summary>
     public int cond1;
 
-    /// <summary>The limit, or the package before this one in its chain.</summary>
+    /// <summary>The kind's number: a limit, days, or the package before this one in its chain.</summary>
     public int cond2;
 
+    /// <summary>1 for one that is to catch the eye.</summary>
     public int dpType;
 }

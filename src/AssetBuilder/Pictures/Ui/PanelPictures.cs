@@ -40,6 +40,9 @@ internal static class PanelPictures
             canvas.Lining(body, Palette.NeonAmber, 8, 0);
             canvas.Lining(body, Palette.NeonAmber.WithAlpha(120), 16, 8);
         }),
+        Offer("panel_offer_daily", new(0xFF2FB8C9), new(0xFF1C6FA8), new(0xFF1B4F92), new(0xFF173D78)),
+        Offer("panel_offer_relay", new(0xFFFF9A5A), new(0xFFC94F72), new(0xFF9E3A78), new(0xFF7A2C68)),
+        Offer("panel_offer_special", new(0xFFFF7AC8), new(0xFFB63BB0), new(0xFF8A2FA6), new(0xFF67248A)),
         Panel("panel_well", 120, 120, 40, canvas =>
         {
             using var body = Shapes.Box(2, 2, 118, 118, 30);
@@ -130,6 +133,15 @@ internal static class PanelPictures
         canvas.InnerEdge(body, SKColors.White.WithAlpha(150), 0, 5, 2.5f);
         canvas.Restore();
     }
+
+    /// <summary>The card of something that is to catch the eye.</summary>
+    private static PictureSource Offer(string name, params SKColor[] colors) => Panel(name, 160, 160, 52, canvas =>
+    {
+        using var body = Shapes.Box(3, 3, 157, 157, 34);
+        canvas.Drop(body, colors);
+        canvas.Lining(body, SKColors.White.WithAlpha(70), 16, 9);
+        canvas.Lining(body, new SKColor(0xFFFFE9B0), 4, 0.6f);
+    });
 
     private static PictureSource Panel(string name, int width, int height, int border, Action<SKCanvas> draw) =>
         new("img_ui", name, width, height, draw) { Border = new(border, border, border, border) };

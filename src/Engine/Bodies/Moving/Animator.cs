@@ -45,6 +45,11 @@ public sealed class Animator : Component, IAnimated
 
     public float Speed { get; set; } = 1;
 
+    /// <summary>Goes on when the game's time stands still.</summary>
+    public bool IsRealTime { get; set; }
+
+    private float Delta => IsRealTime ? World.Clock.RealDelta : World.Clock.Delta;
+
     /// <summary>The name of the state that plays, or an empty one.</summary>
     public string State => state?.Name ?? "";
 
@@ -124,7 +129,7 @@ public sealed class Animator : Component, IAnimated
     private float Step(MotionClip current)
     {
         var speed = Speed * state!.Speed;
-        if (current.Beats <= 0 || Beat == null) return World.Clock.Delta * speed * current.FramesPerSecond;
+        if (current.Beats <= 0 || Beat == null) return Delta * speed * current.FramesPerSecond;
         var now = Beat();
         var beats = now - lastBeat;
         // It begins on the nearest beat, which may still be to come.
@@ -212,7 +217,7 @@ public sealed class Animator : Component, IAnimated
         foreach (var key in playing.Switches)
             if (key.Frame <= at)
                 rig[key.Switch] = key.Value;
-        if (held == null) fade.Apply(pose, World.Clock.Delta);
+        if (held == null) fade.Apply(pose, Delta);
         pose.CopyTo(shown, 0);
         (hasPose, held) = (true, null);
         rig.Show(shown);

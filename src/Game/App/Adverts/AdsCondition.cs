@@ -48,6 +48,11 @@ public sealed class AdsCondition(EAdsKey key, long timer)
         updateUI = null;
     }
 
+    internal void TellIfReady()
+    {
+        if (IsActive && !isTimer) finishedTimer?.Invoke();
+    }
+
     internal void Update()
     {
         if (!IsActive || !isTimer) return;

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace GameLib;
 
 /// <summary>Adverts that are watched for a reward, and how long the player must wait between them.</summary>
@@ -19,6 +21,10 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
 
     private readonly Dictionary<EAdsKey, AdsCondition> adsConditions = [];
     private AdvertFilm? film;
+
+    /// <summary>Whose waits and earned uses these are.</summary>
+    private long owner;
+
     private IRewardVideo? listener;
 
     /// <summary>When the server allows each of them again.</summary>
@@ -27,12 +33,14 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
     /// <summary>Goes by the server's times from now on.</summary>
     public void Init()
     {
+        if (owner != PlayerInfo.Instance.playerSN) adsConditions.Clear();
+        owner = PlayerInfo.Instance.playerSN;
         foreach (var state in advState)
         {
             var key = (EAdsKey)state.advNo;
             if (!adsTimers.TryGetValue(key, out var timer)) continue;
             if (!adsConditions.TryGetValue(key, out var condition))
-                adsConditions[key] = condition = new AdsCondition(key, timer) { isAdsCoin = key == EAdsKey.FREE_DUEL && World.Single<LocalStore>().Has(adsCoinKey) };
+                adsConditions[key] = condition = new AdsCondition(key, timer) { isAdsCoin = key == EAdsKey.FREE_DUEL && World.Single<LocalStore>().GetText(adsCoinKey) == Owner };
             condition.SetAdsCondition(state.nextTs);
         }
     }
@@ -85,10 +93,18 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
         });
     }
 
+    /// <summary>Tells all open screens which films can be watched now.</summary>
+    public void OnUpdateADSUI()
+    {
+        foreach (var condition in adsConditions.Values) condition.TellIfReady();
+    }
+
     public void Update()
     {
         foreach (var condition in adsConditions.Values) condition.Update();
     }
+
+    private string Owner => owner.ToString(CultureInfo.InvariantCulture);
 
     private static void SetSound(bool isPlaying)
     {
@@ -101,7 +117,7 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
     {
         condition.isAdsCoin = isEarned;
         if (key != EAdsKey.FREE_DUEL) return;
-        if (isEarned) World.Single<LocalStore>().Set(adsCoinKey, 1);
+        if (isEarned) World.Single<LocalStore>().Set(adsCoinKey, Owner);
         else World.Single<LocalStore>().Delete(adsCoinKey);
     }
 }

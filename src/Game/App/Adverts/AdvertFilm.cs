@@ -2,20 +2,24 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>The game's own adverts: a few pictures of what else there is to do. Who closes them early gets nothing.</summary>
+/// <summary>
+/// The game's own adverts: a dancer, three places and a few words for one of its songs, which plays meanwhile. Who closes
+/// them early gets nothing. They go by real time, since a play may stand still below.
+/// </summary>
 public sealed class AdvertFilm : UiPart
 {
-    private const int Pictures = 3;
+    private const int Shots = 3, SecondsPerShot = 4;
+    private const float FadeSeconds = 0.35f, Zoom = 1.14f;
 
-    /// <summary>For each picture. They go by real time, since a play may stand still below.</summary>
-    private const int Seconds = 3;
+    private static readonly string[] songs = ["MidnightSoda", "NeonFever", "SugarRush", "RooftopRadio"];
+    private static readonly string[] places = ["img_loading_club", "img_loading_street", "img_loading_stage", "img_loading_beach"];
 
-    private const float FadeSeconds = 0.4f;
-
-    private static readonly string[] topics = ["wardrobe", "contest", "event_town", "star_square", "tailor_shop", "pvp", "battle_royal", "collection", "support_pack"];
-
-    private Image picture = null!;
+    private readonly Image[] sceneries = new Image[2];
+    private AvatarWindow dancer = null!;
+    private SoundPlayer music = null!;
+    private UiBox words = null!;
     private Label left = null!, title = null!, text = null!;
+    private Gauge progress = null!;
     private Action<bool>? ended;
 
     /// <param name="_ended">Gets whether it was watched to the end.</param>
@@ -23,52 +27,83 @@ public sealed class AdvertFilm : UiPart
     {
         ended = _ended;
         Object.IsShown = true;
-        Start(Run());
+        Start(Run(World.LooksRandom.Next(songs.Length)));
     }
 
     protected override void Build()
     {
-        this.AddBlocker(0.96f);
-        picture = this.AddImage(null, "Advert").Untouchable().Size(1056, 440);
-        picture.KeepsShape = true;
-        title = this.AddLabel("", Styles.Title).At(0, 270).Size(900, 70);
-        text = this.AddLabel("", Styles.Heading).At(0, -270).Size(1000, 80);
-        left = this.AddLabel("", Styles.Heading).At(Anchor.TopLeft, 30, -24).Size(260, 50);
+        this.AddBlocker(1);
+        for (var i = 0; i < sceneries.Length; i++) sceneries[i] = this.AddImage(null, "Scenery").Untouchable().Size(1280, 747);
+        this.AddImage("dim_spot").Untouchable().Fill().Opacity(0.55f);
+        dancer = this.AddPart(new AvatarWindow()).At(-330, -30).Size(520, 640);
+        words = this.AddBox("Words").At(230, 20).Size(640, 300);
+        title = words.AddLabel("", Styles.Title with { Size = 66, Outline = 5 }).Along(Edge.Top, 190);
+        title.MinSize = 30;
+        text = words.AddLabel("", Styles.Gold with { Size = 32 }).Along(Edge.Bottom, 90);
+        progress = this.AddGauge("pink").Along(Edge.Bottom, 12);
+        left = this.AddImage("panel_counter").Untouchable().At(Anchor.TopLeft, 24, -20).Size(190, 48).AddLabel("", Styles.Small with { Colour = Colour.White }).Fill(4);
         this.AddIconButton("cross").Named("Close").At(Anchor.TopRight, -24, -20).Size(66, 66).OnTap(() => End(false));
+        music = Object.Add(new SoundPlayer());
     }
 
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, () => End(false));
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    private IEnumerator<Wait> Run()
+    private IEnumerator<Wait> Run(int film)
     {
-        var first = World.LooksRandom.Next(topics.Length);
-        for (var second = 0; second < Pictures * Seconds; second++)
+        var song = songs[film];
+        LetDance();
+        ResourcesLoaderAsync.LoadAsset<SoundClip>(song.ToLowerInvariant(), song, true, BundlePriority.Timed, clip =>
         {
-            left.Text = LanguageDataTable.GetUILanguage("advert_left").With((Pictures * Seconds - second).ToString(CultureInfo.InvariantCulture));
-            if (second % Seconds == 0) Show(topics[(first + second / Seconds) % topics.Length]);
+            if (ended != null) music.Play(clip);
+        });
+        progress.Share = 0;
+        for (var second = 0; second < Shots * SecondsPerShot; second++)
+        {
+            if (second % SecondsPerShot == 0) ShowShot(song, film, second / SecondsPerShot);
+            left.Text = LanguageDataTable.GetUILanguage("advert_left").With((Shots * SecondsPerShot - second).ToString(CultureInfo.InvariantCulture));
+            progress.Share = (second + 1f) / (Shots * SecondsPerShot);
             yield return Wait.RealSeconds(1);
         }
         End(true);
     }
 
-    private void Show(string topic)
+    private void LetDance()
     {
-        title.Text = HelpDataTable.GetTitleLanguageForUIHelp(topic);
-        text.Text = LanguageDataTable.GetUILanguage(HelpDataTable.GetDependLanguage(topic, "txt_01"));
-        ResourcesLoaderAsync.LoadAsset<Picture>("img_help", $"img_help_depend_{topic}_01", true, BundlePriority.Timed, loaded =>
+        dancer.Frame.SetAsync<EventTowerController>(NPCDataTable.GetRandomNpcAvatarInfo(), "AVATAR");
+        var dances = AvatarMotionDataTable.instance.tableAvatarMotion.FindAll(static row => row.parts != EEnumsAvatar.EMOTION);
+        if (dances.Count > 0) dancer.Frame.avatarController_?.PlayAvatarMotion(dances[World.LooksRandom.Next(dances.Count)]);
+        dancer.Frame.avatar_?.Object.Get<Animator>()?.IsRealTime = true;
+    }
+
+    /// <summary>A place comes up and draws nearer, and new words fly in.</summary>
+    private void ShowShot(string song, int film, int shot)
+    {
+        var scenery = sceneries[shot % sceneries.Length];
+        scenery.Object.SiblingIndex = sceneries.Max(static other => other.Object.SiblingIndex);
+        scenery.Opacity(0);
+        ResourcesLoaderAsync.LoadAsset<Picture>("img_loading", places[(film + shot) % places.Length], true, BundlePriority.Timed, picture =>
         {
-            picture.Picture = loaded;
-            picture.Opacity(0);
-            picture.FadeTo(1, FadeSeconds).RealTime();
+            scenery.Object.CancelTweens();
+            scenery.Picture = picture;
+            scenery.Scale(1).FadeTo(1, FadeSeconds).RealTime();
+            scenery.Object.ScaleTo(Zoom, SecondsPerShot + FadeSeconds).RealTime();
         });
+
+        title.Text = LanguageDataTable.GetUILanguage(shot == 1 ? "bgm_song_" + song.ToLowerInvariant() : $"advert_{song}_{shot + 1}");
+        text.Text = LanguageDataTable.GetUILanguage(shot == 1 ? "bgm_singer" : shot == 2 ? "advert_listen" : "advert_new");
+        words.Object.CancelTweens();
+        words.Scale(0.6f).Object.ScaleTo(1, FadeSeconds).Ease(Ease.OutBack).RealTime();
+        dancer.Object.CancelTweens();
+        dancer.Scale(0.94f).Object.ScaleTo(1, FadeSeconds).Ease(Ease.OutBack).RealTime();
     }
 
     private void End(bool isWatched)
     {
         var told = ended;
         ended = null;
+        music.Stop();
         this.Hidden();
         told?.Invoke(isWatched);
     }

@@ -48,6 +48,8 @@ public sealed partial class CanvasMain : UISceneTween
 
     public MainMenu buttons { get; private set; } = null!;
 
+    public ShoppingMallEntry shoppingMall { get; private set; } = null!;
+
     /// <summary>The camera that menu scenes are drawn by, too.</summary>
     public Camera uiCamera => Object.GetAbove<Canvas>()!.Camera;
 
@@ -82,6 +84,11 @@ public sealed partial class CanvasMain : UISceneTween
     /// <summary>Opens a screen.</summary>
     public void SetUIActive(EMAIN_UI_TYPE type)
     {
+        if (type == EMAIN_UI_TYPE.SHOPPING_MALL)
+        {
+            shoppingMall.Set();
+            return;
+        }
         Init();
         bg.Shown(true);
         if (type == EMAIN_UI_TYPE.MAIN) SetBedges(ShowFrontPage);
@@ -146,6 +153,7 @@ public sealed partial class CanvasMain : UISceneTween
         menuUIs.AddRange([town, buttons]);
         AddPanel(EMAIN_UI_TYPE.TIME_MISSION, new TimeMissionMain(), static panel => panel.Set());
         AddPanel(EMAIN_UI_TYPE.SIMPLE_DAILY_MISSION, new DailyMissionMain(), static panel => panel.Set());
+        shoppingMall = ShoppingMallEntry.Create();
     }
 
     protected override void OnWake()

@@ -43,7 +43,7 @@ public sealed class MainMenu : UiPart
         ways[LICENSE_CENTER].HasNews = GradeDataTable.TryCurrUpgradePossible();
         ways[SUPPORT_PACK].HasNews = content.supportPack.IsEventPackSetReward || player.monetary.mileage >= MileageGoal;
         ways[BATTLE_PATH].HasNews = player.seasonPath.IsSeasonPathRewardPossible();
-        ways[ITEM_SHOP].HasNews = content.itemShop.isRefreshCountRefresh;
+        ways[SHOPPING_MALL].HasNews = content.itemShop.isRefreshCountRefresh;
         btnTimeMission.HasNews = isTimeMissionDone || player.isNewTimeMission();
         town[Contest].HasNews = content.contest.IsEndContestRewardPossible() || content.contest.IsBonusVotePossible();
         town[EventTower].HasNews = content.eventTower.TryExistNewEventStage();
@@ -102,7 +102,7 @@ public sealed class MainMenu : UiPart
         Add(LICENSE_CENTER, "crown", "menu_license", "LICENSE_CENTER");
         Add(SUPPORT_PACK, "gift", "menu_support_pack", "SUPPORT_PACK", MenuGate.SupportPack);
         Add(BATTLE_PATH, "bolt", "menu_battle_path");
-        Add(ITEM_SHOP, "cart", "menu_shop");
+        Add(SHOPPING_MALL, "cart", "menu_shop");
 
         void Add(EMAIN_UI_TYPE type, string sign, string text, string? name = null, MenuGate gate = default)
         {

@@ -26,7 +26,7 @@ public static class MainScene
         [
             ("Friend", "menu_friend"), ("Inbox", "menu_inbox"),
             ("SupportPack", "menu_support_pack"), ("TailorShop", "menu_tailor_shop"), ("Ranking", "menu_ranking"),
-            ("EventTower", "menu_event_tower"), ("ItemShop", "menu_shop"), ("PvP1_1", "menu_pvp"), ("BattleRoyal", "menu_pvp"),
+            ("EventTower", "menu_event_tower"), ("PvP1_1", "menu_pvp"), ("BattleRoyal", "menu_pvp"),
             ("Collection", "menu_collection"), ("AvatarShop", "menu_shop"), ("BattlePath", "menu_battle_path"),
         ])
             MenuScreen.Define(scenes, name, () => new ComingSoon(title));

@@ -29,24 +29,24 @@ public partial class ANetManager
         Ask(new MonetaryExchange.Req(_id, _qty), (code, _) => _callback(code == 0 ? new SObtain { giftType = _id, giftValue = _qty } : default));
 
     public static void InAppBuyAsRuby(int _pack_id, Action<List<SObtain>?> _callback) =>
-        Ask(new InAppBuyAsRuby.Req(_pack_id), Obtains<InAppBuyAsRuby.Ack>(static answer => answer.obtains, _callback));
+        Await(new InAppBuyAsRuby.Req(_pack_id), Obtains<InAppBuyAsRuby.Ack>(static answer => answer.obtains, _callback));
 
     public static void GetInAppProducts(Action<List<SInAppProduct>?> _callback) =>
         Ask(new GetInAppProducts.Req(), (code, answer) => _callback(code == 0 ? answer?.products : null));
 
-    public static void GetBlackMarketList(Action<BlackMarketList.Ack?> _callback) => Ask(new BlackMarketList.Req(), (_, answer) => _callback(answer));
+    public static void GetBlackMarketList(Action<BlackMarketList.Ack?> _callback) => Await(new BlackMarketList.Req(), (_, answer) => _callback(answer));
 
     public static void BuyBlackMarketItem(int _slot, Action<List<SObtain>?> _callback) =>
-        Ask(new BlackMarketBuy.Req(_slot), Obtains<BlackMarketBuy.Ack>(static answer => answer.obtains, _callback));
+        Await(new BlackMarketBuy.Req(_slot), Obtains<BlackMarketBuy.Ack>(static answer => answer.obtains, _callback));
 
     /// <summary>Asks for another list; with 1 for a film that was watched.</summary>
     public static void ResetBlackMarket(int _adv, Action<BlackMarketReset.Ack?> _callback) =>
         Ask(new BlackMarketReset.Req(_adv), (_, answer) => _callback(answer));
 
-    public static void GetRankoinShopList(Action<RankoinShopList.Ack?> _callback) => Ask(new RankoinShopList.Req(), (_, answer) => _callback(answer));
+    public static void GetRankoinShopList(Action<RankoinShopList.Ack?> _callback) => Await(new RankoinShopList.Req(), (_, answer) => _callback(answer));
 
     public static void BuyRankoinShopItem(int _prod_no, Action<List<SObtain>?> _callback) =>
-        Ask(new RankoinShopBuy.Req(_prod_no), Obtains<RankoinShopBuy.Ack>(static answer => answer.obtains, _callback));
+        Await(new RankoinShopBuy.Req(_prod_no), Obtains<RankoinShopBuy.Ack>(static answer => answer.obtains, _callback));
 
     private static int CodeOf(EPresentType kind) => EnumHelper.ConvertGamePresentValueToNetEnum(kind);
 

@@ -3,13 +3,7 @@ namespace GameLib;
 /// <summary>The packages on sale, by where they are sold.</summary>
 public sealed class SInApp
 {
-    /// <summary>What the table's first condition says of a package.</summary>
-    private const int Ruby = 0, Upgrade = 5, Relay = 10, SeasonPass = 11;
-
     private const int NotOffered = -1;
-
-    /// <summary>The way to the rubies, always first in the shop.</summary>
-    private const int RubyEntrance = 520;
 
     private readonly int[] pamphletIds_ = [1, 2];
 
@@ -21,7 +15,7 @@ public sealed class SInApp
 
     public SInAppProduct[] rubyBuyProducts { get; private set; } = [];
 
-    public List<SInAppProduct> inAppProducts { get; private set; } = [];
+    public List<SInAppProduct> inAppProducts { get; set; } = [];
 
     public SInAppProduct[] upgradeProducts { get; private set; } = [];
 
@@ -77,16 +71,16 @@ public sealed class SInApp
 
     public static bool IsProductFilter(EInAppType _in_app_type, SInAppInfo _in_app_info) => _in_app_type switch
     {
-        EInAppType.SeasonPathPremium => _in_app_info.cond1 == SeasonPass,
-        EInAppType.ItemShopPackage => _in_app_info.cond1 is not (Ruby or Upgrade or SeasonPass),
-        EInAppType.Upgradepackage => _in_app_info.cond1 == Upgrade,
-        EInAppType.BuyRuby => _in_app_info.cond1 == Ruby,
+        EInAppType.SeasonPathPremium => _in_app_info.cond1 == PackageKind.SeasonPass,
+        EInAppType.ItemShopPackage => _in_app_info.cond1 is not (PackageKind.Ruby or PackageKind.Upgrade or PackageKind.SeasonPass),
+        EInAppType.Upgradepackage => _in_app_info.cond1 == PackageKind.Upgrade,
+        EInAppType.BuyRuby => _in_app_info.cond1 == PackageKind.Ruby,
         _ => false,
     };
 
     /// <summary>Whether a sold-out link of a chain gives way to the next.</summary>
     public static bool IsRelayFilterSoldOut(int _pack_id, int _state) =>
-        _state == 0 && InAppDataTable.GetInAppInfo(_pack_id).cond1 == Relay && InAppDataTable.IsExistNextRelayPackage(_pack_id);
+        _state == 0 && InAppDataTable.GetInAppInfo(_pack_id).cond1 == PackageKind.Relay && InAppDataTable.IsExistNextRelayPackage(_pack_id);
 
     public void InAppProductBuySuccess(int _pack_id, List<SObtain> _obtains)
     {
@@ -107,11 +101,7 @@ public sealed class SInApp
         var offered = products.FindAll(static product => product.state != NotOffered);
         rubyBuyProducts = [.. offered.Where(static product => Is(product, EInAppType.BuyRuby)).OrderBy(static product => product.pid)];
         upgradeProducts = [.. offered.Where(static product => Is(product, EInAppType.Upgradepackage))];
-        inAppProducts =
-        [
-            new SInAppProduct { pid = RubyEntrance },
-            .. offered.Where(static product => Is(product, EInAppType.ItemShopPackage) && !IsRelayFilterSoldOut(product.pid, product.state)),
-        ];
+        inAppProducts = offered.FindAll(static product => Is(product, EInAppType.ItemShopPackage) && !IsRelayFilterSoldOut(product.pid, product.state));
     }
 
     private static bool Is(SInAppProduct product, EInAppType type) => IsProductFilter(type, InAppDataTable.GetInAppInfo(product.pid));

@@ -18,11 +18,11 @@ public sealed class SItemShop
 
     public EItemShopType itemShopType { get; set; }
 
-    public SBlackMarket blackMarket { get; private set; }
+    public SBlackMarket blackMarket { get; set; }
 
-    public List<SBlackMarketProduct> blackMarketProduct { get; private set; } = [];
+    public List<SBlackMarketProduct> blackMarketProduct { get; set; } = [];
 
-    public List<SRankoinShopProduct> rankoinShopProduct { get; private set; } = [];
+    public List<SRankoinShopProduct> rankoinShopProduct { get; set; } = [];
 
     // The open window is told through these.
     public Action? scrollRefresh { get; set; }
@@ -66,14 +66,12 @@ public sealed class SItemShop
         _callback?.Invoke();
     });
 
-    /// <summary>Asks for another list, paid for or with 1 for a film that was watched.</summary>
+    /// <summary>Asks for another list, paid for or with 1 for a film that was watched. The callback runs when it is there.</summary>
     public void RequestResetBlackMarketList(int _adv, Action? _callback) => ANetManager.ResetBlackMarket(_adv, answer =>
     {
-        if (answer != null)
-        {
-            if (_adv == 0 && answer.bmk.paid != blackMarket.paid) Money.UseMonetaryFromCount(EPresentType.BLACK_MARKET_INIT, 0);
-            (blackMarket, blackMarketProduct) = (answer.bmk, answer.products);
-        }
+        if (answer == null) return;
+        if (_adv == 0 && answer.bmk.paid != blackMarket.paid) Money.UseMonetaryFromCount(EPresentType.BLACK_MARKET_INIT, 0);
+        (blackMarket, blackMarketProduct) = (answer.bmk, answer.products);
         _callback?.Invoke();
     });
 

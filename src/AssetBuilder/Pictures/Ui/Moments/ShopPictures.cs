@@ -5,19 +5,40 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>The pictures of packages on sale, by their numbers.</summary>
 internal static class ShopPictures
 {
+    /// <summary>A thing in a picture: its icon, its middle, its size, and how it leans.</summary>
+    private readonly record struct Thing(string Icon, float X, float Y, float Scale = 1, float Angle = 0);
+
+    /// <summary>What lies in each package, by its number from 1, from back to front.</summary>
+    private static readonly Thing[][] Packages =
+    [
+        [new("friend_gift", 172, 128, 1.1f), new("toy_hammer", 252, 176, 0.92f, 14), new("toy_hammer", 104, 178, 0.92f, -22), new("token_price", 180, 232, 0.62f)],
+        [new("yoyo", 130, 120, 0.95f, -12), new("yoyo", 232, 128, 0.95f, 12), new("yoyo", 180, 186, 1.05f), new("token_price", 278, 226, 0.5f)],
+        [new("glove", 116, 124, 0.95f, -18), new("glove", 246, 124, 0.95f, 18), new("glove", 180, 172, 1.15f), new("token_price", 88, 226, 0.55f)],
+        [new("style_pack_price", 100, 150, 0.95f, -16), new("style_pack_price", 260, 150, 0.95f, 16), new("style_pack_price", 180, 142, 1.15f), new("token_price", 126, 236, 0.6f), new("token_price", 238, 236, 0.6f)],
+        [new("style_pack_price", 112, 140, 1, -18), new("style_pack_price", 248, 140, 1, 18), new("style_pack_price", 180, 148, 1.2f), new("parts_voucher", 250, 232, 0.6f, 8)],
+        [new("support_pack_price", 78, 160, 0.85f, -24), new("support_pack_price", 282, 160, 0.85f, 24), new("support_pack_price", 128, 144, 0.95f, -12), new("support_pack_price", 232, 144, 0.95f, 12), new("support_pack_price", 180, 152, 1.1f)],
+        [new("heart", 92, 176, 0.72f, -16), new("heart", 268, 176, 0.72f, 16), new("heart", 180, 132, 1.2f), new("heart", 140, 232, 0.5f, -8), new("heart", 224, 234, 0.44f, 10)],
+        [new("den_obtain", 110, 130, 0.95f), new("den_obtain", 250, 130, 0.95f), new("den_obtain", 180, 190, 1.2f), new("token_price", 72, 226, 0.5f, -10), new("token_price", 290, 226, 0.5f, 10)],
+        [new("design", 106, 112, 0.85f, -20), new("design", 254, 112, 0.85f, 20), new("friend_gift", 180, 176, 1.25f)],
+        [new("fabric_1", 100, 134, 0.9f, -16), new("fabric_2", 260, 134, 0.9f, 16), new("fabric_3", 180, 112, 0.95f), new("fabric_box", 180, 196, 1.05f)],
+    ];
+
+    private static readonly (int Package, string Icon)[] Links = [(2, "yoyo"), (3, "glove"), (4, "style_pack_price")];
+
+    /// <summary>Icons are 200 wide; three of them fit side by side.</summary>
+    private const float IconShare = 0.85f;
+
     private static readonly Tint[] Tints = [Palette.Pink, Palette.Blue, Palette.Purple, Palette.Orange];
 
     public static IEnumerable<PictureSource> All =>
     [
-        .. Enumerable.Range(1, 6).SelectMany(package => new PictureSource[]
+        .. Packages.Select((things, i) => new PictureSource("img_iap_icon", $"img_package_{i + 1}", 360, 300, canvas => Package(canvas, Tints[i % 4], things))),
+        .. Links.Select(static link => new PictureSource("img_iap_icon", $"img_relay_package_unit_{link.Package}", 200, 200, canvas =>
         {
-            new("img_iap_icon", $"img_package_{package}", 360, 300, canvas => Heap(canvas, package, 1)),
-            new("img_iap_icon", $"img_relay_package_unit_{package}", 200, 200, canvas =>
-            {
-                canvas.Translate(-16, 5);
-                Heap(canvas, package, 0.64f);
-            }),
-        }),
+            canvas.Spot(100, 100, 98, Palette.Orange.Base.WithAlpha(150), SKBlendMode.SrcOver);
+            Put(canvas, link.Icon, 16, 4, 0.78f);
+            Put(canvas, "token_price", 108, 104, 0.46f);
+        })),
         .. new[] { 103, 104, 105 }.SelectMany((pack, index) => new PictureSource[]
         {
             new("img_event_pack", $"img_tab_on_event_pack_{pack}", 280, 120, canvas => Tab(canvas, ButtonPictures.Pink, index)),
@@ -29,16 +50,15 @@ internal static class ShopPictures
                 ((Action<SKCanvas>[])[GoldenHall.Draw, Beach.Draw, FunFair.Draw])[index](canvas);
                 canvas.Restore();
                 canvas.Translate(460, 210);
-                Heap(canvas, index + 4, 1);
+                Heap(canvas, index + 4);
             }),
         }),
     ];
 
     /// <summary>A gift among the things that the package brings; larger packages bring more.</summary>
-    private static void Heap(SKCanvas canvas, int package, float scale)
+    private static void Heap(SKCanvas canvas, int package)
     {
         canvas.Save();
-        canvas.Scale(scale);
         canvas.Spot(180, 150, 150, Tints[package % 4].Base.WithAlpha(150), SKBlendMode.SrcOver);
         if (package > 2)
             Put(canvas, "style_pack_price", 226, 26, 0.72f);
@@ -50,6 +70,20 @@ internal static class ShopPictures
         if (package > 3)
             Put(canvas, "heart", 128, 192, 0.5f);
         canvas.Restore();
+    }
+
+    private static void Package(SKCanvas canvas, Tint light, Thing[] things)
+    {
+        canvas.Spot(180, 150, 150, light.Base.WithAlpha(170), SKBlendMode.SrcOver);
+        foreach (var thing in things)
+        {
+            const float half = 100;
+            canvas.Save();
+            canvas.Translate(thing.X, thing.Y);
+            canvas.RotateDegrees(thing.Angle);
+            Put(canvas, thing.Icon, -half * thing.Scale * IconShare, -half * thing.Scale * IconShare, thing.Scale * IconShare);
+            canvas.Restore();
+        }
     }
 
     private static void Put(SKCanvas canvas, string icon, float x, float y, float scale)

@@ -8,7 +8,9 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
     private const string PACKAGE_TITLE = "package_{0:0#}_title";
     private const string PACKAGE_EXPLAIN = "package_{0:0#}_des";
     private const string PACKAGE_EXPLAIN_PLUS = "package_{0:0#}_des_plus";
-    private const int perMonth = 2, perWeek = 3, perDay = 4, relay = 10;
+
+    /// <summary>In days. What is on sale longer counts as always.</summary>
+    private const int farAway = 365;
 
     private Dictionary<int, SInAppInfo> tableInAppInfoDic_ = [];
 
@@ -34,14 +36,14 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
         var row = GetInAppInfo(_pack_id);
         var limit = row.cond1 switch
         {
-            perMonth => "SYS_TEXT_PACKAGE_MONTH_LIMIT",
-            perWeek => "SYS_TEXT_PACKAGE_WEEK_LIMIT",
-            perDay => "SYS_TEXT_PACKAGE_DAY_LIMIT",
+            PackageKind.Monthly => "SYS_TEXT_PACKAGE_MONTH_LIMIT",
+            PackageKind.Weekly => "SYS_TEXT_PACKAGE_WEEK_LIMIT",
+            PackageKind.PerDay => "SYS_TEXT_PACKAGE_DAY_LIMIT",
             _ => null,
         };
-        return limit != null
-            ? LanguageDataTable.GetSystemLanguage(limit).With(_count, row.cond2)
-            : LanguageDataTable.GetSystemLanguage("SYS_TEXT_RELAY_PRODUCT_REMAIN_TIME").With(GetRemainDay(row.toDt));
+        if (limit != null) return LanguageDataTable.GetSystemLanguage(limit).With(_count, row.cond2);
+        var days = GetRemainDay(row.toDt);
+        return days > farAway ? "" : LanguageDataTable.GetSystemLanguage("SYS_TEXT_RELAY_PRODUCT_REMAIN_TIME").With(days);
     }
 
     /// <summary>Days from the server's today to a date: 0 on the last day, less after it, and 0 for what is no date.</summary>
@@ -66,18 +68,22 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
             : [ruby];
     }
 
+    /// <summary>The first two things in a package, each with how many.</summary>
+    public static string GetRewardNames(int _pack_id) =>
+        string.Join(", ", GetPackageReward(_pack_id).Where(static reward => reward.giftValue > 0).Take(2).Select(EnumHelper.GetPresentNameAndCount));
+
     public static bool IsRandomBoxReward(int _pack_id) =>
         GameDataTable.ConvertStringColonToIntArray(GetInAppInfo(_pack_id).immediatelyReward) is [var code, ..]
         && EnumHelper.ConvertNetPresentValueToGameEnum(code) is EPresentType.RANDOM_BLUEPRINT or EPresentType.RANDOM_FABRIC or EPresentType.RANDOM_FACE;
 
-    public static bool IsExistNextRelayPackage(int _pack_id) => instance.tableInAppInfo.Exists(row => row.cond1 == relay && row.cond2 == _pack_id);
+    public static bool IsExistNextRelayPackage(int _pack_id) => instance.tableInAppInfo.Exists(row => row.cond1 == PackageKind.Relay && row.cond2 == _pack_id);
 
     /// <summary>The chain that a package belongs to, from its first; null when it belongs to none.</summary>
     public static SInAppInfo[]? FindRelayInAppProductInfo(int _pack_id)
     {
         var row = GetInAppInfo(_pack_id);
-        if (row.cond1 != relay) return null;
-        var links = instance.tableInAppInfo.FindAll(static link => link.cond1 == relay);
+        if (row.cond1 != PackageKind.Relay) return null;
+        var links = instance.tableInAppInfo.FindAll(static link => link.cond1 == PackageKind.Relay);
         var chain = new List<SInAppInfo> { row };
         var seen = new HashSet<int> { row.packageId };
         Follow(row.cond2, id => links.FindIndex(link => link.packageId == id), static link => link.cond2);

@@ -1,0 +1,120 @@
+namespace GameLib;
+
+/// <summary>
+/// The dealer of the black market: how long the goods are there, and how to see others, for a price or for a film. He is
+/// there only while the page is open.
+/// </summary>
+/// <param name="refil">Shows the list anew.</param>
+/// <param name="seen">Takes the red dot away.</param>
+public sealed class BlackMarketPanel(Action refil, Action seen) : UiPart, IRewardVideo
+{
+    public const float PanelWidth = 270;
+
+    private const int mostRefreshes = 20;
+    private const EAdsKey adsKey = EAdsKey.FREE_BLACK_MARKET_RESET;
+
+    /// <summary>Should the server send a list that has run out already.</summary>
+    private const float secondsBetweenLoads = 10;
+
+    private AvatarWindow supporter = null!;
+    private Label txtRefrechTimer = null!, txtRefrechCount = null!;
+    private PriceButton btnBlackMarketRefresh = null!;
+    private Button btnFree = null!, btnBlackMarketAdsView = null!;
+
+    private static SItemShop Shop => ContentInfo.Instance.itemShop;
+
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
+    private static bool CanRefresh => Shop.blackMarket.paid < mostRefreshes;
+
+    private static bool IsFilmReady => AdsManager.instance.GetAdsConditionByKey(adsKey) is { isTimer: false };
+
+    /// <summary>Fetches the goods if they have run out.</summary>
+    public void Open()
+    {
+        if (Shop.isRefreshCountRefresh) Shop.ResetRefreshCount(Redraw);
+        else Shop.RequestBlackMarketList(Redraw);
+    }
+
+    public void OnRewardedVideoSuccess(string _type, double _amount) => Shop.RequestResetBlackMarketList(1, () =>
+    {
+        AdsManager.instance.ResetAdsConditionByKey(adsKey);
+        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_BLACK_MARKET_RESET"), Redraw);
+    });
+
+    public void OnRewardedVideoFailed() { }
+
+    public void OnAdsTimerError() => ShowWays();
+
+    protected override void Build()
+    {
+        this.AddImage("panel_well").Fill();
+        this.AddImage("glow").Untouchable().Along(Edge.Top, 300).Tint(Colour.Parse("#FF5FA2")).Opacity(0.3f);
+        supporter = this.AddPart(new AvatarWindow()).Along(Edge.Top, 262, new Margins(10, 4, 10, 0));
+        supporter.Section = (0.42f, 1.42f);
+
+        var clock = this.AddImage("panel_counter").Along(Edge.Bottom, 54, new Margins(16, 0, 16, 176));
+        clock.AddImage("icon_clock").Untouchable().At(Anchor.Left, 12, 1).Size(34, 34);
+        txtRefrechTimer = clock.AddLabel("", Styles.Gold with { Size = 26 }).Fill(new Margins(50, 2, 16, 4));
+        var refresh = this.AddBox("Refresh").Along(Edge.Bottom, 78, new Margins(16, 0, 16, 90));
+        refresh.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Left).Along(Edge.Top, 24, new Margins(8, 0, 60, 0)).Say("shop_refresh");
+        txtRefrechCount = refresh.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Right).Along(Edge.Top, 24, new Margins(120, 0, 8, 0));
+        btnBlackMarketRefresh = refresh.AddPriceButton().Named(nameof(btnBlackMarketRefresh)).Along(Edge.Bottom, 54).OnTap(AskToRefresh);
+        btnFree = this.AddPrimary("shop_refresh_free").Along(Edge.Bottom, 64, new Margins(16, 0, 16, 14)).OnTap(AskForFilm, ESOUND_EFFECT.button_Press);
+        btnFree.WithIcon(World.Single<Skin>().Picture("icon_video"));
+        btnBlackMarketAdsView = this.AddSecondary("shop_refresh_later").Along(Edge.Bottom, 64, new Margins(16, 0, 16, 14))
+            .OnTap(static () => MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE"));
+    }
+
+    protected override void OnWake()
+    {
+        supporter.Frame.SetAsync<EventTowerController>(NPCDataTable.GetStarSquareVendorNpcInfo(), "AVATAR");
+        btnBlackMarketRefresh.SetFor(EPresentType.BLACK_MARKET_INIT, 0);
+    }
+
+    protected override void OnShow()
+    {
+        AdsManager.instance.GetAdsConditionByKey(adsKey)?.SetFinishedTimer(ShowWays);
+        AdsManager.instance.SetActiveAdsCondition(adsKey, true, false);
+        ShowWays();
+    }
+
+    protected override void OnHide() => AdsManager.instance.SetActiveAdsCondition(adsKey, false, true);
+
+    private void Redraw()
+    {
+        if (!IsRunning) return;
+        if (Shop.blackMarketItemCount > 0) txtRefrechTimer.CountDownTo(Shop.blackMarket.toTs, Reload);
+        ShowWays();
+        refil();
+    }
+
+    private void Reload()
+    {
+        Shop.ResetRefreshCount(() =>
+        {
+            if (!IsRunning) return;
+            if (Shop.blackMarket.toTs > ANetManager.Instance.unixTimeStamp) Redraw();
+            else Object.After(secondsBetweenLoads, Reload);
+        });
+    }
+
+    private void ShowWays()
+    {
+        txtRefrechCount.Text = "{0}/{1}".With(Shop.blackMarket.paid, mostRefreshes);
+        btnBlackMarketRefresh.Button.IsInteractable = CanRefresh;
+        btnFree.Shown(CanRefresh && IsFilmReady);
+        btnBlackMarketAdsView.Shown(!btnFree.Object.IsShown);
+    }
+
+    private void AskToRefresh() => Ask("SYS_POPUP_BLACK_MARKET_REFRESH_QUESTION", () =>
+    {
+        seen();
+        Shop.RequestResetBlackMarketList(0, Redraw);
+    });
+
+    private void AskForFilm() => Ask("SYS_POPUP_ADS_FREE_BLACK_MARKET_RESET", () => AdsManager.instance.ShowRewardVideo(adsKey, this));
+
+    private static void Ask(string question, Action yes) =>
+        Popup.SetPopup(LanguageDataTable.GetSystemLanguage(question), () => Popup.CloseWindow(yes), Popup.CloseWindow);
+}

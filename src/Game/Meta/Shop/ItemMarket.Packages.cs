@@ -1,0 +1,68 @@
+namespace GameLib;
+
+/// <summary>Packages, each kind with a look of its own.</summary>
+public partial class ItemMarket
+{
+    private const int buyable = 1, notNow = 0, never = -1, special = 1, secondsPerDay = 86400, secondsPerHour = 3600;
+
+    private SInAppInfo inAppInfo_;
+
+    public void SetPackageItem(SInAppProduct product)
+    {
+        isPackage_ = true;
+        inAppInfo_ = InAppDataTable.GetInAppInfo(product.pid);
+        var isRelay = inAppInfo_.cond1 == PackageKind.Relay;
+        card.Picture = World.Single<Skin>().Picture(inAppInfo_.cond1 switch
+        {
+            PackageKind.Daily => "panel_offer_daily",
+            PackageKind.Relay => "panel_offer_relay",
+            _ => inAppInfo_.dpType == special ? "panel_offer_special" : "panel_card",
+        });
+        txtItemName.Set(InAppDataTable.GetInAppName(product.pid), false);
+        imgInAppProduct.Shown(true).Picture = ResourcesLoader.GetPackageIcon(product.pid);
+        var period = PeriodOf(product);
+        if (isRelay) txtRelayPackRewardName.Set(string.Join(" · ", ((string[])[InAppDataTable.GetRewardNames(product.pid), period]).Where(static text => text.Length > 0)), false);
+        txtInAppPeriod.Shown(!isRelay).Text = period;
+        switch (product.state)
+        {
+            case buyable:
+                btnBuy.Shown(true);
+                btnBuy.Set(EnumHelper.ConvertNetPresentValueToGameEnum(inAppInfo_.priceType), inAppInfo_.priceValue);
+                break;
+            case notNow when inAppInfo_.cond1 == PackageKind.Daily:
+                applyBenefit.Shown(true);
+                txtBenefitRemainTime.Text = Say("SYS_TEXT_PACKAGE_DAILY_PACK_REMAIN_TIME", SecondsTo(product.nextTs) / secondsPerDay);
+                break;
+            case notNow:
+                soldOut.Shown(true);
+                buyComplete.Shown(inAppInfo_.cond1 != PackageKind.Counted);
+                txtRebuyTimer.Text = inAppInfo_.cond1 == PackageKind.Counted ? "" : TimeToBuy(product.nextTs);
+                break;
+        }
+    }
+
+    private static long SecondsTo(long moment) => Math.Max(0, moment - ANetManager.Instance.unixTimeStamp);
+
+    private static string Say(string key, long number) => LanguageDataTable.GetSystemLanguage(key).With(number);
+
+    /// <summary>When it can be bought again, if ever.</summary>
+    private static string TimeToBuy(long next)
+    {
+        if (next == never) return "";
+        var left = SecondsTo(next);
+        return left >= secondsPerDay ? Say("SYS_TEXT_DAY_AFTER_BUY_POSSIBLE", left / secondsPerDay) : Say("SYS_TEXT_HOUR_AFTER_BUY_POSSIBLE", left / secondsPerHour);
+    }
+
+    private string PeriodOf(SInAppProduct product) => inAppInfo_.cond1 switch
+    {
+        PackageKind.Daily => product.state == notNow ? "" : LanguageDataTable.GetSystemLanguage("SYS_TEXT_PACKAGE_DAY_REPEAT").With(inAppInfo_.cond2, product.pCnt, 1),
+        PackageKind.Counted => LanguageDataTable.GetSystemLanguage("SYS_TEXT_PACKAGE_COUNT_LIMIT").With(product.pCnt, inAppInfo_.cond2),
+        _ => InAppDataTable.GetRemainTime(product.pid, product.pCnt),
+    };
+
+    private void BuyPackage()
+    {
+        var id = inAppInfo_.packageId;
+        CommonUIInstance.instance.inApp.Set(inAppInfo_, obtains => ContentInfo.Instance.inApp.InAppProductBuySuccess(id, obtains));
+    }
+}

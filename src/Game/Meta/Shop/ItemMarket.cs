@@ -1,0 +1,173 @@
+using static GameLib.EPresentType;
+
+namespace GameLib;
+
+/// <summary>Something on sale, as the open page of the item shop shows it. Packages are in ItemMarket.Packages.</summary>
+public sealed partial class ItemMarket : UiPart
+{
+    private const float itemSize = 104;
+
+    /// <summary>Services have a shelf of their own with larger cards.</summary>
+    private const float serviceScale = 1.9f;
+
+
+    private static readonly TextStyle nameStyle = Styles.Heading with { Size = 22, Outline = 2 };
+
+    private Image card = null!, imgInAppProduct = null!;
+    private UIItemPanel itemPanel = null!;
+    private UIFlowText txtItemName = null!, txtRelayPackRewardName = null!;
+    private Label txtItemCount = null!, txtInAppPeriod = null!, txtRebuyTimer = null!, txtBenefitRemainTime = null!;
+    private PriceButton btnBuy = null!;
+    private Button btnPreview = null!;
+    private UiBox decoSale = null!, buyComplete = null!, soldOut = null!, applyBenefit = null!;
+
+    /// <summary>By which the open page knows it: its place, its number or the server's code of its kind.</summary>
+    private int itemID_;
+
+    private int itemValue_;
+
+    /// <summary>Services ask in windows of their own.</summary>
+    private bool isBuyQuestion_;
+
+    private bool isPackage_;
+
+    private static SItemShop Shop => ContentInfo.Instance.itemShop;
+
+    /// <summary>Shows the entry at a place of the open page.</summary>
+    public void ScrollCellIndex(int idx)
+    {
+        Init();
+        switch (Shop.itemShopType)
+        {
+            case SItemShop.EItemShopType.BlackMarket: SetBlackMarketItem(Shop.blackMarketProduct[idx]); break;
+            case SItemShop.EItemShopType.RankoinShop: SetRankoinShopItem(Shop.rankoinShopProduct[idx]); break;
+            case SItemShop.EItemShopType.ItemShop: SetItemShopItem(Shop.GetItemShopProduct(idx)); break;
+            case SItemShop.EItemShopType.PackageShop: SetPackageItem(ContentInfo.Instance.inApp.GetItemShopProducts(idx)); break;
+        }
+    }
+
+    public void SetBlackMarketItem(SBlackMarketProduct product)
+    {
+        decoSale.Shown(true);
+        itemID_ = product.slot;
+        SetItem(product.pType, product.pValue);
+        btnBuy.Set(EnumHelper.ConvertNetPresentValueToGameEnum(product.currency), product.price);
+        SetBuyButtonEnable(product.pType, product.pValue, product.sold != 0);
+    }
+
+    public void SetRankoinShopItem(SRankoinShopProduct product)
+    {
+        itemID_ = product.rscProdNo;
+        SetItem(product.oType, product.oValue);
+        btnBuy.Set(RANKOIN, product.price);
+        SetBuyButtonEnable(product.oType, product.oValue, false);
+    }
+
+    public void SetItemShopItem(EPresentType type)
+    {
+        itemID_ = EnumHelper.ConvertGamePresentValueToNetEnum(type);
+        SetItem(type, 0);
+        btnBuy.SetFor(type, 0);
+        btnBuy.Shown(true);
+    }
+
+    public void SetItem(int netType, int value) => SetItem(EnumHelper.ConvertNetPresentValueToGameEnum(netType), value);
+
+    public void SetItem(EPresentType type, int value)
+    {
+        itemValue_ = value;
+        var isService = type is NICK_NAME_CHANGE or SKIN_COLOR_CHANGE;
+        isBuyQuestion_ = !isService;
+        itemPanel.Shown(true);
+        itemPanel.Set(type, value, -1);
+        // A shelf full of sparks would hide what is on it.
+        itemPanel.InitPanel();
+        itemPanel.Scale(isService ? serviceScale : 1);
+        btnPreview.Shown(type is PARTS or PARTS_7DAY or PARTS_30DAY);
+        var isCounted = EnumHelper.TryGetPresentLanguage(type, value, out var name) && !isService;
+        txtItemName.Set(name, false);
+        txtItemCount.Shown(isCounted).Text = "x{0:#,##0}".With(value);
+    }
+
+    /// <summary>Offers it, unless it is sold or the player has it already.</summary>
+    public void SetBuyButtonEnable(int netType, int value, bool sold)
+    {
+        var isOffered = !sold && !IsOwned(EnumHelper.ConvertNetPresentValueToGameEnum(netType), value);
+        btnBuy.Shown(isOffered);
+        buyComplete.Shown(!isOffered);
+        soldOut.Shown(!isOffered);
+        txtRebuyTimer.Text = "";
+    }
+
+    protected override void Build()
+    {
+        card = this.AddImage("panel_card").Fill();
+        txtItemName = this.AddPart(new UIFlowText(nameStyle)).Along(Edge.Top, 34, new Margins(14, 12, 14, 0));
+        itemPanel = this.AddPart(new UIItemPanel { initSize_ = new(itemSize) }).At(0, 14);
+        txtItemCount = itemPanel.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).Along(Edge.Bottom, 30, new Margins(-20, 0, 4, 2));
+        imgInAppProduct = this.AddImage(null, "Package").Untouchable().At(0, 27).Size(214, 134);
+        imgInAppProduct.KeepsShape = true;
+        txtRelayPackRewardName = this.AddPart(new UIFlowText(Styles.Gold with { Size = 18, Outline = 2 })).Along(Edge.Bottom, 24, new Margins(12, 0, 12, 70));
+        txtInAppPeriod = this.AddLabel("", Styles.Small with { Size = 17 }).Along(Edge.Bottom, 22, new Margins(12, 0, 12, 70));
+        txtInAppPeriod.MinSize = 11;
+        decoSale = this.AddImage("badge_sale").Untouchable().At(Anchor.TopLeft, -4, -42).Size(74, 32).Turn(-10).Box;
+        btnPreview = this.AddIconButton("search").At(Anchor.Right, -10, 44).Size(46, 46).OnTap(() => Shop.partsPreview?.Invoke(itemValue_));
+
+        soldOut = this.AddImage("panel_well").Untouchable().Fill(4).Opacity(0.62f).Box;
+        soldOut.AddLabel("", Styles.Title with { Size = 30 }).At(0, 20).Size(180, 50).Turn(-12).Say("shop_sold_out");
+        txtRebuyTimer = soldOut.AddLabel("", Styles.Small with { Size = 18, Colour = Colour.White }).Along(Edge.Bottom, 24, new Margins(8, 0, 8, 88));
+        buyComplete = AddMark("shop_bought", out _);
+        applyBenefit = AddMark("", out txtBenefitRemainTime);
+        btnBuy = this.AddPriceButton().At(Anchor.Bottom, 0, 12).Size(180, 56).OnTap(Buy);
+    }
+
+    private static bool IsOwned(EPresentType type, int value)
+    {
+        var inventory = PlayerInfo.Instance.inventory;
+        return type switch
+        {
+            PARTS or PARTS_7DAY or PARTS_30DAY => inventory.IsOwnParts(value),
+            MOTION => inventory.IsOwnMotion(value),
+            BLUE_PRINT => inventory.IsOwnBlueprint(value),
+            _ => false,
+        };
+    }
+
+    /// <summary>Stands where the button would be.</summary>
+    private UiBox AddMark(string text, out Label label)
+    {
+        var mark = this.AddImage("panel_counter").Untouchable().At(Anchor.Bottom, 0, 14).Size(180, 46);
+        mark.AddImage("icon_check").Untouchable().At(Anchor.Left, 12, 0).Size(30, 30).Tint(Colour.Parse("#7CF5B0"));
+        label = mark.AddLabel("", Styles.Small with { Size = 20, Colour = Colour.White }).Fill(new Margins(42, 2, 12, 4)).Say(text);
+        label.MinSize = 12;
+        return mark.Box;
+    }
+
+    /// <summary>Nothing of the entry before may stay.</summary>
+    private void Init()
+    {
+        (isPackage_, itemID_) = (false, 0);
+        card.Picture = World.Single<Skin>().Picture("panel_card");
+        foreach (var part in (ReadOnlySpan<UiBox>)
+                 [
+                     decoSale, applyBenefit, soldOut, buyComplete, itemPanel.Box, imgInAppProduct.Box, btnBuy.Box, btnPreview.Box,
+                     txtInAppPeriod.Box, txtItemCount.Box, txtRelayPackRewardName.Box,
+                 ])
+            part.Hidden();
+        btnBuy.Button.IsInteractable = true;
+    }
+
+    private void Buy()
+    {
+        if (isPackage_) BuyPackage();
+        else if (!isBuyQuestion_) Shop.BuyItem(itemID_);
+        else
+        {
+            // It rests until the list shows what came of it.
+            btnBuy.Button.IsInteractable = false;
+            var item = itemID_;
+            CommonUIInstance.instance.popup.SetPopupInAppBuy(
+                txtItemName.text, btnBuy.Currency, btnBuy.Price, () => Shop.BuyItem(item), () => btnBuy.Button.IsInteractable = true);
+        }
+    }
+}

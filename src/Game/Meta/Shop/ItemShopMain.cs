@@ -1,0 +1,138 @@
+using static GameLib.SItemShop;
+
+namespace GameLib;
+
+/// <summary>The item shop: a black market that changes by itself, what ranking coins buy, services, and packages.</summary>
+public sealed class ItemShopMain : MenuScreen
+{
+    private const int Columns = 4;
+    private const float RowHeight = 239, Gap = 14, ServiceHeight = 490, MirrorWidth = 400;
+
+    private static readonly Margins wholeWidth = new(20, 58, 20, 18);
+    private static readonly Margins besideMarket = wholeWidth with { Left = BlackMarketPanel.PanelWidth + 34 };
+
+    private ItemShopNickChangePop nicknamePop = null!;
+    private ItemShopSkinChangePop avatarSkinPop = null!;
+    private ItemShopPreviewAvatar avatarPreview = null!;
+    private RandomBoxFilm randomBoxOpenFx = null!;
+    private BlackMarketPanel blackMarket = null!;
+    private TabBar tabs = null!;
+    private ListView<ItemMarket> goods = null!, services = null!;
+    private AvatarWindow mirror = null!;
+    private Label txtNone = null!;
+
+    private static SItemShop Shop => ContentInfo.Instance.itemShop;
+
+    /// <summary>The list of the open page.</summary>
+    private ListView<ItemMarket> Scroll => Shop.itemShopType == EItemShopType.ItemShop ? services : goods;
+
+    private static SInApp Packages => ContentInfo.Instance.inApp;
+
+    /// <summary>Opens a page of the shop.</summary>
+    public void Set(EItemShopType type)
+    {
+        Shop.itemShopType = type;
+        tabs.Selected = (int)type;
+        var (isMarket, isService) = (type == EItemShopType.BlackMarket, type == EItemShopType.ItemShop);
+        blackMarket.Shown(isMarket);
+        mirror.Box.Parent!.Shown(isService);
+        services.Shown(isService);
+        goods.Shown(!isService).Fill(isMarket ? besideMarket : wholeWidth);
+        txtNone.Fill(isMarket ? besideMarket : wholeWidth);
+        Refil();
+        switch (type)
+        {
+            case EItemShopType.BlackMarket: blackMarket.Open(); break;
+            case EItemShopType.PackageShop: Packages.RefreshItemShopProductInfo(() => RefilWhile(type)); break;
+        }
+    }
+
+    /// <summary>Shows the open page from its beginning.</summary>
+    public void Refil()
+    {
+        Refresh();
+        if (Scroll.Count > 0) Scroll.ScrollTo(0, 0);
+    }
+
+    /// <summary>Shows what has changed where the player is.</summary>
+    public void Refresh()
+    {
+        Scroll.Count = Count(Shop.itemShopType);
+        txtNone.Shown(Scroll.Count == 0);
+        CommonUIInstance.instance.topMenu.Refresh();
+    }
+
+    public void ItemBuyPopup(EPresentType type)
+    {
+        switch (type)
+        {
+            case EPresentType.NICK_NAME_CHANGE: nicknamePop.OnEnter(); break;
+            case EPresentType.SKIN_COLOR_CHANGE: avatarSkinPop.OnEnter(); break;
+        }
+    }
+
+    /// <summary>Shows what a package held. A box of chance is opened first.</summary>
+    public void PackageProductBuy(int packageId, List<SObtain> obtains)
+    {
+        if (packageId == 0) return;
+        if (InAppDataTable.IsRandomBoxReward(packageId)) randomBoxOpenFx.Play(ShowObtains);
+        else ShowObtains();
+
+        void ShowObtains() => CommonUIInstance.instance.obtainWindow.SetObtain(obtains);
+    }
+
+    protected override void Build()
+    {
+        this.AddFill(GameStart.Ground).Fill();
+        this.AddImage("rays").Untouchable().At(0, -120).Size(1500, 1500).Opacity(0.12f);
+        AddHeader("menu_shop");
+        var panel = Content.AddImage("panel_window").Fill(new Margins(24, 44, 24, 18)).SlidesIn(0, -700);
+        tabs = panel.AddTabs(Open).Tab("shop_black_market", "shuffle").Tab("shop_rankoin", "trophy").Tab("shop_items", "user").Tab("shop_packages", "gift")
+            .At(Anchor.Top, 0, 34).Size(1080, 68);
+        blackMarket = panel.AddPart(new BlackMarketPanel(Refil, () => tabs.SetNews(0, false))).Along(Edge.Left, BlackMarketPanel.PanelWidth, new Margins(20, 58, 0, 18));
+        goods = AddShelf(RowHeight, Columns);
+        services = AddShelf(ServiceHeight, 2).Fill(wholeWidth with { Left = MirrorWidth + 40 });
+        mirror = panel.AddWell().Along(Edge.Left, MirrorWidth, new Margins(20, 58, 0, 18)).AddPart(new AvatarWindow()).Fill(10);
+        txtNone = panel.AddLabel("", Styles.Body).Say("shop_none");
+        nicknamePop = this.AddPart(new ItemShopNickChangePop()).Fill().Hidden();
+        avatarSkinPop = this.AddPart(new ItemShopSkinChangePop()).Fill().Hidden();
+        avatarPreview = this.AddPart(new ItemShopPreviewAvatar()).Fill().Hidden();
+        randomBoxOpenFx = this.AddPart(new RandomBoxFilm()).Fill().Hidden();
+
+        ListView<ItemMarket> AddShelf(float height, int columns) =>
+            panel.AddList(height, static parent => parent.AddPart(new ItemMarket()), static (cell, index) => cell.ScrollCellIndex(index), columns, Gap);
+    }
+
+    protected override void OnStart()
+    {
+        (Shop.scrollRefresh, Shop.itemBuyPopup, Shop.partsPreview, Packages.packageBuy) = (Refresh, ItemBuyPopup, avatarPreview.Set, PackageProductBuy);
+        tabs.SetNews(0, Shop.isRefreshCountRefresh);
+        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Rankoin, true, true, false, false, EHelpTabType.ItemShop);
+        mirror.Frame.SetAsync<EventTowerController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
+        Set(EItemShopType.PackageShop);
+        Ready();
+    }
+
+    /// <summary>However the screen is left, nothing reaches it any more.</summary>
+    protected override void OnDestroy() => (Shop.scrollRefresh, Shop.itemBuyPopup, Shop.partsPreview, Packages.packageBuy) = (null, null, null, null);
+
+    private static int Count(EItemShopType type) => type switch
+    {
+        EItemShopType.BlackMarket => Shop.blackMarketItemCount,
+        EItemShopType.RankoinShop => Shop.rankoinShopItemCount,
+        EItemShopType.ItemShop => Shop.itemShopItemCount,
+        _ => Packages.itemShopProductCount,
+    };
+
+    private void Open(int tab)
+    {
+        tabs.SetNews(0, tab != 0 && Shop.isRefreshCountRefresh);
+        Set((EItemShopType)tab);
+    }
+
+    /// <summary>The player may have gone on before the answer came.</summary>
+    private void RefilWhile(EItemShopType type)
+    {
+        if (IsAlive && Shop.itemShopType == type) Refil();
+    }
+}

@@ -1,0 +1,42 @@
+namespace GameLib;
+
+/// <summary>Sells another name. The game is entered anew with it.</summary>
+public sealed class ItemShopNickChangePop : Dialog
+{
+    private const EPresentType Service = EPresentType.NICK_NAME_CHANGE;
+
+    private TextField iptNickname = null!;
+    private PriceButton btnChange = null!;
+
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
+    public void OnEnter()
+    {
+        btnChange.SetFor(Service, 0);
+        btnChange.Button.IsInteractable = true;
+        Open();
+    }
+
+    protected override void Build()
+    {
+        var frame = AddFrame("shop_change_nick", 640, 400).OnClose(Close);
+        btnChange = frame.AddButtonRow().AddPriceButton().Size(240, 80).OnTap(Change);
+        iptNickname = frame.Content.AddTextField(LanguageDataTable.GetUILanguage("shop_nick_hint"), Styles.Body).At(0, 18).Size(480, 72).OnSubmit(_ => Change());
+        iptNickname.Limit = 8;
+        frame.Content.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Bottom, 30, new Margins(0, 0, 0, 10)).Say("shop_nick_note");
+    }
+
+    private void Change()
+    {
+        var nickname = iptNickname.Text;
+        if (!GameDataTable.TryNicknameFilter(nickname)) return;
+        Popup.SetPopupInAppBuy(Service, 0, btnChange.Currency, btnChange.Price, () => Send(nickname), true);
+    }
+
+    private void Send(string nickname) => ANetManager.NicknameChange(nickname, isChanged =>
+    {
+        if (!isChanged) return;
+        PlayerInfo.Instance.monetary.UseMonetaryFromCount(Service, 0);
+        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NICK_NAME_CHANGED").With(nickname), static () => GameMasterInstance.ReturnToLauncher());
+    });
+}

@@ -1,0 +1,49 @@
+using static GameLib.EAVATAR_PARTS;
+
+namespace GameLib;
+
+/// <summary>Shows a garment on an avatar of the player's sex, with others that may go with it.</summary>
+public sealed class ItemShopPreviewAvatar : Dialog
+{
+    private const string layer = "AVATAR";
+
+    private static readonly EAVATAR_PARTS[] essentialParts_ = [FACE, HAIR, JACKET, PANTS, SHOES];
+
+    private AvatarWindow avatar = null!;
+    private int partsId_;
+
+    private static UIMainTop Top => CommonUIInstance.instance.topMenu;
+
+    public void Set(int partsId)
+    {
+        partsId_ = partsId;
+        EnumHelper.TryGetPresentLanguage(EPresentType.PARTS, partsId, out var name);
+        Frame.Title.Say(name);
+        Top.BuyButtonsActive(false);
+        Open();
+        PartsChange();
+    }
+
+    /// <summary>Chooses anew what it is worn with.</summary>
+    public void PartsChange()
+    {
+        var place = AvatarDataTable.ConvertPartsIDToAreaEnum(partsId_);
+        var record = PlayerInfo.Instance.avatar;
+        avatar.Frame.Set<EventTowerController>(new SAvatarInfo { sex = record.IsMale ? "m" : "f", k = record.GetSkinID() }, layer);
+        int[] others =
+        [
+            .. essentialParts_.Where(slot => slot != place && !(place == SET && AvatarDataTable.IsSetConnectParts(slot, partsId_)))
+                .Select(AvatarDataTable.GetRandomPartsIsHighClass).Where(static part => part > 0),
+        ];
+        avatar.Frame.avatar_!.WearAsync([.. others, partsId_], false, null);
+    }
+
+    protected override void Build()
+    {
+        AddFrame("", 560, 590).At(0, -34).OnClose(Close);
+        Frame.AddButtonRow().AddSecondary("shop_preview_change").OnTap(PartsChange);
+        avatar = Frame.Content.AddWell().Fill(new Margins(20, 12, 20, 0)).AddPart(new AvatarWindow()).Fill(6);
+    }
+
+    protected override void Closed() => Top.BuyButtonsActive(true);
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>Sells another colour of skin, which the avatar shows as it is chosen.</summary>
+public sealed class ItemShopSkinChangePop : Dialog
+{
+    private const EPresentType Service = EPresentType.SKIN_COLOR_CHANGE;
+
+    /// <summary>By the number that the server keeps.</summary>
+    private static readonly Vector4[] sprSkin = [Colour.Parse("#FFE0C8"), Colour.Parse("#E8B48C"), Colour.Parse("#A8704A")];
+
+    private readonly List<Image> skinSelect = [];
+    private AvatarWindow imgSkin = null!;
+    private PriceButton btnChange = null!;
+    private int selectSkin_;
+
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
+    private static AvatarInterface Avatar => PlayerInfo.Instance.avatar;
+
+    public void OnEnter()
+    {
+        btnChange.SetFor(Service, 0);
+        imgSkin.Frame.SetAsync<EventTowerController>(Avatar.GetAvatarInfo() with { k = 0 }, "AVATAR");
+        Open();
+        Choose(0);
+    }
+
+    protected override void Build()
+    {
+        var frame = AddFrame("shop_change_skin", 720, 520).OnClose(Close);
+        btnChange = frame.AddButtonRow().AddPriceButton().Size(240, 80).OnTap(Change);
+        imgSkin = frame.Content.AddWell().Along(Edge.Left, 270, new Margins(0, 14, 0, 0)).AddPart(new AvatarWindow()).Fill(8);
+        imgSkin.Section = (0.5f, 1.42f);
+        var row = frame.Content.AddRow(12, Anchor.Center).Fill(new Margins(290, 10, 0, 0));
+        for (var i = 0; i < sprSkin.Length; i++)
+        {
+            var skin = i;
+            var choice = row.AddButton("panel_card").Size(108, 170).OnTap(() => Choose(skin));
+            skinSelect.Add(choice.AddImage("panel_card_selected").Untouchable().Fill());
+            choice.AddImage("icon_smile").Untouchable().Size(92, 92).Tint(sprSkin[i]);
+        }
+    }
+
+    public void Choose(int skin)
+    {
+        selectSkin_ = skin;
+        for (var i = 0; i < skinSelect.Count; i++) skinSelect[i].Shown(i == skin);
+        imgSkin.Frame.avatar_?.ChangeSkin(skin);
+    }
+
+    private void Change()
+    {
+        if (selectSkin_ == Avatar.GetSkinID()) Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NOT_CHANGED_SKIN_COLOR"));
+        else Popup.SetPopupInAppBuy(Service, 0, btnChange.Currency, btnChange.Price, () => Send(selectSkin_), true);
+    }
+
+    private void Send(int skin) => ANetManager.AvatarSkinChange(skin, isChanged =>
+    {
+        if (!isChanged) return;
+        PlayerInfo.Instance.monetary.UseMonetaryFromCount(Service, 0);
+        Avatar.SetSkinID(skin);
+        MainAvatar.Instance?.isAvatarRefresh = true;
+        ContentInfo.Instance.itemShop.scrollRefresh?.Invoke();
+        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_CHANGED_SKIN_COLOR"), Close);
+    });
+}

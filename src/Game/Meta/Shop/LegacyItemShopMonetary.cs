@@ -1,0 +1,18 @@
+namespace GameLib;
+
+/// <summary>The bar of the shop's former layout: a way to more den, and a panel with options that opens and closes.</summary>
+public sealed class LegacyItemShopMonetary : UiPart
+{
+    public Button btnOption { get; private set; } = null!;
+
+    public UiBox optionPannel { get; private set; } = null!;
+
+    protected override void Build()
+    {
+        var row = this.AddRow(16, Anchor.Right).Fill();
+        row.AddCounter(EPresentType.RANKOIN);
+        row.AddCounter(EPresentType.DEN).OnMore(static () => CommonUIInstance.instance.denBuyWindow.Show());
+        btnOption = row.AddIconButton("settings").OnTap(() => optionPannel.Shown(!optionPannel.Object.IsShown));
+        optionPannel = this.AddImage("panel_card").At(Anchor.BottomRight, 0, -170).Size(280, 160).Hidden().Box;
+    }
+}

@@ -1,0 +1,113 @@
+namespace GameLib;
+
+/// <summary>
+/// Shows a package, and sells it: what it is and holds, or for a link of a chain the whole chain and how far the player is.
+/// </summary>
+public sealed class UIMainInApp : SharedWindow
+{
+    private const int mostSteps = 4;
+
+    private readonly List<UIMainInAppRelayUnit> relayUnis = [];
+    private WindowFrame mainPanel = null!;
+    private UiBox basicPanel = null!, relayPanel = null!;
+    private Image imgPackageIcon = null!;
+    private Label txtRewards = null!, txtExplain = null!;
+    private ScrollView explainScroll = null!;
+    private PriceButton btnBuy = null!;
+
+    private Action<List<SObtain>>? SuccessCallback_;
+    private SInAppInfo inAppInfo_;
+    private int lastRelayPackageId_;
+
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
+    /// <param name="info">The package.</param>
+    /// <param name="onSuccess">Gets what was in it.</param>
+    public void Set(SInAppInfo info, Action<List<SObtain>>? onSuccess)
+    {
+        (inAppInfo_, SuccessCallback_) = (info, onSuccess);
+        var isRelay = info.cond1 == PackageKind.Relay;
+        basicPanel.Shown(!isRelay);
+        relayPanel.Shown(isRelay);
+        mainPanel.Title.Text = InAppDataTable.GetInAppName(info.packageId);
+        if (isRelay) SetRelay();
+        else SetBasic();
+        btnBuy.Set(EnumHelper.ConvertNetPresentValueToGameEnum(info.priceType), info.priceValue);
+        Object.IsShown = true;
+        mainPanel.SpringOpen();
+    }
+
+    public void OnExit() => mainPanel.SpringClosed(() => Object.IsShown = false);
+
+    protected override void Build()
+    {
+        this.AddBlocker();
+        mainPanel = this.AddWindow("", 860, 560).OnClose(OnExit);
+        btnBuy = mainPanel.AddButtonRow().AddPriceButton().Size(250, 80).OnTap(Buy);
+        BuildBasic();
+        BuildRelay();
+    }
+
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    private void BuildBasic()
+    {
+        basicPanel = mainPanel.Content.AddBox("Basic").Fill(new Margins(0, 18, 0, 6));
+        var stage = basicPanel.AddWell().Along(Edge.Left, 300);
+        stage.AddImage("rays").Untouchable().At(0, 20).Size(290, 290).Opacity(0.35f);
+        imgPackageIcon = stage.AddImage(null, "Package").Untouchable().At(0, 24).Size(270, 220);
+        imgPackageIcon.KeepsShape = true;
+        txtRewards = stage.AddLabel("", Styles.Gold with { Size = 22 }).Along(Edge.Bottom, 58, new Margins(12, 0, 12, 10));
+        txtRewards.MinSize = 14;
+        explainScroll = basicPanel.AddScrollView().Fill(new Margins(324, 8, 4, 8));
+        explainScroll.Content.AsColumn(padding: new Margins(0, 0, 20, 0)).Fit();
+        explainScroll.Content.Object.Get<StackLayout>()!.IsStretched = true;
+        txtExplain = explainScroll.Content.AddLabel("", Styles.Body with { Size = 26 }, Anchor.TopLeft).Fit();
+        explainScroll.AddScrollBar();
+    }
+
+    private void BuildRelay()
+    {
+        relayPanel = mainPanel.Content.AddBox("Relay").Fill(new Margins(0, 18, 0, 6));
+        var row = relayPanel.AddRow(14, Anchor.Center).Fill(new Margins(0, 0, 0, 54));
+        for (var i = 0; i < mostSteps; i++) relayUnis.Add(row.AddPart(new UIMainInAppRelayUnit()));
+        // The last link is what everybody asks about.
+        relayPanel.AddSecondary("shop_chances").At(Anchor.Bottom).Size(190, 50)
+            .OnTap(() => Popup.SetScrollPopup(InAppDataTable.GetInAppExplain(lastRelayPackageId_), null));
+    }
+
+    private void SetBasic()
+    {
+        imgPackageIcon.Picture = ResourcesLoader.GetPackageIcon(inAppInfo_.packageId);
+        txtRewards.Text = InAppDataTable.GetRewardNames(inAppInfo_.packageId);
+        txtExplain.Text = $"{InAppDataTable.GetInAppExplain(inAppInfo_.packageId)}\n\n{InAppDataTable.GetInAppExplainPlus(inAppInfo_.packageId)}";
+        explainScroll.Box.Relayout();
+        explainScroll.Position = 1;
+    }
+
+    private void SetRelay()
+    {
+        var chain = InAppDataTable.FindRelayInAppProductInfo(inAppInfo_.packageId) ?? [];
+        lastRelayPackageId_ = chain.Length > 0 ? chain[^1].packageId : 0;
+        for (var i = 0; i < relayUnis.Count; i++)
+        {
+            relayUnis[i].Shown(i < chain.Length);
+            if (i < chain.Length) relayUnis[i].Set(inAppInfo_.packageId, chain[i]);
+        }
+    }
+
+    private void Buy() => Popup.SetPopupInAppBuy(inAppInfo_.packageId, btnBuy.Currency, btnBuy.Price, () =>
+    {
+        var (info, told) = (inAppInfo_, SuccessCallback_);
+        OnExit();
+        if (btnBuy.Currency != EPresentType.RUBY) return;
+        ANetManager.InAppBuyAsRuby(info.packageId, obtains =>
+        {
+            if (obtains == null) return;
+            PlayerInfo.Instance.monetary.aToken -= info.priceValue;
+            told?.Invoke(obtains);
+        });
+    });
+}

@@ -1,0 +1,73 @@
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>The item shop with full, empty and endless shelves, and the windows that sell there.</summary>
+public sealed class ItemShopScene : TestScene
+{
+    private static SItemShop Shop => ContentInfo.Instance.itemShop;
+
+    private static ItemShopMain Screen => World.Current.Scenes.Active.Roots.Select(static root => root.GetBelow<ItemShopMain>()).First(static part => part != null)!;
+
+    public override void Build()
+    {
+        var player = PlayerInfo.Instance;
+        player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3 });
+        (player.monetary.den, player.monetary.aToken, player.monetary.rsc) = (12500, 64, 320);
+        GamePriceInfo.SetPriceInfo(EPresentType.BLACK_MARKET_INIT, 0, EPresentType.RUBY, 5);
+        GamePriceInfo.SetPriceInfo(EPresentType.NICK_NAME_CHANGE, 0, EPresentType.RUBY, 50);
+        GamePriceInfo.SetPriceInfo(EPresentType.SKIN_COLOR_CHANGE, 0, EPresentType.RUBY, 30);
+        AdsManager.instance.advState = [new SAdvState((int)EAdsKey.FREE_BLACK_MARKET_RESET, 0)];
+        AdsManager.instance.Init();
+        Sell();
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        ANetManager.Instance.playerSession.token = "token";
+        _ = CommonUIInstance.instance;
+        var scenes = World.Current.Scenes;
+        GameScenes.Define(scenes);
+        scenes.Open("ItemShop");
+        Step("packages", static () => { });
+        Step("a package", static () => CommonUIInstance.instance.inApp.Set(InAppDataTable.GetInAppInfo(9), null));
+        Step("and a chain", static () => CommonUIInstance.instance.inApp.Set(InAppDataTable.GetInAppInfo(3), null));
+        Step("put away", static () => CommonUIInstance.instance.inApp.OnExit());
+        Step("the black market", static () => Screen.Set(SItemShop.EItemShopType.BlackMarket), static () => Shop.blackMarketItemCount == 8);
+        Step("a garment is tried on", static () => Shop.partsPreview!(20300201));
+        Step("and left", static () => EscapeManager.instance.EscapePop());
+        Step("what coins buy", static () => Screen.Set(SItemShop.EItemShopType.RankoinShop));
+        Step("endless shelves", static () =>
+        {
+            for (var i = Shop.rankoinShopItemCount; i < 99; i++) Shop.rankoinShopProduct.Add(new SRankoinShopProduct(i, 0, 1000 * i, 1 + i % 3, 100 * i));
+            Screen.Refil();
+        });
+        Step("empty ones", static () =>
+        {
+            Shop.rankoinShopProduct.Clear();
+            Screen.Refil();
+        });
+        Step("services", static () => Screen.Set(SItemShop.EItemShopType.ItemShop));
+        Step("another name", static () => Screen.ItemBuyPopup(EPresentType.NICK_NAME_CHANGE));
+        Step("and left", static () => EscapeManager.instance.EscapePop());
+        Step("another skin", static () => Screen.ItemBuyPopup(EPresentType.SKIN_COLOR_CHANGE));
+        Step("and left", static () => EscapeManager.instance.EscapePop());
+        Step("a box of chance", static () => Screen.PackageProductBuy(9, [new SObtain(11, 70300201, 0)]));
+        Step("bursts", static () => { });
+        Step("open", static () => { }, static () => CommonUIInstance.instance.obtainWindow.Object.IsShown);
+    }
+
+    /// <summary>Answers as a server would, with every state that a thing can be in.</summary>
+    private static void Sell()
+    {
+        var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        ANetManager.Instance.RefreshUnixTimeStemp(now);
+        Shop.blackMarket = new SBlackMarket { toTs = now + 3725, paid = 3, paidResetTs = (int)now + 9999 };
+        Shop.blackMarketProduct =
+        [
+            new(1, 1, 3000, 10, 20300201, 0), new(2, 2, 60, 10, 20400201, 0), new(3, 2, 10, 1, 5000, 1), new(4, 1, 800, 12, 20, 0),
+            new(5, 7, 400, 11, 70300201, 0), new(6, 2, 900, 101, 3, 0), new(7, 1, 1200, 6, 2, 0), new(8, 2, 6, 3, 5, 0),
+        ];
+        Shop.rankoinShopProduct = [new(1, 0, 200, 2, 20), new(2, 0, 150, 100, 3), new(3, 0, 100, 12, 30), new(4, 0, 9000, 10, 20500201)];
+        ContentInfo.Instance.inApp.inAppProducts =
+        [
+            .. InAppDataTable.instance.tableInAppInfo.Select((row, i) => new SInAppProduct(
+                row.packageId, row.packageId is 5 or 8 or 1 ? 0 : 1, row.packageId == 5 ? now + 108_000 : row.packageId == 8 ? now + 500_000 : -1, i % 3)),
+        ];
+    }
+}

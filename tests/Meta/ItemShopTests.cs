@@ -1,0 +1,165 @@
+using GameLib.LocalServer;
+using Page = GameLib.SItemShop.EItemShopType;
+
+namespace GameLib.Tests;
+
+/// <summary>The item shop against a real server: after each purchase both must know the same balance.</summary>
+public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFixture<ServerFixture>
+{
+    private const int den = 1, ruby = 2, rankoin = 7;
+
+    private ItemShopMain screen = null!;
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    private static SMonetary Money => PlayerInfo.Instance.monetary;
+
+    private static SItemShop Shop => ContentInfo.Instance.itemShop;
+
+    [Fact]
+    public void WhatIsBoughtIsPaidOnceAndLeavesTheShelf()
+    {
+        Enter("암시장단골");
+        // The chain goes on with its next link.
+        Buy(2);
+        Assert.Equal((false, true), (IsOnSale(2), IsOnSale(3)));
+
+        screen.Set(Page.BlackMarket);
+        Until(static () => Shop.blackMarketItemCount == 8, "the black market is open");
+        for (var i = 0; i < 8; i++)
+        {
+            var slot = i;
+            if (Price(slot) is not { } price) continue;
+            price.Button.Click();
+            Answer(Ui.popup.btnDoubleOk);
+            Until(() => Shop.blackMarketProduct[slot].sold == 1, "it is bought");
+            Take();
+            Assert.Null(Price(slot));
+        }
+        var goods = Shop.blackMarketProduct;
+        Ask("btnBlackMarketRefresh");
+        Until(() => Shop.blackMarketProduct != goods && Shop.blackMarket.paid == 1, "there are others");
+        CompareBalances();
+    }
+
+    [Fact]
+    public void WhoCannotPayKeepsTheButton()
+    {
+        Enter("빈지갑댄서", gift: 0);
+        Spend();
+        screen.Set(Page.RankoinShop);
+        Shop.RefreshRankoinShop(-1, static () => { });
+        Until(static () => Shop.rankoinShopItemCount > 0, "the shop is open");
+        screen.Refil();
+        Price(0)!.Button.Click();
+        Assert.False(Price(0)!.Button.IsInteractable);
+        Answer(Ui.popup.btnDoubleOk);
+        Answer(Ui.popup.btnSingleOk);
+        Until(() => Price(0)!.Button.IsInteractable, "the button is back");
+        CompareBalances();
+    }
+
+    [Fact]
+    public void ASkinIsChangedForItsPriceAndOnlyForAnother()
+    {
+        Enter("새피부");
+        screen.ItemBuyPopup(EPresentType.SKIN_COLOR_CHANGE);
+        var pop = screen.Object.GetBelow<ItemShopSkinChangePop>()!;
+        var change = pop.Object.GetBelow<PriceButton>()!;
+        change.Button.Click();
+        Assert.Equal("지금과 같은 피부색이에요.", Ui.popup.text);
+        Answer(Ui.popup.btnSingleOk);
+        Until(static () => !Ui.popup.Object.IsShown, "it is read");
+        pop.Choose(2);
+        change.Button.Click();
+        Answer(Ui.popup.btnDoubleOk);
+        Until(static () => PlayerInfo.Instance.avatar.GetSkinID() == 2, "the skin has changed");
+        CompareBalances();
+    }
+
+    private static bool IsOnSale(int package) => ContentInfo.Instance.inApp.inAppProducts.Exists(product => product.pid == package && product.state == 1);
+
+    /// <summary>The button of an entry, if it can be bought.</summary>
+    private PriceButton? Price(int index)
+    {
+        var cells = new List<ItemMarket>();
+        screen.Object.GetAllBelow(cells);
+        return cells.Where(static cell => cell.Object.IsVisible).ElementAt(index).Object.GetBelow<PriceButton>() is { Object.IsVisible: true } price ? price : null;
+    }
+
+    private void Buy(int package)
+    {
+        Price(ContentInfo.Instance.inApp.inAppProducts.FindIndex(product => product.pid == package))!.Button.Click();
+        Until(static () => Ui.inApp.Object.IsVisible, "the package is shown");
+        Seconds(0.5f);
+        Ui.inApp.Object.GetBelow<PriceButton>()!.Button.Click();
+        Answer(Ui.popup.btnDoubleOk);
+        Until(static () => Ui.obtainWindow.Object.IsShown, "the package is open");
+        Until(() => !IsOnSale(package), "it is off the shelf");
+        Take();
+    }
+
+    private void Take()
+    {
+        Until(static () => Ui.obtainWindow.Object.IsShown, "it is handed over");
+        Ui.obtainWindow.OnExit();
+        Seconds(0.5f);
+        CompareBalances();
+    }
+
+    private void Ask(string button)
+    {
+        var buttons = new List<PriceButton>();
+        screen.Object.GetAllBelow(buttons);
+        buttons.Find(price => price.Object.Name == button)!.Button.Click();
+        Answer(Ui.popup.btnDoubleOk);
+    }
+
+    private void Answer(Button answer)
+    {
+        Until(() => Ui.popup.IsOpen && answer.Object.IsVisible, "the question is asked");
+        answer.Click();
+    }
+
+    private void CompareBalances()
+    {
+        var (d, t, rsc) = (Money.den, Money.aToken, Money.rsc);
+        var isKnown = false;
+        ANetManager.GetPlayerBalance(() => isKnown = true);
+        Until(() => isKnown, "the balance is known");
+        Assert.Equal((Money.den, Money.aToken, Money.rsc), (d, t, rsc));
+    }
+
+    private void Spend()
+    {
+        var world = server.Server.World;
+        world.Store.Transact(() => world.Store.Run($"UPDATE stock SET amount = 0 WHERE sn = {PlayerInfo.Instance.playerSN}"));
+        ANetManager.GetPlayerBalance(static () => { });
+        Until(static () => Money.den == 0, "the purse is empty");
+    }
+
+    private void Enter(string nick, int gift = 1_000_000)
+    {
+        var step = "";
+        ANetManager.Instance.gateway = server.Server.Address;
+        ANetManager.Instance.Init();
+        ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, nick, "f", 0, _ => step = "in")));
+        Until(() => step == "in", "the player is signed up");
+        var world = server.Server.World;
+        if (gift > 0) world.Store.Transact(() => new Call(world, PlayerInfo.Instance.playerSN, "").Give(new(den, gift, 0), new(ruby, gift, 0), new(rankoin, gift, 0)));
+        PlayerInfo.Instance.SetRequestPlayerInfo(() => step = "ready");
+        Until(() => step == "ready", "the player is known");
+        GamePriceInfo.Refresh("new", () => step = "priced");
+        Until(() => step == "priced", "the prices are known");
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        GameScenes.Define(World.Scenes);
+        World.Scenes.Open("ItemShop");
+        Seconds(0.5f);
+        screen = World.Scenes.Active.Roots.Select(static root => root.GetBelow<ItemShopMain>()).First(static part => part != null)!;
+    }
+
+    private void Seconds(float seconds)
+    {
+        for (var passed = 0f; passed < seconds; passed += 0.05f) Frame(0.05f);
+    }
+}
