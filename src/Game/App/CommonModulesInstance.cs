@@ -56,6 +56,8 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
 
     public WebViewHelper webViewHelper { get; } = new();
 
+    public FirebaseEventTracking firebaseEventTracking { get; } = new();
+
     /// <summary>Whether the player left a puzzle for the tailor's shop. The main menu then opens it.</summary>
     public bool isPuzzleAtGotoTailorShop { get; set; }
 
@@ -103,6 +105,8 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
     {
         base.OnFirstWake();
         World.Scenes.SceneLoaded += SceneLoaded;
+        World.Single<Display>().PauseChanged += notificationCore.Paused;
+        firebaseEventTracking.FirebaseLogEvent(FirebaseEventTracking.Event.AppOpen);
         netChatClient = Object.Add(new NetChatClient());
         netPvpClient = Object.Add(new NetPvpClient());
         netRoomClient = Object.Add(new NetRoomClient());
@@ -111,5 +115,10 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
         invitationAgent = Object.Add(new InvitationAgent());
     }
 
-    protected override void OnLastDestroy() => World.Scenes.SceneLoaded -= SceneLoaded;
+    protected override void OnLastDestroy()
+    {
+        World.Scenes.SceneLoaded -= SceneLoaded;
+        World.Single<Display>().PauseChanged -= notificationCore.Paused;
+        notificationCore.Paused(false);
+    }
 }

@@ -21,7 +21,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         nameof(chatPresenter), nameof(topMenu), nameof(gameStart), nameof(option), nameof(help), nameof(userDetailInfo), nameof(fashionRankInfo),
         nameof(fashionPoint), nameof(vipBenefit), nameof(inApp), nameof(clothBuy), nameof(heartBuyWindow), nameof(denBuyWindow),
         nameof(eventTicketBuy), nameof(itemObtainPath), nameof(levelUp), nameof(obtainWindow), nameof(collectionPop), nameof(prototype), nameof(roomInvitation),
-        nameof(noticeWindow), nameof(imgFade), nameof(fadeLoading), nameof(sceneLoading), nameof(serverLoading), nameof(touchBlocking),
+        nameof(webPage), nameof(noticeWindow), nameof(imgFade), nameof(fadeLoading), nameof(sceneLoading), nameof(serverLoading), nameof(touchBlocking),
         nameof(generalNoticePopup), nameof(urgentNoticePopup), nameof(popup), nameof(systemPopup), nameof(letterboxing),
     ];
 
@@ -79,6 +79,8 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     public UIMainItemObtainPath itemObtainPath => Window<UIMainItemObtainPath>();
 
     public UIMainInApp inApp => Window<UIMainInApp>();
+
+    public WebPage webPage => Window<WebPage>();
 
     /// <summary>What a player sees who has won every stage there is.</summary>
     public MainUIPrototype prototype => Window<MainUIPrototype>();

@@ -1,15 +1,32 @@
 namespace GameLib;
 
-/// <summary>Tells a player who has won every stage that more are on the way.</summary>
+/// <summary>Tells a player who has won every stage that more are on the way. A build for tests can also begin its account anew.</summary>
 public sealed class MainUIPrototype : SharedWindow
 {
+    private const int longestAnswer = 4096;
+
     private WindowFrame frame = null!;
+    private Button btnReset = null!;
+
+    /// <summary>Where an account is reset, with the nickname after it. No build has one by itself.</summary>
+    public string resetURL { get; set; } = "";
 
     public void Set()
     {
+        btnReset.Shown(resetURL.Length > 0);
         Object.IsShown = true;
         frame.SpringOpen();
     }
+
+    /// <summary>Back to the front page.</summary>
+    public void GameReStart() => frame.SpringClosed(() =>
+    {
+        Object.IsShown = false;
+        if (CanvasMain.instance is { } menu) menu.UnloadMenu();
+        else CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+    });
+
+    public void GameReset() => Start(Reset());
 
     protected override void Build()
     {
@@ -18,12 +35,20 @@ public sealed class MainUIPrototype : SharedWindow
         var buttons = frame.AddButtonRow();
         frame.Content.AddImage("icon_crown").Untouchable().At(Anchor.Top, 0, -10).Size(90, 90);
         frame.Content.AddLabel("", Styles.Body).Along(Edge.Bottom, 90).Say("prototype_text");
-        buttons.AddPrimary("UI_CONFIRM").OnTap(Close);
+        btnReset = buttons.AddSecondary("prototype_reset").OnTap(GameReset);
+        buttons.AddPrimary("UI_CONFIRM").OnTap(GameReStart);
     }
 
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Close);
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, GameReStart);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    private void Close() => frame.SpringClosed(() => Object.IsShown = false);
+    private IEnumerator<Wait> Reset()
+    {
+        using var download = new Download(resetURL + Uri.EscapeDataString(PlayerInfo.Instance.avatar.GetNickname()), longestAnswer);
+        yield return Wait.Until(() => download.IsDone);
+        var popup = CommonUIInstance.instance.popup;
+        if (download.Error == null) popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_RESET_COMPLETE_EXIT"), World.Single<Display>().Close);
+        else popup.SetPopup(LanguageDataTable.GetUILanguage("web_trouble"));
+    }
 }

@@ -15,6 +15,7 @@ internal sealed class HttpFront(World world, Desk desk, string bundles)
     {
         var path = http.Request.Path.Value ?? "";
         if (path.StartsWith(AssetPath + "/", StringComparison.Ordinal)) return ServeFile(http, path[(AssetPath.Length + 1)..]);
+        if (path.StartsWith(Portal.Path, StringComparison.Ordinal)) return ServePage(http, path[Portal.Path.Length..]);
         if (!HttpMethods.IsPut(http.Request.Method)) return Refuse(http, StatusCodes.Status404NotFound);
         return path == "/log/put" ? TakeLog(http) : Answer(http, path.TrimStart('/'));
     }
@@ -55,6 +56,19 @@ internal sealed class HttpFront(World world, Desk desk, string bundles)
 
     /// <summary>What games report is taken and dropped: who runs a server for others reads its traffic with tools of their own.</summary>
     private static async Task TakeLog(HttpContext http) => await http.Request.Body.CopyToAsync(Stream.Null);
+
+    private async Task ServePage(HttpContext http, string page)
+    {
+        const int longestUser = 40;
+        var (key, user) = (http.Request.Query["eventPostKey"].ToString(), http.Request.Query["userID"].ToString());
+        if (Portal.Find(world.Rules, page, key, user.Length <= longestUser ? user : "") is not { } text)
+        {
+            await Refuse(http, StatusCodes.Status404NotFound);
+            return;
+        }
+        http.Response.ContentType = "text/plain; charset=utf-8";
+        await http.Response.WriteAsync(text);
+    }
 
     /// <summary>A bundle, behind the name of the client's platform. All share the same ones.</summary>
     private async Task ServeFile(HttpContext http, string path)

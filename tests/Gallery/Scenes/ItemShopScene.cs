@@ -5,7 +5,7 @@ public sealed class ItemShopScene : TestScene
 {
     private static SItemShop Shop => ContentInfo.Instance.itemShop;
 
-    private static ItemShopMain Screen => World.Current.Scenes.Active.Roots.Select(static root => root.GetBelow<ItemShopMain>()).First(static part => part != null)!;
+    private static ItemShopMain Screen => World.Current.Scenes.Find("ItemShop")!.Roots.Select(static root => root.GetBelow<ItemShopMain>()).First(static part => part != null)!;
 
     public override void Build()
     {
@@ -19,12 +19,18 @@ public sealed class ItemShopScene : TestScene
         AdsManager.instance.Init();
         Sell();
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
-        ANetManager.Instance.playerSession.token = "token";
         _ = CommonUIInstance.instance;
         var scenes = World.Current.Scenes;
         GameScenes.Define(scenes);
-        scenes.Open("ItemShop");
-        Step("packages", static () => { });
+        scenes.Open("02.Main");
+        Step("the menu", static () => { });
+        Step("leads here", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.ITEM_SHOP));
+        Step("packages", static () =>
+        {
+            // Only now, as nothing here asks the server any more.
+            ANetManager.Instance.playerSession.token = "token";
+            Screen.Refresh();
+        });
         Step("a package", static () => CommonUIInstance.instance.inApp.Set(InAppDataTable.GetInAppInfo(9), null));
         Step("and a chain", static () => CommonUIInstance.instance.inApp.Set(InAppDataTable.GetInAppInfo(3), null));
         Step("put away", static () => CommonUIInstance.instance.inApp.OnExit());

@@ -19,6 +19,9 @@ public sealed class MainMenuScene : TestScene
         Step("the front page comes in", static () => { });
         Step("and takes input", static () => { }, static () => MainManager.sceneStete.Value == ESceneStete.Idle);
         Step("a thought about a mission", static () => CanvasMain.instance!.buttons.questPlayerMent.SetQuestPlayerMent(EMissionType.PuzzleStage));
+        Step("which shop", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.SHOPPING_MALL));
+        Step("is open", static () => { }, static () => CanvasMain.instance!.shoppingMall.Object.IsShown && CanvasMain.instance!.buttons.Object.IsVisible);
+        Step("none", static () => CanvasMain.instance!.shoppingMall.Close());
         Step("a building comes forward", static () => CanvasMain.instance!.town.Object.GetBelow<PerspectiveMainButton>()!.OnEnter(false));
         Step("news everywhere", static () =>
         {

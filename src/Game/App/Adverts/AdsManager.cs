@@ -117,7 +117,8 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
     {
         condition.isAdsCoin = isEarned;
         if (key != EAdsKey.FREE_DUEL) return;
-        if (isEarned) World.Single<LocalStore>().Set(adsCoinKey, Owner);
-        else World.Single<LocalStore>().Delete(adsCoinKey);
+        var store = World.Single<LocalStore>();
+        if (isEarned) store.Set(adsCoinKey, Owner);
+        else if (store.GetText(adsCoinKey) == Owner) store.Delete(adsCoinKey);
     }
 }

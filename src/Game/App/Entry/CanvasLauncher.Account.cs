@@ -29,6 +29,8 @@ public partial class CanvasLauncher
         switch (code)
         {
             case 0:
+                CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(FirebaseEventTracking.Event.Login, (FirebaseEventTracking.Parameter.Method, UserAuth.instance.curAuthTarget));
+                CommonModulesInstance.instance.webViewHelper.FetchEventKeys();
                 Say("launcher_loading");
                 PlayerInfo.Instance.SetRequestPlayerInfo(ShowReadyToStartUI, OfferRetry);
                 break;

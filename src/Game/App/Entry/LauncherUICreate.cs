@@ -103,6 +103,7 @@ public sealed class LauncherUICreate : UiPart
                 btnSignUp.IsInteractable = true;
                 return;
             }
+            CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(FirebaseEventTracking.Event.SignUp, (FirebaseEventTracking.Parameter.SignUpMethod, auth.curAuthTarget));
             ForgetStories();
             // The player exists from here on: whatever fails now, the launcher signs them in.
             PlayerInfo.Instance.SetRequestPlayerInfo(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN));

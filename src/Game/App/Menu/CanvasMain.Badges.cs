@@ -9,6 +9,9 @@ public partial class CanvasMain
     /// <summary>Whether a first answer, or its failure, has come in since the menu was entered.</summary>
     private bool isInformed;
 
+    /// <summary>Whether the portal's news were shown in this visit.</summary>
+    private bool isNotice_;
+
     /// <summary>Whether today's stamp is still to be had.</summary>
     public bool isAttendance { get; set; }
 
@@ -73,12 +76,26 @@ public partial class CanvasMain
         }
     }
 
+    /// <summary>The first time in a visit, the news come before a screen that greets the player.</summary>
+    private void ShowNewsOnce(Action then)
+    {
+        if (isNotice_)
+        {
+            then();
+            return;
+        }
+        isNotice_ = true;
+        MainManager.LoadComplete();
+        CommonUIInstance.instance.SetFadeInOut(false);
+        CommonModulesInstance.instance.webViewHelper.ShowNews(then, isAsked: false);
+    }
+
     private void ShowFrontPage()
     {
         if (isAttendance && PlayerInfo.Instance.playerLv >= AttendanceLevel && panels.ContainsKey(EMAIN_UI_TYPE.ATTENDANCE))
         {
             isAttendance = false;
-            SetUIActive(EMAIN_UI_TYPE.ATTENDANCE);
+            ShowNewsOnce(() => SetUIActive(EMAIN_UI_TYPE.ATTENDANCE));
             return;
         }
         PlayerInfo.Instance.puzzle.beginKey = "";

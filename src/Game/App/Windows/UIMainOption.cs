@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The settings: sound, messages, the account and coupons. What changes is heard at once and kept when the window closes.</summary>
+/// <summary>The settings, and what belongs to the account. What changes is heard at once and kept when the window closes.</summary>
 public sealed class UIMainOption : SharedWindow
 {
     private static readonly string musicKey = GameLocalDataKey.GetDirectLocalDataKey(EGameLocalDataKey.BgmVolume);
@@ -8,11 +8,11 @@ public sealed class UIMainOption : SharedWindow
 
     private readonly NotificationCore messages = CommonModulesInstance.instance.notificationCore;
     private WindowFrame frame = null!;
+    private TabBar tabs = null!;
+    private UiBox gameSetting = null!;
     private Slider sliderBGM = null!, sliderSFX = null!;
     private Toggle tglNotification = null!, tglNightNotification = null!;
-    private Label txtAppVer = null!;
-    private Button btnGoogleAccountLink = null!;
-    private OptionCoupon couponPanel = null!;
+    private OptionInfo infoSetting = null!;
     private int pushState;
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
@@ -22,8 +22,8 @@ public sealed class UIMainOption : SharedWindow
         (sliderBGM.Value, sliderSFX.Value) = (Store.GetFloat(musicKey, 1), Store.GetFloat(effectsKey, 1));
         pushState = messages.GetPushState();
         (tglNotification.IsOn, tglNightNotification.IsOn) = (messages.isNotification, messages.isNightNotification);
-        txtAppVer.Text = "ver {0}".With(CommonModulesInstance.instance.gameInfo.buildNumber);
-        btnGoogleAccountLink.Shown(UserAuth.instance.curAuthTarget == AuthTarget.Guest);
+        Open(0);
+        infoSetting.Refresh();
         Object.IsShown = true;
         frame.SpringOpen();
     }
@@ -40,8 +40,9 @@ public sealed class UIMainOption : SharedWindow
     protected override void Build()
     {
         this.AddBlocker();
-        frame = this.AddWindow("option_title", 820, 500).OnClose(OnExit);
-        var left = frame.Content.AddColumn(14, Anchor.Top).Fill(new Rect(0, 0, 0.52f, 1), new Margins(0, 20, 16, 30));
+        frame = this.AddWindow("option_title", 860, 560).OnClose(OnExit);
+        tabs = frame.Content.AddTabs(Open).Tab("option_game", "settings").Tab("option_account", "user").At(Anchor.Top, 0, -18).Size(560, 62);
+        gameSetting = frame.Content.AddBox("Game").Fill(new Margins(0, 100, 0, 0)).AsColumn(16, Anchor.Top);
         sliderBGM = AddSlider("option_music", SoundManager.SetBgmVolume);
         sliderSFX = AddSlider("option_effects", SoundManager.SetSfxVolume);
         tglNotification = AddSwitch("option_push", isOn =>
@@ -54,49 +55,33 @@ public sealed class UIMainOption : SharedWindow
             messages.isNightNotification = isOn;
             if (isOn) tglNotification.IsOn = true;
         });
-        var right = frame.Content.AddColumn(14, Anchor.Top).Fill(new Rect(0.52f, 0, 0.48f, 1), new Margins(16, 20, 0, 30));
-        btnGoogleAccountLink = AddButton("option_link", LinkAccount);
-        AddButton("option_coupon", () => couponPanel.Show());
-        AddButton("option_logout", Logout);
-        txtAppVer = frame.AddLabel("", Styles.Small with { Size = 18 }).At(Anchor.Bottom, 0, 16).Size(400, 26);
-        couponPanel = this.AddPart(new OptionCoupon()).Fill().Hidden();
+        infoSetting = frame.Content.AddPart(new OptionInfo(OnExit)).Fill(new Margins(0, 96, 0, 0));
 
         Slider AddSlider(string text, Action<float> change)
         {
-            var row = left.AddImage("panel_well").Size(384, 70);
-            row.AddLabel("", Styles.Small, Anchor.Left).At(Anchor.Left, 20, 0).Size(110, 40).Say(text);
-            return row.AddSlider(1).At(Anchor.Right, -26, 0).Size(216, 20).OnChange(change);
+            var row = AddRow(text);
+            return row.AddSlider(1).At(Anchor.Right, -36, 0).Size(360, 20).OnChange(change);
         }
 
-        Toggle AddSwitch(string text, Action<bool> change)
+        Toggle AddSwitch(string text, Action<bool> change) => AddRow(text).AddToggle().At(Anchor.Right, -30, 0).OnChange(change);
+
+        Image AddRow(string text)
         {
-            var row = left.AddImage("panel_well").Size(384, 70);
-            row.AddLabel("", Styles.Small, Anchor.Left).At(Anchor.Left, 20, 0).Size(230, 40).Say(text);
-            return row.AddToggle().At(Anchor.Right, -22, 0).OnChange(change);
+            var row = gameSetting.AddImage("panel_well").Size(660, 70);
+            row.AddLabel("", Styles.Small, Anchor.Left).At(Anchor.Left, 26, 0).Size(230, 40).Say(text);
+            return row;
         }
-
-        Button AddButton(string text, Action action) => right.AddSecondary(text).Size(330, 72).OnTap(action);
     }
 
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    private void LinkAccount() => UserAuth.instance.SigninAndLinkAccount(AuthTarget.Google, static _ => { }, (code, _) =>
+    /// <summary>0 for the game, 1 for the account.</summary>
+    public void Open(int tab)
     {
-        if (code == ApiError.AccountTaken) ReturnToLauncher();
-        else if (code == 0) btnGoogleAccountLink.Hidden();
-    });
-
-    private void Logout()
-    {
-        UserAuth.instance.Signout(null, false);
-        ReturnToLauncher();
-    }
-
-    private void ReturnToLauncher()
-    {
-        OnExit();
-        GameMasterInstance.ReturnToLauncher();
+        tabs.Selected = tab;
+        gameSetting.Shown(tab == 0);
+        infoSetting.Shown(tab == 1);
     }
 }

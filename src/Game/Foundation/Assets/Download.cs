@@ -21,6 +21,9 @@ internal sealed class Download : IDisposable
     private readonly Task<byte[]> reading;
     private long received, expected;
 
+    /// <summary>Something small, at an address as it stands.</summary>
+    public Download(string address, long limit) => reading = Task.Run(() => Read(address, limit));
+
     /// <param name="size">The most bytes that it may have; 0 when that is not known.</param>
     public Download(string folder, string file, ulong size)
     {

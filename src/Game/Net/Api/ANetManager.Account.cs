@@ -48,7 +48,7 @@ public partial class ANetManager
 
     public static void PushStateSave(int pushState) => Ask(new PushStateSave.Req(pushState), static (_, _) => { });
 
-    public static void AccountDelete(Action callback) => Ask(new AccountDelete.Req(), (_, _) => callback());
+    public static void AccountDelete(Action<int> callback) => Await(new AccountDelete.Req(), (code, _) => callback(code));
 
     public static void AccountDeleteCancel(Action<int> callback)
     {
@@ -100,7 +100,7 @@ public partial class ANetManager
 
     public static void GetAdvState(Action<List<SAdvState>?> callback) => Ask(new GetAdvState.Req(), (_, answer) => callback(answer?.adv));
 
-    public static void NicknameChange(string nick, Action<bool> callback) => Ask(new NicknameChage.Req(nick), (code, _) => callback(code == 0));
+    public static void NicknameChange(string nick, Action<bool> callback) => Await(new NicknameChage.Req(nick), (code, _) => callback(code == 0));
 
-    public static void AvatarSkinChange(int skin, Action<bool> callback) => Ask(new AvatarSkinChange.Req(skin), (code, _) => callback(code == 0));
+    public static void AvatarSkinChange(int skin, Action<bool> callback) => Await(new AvatarSkinChange.Req(skin), (code, _) => callback(code == 0));
 }

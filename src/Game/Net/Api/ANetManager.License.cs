@@ -42,7 +42,12 @@ public partial class ANetManager
                 PlayerInfo.Instance.avatar.SetGrade(answer.target - 1);
                 SetLicense(answer.target, answer.phase, answer.stage);
                 Play.license.clearStage = answer.stage;
-                if (Play.license.isUpgraded) PlayerInfo.Instance.quest.RefreshAdvanceQuestMission(EMissionType.UserGrade);
+                if (Play.license.isUpgraded)
+                {
+                    PlayerInfo.Instance.quest.RefreshAdvanceQuestMission(EMissionType.UserGrade);
+                    CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(
+                        FirebaseEventTracking.CustomEvent.EventLevelUpStarGrade, (FirebaseEventTracking.Parameter.Character, PlayerInfo.Instance.playerSN), (FirebaseEventTracking.Parameter.Level, answer.target - 1));
+                }
             }
             _callback(code);
         });

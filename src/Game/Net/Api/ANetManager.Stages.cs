@@ -45,6 +45,7 @@ public partial class ANetManager
         {
             if (code == 0 && answer != null)
             {
+                TrackLevelEnd(FirebaseEventTracking.CustomParameterValue.ParameterValueSuccess);
                 var player = PlayerInfo.Instance;
                 // A won play costs no heart.
                 if (player.monetary.h >= 0) player.monetary.h++;
@@ -55,7 +56,11 @@ public partial class ANetManager
         });
 
     /// <summary>Asks for the offer to go on.</summary>
-    public static void PuzzleFail(Action<int, PuzzleNormalStageFail.Ack?> _callback) => Ask(new PuzzleNormalStageFail.Req(Play.normal.stage), _callback);
+    public static void PuzzleFail(Action<int, PuzzleNormalStageFail.Ack?> _callback) => Ask(new PuzzleNormalStageFail.Req(Play.normal.stage), (code, answer) =>
+    {
+        TrackLevelEnd(FirebaseEventTracking.CustomParameterValue.ParameterValueFail);
+        _callback(code, answer);
+    });
 
     public static void PuzzleAbandon(Action<int> _callback) =>
         Ask(new PuzzleNormalStageAbandon.Req(Play.normal.stage, Play.beginKey), (code, answer) =>
@@ -70,6 +75,9 @@ public partial class ANetManager
     /// <summary>Fetches the reward for a chapter's stars. Handing it to the player is left to the caller.</summary>
     public static void ChapterReward(int _chapter, Action<int, List<SObtain>?> _callback) =>
         Await(new PuzzleStageStarReward.Req(_chapter), (code, answer) => _callback(code, answer?.obtains));
+
+    private static void TrackLevelEnd(string how) =>
+        CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(FirebaseEventTracking.Event.LevelEnd, (FirebaseEventTracking.Parameter.LevelName, how));
 
     private static void TakeHeart()
     {

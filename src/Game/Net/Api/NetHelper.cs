@@ -73,6 +73,7 @@ public static class NetHelper
         var state = Player.tutorial.state | (int)number;
         if (state == Player.tutorial.state) return;
         Player.tutorial = new STutorialState(state);
+        if (number == ETutorialNumbering.TrainingReward) CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(FirebaseEventTracking.Event.TutorialComplete);
         ANetManager.TutorialSave(state, () => callback?.Invoke());
     }
 

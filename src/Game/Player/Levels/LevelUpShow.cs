@@ -19,7 +19,10 @@ public sealed class LevelUpShow : SharedWindow
 
     public static void Play(bool isFashion, List<SObtain> obtains, Action then)
     {
-        var show = CommonUIInstance.instance.levelUp;
+        var (player, show) = (PlayerInfo.Instance, CommonUIInstance.instance.levelUp);
+        CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(
+            isFashion ? FirebaseEventTracking.CustomEvent.EventLevelUpFashion : FirebaseEventTracking.Event.LevelUp,
+            (FirebaseEventTracking.Parameter.Character, player.playerSN), (FirebaseEventTracking.Parameter.Level, isFashion ? player.avatar.GetFashionPoint() : player.playerLv));
         show.waiting.Enqueue((isFashion, obtains, then));
         show.Next();
     }

@@ -1,0 +1,135 @@
+using System.Text;
+
+namespace GameLib;
+
+/// <summary>
+/// A page of the portal over the whole screen, with a bar to leave it by. Pages are texts: a line that begins with # is a
+/// title, with ## a heading, with - a point of a list, and ![bundle/picture] shows one of the game's own pictures.
+/// </summary>
+public sealed class WebPage : SharedWindow
+{
+    private const int largestPage = 1 << 16, mostLines = 300;
+    private const float barHeight = 76, columnWidth = 940;
+
+    /// <summary>Where pages may take pictures from.</summary>
+    private static readonly string[] albums = ["img_help", "img_loading", "img_iap_icon"];
+
+    private static readonly TextStyle title = Styles.Gold with { Size = 40 };
+    private static readonly TextStyle heading = Styles.Heading with { Size = 28 };
+    private static readonly TextStyle text = Styles.Body with { Size = 25, LineSpacing = 1.3f };
+
+    private ScrollView view = null!;
+    private UiBox column = null!;
+    private Spinner spinner = null!;
+    private Label trouble = null!;
+    private Button btnRetry = null!;
+    private Action? hideCallback_;
+    private string address = "";
+    private bool isAsked;
+
+    public static string Decode(byte[] page) => Encoding.UTF8.GetString(page);
+
+    /// <param name="_address">The page.</param>
+    /// <param name="onHide">Runs when the player has left it; in place of that of a page before.</param>
+    /// <param name="_isAsked">Whether the player wants to see it. Otherwise it gives way when it can't be had.</param>
+    public void Show(string _address, Action? onHide, bool _isAsked = true)
+    {
+        (address, hideCallback_, isAsked) = (_address, onHide, _isAsked);
+        Object.IsShown = true;
+        Load();
+    }
+
+    public void Close()
+    {
+        Object.IsShown = false;
+        var told = hideCallback_;
+        hideCallback_ = null;
+        told?.Invoke();
+    }
+
+    /// <summary>Nobody is told.</summary>
+    public override void ForceExit()
+    {
+        hideCallback_ = null;
+        base.ForceExit();
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker(1);
+        this.AddFill(Colour.Parse("#241352")).Fill();
+        this.AddImage("glow").Untouchable().At(0, 100).Size(1700, 1100).Tint(Colour.Parse("#8A4DFF")).Opacity(0.3f);
+        view = this.AddScrollView().Fill(new Margins(0, barHeight, 0, 0));
+        view.Content.AsColumn(align: Anchor.Top, padding: new Margins(0, 30, 0, 60)).Fit();
+        column = view.Content.AddBox("Page").Width(columnWidth).AsColumn(14, Anchor.TopLeft).Fit();
+        view.AddScrollBar();
+        spinner = this.AddPart(new Spinner());
+        trouble = this.AddLabel("", Styles.Body).At(0, 50).Size(800, 80).Say("web_trouble");
+        btnRetry = this.AddPrimary("launcher_retry").At(0, -50).OnTap(Load);
+
+        var bar = this.AddFill(Colour.Parse("#150A38")).Along(Edge.Top, barHeight);
+        bar.AddImage("icon_globe").Untouchable().At(Anchor.Left, 24, 0).Size(44, 44);
+        bar.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).Fill(new Margins(84, 0, 100, 2)).Say("web_portal");
+        bar.AddIconButton("cross").Named("Close").At(Anchor.Right, -20, 0).Size(58, 58).OnTap(Close, ESOUND_EFFECT.button_Press);
+    }
+
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Close);
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    private void Load()
+    {
+        StopRoutines();
+        Start(Fetch());
+    }
+
+    private IEnumerator<Wait> Fetch()
+    {
+        column.Object.DestroyChildren();
+        ShowState(isLoading: true, isLost: false);
+        using var download = new Download(address, largestPage);
+        yield return Wait.Until(() => download.IsDone);
+        ShowState(isLoading: false, isLost: download.Error != null);
+        if (download.Error == null) Write(Decode(download.Data));
+        else if (!isAsked) Close();
+    }
+
+    private void ShowState(bool isLoading, bool isLost)
+    {
+        spinner.Shown(isLoading);
+        trouble.Shown(isLost);
+        btnRetry.Shown(isLost);
+    }
+
+    private void Write(string page)
+    {
+        foreach (var line in page.ReplaceLineEndings("\n").Split('\n').Take(mostLines)) Write(line, line.IndexOf(' ') + 1);
+        view.Box.Relayout();
+        view.Position = 1;
+    }
+
+    private void Write(string line, int mark)
+    {
+        switch (line)
+        {
+            case ['#', ' ', ..]: AddText(line[mark..], title); break;
+            case ['#', '#', ' ', ..]: AddText(line[mark..], heading); break;
+            case ['-', ' ', ..]: AddText("•  " + line[mark..], text); break;
+            case ['!', '[', .. var picture, ']']: AddPicture(picture.Split('/')); break;
+            default: AddText(line, text); break;
+        }
+    }
+
+    private void AddText(string line, TextStyle style) => column.AddLabel(line.Length > 0 ? line : " ", line.Length > 0 ? style : Styles.Small with { Size = 8 }, Anchor.TopLeft).Width(columnWidth).Fit();
+
+    private void AddPicture(string[] name)
+    {
+        if (name is not [var album, var picture] || !albums.Contains(album)) return;
+        var image = column.AddImage(null, picture).Untouchable().Size(columnWidth, 360);
+        image.KeepsShape = true;
+        ResourcesLoaderAsync.LoadAsset<Picture>(album, picture, true, BundlePriority.Timed, loaded =>
+        {
+            if (image.IsAlive) image.Picture = loaded;
+        });
+    }
+}

@@ -1,0 +1,88 @@
+namespace GameLib;
+
+/// <summary>The account's page of the settings: who the player is to those who help, the portal, and ways out.</summary>
+/// <param name="close">Closes the settings.</param>
+public sealed class OptionInfo(Action close) : UiPart
+{
+    private Label txtUserId = null!, txtAppVer = null!;
+    private Button btnGoogleAccountLink = null!, btnAccountDelete = null!;
+    private OptionCoupon couponPanel = null!;
+    private OptionAccountDelete accountDelete = null!;
+
+    private static WebViewHelper Web => CommonModulesInstance.instance.webViewHelper;
+
+    public void Refresh()
+    {
+        UpdateAccountInfoUI();
+        if (ANetManager.Instance.isOnline) PlayerInfo.Instance.SetUserAccountInfo(UpdateAccountInfoUI);
+        txtAppVer.Text = "ver {0}".With(CommonModulesInstance.instance.gameInfo.buildNumber);
+        btnAccountDelete.Shown(UserAuth.instance.curAuthTarget is AuthTarget.Google or AuthTarget.Apple);
+    }
+
+    protected override void Build()
+    {
+        var id = this.AddImage("panel_well").Along(Edge.Top, 62, new Margins(20, 0, 20, 0));
+        id.AddLabel("", Styles.Small, Anchor.Left).At(Anchor.Left, 24, 0).Size(150, 40).Say("option_member");
+        txtUserId = id.AddLabel("", Styles.Heading with { Size = 24 }, Anchor.Left).Fill(new Margins(180, 2, 260, 4));
+        txtUserId.MinSize = 12;
+        id.AddSecondary("option_copy").At(Anchor.Right, -8, 1).Size(110, 50).OnTap(() => World.Single<Clipboard>().Text = txtUserId.Text);
+        txtAppVer = id.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Right).At(Anchor.Right, -130, 0).Size(120, 40);
+
+        var grid = this.AddGrid(240, 74, 14).Fill(new Margins(20, 84, 20, 0));
+        grid.Align = Anchor.Top;
+        Add("option_notice", static () => Web.ShowNews());
+        Add("option_service", static () => Web.Set(EWebViewURL.CsCenter));
+        Add("option_cafe", static () => Web.Set(EWebViewURL.CommunityCafe));
+        Add("option_attendance", GoToAttendance);
+        Add("option_coupon", () => couponPanel.Show());
+        btnGoogleAccountLink = Add("option_link", LinkAccount);
+        Add("option_logout", Logout);
+        btnAccountDelete = Add("option_delete", () => accountDelete.Set());
+
+        var root = Object.GetAbove<UIMainOption>()!;
+        couponPanel = root.AddPart(new OptionCoupon()).Fill().Hidden();
+        accountDelete = root.AddPart(new OptionAccountDelete { onAccountDeleted = Logout }).Fill().Hidden();
+
+        Button Add(string text, Action action) => grid.AddSecondary(text).OnTap(action);
+    }
+
+    private void UpdateAccountInfoUI()
+    {
+        var account = PlayerInfo.Instance.userAccountInfo;
+        txtUserId.Text = account.morvekMpId.Length > 0 ? account.morvekMpId : "-";
+        btnGoogleAccountLink.Shown(!account.isLinkedGoogle);
+    }
+
+    private void GoToAttendance()
+    {
+        if (CanvasMain.instance is not { } menu)
+        {
+            MenuGate.Notice("SYS_NOTICE_USING_ONLY_MAIN_MENU");
+            return;
+        }
+        close();
+        menu.UnloadMenu(() => menu.SetUIActive(EMAIN_UI_TYPE.ATTENDANCE));
+    }
+
+    private void LinkAccount() => UserAuth.instance.SigninAndLinkAccount(AuthTarget.Google, static _ => { }, (code, _) =>
+    {
+        if (code == ApiError.AccountTaken) ReturnToLauncher();
+        else if (code == 0)
+        {
+            PlayerInfo.Instance.userAccountInfo.isLinkedGoogle = true;
+            Refresh();
+        }
+    });
+
+    private void Logout()
+    {
+        UserAuth.instance.Signout(null, false);
+        ReturnToLauncher();
+    }
+
+    private void ReturnToLauncher()
+    {
+        close();
+        GameMasterInstance.ReturnToLauncher();
+    }
+}

@@ -1,0 +1,37 @@
+using System.Globalization;
+
+namespace GameLib.LocalServer;
+
+/// <summary>The pages beside the game: news, events, help, and a place for the players. They are texts of a table.</summary>
+internal static class Portal
+{
+    public const string Path = "/portal/";
+
+    private const string eventList = "AppMainEventGetPar.aspx", eventPage = "AppMainEvent.aspx";
+
+    /// <summary>How things are called, by their codes.</summary>
+    private const string word = "word";
+
+    /// <summary>The text of a page, or null when there is none.</summary>
+    /// <param name="rules">Where the pages are.</param>
+    /// <param name="page">Its name below the path.</param>
+    /// <param name="key">Which event, for a page of one.</param>
+    /// <param name="user">Whom the player says to be, for who helps.</param>
+    public static string? Find(GameRules rules, string page, string key, string user)
+    {
+        var pages = rules.Rows<PortalRow>("server.tablePortal");
+        if (page == eventList) return string.Join('|', pages.Where(static row => row.page == eventPage).Select(static row => row.key));
+        var text = pages.Find(row => row.page == page && row.page != word && row.key == (page == eventPage ? key : "")).text?.Replace("{user}", user);
+        foreach (var pool in rules.Rows<DrawRow>("server.tableDraw").GroupBy(static row => row.pool)) text = text?.Replace($"{{odds {pool.Key}}}", Odds(pages, [.. pool]));
+        return text;
+    }
+
+    /// <summary>What can be drawn, the likeliest first. Whoever changes the odds changes the page.</summary>
+    private static string Odds(List<PortalRow> pages, List<DrawRow> pool)
+    {
+        var all = pool.Sum(static row => row.weight);
+        var shares = pool.GroupBy(row => pages.Find(name => name.page == word && name.key == row.type.ToString(CultureInfo.InvariantCulture)).text)
+            .Select(static kind => (Name: kind.Key, Weight: kind.Sum(static row => row.weight))).OrderByDescending(static kind => kind.Weight);
+        return string.Join('\n', shares.Select(kind => string.Create(CultureInfo.InvariantCulture, $"- {kind.Name} {100f * kind.Weight / all:0.#}%")));
+    }
+}

@@ -1,0 +1,142 @@
+using static GameLib.ELocalNotificationType;
+
+namespace GameLib.Tests;
+
+/// <summary>What lies around the game: adverts, messages of the desktop, the portal's pages, and the end of an account.</summary>
+public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFixture<ServerFixture>, IRewardVideo
+{
+    private readonly List<string> told = [];
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    private static AdsManager Adverts => AdsManager.instance;
+
+    [Fact]
+    public void AFilmEarnsItsUseOnlyToTheEndAndOnlyForWhoWatchedIt()
+    {
+        SetPlayer(7);
+        Adverts.ShowRewardVideo(EAdsKey.FREE_DUEL, this);
+        Seconds(6);
+        EscapeManager.instance.EscapePop();
+        Assert.Equal(("failed", false, false), (string.Join(' ', told), Duel.isAdsCoin, SoundManager.isPauseBGM));
+
+        Adverts.ShowRewardVideo(EAdsKey.FREE_DUEL, this);
+        Seconds(11);
+        Assert.True(SoundManager.isPauseBGM);
+        Seconds(2);
+        Assert.Equal(("failed success", true, false), (string.Join(' ', told), Duel.isAdsCoin, Duel.isTimer));
+
+        SetPlayer(8);
+        Assert.False(Duel.isAdsCoin);
+        SetPlayer(7);
+        Assert.True(Duel.isAdsCoin);
+        Adverts.UsingReward(EAdsKey.FREE_DUEL);
+        SetPlayer(8);
+        SetPlayer(7);
+        Assert.False(Duel.isAdsCoin);
+    }
+
+    [Theory]
+    [InlineData(true, false, 12, 2, "HeartFull 2700, BpAssemblyComplete_2nd 600")]
+    [InlineData(true, false, 12, 5, "BpAssemblyComplete_2nd 600")]
+    [InlineData(true, false, 12, -1, "BpAssemblyComplete_2nd 600")]
+    [InlineData(true, false, 21, 2, "")]
+    [InlineData(true, true, 21, 2, "HeartFull 2700, BpAssemblyComplete_2nd 600")]
+    [InlineData(false, true, 12, 2, "")]
+    public void AMinimisedGameTellsWhatWillBeReady(bool isWanted, bool atNight, int hour, int hearts, string expected)
+    {
+        var messages = CommonModulesInstance.instance.notificationCore;
+        ANetManager.Instance.playerSession.token = "token";
+        ANetManager.Instance.RefreshUnixTimeStemp(1000);
+        (messages.isNotification, messages.isNightNotification, messages.Hour) = (isWanted, atNight, () => hour);
+        messages.Schedule = (title, _, seconds, _) => told.Add($"{(title == "하트 충전 완료!" ? HeartFull : BpAssemblyComplete_2nd)} {seconds}");
+        var player = PlayerInfo.Instance;
+        (player.monetary.h, player.monetary.hMax, player.monetary.hRemain) = (hearts, 5, 300);
+        player.inventory.SetTailorShopSlot([new SSlot(2, 1, 1, 1600)]);
+        World.Single<Display>().IsPaused = true;
+        Assert.Equal(expected, string.Join(", ", told));
+        World.Single<Display>().IsPaused = false;
+    }
+
+    [Fact]
+    public void ThePortalShowsItsNewsAndThenGoesOn()
+    {
+        SignUp("소식통");
+        var web = CommonModulesInstance.instance.webViewHelper;
+        web.FetchEventKeys();
+        Until(() => web.eventKeys?.Length == 2, "the events are known");
+        web.ShowNews(() => told.Add("on"));
+        foreach (var title in (string[])["앙코르 소식", "릴레이 패키지", "암시장이 열렸어요"])
+        {
+            Until(() => Texts().Contains(title), title);
+            EscapeManager.instance.EscapePop();
+        }
+        Assert.Equal(("on", false), (told.Single(), Ui.webPage.Object.IsShown));
+        Assert.EndsWith("eventPostKey=a%26b", web.GetTargetURL(EWebViewURL.Event, "a&b"));
+
+        web.Set(EWebViewURL.Event, "nowhere");
+        Until(static () => Ui.webPage.Object.GetBelow<Button>()!.Object.IsVisible, "it can be tried again");
+    }
+
+    [Fact]
+    public void AnAccountGoesWhenTheWordsAreRight()
+    {
+        SignUp("이제그만");
+        var window = new SceneObject("Root").Add(new Canvas()).AddPart(new OptionAccountDelete { onAccountDeleted = () => told.Add("gone") }).Hidden();
+        foreach (var (typed, answer) in ((string, string)[])[("계정 삭제 ", "사용할 수 없는 글자가 있어요."), ("계정 삭제", "게임을 다시 시작합니다.")])
+        {
+            window.OnEnter();
+            Seconds(0.5f);
+            window.Object.GetBelow<TextField>()!.Text = typed;
+            window.Confirm();
+            Until(() => Ui.popup.IsOpen, answer);
+            Assert.Equal(answer, Ui.popup.text);
+            Assert.Empty(told);
+            Ui.popup.btnSingleOk.Click();
+            Seconds(0.5f);
+        }
+        Assert.Equal("gone", told.Single());
+        var code = 0;
+        ANetManager.SignIn(1, account, 0, (result, _) => code = result);
+        Until(() => code != 0, "the server answers");
+        Assert.Equal(ApiError.AccountLeaving, code);
+    }
+
+    void IRewardVideo.OnRewardedVideoSuccess(string _type, double _amount) => told.Add("success");
+
+    void IRewardVideo.OnRewardedVideoFailed() => told.Add("failed");
+
+    void IRewardVideo.OnAdsTimerError() { }
+
+    private static AdsCondition Duel => Adverts.GetAdsConditionByKey(EAdsKey.FREE_DUEL)!;
+
+    private string account = "";
+
+    private static string[] Texts()
+    {
+        var labels = new List<Label>();
+        Ui.webPage.Object.GetAllBelow(labels);
+        return [.. labels.Select(static label => label.Text)];
+    }
+
+    private static void SetPlayer(long number)
+    {
+        PlayerInfo.Instance.playerSN = number;
+        Adverts.advState = [new SAdvState((int)EAdsKey.FREE_DUEL, 0)];
+        Adverts.Init();
+    }
+
+    private void SignUp(string nick)
+    {
+        var isIn = false;
+        ANetManager.Instance.gateway = server.Server.Address;
+        ANetManager.Instance.Init();
+        ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, account = id, 0, nick, "f", 0, code => isIn = code == 0)));
+        Until(() => isIn, "the player is signed up");
+    }
+
+    private void Seconds(float seconds)
+    {
+        for (var passed = 0f; passed < seconds; passed += 0.05f) Frame(0.05f);
+    }
+}

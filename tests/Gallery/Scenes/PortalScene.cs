@@ -1,0 +1,35 @@
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>The portal's pages, from a server of the scene's own, and the account's page of the settings.</summary>
+public sealed class PortalScene : TestScene
+{
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    private static WebViewHelper Web => CommonModulesInstance.instance.webViewHelper;
+
+    public override void Build()
+    {
+        var home = World.Current.Single<HomeServer>();
+        home.Start(Directory.CreateTempSubdirectory("encore-portal").FullName, World.Current.Single<BundleFolders>().Installed);
+        ANetManager.REMOTE_URI = home.Address;
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        PlayerInfo.Instance.userAccountInfo.morvekMpId = "1004";
+        Step("the news", static () => Web.ShowNews());
+        Step("can be read", static () => { });
+        Step("help", static () => Web.Set(EWebViewURL.CsCenter));
+        Step("can be read", static () => { });
+        Step("what packs hold", static () => Web.Set(EWebViewURL.SupportPack));
+        Step("can be read", static () => { });
+        Step("a page that isn't there", static () => Web.Set(EWebViewURL.Event, "gone"));
+        Step("can be left", static () => Ui.webPage.Close(), static () => !Ui.webPage.Object.IsShown);
+        Step("the settings", static () =>
+        {
+            UserAuth.instance.SetCurAuthTarget(AuthTarget.Google);
+            Ui.option.Show();
+        });
+        Step("and the account", static () => Ui.option.Open(1));
+        Step("that is to go", static () => Ui.option.Object.GetBelow<OptionAccountDelete>()!.Set(), static () => Ui.popup.IsOpen);
+        Step("really", static () => Ui.popup.btnDoubleOk.Click());
+        Step("says who types it", static () => { }, static () => Ui.option.Object.GetBelow<OptionAccountDelete>()!.Object.IsShown);
+    }
+}
