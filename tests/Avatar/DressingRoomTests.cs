@@ -113,8 +113,9 @@ public sealed class DressingRoomTests : GameFixture
     [Fact]
     public void ARentedPieceGoesBackWhenItsTimeIsOver()
     {
-        PlayerInfo.Instance.inventory.AddRentCloth(20200204, 2);
         Open();
+        PlayerInfo.Instance.inventory.AddRentCloth(20200204, 1);
+        Wardrobe.Refresh();
         Fitting.SetWearParts(EAVATAR_PARTS.HAIR, 20200204);
         Until(static () => !PlayerInfo.Instance.inventory.IsOwnParts(20200204), "the time is over");
         Assert.Equal(0, Fitting.replaceInfo.h);

@@ -54,6 +54,7 @@ public static class DanceClips
         var frames = new Pose[(int)MathF.Round(dance.Beats * perBeat) + (dance.IsLooping ? 0 : 1)];
         for (var i = 0; i < frames.Length; i++) frames[i] = dance.At(i / (float)perBeat);
         new Swing(frames, perBeat * BeatsPerSecond).Run(dance.IsLooping);
+        HairWay.Make(frames, perBeat * BeatsPerSecond, dance.IsLooping);
         return frames;
     }
 

@@ -28,6 +28,10 @@ public sealed record Pose
 
     /// <summary>How far the hair and the skirt swing, and how far the skirt flares.</summary>
     public Vector3 Hair { get; set; }
+
+    /// <summary>How far the tail, the left and the right side of the hair give way to arms, towards the back.</summary>
+    public Vector3 HairBack { get; set; }
+
     public Vector3 Skirt { get; set; }
     public float Flare { get; set; }
 }

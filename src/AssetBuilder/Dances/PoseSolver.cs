@@ -181,13 +181,13 @@ public sealed class PoseSolver
 
     private void HangHair(Quaternion head)
     {
-        var turn = head;
+        var turn = head * Turning.Of(0, pose.HairBack.X, 0);
         Bone[] tail = [Bone.Tail1, Bone.Tail2, Bone.Tail3];
         for (var i = 0; i < tail.Length; i++) Hang(tail[i], turn *= Turning.Of(pose.Hair * (1 - 0.2f * i)));
         foreach (var side in (Side[])[Side.Left, Side.Right])
         {
             // It hardly swings into the face.
-            var swing = Turning.Of(0, pose.Hair.Y * 0.6f, Math.Clamp(pose.Hair.Z * 0.6f * side.Sign, -5, 30) * side.Sign);
+            var swing = Turning.Of(0, pose.Hair.Y * 0.6f + (side.Sign > 0 ? pose.HairBack.Y : pose.HairBack.Z), Math.Clamp(pose.Hair.Z * 0.6f * side.Sign, -5, 30) * side.Sign);
             Hang(side.Hair, head * swing);
             Hang(side.HairEnd, head * swing * swing);
         }
