@@ -32,7 +32,12 @@ public partial class CanvasLauncher
                 CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(FirebaseEventTracking.Event.Login, (FirebaseEventTracking.Parameter.Method, UserAuth.instance.curAuthTarget));
                 CommonModulesInstance.instance.webViewHelper.FetchEventKeys();
                 Say("launcher_loading");
-                PlayerInfo.Instance.SetRequestPlayerInfo(ShowReadyToStartUI, OfferRetry);
+                PlayerInfo.Instance.SetRequestPlayerInfo(() =>
+                {
+                    SoundManager.instance.InitVolume();
+                    CommonModulesInstance.instance.webViewHelper.FetchEventKeys();
+                    ShowReadyToStartUI();
+                }, OfferRetry);
                 break;
             case ApiError.NoPlayer:
                 GoToAvatarCreateMenu();

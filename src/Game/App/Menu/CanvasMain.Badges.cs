@@ -107,6 +107,7 @@ public partial class CanvasMain
         top.BuyButtonsActive(true);
         PlayerLevelManager.LevelUpCheck(null);
         PlayerLevelManager.FashionLevelUpCheck(null);
+        PlayerInfo.Instance.collection.IsCollectionComplete();
         MainManager.LoadComplete();
         CommonUIInstance.instance.SetFadeInOut(false, () => SceneEnter());
     }
