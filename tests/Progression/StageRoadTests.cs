@@ -56,8 +56,21 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Until(static () => Map != null && !CommonUIInstance.instance.isSceneLoading, "the map is back");
         Until(static () => !Map!.IsWalking, "the avatar has gone on");
         Assert.Equal((2, 1, -1), (Record.lastStage, Record.lastClearStage, Record.previousLastClearStage));
+        MissionsAreCountedAsByTheServer();
         Node(2).Click();
         Play(2);
+    }
+
+    private void MissionsAreCountedAsByTheServer()
+    {
+        PlayerInfo.Instance.quest.RefreshAdvanceQuestMissionAll();
+        var (counted, isFresh) = (Missions(), false);
+        PlayerInfo.Instance.SetQuestInfo(() => isFresh = true);
+        Until(() => isFresh, "the server tells its count");
+        Assert.Equal(Missions(), counted);
+
+        static (int, int, int)[] Missions() =>
+            [.. PlayerInfo.Instance.quest.questMissionInfos.OrderBy(static mission => mission.msId).Select(static mission => (mission.msId, Math.Min(mission.curr, mission.max), mission.state))];
     }
 
     private static GameStartChapterController? Map => Find<GameStartChapterController>();

@@ -44,17 +44,17 @@ public sealed class ItemTimeMission : UiPart
     protected override void Build()
     {
         var card = this.AddImage("panel_card").Untouchable().Fill();
-        var texts = card.AddBox("Texts").At(Anchor.Left, 20, 1).Size(236, 84);
+        var texts = card.AddBox("Texts").At(Anchor.Left, 20, 1).Size(236, 88);
         txtMission = texts.AddLabel("", Styles.Heading with { Size = 22 }, Anchor.Left).Along(Edge.Top, 30);
         txtMissionCount = texts.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Left).Along(Edge.Top, 24, new Margins(0, 30, 0, 0));
         (txtMission.MinSize, txtMissionCount.MinSize) = (13, 12);
         gradeMission = texts.AddBox("Grade").Along(Edge.Top, 54);
         gradeMission.AddLabel("", txtMission.Style, Anchor.Left).Fill(new Margins(0, 0, 64, 0)).Say("quest_mission_explain_lang_0002_01").MinSize = 13;
         grade = gradeMission.AddPart(new AGradeMark_UI()).At(Anchor.Right).Scale(0.6f);
-        gauge = texts.AddGauge("cyan").Along(Edge.Bottom, 24);
+        gauge = texts.AddGauge("cyan").Along(Edge.Bottom, 29);
         var row = card.AddRow(4, Anchor.Left).At(Anchor.Left, 270, 0).Size(330, 84);
         for (var i = 0; i < rewards.Length; i++) rewards[i] = row.AddPart(new TimeMissionGift());
-        btnVipBenefitView = row.AddButton("button_buy", "VIP").Named("vipTicket").Size(78, 70).OnTap(static () => MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE"), rest: 30);
+        btnVipBenefitView = row.AddButton("button_buy", "VIP").Named("vipTicket").Size(78, 70).OnTap(static () => CommonUIInstance.instance.vipBenefit.OnEnter(), rest: 30);
         clearTack = card.AddPart(new DoneMark()).At(Anchor.Right, -12, 0).Size(130, 56);
         btnReward = card.AddPrimary("mission_take").At(Anchor.Right, -16, 0).Size(134, 62).OnClick(Take);
     }

@@ -38,20 +38,14 @@ public sealed class ItemTimeMissionList : UiPart
         select = btnSelect.AddImage("panel_card_selected").Untouchable().Fill();
         imgPannel = btnSelect.AddImage(null, "Banner").Untouchable().Fill(new Margins(10, 9, 10, 40));
         imgPannel.KeepsShape = true;
-        txtTitle = btnSelect.AddLabel("", Styles.Heading with { Size = 20 }).Along(Edge.Bottom, 30, new Margins(14, 0, 14, 9));
+        txtTitle = btnSelect.AddLabel("", Styles.Heading with { Size = 20 }).Along(Edge.Bottom, 30, new Margins(42, 0, 42, 9));
         (txtTitle.Wraps, txtTitle.MinSize) = (false, 12);
         newTack = btnSelect.AddImage("badge_new").Untouchable().At(Anchor.TopLeft, 4, -2).Size(72, 36);
-        endTack = AddRibbon("ribbon_pink", "mission_ending").At(Anchor.TopLeft, 0, -4);
-        specialTack = AddRibbon("ribbon_gold", "mission_special").At(Anchor.TopRight, -14, -14);
+        endTack = btnSelect.AddImage("ribbon_pink").Untouchable().At(Anchor.TopLeft, 0, -4).Size(118, 36);
+        endTack.BorderScale = 0.5f;
+        endTack.AddLabel("", Styles.Heading with { Size = 16, Outline = 2 }).Fill(new Margins(16, 0, 16, 5)).Say("mission_ending").MinSize = 10;
+        specialTack = btnSelect.AddImage("icon_crown").Untouchable().At(Anchor.BottomLeft, 12, 9).Size(30, 30).Tint(Colour.Parse("#FFD66B"));
         completeTack = btnSelect.AddPart(new DoneMark()).At(0, 18).Size(130, 52);
         obtainTack = btnSelect.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, -2, -2).Size(28, 28);
-    }
-
-    private Image AddRibbon(string ribbon, string text)
-    {
-        var image = btnSelect.AddImage(ribbon).Untouchable().Size(118, 36);
-        image.BorderScale = 0.5f;
-        image.AddLabel("", Styles.Heading with { Size = 16, Outline = 2 }).Fill(new Margins(16, 0, 16, 5)).Say(text).MinSize = 10;
-        return image;
     }
 }

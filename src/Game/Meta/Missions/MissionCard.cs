@@ -54,11 +54,11 @@ public abstract class MissionCard : UiPart
         itemPanel = Card.AddPart(new UIItemPanel { initSize_ = new(rewardSize) }).At(Anchor.Left, margin + 2, 0);
         txtRewardCount = Card.AddLabel("", Styles.Gold with { Size = 22, Outline = 3 }, Anchor.BottomRight).At(Anchor.Left, margin, -rewardSize / 2 + 14).Size(rewardSize - 2, 30);
         txtRewardCount.MinSize = 14;
-        var texts = Card.AddBox("Texts").Fill(new Margins(rewardSize + 2 * margin + 6, 10, ActionWidth + margin + 4, 14));
+        var texts = Card.AddBox("Texts").Fill(new Margins(rewardSize + 2 * margin + 6, 10, ActionWidth + margin + 4, 10));
         txtTitle = texts.AddLabel("", Styles.Heading with { Size = 23 }, Anchor.Left).Along(Edge.Top, 30);
-        txtMission = texts.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Left).Fill(new Margins(0, 28, 0, 26));
+        txtMission = texts.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Left).Fill(new Margins(0, 29, 0, 29));
         (txtTitle.Wraps, txtTitle.MinSize, txtMission.Wraps, txtMission.MinSize) = (false, 13, false, 11);
-        gauge = texts.AddGauge("cyan").Along(Edge.Bottom, 24);
+        gauge = texts.AddGauge("cyan").Along(Edge.Bottom, 29);
         clear = Card.AddPart(new DoneMark()).At(Anchor.Right, -margin - 2, 0).Size(buttonWidth, 56).Hidden();
     }
 }
