@@ -22,9 +22,11 @@ public sealed class FortnightTests(ServerFixture server) : IClassFixture<ServerF
 
         string[] givers = ["attendance", "daily", "packs", "quest", "time"];
         Assert.Equal("", string.Join(", ", from day in Enumerable.Range(1, Days) from giver in givers where player.Book.Count(day, giver) == 0 select $"{giver} on day {day}"));
-        for (var day = 1; day <= Days; day++) Assert.InRange(player.Book.Gained(day, Den), 1_000, 10_000);
-        Assert.InRange(Enumerable.Range(1, Days).Sum(day => player.Book.Gained(day, Ruby)), 5 * Days, 40 * Days);
+        Assert.InRange(PerDay(Den), 1500, 6000);
+        Assert.InRange(PerDay(Ruby), 8, 40);
         Assert.True(player.Quest <= QuestCount, "There are no quests left.");
+
+        int PerDay(int code) => player.Book.Gained(code) / Days;
     }
 
     private int QuestCount => server.Server.World.Rules.Rows<SQuestData>("questmission.tableQuest").Count;

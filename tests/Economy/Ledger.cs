@@ -23,7 +23,7 @@ internal sealed class Ledger
 
     public int Sum(int code) => entries.Where(entry => entry.What.giftType == code).Sum(static entry => entry.What.giftValue);
 
-    public int Gained(int day, int code) => entries.Where(entry => entry.Day == day && entry.What.giftType == code && entry.What.giftValue > 0).Sum(static entry => entry.What.giftValue);
+    public int Gained(int code) => entries.Where(entry => entry.What.giftType == code && entry.What.giftValue > 0).Sum(static entry => entry.What.giftValue);
 
     /// <summary>Gained and spent a day, and below it by source.</summary>
     public override string ToString()

@@ -110,7 +110,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         {
             server.Clock.Turn(TimeSpan.FromDays(days));
             await player.Ask(new FNetProtocol.Bedges.Req());
-            Assert.Equal(mails, (await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails.Count);
+            Assert.Equal(mails, (await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails.Count(static mail => mail.titleCode != "inbox_mission"));
         }
         foreach (var package in (int[])[daily, perDay, perWeek]) await player.Ask(new FNetProtocol.InAppBuyAsRuby.Req(package));
         await player.Refused(new FNetProtocol.InAppBuyAsRuby.Req(once));
@@ -148,6 +148,13 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         await player.Ask(new FNetProtocol.DailyMissionClear.Req(done.dmsId));
         await player.Refused(new FNetProtocol.DailyMissionClear.Req(done.dmsId));
         Assert.Equal(1, (await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr.Single(static mission => mission.dmsType == 100).curr);
+
+        // What was earned and not taken is in the inbox the next day.
+        var missed = daily.First(mission => mission.attr == 0 && mission.dmsId != open.dmsId);
+        await player.Ask(new FNetProtocol.AddDailyMissionCount.Req([new(missed.dmsType, missed.max)]));
+        server.Clock.Turn(TimeSpan.FromDays(1));
+        await player.Ask(new FNetProtocol.GetDailyMissionState.Req());
+        Assert.Single((await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails, static mail => mail.titleCode == "inbox_mission");
 
         await player.Ask(new FNetProtocol.AddSeasonPathMissionCount.Req(1, [new(53, 10)]));
         await player.Ask(new FNetProtocol.GetSeasonPathReward.Req(1, 101, 0));

@@ -10,12 +10,26 @@ internal static class Counting
 
     public static void EndMissions(this Call call, string family) => call.Store.Run($"DELETE FROM mission WHERE sn = {call.Player} AND family = {family}");
 
+    /// <summary>The same, but rewards that were earned and not taken go to the inbox.</summary>
+    public static void EndMissions(this Call call, string family, Func<Mission, IEnumerable<SObtain>> rewards)
+    {
+        foreach (var reward in call.Missions(family).Where(static mission => mission.State == 1).SelectMany(rewards))
+            Mails.Send(call, call.Player, Mails.Gift, reward, "inbox_mission", 0);
+        call.EndMissions(family);
+    }
+
     /// <summary>Adds to all running missions that ask for this, except for those that clients report themselves.</summary>
     public static void Count(this Call call, EMissionType kind, int amount) => call.Store.Run(
         $"UPDATE mission SET curr = min(curr + {(long)amount}, {int.MaxValue}) WHERE sn = {call.Player} AND kind = {(int)kind} AND family <> {Season}");
 
     public static void Count(this Call call, string family, EMissionType kind, int amount) => call.Store.Run(
         $"UPDATE mission SET curr = min(curr + {(long)amount}, {int.MaxValue}) WHERE sn = {call.Player} AND kind = {(int)kind} AND family = {family}");
+
+    /// <summary>A clear against the clock is a little fashionable in itself.</summary>
+    public static void CountClear(this Call call, int level)
+    {
+        if (call.Rules.IsTimed(level)) call.Count(EMissionType.ObtainFashionPoint, 1);
+    }
 
     public static List<Mission> Missions(this Call call, string family)
     {

@@ -55,9 +55,11 @@ internal static class DailyMissionRequests
         Renew(call);
         call.Reward(Counting.Daily, request.dmsId, 0);
         call.Count(Counting.Daily, EMissionType.DailyMissionClear, 1);
-        var row = Rows(call).Find(row => row.dailyMission == request.dmsId);
-        return new() { obtains = call.Give(new SObtain(row.rewardType, row.rewardValue, 0)) };
+        return new() { obtains = call.Give([.. RewardOf(call, request.dmsId)]) };
     }
+
+    private static IEnumerable<SObtain> RewardOf(Call call, int mission) =>
+        from row in Rows(call) where row.dailyMission == mission select new SObtain(row.rewardType, row.rewardValue, 0);
 
     /// <summary>Begins new ones when it is time.</summary>
     public static void Renew(Call call)
@@ -65,7 +67,7 @@ internal static class DailyMissionRequests
         var today = call.World.Clock.DayOf(call.Now);
         if (call.Note<long>(day) == today) return;
         call.SetNote(day, today);
-        call.EndMissions(Counting.Daily);
+        call.EndMissions(Counting.Daily, mission => RewardOf(call, mission.Id));
 
         var rows = Rows(call).ToArray();
         call.World.Luck.Shuffle(rows);

@@ -31,9 +31,14 @@ internal static class TimeMissionRequests
     {
         Renew(call);
         call.Reward(Counting.Timed, request.tmsId, request.tmsOrder);
-        var row = Rows(call).Find(row => row.index == request.tmsId && row.count == request.tmsOrder);
+        return new() { obtains = call.Give([.. RewardsOf(call, request.tmsId, request.tmsOrder)]) };
+    }
+
+    private static IEnumerable<SObtain> RewardsOf(Call call, int set, int step)
+    {
+        var row = Rows(call).Find(row => row.index == set && row.count == step);
         SObtain[] gains = [new(row.rewardType1, row.rewardValue1, 0), new(row.rewardType2, row.rewardValue2, 0), new(row.rewardType3, row.rewardValue3, 0), new(row.rewardType4, row.rewardValue4, 0)];
-        return new() { obtains = call.Give([.. gains.Where(static gain => gain.giftType != 0)]) };
+        return gains.Where(static gain => gain.giftType != 0);
     }
 
     /// <summary>Begins new ones when it is time.</summary>
@@ -42,7 +47,7 @@ internal static class TimeMissionRequests
         var since = call.World.Clock.WeekOf(call.Now);
         if (call.Note<long>(week) == since) return;
         call.SetNote(week, since);
-        call.EndMissions(Counting.Timed);
+        call.EndMissions(Counting.Timed, mission => RewardsOf(call, mission.Id, mission.Step));
         var missions = call.Rules.Rows<SQuestMission>("questmission.tableQuestMission");
         foreach (var row in Rows(call))
         {

@@ -64,6 +64,7 @@ internal static class EventTowerRequests
         call.Count(EMissionType.ClearEventTower, 1);
 
         var row = Rows(call).Find(row => row.index == request.evNo);
+        call.CountClear(row.stageId);
         var earned = Earnings.Book(call, stars: 1, difficulty: 0);
         List<(SObtain Gain, int IsFirst)> gains = [];
         if (call.Claim(first, row.index)) gains.Add((new SObtain(row.firstClearT, row.firstClearV, 0), 1));

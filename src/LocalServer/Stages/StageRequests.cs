@@ -80,6 +80,7 @@ internal static class StageRequests
         var stars = Math.Max(1, stage.StarsFor(request.score));
         var isFirst = Plays.Record(call, PlayMode.Stage, request.stage, stars, request.score);
         if (call.Rules.IsBattle(request.stage)) call.Count(EMissionType.NpcBattleWin, 1);
+        call.CountClear(request.stage);
         var earned = Earnings.Book(call, stars, stage.difficulty);
         return new()
         {
