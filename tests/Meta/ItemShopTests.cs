@@ -77,6 +77,13 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         CompareBalances();
     }
 
+    [Fact]
+    public void EveryPackageHasItsPictureAndIsWorthMoreThanRubies()
+    {
+        foreach (var package in InAppDataTable.instance.tableInAppInfo)
+            Assert.True(ResourcesLoader.GetPackageIcon(package.packageId) != null && package.rubyReal + package.rubyBonus < package.priceValue, $"package {package.packageId}");
+    }
+
     private static bool IsOnSale(int package) => ContentInfo.Instance.inApp.inAppProducts.Exists(product => product.pid == package && product.state == 1);
 
     /// <summary>The button of an entry, if it can be bought.</summary>

@@ -30,7 +30,6 @@ public partial class CanvasLauncher
         {
             case 0:
                 CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(FirebaseEventTracking.Event.Login, (FirebaseEventTracking.Parameter.Method, UserAuth.instance.curAuthTarget));
-                CommonModulesInstance.instance.webViewHelper.FetchEventKeys();
                 Say("launcher_loading");
                 PlayerInfo.Instance.SetRequestPlayerInfo(() =>
                 {

@@ -107,7 +107,11 @@ public sealed partial class CanvasLauncher : UiPart
         var gateway = World.Single<Gateway>();
         yield return Wait.Until(() => gateway.IsReady);
         ANetManager.Instance.gateway = gateway.Address;
-        LauncherCheck(_ => update.CheckAssetBundleUpdate(SignInSilently));
+        LauncherCheck(_ =>
+        {
+            CommonModulesInstance.instance.webViewHelper.FetchEventKeys();
+            update.CheckAssetBundleUpdate(SignInSilently);
+        });
     }
 
     /// <summary>The player has read what went wrong, and decides when to try again.</summary>

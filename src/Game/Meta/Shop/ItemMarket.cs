@@ -85,7 +85,8 @@ public sealed partial class ItemMarket : UiPart
         itemPanel.Scale(isService ? serviceScale : 1);
         btnPreview.Shown(type is PARTS or PARTS_7DAY or PARTS_30DAY);
         var isCounted = EnumHelper.TryGetPresentLanguage(type, value, out var name) && !isService;
-        txtItemName.Set(name, false);
+        // A plan must not be taken for the garment itself.
+        txtItemName.Set(type == BLUE_PRINT ? EnumHelper.GetPresentNameOrCount(type, value) : name, false);
         txtItemCount.Shown(isCounted).Text = "x{0:#,##0}".With(value);
     }
 
