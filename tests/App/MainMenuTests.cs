@@ -11,6 +11,7 @@ public sealed class MainMenuTests : GameFixture
         server = new FakeServer().On((Bedges.Req _) => new Bedges.Ack())
             .On((LevelInquiry.Req _) => new LevelInquiry.Ack { lvl = 1 }).On((FashionLevelInquiry.Req _) => new FashionLevelInquiry.Ack { fLvl = 1 })
             .On((LicenseCurrent.Req _) => new LicenseCurrent.Ack { target = 2, phase = 1, stage = 1 })
+            .On((GetMailInfo.Req _) => new GetMailInfo.Ack())
             .On((MasterChallengeInfo.Req _) => new MasterChallengeInfo.Ack { expireAt = long.MaxValue });
         GameScenes.Define(World.Scenes);
     }
@@ -85,8 +86,7 @@ public sealed class MainMenuTests : GameFixture
     [InlineData(4, EMAIN_UI_TYPE.SUPPORT_PACK, "SupportPack", "")]
     public void PlacesOpenAtTheirLevel(int level, EMAIN_UI_TYPE place, string scene, string notice)
     {
-        PlayerInfo.Instance.avatar.SetExp(Enumerable.Range(0, 100_000).First(exp => LevelDataTable.GetUserLevelFromExp(exp) == level));
-        Assert.Equal(level, PlayerInfo.Instance.playerLv);
+        SetLevel(level);
         Enter();
         Menu.GoToPlace(place);
         Assert.Equal(notice, Ui.noticeWindow.text);
@@ -107,6 +107,50 @@ public sealed class MainMenuTests : GameFixture
     }
 
     [Fact]
+    public void TodaysStampComesOnceAndWithItItsRewards()
+    {
+        const int day = 7;
+        var (player, asked) = (PlayerInfo.Instance, 0);
+        var den = EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.DEN);
+        player.avatar.Setup(new SAvatarInfo { nick = "별" });
+        SetLevel(3);
+        server.On((Bedges.Req _) => new Bedges.Ack { a = asked == 0 ? 1 : 0 })
+            .On((Attendance.Req _) => new Attendance.Ack { day = day, obtains = ++asked == 1 ? [new(den, 300, 0), new(den, 1000, 0)] : [] });
+        ANetManager.Instance.playerSession.token = "token";
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+        Until(() => Board?.btnObtain.Object.IsVisible == true && !Ui.isSceneLoading);
+        World.Run(1);
+        for (var i = 0; i < 3; i++) EscapeManager.instance.EscapePop();
+        Until(static () => Ui.obtainWindow.Object.IsShown);
+        Ui.obtainWindow.OnExit();
+        Assert.Equal((day + 1, 1300, 1), (player.todayAttendance, player.monetary.den, asked));
+
+        // The next look at it asks nobody.
+        World.Run(2);
+        Menu.ShowAttendance();
+        World.Run(1);
+        Assert.True(Board!.btnExit.Object.IsVisible);
+        EscapeManager.instance.EscapePop();
+        Until(static () => IsFrontPage);
+        Assert.Equal(1, asked);
+    }
+
+    [Fact]
+    public void LeafletsAreShownOnceAndNotToWhoHadEnoughOfThem()
+    {
+        SetLevel(3);
+        World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.IAPPamphletDontView, 1), 1);
+        Enter();
+        Assert.True(Menu.pamphlets.Object.IsVisible);
+        EscapeManager.instance.EscapePop();
+        Until(static () => !Menu.pamphlets.Object.IsShown);
+        Assert.True(Ui.topMenu.Object.IsVisible);
+        Menu.SetUIActive(EMAIN_UI_TYPE.MAIN);
+        Until(static () => IsFrontPage);
+        Assert.False(Menu.pamphlets.Object.IsShown);
+    }
+
+    [Fact]
     public void RewardsAreShownTogetherAndHandedOverOnce()
     {
         var money = PlayerInfo.Instance.monetary;
@@ -123,6 +167,11 @@ public sealed class MainMenuTests : GameFixture
         Ui.obtainWindow.OnExit();
         Assert.Equal((150, "first"), (money.den, string.Join(' ', told)));
     }
+
+    private static AttendanceMain? Board => CanvasMain.instance?.Object.GetBelow<AttendanceMain>();
+
+    private static void SetLevel(int level) =>
+        PlayerInfo.Instance.avatar.SetExp(Enumerable.Range(0, 100_000).First(exp => LevelDataTable.GetUserLevelFromExp(exp) == level));
 
     /// <summary>Comes from another scene, reads every message, and waits for the front page.</summary>
     private void Enter()

@@ -97,13 +97,13 @@ public sealed class RequestTests : GameFixture
     [InlineData(-100001, true, true)]
     public void EveryErrorEnds(int code, bool isTold, bool isPassedOn)
     {
-        server.Refuse<Attendance.Req>(code);
+        server.Refuse<Bedges.Req>(code);
         Net.Refused += (path, result) => heard.Add($"{path} {result}");
-        ANetManager.Attendance((result, answer) => heard.Add($"{result} {answer != null}"));
+        ANetManager.GetBadges((result, answer) => heard.Add($"{result} {answer != null}"));
         World.Run(1);
         Assert.Equal(isTold, Popup.IsOpen);
         if (isTold) Read();
-        Assert.Equal(isPassedOn ? [$"{code} {code == -800}", $"opt/attend {code}"] : [$"opt/attend {code}"], heard);
+        Assert.Equal(isPassedOn ? [$"{code} {code == -800}", $"opt/badges {code}"] : [$"opt/badges {code}"], heard);
     }
 
     [Fact]

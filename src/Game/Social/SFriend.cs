@@ -3,6 +3,8 @@ namespace GameLib;
 /// <summary>The player's friends, and other players to become some.</summary>
 public sealed class SFriend
 {
+    private const int MostFriends = 50;
+
     /// <summary>The list that is shown.</summary>
     public List<long> SnList { get; private set; } = [];
 
@@ -29,6 +31,15 @@ public sealed class SFriend
         "n" => [.. searchFriendSNs],
         _ => SnList,
     };
+
+    public bool IsFriendFull() => friendSNs.Count >= MostFriends;
+
+    public void AddFriendSN(long _sn)
+    {
+        if (!friendSNs.Contains(_sn)) friendSNs.Add(_sn);
+        OtherInfo.instance.RefreshAddFriend(_sn);
+        PlayerInfo.Instance.quest.RefreshAdvanceQuestMission(EMissionType.FriendCount);
+    }
 
     public void RemoveFriendSN(long _sn)
     {

@@ -43,6 +43,7 @@ internal static class PanelPictures
         Offer("panel_offer_daily", new(0xFF2FB8C9), new(0xFF1C6FA8), new(0xFF1B4F92), new(0xFF173D78)),
         Offer("panel_offer_relay", new(0xFFFF9A5A), new(0xFFC94F72), new(0xFF9E3A78), new(0xFF7A2C68)),
         Offer("panel_offer_special", new(0xFFFF7AC8), new(0xFFB63BB0), new(0xFF8A2FA6), new(0xFF67248A)),
+        Offer("panel_card_gold", new(0xFFE08A2E), new(0xFFB85A2A), new(0xFF8E3A3C), new(0xFF6E2A48)),
         Panel("panel_well", 120, 120, 40, canvas =>
         {
             using var body = Shapes.Box(2, 2, 118, 118, 30);

@@ -25,5 +25,6 @@ public static class UiPictures
         .. HelpPictures.All,
         .. StoryPictures.All,
         .. ShopPictures.All,
+        .. PamphletPictures.All,
     ];
 }

@@ -3,7 +3,6 @@ namespace GameLib;
 /// <summary>What waits for the player, and the front page that tells of it.</summary>
 public partial class CanvasMain
 {
-
     private const int AttendanceLevel = 3;
 
     /// <summary>Whether a first answer, or its failure, has come in since the menu was entered.</summary>
@@ -11,6 +10,9 @@ public partial class CanvasMain
 
     /// <summary>Whether the portal's news were shown in this visit.</summary>
     private bool isNotice_;
+
+    /// <summary>How often the attendance board has been opened.</summary>
+    private int attendanceCount;
 
     /// <summary>Whether today's stamp is still to be had.</summary>
     public bool isAttendance { get; set; }
@@ -24,11 +26,14 @@ public partial class CanvasMain
         if (!ANetManager.Instance.isOnline) isInformed = true;
         else
         {
+            var stamps = attendanceCount;
             ANetManager.GetBadges((_, news) =>
             {
                 if (!IsAlive) return;
                 if (news == null) isInformed = true;
                 else Apply(news);
+                // What was asked before the last stamp knows nothing of it.
+                if (stamps != attendanceCount) isAttendance = false;
             });
         }
         Start(WaitForNews(callback));
@@ -90,11 +95,25 @@ public partial class CanvasMain
         CommonModulesInstance.instance.webViewHelper.ShowNews(then, isAsked: false);
     }
 
+    /// <summary>Shows the attendance board to who wants to look at it.</summary>
+    public void ShowAttendance()
+    {
+        isAttendance = false;
+        SetUIActive(EMAIN_UI_TYPE.ATTENDANCE);
+    }
+
+    private void OpenAttendance(AttendanceMain board)
+    {
+        var isDue = isAttendance;
+        isAttendance = false;
+        attendanceCount++;
+        board.Attendance(isDue);
+    }
+
     private void ShowFrontPage()
     {
-        if (isAttendance && PlayerInfo.Instance.playerLv >= AttendanceLevel && panels.ContainsKey(EMAIN_UI_TYPE.ATTENDANCE))
+        if (isAttendance && PlayerInfo.Instance.playerLv >= AttendanceLevel)
         {
-            isAttendance = false;
             ShowNewsOnce(() => SetUIActive(EMAIN_UI_TYPE.ATTENDANCE));
             return;
         }
@@ -107,7 +126,8 @@ public partial class CanvasMain
         top.BuyButtonsActive(true);
         PlayerLevelManager.LevelUpCheck(null);
         PlayerLevelManager.FashionLevelUpCheck(null);
-        PlayerInfo.Instance.collection.IsCollectionComplete();
+        if (ANetManager.Instance.isOnline) PlayerInfo.Instance.collection.IsCollectionComplete();
+        pamphlets.Set(ContentInfo.Instance.inApp.isPamphletView, null);
         MainManager.LoadComplete();
         CommonUIInstance.instance.SetFadeInOut(false, () => SceneEnter());
     }

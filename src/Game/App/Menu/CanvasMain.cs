@@ -50,6 +50,11 @@ public sealed partial class CanvasMain : UISceneTween
 
     public ShoppingMallEntry shoppingMall { get; private set; } = null!;
 
+    /// <summary>Lies over the front page.</summary>
+    public MaterialInventory materialInventory { get; private set; } = null!;
+
+    public PamphletMain pamphlets { get; private set; } = null!;
+
     /// <summary>The camera that menu scenes are drawn by, too.</summary>
     public Camera uiCamera => Object.GetAbove<Canvas>()!.Camera;
 
@@ -87,6 +92,11 @@ public sealed partial class CanvasMain : UISceneTween
         if (type == EMAIN_UI_TYPE.SHOPPING_MALL)
         {
             shoppingMall.Set();
+            return;
+        }
+        if (type == EMAIN_UI_TYPE.INVENTORY)
+        {
+            materialInventory.Set();
             return;
         }
         Init();
@@ -154,6 +164,10 @@ public sealed partial class CanvasMain : UISceneTween
         AddPanel(EMAIN_UI_TYPE.TIME_MISSION, new TimeMissionMain(), static panel => panel.Set());
         AddPanel(EMAIN_UI_TYPE.SIMPLE_DAILY_MISSION, new DailyMissionMain(), static panel => panel.Set());
         shoppingMall = ShoppingMallEntry.Create();
+        materialInventory = this.AddPart(new MaterialInventory()).Fill().Hidden();
+        pamphlets = this.AddPart(new PamphletMain()).Fill().Hidden();
+        menuUIs.AddRange([materialInventory, pamphlets]);
+        AddPanel(EMAIN_UI_TYPE.ATTENDANCE, new AttendanceMain(), OpenAttendance);
     }
 
     protected override void OnWake()

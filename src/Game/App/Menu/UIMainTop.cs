@@ -100,15 +100,15 @@ public sealed class UIMainTop : UiPart, IUpdated
     {
         var row = this.AddRow(22, Anchor.Right).Along(Edge.Top, 60, new Margins(400, 14, 20, 0));
         Add(EMonetaryViewType.EventTicket, EPresentType.EVENT_TICKET, static () => CommonUIInstance.instance.eventTicketBuy.OnEnter());
-        Add(EMonetaryViewType.Rankoin, EPresentType.RANKOIN);
+        Add(EMonetaryViewType.Rankoin, EPresentType.RANKOIN, static () => Explain(EPresentType.RANKOIN));
         Add(EMonetaryViewType.StylePack, EPresentType.STYLE_PACK);
-        Add(EMonetaryViewType.SupportPack, EPresentType.SUPPORT_PACK);
-        Add(EMonetaryViewType.PartsVoucher, EPresentType.PARTS_EXCHANGE_VOUCHER);
+        Add(EMonetaryViewType.SupportPack, EPresentType.SUPPORT_PACK, static () => Explain(EPresentType.SUPPORT_PACK));
+        Add(EMonetaryViewType.PartsVoucher, EPresentType.PARTS_EXCHANGE_VOUCHER, static () => Explain(EPresentType.PARTS_EXCHANGE_VOUCHER));
         Add(EMonetaryViewType.Heart, EPresentType.HEART, static () => CommonUIInstance.instance.heartBuyWindow.Show());
         extras[EMonetaryViewType.Heart].Format = static count => count < 0 ? "∞" : count.ToString(CultureInfo.InvariantCulture);
         den = row.AddCounter(EPresentType.DEN).Width(178).OnMore(static () => CommonUIInstance.instance.denBuyWindow.Show());
         token = row.AddCounter(EPresentType.RUBY).Width(150);
-        btnInventory = AddButton("gift", static () => MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE"));
+        btnInventory = AddButton("gift", ShowInventory);
         btnHelp = AddButton("help", () => CommonUIInstance.instance.help.Set(helpTabType_));
         btnOption = AddButton("settings", static () => CommonUIInstance.instance.option.Show());
 
@@ -136,6 +136,14 @@ public sealed class UIMainTop : UiPart, IUpdated
     }
 
     protected override void OnHide() => World.Single<Display>().Resized -= Fit;
+
+    private static void Explain(EPresentType kind) => CommonUIInstance.instance.itemObtainPath.Set(kind);
+
+    private static void ShowInventory()
+    {
+        if (CanvasMain.instance is { loadSceneName: "" } menu) menu.materialInventory.Set();
+        else MenuGate.Notice("SYS_NOTICE_USING_ONLY_MAIN_MENU");
+    }
 
     /// <summary>Keeps to the part of the window that the game is shown in.</summary>
     private void Fit() => this.Fill(Letterboxing.GetCorrectCameraRect());

@@ -61,7 +61,7 @@ public sealed class OptionInfo(Action close) : UiPart
             return;
         }
         close();
-        menu.UnloadMenu(() => menu.SetUIActive(EMAIN_UI_TYPE.ATTENDANCE));
+        menu.UnloadMenu(menu.ShowAttendance);
     }
 
     private void LinkAccount() => UserAuth.instance.SigninAndLinkAccount(AuthTarget.Google, static _ => { }, (code, _) =>

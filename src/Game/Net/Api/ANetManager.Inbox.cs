@@ -13,7 +13,7 @@ public partial class ANetManager
 
     public static void CollectionReward(Action<CollectionReward.Ack?> _callback) => Ask(new CollectionReward.Req(), (_, answer) => _callback(answer));
 
-    public static void GetMailInfo(string _category, Action<int, GetMailInfo.Ack?> _callback) => Ask(new GetMailInfo.Req(_category), _callback);
+    public static void GetMailInfo(string _category, Action<int, GetMailInfo.Ack?> _callback) => Await(new GetMailInfo.Req(_category), _callback);
 
     public static void ObtainItem(string _categoty, List<SMailID> _mail_id_list, long _last_send_ts, Action<int, ObtainItem.Ack?> _callback) =>
         Ask(new ObtainItem.Req(_categoty, _mail_id_list, _last_send_ts), _callback);

@@ -5,7 +5,7 @@ namespace GameLib;
 /// <summary>Attendance, the badges of the menu, prices and the billboard.</summary>
 public partial class ANetManager
 {
-    public static void Attendance(Action<int, Attendance.Ack?> callback) => Ask(new Attendance.Req(), callback);
+    public static void Attendance(Action<int, Attendance.Ack?> callback) => Await(new Attendance.Req(), callback);
 
     public static void GetBadges(Action<int, Bedges.Ack?> callback) => Ask(new Bedges.Req(), callback);
 

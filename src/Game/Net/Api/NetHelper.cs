@@ -78,7 +78,10 @@ public static class NetHelper
     }
 
     /// <summary>Prepares the mail of a category for being shown, and fetches it when it may be out of date.</summary>
-    public static void RequestInboxList(string viewStage, Action? callback)
+    /// <param name="viewStage">The category.</param>
+    /// <param name="callback">Runs when it is there.</param>
+    /// <param name="failed">Runs instead when the server refuses it.</param>
+    public static void RequestInboxList(string viewStage, Action? callback, Action? failed = null)
     {
         if (!Player.isRequestInbox && !MenuRequestController.Instance.isInboxRequest)
         {
@@ -88,7 +91,11 @@ public static class NetHelper
         }
         ANetManager.GetMailInfo(viewStage, (_, answer) =>
         {
-            if (answer == null) return;
+            if (answer == null)
+            {
+                failed?.Invoke();
+                return;
+            }
             Player.isRequestInbox = false;
             Player.mail.mailInfo = answer.mails;
             Player.mail.SetMailInfoSort(viewStage);

@@ -17,9 +17,10 @@ public sealed class SMail
     /// <summary>Declines a player's request.</summary>
     public Action<long>? mailDecline { get; set; }
 
-    /// <summary>Chooses what a page shows: "a" everything, else the mails of a category.</summary>
+    /// <summary>Chooses what a page shows: "a" everything, else the mails of a category. What has expired goes.</summary>
     public void SetMailInfoSort(string _tab_type)
     {
+        mailInfo.RemoveAll(static mail => mail.expireTs > 0 && mail.expireTs <= ANetManager.Instance.unixTimeStamp);
         mailInfoSort = mailInfo.FindAll(mail => _tab_type == "a" || mail.category == _tab_type);
         mailRefill?.Invoke();
     }

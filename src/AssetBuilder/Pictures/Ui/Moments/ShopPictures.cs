@@ -56,7 +56,7 @@ internal static class ShopPictures
     ];
 
     /// <summary>A gift among the things that the package brings; larger packages bring more.</summary>
-    private static void Heap(SKCanvas canvas, int package)
+    public static void Heap(SKCanvas canvas, int package)
     {
         canvas.Save();
         canvas.Spot(180, 150, 150, Tints[package % 4].Base.WithAlpha(150), SKBlendMode.SrcOver);

@@ -4,7 +4,7 @@ namespace GameLib;
 public sealed class HelpDataTable : DataTable<HelpDataTable>, IDataTable<HelpDataTable>
 {
     /// <summary>The first page about the puzzle.</summary>
-    private const int PUZZLE_HELP_CUTLINE_INDEX = 2000;
+    public const int PUZZLE_HELP_CUTLINE_INDEX = 2000;
 
     private Dictionary<int, SHelp> tableHelpDic = [];
 

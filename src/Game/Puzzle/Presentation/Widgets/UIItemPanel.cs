@@ -90,6 +90,8 @@ public sealed class UIItemPanel : UiPart
 
     public void ResetPanelImage(Picture? _sprite) => imgPanel.Picture = _sprite;
 
+    public void ResetIcon(Picture? _sprite) => imgIcon.Picture = _sprite;
+
     public void ResetPanelSize(Vector2 _size_delta) => Box.Size = _size_delta;
 
     public void ResetIconSize(Vector2 _size_delta) => imgIcon.Size(_size_delta.X, _size_delta.Y);

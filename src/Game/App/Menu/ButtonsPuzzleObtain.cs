@@ -1,0 +1,44 @@
+namespace GameLib;
+
+/// <summary>A strip that comes up with what a puzzle has brought, stays the longer the more it is, and goes down again.</summary>
+public sealed class ButtonsPuzzleObtain : UiPart
+{
+    private const float exitY = -118, enterY = 64;
+
+    /// <summary>In seconds.</summary>
+    private const float StayTime = 1, ItemTime = 0.5f;
+
+    private const int MostItems = 6;
+
+    private readonly ButtonsPuzzleObtainItem[] items = new ButtonsPuzzleObtainItem[MostItems];
+    private UiBox mainPannel = null!;
+
+    public void Set(List<SObtain> _obtains)
+    {
+        Init();
+        Object.IsShown = true;
+        for (var i = 0; i < _obtains.Count; i++) items[i].Set(_obtains[i].giftType, _obtains[i].giftValue);
+        Slide(exitY, enterY, Ease.OutCubic).OnEnd(() => Object.After(StayTime + ItemTime * _obtains.Count,
+            () => Slide(enterY, exitY, Ease.InCubic).OnEnd(() => Object.IsShown = false)));
+    }
+
+    public void Init()
+    {
+        Object.CancelTweens();
+        mainPannel.At(Anchor.Bottom, 0, exitY);
+        foreach (var item in items) item.Hidden();
+    }
+
+    protected override void Build()
+    {
+        mainPannel = this.AddImage("panel_notice").Untouchable().Size(720, 96).Box;
+        var row = mainPannel.AddRow(10, Anchor.Center).Fill();
+        for (var i = 0; i < items.Length; i++) items[i] = row.AddPart(new ButtonsPuzzleObtainItem());
+        Init();
+    }
+
+    protected override void OnHide() => Init();
+
+    private Tween Slide(float from, float to, Ease ease) =>
+        Object.Vary(from, to, CommonModulesInstance.tweenTime, y => mainPannel.At(Anchor.Bottom, 0, y)).Ease(ease);
+}

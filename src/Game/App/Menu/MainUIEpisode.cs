@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>The title of an episode on a darkened screen. The first episode begins while its title still shows.</summary>
+public sealed class MainUIEpisode : UiPart
+{
+    /// <summary>In seconds.</summary>
+    private const float DarkenTime = 0.5f, BreathTime = 1, TitleTime = 1, HoldTime = 1.5f;
+
+    private Image img_BackGround = null!;
+    private Label txt_Episode = null!;
+    private Particles episodeParticle = null!;
+
+    /// <summary>What is invisible begins and ends in this colour.</summary>
+    public Vector4 cloakingColor { get; init; }
+
+    /// <param name="callback">Lets the episode begin.</param>
+    /// <param name="episode">Its number.</param>
+    /// <param name="title">What it is called.</param>
+    public void StartEpisodeEffect(Action? callback, int episode, string title)
+    {
+        txt_Episode.Text = title;
+        (img_BackGround.Tint, txt_Episode.Tint) = (cloakingColor, cloakingColor);
+        episodeParticle.Object.IsShown = false;
+        Object.IsShown = true;
+        Start(Play(callback, episode == 1));
+    }
+
+    protected override void Build()
+    {
+        img_BackGround = this.AddFill(cloakingColor).Fill();
+        episodeParticle = this.AddSparks(HudSparks.Burst, true);
+        txt_Episode = this.AddLabel("", Styles.Title with { Size = 56 }).Fill(new Margins(80, 0, 80, 0));
+        txt_Episode.MinSize = 28;
+    }
+
+    private IEnumerator<Wait> Play(Action? callback, bool isFirst)
+    {
+        yield return Fade(img_BackGround, cloakingColor, Colour.Black, DarkenTime);
+        yield return Wait.Seconds(BreathTime);
+        episodeParticle.Object.IsShown = true;
+        yield return Fade(txt_Episode, cloakingColor, Colour.White, TitleTime);
+        if (isFirst) callback?.Invoke();
+        yield return Wait.Seconds(HoldTime);
+        yield return Fade(txt_Episode, Colour.White, cloakingColor, TitleTime);
+        yield return Wait.Until(() => !episodeParticle.IsPlaying);
+        episodeParticle.Object.IsShown = false;
+        yield return Fade(img_BackGround, Colour.Black, cloakingColor, DarkenTime);
+        if (isFirst) yield break;
+        Object.IsShown = false;
+        callback?.Invoke();
+    }
+
+    private Wait Fade(Graphic part, Vector4 from, Vector4 to, float seconds) =>
+        Wait.For(Object.Vary(0, 1, seconds, share => part.Tint = Vector4.Lerp(from, to, share)));
+}

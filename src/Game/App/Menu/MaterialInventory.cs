@@ -1,0 +1,74 @@
+namespace GameLib;
+
+/// <summary>The player's materials and tickets that have no screen of their own. Each leads to where there is more.</summary>
+public sealed class MaterialInventory : UiPart
+{
+    private const float CellWidth = 290, CellHeight = 124;
+
+    private readonly List<(EPresentType Kind, Label Count)> entries = [];
+    private WindowFrame mainPanel = null!;
+
+    public void Set()
+    {
+        RefreshMaterial();
+        Object.IsShown = true;
+        mainPanel.SpringOpen();
+    }
+
+    /// <summary>Shows how many there are now.</summary>
+    public void RefreshMaterial()
+    {
+        foreach (var (kind, count) in entries) count.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_AMOUNT_COUNT").With(CountOf(kind));
+    }
+
+    public void OnExit(Action? _callback = null) => mainPanel.SpringClosed(() =>
+    {
+        Object.IsShown = false;
+        _callback?.Invoke();
+    });
+
+    protected override void Build()
+    {
+        this.AddBlocker();
+        mainPanel = this.AddWindow("inventory_title", 980, 530).At(0, -16).OnClose(() => OnExit());
+        var grid = mainPanel.Content.AddGrid(CellWidth, CellHeight, 14).Size(3 * CellWidth + 28, 3 * CellHeight + 28).At(0, 0);
+        foreach (var kind in (ReadOnlySpan<EPresentType>)
+        [
+            EPresentType.SUPPORT_PACK, EPresentType.STYLE_PACK, EPresentType.RANKOIN,
+            EPresentType.PARTS_EXCHANGE_VOUCHER, EPresentType.INSTANT_COMPLETE, EPresentType.PARTS_REQUISITION,
+            EPresentType.FABRIC_RED, EPresentType.FABRIC_BLUE, EPresentType.FABRIC_GREEN,
+        ])
+            entries.Add((kind, Add(grid, kind)));
+    }
+
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, () => OnExit());
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    private static int CountOf(EPresentType kind)
+    {
+        var (money, inventory) = (PlayerInfo.Instance.monetary, PlayerInfo.Instance.inventory);
+        return kind switch
+        {
+            EPresentType.SUPPORT_PACK => money.sp,
+            EPresentType.STYLE_PACK => money.fs,
+            EPresentType.RANKOIN => money.rsc,
+            EPresentType.PARTS_EXCHANGE_VOUCHER => money.voucher,
+            EPresentType.INSTANT_COMPLETE => inventory.instantComplete,
+            EPresentType.PARTS_REQUISITION => inventory.partsRequisition,
+            _ => inventory.GetFabricCount(kind),
+        };
+    }
+
+    private Label Add(IUi grid, EPresentType kind)
+    {
+        // The three fabrics are got in the same ways.
+        var guide = kind is EPresentType.FABRIC_BLUE or EPresentType.FABRIC_GREEN ? EPresentType.FABRIC_RED : kind;
+        var cell = grid.AddButton("panel_card").OnTap(() => OnExit(() => CommonUIInstance.instance.itemObtainPath.Set(guide)), rest: 30);
+        var icon = cell.AddImage(EnumHelper.GetPresentSprite(kind), "Icon").Untouchable().At(Anchor.Left, 18, 2).Size(84, 84);
+        icon.KeepsShape = true;
+        EnumHelper.TryGetPresentLanguage(kind, 0, out var name);
+        cell.AddLabel(name, Styles.Small with { Size = 20, Colour = Colour.White }, Anchor.Left).At(Anchor.TopLeft, 116, -20).Size(160, 40).MinSize = 13;
+        return cell.AddLabel("", Styles.Gold with { Size = 28 }, Anchor.Left).At(Anchor.BottomLeft, 116, 22).Size(160, 44);
+    }
+}

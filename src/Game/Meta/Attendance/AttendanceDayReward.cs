@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>A day of the attendance board: what it brings, and the stamp once the player was there.</summary>
+public sealed class AttendanceDayReward : UiPart
+{
+    private const float StampTime = 0.28f, StampTurn = -12;
+
+    private Image imgPannel = null!, imgItem = null!, attend = null!;
+    private Label txtDayCount = null!, txtItemCount = null!;
+    private Particles attendFx = null!;
+
+    /// <param name="_day">Counted from 1.</param>
+    /// <param name="_pannel">The ground, which tells past, today and later apart.</param>
+    /// <param name="_type">The reward's kind.</param>
+    /// <param name="_value">How much, or which item.</param>
+    /// <param name="_is_attend">Whether it is stamped.</param>
+    public void Set(int _day, Picture? _pannel, EPresentType _type, int _value, bool _is_attend)
+    {
+        txtDayCount.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_TODAY_ATTENDANCE").With(_day);
+        imgPannel.Picture = _pannel;
+        imgItem.Picture = EnumHelper.GetPresentSprite(_type, _value);
+        txtItemCount.Shown(EnumHelper.TryGetPresentNameOrCount(_type, _value, out var text));
+        txtItemCount.Text = text;
+        attend.Object.CancelTweens();
+        attend.Shown(_is_attend).Scale(1).Opacity(1);
+        imgItem.Opacity(_is_attend ? 0.5f : 1);
+    }
+
+    /// <summary>The stamp comes down.</summary>
+    public void Attend()
+    {
+        SoundManager.PlayOneShot(ESOUND_EFFECT.attendance_stamp);
+        attend.Shown(true).Scale(2.6f).Opacity(0);
+        attend.FadeTo(1, StampTime / 2);
+        attend.Object.ScaleTo(Vector3.One, StampTime).Ease(Ease.InCubic).OnEnd(attendFx.Play);
+    }
+
+    protected override void Build()
+    {
+        imgPannel = this.AddImage(null, "Panel").Untouchable().Fill();
+        txtDayCount = this.AddLabel("", Styles.Small with { Size = 17, Colour = Colour.White }).Along(Edge.Top, 24, new Margins(8, 8, 8, 0));
+        txtDayCount.MinSize = 11;
+        imgItem = this.AddImage(null, "Item").Untouchable().At(0, 1).Size(48, 48);
+        imgItem.KeepsShape = true;
+        txtItemCount = this.AddLabel("", Styles.Gold with { Size = 18, Outline = 2 }).Along(Edge.Bottom, 24, new Margins(8, 0, 8, 7));
+        txtItemCount.MinSize = 12;
+        attendFx = this.AddSparks(HudSparks.Burst);
+        attend = this.AddImage("map_stamp_clear").Untouchable().At(38, 2).Size(54, 54).Turn(StampTurn);
+    }
+}

@@ -1,0 +1,161 @@
+namespace GameLib;
+
+/// <summary>
+/// The attendance board, a line a week. When today's stamp is due the player puts it there and gets the day's reward;
+/// otherwise the board is only to be looked at.
+/// </summary>
+public sealed class AttendanceMain : UiPart
+{
+    private const int DaysInWeek = 7, Weeks = 4;
+
+    private const float CellWidth = 132, CellHeight = 104, Gap = 8, BonusWidth = 160;
+
+    /// <summary>In seconds.</summary>
+    private const float StampTime = 2, RestTime = 0.5f;
+
+    private readonly List<AttendanceDayReward> dayRewards = [];
+    private readonly List<AttendanceWeekReward> weekRewards = [];
+    private Picture?[] sprDayRewardPannel = [];
+    private List<SObtain> obtains_ = [];
+    private WindowFrame pannel = null!;
+    private Label txtAttendanceCount = null!;
+    private bool isStamping;
+
+    public Button btnObtain { get; private set; } = null!;
+
+    public Button btnExit { get; private set; } = null!;
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    /// <param name="_is_obtain">Whether today's stamp is due.</param>
+    public void Attendance(bool _is_obtain)
+    {
+        Object.IsShown = true;
+        btnExit.Shown(!_is_obtain);
+        btnObtain.Shown(_is_obtain);
+        pannel.Hidden();
+        if (!_is_obtain && Player.todayAttendance != 0)
+        {
+            Set(false);
+            return;
+        }
+        ANetManager.Attendance((_, answer) =>
+        {
+            if (!IsAlive) return;
+            if (answer == null) Open(EMAIN_UI_TYPE.MAIN);
+            else if (_is_obtain) Obtain(answer);
+            else Look(answer);
+        });
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker(0.5f);
+        var skin = World.Single<Skin>();
+        sprDayRewardPannel = [skin.Picture("panel_well"), skin.Picture("panel_card_selected"), skin.Picture("panel_card")];
+        const float width = DaysInWeek * (CellWidth + Gap) + BonusWidth, height = Weeks * (CellHeight + Gap) - Gap;
+        pannel = this.AddWindow("attendance_title", width + 72, height + 214);
+        var buttons = pannel.AddButtonRow();
+        btnObtain = buttons.AddPrimary("attendance_stamp").Size(280, 80).OnTap(Attend, rest: 120);
+        btnExit = buttons.AddPrimary("UI_CONFIRM").OnTap(() => OnExit(false), ESOUND_EFFECT.button_Press);
+        txtAttendanceCount = pannel.AddLabel("", Styles.Gold with { Size = 26 }, Anchor.Left).At(Anchor.BottomLeft, 44, 50).Size(380, 50);
+        txtAttendanceCount.MinSize = 16;
+        for (var week = 0; week < Weeks; week++)
+        {
+            var y = -week * (CellHeight + Gap);
+            for (var day = 0; day < DaysInWeek; day++)
+                dayRewards.Add(pannel.Content.AddPart(new AttendanceDayReward()).At(Anchor.TopLeft, day * (CellWidth + Gap), y).Size(CellWidth, CellHeight));
+            weekRewards.Add(pannel.Content.AddPart(new AttendanceWeekReward()).At(Anchor.TopRight, 0, y).Size(BonusWidth, CellHeight));
+        }
+    }
+
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Back);
+
+    protected override void OnHide()
+    {
+        EscapeManager.RemoveEscape(Object.Id);
+        isStamping = false;
+        // Whatever led away: the player has them.
+        ANetManager.UpdateObtains(TakeObtains());
+    }
+
+    private static void Open(EMAIN_UI_TYPE screen) => CanvasMain.instance?.SetUIActive(screen);
+
+    private void Obtain(FNetProtocol.Attendance.Ack answer)
+    {
+        // Without a reward the stamp is there already.
+        Player.todayAttendance = answer.obtains.Count > 0 ? answer.day : answer.day + 1;
+        obtains_ = answer.obtains;
+        if (obtains_.Count == 0) Open(EMAIN_UI_TYPE.MAIN);
+        else Set(true);
+    }
+
+    /// <summary>To ask for the board is to be there: the day may be stamped by it.</summary>
+    private void Look(FNetProtocol.Attendance.Ack answer)
+    {
+        Player.todayAttendance = answer.day + 1;
+        Set(false);
+        CommonUIInstance.instance.obtainWindow.SetObtain(answer.obtains);
+    }
+
+    private void Set(bool isToday)
+    {
+        var stamped = Player.todayAttendance - 1;
+        txtAttendanceCount.Text = LanguageDataTable.GetUILanguage("attendance_count").With(stamped);
+        var days = AttendanceDataTable.instance.tableDayAttendance;
+        for (var i = 0; i < dayRewards.Count; i++)
+        {
+            dayRewards[i].Shown(i < days.Count);
+            if (i >= days.Count) continue;
+            var ground = i < stamped ? 0 : i == stamped && isToday ? 1 : 2;
+            dayRewards[i].Set(i + 1, sprDayRewardPannel[ground], EnumHelper.ConvertNetPresentValueToGameEnum(days[i].type), days[i].reward, i < stamped);
+        }
+        SetWeeks(stamped);
+        pannel.Shown(true).SpringOpen();
+    }
+
+    private void SetWeeks(int stamped)
+    {
+        var weeks = AttendanceDataTable.GetCurrDateWeekAttendanceReward();
+        if (weeks.Length != weekRewards.Count) return;
+        for (var i = 0; i < weeks.Length; i++)
+        {
+            var reward = Player.avatar.IsMale ? weeks[i].rewardMale : weeks[i].rewardFemale;
+            weekRewards[i].Set(EnumHelper.ConvertNetPresentValueToGameEnum(weeks[i].type), reward, stamped >= DaysInWeek * (i + 1));
+        }
+    }
+
+    private void Back()
+    {
+        // The entry is used up, but the board may stay.
+        EscapeManager.PushEscape(Object.Id, Back);
+        if (btnObtain.Object.IsShown) Attend();
+        else OnExit(false);
+    }
+
+    /// <summary>One stamp, however often the player presses.</summary>
+    private void Attend()
+    {
+        if (isStamping || !pannel.Object.IsShown) return;
+        isStamping = true;
+        var today = Player.todayAttendance;
+        if (today > 0 && today <= dayRewards.Count) dayRewards[today - 1].Attend();
+        Player.quest.AddQuestMissionCount(EMissionType.Attendance, 1, true);
+        Object.After(StampTime, () =>
+        {
+            var week = today / DaysInWeek - 1;
+            if (obtains_.Count == 2 && week >= 0 && week < weekRewards.Count) weekRewards[week].Attend();
+            Player.todayAttendance = today + 1;
+            CommonUIInstance.instance.obtainWindow.SetObtain(TakeObtains(), () => Object.After(RestTime, () => OnExit(true)));
+        });
+    }
+
+    private List<SObtain> TakeObtains()
+    {
+        var taken = obtains_;
+        obtains_ = [];
+        return taken;
+    }
+
+    private void OnExit(bool isForMissions) => pannel.SpringClosed(() => Open(isForMissions ? EMAIN_UI_TYPE.SIMPLE_DAILY_MISSION : EMAIN_UI_TYPE.MAIN));
+}

@@ -1,0 +1,29 @@
+namespace GameLib;
+
+/// <summary>What a whole week on the attendance board brings besides.</summary>
+public sealed class AttendanceWeekReward : UiPart
+{
+    private Image imgItem = null!, attend = null!;
+    private Label txtItemCount = null!;
+
+    public void Set(EPresentType _type, int _value, bool _is_attend)
+    {
+        imgItem.Picture = EnumHelper.GetPresentSprite(_type, _value);
+        txtItemCount.Shown(EnumHelper.TryGetPresentNameOrCount(_type, _value, out var text));
+        txtItemCount.Text = text;
+        attend.Shown(_is_attend);
+    }
+
+    public void Attend() => attend.Shown(true).Throb();
+
+    protected override void Build()
+    {
+        this.AddImage("panel_card_gold").Untouchable().Fill();
+        this.AddLabel("", Styles.Small with { Size = 17, Colour = Colour.White }).Along(Edge.Top, 24, new Margins(10, 8, 10, 0)).Say("attendance_week").MinSize = 11;
+        imgItem = this.AddImage(null, "Item").Untouchable().At(0, 1).Size(54, 54);
+        imgItem.KeepsShape = true;
+        txtItemCount = this.AddLabel("", Styles.Gold with { Size = 20, Outline = 2 }).Along(Edge.Bottom, 26, new Margins(10, 0, 10, 6));
+        txtItemCount.MinSize = 12;
+        attend = this.AddImage("map_stamp_clear").Untouchable().At(46, 2).Size(54, 54).Turn(-12).Hidden();
+    }
+}

@@ -1,0 +1,136 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>A mail: who sent it, what it says and brings, and how long it stays.</summary>
+public sealed class ItemInbox : UiPart
+{
+    public const float Height = 112;
+
+    private const int GmGrade = 9, UnlimitedHeart = 200;
+
+    private const long Minute = 60, Hour = 3600, Day = 86400;
+
+    private SMailInfo mailInfo = new();
+    private UiBox userInfo = null!, singleBtn = null!, doubleBtn = null!;
+    private AGradeMark_UI grade = null!;
+    private Image gmMark = null!, gmProfile = null!;
+    private LevelBadge_UI level = null!;
+    private SimpleProfileGenerator profile = null!;
+    private UIItemPanel img_Gift = null!;
+    private Label txtNickname = null!, txtExplain = null!, txt_LimitTime = null!, txt_GiftCount = null!;
+
+    private static SMail Mail => PlayerInfo.Instance.mail;
+
+    public void ScrollCellIndex(int _idx)
+    {
+        mailInfo = PlayerInfo.Instance.GetMailInfoSort(_idx);
+        ShowSender();
+        txt_LimitTime.Text = TimeLeft(mailInfo.expireTs);
+        txtExplain.Text = TitleOf(mailInfo);
+        ShowContent();
+    }
+
+    protected override void Build()
+    {
+        this.AddImage("panel_card").Untouchable().Fill();
+        var portrait = this.AddWell().Untouchable().At(Anchor.Left, 16, 0).Size(84, 84);
+        profile = portrait.AddPart(new SimpleProfileGenerator()).Fill(4);
+        gmProfile = portrait.AddImage("button_round_primary").Untouchable().Size(74, 74);
+        gmProfile.AddImage("icon_star").Untouchable().At(0, 3).Size(44, 44);
+        level = this.AddPart(new LevelBadge_UI()).At(Anchor.Left, 64, -28).Scale(0.46f);
+
+        userInfo = this.AddBox("User").At(Anchor.TopLeft, 128, -12).Size(420, 40);
+        grade = userInfo.AddPart(new AGradeMark_UI()).At(Anchor.Left, -24, 0).Scale(0.46f);
+        txtNickname = userInfo.AddLabel("", Styles.Heading with { Size = 24 }, Anchor.Left).At(Anchor.Left, 46, 0).Size(280, 36);
+        txtNickname.MinSize = 14;
+        gmMark = userInfo.AddImage("icon_check").Untouchable().At(Anchor.Left, 122, 0).Size(28, 28).Tint(Colour.Parse("#49E6FF"));
+        txtExplain = this.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Left).At(Anchor.BottomLeft, 134, 14).Size(490, 44);
+        txtExplain.MinSize = 14;
+
+        txt_LimitTime = this.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Right).At(Anchor.TopRight, -528, -16).Size(150, 30);
+        txt_LimitTime.MinSize = 13;
+        img_Gift = this.AddPart(new UIItemPanel { initSize_ = new(82) }).At(Anchor.Right, -432, 0);
+        txt_GiftCount = this.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Left).At(Anchor.Right, -316, 0).Size(108, 40);
+        txt_GiftCount.MinSize = 14;
+        singleBtn = this.AddBox("Receive").At(Anchor.Right, -18, 0).Size(286, 72);
+        singleBtn.AddPrimary("inbox_get").At(Anchor.Right).Size(180, 70).OnTap(ItemReceive);
+        doubleBtn = this.AddBox("Decide").At(Anchor.Right, -18, 0).Size(286, 72);
+        doubleBtn.AddSecondary("inbox_decline").At(Anchor.Left).Size(138, 70).OnTap(ItemRefusal, ESOUND_EFFECT.button_Press);
+        doubleBtn.AddPrimary("inbox_accept").At(Anchor.Right).Size(138, 70).OnTap(ItemReceive);
+    }
+
+    private static string TimeLeft(long expires)
+    {
+        if (expires <= 0) return LanguageDataTable.GetSystemLanguage("SYS_TEXT_NO_TIME_LIMIT");
+        var left = Math.Max(0, expires - ANetManager.Instance.unixTimeStamp);
+        var (key, unit) = left < Hour ? ("inbox_time_minute", Minute) : left < Day ? ("inbox_time_hour", Hour) : ("inbox_time_day", Day);
+        return LanguageDataTable.GetUILanguage(key).With(left / unit);
+    }
+
+    /// <summary>A key, perhaps with a value behind a colon, or a text as it stands.</summary>
+    private static string TitleOf(SMailInfo mail)
+    {
+        if (mail.titleCode.Length == 0) return mail.titleText;
+        if (mail.titleCode.Split(':') is [var key, var value, ..]) return LanguageDataTable.GetUILanguage(key).With(value);
+        var title = LanguageDataTable.GetUILanguage(mail.titleCode);
+        return title.StartsWith('$') ? LanguageDataTable.GetUILanguage("inbox_gift_default") : title;
+    }
+
+    private void ShowSender()
+    {
+        var isGm = mailInfo.race != 0;
+        gmProfile.Shown(isGm);
+        gmMark.Shown(isGm);
+        userInfo.Shown(isGm);
+        level.Hidden();
+        profile.Hidden();
+        if (isGm)
+        {
+            grade.Set(GmGrade);
+            txtNickname.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_GM_DEFAULT_NICKNAME");
+            return;
+        }
+        var asked = mailInfo;
+        OtherInfo.instance.GetOtherInfo(asked.sn, other =>
+        {
+            // By now the row may show another mail.
+            if (!IsAlive || mailInfo != asked) return;
+            var avatar = other.avatar;
+            profile.Shown(true).SetProfile(avatar);
+            userInfo.Shown(true);
+            grade.Set(avatar.grade);
+            level.Shown(true).Set(LevelDataTable.GetUserLevelFromExp(avatar.exp));
+            txtNickname.Text = avatar.nick;
+        });
+    }
+
+    private void ShowContent()
+    {
+        var isRequest = mailInfo.category == "f";
+        singleBtn.Shown(!isRequest);
+        doubleBtn.Shown(isRequest);
+        txt_GiftCount.Shown(!isRequest);
+        switch (mailInfo.category)
+        {
+            case "g":
+                var kind = EnumHelper.ConvertNetPresentValueToGameEnum(mailInfo.attachType);
+                img_Gift.Set(kind, mailInfo.attachValue, -1);
+                var isSingle = kind is EPresentType.PARTS or EPresentType.BLUE_PRINT or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY;
+                txt_GiftCount.Text = isSingle ? "" : EnumHelper.GetPresentNameOrCount(mailInfo.attachType, mailInfo.attachValue);
+                break;
+            case "h":
+                img_Gift.Set(EPresentType.HEART, 0, -1);
+                txt_GiftCount.Text = mailInfo.attachValue == UnlimitedHeart ? "Free" : mailInfo.attachValue.ToString(CultureInfo.InvariantCulture);
+                break;
+            case "f":
+                img_Gift.Set(EPresentType.FRIEND_GIFT_BOX, 0, -1);
+                img_Gift.ResetIcon(UIIconHelper.instance.GetIcon("friend"));
+                break;
+        }
+    }
+
+    private void ItemReceive() => Mail.mailReceive?.Invoke(mailInfo.category, new SMailID(mailInfo.category, mailInfo.num), mailInfo.sendTs);
+
+    private void ItemRefusal() => Mail.mailDecline?.Invoke(mailInfo.num);
+}

@@ -1,0 +1,144 @@
+namespace GameLib;
+
+/// <summary>The player's mail: gifts and hearts to collect, and players who want to be friends.</summary>
+public sealed class MainUIInbox : MenuScreen
+{
+    private const string All = "a", Gift = "g", Heart = "h", Friend = "f";
+
+    private static readonly (string Kind, string Name, string Sign, string Demand, string Notice)[] tabs =
+    [
+        (All, "inbox_tab_all", "mail", "inbox_btn_all_get", "inbox_tip_all"),
+        (Gift, "inbox_tab_gift", "gift", "inbox_btn_all_get", "inbox_tip_gift"),
+        (Heart, "inbox_tab_heart", "heart", "inbox_btn_all_get", "inbox_tip_heart"),
+        (Friend, "inbox_tab_friend", "friends", "inbox_btn_all_accept", "inbox_tip_friend"),
+    ];
+
+    private string viewState = "";
+    private TabBar tabSelects = null!;
+    private ListView<ItemInbox> inboxScroll = null!;
+    private UiBox emptyNotice = null!;
+    private Label txt_Notice = null!;
+
+    public Button btnAllRecive { get; private set; } = null!;
+
+    public Button btnAllReject { get; private set; } = null!;
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    /// <summary>Opens a tab.</summary>
+    public void SetInboxListView(string _kind)
+    {
+        if (_kind == viewState) return;
+        viewState = _kind;
+        tabSelects.Selected = Array.FindIndex(tabs, tab => tab.Kind == _kind);
+        btnAllRecive.Label!.Say(tabs[tabSelects.Selected].Demand);
+        txt_Notice.Say(tabs[tabSelects.Selected].Notice);
+        btnAllReject.Shown(_kind == Friend);
+        Player.mail.SetMailInfoSort(_kind);
+    }
+
+    protected override void Build()
+    {
+        this.AddFill(GameStart.Ground).Fill();
+        this.AddImage("rays").Untouchable().Size(1500, 1500).Opacity(0.08f);
+        AddHeader("menu_inbox");
+        tabSelects = Content.AddTabs(at => SetInboxListView(tabs[at].Kind)).Along(Edge.Top, 64, new Margins(70, 0, 70, 0));
+        foreach (var tab in tabs) tabSelects.Tab(tab.Name, tab.Sign);
+        var panel = Content.AddWell().Fill(new Margins(40, 58, 40, 104));
+        inboxScroll = panel.AddList(ItemInbox.Height, static parent => parent.AddPart(new ItemInbox()), static (row, at) => row.ScrollCellIndex(at), 1, 8, new Margins(6, 6, 16, 6))
+            .Fill(10);
+        inboxScroll.View.AddScrollBar();
+        emptyNotice = panel.AddBox("Empty").Fill().Hidden();
+        emptyNotice.AddImage("icon_mail").Untouchable().At(0, 40).Size(130, 130).Opacity(0.35f);
+        emptyNotice.AddLabel("", Styles.Small with { Size = 28 }).At(0, -60).Size(800, 60).Say("inbox_empty");
+
+        txt_Notice = Content.AddLabel("", Styles.Small with { Size = 24 }, Anchor.Left).At(Anchor.BottomLeft, 52, 26).Size(620, 54);
+        txt_Notice.MinSize = 16;
+        btnAllRecive = Content.AddPrimary("inbox_btn_all_get").At(Anchor.BottomRight, -40, 14).OnTap(ReceiveAll);
+        btnAllReject = Content.AddSecondary("inbox_btn_all_reject").At(Anchor.BottomRight, -290, 14).OnTap(RejectAll, ESOUND_EFFECT.button_Press).Hidden();
+    }
+
+    protected override void OnStart() => NetHelper.RequestInboxList(All, () =>
+    {
+        if (!IsAlive) return;
+        // The senders come together, not one by one.
+        OtherInfo.instance.RequestPreloadOtherInfos([.. Player.mail.mailInfo.Select(static mail => mail.sn)], false, Open);
+    }, Leave);
+
+    protected override void OnDestroy()
+    {
+        var mail = Player.mail;
+        (mail.mailRefill, mail.mailReceive, mail.mailDecline) = (null, null, null);
+    }
+
+    private void Open()
+    {
+        if (!IsAlive) return;
+        var mail = Player.mail;
+        (mail.mailRefill, mail.mailReceive, mail.mailDecline) = (ScrollRefill, ItemReceive, number => FriendDecline([number], 0));
+        SetInboxListView(All);
+        Ready();
+    }
+
+    private void ScrollRefill()
+    {
+        inboxScroll.Count = Player.GetMailInfoSortCount;
+        emptyNotice.Shown(inboxScroll.Count == 0);
+        btnAllRecive.IsInteractable = viewState == All ? Player.GetMailInfoSortCategoryCount(Gift) > 0 : inboxScroll.Count > 0;
+        btnAllReject.IsInteractable = inboxScroll.Count > 0;
+        tabSelects.SetNews(1, Player.isGiftNotification);
+        tabSelects.SetNews(2, Player.isHeartNotification);
+        tabSelects.SetNews(3, Player.isFriendNotification);
+    }
+
+    private void ItemReceive(string category, SMailID mail, long sent)
+    {
+        if (category == Friend) FollowFriend([mail.num], 0);
+        else ObtainItem(category, [mail], 0);
+    }
+
+    /// <summary>Takes all that is listed; what has come since then is not meant.</summary>
+    private void ReceiveAll()
+    {
+        if (Player.GetMailInfoSortCount == 0) return;
+        var last = Player.GetMailInfoSortLastSendTs;
+        if (viewState == Friend) FollowFriend([0], last);
+        else ObtainItem(viewState == All ? Gift : viewState, [new SMailID("", 0)], last);
+    }
+
+    private void RejectAll()
+    {
+        if (Player.GetMailInfoSortCount > 0) FriendDecline([0], Player.GetMailInfoSortLastSendTs);
+    }
+
+    private void ObtainItem(string category, List<SMailID> mails, long last) => ANetManager.ObtainItem(category, mails, last, (_, answer) =>
+    {
+        if (answer == null) return;
+        var presents = answer.obtainMails.Count(static mail => Player.mail.IsPresentType(mail, EPresentType.FRIEND_GIFT_BOX));
+        if (presents > 0) Player.quest.AddQuestMissionCount(EMissionType.FriendPresent, presents, true);
+        foreach (var kind in (ReadOnlySpan<string>)[Gift, Heart])
+            Player.mail.RemoveMail(kind, [.. answer.obtainMails.Where(mail => mail.category == kind).Select(static mail => mail.num)]);
+        CommonUIInstance.instance.obtainWindow.SetObtain(answer.obtains);
+    });
+
+    private void FollowFriend(List<long> senders, long last) => NetHelper.FollowFriend(senders, last, followed =>
+    {
+        if (followed.Count == 0) return;
+        var name = Player.ConvertSnToFriendName(followed[0]);
+        CommonUIInstance.instance.popup.SetPopup(followed.Count == 1
+            ? LanguageDataTable.GetUILanguage("msg_friend_fin_01").With(name)
+            : LanguageDataTable.GetUILanguage("msg_friend_fin_02").With(name, followed.Count - 1));
+        var listed = Player.mail.mailInfoSort.Where(static mail => mail.category == Friend).Select(static mail => mail.num).ToList();
+        var done = listed.FindAll(followed.Contains);
+        foreach (var friend in done) Player.friend.AddFriendSN(friend);
+        // Who was left out although there is room can't become a friend.
+        var others = followed.Count > 1 && !Player.friend.IsFriendFull() ? listed.FindAll(sender => !followed.Contains(sender)) : [];
+        if (others.Count > 0) FriendDecline(others, last);
+        Player.mail.RemoveMail(Friend, [.. done, .. others]);
+    });
+
+    private static void FriendDecline(List<long> senders, long last) => ANetManager.FriendDecline(senders, last, static (_, answer) =>
+    {
+        if (answer != null) Player.mail.RemoveMail(Friend, answer.rejectSn);
+    });
+}

@@ -1,0 +1,47 @@
+namespace GameLib.Tests;
+
+/// <summary>What a real server gives away reaches the player once, whole.</summary>
+public sealed class GiftsRoadTests(ServerFixture server) : IClassFixture<ServerFixture>
+{
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    private static string Possessions => $"{Player.monetary.den} den, {Player.monetary.aToken} rubies, {Player.monetary.sp} packs";
+
+    [Fact]
+    public void TheFirstDayBringsAStampAndACouponsGifts()
+    {
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        var before = game.Ask(static () => Possessions);
+        game.Do(static () =>
+        {
+            GameScenes.Define(World.Current.Scenes);
+            CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+        });
+        game.Until(static () => CanvasMain.instance?.buttons.Object.IsVisible == true && !Ui.isSceneLoading, "the main menu");
+        // Who only looks at the board is there, too.
+        game.Do(static () => CanvasMain.instance!.ShowAttendance());
+        TakeRewards(game);
+
+        game.Do(static () => ANetManager.InputCoupon("encore", static _ => { }));
+        game.Do(static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.INBOX));
+        game.Until(static () => Player.mail.mailInfoSort.Count == 2 && MainManager.sceneStete.Value == ESceneStete.Idle, "the gifts have come");
+        game.Do(static () => World.Current.Scenes.Loaded.Select(static scene => scene.Find("Inbox")).First(static found => found != null)!.GetBelow<MainUIInbox>()!.btnAllRecive.Click());
+        TakeRewards(game);
+        Assert.Empty(game.Ask(static () => Player.mail.mailInfo.ToArray()));
+
+        var after = game.Ask(static () => Possessions);
+        Assert.NotEqual(before, after);
+        var isTold = false;
+        game.Do(() => ANetManager.GetPlayerBalance(() => isTold = true));
+        game.Until(() => isTold, "the server's own count");
+        Assert.Equal(after, game.Ask(static () => Possessions));
+    }
+
+    private static void TakeRewards(OnlineGame game)
+    {
+        game.Until(static () => Ui.obtainWindow.Object.IsShown, "rewards are shown");
+        game.Do(static () => Ui.obtainWindow.OnExit());
+    }
+}
