@@ -11,9 +11,8 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
 
     private readonly List<LicenseCenterUnitStage> nodes = [];
     private UiBox phaseParent = null!;
-    private readonly List<LicenseCenterStageChar> stageChars = [];
     private AvatarWindow avatar = null!;
-    private StackLayout strip = null!;
+    private LicenseProgress strip = null!;
     private UiBox clearFx = null!;
     private AGradeMark_UI grade = null!;
     private Label explainText = null!;
@@ -35,14 +34,13 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
         Object.IsShown = true;
         grade.Set(target.index);
         explainText.Text = LanguageDataTable.GetUILanguage("license_way").With(Math.Min(current, stages), stages);
-        while (nodes.Count < stages) nodes.Add(phaseParent.AddPart(new LicenseCenterUnitStage()).At((nodes.Count - 1.5f) * Apart, nodes.Count % 2 == 0 ? -70 : -10));
+        while (nodes.Count < stages) nodes.Add(phaseParent.AddPart(new LicenseCenterUnitStage()).At((nodes.Count - 1.5f) * Apart, nodes.Count % 2 == 0 ? -106 : -50));
         for (var i = 0; i < nodes.Count; i++)
         {
             nodes[i].Shown(i < stages);
             nodes[i].Set(i + 1, current, i + 1 == current - 1 && Record.license.clearStage == current);
         }
-        while (stageChars.Count < stages) stageChars.Add(strip.AddPart(new LicenseCenterStageChar()));
-        for (var i = 0; i < stageChars.Count; i++) stageChars[i].Shown(i < stages).Set(i + 1, current);
+        strip.Set(target.index, current);
         phaseParent.Offset = new Vector2(Math.Max(Least, -(phase - 1) * StagesInPhase * Apart), 0);
         Enter(current);
         if (Record.license.clearStage != 0) Celebrate();
@@ -71,9 +69,9 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
         avatar = phaseParent.AddPart(new AvatarWindow()).Size(210, 300);
         avatar.Group().BlocksPointer = false;
         this.AddIconButton("back").Named("btnLicenseCenterExit").At(Anchor.TopLeft, 24, -16).Size(60, 60).OnTap(OnExit, ESOUND_EFFECT.button_Press);
-        grade = this.AddPart(new AGradeMark_UI()).At(Anchor.TopLeft, 96, -86);
-        explainText = this.AddLabel("", Styles.Title, Anchor.Left).Named("TutorialTargetExplainPivot").At(Anchor.TopLeft, 200, -104).Size(420, 60);
-        strip = this.AddRow(10, Anchor.Center).At(Anchor.Bottom, 0, 146).Size(900, 44);
+        grade = this.AddPart(new AGradeMark_UI()).At(Anchor.TopLeft, 90, -78);
+        explainText = this.AddLabel("", Styles.Title, Anchor.Left).Named("TutorialTargetExplainPivot").At(Anchor.TopLeft, 196, -88).Size(420, 60);
+        strip = this.AddPart(new LicenseProgress()).At(Anchor.Bottom, 0, 146).Size(900, 44);
         clearFx = this.AddBox("LicenseStageClearFx").At(0, 60).Hidden();
         clearFx.AddImage("rays").Untouchable().Size(620, 620).Opacity(0.7f);
         clearFx.AddImage("word_clear").Untouchable();

@@ -41,6 +41,7 @@ public sealed class GameStartChapterCenter : GameStartChapter
     public void PlayChapterClearFx(Action _callback)
     {
         const float length = 2.4f;
+        chapterClearFx.Object.SiblingIndex = int.MaxValue;
         chapterClearFx.Shown(true).Scale(0);
         chapterClearFx.Object.ScaleTo(1, 0.35f).Ease(Ease.OutBack);
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_clear);

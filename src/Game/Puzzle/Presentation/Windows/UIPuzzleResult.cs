@@ -15,6 +15,7 @@ public sealed class UIPuzzleResult : UiPart
     private UiBox basicGameRoot = null!, licenseGameRoot = null!;
     private ResultScore score = null!;
     private UIFlowText txtLicenseStage = null!;
+    private LicenseProgress progress = null!;
     private ResultPlayer player = null!;
     private WindowFrame frame = null!;
     private Image rays = null!;
@@ -34,6 +35,10 @@ public sealed class UIPuzzleResult : UiPart
         if (!hasStars)
         {
             txtLicenseStage.Set(result.Title, false);
+            ShineRays();
+            var (grade, stage) = Math.DivRem(PuzzleManager.instance.levelId.Value % 100000, 100);
+            progress.Shown(grade > 0);
+            if (grade > 0) progress.Set(grade, stage + 1);
             return;
         }
         frame.Title.Text = result.Title;
@@ -64,7 +69,8 @@ public sealed class UIPuzzleResult : UiPart
         frame = this.AddWindow("", 800, 372).At(Aside, -50);
         licenseGameRoot = frame.AddBox("Title only").Fill();
         licenseGameRoot.AddImage("word_clear").Untouchable().At(0, 190);
-        txtLicenseStage = licenseGameRoot.AddPart(new UIFlowText(Styles.Heading with { Size = 46 })).Fill(60);
+        txtLicenseStage = licenseGameRoot.AddPart(new UIFlowText(Styles.Heading with { Size = 46 })).Fill(new Margins(60, 60, 60, 130));
+        progress = licenseGameRoot.AddPart(new LicenseProgress()).Scale(1.5f).Along(Edge.Bottom, 60, new Margins(60, 0, 60, 84));
         basicGameRoot = frame.AddBox("Basic").Fill();
         BuildStars();
         score = basicGameRoot.AddPart(new ResultScore()).Along(Edge.Top, 84, new Margins(40, 62, 40, 0));
