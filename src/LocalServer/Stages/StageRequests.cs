@@ -37,7 +37,7 @@ internal static class StageRequests
         {
             chapter = chapter,
             sumStar = stars,
-            maxStar = 3 * call.Rules.Stages.Values.Count(stage => stage.chapter == chapter),
+            maxStar = row.star,
             starReward = call.HasClaimed(chapterReward, chapter) ? 2 : stars >= row.star ? 1 : 0,
             stages = stages,
         };

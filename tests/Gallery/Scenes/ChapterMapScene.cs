@@ -25,6 +25,11 @@ public sealed class ChapterMapScene : TestScene
         Step("waits", static () => { });
         Step("the skills", static () => CommonUIInstance.instance.gameStart.btnPerfSkill.Click());
         Step("can be chosen", static () => CommonUIInstance.instance.gameStart.ForceExit());
+        for (var chapter = 1; chapter <= PuzzleDataTable.normalPuzzleChapterCount; chapter++)
+        {
+            var shown = chapter;
+            Step($"the face of chapter {chapter}", () => Map.SetCenterChapter(shown));
+        }
         Step("a stage was won", static () =>
         {
             PlayerInfo.Instance.puzzle.previousLastClearStage = PlayerInfo.Instance.puzzle.lastStage - 1;

@@ -31,7 +31,7 @@ public sealed class GameStartChapterStage : UiPart
         (stage, star_) = (_stage, _star);
         var isNext = !IsWon && _stage == Map.lastStage;
         var isLocked = !IsWon && !isNext;
-        this.Scale(isBoss ? 1.2f : 1);
+        this.Scale(isBoss ? 1.1f : 0.92f);
         txtStage.Text = _stage.ToString("#,##0", CultureInfo.InvariantCulture);
         txtStage.Opacity(isLocked ? 0.55f : 1);
         floor.Picture = World.Single<Skin>().Picture(isLocked ? "map_stage_locked" : isBoss ? "map_stage_boss" : isNext ? "map_stage_open" : ChapterLook.Of(chapter.mChapter).Floor);

@@ -5,7 +5,10 @@ namespace GameLib;
 /// <summary>The trail from stage to stage: beads of light, bright as far as the player has come.</summary>
 public sealed class GameStartStageLine : UiPart
 {
-    private const float Step = 30, Margin = 84;
+    private const float Step = 30;
+
+    /// <summary>How far beads keep away from the middle of a stage, which is seen at a slant.</summary>
+    private static readonly Vector2 clear = new(82, 54);
 
     private static readonly Vector4 dark = Colour.Parse("#E4DBFF");
 
@@ -27,11 +30,13 @@ public sealed class GameStartStageLine : UiPart
     {
         var way = to - from;
         var length = way.Length();
-        var count = (int)((length - 2 * Margin) / Step);
+        if (length == 0) return;
+        var margin = 1 / (way / length / clear).Length();
+        var count = (int)((length - 2 * margin) / Step);
         // They hang a little, as lights on a string do.
         for (var i = 0; i <= count; i++)
         {
-            var share = (Margin + (length - 2 * Margin) * (count == 0 ? 0.5f : i / (float)count)) / length;
+            var share = (margin + (length - 2 * margin) * (count == 0 ? 0.5f : i / (float)count)) / length;
             var place = from + way * share - new Vector2(0, 20 + 14 * MathF.Sin(share * MathF.PI));
             Next().Tint(isReached ? lit : dark).At(place.X, place.Y).Size(isReached ? 30 : 20, isReached ? 21 : 14);
         }
