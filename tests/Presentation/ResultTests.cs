@@ -34,12 +34,12 @@ public sealed class ResultTests : PuzzleScreen
     }
 
     [Fact]
-    public void ALicenseStageShowsItsNameAlone()
+    public void ALicenseStageShowsItsNameAndTheWayToTheGrade()
     {
         Open(Stage);
         PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.License;
         Play.levelId.Value = LicenseStage;
-        Assert.Equal(["STAGE 5"], Texts(Show(0)));
+        Assert.Equal(["STAGE 5", "1", "2", "3", "4"], Texts(Show(0)));
         // The next play may have stars again.
         PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
         Play.levelId.Value = Stage;

@@ -13,10 +13,10 @@ public static partial class Films
         [
             new(Front, Stand(0, 0), new MoveClip { Yaw = new(new(0, 24), new(2.4f, 0, Ease.OutQuad)) }),
             new(Player, new PoseClip("plead") { Length = 1.9f }, new PoseClip("leap") { Start = 1.9f, Length = 0.9f }, new PoseClip("triumph") { Start = 2.8f, Length = 4.2f }),
-            new(Eye, Look(0, 1.9f, 0, 4.2f, 3.1f), Look(1.9f, 2.1f, 0, 2.3f, 2.7f), Look(4, 3, 0, 2.7f, 4.4f)),
+            new(Eye, Look(0, 1.9f, 0, 4.2f, 3.1f), Look(1.9f, 2.1f, 0, 3.4f, 3.0f), Look(4, 3, 0, 3.0f, 4.2f)),
             new("Token",
-                new MoveClip { Y = new(new(0, 520), new(1.9f, 235, Ease.OutQuad)), Scale = new(new(0, 0.4f), new(1.9f, 1, Ease.OutQuad)) },
-                new MoveClip { Start = 1.9f, Scale = new(new(0, 1.7f), new(0.5f, 1.1f, Ease.OutBack)), Y = new(new(0, 250), new(0.5f, 262)) }),
+                new MoveClip { Y = new(new(0, 520), new(1.9f, 285, Ease.OutQuad)), Scale = new(new(0, 0.4f), new(1.9f, 1, Ease.OutQuad)) },
+                new MoveClip { Start = 1.9f, Scale = new(new(0, 1.7f), new(0.5f, 1.1f, Ease.OutBack)), Y = new(new(0, 285), new(0.5f, 292)) }),
             new("Shine", new ShowClip { Start = 1.9f, Length = 5.1f }, new MoveClip { Start = 1.9f, Scale = new(new(0, 0), new(0.4f, 1, Ease.OutBack)), Angle = new(new(0, 0), new(5.1f, 80)) }),
             new(Track.Audio, new SoundCue("secret_box_card_open_0") { Start = 0.3f }, new SoundCue("ingame_clear") { Start = 1.9f }, new SoundCue("contest_user_firework") { Start = 2.6f }),
         ],

@@ -31,7 +31,7 @@ public sealed class LicenseScene : TestScene
         Watch(6);
         Step("the verdict", static () => Button("btnGradeConfirm").Click());
         Watch(16);
-        Step("the new grade", static () => { }, static () => Button("btnExit").Object.IsVisible);
+        Step("the new grade", static () => { }, static () => Part<LicenseCenterConfirm>().Object.IsVisible || Part<LicenseCenterUpgradeComplete>().Object.IsVisible);
         Step("the token", static () => Over(new GameStartMasterTokenMovement()).Set(static _ => { }));
         Watch(5);
         Step("and its loss", static () => Over(new MasterTokenExtort()).Set());

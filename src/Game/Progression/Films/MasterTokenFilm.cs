@@ -42,7 +42,7 @@ public abstract class MasterTokenFilm(string film, float uiViewTime, float confi
     {
         this.AddFill(Colour.Black).Fill();
         timeline = this.AddPart(new FilmView(film, "world_masterstage")).Fill();
-        timeline.AddImage("rays").Untouchable().At(0, 262).Size(460, 460).Opacity(0.75f).Tint(Colour.Parse("#FFE9A8")).Named("Shine").Hidden();
+        timeline.AddImage("rays").Untouchable().At(0, 292).Size(460, 460).Opacity(0.75f).Tint(Colour.Parse("#FFE9A8")).Named("Shine").Hidden();
         timeline.AddImage(UIIconHelper.instance.GetIcon(EPresentType.MASTER_STAR, true), "Token").Untouchable().Size(110, 110);
         uiPanel = this.AddImage("panel_popup").At(Anchor.Bottom, 0, 26).Size(700, 220);
         btnConfirm = uiPanel.AddPrimary("UI_CONFIRM").At(Anchor.Bottom, 0, 20).OnTap(Confirm);

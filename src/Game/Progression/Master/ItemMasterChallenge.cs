@@ -7,16 +7,6 @@ public sealed class ItemMasterChallenge : UiPart
 {
     private const int PerfectStars = 3;
 
-    private static readonly Dictionary<EChallengeRule, string> badges = new()
-    {
-        [EChallengeRule.NoSquare] = "icon_retry",
-        [EChallengeRule.NoCross] = "icon_plus",
-        [EChallengeRule.NoFiveMatch] = "icon_star",
-        [EChallengeRule.NoRainbow] = "icon_smile",
-        [EChallengeRule.NoPerfSkill] = "icon_dance",
-        [EChallengeRule.HalfScore] = "icon_arrow_down",
-    };
-
     private SMasterStage stageInfo_;
     private Label txtStageCount = null!, txtStageTitle = null!, txtScore = null!;
     private Image imgStageEx = null!, ban = null!, tack = null!;
@@ -36,8 +26,26 @@ public sealed class ItemMasterChallenge : UiPart
         tack.Shown(isWon && stageInfo_.star > 0);
         var skin = World.Single<Skin>();
         tack.Picture = skin.Picture(stageInfo_.star == PerfectStars ? "map_stamp_perfect" : "map_stamp_clear");
-        imgStageEx.Picture = badges.TryGetValue(stageInfo_.chMode, out var badge) ? skin.Picture(badge) : null;
+        imgStageEx.Picture = isHeld ? Badge(stageInfo_.chMode) : null;
         ban.Shown(isHeld && stageInfo_.chMode is not (EChallengeRule.None or EChallengeRule.HalfScore));
+    }
+
+    /// <summary>The bomb that there is none of, or a sign for what else is harder.</summary>
+    private Picture? Badge(EChallengeRule rule)
+    {
+        var skin = World.Single<Skin>();
+        return rule switch
+        {
+            EChallengeRule.NoSquare => Bomb(EPerfomanceSkillSlot.Skill_1),
+            EChallengeRule.NoCross => Bomb(EPerfomanceSkillSlot.Skill_2),
+            EChallengeRule.NoFiveMatch => Bomb(EPerfomanceSkillSlot.Skill_4),
+            EChallengeRule.NoRainbow => Bomb(EPerfomanceSkillSlot.Skill_5),
+            EChallengeRule.NoPerfSkill => skin.Picture("icon_dance"),
+            EChallengeRule.HalfScore => skin.Picture("icon_arrow_down"),
+            _ => null,
+        };
+
+        static Picture? Bomb(EPerfomanceSkillSlot slot) => UIIconHelper.instance.GetPerfomanceSkillIcon(slot, true);
     }
 
     protected override void Build()
@@ -49,7 +57,7 @@ public sealed class ItemMasterChallenge : UiPart
         });
         btnPlay.AddImage("panel_card").Untouchable().Fill();
         var rule = btnPlay.AddWell().Untouchable().At(Anchor.Left, 14, 0).Size(84, 84);
-        imgStageEx = rule.AddImage(null, "Rule").Untouchable().Size(54, 54);
+        imgStageEx = rule.AddImage(null, "Rule").Untouchable().Size(68, 68);
         imgStageEx.KeepsShape = true;
         ban = rule.AddImage("icon_cross").Untouchable().At(Anchor.BottomRight, 4, -4).Size(38, 38).Tint(Colour.Parse("#FF5F7A"));
         txtStageCount = btnPlay.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Left).At(Anchor.TopLeft, 112, -14).Size(200, 32);
