@@ -11,7 +11,7 @@ internal sealed class GameRules(string bundles)
     private const int firstSpecialStage = 100000;
 
     /// <summary>Groups of blocks that a level can ask for.</summary>
-    private const int squares = 2, fives = 3, crosses = 4, rainbows = 5;
+    private const int allBombs = 1, squares = 2, fives = 3, crosses = 4, rainbows = 5;
 
     /// <summary>No number may be missing.</summary>
     private static readonly JsonSerializerOptions economyOptions = new(JsonSerializerDefaults.Web) { RespectRequiredConstructorParameters = true };
@@ -42,9 +42,15 @@ internal sealed class GameRules(string bundles)
     /// <summary>Whether a stage is a battle against an opponent.</summary>
     public bool IsBattle(int stage) => Levels.GetValueOrDefault(NameOf(stage)).missionType == 1;
 
-    /// <summary>Whether a stage asks for the very bombs that a rule of the master challenge forbids.</summary>
-    public bool IsForbidden(int stage, EChallengeRule rule) => (rule, Levels.GetValueOrDefault(NameOf(stage)).missionBlockRmvGrp) is
-        (EChallengeRule.NoSquare, squares) or (EChallengeRule.NoCross, crosses) or (EChallengeRule.NoFiveMatch, fives) or (EChallengeRule.NoRainbow, rainbows);
+    /// <summary>Whether a stage asks for bombs that a rule of the master challenge forbids.</summary>
+    public bool IsForbidden(int stage, EChallengeRule rule) => Levels.GetValueOrDefault(NameOf(stage)).missionBlockRmvGrp is var group && rule switch
+    {
+        EChallengeRule.NoSquare => group is allBombs or squares,
+        EChallengeRule.NoCross => group is allBombs or crosses,
+        EChallengeRule.NoFiveMatch => group is allBombs or fives,
+        EChallengeRule.NoRainbow => group is allBombs or rainbows,
+        _ => false,
+    };
 
     public bool HasBlueprint(int id) => Rows<SBlueprintInfo>("tailorshop.tableBlueprintInfo").Exists(row => row.bpID == id);
 
