@@ -51,4 +51,24 @@ public sealed class PuzzleAvatarTests : GameFixture
         Assert.Equal(["DanceB", "DanceC"], entered.Take(2));
         Assert.Contains("DanceA", entered);
     }
+
+    [Fact]
+    public void ARivalDancesTheSameUntilItIsKnockedOut()
+    {
+        Assert.True(MyPuzzleLevel.instance.LoadStage(5));
+        play.levelId.Value = 5;
+        var battle = new SceneObject("Battle").Add<PuzzleBattleAvatar>();
+        battle.CreatePuzzleAvatar();
+        Run(1);
+        var dancers = World.Scenes.Active.Roots.Select(static root => root.Get<MAvatar>()).OfType<MAvatar>().Select(static one => one.animator).ToArray();
+        Assert.Equal(["DanceA", "DanceA"], dancers.Select(static one => one.State));
+        Assert.Single(dancers.Select(static one => one.FindClip("MMotionB")!.Name).Distinct());
+
+        play.curScore.Value = PuzzleDataTable.GetPuzzleLevelScore(5).Item3;
+        Run(0.5f);
+        Assert.Single(dancers, static one => one.State == "Ko");
+        battle.PlayRestart();
+        Run(1);
+        Assert.DoesNotContain(dancers, static one => one.State == "Ko");
+    }
 }

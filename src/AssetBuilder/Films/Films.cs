@@ -36,6 +36,8 @@ public static partial class Films
         ["tml_master_token_extort"] = TokenLost(),
         ["tml_upgrade_confirm"] = GradeConfirmed(),
         ["tml_DancerUpgrade"] = GradeRaised(),
+        ["tml_battleroyale_intro"] = BattleRoyalIntro(),
+        ["tml_battleroyale_winner"] = BattleRoyalWinner(),
     };
 
     /// <summary>Each has a bundle to itself, named like it.</summary>
@@ -120,6 +122,45 @@ public static partial class Films
             new(Back, Stand(Middle + 0.9f, -0.9f), new MoveClip { Yaw = Still(-12) }),
             new(Eye, Look(0, 1.6f, Middle - 0.45f, 2.0f, 2.6f), Look(1.6f, 3.1f, Middle, 4.2f, 3.5f)),
             new(Track.Audio, new SoundCue("ingame_missionclear")),
+        ],
+    };
+
+    /// <summary>Four show themselves one after another, and then stand together: the player in front.</summary>
+    private static Timeline BattleRoyalIntro()
+    {
+        (float X, float Z, float Yaw, string Pose)[] others = [(-1.55f, -1.1f, 16, "win_2"), (0.35f, -1.5f, 0, "boss_pose"), (1.6f, -1.0f, -16, "win_3")];
+        return new Timeline
+        {
+            Tracks =
+            [
+                new(Front, Stand(Middle - 0.35f, 0.35f), new MoveClip { Yaw = new(new(0, -14), new(4.5f, 4)) }),
+                new(Player, new PoseClip("idle_1") { Length = 2.3f }, new PoseClip("win_1") { Start = 2.3f, Length = 2.2f }),
+                .. others.SelectMany(static (one, i) => (Track[])
+                [
+                    new($"Royal_{i + 1}", Stand(Middle + one.X, one.Z), new MoveClip { Yaw = Still(one.Yaw) }),
+                    new($"Royal_Avatar_{i + 1}", new PoseClip(one.Pose) { Length = 4.5f }),
+                ]),
+                new(Eye,
+                    Look(0, 0.75f, Middle + others[0].X, 1.1f, 0.9f), Look(0.75f, 0.75f, Middle + others[1].X, 0.8f, 0.6f), Look(1.5f, 0.75f, Middle + others[2].X, 1.2f, 1.0f),
+                    Look(2.25f, 2.25f, Middle, 3.2f, 4.7f)),
+                new("Royal", new ShowClip { Start = 2.5f, Length = 2 }, new MoveClip { Start = 2.5f, Scale = new(new(0, 3), new(0.25f, 1, Ease.OutBack)), Angle = new(new(0, -12), new(0.25f, -3, Ease.OutQuad)) }),
+                new(Track.Audio, new SoundCue("ingame_1vs1_dance_1st"), new SoundCue("ingame_hit_lightning") { Start = 2.5f }),
+            ],
+        };
+    }
+
+    /// <summary>One is left: first the face, then the whole figure, and everybody may read the name.</summary>
+    private static Timeline BattleRoyalWinner() => new()
+    {
+        Length = 5,
+        Tracks =
+        [
+            new(Front, Stand(Middle, 0.2f), new MoveClip { Yaw = new(new(0, 38), new(1.6f, 0, Ease.OutQuad)) }),
+            new(Player, new PoseClip("win_3") { Length = 1.8f }, new PoseClip("triumph") { Start = 1.8f, Length = 3.2f }),
+            new(Eye, Look(0, 1.8f, Middle, 2.1f, 1.7f), Look(1.8f, 3.2f, Middle, 5.0f, 4.5f)),
+            new("Winner", new ShowClip { Start = 1.9f, Length = 3.1f }, new MoveClip { Start = 1.9f, Scale = new(new(0, 3), new(0.25f, 1, Ease.OutBack)), Angle = new(new(0, 10), new(0.25f, 0, Ease.OutQuad)) }),
+            new("Winner_Name", new ShowClip { Start = 2.2f, Length = 2.8f }, new MoveClip { Start = 2.2f, Scale = new(new(0, 0), new(0.3f, 1, Ease.OutBack)) }),
+            new(Track.Audio, new SoundCue("ingame_missionclear") { Start = 1.9f }),
         ],
     };
 

@@ -60,6 +60,8 @@ public sealed partial class ResourcesLoader
 
     public static LoadingDataTable? GetLoadingData() => LoadTable("loading", Readers.LoadingDataTable);
 
+    public static WorldBossDataTable? GetWorldBossData() => LoadTable("worldboss", Readers.WorldBossDataTable);
+
     public static SeasonPathDataTable? GetSeasonPathData() => LoadTable("seasonpath", Readers.SeasonPathDataTable);
 
     public static InAppDataTable? GetInAppData() => LoadTable("inapp", Readers.InAppDataTable);

@@ -33,4 +33,5 @@ namespace GameLib;
 [JsonSerializable(typeof(SoundSupporter))]
 [JsonSerializable(typeof(TailorShopDataTable))]
 [JsonSerializable(typeof(TimeMissionDataTable))]
+[JsonSerializable(typeof(WorldBossDataTable))]
 internal sealed partial class TableReaders : JsonSerializerContext;

@@ -9,7 +9,10 @@ public sealed class PvpBattleRoyal
     /// <summary>When the next battle begins and ends, by the server's clock.</summary>
     public SSchedule schedule { get; set; }
 
-    public void InitPlayerInfo() { }
+    /// <summary>Who still dances, the player among them.</summary>
+    public List<long> battleRoyalAliveUsers { get; } = [];
+
+    public void InitPlayerInfo() => battleRoyalAliveUsers.Clear();
 
     public bool IsBattleRoyalProgress() => ANetManager.Instance.unixTimeStamp is var now && now > schedule.fr && now < schedule.to;
 }

@@ -9,5 +9,8 @@ public sealed class PvpDuel
     /// <summary>Whether the player waits for a ranked duel.</summary>
     public bool isRankQueueRegist { get; set; }
 
+    /// <summary>Who the player meets.</summary>
+    public List<long> dualOtherSnList { get; } = [];
+
     public void InitPlayerInfo() { }
 }

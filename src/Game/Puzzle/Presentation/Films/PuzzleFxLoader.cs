@@ -41,7 +41,7 @@ public sealed class PuzzleFxLoader : Component
     public void FxPreload()
     {
         foreach (var film in FilmsOfPlay()) Load(film);
-        Dress(IsBattle ? NPCDataTable.GetNpcAvatarInfo(NPCDataTable.GetNpcSkill(MyPuzzleLevel.instance.missionValue).avatarId) : null);
+        Dress(PuzzleRival.Record);
     }
 
     /// <summary>Loads a film once, and with that of dance time the player's dances.</summary>
@@ -69,6 +69,14 @@ public sealed class PuzzleFxLoader : Component
         }
         player.Dress(PlayerInfo.Instance.avatar.GetAvatarInfo());
         InitAvatar();
+    }
+
+    /// <summary>Puts somebody else in the player's place, unless the record is empty.</summary>
+    public SAvatarInfo DressPlayer(SAvatarInfo record)
+    {
+        if (record.sex.Length == 0) record = PlayerInfo.Instance.avatar.GetAvatarInfo();
+        player.Dress(record);
+        return record;
     }
 
     /// <summary>Null when the play has no such film.</summary>

@@ -13,9 +13,11 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     private StagePlace place = null!;
     private PuzzleWorldFxController stars = null!;
     private VersusFilm versus = null!;
+    private BattleRoyalFilm royal = null!;
     private GameOverFilm gameOver = null!;
     private PuzzleAvatar? puzzleAvatar_;
     private EPuzzleMissionType currMissionType;
+    private string currRival = "";
 
     public EPuzzleWorldType currWorldType_ { get; private set; }
 
@@ -43,18 +45,45 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     /// <param name="_callback">Runs when the film is over.</param>
     public void PlayVideo(Action _callback) => versus.Play(_callback);
 
+    /// <summary>Makes ready the film that begins a battle royal, or the one that shows its winner.</summary>
+    /// <param name="_video_type">Which of them.</param>
+    /// <param name="_avatar_info">The winner; an empty record is the player.</param>
+    public void LoadBattleRoyalVideo(EPuzzleVideoType _video_type, SAvatarInfo _avatar_info) => royal.Load(_video_type, _avatar_info);
+
+    /// <inheritdoc cref="PlayVideo"/>
+    public void PlayBattleRoaylVideo(Action _callback) => royal.Play(_callback);
+
     /// <summary>Lets the avatar begin anew, or brings another one when the play is of another kind.</summary>
     public void ResfreshAvatar()
     {
-        if (MyPuzzleLevel.instance.missionType != currMissionType || puzzleAvatar_ == null)
+        var (mission, rival) = (MyPuzzleLevel.instance.missionType, PuzzleRival.Record?.nick ?? "");
+        if (mission != currMissionType || rival != currRival || puzzleAvatar_ == null)
         {
             puzzleAvatar_?.OnExit();
-            currMissionType = MyPuzzleLevel.instance.missionType;
-            puzzleAvatar_ = new SceneObject("Dancer").Add<PuzzleAvatar>();
+            (currMissionType, currRival) = (mission, rival);
+            puzzleAvatar_ = new SceneObject("Dancer").Add(AvatarOfPlay());
             puzzleAvatar_.CreatePuzzleAvatar();
-            puzzleAvatar_.avatar_?.Object.GetOrAdd<AvatarShadow>();
         }
         puzzleAvatar_.PlayRestart();
+    }
+
+    /// <summary>Shows who leads a duel.</summary>
+    public void PlayerAvatarEnter() => puzzleAvatar_?.PlayerAvatarEnter();
+
+    /// <inheritdoc cref="PlayerAvatarEnter"/>
+    public void PlayerAvatarExit() => puzzleAvatar_?.PlayerAvatarExit();
+
+    /// <summary>Surrounds whose dance time has come with light.</summary>
+    public void PlayDanceTimeFx(bool _is_player)
+    {
+        if (_is_player) puzzleAvatar_?.PlayPlayerDanceTimeFx();
+        else puzzleAvatar_?.PlayOtherDanceTimeFx();
+    }
+
+    public void StopDanceTimeFx(bool _is_player)
+    {
+        if (_is_player) puzzleAvatar_?.StopPlayerDanceTimeFx();
+        else puzzleAvatar_?.StopOtherDanceTimeFx();
     }
 
     /// <summary>Takes the avatar out of sight, or brings it back.</summary>
@@ -75,7 +104,11 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         place.Eye.Shake(0.05f, 0.5f);
     }
 
-    public void OnExit() => versus.Hide();
+    public void OnExit()
+    {
+        versus.Hide();
+        royal.Hide();
+    }
 
     protected override void OnStart()
     {
@@ -95,6 +128,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         stars = new SceneObject("Stars", Object).Add<PuzzleWorldFxController>();
         stars.Object.Add(new DrawGroup { Layers = PuzzleLayers.Place });
         versus = new SceneObject("Versus", Object).Add<VersusFilm>();
+        royal = new SceneObject("Royal", Object).Add<BattleRoyalFilm>();
         gameOver = new SceneObject("GameOver", Object).Add<GameOverFilm>();
         Start(ChangeWalks());
     }
@@ -115,6 +149,16 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
             yield return Wait.Seconds(WalkSeconds);
         }
     }
+
+    private static PuzzleAvatar AvatarOfPlay() => (MyPuzzleLevel.instance.missionType, PlayerInfo.Instance.puzzle.gameType) switch
+    {
+        (EPuzzleMissionType.BlockRemoval, _) when TutorialManager.isCurrStageFirstTutorial => new PuzzleFirstTutorialAvatar(),
+        (EPuzzleMissionType.BlockRemoval, _) => new PuzzleAvatar(),
+        (EPuzzleMissionType.NpcBattle, _) => new PuzzleBattleAvatar(),
+        (_, EPuzzlePlayType.WorldBoss) => new PuzzleWorldBossAvatar(),
+        (_, EPuzzlePlayType.PvP1_1) => new PuzzlePVPAvatar(),
+        _ => new PuzzleAvatar(),
+    };
 
     private static EPuzzleWorldType Choose(int stage)
     {

@@ -9,7 +9,7 @@ public class PuzzleAvatar : Component
     /// <summary>Turned half towards the board.</summary>
     private const float Facing = 152;
 
-    private const float OutOfSight = 10_000;
+    protected static readonly Vector3 OutOfSight = new(0, 10_000, 0);
 
     /// <summary>It begins to worry when so many moves are left.</summary>
     private const int FewMoves = 5;
@@ -27,7 +27,7 @@ public class PuzzleAvatar : Component
     public MainController? avatarController_ { get; protected set; }
 
     /// <summary>Makes the player's own avatar and lets it dance.</summary>
-    public virtual void CreatePuzzleAvatar() => Create(PlayerInfo.Instance.avatar.GetAvatarInfo());
+    public virtual void CreatePuzzleAvatar() => Create<PuzzleAvatarController>(PlayerInfo.Instance.avatar.GetAvatarInfo());
 
     public virtual void PlayResultMotions()
     {
@@ -51,7 +51,7 @@ public class PuzzleAvatar : Component
     /// <summary>Takes it out of sight while something else is shown in its place.</summary>
     public virtual void AvatarTrickActive(bool _is_enable, bool _is_player_avatar_including)
     {
-        if (avatar_ != null) avatar_.Object.LocalPosition = new Vector3(0, _is_enable ? 0 : OutOfSight, 0);
+        if (avatar_ != null) avatar_.Object.LocalPosition = _is_enable ? Vector3.Zero : OutOfSight;
     }
 
     public virtual void PlayerAvatarEnter() { }
@@ -75,20 +75,30 @@ public class PuzzleAvatar : Component
         if (avatar_ != null) avatar_.animator["BattleResult"] = _type;
     }
 
-    public void OnExit()
+    public virtual void OnExit()
     {
         avatar_?.Object.Destroy();
         Object.Destroy();
     }
 
-    protected void Create(in SAvatarInfo record)
+    /// <summary>Makes the one who dances for the player.</summary>
+    protected T Create<T>(in SAvatarInfo record) where T : PuzzleAvatarController, new()
     {
-        avatar_ = MAvatar.CreateAvatarAsync(record, "AVATAR", BundlePriority.Timed, null);
-        avatar_.isRootMotionFixed = false;
-        avatar_.Object.LocalTurn = MAvatar.Turned(Facing);
-        avatarController_ = avatar_.Object.Add<PuzzleAvatarController>();
-        avatarController_.Set();
+        (avatar_, var controller) = Make<T>(record, Vector3.Zero);
+        avatarController_ = controller;
         PlayMotion();
+        return controller;
+    }
+
+    protected static (MAvatar Avatar, T Controller) Make<T>(in SAvatarInfo record, Vector3 place) where T : PuzzleAvatarController, new()
+    {
+        var avatar = MAvatar.CreateAvatarAsync(record, "AVATAR", BundlePriority.Timed, null);
+        avatar.isRootMotionFixed = false;
+        (avatar.Object.LocalPosition, avatar.Object.LocalTurn) = (place, MAvatar.Turned(Facing));
+        avatar.Object.Add<AvatarShadow>();
+        var controller = avatar.Object.Add<T>();
+        controller.Set();
+        return (avatar, controller);
     }
 
     protected override void OnWake()

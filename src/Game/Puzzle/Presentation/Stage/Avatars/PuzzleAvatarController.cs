@@ -16,7 +16,8 @@ public class PuzzleAvatarController : MainController
     private const string trgEnter_ = "Enter", danceState_ = "DanceState";
     private const int OfflineSkill = 101;
 
-    private static readonly string[] dances = ["MMotionA", "MMotionB", "MMotionC"];
+    protected static readonly string[] Dances = ["MMotionA", "MMotionB", "MMotionC"];
+
     private static readonly string[] answers = ["Hop", "Clap", "Leap", "Worry"];
     private static readonly string[] endings = ["Result", "Restart", "PerfSkill", "Triumph", "Plead"];
 
@@ -51,11 +52,17 @@ public class PuzzleAvatarController : MainController
         SetMiddle();
     }
 
+    protected void Begin()
+    {
+        animator_[danceState_] = 1;
+        animator_.SetTrigger(trgEnter_);
+    }
+
     /// <summary>Draws three dances, all different where there are enough, and begins them.</summary>
     public virtual void SetMiddle()
     {
         var left = new List<MotionClip>();
-        foreach (var place in dances)
+        foreach (var place in Dances)
         {
             if (middleAnims_.Length == 0) break;
             if (left.Count == 0) left.AddRange(middleAnims_);

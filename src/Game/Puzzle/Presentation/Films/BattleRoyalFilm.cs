@@ -1,0 +1,64 @@
+namespace GameLib;
+
+/// <summary>The films of a battle among many: how it begins, with some of those who take part, and who has won it.</summary>
+public sealed class BattleRoyalFilm : MeetingFilm
+{
+    private const int Others = 3;
+
+    /// <summary>How long it waits for those who perform, in seconds.</summary>
+    private const float LongestDressing = 2;
+
+    private readonly FilmPerformer[] others = new FilmPerformer[Others];
+    private Label txtWinner = null!;
+
+    /// <param name="type">The intro or the winner.</param>
+    /// <param name="record">Who has won; an empty record is the player.</param>
+    public void Load(EPuzzleVideoType type, SAvatarInfo record)
+    {
+        var isIntro = type == EPuzzleVideoType.Intro;
+        if (type == EPuzzleVideoType.KO || !Use(isIntro ? EPuzzleFxType.BattleRoyalIntro : EPuzzleFxType.BattleRoyalWinner)) return;
+        if (!isIntro)
+        {
+            txtWinner.Text = Loader!.DressPlayer(record).nick;
+            Loader.Cast(timeline);
+            return;
+        }
+        for (var i = 0; i < Others; i++)
+        {
+            others[i] ??= new FilmPerformer($"Royal_{i + 1}");
+            others[i].Dress(Opponent(i));
+            timeline.Bind(others[i].Pivot.Name, others[i].Pivot).Bind($"Royal_Avatar_{i + 1}", others[i].Avatar!.Object);
+        }
+    }
+
+    public override void Play(Action callback) => Start(PlayDressed(callback));
+
+    protected override void End()
+    {
+        foreach (var other in others) other?.Park();
+        base.End();
+    }
+
+    protected override void OnAttach()
+    {
+        base.OnAttach();
+        txtWinner = AddName("Winner_Name", -262);
+        AddCall("Royal", "BATTLE ROYAL", 118, 196);
+        AddCall("Winner", "WINNER", 104, 286);
+    }
+
+    private IEnumerator<Wait> PlayDressed(Action callback)
+    {
+        var latest = World.Clock.Time + LongestDressing;
+        yield return Wait.Until(() => Loader is not { isReady: false } && Array.TrueForAll(others, static one => one is not { IsReady: false }) || World.Clock.Time >= latest);
+        foreach (var other in others) other?.Pivot.IsShown = true;
+        base.Play(callback);
+    }
+
+    /// <summary>Where few take part, the game's own people join.</summary>
+    private static SAvatarInfo Opponent(int index)
+    {
+        var players = CommonModulesInstance.instance.pvpBattleRoyal.battleRoyalAliveUsers.Where(static sn => !PlayerInfo.Instance.IsMe(sn)).Skip(index);
+        return players.FirstOrDefault() is not 0 and var sn ? OtherInfo.instance.GetDirectOtherInfo(sn).avatar : NPCDataTable.GetRandomNpcAvatarInfo();
+    }
+}

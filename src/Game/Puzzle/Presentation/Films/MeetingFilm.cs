@@ -1,0 +1,95 @@
+namespace GameLib;
+
+/// <summary>A film over the whole window in which players meet, with signs above it.</summary>
+public abstract class MeetingFilm : Component
+{
+    /// <summary>An intro covers everything.</summary>
+    protected const float IntroDepth = 80;
+
+    private FilmSet set = null!;
+    private Action? puzzleVideoCallback_;
+
+    public TimelinePlayer timeline => set.Film;
+
+    protected Canvas Signs { get; private set; } = null!;
+
+    protected float Depth
+    {
+        set => set.Eye.Depth = value;
+    }
+
+    protected static PuzzleFxLoader? Loader => PuzzlePresenterController.instance.fxLoder;
+
+    /// <param name="callback">Runs once, when the film is over; at once when there is none.</param>
+    public virtual void Play(Action callback)
+    {
+        if (timeline.Timeline == null)
+        {
+            callback();
+            return;
+        }
+        puzzleVideoCallback_ = callback;
+        Loader!.SetAvatarPivotActive(true);
+        set.Object.IsShown = Signs.Object.IsShown = true;
+        PuzzleWorld.instance.IsSeen = false;
+        timeline.Play();
+    }
+
+    /// <summary>Ends whatever is shown, without telling anybody.</summary>
+    public void Hide()
+    {
+        Object.CancelTweens();
+        puzzleVideoCallback_ = null;
+        timeline.Stop();
+        timeline.Timeline = null;
+    }
+
+    /// <summary>Puts a film in, with the performers that the play has loaded.</summary>
+    protected bool Use(EPuzzleFxType type)
+    {
+        Hide();
+        var film = timeline.Timeline = Loader?.GetTimeline(type);
+        if (film == null) return false;
+        Loader!.Cast(timeline);
+        foreach (var sign in Signs.Object.Children)
+        {
+            // Each film shows some of them only.
+            sign.IsShown = film.Tracks.Any(track => track.Name == sign.Name);
+            timeline.Bind(sign.Name, sign);
+        }
+        return true;
+    }
+
+    /// <summary>Takes the place of the play's own world again.</summary>
+    protected virtual void End()
+    {
+        set.Object.IsShown = Signs.Object.IsShown = false;
+        if (PuzzleWorld.instance.IsAlive) PuzzleWorld.instance.IsSeen = true;
+        Loader?.InitAvatar();
+        var callback = puzzleVideoCallback_;
+        puzzleVideoCallback_ = null;
+        callback?.Invoke();
+    }
+
+    protected Label AddName(string name, float y = -296)
+    {
+        var plate = Signs.AddImage("hud_title").Untouchable().At(0, y).Size(420, 76).Named(name);
+        return plate.AddLabel("", Styles.Heading with { Size = 34 }).Fill(new Margins(20, 0, 20, 5));
+    }
+
+    protected void AddCall(string name, string text, float size, float y) =>
+        Signs.AddLabel(text, Styles.Heading with { Size = size, Outline = size / 18 }).At(0, y).Size(1200, size * 1.5f).Named(name);
+
+    protected override void OnAttach()
+    {
+        set = new SceneObject("MeetingSet", null, false).Add(new FilmSet { Model = "set_versus", CameraDepth = IntroDepth });
+        timeline.OnStop(End);
+        Signs = new SceneObject("MeetingSigns", null, false).Add(new Canvas());
+    }
+
+    protected override void OnDestroy()
+    {
+        set.Object.Destroy();
+        Signs.Object.Destroy();
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using R3;
+
+namespace GameLib;
+
+/// <summary>The player against one of the game's own people, who is knocked out by the score of three stars.</summary>
+public sealed class PuzzleBattleAvatar : PuzzlePairAvatar
+{
+    private const float FallTime = 0.2f;
+
+    /// <summary>Where the rival is thrown.</summary>
+    private static readonly Vector3 fallPos = otherPos_ + new Vector3(0.08f, 0, -0.5f);
+
+    private bool isNpcKo_;
+
+    public override void PlayRestart()
+    {
+        isNpcKo_ = false;
+        base.PlayRestart();
+    }
+
+    public override void PlayResultMotions()
+    {
+        if (isNpcKo_)
+        {
+            avatarController_?.PlayOnceAnim("Result");
+            return;
+        }
+        ShowResult(isPlayerFirst: true);
+    }
+
+    public override void PlayOtherKoMotion()
+    {
+        if (isNpcKo_ || otherAvatar_ == null) return;
+        isNpcKo_ = true;
+        otherAvatar_.Object.MoveLocal(fallPos, FallTime).Ease(Ease.OutQuad);
+        otherAvatarController_!.PlayOnceAnim("NpcKo");
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        PuzzleManager.instance.curScore.Subscribe(this, static (score, battle) =>
+        {
+            var (_, _, threeStarScore) = PuzzleDataTable.GetPuzzleLevelScore(PuzzleManager.instance.levelId.Value);
+            if (score > 0 && score >= threeStarScore) battle.PlayOtherKoMotion();
+        }).AddTo(this);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>Two players in a duel. They change places as the lead changes.</summary>
+public sealed class PuzzlePVPAvatar : PuzzlePairAvatar
+{
+    /// <summary>In seconds, and how far aside they step as they pass each other.</summary>
+    private const float tweenTime_ = 0.25f, corr_ = 0.5f;
+
+    private SceneObject? fxPlayerDanceTime_, fxOtherDanceTime_;
+
+    /// <summary>Whether the player is in front, and so has won if the duel ends now.</summary>
+    public bool isPlayerEnter_ { get; private set; } = true;
+
+    public override void PlayRestart()
+    {
+        isPlayerEnter_ = true;
+        base.PlayRestart();
+    }
+
+    public override void PlayResultMotions() => ShowResult(isPlayerEnter_);
+
+    public override void PlayerAvatarEnter() => ChangePlaces(isPlayerFirst: true);
+
+    public override void PlayerAvatarExit() => ChangePlaces(isPlayerFirst: false);
+
+    public override void PlayPlayerDanceTimeFx() => Shine(ref fxPlayerDanceTime_, avatar_);
+
+    public override void StopPlayerDanceTimeFx() => fxPlayerDanceTime_?.IsShown = false;
+
+    public override void PlayOtherDanceTimeFx() => Shine(ref fxOtherDanceTime_, otherAvatar_);
+
+    public override void StopOtherDanceTimeFx() => fxOtherDanceTime_?.IsShown = false;
+
+    private static void Shine(ref SceneObject? light, MAvatar? dancer)
+    {
+        if (dancer == null) return;
+        light ??= AvatarGlitter.OfMasterToken(dancer.Object);
+        light.IsShown = true;
+    }
+
+    private void ChangePlaces(bool isPlayerFirst)
+    {
+        if (PuzzleManager.instance.state.CurrentValue is EPuzzleState.Ready or EPuzzleState.Intro || isPlayerFirst == isPlayerEnter_) return;
+        isPlayerEnter_ = isPlayerFirst;
+        // They pass on opposite sides.
+        var side = new Vector3(World.LooksRandom.Next(2) == 0 ? corr_ : -corr_, 0, 0) / 2;
+        Walk(avatar_, isPlayerFirst ? frontPos_ : otherPos_, side);
+        Walk(otherAvatar_, isPlayerFirst ? otherPos_ : frontPos_, -side);
+    }
+
+    private static void Walk(MAvatar? dancer, Vector3 to, Vector3 side)
+    {
+        if (dancer?.Object is not { } walker) return;
+        walker.CancelTweens();
+        var from = walker.LocalPosition;
+        walker.MoveAlong(new Spline(from, from, (from + to) / 2 + side, to, to), tweenTime_).Ease(Ease.InOutSine);
+    }
+}

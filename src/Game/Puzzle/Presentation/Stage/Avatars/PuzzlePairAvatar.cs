@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>Two who dance against each other: one in front, the other a step behind.</summary>
+public abstract class PuzzlePairAvatar : PuzzleAvatar
+{
+    /// <summary>The rival's name stands at the feet, since the counters are where heads end.</summary>
+    private const float NameHeight = 0.05f, NameScale = 0.003f;
+
+    /// <summary>Both have room beside the board.</summary>
+    protected static readonly Vector3 frontPos_ = new(-0.15f, 0, 0), otherPos_ = new(0.32f, 0, -1.1f);
+
+    private static readonly Vector4 rivalColour = new(1, 0.92f, 0.016f, 1);
+
+    protected MAvatar? otherAvatar_ { get; private set; }
+
+    protected MainController? otherAvatarController_ { get; private set; }
+
+    public override void CreatePuzzleAvatar()
+    {
+        var rival = PuzzleRival.Record ?? default;
+        (otherAvatar_, var other) = Make<BattlePuzzleNpcController>(rival, otherPos_);
+        otherAvatarController_ = other;
+        var controller = Create<BattlePuzzlePlayerController>(PlayerInfo.Instance.avatar.GetAvatarInfo());
+        controller.RefreshOtherController(other);
+        ShowName(otherAvatar_, rival);
+    }
+
+    public override void PlayRestart()
+    {
+        Place(isPlayerFirst: true);
+        otherAvatarController_?.PlayOnceAnim("Restart");
+        base.PlayRestart();
+    }
+
+    public override void AvatarTrickActive(bool _is_enable, bool _is_player_avatar_including)
+    {
+        if (_is_enable) Place(isPlayerFirst: true);
+        else foreach (var one in (ReadOnlySpan<MAvatar?>)[avatar_, otherAvatar_]) one?.Object.LocalPosition = OutOfSight;
+    }
+
+    public override void OnExit()
+    {
+        otherAvatar_?.Object.Destroy();
+        base.OnExit();
+    }
+
+    /// <summary>The winner celebrates in front of the loser.</summary>
+    protected void ShowResult(bool isPlayerFirst)
+    {
+        Place(isPlayerFirst);
+        if (isPlayerFirst) base.PlayResultMotions();
+        else avatarController_?.PlayOnceAnim("NpcDefeat");
+        otherAvatarController_?.PlayOnceAnim(isPlayerFirst ? "NpcDefeat" : "Result");
+    }
+
+    protected void Place(bool isPlayerFirst)
+    {
+        foreach (var (one, isFirst) in (ReadOnlySpan<(MAvatar?, bool)>)[(avatar_, isPlayerFirst), (otherAvatar_, !isPlayerFirst)])
+        {
+            if (one == null) continue;
+            one.Object.CancelTweens();
+            one.Object.LocalPosition = isFirst ? frontPos_ : otherPos_;
+        }
+    }
+
+    private static void ShowName(MAvatar avatar, SAvatarInfo record)
+    {
+        var plate = avatar.Object.Add<GAvatarGradeUI>();
+        plate.CreateAvatarGradeUI(record, NameHeight, NameScale, 0, null);
+        plate.grade!.target = avatar.Object;
+        plate.Show(false, false, false);
+        plate.SetNpcNicknameColor(rivalColour);
+    }
+}
