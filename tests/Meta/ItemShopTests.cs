@@ -60,6 +60,17 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
     }
 
     [Fact]
+    public void AGarmentIsTriedOnWithOthers()
+    {
+        const int jacket = 20300201;
+        Enter("입어보자");
+        Shop.partsPreview!(jacket);
+        var avatar = screen.Object.GetBelow<ItemShopPreviewAvatar>()!.Object.GetBelow<AvatarWindow>()!.Frame;
+        Until(() => avatar.avatar_!.IsWearing(jacket), "it is worn");
+        Assert.All([EAVATAR_PARTS.FACE, EAVATAR_PARTS.HAIR, EAVATAR_PARTS.PANTS, EAVATAR_PARTS.SHOES], slot => Assert.True(avatar.avatar_!.IsEquipped(slot)));
+    }
+
+    [Fact]
     public void ASkinIsChangedForItsPriceAndOnlyForAnother()
     {
         Enter("새피부");

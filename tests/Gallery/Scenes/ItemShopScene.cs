@@ -36,6 +36,7 @@ public sealed class ItemShopScene : TestScene
         Step("put away", static () => CommonUIInstance.instance.inApp.OnExit());
         Step("the black market", static () => Screen.Set(SItemShop.EItemShopType.BlackMarket), static () => Shop.blackMarketItemCount == 8);
         Step("a garment is tried on", static () => Shop.partsPreview!(20300201));
+        Step("with others", static () => { });
         Step("and left", static () => EscapeManager.instance.EscapePop());
         Step("what coins buy", static () => Screen.Set(SItemShop.EItemShopType.RankoinShop));
         Step("endless shelves", static () =>

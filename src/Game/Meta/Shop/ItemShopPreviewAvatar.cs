@@ -28,14 +28,15 @@ public sealed class ItemShopPreviewAvatar : Dialog
     public void PartsChange()
     {
         var place = AvatarDataTable.ConvertPartsIDToAreaEnum(partsId_);
-        var record = PlayerInfo.Instance.avatar;
-        avatar.Frame.Set<EventTowerController>(new SAvatarInfo { sex = record.IsMale ? "m" : "f", k = record.GetSkinID() }, layer);
-        int[] others =
-        [
-            .. essentialParts_.Where(slot => slot != place && !(place == SET && AvatarDataTable.IsSetConnectParts(slot, partsId_)))
-                .Select(AvatarDataTable.GetRandomPartsIsHighClass).Where(static part => part > 0),
-        ];
-        avatar.Frame.avatar_!.WearAsync([.. others, partsId_], false, null);
+        var player = PlayerInfo.Instance.avatar;
+        var record = new SAvatarInfo { sex = player.IsMale ? "m" : "f", k = player.GetSkinID() };
+        foreach (var slot in essentialParts_)
+            if (slot != place && !(place == SET && AvatarDataTable.IsSetConnectParts(slot, partsId_)))
+                record.Replace(slot, AvatarDataTable.GetRandomPartsIsHighClass(slot));
+        record.Replace(place, partsId_);
+        avatar.Frame.SetAsync<WardrobeController>(record, layer);
+        var shown = Enum.GetValues<EAVATAR_PARTS>();
+        avatar.Frame.PlayOnceAnim(AvatarDataTable.PartsToAnimationTrigger(shown[World.LooksRandom.Next(shown.Length)]));
     }
 
     protected override void Build()
