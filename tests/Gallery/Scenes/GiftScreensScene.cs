@@ -38,7 +38,7 @@ public sealed class GiftScreensScene : TestScene
             Menu.SetUIActive(EMAIN_UI_TYPE.MAIN);
             Menu.SetUIActive(EMAIN_UI_TYPE.INVENTORY);
         });
-        Step("how to get fabric", static () => Menu.materialInventory.OnExit(static () => Ui.itemObtainPath.Set(EPresentType.FABRIC_RED)));
+        Step("how to get fabric", static () => Menu.materialInventory.Object.GetBelow<GridLayout>()!.Object.Children[^1].Get<Button>()!.Click());
         Step("and vouchers", static () => Ui.itemObtainPath.Set(EPresentType.PARTS_EXCHANGE_VOUCHER));
         Step("help for a screen", static () =>
         {

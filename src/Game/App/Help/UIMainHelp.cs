@@ -4,14 +4,13 @@ namespace GameLib;
 /// The help window: topics on the left, about the game's screens or about the puzzle, and the page of one on the right.
 /// Which pictures, texts and films a page has is written in the help table.
 /// </summary>
-public sealed class UIMainHelp : SharedWindow
+public sealed class UIMainHelp : Dialog
 {
     /// <summary>So many topics stay in view above the open one.</summary>
     private const int SCROLL_CORR_INDEX = 6;
 
     private const float TopicsWidth = 330, TopicHeight = 58;
 
-    private WindowFrame mainPanel = null!;
     private TabBar tabs = null!;
     private ListView<ItemHelpTab> tabScroll = null!;
     private HelpPage explainScroll = null!;
@@ -25,12 +24,11 @@ public sealed class UIMainHelp : SharedWindow
 
     public void Set(EHelpTabType _help_tab_type)
     {
-        Object.IsShown = true;
         tabType = _help_tab_type;
         lastStage_ = PlayerInfo.Instance.puzzle.lastStage;
         SelectTab((int)tabType >= HelpDataTable.PUZZLE_HELP_CUTLINE_INDEX ? EHelpCategory.PuzzleHelp : EHelpCategory.UIHelp);
         explainScroll.Clear();
-        mainPanel.SpringOpen(() => explainScroll.Show(tabType));
+        Open(() => explainScroll.Show(tabType));
     }
 
     /// <summary>Lists the topics of a category, the open one among the first.</summary>
@@ -54,33 +52,18 @@ public sealed class UIMainHelp : SharedWindow
     /// <summary>Whether a topic is about something that the player hasn't come to yet.</summary>
     public bool IsLock(int _unlock_lv) => lastStage_ < _unlock_lv;
 
-    public void OnExit() => mainPanel.SpringClosed(() =>
-    {
-        explainScroll.Clear();
-        Object.IsShown = false;
-    });
-
-    public override void ForceExit()
-    {
-        mainPanel.Object.CancelTweens();
-        base.ForceExit();
-    }
-
     protected override void Build()
     {
-        this.AddBlocker();
-        mainPanel = this.AddWindow("help_title", 1220, 650).OnClose(OnExit);
-        var topics = mainPanel.Content.AddBox("Topics").Along(Edge.Left, TopicsWidth);
+        var content = AddFrame("help_title", 1220, 650).OnClose(Close).Content;
+        var topics = content.AddBox("Topics").Along(Edge.Left, TopicsWidth);
         tabs = topics.AddTabs(OpenCategory).Tab("help_tab_ui").Tab("help_tab_puzzle").Along(Edge.Top, 60, new Margins(14, 4, 14, 0));
         var list = topics.AddWell().Fill(new Margins(0, 58, 0, 0));
         tabScroll = list.AddList(TopicHeight, parent => parent.AddPart(new ItemHelpTab(this)), (cell, at) => cell.Set(helpInfoArray_[at]), 1, 4, new Margins(0, 2, 14, 2)).Fill(10);
         tabScroll.View.AddScrollBar();
-        explainScroll = mainPanel.Content.AddWell().Fill(new Margins(TopicsWidth + 18, 10, 0, 0)).AddPart(new HelpPage()).Fill(12);
+        explainScroll = content.AddWell().Fill(new Margins(TopicsWidth + 18, 10, 0, 0)).AddPart(new HelpPage()).Fill(12);
     }
 
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
-
-    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+    protected override void Closed() => explainScroll.Clear();
 
     private int FindSelectHelpInfoIdx() => Math.Max(0, Array.FindIndex(helpInfoArray_, row => row.id == (int)tabType));
 

@@ -22,6 +22,9 @@ public sealed class MainMenu : UiPart
     private Label txtStage = null!;
     private MasterGameStart masterGameStartPanel = null!;
 
+    /// <summary>Comes up when somebody has something for the player on this page.</summary>
+    public ButtonsPuzzleObtain puzzleObtains { get; private set; } = null!;
+
     public MainMenuPlayerMent questPlayerMent { get; private set; } = null!;
 
     private static CanvasMain Menu => CanvasMain.instance!;
@@ -63,6 +66,7 @@ public sealed class MainMenu : UiPart
         this.AddPart(new MainMenuMusicController()).At(Anchor.TopRight, 0, -92);
         AddBar();
         AddStart();
+        puzzleObtains = this.AddPart(new ButtonsPuzzleObtain()).Fill().Hidden();
         masterGameStartPanel = this.AddPart(new MasterGameStart()).Fill().Hidden();
     }
 

@@ -1,18 +1,16 @@
 namespace GameLib;
 
 /// <summary>The player's materials and tickets that have no screen of their own. Each leads to where there is more.</summary>
-public sealed class MaterialInventory : UiPart
+public sealed class MaterialInventory : Dialog
 {
     private const float CellWidth = 290, CellHeight = 124;
 
     private readonly List<(EPresentType Kind, Label Count)> entries = [];
-    private WindowFrame mainPanel = null!;
 
     public void Set()
     {
         RefreshMaterial();
-        Object.IsShown = true;
-        mainPanel.SpringOpen();
+        Open();
     }
 
     /// <summary>Shows how many there are now.</summary>
@@ -21,17 +19,9 @@ public sealed class MaterialInventory : UiPart
         foreach (var (kind, count) in entries) count.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_AMOUNT_COUNT").With(CountOf(kind));
     }
 
-    public void OnExit(Action? _callback = null) => mainPanel.SpringClosed(() =>
-    {
-        Object.IsShown = false;
-        _callback?.Invoke();
-    });
-
     protected override void Build()
     {
-        this.AddBlocker();
-        mainPanel = this.AddWindow("inventory_title", 980, 530).At(0, -16).OnClose(() => OnExit());
-        var grid = mainPanel.Content.AddGrid(CellWidth, CellHeight, 14).Size(3 * CellWidth + 28, 3 * CellHeight + 28).At(0, 0);
+        var grid = AddFrame("inventory_title", 980, 530).At(0, -16).OnClose(Close).Content.AddGrid(CellWidth, CellHeight, 14).Size(3 * CellWidth + 28, 3 * CellHeight + 28).At(0, 0);
         foreach (var kind in (ReadOnlySpan<EPresentType>)
         [
             EPresentType.SUPPORT_PACK, EPresentType.STYLE_PACK, EPresentType.RANKOIN,
@@ -40,10 +30,6 @@ public sealed class MaterialInventory : UiPart
         ])
             entries.Add((kind, Add(grid, kind)));
     }
-
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, () => OnExit());
-
-    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
     private static int CountOf(EPresentType kind)
     {
@@ -64,7 +50,7 @@ public sealed class MaterialInventory : UiPart
     {
         // The three fabrics are got in the same ways.
         var guide = kind is EPresentType.FABRIC_BLUE or EPresentType.FABRIC_GREEN ? EPresentType.FABRIC_RED : kind;
-        var cell = grid.AddButton("panel_card").OnTap(() => OnExit(() => CommonUIInstance.instance.itemObtainPath.Set(guide)), rest: 30);
+        var cell = grid.AddButton("panel_card").OnTap(() => Close(() => CommonUIInstance.instance.itemObtainPath.Set(guide)), rest: 30);
         var icon = cell.AddImage(EnumHelper.GetPresentSprite(kind), "Icon").Untouchable().At(Anchor.Left, 18, 2).Size(84, 84);
         icon.KeepsShape = true;
         EnumHelper.TryGetPresentLanguage(kind, 0, out var name);

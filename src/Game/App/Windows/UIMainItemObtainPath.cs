@@ -1,14 +1,13 @@
 namespace GameLib;
 
 /// <summary>Tells what an item is for and where it can be got, and leads there.</summary>
-public sealed class UIMainItemObtainPath : SharedWindow
+public sealed class UIMainItemObtainPath : Dialog
 {
     private const float RowHeight = 92, FrameHeight = 280;
 
     private const int MostRows = 4;
 
     private readonly Image[] fabricIcon = new Image[3];
-    private WindowFrame mainPanel = null!;
     private Label txtExplain = null!;
     private Image imgIcon = null!;
     private ListView<ItemObtainPath> scroll = null!;
@@ -22,33 +21,19 @@ public sealed class UIMainItemObtainPath : SharedWindow
         var isFabric = _present_type == EPresentType.FABRIC_RED;
         foreach (var icon in fabricIcon) icon.Shown(isFabric);
         EnumHelper.TryGetPresentLanguage(_present_type, 0, out var name);
-        mainPanel.Title.Text = isFabric ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_FABRIC") : name;
+        Frame.Title.Text = isFabric ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_FABRIC") : name;
         imgIcon.Picture = UIIconHelper.instance.GetIcon(_present_type, _is_obtain: true);
         imgIcon.Shown(!isFabric);
         txtExplain.Text = LanguageDataTable.GetUILanguage("item_explain_{0}".With(info.itemId));
         ScrollClear();
-        mainPanel.Height(FrameHeight + RowHeight * Math.Clamp(obtainPathIdx.Length, 1, MostRows));
-        Object.IsShown = true;
-        mainPanel.SpringOpen(() => scroll.Count = obtainPathIdx.Length);
-    }
-
-    public void OnExit() => mainPanel.SpringClosed(() =>
-    {
-        ScrollClear();
-        Object.IsShown = false;
-    });
-
-    public override void ForceExit()
-    {
-        mainPanel.Object.CancelTweens();
-        base.ForceExit();
+        Frame.Height(FrameHeight + RowHeight * Math.Clamp(obtainPathIdx.Length, 1, MostRows));
+        Open(() => scroll.Count = obtainPathIdx.Length);
     }
 
     protected override void Build()
     {
-        this.AddBlocker();
-        mainPanel = this.AddWindow("", 640, 560).OnClose(OnExit);
-        var top = mainPanel.Content.AddBox("Item").Along(Edge.Top, 120, new Margins(0, 6, 0, 0));
+        AddFrame("", 640, 560).OnClose(Close);
+        var top = Frame.Content.AddBox("Item").Along(Edge.Top, 120, new Margins(0, 6, 0, 0));
         imgIcon = top.AddImage(null, "Icon").Untouchable().At(Anchor.Left, 22, 0).Size(96, 96);
         imgIcon.KeepsShape = true;
         var colours = (ReadOnlySpan<EPresentType>)[EPresentType.FABRIC_RED, EPresentType.FABRIC_BLUE, EPresentType.FABRIC_GREEN];
@@ -56,14 +41,12 @@ public sealed class UIMainItemObtainPath : SharedWindow
             fabricIcon[i] = top.AddImage(UIIconHelper.instance.GetFabricIcon(colours[i]), "Fabric").Untouchable().At(Anchor.Left, 4 + i * 36, (i - 1) * -18).Size(66, 66);
         txtExplain = top.AddLabel("", Styles.Body with { Size = 25 }, Anchor.Left).Fill(new Margins(150, 0, 10, 0));
         txtExplain.MinSize = 16;
-        scroll = mainPanel.Content.AddWell().Fill(new Margins(0, 136, 0, 0))
+        scroll = Frame.Content.AddWell().Fill(new Margins(0, 136, 0, 0))
             .AddList(RowHeight, parent => parent.AddPart(new ItemObtainPath(Go)), (row, at) => row.Set(at, GameDataTable.GetObtainPathUIType(obtainPathIdx[at])), 1, 8, new Margins(2, 2, 14, 2)).Fill(12);
         scroll.View.AddScrollBar();
     }
 
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
-
-    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+    protected override void Closed() => ScrollClear();
 
     private void ScrollClear() => scroll.Count = 0;
 

@@ -1,29 +1,13 @@
 namespace GameLib;
 
 /// <summary>Tells what VIP players get.</summary>
-public sealed class UIMainVipBenefit : SharedWindow
+public sealed class UIMainVipBenefit : Dialog
 {
-    private WindowFrame mainPanel = null!;
-
-    public void OnEnter()
-    {
-        Object.IsShown = true;
-        mainPanel.SpringOpen();
-    }
-
-    public void OnExit() => mainPanel.SpringClosed(() => Object.IsShown = false);
-
-    public override void ForceExit()
-    {
-        mainPanel.Object.CancelTweens();
-        base.ForceExit();
-    }
+    public void OnEnter() => Open();
 
     protected override void Build()
     {
-        this.AddBlocker();
-        mainPanel = this.AddWindow("vip_title", 720, 570).OnClose(OnExit);
-        var rows = mainPanel.Content.AddColumn(10).Fill(new Margins(0, 12, 0, 0));
+        var rows = AddFrame("vip_title", 720, 570).OnClose(Close).Content.AddColumn(10).Fill(new Margins(0, 12, 0, 0));
         var gain = new BenefitOperator().GetBenefitData(EBenefitDataType.Vip).benefitAddData;
         Add("heart", "vip_heart", gain.heartMax);
         Add("event_ticket", "vip_ticket", gain.eventTicketMax);
@@ -38,8 +22,4 @@ public sealed class UIMainVipBenefit : SharedWindow
             row.AddLabel(LanguageDataTable.GetUILanguage(text).With(values), Styles.Body with { Size = 26 }, Anchor.Left).Fill(new Margins(100, 4, 20, 6)).MinSize = 16;
         }
     }
-
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
-
-    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 }

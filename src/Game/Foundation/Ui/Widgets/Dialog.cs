@@ -21,10 +21,11 @@ public abstract class Dialog : SharedWindow
         then?.Invoke();
     });
 
-    protected void Open()
+    /// <param name="then">Runs when it is there.</param>
+    protected void Open(Action? then = null)
     {
         Object.IsShown = true;
-        Frame.SpringOpen();
+        Frame.SpringOpen(then);
     }
 
     protected WindowFrame AddFrame(string title, float width, float height)
