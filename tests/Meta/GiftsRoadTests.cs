@@ -24,7 +24,9 @@ public sealed class GiftsRoadTests(ServerFixture server) : IClassFixture<ServerF
         game.Do(static () => CanvasMain.instance!.ShowAttendance());
         TakeRewards(game);
 
-        game.Do(static () => ANetManager.InputCoupon("encore", static _ => { }));
+        var isRedeemed = false;
+        game.Do(() => ANetManager.InputCoupon("encore", isGood => isRedeemed = isGood));
+        game.Until(() => isRedeemed, "the coupon is good");
         game.Do(static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.INBOX));
         game.Until(static () => Player.mail.mailInfoSort.Count == 2 && MainManager.sceneStete.Value == ESceneStete.Idle, "the gifts have come");
         game.Do(static () => World.Current.Scenes.Loaded.Select(static scene => scene.Find("Inbox")).First(static found => found != null)!.GetBelow<MainUIInbox>()!.btnAllRecive.Click());
