@@ -106,6 +106,19 @@ public sealed class MainMenuTests : GameFixture
         Assert.Equal((1f, false, ESceneStete.Idle), (building.Object.LocalScale.X, building.isEnter, MainManager.sceneStete.Value));
     }
 
+    [Theory]
+    [InlineData(EMAIN_UI_TYPE.ATTENDANCE)]
+    [InlineData(EMAIN_UI_TYPE.INBOX)]
+    public void AScreenThatCantLoadLeadsBack(EMAIN_UI_TYPE screen)
+    {
+        server.Refuse<Attendance.Req>(-200).Refuse<GetMailInfo.Req>(-200);
+        Enter();
+        Menu.SetUIActive(screen);
+        Until(static () => Ui.popup.IsOpen);
+        Ui.popup.btnSingleOk.Click();
+        Until(static () => IsFrontPage);
+    }
+
     [Fact]
     public void TodaysStampComesOnceAndWithItItsRewards()
     {
