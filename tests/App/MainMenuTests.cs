@@ -10,6 +10,7 @@ public sealed class MainMenuTests : GameFixture
     {
         server = new FakeServer().On((Bedges.Req _) => new Bedges.Ack())
             .On((LevelInquiry.Req _) => new LevelInquiry.Ack { lvl = 1 }).On((FashionLevelInquiry.Req _) => new FashionLevelInquiry.Ack { fLvl = 1 })
+            .On((EventPackSetAttainState.Req _) => new EventPackSetAttainState.Ack())
             .On((LicenseCurrent.Req _) => new LicenseCurrent.Ack { target = 2, phase = 1, stage = 1 })
             .On((GetMailInfo.Req _) => new GetMailInfo.Ack())
             .On((MasterChallengeInfo.Req _) => new MasterChallengeInfo.Ack { expireAt = long.MaxValue });

@@ -64,6 +64,28 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     }
 
     [Fact]
+    public async Task EventPacksFillTheirSetsAndEachSetIsRewardedOnce()
+    {
+        using var player = await server.Join("세트수집가");
+        server.Give(player, rubyCode, 200_000);
+        var schedule = await player.Ask(new FNetProtocol.EventPackSchedule.Req());
+        var pack = schedule.curr[0].id;
+        Assert.Equal(2, schedule.curr.Count);
+        Assert.DoesNotContain(schedule.prev, old => old.id == pack);
+        await player.Refused(new FNetProtocol.SupportPackOpen.Req(106, 1, 0));
+
+        var sets = (await player.Ask(new FNetProtocol.EventPackSetAttainState.Req())).states.FindAll(set => set.setId / 1000 == pack);
+        Assert.NotEmpty(sets);
+        await player.Refused(new FNetProtocol.EventPackSetReward.Req(sets[0].setId));
+        for (var i = 0; i < 60; i++) await player.Ask(new FNetProtocol.SupportPackOpen.Req(pack, 10, 0));
+        foreach (var set in sets)
+        {
+            Assert.Single((await player.Ask(new FNetProtocol.EventPackSetReward.Req(set.setId))).obtains);
+            await player.Refused(new FNetProtocol.EventPackSetReward.Req(set.setId));
+        }
+    }
+
+    [Fact]
     public async Task ShopsSellOnceAndAtTheirOwnPrices()
     {
         using var player = await server.Join("쇼핑중독");

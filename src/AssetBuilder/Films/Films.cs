@@ -38,11 +38,14 @@ public static partial class Films
         ["tml_DancerUpgrade"] = GradeRaised(),
         ["tml_battleroyale_intro"] = BattleRoyalIntro(),
         ["tml_battleroyale_winner"] = BattleRoyalWinner(),
+        ["tml_SupportPack"] = PackFilms.Opening(),
+        ["tml_SupportPack_S"] = PackFilms.FinestOpening(),
     };
 
     /// <summary>Each has a bundle to itself, named like it.</summary>
     public static IEnumerable<BodySource> Sources() =>
-        All.Select(static film => new BodySource(film.Key.ToLowerInvariant(), "Films", bundle => bundle.AddText(film.Key, JsonSerializer.Serialize(film.Value))));
+        All.Select(static film => new BodySource(film.Key.ToLowerInvariant(), "Films", bundle => bundle.AddText(film.Key, JsonSerializer.Serialize(film.Value))))
+            .Concat(PackModels.All());
 
     /// <summary>Three dances of the player's own, each from another side, ten seconds in all.</summary>
     private static Timeline DanceTime()

@@ -75,4 +75,39 @@ internal static class FilmSets
         }
         return place;
     }
+
+    /// <summary>A pack is opened: a round stage in the dark, with a wall of lamps that wait for the moment.</summary>
+    public static Place SupportPack()
+    {
+        var place = new Place { Back = -4, Above = Lamp.Colour(0x4A2A90), Below = Lamp.Colour(0x2A1460), Haze = Lamp.Colour(0x3A1C80), Sky = static _ => Lamp.Colour(0x120838) };
+        place.Add(
+            new Block(new(-12, -0.2f, -4.2f), new(12, 0, 6), new Matter(0x3A2088) { Gloss = 0.30f, Rough = 0.03f }),
+            new Block(new(-12, 0, -4.6f), new(12, 7, -4.4f), new Matter(0x2A1668)));
+        foreach (var (reach, colour) in ((float, uint)[])[(1.25f, Pink), (1.75f, Violet), (2.35f, Cyan)])
+            place.Neon(colour, 0.011f, 1.6f, [.. Enumerable.Range(0, 91).Select(static i => i * MathF.Tau / 90).Select(angle => new Vector3(MathF.Cos(angle) * reach, 0.006f, MathF.Sin(angle) * reach * 0.8f - 0.1f))]);
+        for (var column = -10; column <= 10; column++)
+        {
+            // A curtain of bulbs, brighter towards the middle.
+            var x = column * 0.34f;
+            for (var row = 0; row < 14; row++)
+            {
+                var light = 0.25f + 2.4f * MathF.Exp(-x * x * 0.35f) * Noise((column + 10) * 17 + row * 3);
+                place.Add(new Ball(new(x, 0.2f + row * 0.30f + MathF.Abs(column % 2) * 0.15f, -4.3f), 0.026f, Matter.Neon((row + column) % 4 == 0 ? Pink : 0xFFD8A0, light)));
+            }
+        }
+        var (cloth, gold) = (new Matter(0xC02A78) { Gloss = 0.03f }, new Matter(0xFFC24A) { Gloss = 0.15f });
+        foreach (var side in (float[])[-1, 1])
+        {
+            // Tied back half-way up.
+            for (var fold = 0; fold < 22; fold++)
+            {
+                var (top, tie, depth) = (side * (2.15f + fold * 0.13f), side * (3.05f + fold * 0.085f), -3.3f + 0.09f * MathF.Sin(fold * 2.1f));
+                place.Add(new Pipe(new(top, 4.2f, depth), new(tie, 1.15f, depth), 0.11f, cloth), new Pipe(new(tie, 1.15f, depth), new(side * (2.85f + fold * 0.11f), -0.1f, depth), 0.11f, cloth));
+            }
+            place.Add(new Pipe(new(side * 2.95f, 1.15f, -3.14f), new(side * 5, 1.2f, -3.14f), 0.045f, gold));
+            place.Lamps.Add(new Lamp(side * 3, 4.6f, 2.4f, side < 0 ? 0xFF9AD8u : 0x8AD8FFu, 22) { Target = new(side * 2.5f, 1, -3), Opening = 24 });
+        }
+        place.Lamps.Add(new Lamp(0.2f, 5.4f, 1.4f, 0xFFE8D0, 46) { Target = new(0.1f, 0, 0), Opening = 15 });
+        return place;
+    }
 }

@@ -19,5 +19,6 @@ public static class Places
         ["set_game_over"] = FilmSets.GameOver,
         ["set_versus"] = FilmSets.Versus,
         ["set_wardrobe"] = DressingRoom.Make,
+        ["set_support_pack"] = FilmSets.SupportPack,
     };
 }

@@ -10,6 +10,7 @@ public static class GameScenes
         MainScene.DefineScreens(scenes);
         MenuScreen.Define(scenes, "Quest", static () => new MainQuest());
         MenuScreen.Define(scenes, "ItemShop", static () => new ItemShopMain());
+        MenuScreen.Define(scenes, "SupportPack", static () => new SupportPackMain());
         scenes.Define("05.Puzzle", PuzzleScene.Build);
     }
 }

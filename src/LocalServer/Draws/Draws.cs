@@ -10,7 +10,7 @@ internal static class Draws
         foreach (var row in rows)
         {
             luck -= row.weight;
-            if (luck < 0) return new SPackObtain(row.grade, new SObtain(row.type, ValueOf(call, (Present)row.type, row.value, row.grade), 0));
+            if (luck < 0) return new SPackObtain(row.grade, new SObtain((int)KindOf((Present)row.type), ValueOf(call, (Present)row.type, row.value, row.grade), 0));
         }
         throw new InvalidOperationException($"There is no pool {pool}.");
     }
@@ -40,6 +40,8 @@ internal static class Draws
         return drawn;
     }
 
+    private static Present KindOf(Present drawn) => PackSets.IsEventPack(drawn) ? Present.Part : drawn;
+
     private static int Any(Call call, Present present, int grade, Random luck)
     {
         var sex = call.Sex();
@@ -48,6 +50,7 @@ internal static class Draws
         {
             Present.Motion => [.. call.Rules.Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Where(row => row.dGrade == grade).Select(static row => row.partsID)],
             Present.Blueprint => [.. call.Rules.Rows<SBlueprintInfo>("tailorshop.tableBlueprintInfo").Where(row => parts.Contains(row.partsID)).Select(static row => row.bpID)],
+            _ when PackSets.IsEventPack(present) => [.. PackSets.Of(call, present).SelectMany(PackSets.PartsOf).Distinct().Where(part => part != 0 && call.Rules.Parts[part].dGrade == grade)],
             _ => [.. parts],
         };
         return choices[luck.Next(choices.Length)];

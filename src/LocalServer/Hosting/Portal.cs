@@ -30,8 +30,12 @@ internal static class Portal
     private static string Odds(List<PortalRow> pages, List<DrawRow> pool)
     {
         var all = pool.Sum(static row => row.weight);
-        var shares = pool.GroupBy(row => pages.Find(name => name.page == word && name.key == row.type.ToString(CultureInfo.InvariantCulture)).text)
+        var shares = pool.GroupBy(row => pages.Find(name => name.page == word && name.key == row.type.ToString(CultureInfo.InvariantCulture)).text + GradeOf(row))
             .Select(static kind => (Name: kind.Key, Weight: kind.Sum(static row => row.weight))).OrderByDescending(static kind => kind.Weight);
         return string.Join('\n', shares.Select(kind => string.Create(CultureInfo.InvariantCulture, $"- {kind.Name} {100f * kind.Weight / all:0.#}%")));
     }
+
+    /// <summary>Where the grade is what players hope for, it is told.</summary>
+    private static string GradeOf(DrawRow row) =>
+        (Present)row.type is Present.Part or Present.Blueprint || PackSets.IsEventPack((Present)row.type) ? " " + "CBAS"[row.grade] : "";
 }

@@ -5,12 +5,11 @@ internal static class PackRequests
 {
     private const string set = "pack set", lesson = "pack lesson";
     private const int bonus = -1, mileageOfAnItem = 10, pointsOfAnItem = 2, vouchersForDoubles = 2, vouchersOfAnExchange = 60;
-    private const int setsOfAPack = 1000;
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.SupportPackOpen.Req, FNetProtocol.SupportPackOpen.Ack>(OpenPack)
         .On<FNetProtocol.TutorialSupportPackOpen.Req, FNetProtocol.TutorialSupportPackOpen.Ack>(OpenLesson)
-        .On<FNetProtocol.EventPackSchedule.Req, FNetProtocol.EventPackSchedule.Ack>((call, _) => new() { curr = Events(call) })
+        .On<FNetProtocol.EventPackSchedule.Req, FNetProtocol.EventPackSchedule.Ack>((call, _) => new() { curr = Events(call), prev = Former(call) })
         .On<FNetProtocol.EventPackSetAttainState.Req, FNetProtocol.EventPackSetAttainState.Ack>((call, _) => new() { states = Sets(call) })
         .On<FNetProtocol.EventPackSetReward.Req, FNetProtocol.EventPackSetReward.Ack>(RewardSet)
         .On<FNetProtocol.PackMileageExchange.Req, FNetProtocol.PackMileageExchange.Ack>(ExchangeMileage);
@@ -18,7 +17,7 @@ internal static class PackRequests
     private static FNetProtocol.SupportPackOpen.Ack OpenPack(Call call, FNetProtocol.SupportPackOpen.Req request)
     {
         var pack = (Present)request.id;
-        Refusal.Unless(request.cnt is 1 or 10);
+        Refusal.Unless(request.cnt is 1 or 10 && IsOnSale(call, pack));
         if (request.adv == 1)
         {
             Refusal.Unless(request.cnt == 1 && pack != Present.StylePack);
@@ -50,16 +49,16 @@ internal static class PackRequests
         }
         else
         {
-            var sale = Events(call).Find(sale => sale.id == (int)pack);
-            Refusal.Unless(sale.id != 0);
+            var sale = Events(call).Concat(Former(call)).First(sale => sale.id == (int)pack);
             call.Pay((Present)sale.currency, count * sale.unitPrice);
         }
     }
 
     private static FNetProtocol.TutorialSupportPackOpen.Ack OpenLesson(Call call, FNetProtocol.TutorialSupportPackOpen.Req request)
     {
-        Refusal.Unless((Present)request.id is Present.SupportPack or Present.StylePack && request.cnt is 1 or 10 && call.Claim(lesson, request.cnt));
-        return new() { packObtains = Open(call, (Present)request.id, request.cnt) };
+        var pack = (Present)request.id;
+        Refusal.Unless(request.cnt is 1 or 10 && IsOnSale(call, pack) && call.Claim(lesson, request.cnt));
+        return new() { packObtains = Open(call, pack, request.cnt) };
     }
 
     /// <summary>Ten packs hold eleven things. Garments that are there already become vouchers.</summary>
@@ -69,7 +68,7 @@ internal static class PackRequests
         {
             Present.SupportPack => "support",
             Present.StylePack => "style",
-            _ => "event",
+            _ => $"event{(int)pack}",
         };
         var items = count == 10 ? 11 : count;
         List<SPackObtain> drawn = [];
@@ -97,31 +96,42 @@ internal static class PackRequests
         return new() { obtains = call.Give(new SObtain((int)Present.Voucher, vouchersOfAnExchange, 0)) };
     }
 
-    /// <summary>Each pack that has sets is on sale, one after another, a week each.</summary>
+    private static bool IsOnSale(Call call, Present pack) => pack == Present.SupportPack || Events(call).Concat(Former(call)).Any(sale => sale.id == (int)pack);
+
+    /// <summary>Each pack that has sets is new for a week, one after another. The style pack is always there.</summary>
     private static List<SEventPack> Events(Call call)
     {
-        List<int> packs = [.. call.Rules.Rows<SEventPackSet>("event_pack.tableEventPackSet").Select(static row => row.setId / setsOfAPack).Where(static pack => pack is >= (int)Present.EventPack1 and <= (int)Present.EventPack3).Distinct().Order()];
-        if (packs.Count == 0) return [];
-        var week = call.World.Clock.WeekOf(call.Now);
-        var price = call.Rules.Rows<SPriceInfo>("server.tablePrice").Find(static row => row is { id: (int)Present.StylePack, qty: 1 });
-        return [new SEventPack(packs[(int)(week / (7 * Calendar.Day) % packs.Count)], price.currency, price.price, call.World.Clock.WeekOf(call.Now + 7 * Calendar.Day))];
+        var price = PriceOfClothes(call);
+        return [.. EventsOf(call, 0).Select(pack => new SEventPack((int)pack, price.currency, price.price, NextWeek(call))), new SEventPack((int)Present.StylePack, price.currency, price.price, 0)];
     }
 
-    private static List<SEventPackSetAttainState> Sets(Call call)
+    /// <summary>Last week's pack is still sold.</summary>
+    private static List<SEventPack> Former(Call call)
     {
-        var sex = call.Sex();
-        return [.. from row in call.Rules.Rows<SEventPackSet>("event_pack.tableEventPackSet")
-                   where row.gender == sex
-                   select new SEventPackSetAttainState(row.setId, PartsOf(row).Select((part, i) => part != 0 && call.Owns(part) ? 1 << i : 0).Sum(), call.HasClaimed(set, row.setId) ? 1 : 0)];
+        var price = PriceOfClothes(call);
+        return [.. EventsOf(call, 1).Except(EventsOf(call, 0)).Select(pack => new SEventPack((int)pack, price.currency, price.price, NextWeek(call)))];
     }
+
+    private static IEnumerable<Present> EventsOf(Call call, int weeksAgo)
+    {
+        var packs = PackSets.Packs(call.Rules);
+        return packs.Count == 0 ? [] : [packs[(int)((call.World.Clock.WeekOf(call.Now) / (7 * Calendar.Day) + packs.Count - weeksAgo) % packs.Count)]];
+    }
+
+    private static long NextWeek(Call call) => call.World.Clock.WeekOf(call.Now + 7 * Calendar.Day);
+
+    private static SPriceInfo PriceOfClothes(Call call) => call.Rules.Rows<SPriceInfo>("server.tablePrice").Find(static row => row is { id: (int)Present.StylePack, qty: 1 });
+
+    private static List<SEventPackSetAttainState> Sets(Call call) =>
+    [
+        .. from row in PackSets.Of(call)
+           select new SEventPackSetAttainState(row.setId, PackSets.PartsOf(row).Select((part, i) => part != 0 && call.Owns(part) ? 1 << i : 0).Sum(), call.HasClaimed(set, row.setId) ? 1 : 0),
+    ];
 
     private static FNetProtocol.EventPackSetReward.Ack RewardSet(Call call, FNetProtocol.EventPackSetReward.Req request)
     {
-        var sex = call.Sex();
-        var row = call.Rules.Rows<SEventPackSet>("event_pack.tableEventPackSet").Find(row => row.setId == request.id && row.gender == sex);
-        Refusal.Unless(row.setId != 0 && PartsOf(row).All(part => part == 0 || call.Owns(part)) && call.Claim(set, row.setId));
+        var row = PackSets.Of(call).Find(row => row.setId == request.id);
+        Refusal.Unless(row.setId != 0 && PackSets.PartsOf(row).All(part => part == 0 || call.Owns(part)) && call.Claim(set, row.setId));
         return new() { obtains = call.Give(new SObtain(row.rewardType, row.rewardValue, 0)) };
     }
-
-    private static int[] PartsOf(SEventPackSet row) => [row.partsID1, row.partsID2, row.partsID3, row.partsID4];
 }

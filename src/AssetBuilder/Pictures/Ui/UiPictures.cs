@@ -26,5 +26,6 @@ public static class UiPictures
         .. StoryPictures.All,
         .. ShopPictures.All,
         .. PamphletPictures.All,
+        .. PackPictures.All,
     ];
 }

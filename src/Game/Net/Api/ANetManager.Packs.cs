@@ -8,12 +8,12 @@ public partial class ANetManager
     /// <param name="id">The server's code of the kind of pack.</param>
     /// <param name="cnt">How many, 1 or 10.</param>
     /// <param name="adv">1 for a film that was watched.</param>
-    /// <param name="callback">Runs with what was in them, and not after an error.</param>
-    public static void OpenSupprtPack(int id, int cnt, int adv, Action<List<SPackObtain>> callback) =>
-        Ask(new SupportPackOpen.Req(id, cnt, adv), (code, answer) =>
+    /// <param name="callback">Runs with what was in them; with null after an error.</param>
+    public static void OpenSupprtPack(int id, int cnt, int adv, Action<List<SPackObtain>?> callback) =>
+        Await(new SupportPackOpen.Req(id, cnt, adv), (code, answer) =>
         {
             if (code == 0) CountPacks(cnt);
-            if (answer != null) callback(answer.packObtains);
+            callback(answer?.packObtains);
         });
 
     public static void GetEventPackSchedule(Action<EventPackSchedule.Ack?> callback) => Ask(new EventPackSchedule.Req(), (_, answer) => callback(answer));
@@ -22,11 +22,9 @@ public partial class ANetManager
     public static void ExchangePartsVoucher(Action<List<SObtain>?> callback) =>
         Ask(new PackMileageExchange.Req(), Obtains<PackMileageExchange.Ack>(static answer => answer.obtains, callback));
 
-    public static void GetEventPackSetAttainState(Action<List<SEventPackSetAttainState>> callback) =>
-        Ask(new EventPackSetAttainState.Req(), (_, answer) =>
-        {
-            if (answer != null) callback(answer.states);
-        });
+    /// <param name="callback">Runs with null after an error.</param>
+    public static void GetEventPackSetAttainState(Action<List<SEventPackSetAttainState>?> callback) =>
+        Await(new EventPackSetAttainState.Req(), (_, answer) => callback(answer?.states));
 
     public static void RewardEventPackSetReward(int id, Action<List<SObtain>?>? callback) =>
         Ask(new EventPackSetReward.Req(id), Obtains<EventPackSetReward.Ack>(static answer => answer.obtains, callback));

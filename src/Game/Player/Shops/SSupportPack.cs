@@ -61,9 +61,10 @@ public sealed class SSupportPack
         RequestEventPackSetAttainState(both);
     }
 
+    /// <param name="callback">Runs in any case: without an answer the player goes on with what was known.</param>
     public void RequestEventPackSetAttainState(Action? callback) => ANetManager.GetEventPackSetAttainState(states =>
     {
-        setAttainState = states;
+        if (states != null) setAttainState = states;
         callback?.Invoke();
     });
 
@@ -130,7 +131,8 @@ public sealed class SSupportPack
         CommonUIInstance.instance.obtainWindow.SetObtain(obtains, () => callback?.Invoke(true));
     });
 
-    public static void RequestPackOpen(EPresentType pack, int cnt, int adv, Action<List<SPackObtain>> callback) =>
+    /// <param name="callback">Gets null when nothing was opened.</param>
+    public static void RequestPackOpen(EPresentType pack, int cnt, int adv, Action<List<SPackObtain>?> callback) =>
         ANetManager.OpenSupprtPack(EnumHelper.ConvertGamePresentValueToNetEnum(pack), cnt, adv, callback);
 
     /// <summary>Opens a tutorial's pack. The tutorial counts as finished even when that fails: it must not come for ever.</summary>

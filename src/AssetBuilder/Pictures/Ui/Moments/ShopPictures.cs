@@ -28,6 +28,10 @@ internal static class ShopPictures
     /// <summary>Icons are 200 wide; three of them fit side by side.</summary>
     private const float IconShare = 0.85f;
 
+    private const int tabWidth = 500, tabHeight = 212;
+
+    private static readonly Action<SKCanvas>[] places = [StarSquare.Draw, GoldenHall.Draw, FunFair.Draw];
+
     private static readonly Tint[] Tints = [Palette.Pink, Palette.Blue, Palette.Purple, Palette.Orange];
 
     public static IEnumerable<PictureSource> All =>
@@ -41,16 +45,14 @@ internal static class ShopPictures
         })),
         .. new[] { 103, 104, 105 }.SelectMany((pack, index) => new PictureSource[]
         {
-            new("img_event_pack", $"img_tab_on_event_pack_{pack}", 280, 120, canvas => Tab(canvas, ButtonPictures.Pink, index)),
-            new("img_event_pack", $"img_tab_off_event_pack_{pack}", 280, 120, canvas => Tab(canvas, ButtonPictures.Grey, index)),
+            new("img_event_pack", $"img_tab_on_event_pack_{pack}", tabWidth, tabHeight, canvas => Tab(canvas, ButtonPictures.Pink, index, 1)),
+            new("img_event_pack", $"img_tab_off_event_pack_{pack}", tabWidth, tabHeight, canvas => Tab(canvas, ButtonPictures.Grey, index, 0.45f)),
             new("img_event_pack", $"img_bg_event_pack_{pack}", 1280, 720, canvas =>
             {
                 canvas.Save();
                 canvas.Scale(0.5f);
-                ((Action<SKCanvas>[])[GoldenHall.Draw, Beach.Draw, FunFair.Draw])[index](canvas);
+                places[index](canvas);
                 canvas.Restore();
-                canvas.Translate(460, 210);
-                Heap(canvas, index + 4);
             }),
         }),
     ];
@@ -95,12 +97,19 @@ internal static class ShopPictures
         canvas.Restore();
     }
 
-    private static void Tab(SKCanvas canvas, Tint tint, int index)
+    /// <summary>The place that the pack is named after, with room for the name.</summary>
+    private static void Tab(SKCanvas canvas, Tint tint, int index, float light)
     {
-        ButtonPictures.Face(canvas, 280, 120, 36, 9, tint);
-        Put(canvas, "style_pack_price", 16, 12, 0.46f);
-        using var number = Lettering.Centred($"VOL.{index + 1}", 184, 56, 42);
-        canvas.Stroke(number, tint.Line, 10);
-        canvas.Fill(number, SKColors.White);
+        ButtonPictures.Face(canvas, tabWidth, tabHeight, 44, 10, tint);
+        using var window = Shapes.Box(18, 16, tabWidth - 18, tabHeight - 26, 32);
+        canvas.Save();
+        canvas.ClipPath(window, antialias: true);
+        canvas.Translate(0, -46);
+        canvas.Scale(tabWidth / 2560f);
+        places[index](canvas);
+        canvas.Restore();
+        canvas.Drop(window, Palette.Night.WithAlpha((byte)(170 - 120 * light)), Palette.Night.WithAlpha((byte)(235 - 50 * light)));
+        canvas.Lining(window, tint.Light.WithAlpha(200), 4, 0);
+        Put(canvas, "style_pack_price", 26, 22, 0.8f);
     }
 }

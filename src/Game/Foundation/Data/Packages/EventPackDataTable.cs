@@ -32,5 +32,5 @@ public sealed class EventPackDataTable : DataTable<EventPackDataTable>, IDataTab
     public static bool IsEventPackReward(int _id) => instance.eventPackPartsIds_.Contains(_id);
 
     protected override void Index() =>
-        eventPackPartsIds_ = [.. tableEventPackSet.SelectMany(static row => new[] { row.partsID1, row.partsID2, row.partsID3, row.partsID4 })];
+        eventPackPartsIds_ = [.. tableEventPackSet.SelectMany(static row => new[] { row.partsID1, row.partsID2, row.partsID3, row.partsID4 }).Where(static part => part != 0)];
 }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>What a camera sees, as a part of a window. It moves, scales and fades with that.</summary>
+/// <summary>
+/// Shows within the interface what a camera sees: it moves, scales and fades with the window that it is in. Of several
+/// views of one camera only one may be visible.
+/// </summary>
 public sealed class CameraView(Camera camera) : UiPart, ILateUpdated
 {
     private RawImage image = null!;
@@ -13,10 +16,13 @@ public sealed class CameraView(Camera camera) : UiPart, ILateUpdated
     {
         var scale = Object.GetAbove<Canvas>()?.PixelsPerUnit ?? 1;
         var (width, height) = (Math.Max(1, (int)(Box.Width * scale)), Math.Max(1, (int)(Box.Height * scale)));
-        if (picture?.Size == new Vector2(width, height)) return;
-        picture?.Dispose();
-        camera.Target = picture = new LivePicture(width, height);
-        image.Picture = picture.Picture;
+        if (picture?.Size != new Vector2(width, height))
+        {
+            picture?.Dispose();
+            picture = new LivePicture(width, height);
+            image.Picture = picture.Picture;
+        }
+        camera.Target = picture;
     }
 
     protected override void Build() => image = this.AddPart(new RawImage()).Fill();

@@ -1,0 +1,38 @@
+namespace GameLib;
+
+/// <summary>Opens packs: how many, and what that costs.</summary>
+/// <param name="name">The name of the button's object.</param>
+/// <param name="text">What it does.</param>
+public sealed class PackButton(string name, string text) : UiPart
+{
+    private PriceButton price = null!;
+
+    public bool IsInteractable
+    {
+        get => price.Button.IsInteractable;
+        set => price.Button.IsInteractable = value;
+    }
+
+    /// <summary>Shows what so many packs cost.</summary>
+    public void SetFor(EPresentType pack, int count)
+    {
+        var (currency, cost) = PackPrices.Of(pack, count);
+        price.Set(currency, cost);
+    }
+
+    public PackButton OnTap(Action action)
+    {
+        price.OnTap(action);
+        return this;
+    }
+
+    protected override void Build()
+    {
+        this.Size(250, 84);
+        price = this.AddPart(new PriceButton()).Fill();
+        price.Button.Named(name);
+        var sign = price.Button.AddImage("hud_title").Untouchable().At(Anchor.Top, 0, 30).Size(190, 44);
+        var label = sign.AddLabel("", Styles.Heading with { Size = 22 }).Named("txtBuyText").Fill(new Margins(14, 0, 14, 5)).Say(text);
+        (label.Wraps, label.MinSize) = (false, 12);
+    }
+}

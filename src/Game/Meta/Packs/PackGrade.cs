@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>How fine a card is, from 0 to the highest, 3: its letter and its light.</summary>
+public static class PackGrade
+{
+    public const int Finest = 3, Fine = 2;
+
+    private static readonly Vector4 gold = Colour.Parse("#FFC93C"), violet = Colour.Parse("#C566FF"), blue = Colour.Parse("#4FB4FF");
+
+    public static Vector4 LightOf(int grade) => grade switch
+    {
+        Finest => gold,
+        Fine => violet,
+        _ => blue,
+    };
+
+    public static string LetterOf(int grade) => grade switch
+    {
+        Finest => "S",
+        Fine => "A",
+        1 => "B",
+        _ => "C",
+    };
+}

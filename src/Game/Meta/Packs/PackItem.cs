@@ -1,0 +1,22 @@
+namespace GameLib;
+
+/// <summary>What a card of a pack shows. One that the player has already shows the thing itself, and the vouchers given in its place.</summary>
+/// <param name="Id">Which garment, motion or blueprint; 0 for what comes in numbers.</param>
+public readonly record struct PackItem(EPresentType Kind, int Id, int Count, string Name, bool IsNew, bool IsDouble)
+{
+    public bool IsOfEventPack => Id != 0 && EventPackDataTable.IsEventPackReward(Id);
+
+    public static PackItem Of(in SPackObtain card)
+    {
+        var (obtain, kind) = (card.obtain, EnumHelper.ConvertNetPresentValueToGameEnum(card.obtain.giftType));
+        if (kind == EPresentType.PARTS_EXCHANGE_VOUCHER && obtain.src != 0)
+        {
+            var own = EnumHelper.DifferentiateFromPartsID(obtain.src);
+            return new PackItem(own, obtain.src, obtain.giftValue, EnumHelper.GetPresentNameAndCount(own, obtain.src), false, true);
+        }
+        var name = EnumHelper.GetPresentNameAndCount(obtain);
+        return kind is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY or EPresentType.MOTION or EPresentType.BLUE_PRINT
+            ? new PackItem(kind, obtain.giftValue, 1, name, true, false)
+            : new PackItem(kind, 0, obtain.giftValue, name, false, false);
+    }
+}

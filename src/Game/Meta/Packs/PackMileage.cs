@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>Opened packs fill a gauge that is exchanged for clothes vouchers.</summary>
+public static class PackMileage
+{
+    public const int Full = 500;
+
+    private static string NoticeKey => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.PackPartsVoucherExchange);
+
+    private static LocalStore Store => World.Current.Single<LocalStore>();
+
+    public static float ShareOf(float mileage) => Math.Clamp(mileage / Full, 0, 1);
+
+    public static string TextOf(float mileage) => MathF.Round(ShareOf(mileage) * 100, 2).ToString(CultureInfo.InvariantCulture) + "%";
+
+    /// <summary>Tells the player once for each full gauge.</summary>
+    public static void TellIfFull()
+    {
+        var times = PlayerInfo.Instance.monetary.mileage / Full;
+        if (times <= 0 || times == Store.GetInt(NoticeKey, 0)) return;
+        Store.Set(NoticeKey, times);
+        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_STYLE_PACK_MILEAGE_FULL"));
+    }
+
+    /// <summary>After an exchange the next full gauge is news again.</summary>
+    public static void Exchanged() => Store.Set(NoticeKey, 0);
+}

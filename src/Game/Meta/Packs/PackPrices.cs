@@ -1,0 +1,14 @@
+namespace GameLib;
+
+/// <summary>What packs are paid with: their own tickets while there are enough of them, else den or rubies.</summary>
+public static class PackPrices
+{
+    public static (EPresentType Currency, int Price) Of(EPresentType pack, int count) => pack switch
+    {
+        not EPresentType.STYLE_PACK when PlayerInfo.Instance.monetary.BalanceOf(pack) >= count => (pack, count),
+        EPresentType.SUPPORT_PACK or EPresentType.STYLE_PACK => GamePriceInfo.GetPriceInfo(pack, count),
+        _ => ContentInfo.Instance.supportPack.GetEventPackCurrencyPrice(pack, count),
+    };
+
+    public static bool CanPay((EPresentType Currency, int Price) cost) => PlayerInfo.Instance.monetary.BalanceOf(cost.Currency) >= cost.Price;
+}

@@ -1,0 +1,16 @@
+namespace GameLib;
+
+/// <summary>The garments that belong together in an event pack.</summary>
+public static class PackSets
+{
+    /// <summary>By their places in the set; 0 for an empty one.</summary>
+    public static int[] PartsOf(in SEventPackSet set) => [set.partsID1, set.partsID2, set.partsID3, set.partsID4];
+
+    /// <summary>What is worn to show a set. A blueprint stands for its garment.</summary>
+    public static int[] WearablesOf(in SEventPackSet set)
+    {
+        var reward = EnumHelper.ConvertNetPresentValueToGameEnum(set.rewardType) is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY ? set.rewardValue : 0;
+        return [.. PartsOf(set).Append(reward).Where(static part => part != 0).Select(static part =>
+            EnumHelper.DifferentiateFromPartsID(part) == EPresentType.BLUE_PRINT ? TailorShopDataTable.ConvertBpIdToPartsId(part) : part)];
+    }
+}

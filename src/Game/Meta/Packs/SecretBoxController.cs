@@ -1,0 +1,13 @@
+namespace GameLib;
+
+/// <summary>Waits beside a box, and cheers when it opens.</summary>
+public sealed class SecretBoxController : MainController
+{
+    public override void PlayOnceAnim(string _anim_trigger) => animator_.SetTrigger(_anim_trigger);
+
+    protected override void OnAttach()
+    {
+        base.OnAttach();
+        controllerName = "ac_SecretBoxAvatar";
+    }
+}

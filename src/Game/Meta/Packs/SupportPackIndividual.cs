@@ -1,0 +1,195 @@
+namespace GameLib;
+
+/// <summary>
+/// Shows what was in packs, card by card and then side by side. Everything is the player's from the first moment on,
+/// whichever way the cards are left.
+/// </summary>
+public sealed class SupportPackIndividual : UiPart
+{
+    private readonly List<SPackObtain> packObtains_ = [];
+    private PackCard item = null!;
+    private SupportPackReward reward = null!;
+    private SupportPackMileageStatus mileage = null!;
+    private Button btnNext = null!, btnSkip = null!, btnExit = null!;
+    private PackButton btnOneMore = null!;
+    private UiBox result = null!;
+    private Label left = null!;
+    private Tween next;
+    private int obtainCount_, fashionPoint_;
+
+    public required SupportPackMain main { get; init; }
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    /// <summary>Begins, behind the white screen that the film has left.</summary>
+    public void Set(List<SPackObtain> _pack_obtains)
+    {
+        Object.IsShown = true;
+        btnSkip.Shown(true);
+        btnNext.Hidden();
+        result.Hidden();
+        RewardButtonInteractable(true);
+        packObtains_.Clear();
+        packObtains_.AddRange(_pack_obtains.Where(static card => card.grade >= 0));
+        btnOneMore.Shown(!TutorialManager.isTutorialProgress && !UseAdvert());
+        Take(_pack_obtains);
+        obtainCount_ = 0;
+        if (packObtains_.Count > 0) ShowNext();
+        else OnExit();
+        Ui.SetFadeInOut(false, static () => Ui.SetFadeColor(Colour.Black with { W = 0 }));
+    }
+
+    /// <summary>Hides it at once, for the next film.</summary>
+    public void FastExit()
+    {
+        next.Cancel();
+        item.Clear();
+        reward.OnExit();
+        Object.IsShown = false;
+    }
+
+    /// <summary>Turns over the next card, once the last one has been seen.</summary>
+    public void GoOn()
+    {
+        if (!btnNext.Object.IsShown) return;
+        btnNext.Hidden();
+        if (obtainCount_ < packObtains_.Count) ShowNext();
+        else ShowResult();
+    }
+
+    /// <summary>Ends the row of cards and shows them all.</summary>
+    public void ShowResult()
+    {
+        if (result.Object.IsShown) return;
+        next.Cancel();
+        item.Clear();
+        btnNext.Hidden();
+        btnSkip.Hidden();
+        left.Text = "";
+        mileage.RefreshAll();
+        result.Shown(true);
+        btnOneMore.SetFor(SupportPackMain.SelectedPack, packObtains_.Count == 1 ? 1 : 10);
+        reward.Set(packObtains_);
+        PackMileage.TellIfFull();
+    }
+
+    public void OnExit()
+    {
+        UIGameRoomInvitation.isInvitationAutoReject = false;
+        Ui.SetFadeInOut(true, () =>
+        {
+            if (!IsAlive) return;
+            FastExit();
+            var packs = ContentInfo.Instance.supportPack;
+            if (packs.isNewItem) packs.RequestEventPackSetAttainState(main.RefreshAll);
+            else main.RefreshAll();
+            packs.isNewItem = false;
+            var points = fashionPoint_;
+            fashionPoint_ = 0;
+            ANetManager.UpdateObtains(new SObtain(EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.FASHION_POINT), points, 0));
+            Ui.fashionPoint.Set(points);
+        });
+    }
+
+    /// <summary>For the ways out of the result.</summary>
+    public void RewardButtonInteractable(bool _interactable)
+    {
+        btnOneMore.IsInteractable = _interactable;
+        btnExit.IsInteractable = _interactable;
+    }
+
+    protected override void Build()
+    {
+        this.AddFill(Colour.Parse("#160A3E")).Fill();
+        this.AddImage("glow").Untouchable().Size(1700, 1100).Tint(Colour.Parse("#7A3AD070"));
+        item = this.AddPart(new PackCard()).At(0, 0).Scale(1.22f).Hidden();
+        btnNext = this.AddButton().Fill().OnTap(GoOn);
+        btnNext.IsSpringy = false;
+        var hint = btnNext.AddLabel("", Styles.Heading with { Size = 28 }).At(Anchor.Bottom, 0, 40).Size(500, 50).Say("pack_next");
+        hint.Object.Vary(0.35f, 1, 0.7f, opacity => hint.Opacity(opacity)).PingPong();
+        left = this.AddLabel("", Styles.Heading with { Size = 30 }, Anchor.Right).At(Anchor.TopRight, -36, -30).Size(200, 40);
+        BuildResult();
+        mileage = this.AddPart(new SupportPackMileageStatus()).At(Anchor.TopLeft, 28, -22);
+        btnSkip = this.AddIconButton("fast").Named("btnSkip").At(Anchor.BottomRight, -30, 30).Size(70, 70).OnTap(ShowResult);
+    }
+
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Back);
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    private void BuildResult()
+    {
+        result = this.AddBox("Result").Fill().Hidden();
+        var rays = result.AddImage("rays").Untouchable().Size(1700, 1700).Opacity(0.16f).Object;
+        rays.Vary(0, 360, 40, angle => rays.Angle = angle).Loop();
+        result.AddImage("ribbon_pink").Untouchable().At(Anchor.Top, 0, -84).Size(460, 84)
+            .AddLabel("", Styles.Title with { Size = 38 }).Fill(new Margins(50, 2, 50, 16)).Say("pack_result");
+        reward = result.AddPart(new SupportPackReward()).At(0, 10).Size(1100, 330);
+        btnOneMore = result.AddPart(new PackButton("btnOneMore", "pack_again")).At(Anchor.Bottom, 150, 42).OnTap(OneMore);
+        btnExit = result.AddSecondary("UI_CONFIRM").Named("btnExit").At(Anchor.Bottom, -150, 42).Size(250, 84).OnTap(() =>
+        {
+            RewardButtonInteractable(false);
+            OnExit();
+        });
+    }
+
+    /// <summary>The first press shows all, the second leaves.</summary>
+    private void Back()
+    {
+        EscapeManager.PushEscape(Object.Id, Back);
+        if (!result.Object.IsShown) ShowResult();
+        else if (btnExit.IsInteractable)
+        {
+            RewardButtonInteractable(false);
+            OnExit();
+        }
+    }
+
+    /// <summary>Hands everything over, once.</summary>
+    private void Take(List<SPackObtain> all)
+    {
+        var money = PlayerInfo.Instance.monetary;
+        mileage.Hidden();
+        foreach (var (grade, obtain) in all)
+        {
+            var kind = EnumHelper.ConvertNetPresentValueToGameEnum(obtain.giftType);
+            if (grade < 0 && kind == EPresentType.FASHION_POINT)
+            {
+                // They are shown, and counted, when the player goes back.
+                fashionPoint_ += obtain.giftValue;
+                continue;
+            }
+            if (grade < 0 && kind == EPresentType.PACK_MILEAGE) mileage.Shown(true).Set(money.mileage, packObtains_.Count - 1, obtain.giftValue);
+            ANetManager.UpdateObtains(obtain);
+        }
+        if (packObtains_.Exists(static card => PackItem.Of(card).IsNew)) ContentInfo.Instance.supportPack.isNewItem = true;
+    }
+
+    /// <summary>Whether these came for a film that was watched. Then there are no more of them.</summary>
+    private static bool UseAdvert()
+    {
+        if (SupportPackMain.AdvertFor(SupportPackMain.SelectedPack) is not { } key || AdsManager.instance.GetAdsConditionByKey(key) is not { isAdsCoin: true }) return false;
+        AdsManager.instance.UsingReward(key);
+        return true;
+    }
+
+    private void ShowNext()
+    {
+        var card = packObtains_[obtainCount_++];
+        left.Text = packObtains_.Count > 1 ? $"{obtainCount_} / {packObtains_.Count}" : "";
+        item.Shown(true).Show(card);
+        if (obtainCount_ < packObtains_.Count) mileage.RefreshUnit();
+        next.Cancel();
+        next = Object.After(PackCardFilms.Length, () => btnNext.Shown(true));
+    }
+
+    private void OneMore()
+    {
+        RewardButtonInteractable(false);
+        main.OpenPack(packObtains_.Count == 1 ? 1 : 10, isOver =>
+        {
+            if (isOver) OnExit();
+            else RewardButtonInteractable(true);
+        });
+    }
+}

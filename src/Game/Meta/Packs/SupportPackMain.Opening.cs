@@ -1,0 +1,182 @@
+using static GameLib.EAdsKey;
+using static GameLib.SSupportPack;
+
+namespace GameLib;
+
+// Packs are paid with their own tickets while there are enough of them, else with den or rubies, or with a film that is
+// watched. The server decides; the screen only saves a question whose answer it knows.
+public sealed partial class SupportPackMain : IRewardVideo
+{
+    private const int packsOfTen = 10;
+
+    private PackButton btnOneOpen = null!, btnElevenOpen = null!;
+    private Button btnFree = null!;
+    private Label txtFreeTimer = null!;
+
+    /// <summary>Whether the lesson about packs runs, in which they are for free.</summary>
+    private static bool IsLesson => TutorialManager.isTutorialProgress && !PlayerInfo.Instance.tutorial.isProceeded(ETutorialNumbering.StylePackFreeOpen);
+
+    /// <summary>Which film opens a pack; null for those that none does.</summary>
+    public static EAdsKey? AdvertFor(EPresentType pack) => pack switch
+    {
+        EPresentType.SUPPORT_PACK => FREE_SUPPORT_PACK,
+        >= EPresentType.EVENT_PACK_01 and <= EPresentType.EVENT_PACK_03 => FREE_STYLE_PACK,
+        _ => null,
+    };
+
+    /// <summary>Opens the selected pack.</summary>
+    /// <param name="_count">1, or 10, which gives eleven things.</param>
+    /// <param name="_callback">Runs when nothing was opened: with true when the pack is not sold any more.</param>
+    public void OpenPack(int _count, Action<bool>? _callback)
+    {
+        var pack = SelectedPack;
+        var end = Packs.GetEventPackEndTime(Packs.selectPackId);
+        var cost = PackPrices.Of(pack, _count);
+        if (IsLesson) OpenInLesson(pack, _count);
+        else if (end != 0 && end < ANetManager.Instance.unixTimeStamp)
+        {
+            Say("SYS_POPUP_EVENT_PACK_TIME_LIMIT", () =>
+            {
+                Packs.RequestEventPackSchedule(RefreshAll);
+                _callback?.Invoke(true);
+            });
+        }
+        else if (!PackPrices.CanPay(cost))
+        {
+            Say("SYS_POPUP_SUPPORT_PACK_MONETARY_RUN_SHORT", () =>
+            {
+                OpenButtonInteractable(true);
+                if (pack == EPresentType.SUPPORT_PACK) Ui.denBuyWindow.Show();
+                _callback?.Invoke(false);
+            });
+        }
+        else
+        {
+            RequestPackOpen(pack, _count, 0, cards =>
+            {
+                if (!IsAlive) return;
+                if (cards == null)
+                {
+                    OpenButtonInteractable(true);
+                    _callback?.Invoke(false);
+                    return;
+                }
+                PlayerInfo.Instance.monetary.UseMonetaryFromPrice(cost.Currency, cost.Price);
+                Show(pack, _count, cards);
+            });
+        }
+    }
+
+    public void OpenButtonInteractable(bool _interactable) => btnOneOpen.IsInteractable = btnElevenOpen.IsInteractable = _interactable;
+
+    public void OnRewardedVideoSuccess(string _type, double _amount)
+    {
+        var pack = SelectedPack;
+        if (AdvertFor(pack) is not { } key) return;
+        btnFree.Hidden();
+        txtFreeTimer.Shown(true);
+        RequestPackOpen(pack, 1, 1, cards =>
+        {
+            if (!IsAlive) return;
+            if (cards == null)
+            {
+                // The film has been watched all the same; the server says when there is another.
+                AdsManager.instance.UsingReward(key);
+                RefreshAds(SelectedPack);
+                return;
+            }
+            AdsManager.instance.ResetAdsConditionByKey(key);
+            Show(pack, 1, cards);
+        });
+    }
+
+    public void OnRewardedVideoFailed() { }
+
+    public void OnAdsTimerError() => RefreshAds(SelectedPack);
+
+    /// <param name="_remain_time">How long it takes until there is another film.</param>
+    public void UpdateUI(string _remain_time) => txtFreeTimer.Text = _remain_time;
+
+    public void FinishedAdsTiemr()
+    {
+        btnFree.Shown(true);
+        txtFreeTimer.Hidden();
+    }
+
+    private static void Say(string key, Action then) => Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage(key), then);
+
+    private static void ShowOdds() => CommonModulesInstance.instance.webViewHelper.Set(EWebViewURL.SupportPack);
+
+    private void BuildOpening(UiBox panel)
+    {
+        btnElevenOpen = panel.AddPart(new PackButton("btnElevenOpen", "pack_open_ten")).At(Anchor.BottomRight, -24, 16).OnTap(() => Open(packsOfTen));
+        btnOneOpen = panel.AddPart(new PackButton("btnOneOpen", "pack_open_one")).At(Anchor.BottomRight, -288, 16).OnTap(() => Open(1));
+        btnFree = panel.AddPrimary("pack_free").Named("btnFree").WithIcon(World.Single<Skin>().Picture("icon_video")).At(Anchor.BottomRight, -556, 16).Size(176, 84).OnTap(AskForFilm);
+        txtFreeTimer = panel.AddLabel("", Styles.Small with { Colour = Colour.White, Outline = 2 }).At(Anchor.BottomRight, -556, 28).Size(176, 60);
+        txtFreeTimer.MinSize = 14;
+    }
+
+    private void Open(int count)
+    {
+        OpenButtonInteractable(false);
+        OpenPack(count, null);
+    }
+
+    private void OpenInLesson(EPresentType pack, int count) => RequestTutorialPackOpen(pack, count, (isOpen, cards) =>
+    {
+        if (!IsAlive) return;
+        if (isOpen && cards != null) Show(pack, count, cards);
+        else Leave();
+    });
+
+    /// <summary>The film first, and then the cards.</summary>
+    private void Show(EPresentType pack, int count, List<SPackObtain> cards)
+    {
+        SoundManager.PauseBGM(true);
+        var best = cards.Max(static card => card.grade);
+        packMovement.BestGrade = best;
+        dressedFor = -1;
+        packMovement.Play(pack, count, best == PackGrade.Finest, () => packIndividual.Set(cards));
+    }
+
+    private void RefreshBuy(EPresentType pack)
+    {
+        btnOneOpen.SetFor(pack, 1);
+        btnElevenOpen.SetFor(pack, packsOfTen);
+    }
+
+    private void ListenToAdverts()
+    {
+        foreach (var key in (ReadOnlySpan<EAdsKey>)[FREE_SUPPORT_PACK, FREE_STYLE_PACK])
+        {
+            if (AdsManager.instance.GetAdsConditionByKey(key) is not { } condition) continue;
+            condition.SetUpdateUIAction(UpdateUI);
+            condition.SetFinishedTimer(FinishedAdsTiemr);
+        }
+    }
+
+    private static void ForgetAdverts()
+    {
+        AdsManager.instance.SetActiveAdsCondition(FREE_STYLE_PACK, false, true);
+        AdsManager.instance.SetActiveAdsCondition(FREE_SUPPORT_PACK, false, true);
+    }
+
+    /// <summary>Offers the film of a pack, or tells when there is one.</summary>
+    private void RefreshAds(EPresentType pack)
+    {
+        var shown = AdvertFor(pack);
+        foreach (var key in (ReadOnlySpan<EAdsKey>)[FREE_SUPPORT_PACK, FREE_STYLE_PACK])
+            AdsManager.instance.SetActiveAdsCondition(key, key == shown, false);
+        var condition = shown is { } wanted && !IsLesson ? AdsManager.instance.GetAdsConditionByKey(wanted) : null;
+        btnFree.Shown(condition is { isTimer: false });
+        txtFreeTimer.Shown(condition is { isTimer: true });
+    }
+
+    private void AskForFilm() => Ui.popup.SetPopup(
+        LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_PACK_OPEN"),
+        () => Ui.popup.CloseWindow(() =>
+        {
+            if (AdvertFor(SelectedPack) is { } key) AdsManager.instance.ShowRewardVideo(key, this);
+        }),
+        Ui.popup.CloseWindow);
+}

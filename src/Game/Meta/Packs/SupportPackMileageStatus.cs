@@ -1,0 +1,73 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>The mileage as it grows with each card that is turned over.</summary>
+public sealed class SupportPackMileageStatus : UiPart
+{
+    /// <summary>In seconds.</summary>
+    private const float glideTime = 1;
+
+    private Image imgMileageGauge = null!, imgMileageAdvanceGauge = null!, exchangeEnable = null!;
+    private Label txtMileageGauge = null!;
+    private Tween glide;
+    private float mileage, count_, value_;
+
+    /// <param name="_mileage">Before the packs were opened.</param>
+    /// <param name="_count">In how many steps it grows.</param>
+    /// <param name="_value">By how much in all.</param>
+    public void Set(int _mileage, int _count, int _value)
+    {
+        (mileage, count_, value_) = (_mileage, _count, _value);
+        Init();
+    }
+
+    public void Init()
+    {
+        glide.Cancel();
+        imgMileageGauge.Share = imgMileageAdvanceGauge.Share = PackMileage.ShareOf(mileage);
+        txtMileageGauge.Text = PackMileage.TextOf(mileage);
+        exchangeEnable.Shown(mileage >= PackMileage.Full);
+    }
+
+    /// <summary>Another card is there.</summary>
+    public void RefreshUnit()
+    {
+        if (exchangeEnable.Object.IsShown || count_ <= 0) return;
+        mileage += value_ / count_;
+        ProgressTween(PackMileage.ShareOf(mileage));
+    }
+
+    /// <summary>All cards are there.</summary>
+    public void RefreshAll()
+    {
+        if (exchangeEnable.Object.IsShown) return;
+        mileage = PlayerInfo.Instance.monetary.mileage;
+        ProgressTween(PackMileage.ShareOf(mileage));
+    }
+
+    public void ProgressTween(float _value)
+    {
+        glide.Cancel();
+        imgMileageAdvanceGauge.Share = _value;
+        glide = Object.Vary(imgMileageGauge.Share, _value, glideTime, Show).Ease(Ease.OutCubic);
+    }
+
+    protected override void Build()
+    {
+        this.Size(360, 64).AddImage("panel_counter").Fill();
+        this.AddLabel("", Styles.Small with { Size = 20, Colour = Colour.White }, Anchor.Left).At(Anchor.Left, 24, 0).Size(90, 40).Say("pack_mileage");
+        var track = this.AddImage("gauge_track").Untouchable().At(Anchor.Right, -22, 0).Size(220, 28);
+        imgMileageAdvanceGauge = track.AddImage("gauge_amber").Untouchable().Fill().Opacity(0.55f);
+        imgMileageGauge = track.AddImage("gauge_pink").Untouchable().Fill();
+        txtMileageGauge = track.AddLabel("", Styles.Heading with { Size = 18, Outline = 2 }).Fill();
+        exchangeEnable = this.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 4, 6).Size(30, 30);
+    }
+
+    private void Show(float share)
+    {
+        imgMileageGauge.Share = share;
+        txtMileageGauge.Text = (share * 100).ToString("F0", CultureInfo.InvariantCulture) + "%";
+        exchangeEnable.Shown(mileage >= PackMileage.Full);
+    }
+}

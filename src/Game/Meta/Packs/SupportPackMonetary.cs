@@ -1,0 +1,12 @@
+namespace GameLib;
+
+/// <summary>Has the bar along the top show what the selected pack is paid with.</summary>
+public sealed class SupportPackMonetary
+{
+    public void Set(EPresentType _pack_type) => CommonUIInstance.instance.topMenu.Show(_pack_type switch
+    {
+        EPresentType.SUPPORT_PACK => EMonetaryViewType.SupportPack,
+        EPresentType.STYLE_PACK => EMonetaryViewType.PartsVoucher,
+        _ => EMonetaryViewType.StylePack,
+    }, true, true, false, false, EHelpTabType.SupportPack);
+}

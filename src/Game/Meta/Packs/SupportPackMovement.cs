@@ -1,0 +1,106 @@
+using System.Numerics;
+using R3;
+
+namespace GameLib;
+
+/// <summary>The film in which the player's avatar opens a pack, from a black screen to a white one.</summary>
+public sealed class SupportPackMovement : UiPart
+{
+    private const string film = "tml_SupportPack", finestFilm = "tml_SupportPack_S";
+
+    private static readonly Vector4 white = Colour.White with { W = 0 }, black = Colour.Black with { W = 0 };
+
+    private readonly Dictionary<string, Timeline?> films = [];
+    private Action? movementEnd;
+
+    public required PackStage Stage { get; init; }
+
+    /// <summary>What follows the film, and is closed by the next one.</summary>
+    public required SupportPackIndividual individual { get; init; }
+
+    public TimelinePlayer timeline => Stage.Film;
+
+    public Button btnSkip { get; private set; } = null!;
+
+    /// <summary>The best grade of what is in the pack colours the light.</summary>
+    public int BestGrade { private get; set; }
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    /// <param name="_pack_type">What is opened.</param>
+    /// <param name="_count">1, or 10 with one more.</param>
+    /// <param name="_is_s_class">Whether something of the highest grade is in it.</param>
+    /// <param name="_movement_end">Runs once, behind a white screen.</param>
+    public void Play(EPresentType _pack_type, int _count, bool _is_s_class, Action _movement_end)
+    {
+        UIGameRoomInvitation.isInvitationAutoReject = true;
+        Ui.topMenu.Disable();
+        Ui.SetFadeColor(black);
+        Ui.SetFadeInOut(true, () =>
+        {
+            if (!IsAlive) return;
+            individual.FastExit();
+            Object.IsShown = true;
+            btnSkip.Shown(true);
+            SetOpenTimeline(_is_s_class);
+            Stage.ShowPack(_pack_type);
+            Stage.HasGround = true;
+            Stage.box11.IsShown = _count == 10;
+            // Gold shows itself only when the film wants it to.
+            Stage.Light = PackGrade.LightOf(_is_s_class ? 0 : BestGrade);
+            Stage.Dancer.SetAsync<SupportPackController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
+            timeline.Bind("Avatar", Stage.Dancer.avatar_?.Object);
+            movementEnd = _movement_end;
+            Ui.SetFadeInOut(false);
+            timeline.Play();
+        });
+    }
+
+    public void Skip() => End();
+
+    protected override void Build()
+    {
+        this.AddFill(Colour.Black).Fill();
+        this.AddPart(new CameraView(Stage.Eye)).Fill();
+        AddCover("Shade", Colour.Parse("#05020F"));
+        AddCover("Flash", Colour.White);
+        btnSkip = this.AddIconButton("fast").Named("btnSkip").At(Anchor.BottomRight, -30, 30).Size(70, 70).OnTap(Skip);
+        timeline.OnStop(End);
+        timeline.Signals.Subscribe(Stage, static (_, stage) => stage.Light = PackGrade.LightOf(PackGrade.Finest)).AddTo(this);
+    }
+
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Skip);
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    private void SetOpenTimeline(bool isFinest)
+    {
+        var name = isFinest ? finestFilm : film;
+        if (!films.TryGetValue(name, out var loaded))
+            films[name] = loaded = ResourcesLoader.GetTimeline<string>(name) is { } text ? Timeline.Parse(text) : null;
+        (timeline.Timeline, timeline.IsLooping) = (loaded, false);
+        SoundManager.SetTimelineAudioTrack(timeline);
+    }
+
+    private void AddCover(string name, Vector4 colour)
+    {
+        var cover = this.AddFill(colour).Fill().Untouchable().Named(name);
+        timeline.Bind(name, cover.Box.Object);
+    }
+
+    /// <summary>Whoever ends it first, the film or the player, ends it once.</summary>
+    private void End()
+    {
+        if (movementEnd is not { } then) return;
+        movementEnd = null;
+        btnSkip.Hidden();
+        Ui.SetFadeColor(white);
+        Ui.SetFadeInOut(true, () =>
+        {
+            if (!IsAlive) return;
+            then();
+            Object.IsShown = false;
+            Stage.Rest();
+        });
+    }
+}

@@ -1,0 +1,70 @@
+namespace GameLib;
+
+/// <summary>The sets of an event pack: what the player has of them, and how they look on their avatar.</summary>
+public sealed class SupportPackPartsDetailView : Dialog
+{
+    private static readonly EAVATAR_PARTS[] places = Enum.GetValues<EAVATAR_PARTS>();
+
+    private AvatarWindow avatar = null!;
+    private ListView<ItemPartsDetailView> scroll = null!;
+    private Label empty = null!;
+
+    private static SSupportPack Packs => ContentInfo.Instance.supportPack;
+
+    /// <summary>Opens it for the selected pack.</summary>
+    public void Set()
+    {
+        CommonUIInstance.instance.topMenu.BuyButtonsActive(false);
+        Packs.RealignmentEventPackSet();
+        Packs.selectSet = SetAvatar;
+        Open();
+        ScrollRefill();
+    }
+
+    /// <summary>Dresses the avatar in a set.</summary>
+    public void SetAvatar(int _set_id)
+    {
+        var set = Packs.GetEventPackSetInfo(_set_id);
+        if (avatar.Frame.avatar_ is { } worn)
+        {
+            worn.TakeOffAll(false);
+            worn.WearAsync(PackSets.WearablesOf(set), false, null);
+            avatar.Frame.PlayOnceAnim(AvatarDataTable.PartsToAnimationTrigger(places[World.LooksRandom.Next(places.Length)]));
+        }
+        ScrollRefresh();
+    }
+
+    protected override void Closed()
+    {
+        Packs.selectSet = null;
+        CommonUIInstance.instance.topMenu.BuyButtonsActive(true);
+    }
+
+    protected override void Build()
+    {
+        // The bar with the player's money stays in sight.
+        var content = AddFrame("pack_sets_title", 1120, 560).At(0, -34).OnClose(Close).Content;
+        content.AddImage("glow").Untouchable().At(Anchor.Left, -60, 0).Size(460, 500).Tint(Colour.Parse("#FF7AC890"));
+        avatar = content.AddPart(new AvatarWindow()).Along(Edge.Left, 330, default);
+        content.AddWell().Fill(new Margins(344, 8, 0, 0));
+        scroll = content.AddList(206, static parent => parent.AddPart(new ItemPartsDetailView()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 12, padding: Margins.Of(12, 12)).Fill(new Margins(350, 14, 6, 6));
+        empty = content.AddLabel("", Styles.Body).Fill(new Margins(344, 0, 0, 0)).Say("pack_sets_none");
+    }
+
+    private void ScrollRefill()
+    {
+        var sets = Packs.eventPackSetList;
+        empty.Shown(sets.Length == 0);
+        avatar.Shown(sets.Length > 0);
+        if (sets.Length > 0)
+        {
+            avatar.Frame.Set<WardrobeController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
+            Packs.selectSetId = sets[0].setId;
+            SetAvatar(sets[0].setId);
+            scroll.ScrollTo(0, 0);
+        }
+        else ScrollRefresh();
+    }
+
+    private void ScrollRefresh() => scroll.Count = Packs.eventPackSetList.Length;
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>All that came out of packs, side by side.</summary>
+public sealed class SupportPackReward : UiPart
+{
+    /// <summary>In the first row, and in all.</summary>
+    private const int inRow = 6, most = 12;
+
+    /// <summary>In seconds: after each other they spring up.</summary>
+    private const float pace = 0.06f;
+
+    private readonly SupportPackRewardUnit[] units = new SupportPackRewardUnit[most];
+    private UiBox groupChild2 = null!;
+
+    public void Set(IReadOnlyList<SPackObtain> cards)
+    {
+        Object.IsShown = true;
+        groupChild2.Shown(cards.Count > inRow);
+        for (var i = 0; i < units.Length; i++)
+        {
+            var unit = units[i];
+            unit.Shown(i < cards.Count);
+            if (i >= cards.Count) continue;
+            unit.Set(cards[i]);
+            unit.Object.CancelTweens();
+            unit.Object.LocalScale = Vector3.Zero;
+            unit.Object.ScaleTo(1, 0.28f).Delay(i * pace).Ease(Ease.OutBack);
+        }
+        SoundManager.PlayOneShot(ESOUND_EFFECT.reward_popup);
+    }
+
+    public void OnExit() => Object.IsShown = false;
+
+    protected override void Build()
+    {
+        var column = this.AddColumn(24, Anchor.Center).Fill();
+        UiBox[] rows = [AddRow("groupChild1"), groupChild2 = AddRow("groupChild2")];
+        for (var i = 0; i < units.Length; i++) units[i] = rows[i / inRow].AddPart(new SupportPackRewardUnit());
+
+        UiBox AddRow(string name) => column.AddRow(20, Anchor.Center).Named(name).Size(inRow * (SupportPackRewardUnit.Width + 20), SupportPackRewardUnit.Width).Box;
+    }
+}

@@ -1,0 +1,26 @@
+namespace GameLib.LocalServer;
+
+/// <summary>The garments that belong together in event packs.</summary>
+internal static class PackSets
+{
+    private const int setsOfAPack = 1000;
+
+    public static bool IsEventPack(Present present) => present is >= Present.EventPack1 and <= Present.EventPack3;
+
+    /// <summary>The packs that have sets, in their order.</summary>
+    public static List<Present> Packs(GameRules rules) => [.. All(rules).Select(static row => (Present)(row.setId / setsOfAPack)).Where(IsEventPack).Distinct().Order()];
+
+    /// <summary>Those that suit the player.</summary>
+    public static List<SEventPackSet> Of(Call call)
+    {
+        var sex = call.Sex();
+        return All(call.Rules).FindAll(row => row.gender == sex);
+    }
+
+    public static List<SEventPackSet> Of(Call call, Present pack) => Of(call).FindAll(row => row.setId / setsOfAPack == (int)pack);
+
+    /// <summary>By their places in the set; 0 for an empty one.</summary>
+    public static int[] PartsOf(SEventPackSet row) => [row.partsID1, row.partsID2, row.partsID3, row.partsID4];
+
+    private static List<SEventPackSet> All(GameRules rules) => rules.Rows<SEventPackSet>("event_pack.tableEventPackSet");
+}

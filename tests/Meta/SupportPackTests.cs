@@ -1,0 +1,112 @@
+using static GameLib.FNetProtocol;
+
+namespace GameLib.Tests;
+
+/// <summary>The screen of packs, with a server that always has the same things in them.</summary>
+public sealed class SupportPackTests : GameFixture
+{
+    private const int supportPack = 100, eventPack = 103, den = 1, voucher = 9, part = 10, mileage = 15, points = 8;
+
+    private static readonly List<SPackObtain> cards =
+    [
+        new(1, new SObtain(den, 100, 0)), new(3, new SObtain(part, 20300301, 0)), new(2, new SObtain(voucher, 6, 20300101)),
+        new(-1, new SObtain(mileage, 450, 0)), new(-1, new SObtain(points, 6, 0)),
+    ];
+
+    private readonly FakeServer server;
+
+    public SupportPackTests()
+    {
+        // It knows where pictures are.
+        _ = Ui;
+        server = new FakeServer().On((EventPackSetAttainState.Req _) => new EventPackSetAttainState.Ack()).On((SupportPackOpen.Req _) => new SupportPackOpen.Ack { packObtains = cards });
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별", sex = "f" });
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        GamePriceInfo.SetPriceInfo(EPresentType.SUPPORT_PACK, 1, EPresentType.DEN, 1500);
+        GamePriceInfo.SetPriceInfo(EPresentType.SUPPORT_PACK, 10, EPresentType.DEN, 14000);
+        Packs.currEvent.Add(new SEventPack(eventPack, 2, 30, 0));
+    }
+
+    private static SSupportPack Packs => ContentInfo.Instance.supportPack;
+
+    private static SMonetary Money => PlayerInfo.Instance.monetary;
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    [Theory]
+    [InlineData(supportPack, 9, 0, EPresentType.SUPPORT_PACK, 1, EPresentType.DEN, 14000)]
+    [InlineData(supportPack, 10, 0, EPresentType.SUPPORT_PACK, 1, EPresentType.SUPPORT_PACK, 10)]
+    [InlineData(eventPack, 10, 1, EPresentType.EVENT_PACK_01, 1, EPresentType.RUBY, 300)]
+    [InlineData(eventPack + 2, 0, 0, EPresentType.RUBY, 9999, EPresentType.RUBY, 9999)]
+    public void TicketsPayWhereThereAreEnoughOfThem(int pack, int sp, int fs, EPresentType one, int priceOfOne, EPresentType ten, int priceOfTen)
+    {
+        (Money.sp, Money.fs) = (sp, fs);
+        var kind = EnumHelper.ConvertNetPresentValueToGameEnum(pack);
+        Assert.Equal(((one, priceOfOne), (ten, priceOfTen)), (PackPrices.Of(kind, 1), PackPrices.Of(kind, 10)));
+    }
+
+    [Fact]
+    public void WhatWasInPacksIsThePlayersOnceWhicheverWayTheCardsAreLeft()
+    {
+        (Money.d, Money.mileage) = (30_000, 100);
+        var main = Open();
+        main.SelectLeftTab(supportPack);
+        main.OpenPack(10, null);
+        ToCards(main);
+        main.packIndividual.ShowResult();
+        main.packIndividual.ShowResult();
+        World.Run(3);
+        main.packIndividual.GoOn();
+        Assert.Equal((16_100, 6, 550), (Money.d, Money.voucher, Money.mileage));
+        Assert.Equal("마일리지가 가득 찼어요! 의상 교환권으로 바꿔 보세요.", Ui.popup.text);
+        Ui.popup.ForceExit();
+
+        // Once more, and this time not every card is looked at.
+        main.OpenPack(10, null);
+        ToCards(main);
+        EscapeManager.instance.EscapePop();
+        Ui.popup.ForceExit();
+        EscapeManager.instance.EscapePop();
+        Until(() => !main.packIndividual.Object.IsShown, "the cards are put away");
+        World.Run(1);
+        Assert.Equal((2200, 12, 1000, 12), (Money.d, Money.voucher, Money.mileage, PlayerInfo.Instance.avatar.GetAvatarInfo().fp));
+        Assert.False(UIGameRoomInvitation.isInvitationAutoReject);
+    }
+
+    [Theory]
+    [InlineData(100, 0, false)]
+    [InlineData(9000, ApiError.NotEnoughDen, false)]
+    [InlineData(9000, ApiError.Refused, false)]
+    public void WhoOpensNothingCanTryAgainAndPaysNothing(int money, int refusal, bool isOver)
+    {
+        Money.d = money;
+        if (refusal != 0) server.Refuse<SupportPackOpen.Req>(refusal);
+        var main = Open();
+        main.SelectLeftTab(supportPack);
+        bool? told = null;
+        main.OpenPack(1, over => told = over);
+        Until(() =>
+        {
+            if (Ui.popup.IsOpen) Ui.popup.btnSingleOk.Click();
+            return told != null;
+        }, "the player is told");
+        Assert.Equal((isOver, money, false), (told, Money.d, main.packMovement.Object.IsShown));
+    }
+
+    private static void Skip(SupportPackMain main) => main.packMovement.Skip();
+
+    private SupportPackMain Open()
+    {
+        var main = new SceneObject("Packs").Add(new Canvas()).AddPart(new SupportPackMain()).Fill();
+        Until(static () => Packs.selectLeftTab != null && Packs.selectPackId != 0, "the packs are there");
+        return main;
+    }
+
+    private void ToCards(SupportPackMain main)
+    {
+        Until(() => main.packMovement.Object.IsShown, "the film runs");
+        Skip(main);
+        Skip(main);
+        Until(() => !main.packMovement.Object.IsShown && main.packIndividual.Object.IsShown, "the first card comes");
+    }
+}
