@@ -3,6 +3,8 @@ namespace GameLib.LocalServer;
 /// <summary>Draws things out of pools. What is drawn is not booked yet.</summary>
 internal static class Draws
 {
+    private const int mostTries = 50;
+
     public static SPackObtain Draw(Call call, string pool)
     {
         var rows = call.Rules.Rows<DrawRow>("server.tableDraw").FindAll(row => row.pool == pool);
@@ -31,14 +33,23 @@ internal static class Draws
     public static int ValueOf(Call call, Present present, int value, int grade, Random? luck = null) =>
         value != 0 ? value : Any(call, present, grade, luck ?? call.World.Luck);
 
+    /// <summary>The same, but nothing that the player has already, as long as there is something else.</summary>
+    public static int NewValueOf(Call call, Present present, int value, int grade)
+    {
+        var found = ValueOf(call, present, value, grade);
+        for (var i = 0; i < mostTries && IsOwned(call, present, found); i++) found = ValueOf(call, present, value, grade);
+        return found;
+    }
+
     /// <summary>What a player has already would be nothing to find in a box, as long as there is something else.</summary>
     private static SObtain DrawNew(Call call, string pool)
     {
-        const int mostTries = 50;
         var drawn = Draw(call, pool).obtain;
-        for (var i = 0; i < mostTries && (Present)drawn.giftType == Present.Blueprint && call.Owns(drawn.giftValue); i++) drawn = Draw(call, pool).obtain;
+        for (var i = 0; i < mostTries && IsOwned(call, (Present)drawn.giftType, drawn.giftValue); i++) drawn = Draw(call, pool).obtain;
         return drawn;
     }
+
+    private static bool IsOwned(Call call, Present present, int value) => present is Present.Part or Present.Blueprint or Present.Motion && call.Owns(value);
 
     private static Present KindOf(Present drawn) => PackSets.IsEventPack(drawn) ? Present.Part : drawn;
 

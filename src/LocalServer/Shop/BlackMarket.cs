@@ -59,7 +59,7 @@ internal static class BlackMarket
         call.World.Luck.Shuffle(rows);
         var stall = new Stall(
             state with { toTs = call.Now + economy.MarketSeconds },
-            [.. rows.Take(economy.MarketSlots).Select((row, i) => new SBlackMarketProduct(i + 1, row.currency, row.price, row.type, Draws.ValueOf(call, (Present)row.type, row.value, row.grade), 0))]);
+            [.. rows.Take(economy.MarketSlots).Select((row, i) => new SBlackMarketProduct(i + 1, row.currency, row.price, row.type, Draws.NewValueOf(call, (Present)row.type, row.value, row.grade), 0))]);
         call.SetNote(name, stall);
         return stall;
     }
