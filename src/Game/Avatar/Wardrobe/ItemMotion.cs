@@ -30,6 +30,10 @@ public sealed class ItemMotion : UiPart
         var place = Array.IndexOf([worn.x, worn.y, worn.z], id);
         txtAddScore.Shown(isDance).Text = "+{0:#,##0}".With(AvatarMotionDataTable.GetMotionAddScore(motion_.dGrade));
         btnWear.Shown(isDance);
+        // Without the button there is room to spare.
+        var top = isDance ? 10 : 32;
+        partsPanel.At(Anchor.Top, 0, -top);
+        txtMotionName.At(Anchor.Top, 0, -top - 123);
         btnWear.Text = LanguageDataTable.GetUILanguage(place < 0 ? "wardrobe_take" : "wardrobe_drop");
         putOnPanel.Shown(isDance && place >= 0);
         txtPutCount.Text = "{0}".With(place + 1);

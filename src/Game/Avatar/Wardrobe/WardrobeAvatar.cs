@@ -100,7 +100,7 @@ public sealed class WardrobeAvatar : AvatarFitting
     /// <summary>The plate hangs on the platform's edge: above the head it would cover the menu.</summary>
     private void ShowName(in SAvatarInfo record)
     {
-        const float scale = 0.0018f, front = -0.62f, low = 0.04f;
+        const float scale = 0.0018f, front = -0.62f, low = 0.085f;
         nameplate?.Object.Destroy();
         nameplate = new SceneObject("Nameplate").Add(new GAvatarGrade { avatar_ = avatar, target = Object });
         nameplate.Set(record, low, scale, front, null);
