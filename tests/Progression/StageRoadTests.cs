@@ -59,6 +59,25 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         MissionsAreCountedAsByTheServer();
         Node(2).Click();
         Play(2);
+        TheFirstQuestIsDone();
+    }
+
+    private void TheFirstQuestIsDone()
+    {
+        var player = PlayerInfo.Instance;
+        World.Scenes.Open("Quest");
+        Until(static () => Find<ItemQuestMission>() != null, "the quests are shown");
+        Until(() =>
+        {
+            Find<ItemQuestMission>()!.btnMissionClear.Click();
+            Find<QuestMissionPage>()!.btnAllClear.Click();
+            CommonUIInstance.instance.obtainWindow.OnExit();
+            return player.quest.questInfo.qId == 2;
+        }, "the next quest begins");
+        var (den, isFresh) = (player.monetary.den, false);
+        ANetManager.GetPlayerBalance(() => isFresh = true);
+        Until(() => isFresh, "the server tells the balance");
+        Assert.Equal(player.monetary.den, den);
     }
 
     private void MissionsAreCountedAsByTheServer()
