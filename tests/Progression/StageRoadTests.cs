@@ -92,6 +92,24 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
             [.. PlayerInfo.Instance.quest.questMissionInfos.OrderBy(static mission => mission.msId).Select(static mission => (mission.msId, Math.Min(mission.curr, mission.max), mission.state))];
     }
 
+    [Fact]
+    public void AMasterStagePaysLikeAnyOther()
+    {
+        SignUp("마스터");
+        var (player, season) = (PlayerInfo.Instance, ContentInfo.Instance.masterChallenge);
+        season.currChallengeStaegId = 1;
+        var (den, exp) = (player.monetary.den, player.avatar.GetExp());
+        PlayResult? result = null;
+        ANetManager.MasterStageBegin(_ =>
+        {
+            PuzzleManager.instance.levelId.Value = season.stageDic_[1].stage;
+            MasterGameOperator.instance.GameClear(answer => result = answer);
+        });
+        Until(() => result != null, "the stage is won");
+        Assert.True(result!.Den > 0);
+        Assert.Equal((den + result.Den + result.ExtraDen, exp + result.Exp + result.ExtraExp), (player.monetary.den, player.avatar.GetExp()));
+    }
+
     private static GameStartChapterController? Map => Find<GameStartChapterController>();
 
     private static Button Node(int stage)

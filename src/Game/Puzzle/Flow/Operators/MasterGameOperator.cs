@@ -23,6 +23,8 @@ public sealed class MasterGameOperator : OnlineGameOperator
         var season = ContentInfo.Instance.masterChallenge;
         Record.currStagePreviousScore = season.stageDic_.GetValueOrDefault(season.currChallengeStaegId).score;
         season.RefreshStageInfo(stars, Score);
+        PlayerInfo.Instance.monetary.den += answer.den + answer.denG + answer.denM;
+        PlayerInfo.Instance.avatar.AddExp(answer.exp + answer.expS);
         callback?.Invoke(PlayResult.OfPlay() with
         {
             StarsBefore = season.currStagePreviousStar,
