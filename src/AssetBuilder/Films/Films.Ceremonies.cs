@@ -28,11 +28,11 @@ public static partial class Films
         Length = 7,
         Tracks =
         [
-            new(Front, Stand(-0.75f, 0), new MoveClip { Yaw = new(new(0, 8), new(2.2f, 8), new(2.6f, 34, Ease.OutQuad)) }),
-            new(Back, Stand(0.75f, 0.1f), new MoveClip { Yaw = new(new(0, -26), new(3.4f, -26), new(3.9f, 0, Ease.OutQuad)) }),
+            new(Front, Stand(-0.3f, 0), new MoveClip { Yaw = new(new(0, 8), new(2.2f, 8), new(2.6f, 34, Ease.OutQuad)) }),
+            new(Back, Stand(4, 0.1f), Stand(1.2f, 0.1f) with { Start = 1.3f }, new MoveClip { Yaw = new(new(0, -26), new(3.4f, -26), new(3.9f, 0, Ease.OutQuad)) }),
             new(Player, new PoseClip("clap") { Length = 2.2f }, new PoseClip("worry") { Start = 2.2f, Length = 1.6f }, new PoseClip("defeat") { Start = 3.8f, Length = 3.2f }),
             new(Other, new PoseClip("boss_pose") { Length = 3.8f }, new PoseClip("win_3") { Start = 3.8f, Length = 3.2f }),
-            new(Eye, Look(0, 1.3f, -0.75f, 2.9f, 2.6f), Look(1.3f, 1.2f, 0.75f, 2.3f, 1.8f), Look(2.5f, 4.5f, 0, 3.2f, 3.8f)),
+            new(Eye, Look(0, 1.3f, -0.3f, 2.9f, 2.6f), Look(1.3f, 1.2f, 1.2f, 2.3f, 1.8f), Look(2.5f, 4.5f, 0.45f, 3.2f, 3.7f)),
             new("Token",
                 new ShowClip { Length = 1.3f }, new ShowClip { Start = 2.5f, Length = 4.5f },
                 new MoveClip { X = Still(0), Y = Still(290), Scale = Still(0.8f) },

@@ -61,6 +61,7 @@ public partial class CanvasMain
         buttons.ShowNews(town, news.tms > 0);
         town.BpAssemblyCoolDown(news.t);
         town.RefreshSigns();
+        NoteMasterToken(news.stageMaster);
         RefreshFriends(news.fLast);
         content.itemShop.RefreshRankoinShop(news.scShop, () => GamePriceInfo.Refresh(news.priceV, () => isInformed = true));
     }
@@ -112,6 +113,12 @@ public partial class CanvasMain
 
     private void ShowFrontPage()
     {
+        if (isMasterTokenExtort_)
+        {
+            isMasterTokenExtort_ = false;
+            ShowNewsOnce(() => SetUIActive(EMAIN_UI_TYPE.MASTER_TOKEN_EXTORT));
+            return;
+        }
         if (isAttendance && PlayerInfo.Instance.playerLv >= AttendanceLevel)
         {
             ShowNewsOnce(() => SetUIActive(EMAIN_UI_TYPE.ATTENDANCE));
@@ -127,7 +134,7 @@ public partial class CanvasMain
         PlayerLevelManager.LevelUpCheck(null);
         PlayerLevelManager.FashionLevelUpCheck(null);
         if (ANetManager.Instance.isOnline) PlayerInfo.Instance.collection.IsCollectionComplete();
-        pamphlets.Set(ContentInfo.Instance.inApp.isPamphletView, null);
+        pamphlets.Set(ContentInfo.Instance.inApp.isPamphletView, SpeakOfMasterToken);
         MainManager.LoadComplete();
         CommonUIInstance.instance.SetFadeInOut(false, () => SceneEnter());
     }
