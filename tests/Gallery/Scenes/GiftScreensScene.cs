@@ -9,6 +9,8 @@ public sealed class GiftScreensScene : TestScene
 
     private static PlayerInfo Player => PlayerInfo.Instance;
 
+    private static AttendanceMain Board => Menu.Object.GetBelow<AttendanceMain>()!;
+
     public override void Build()
     {
         Player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3, fp = 900 });
@@ -23,11 +25,21 @@ public sealed class GiftScreensScene : TestScene
         Step("is read", static () => { }, static () => Menu.pamphlets.Object.IsShown);
         Step("another", static () => EscapeManager.instance.EscapePop());
         Step("is the last", static () => EscapeManager.instance.EscapePop());
+        Step("a week is nearly full", static () =>
+        {
+            ANetManager.Instance.transport = new DayServer();
+            Menu.isAttendance = true;
+            Menu.SetUIActive(EMAIN_UI_TYPE.ATTENDANCE);
+        }, static () => !Menu.pamphlets.Object.IsShown && Board.btnObtain.Object.IsVisible);
+        Step("the stamp", static () => Board.btnObtain.Click());
+        Step("comes down", static () => { });
+        Step("and brings gifts", static () => { }, static () => Ui.obtainWindow.Object.IsShown);
         Step("the board", static () =>
         {
+            Ui.obtainWindow.ForceExit();
             Player.todayAttendance = 11;
             Menu.SetUIActive(EMAIN_UI_TYPE.ATTENDANCE);
-        }, static () => !Menu.pamphlets.Object.IsShown);
+        });
         Step("is full", static () =>
         {
             Player.todayAttendance = 29;
@@ -77,5 +89,13 @@ public sealed class GiftScreensScene : TestScene
         };
         if (mail.titleCode.Length == 0) mail.titleText = "생일 축하해요! 오늘 밤 무대에서 함께 춤출 수 있어서 정말 기뻤어요. 다음 콘테스트에서도 꼭 만나요!";
         return mail;
+    }
+
+    /// <summary>Knows nothing but the seventh day.</summary>
+    private sealed class DayServer : IApiTransport
+    {
+        public Task<ApiReply> Send(ApiCall call) => Task.FromResult(new ApiReply(
+            new Dictionary<string, string> { [ApiHeaders.ErrCd] = "0" },
+            WireJson.Write(new FNetProtocol.Attendance.Ack { day = 7, obtains = [new(2, 10, 0), new(1, 1000, 0)] })));
     }
 }

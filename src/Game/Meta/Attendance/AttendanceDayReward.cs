@@ -32,6 +32,8 @@ public sealed class AttendanceDayReward : UiPart
     public void Attend()
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.attendance_stamp);
+        // The sparks fly over the other days.
+        Object.SiblingIndex = Object.Parent!.Children.Count - 1;
         attend.Shown(true).Scale(2.6f).Opacity(0);
         attend.FadeTo(1, StampTime / 2);
         attend.Object.ScaleTo(Vector3.One, StampTime).Ease(Ease.InCubic).OnEnd(attendFx.Play);
