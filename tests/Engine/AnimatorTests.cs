@@ -112,7 +112,14 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(21, Height, 0.01f);
         beat = 0.75;
         world.Step(frame);
-        Assert.Equal(22, Height, 0.01f);
+        Assert.Equal(21.8f, Height, 0.01f);
+        // And the dance finds it without a jump.
+        while (beat < 4)
+        {
+            beat += 0.25;
+            world.Step(frame);
+        }
+        Assert.Equal(0, Height % 2, 0.01f);
     }
 
     [Fact]

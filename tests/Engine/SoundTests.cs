@@ -6,6 +6,7 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
 
     private readonly World world = new();
     private readonly List<string> heard = [];
+    private double? played;
 
     float ISoundVoice.Volume { set => heard.Add($"volume {value:0.0}"); }
 
@@ -24,6 +25,8 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
     void ISoundVoice.Stop() => heard.Add("stop");
 
     void ISoundVoice.Step() { }
+
+    double? ISoundVoice.Heard => played;
 
     [Fact]
     public void TooManyAtOnceEndTheOldest()
@@ -53,6 +56,21 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
         Assert.Equal((1, 0), (mixer.OneShotCount, heard.Count(static line => line is "stop" or "start unheard")));
         world.Run(0.2f);
         Assert.Equal((0, "stop"), (mixer.OneShotCount, heard[^1]));
+    }
+
+    [Fact]
+    public void MusicStandsWhereItIsHeard()
+    {
+        world.Single<SoundMixer>().Output = this;
+        var player = new SceneObject().Add(new SoundPlayer());
+        player.Play(Clip("song"), isLooping: true);
+        played = 0;
+        world.Run(0.3f);
+        Assert.Equal(0, player.Position);
+        // A long frame doesn't hold up the speakers.
+        played = 1.25;
+        world.Step(0.1f);
+        Assert.Equal(0.25, player.Position, 0.001);
     }
 
     [Fact]

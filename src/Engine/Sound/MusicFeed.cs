@@ -16,6 +16,9 @@ internal sealed class MusicFeed(SoundClip clip, bool isLooping)
 
     public DynamicSoundEffectInstance Sound { get; } = new(clip.SampleRate, clip.Channels == 2 ? AudioChannels.Stereo : AudioChannels.Mono);
 
+    /// <summary>Whether the first part has reached the speakers.</summary>
+    public bool HasBegun { get; private set; }
+
     /// <summary>Hands over what is ready, and has the next part read.</summary>
     public void Step()
     {
@@ -25,6 +28,7 @@ internal sealed class MusicFeed(SoundClip clip, bool isLooping)
         {
             if (length == 0) return;
             Sound.SubmitBuffer(part, 0, length);
+            HasBegun = true;
         }
         reading = Task.Run(Read);
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.Xna.Framework.Audio;
 
 namespace GameLib.Engine;
@@ -6,7 +7,16 @@ namespace GameLib.Engine;
 /// <param name="feed">What supplies it, if it is a long piece.</param>
 internal sealed class SoundDeviceVoice(SoundEffectInstance sound, MusicFeed? feed) : ISoundVoice
 {
+    /// <summary>What the system keeps in hand before it is heard, in seconds.</summary>
+    private const double latency = 0.04;
+
+    /// <summary>The speakers go on while a frame takes long, and begin late while a piece is still unpacked.</summary>
+    private readonly Stopwatch heard = new();
+
     private float? volume;
+    private bool isPaused;
+
+    public double? Heard => Math.Max(0, heard.Elapsed.TotalSeconds - latency);
 
     public float Volume
     {
@@ -20,11 +30,14 @@ internal sealed class SoundDeviceVoice(SoundEffectInstance sound, MusicFeed? fee
 
     public void Pause()
     {
+        isPaused = true;
+        heard.Stop();
         if (!sound.IsDisposed) sound.Pause();
     }
 
     public void Resume()
     {
+        isPaused = false;
         if (!sound.IsDisposed) sound.Resume();
     }
 
@@ -32,6 +45,8 @@ internal sealed class SoundDeviceVoice(SoundEffectInstance sound, MusicFeed? fee
 
     public void Step()
     {
-        if (!sound.IsDisposed) feed?.Step();
+        if (sound.IsDisposed) return;
+        feed?.Step();
+        if (!isPaused && feed is not { HasBegun: false }) heard.Start();
     }
 }

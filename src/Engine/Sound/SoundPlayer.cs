@@ -63,7 +63,7 @@ public sealed class SoundPlayer : Component, ILateUpdated, IPlayable
         if (!IsPlaying) return;
         if (voice != null) voice.Volume = Loudness;
         voice?.Step();
-        Position += World.Clock.RealDelta;
+        Position = voice?.Heard ?? Position + World.Clock.RealDelta;
         if (Position < Clip!.Seconds) return;
         if (IsLooping && Clip.Seconds > 0) Position %= Clip.Seconds;
         else Stop();

@@ -8,6 +8,9 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed class Animator : Component, IAnimated
 {
+    /// <summary>By what share a dance may hurry or linger to be on the beat.</summary>
+    private const double steering = 0.2;
+
     private const float swapFade = 0.12f;
 
     private readonly Dictionary<string, MotionClip?> overrides = [];
@@ -135,8 +138,12 @@ public sealed class Animator : Component, IAnimated
         // It begins on the nearest beat, which may still be to come.
         if (beats is < 0 and >= -0.5) return 0;
         lastBeat = now;
-        // Another piece of music begins at its own first beat: the dance goes on where it is.
-        return beats is < 0 or > 4 ? 0 : (float)beats * speed * current.Length / current.Beats;
+        var frames = current.Length / current.Beats;
+        // Another piece of music begins at its own first beat: the dance goes on where it is, and finds the new beat by and by.
+        if (beats is < 0 or > 4) return 0;
+        var late = speed == 1 ? now - frame / frames - beats : 0;
+        late -= Math.Round(late);
+        return (float)(beats * speed + Math.Clamp(late, -beats * steering, beats * steering)) * frames;
     }
 
     private void Tell(MotionClip playing, float before, bool isRound)
