@@ -27,6 +27,7 @@ public sealed class BattleRoyalFilm : MeetingFilm
         {
             others[i] ??= new FilmPerformer($"Royal_{i + 1}");
             others[i].Dress(Opponent(i));
+            others[i].Park();
             timeline.Bind(others[i].Pivot.Name, others[i].Pivot).Bind($"Royal_Avatar_{i + 1}", others[i].Avatar!.Object);
         }
     }
@@ -42,7 +43,7 @@ public sealed class BattleRoyalFilm : MeetingFilm
     protected override void OnAttach()
     {
         base.OnAttach();
-        txtWinner = AddName("Winner_Name", -262);
+        txtWinner = AddName("Winner_Name", -306);
         AddCall("Royal", "BATTLE ROYAL", 118, 196);
         AddCall("Winner", "WINNER", 104, 286);
     }
