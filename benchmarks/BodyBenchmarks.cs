@@ -30,6 +30,7 @@ public class BodyBenchmarks
         screen.RunOneFrame();
         renderer = new Renderer(screen.GraphicsDevice);
         world = new World();
+        world.Single<BundleFolders>().Installed = FindBundles();
         new SceneObject("Camera") { LocalPosition = new Vector3(0, 0.8f, 8.2f) }.Add(new Camera { FieldOfView = 24, Background = new Vector4(0.2f, 0.1f, 0.5f, 1) });
         for (var i = 0; i < Avatars; i++)
         {
@@ -39,6 +40,7 @@ public class BodyBenchmarks
             var controller = avatar.Object.Add<PuzzleAvatarController>();
             controller.Set();
             controller.PlayOnceAnim();
+            if (avatar.animator.Controller == null) throw new InvalidOperationException("Nobody dances.");
         }
         for (var i = 0; i < 30; i++)
         {
@@ -69,6 +71,14 @@ public class BodyBenchmarks
         world.Dispose();
         renderer.Dispose();
         screen.Dispose();
+    }
+
+    /// <summary>Each benchmark runs somewhere below the program that started it.</summary>
+    private static string FindBundles()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!Directory.Exists(Path.Combine(folder, "bundles"))) folder = Path.GetDirectoryName(folder) ?? throw new InvalidOperationException("There are no bundles.");
+        return Path.Combine(folder, "bundles");
     }
 
     /// <summary>A window without a loop of its own.</summary>

@@ -15,6 +15,9 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     /// <summary>So many figures at most are drawn as fine as can be.</summary>
     private const int fineFigures = 2;
 
+    /// <summary>In a crowd of more than so many, nobody looks closely at one.</summary>
+    private const int crowd = 6;
+
     /// <summary>Pixels that a unit of a figure must cover for the finest and for the middle level of detail.</summary>
     private const float finest = 420, middle = 130;
 
@@ -36,14 +39,18 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
 
     public int DrawCount { get; private set; }
 
-    private readonly record struct Seen(Solid Solid, DeviceMesh Mesh, int Level, float Scale, Vector4 Tint);
+    private readonly record struct Seen(Solid Solid, DeviceMesh Mesh, int Level, float Pixels, float Scale, Vector4 Tint);
 
     /// <summary>Draws the figures that a camera sees onto its layer.</summary>
     public void DrawFigures(DrawOrder order, Camera camera)
     {
         var view = new BodyView(camera);
         if (Collect(order, camera, view, true) is not { } area) return;
-        layers.Begin(camera, area, CountFigures() <= fineFigures);
+        var count = CountFigures();
+        if (count > crowd)
+            for (var i = 0; i < seen.Count; i++)
+                seen[i] = seen[i] with { Level = Math.Max(seen[i].Level, seen[i].Pixels > finest / 2 ? 1 : 2) };
+        layers.Begin(camera, area, count <= fineFigures);
         DrawSeen(view);
     }
 
@@ -106,7 +113,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
             var scale = new Vector3(place.M21, place.M22, place.M23).Length();
             var distance = camera.IsPerspective ? MathF.Max(0.1f, Vector3.Dot(place.Translation - view.Eye, view.Forward)) : 1;
             var pixels = view.PixelsAtOne * scale / distance;
-            seen.Add(new Seen(solid, mesh, pixels > finest ? 0 : pixels > middle ? 1 : 2, scale, order.TintOf(entry)));
+            seen.Add(new Seen(solid, mesh, pixels > finest ? 0 : pixels > middle ? 1 : 2, pixels, scale, order.TintOf(entry)));
         }
         return all;
     }
