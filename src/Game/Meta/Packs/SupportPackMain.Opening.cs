@@ -37,7 +37,12 @@ public sealed partial class SupportPackMain : IRewardVideo
         {
             Say("SYS_POPUP_EVENT_PACK_TIME_LIMIT", () =>
             {
-                Packs.RequestEventPackSchedule(RefreshAll);
+                Packs.RequestEventPackSchedule(() =>
+                {
+                    if (!IsAlive) return;
+                    RefillLeftTabScroll(selectTopTab);
+                    RefreshAll();
+                });
                 _callback?.Invoke(true);
             });
         }
@@ -136,7 +141,12 @@ public sealed partial class SupportPackMain : IRewardVideo
         var best = cards.Max(static card => card.grade);
         packMovement.BestGrade = best;
         dressedFor = -1;
-        packMovement.Play(pack, count, best == PackGrade.Finest, () => packIndividual.Set(cards));
+        packMovement.Play(pack, count, best == PackGrade.Finest, () =>
+        {
+            // Nobody sees it below the cards.
+            Content.Hidden();
+            packIndividual.Set(cards);
+        });
     }
 
     private void RefreshBuy(EPresentType pack)

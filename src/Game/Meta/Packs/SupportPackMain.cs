@@ -44,6 +44,7 @@ public sealed partial class SupportPackMain : MenuScreen
     public void RefreshAll()
     {
         if (!IsAlive) return;
+        Content.Shown(true);
         OpenButtonInteractable(true);
         Refresh();
         SoundManager.PauseBGM(false);
@@ -191,6 +192,7 @@ public sealed partial class SupportPackMain : MenuScreen
         stage.HasGround = !isEvent;
         stage.Light = PackGrade.LightOf(pack == EPresentType.SUPPORT_PACK ? 0 : PackGrade.Fine);
         stage.ShowPack(pack);
+        stage.Object.IsShown = true;
         stage.Rest();
         DressFor(isEvent ? id : 0);
         RefreshAds(pack);

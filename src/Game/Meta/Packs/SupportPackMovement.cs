@@ -40,7 +40,7 @@ public sealed class SupportPackMovement : UiPart
         {
             if (!IsAlive) return;
             individual.FastExit();
-            Object.IsShown = true;
+            Object.IsShown = Stage.Object.IsShown = true;
             btnSkip.Shown(true);
             SetOpenTimeline(_is_s_class);
             Stage.ShowPack(_pack_type);
@@ -99,8 +99,7 @@ public sealed class SupportPackMovement : UiPart
         {
             if (!IsAlive) return;
             then();
-            Object.IsShown = false;
-            Stage.Rest();
+            Object.IsShown = Stage.Object.IsShown = false;
         });
     }
 }
