@@ -54,6 +54,9 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         }, "the result is told");
         Button("Btn_GoMain")!.Click();
         Until(static () => Map != null && !CommonUIInstance.instance.isSceneLoading, "the map is back");
+        // Nobody leaves in the middle of the way.
+        Assert.True(Map!.IsWalking);
+        EscapeManager.instance.EscapePop();
         Until(static () => !Map!.IsWalking, "the avatar has gone on");
         Assert.Equal((2, 1, -1), (Record.lastStage, Record.lastClearStage, Record.previousLastClearStage));
         MissionsAreCountedAsByTheServer();

@@ -28,7 +28,7 @@ public sealed class LicenseCenterGradeAllView : Dialog
 
     protected override void Build()
     {
-        var frame = AddFrame("license_all", 1080, 590).OnClose(Close);
+        var frame = AddFrame("license_all", 1080, 576).At(0, -38).OnClose(Close);
         scroll = frame.Content.AddScrollView(isVertical: false, isHorizontal: true).Along(Edge.Top, 372);
         scroll.Content.Height(372);
         var row = frame.AddRow(16, Anchor.Center).Along(Edge.Bottom, 92, new Margins(30, 0, 30, 22));

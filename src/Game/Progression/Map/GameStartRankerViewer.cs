@@ -39,7 +39,7 @@ public sealed class GameStartRankerViewer : Dialog
 
     protected override void Build()
     {
-        var column = AddFrame("", 620, 560).OnClose(Close).Content.AddColumn(8).Fill(new Margins(0, 16, 0, 0));
+        var column = AddFrame("", 620, 560).At(0, -34).OnClose(Close).Content.AddColumn(8).Fill(new Margins(0, 16, 0, 0));
         for (var i = 0; i < Rows; i++) rankers[i] = column.AddPart(new GameStartRanker((i + 1).ToString(CultureInfo.InvariantCulture)));
     }
 }

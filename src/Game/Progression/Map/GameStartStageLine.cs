@@ -5,10 +5,10 @@ namespace GameLib;
 /// <summary>The trail from stage to stage: beads of light, bright as far as the player has come.</summary>
 public sealed class GameStartStageLine : UiPart
 {
-    private const float Step = 30;
+    private const float Step = 25;
 
     /// <summary>How far beads keep away from the middle of a stage, which is seen at a slant.</summary>
-    private static readonly Vector2 clear = new(82, 54);
+    private static readonly Vector2 clear = new(72, 34);
 
     private static readonly Vector4 dark = Colour.Parse("#E4DBFF");
 
@@ -37,7 +37,7 @@ public sealed class GameStartStageLine : UiPart
         for (var i = 0; i <= count; i++)
         {
             var share = (margin + (length - 2 * margin) * (count == 0 ? 0.5f : i / (float)count)) / length;
-            var place = from + way * share - new Vector2(0, 20 + 14 * MathF.Sin(share * MathF.PI));
+            var place = from + way * share - new Vector2(0, 10 + 12 * MathF.Sin(share * MathF.PI));
             Next().Tint(isReached ? lit : dark).At(place.X, place.Y).Size(isReached ? 30 : 20, isReached ? 21 : 14);
         }
     }
