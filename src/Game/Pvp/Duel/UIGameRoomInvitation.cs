@@ -13,7 +13,11 @@ public sealed class UIGameRoomInvitation : UiPart
     private Routine? closing;
 
     /// <summary>Set while something runs that must not be interrupted.</summary>
-    public static bool isInvitationAutoReject { get; set; }
+    public static bool isInvitationAutoReject
+    {
+        get => World.Current.Find<Quiet>() is { IsOn: true };
+        set => World.Current.Single<Quiet>().IsOn = value;
+    }
 
     /// <summary>Whether the player can't be asked now.</summary>
     public static bool IsInvalidSituation => isInvitationAutoReject || TutorialManager.isTutorialProgress || CommonUIInstance.instance.isSceneLoading
@@ -83,5 +87,11 @@ public sealed class UIGameRoomInvitation : UiPart
     {
         yield return Wait.RealSeconds(OPENING_TIME);
         if (IsOpened()) Decline(InvitationAgent.DeclinedByItself, isNoticed: false);
+    }
+
+    /// <summary>Each world has its own.</summary>
+    private sealed class Quiet
+    {
+        public bool IsOn { get; set; }
     }
 }
