@@ -178,7 +178,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         foreach (var one in seen)
         {
             var isReady = false;
-            foreach (var range in one.Solid.Mesh.Level(one.Level).Ranges)
+            foreach (var range in one.Mesh.Ranges(one.Level))
             {
                 var surface = one.Solid.Surfaces[range.Slot];
                 if (!isMeant(surface.Look) || range.Switch != BodySwitch.None && one.Solid.Rig?[range.Switch] != range.Value) continue;

@@ -10,6 +10,7 @@ internal sealed class DeviceMesh : IDisposable
     private const uint mainWeight = 80;
 
     private readonly int[] firstIndices;
+    private readonly MeshRange[][] ranges;
 
     public DeviceMesh(GraphicsDevice device, ModelMesh mesh)
     {
@@ -21,6 +22,7 @@ internal sealed class DeviceMesh : IDisposable
         Indices = new IndexBuffer(device, IndexElementSize.SixteenBits, Math.Max(1, indices.Length), BufferUsage.WriteOnly);
         Indices.SetData(indices);
         Boxes = FindBoxes(mesh);
+        ranges = Array.ConvertAll(mesh.Levels, static level => Join(level.Ranges));
     }
 
     public VertexBuffer Vertices { get; }
@@ -36,10 +38,25 @@ internal sealed class DeviceMesh : IDisposable
 
     public int FirstIndex(int level) => firstIndices[Math.Clamp(level, 0, firstIndices.Length - 1)];
 
+    /// <summary>What is drawn of a level, in as few pieces as can be.</summary>
+    public MeshRange[] Ranges(int level) => ranges[Math.Clamp(level, 0, ranges.Length - 1)];
+
     public void Dispose()
     {
         Vertices.Dispose();
         Indices.Dispose();
+    }
+
+    private static MeshRange[] Join(MeshRange[] pieces)
+    {
+        var joined = new List<MeshRange>();
+        foreach (var piece in pieces)
+        {
+            if (joined.Count > 0 && joined[^1] is var last && last with { IndexCount = piece.IndexCount, FirstIndex = piece.FirstIndex } == piece && last.FirstIndex + last.IndexCount == piece.FirstIndex)
+                joined[^1] = last with { IndexCount = last.IndexCount + piece.IndexCount };
+            else joined.Add(piece);
+        }
+        return [.. joined];
     }
 
     private static Box[] FindBoxes(ModelMesh mesh)
