@@ -23,10 +23,12 @@ public sealed class BattleRoyalFilm : MeetingFilm
             Loader.Cast(timeline);
             return;
         }
+        var people = NPCDataTable.instance.tableNPC;
+        var first = World.LooksRandom.Next(Math.Max(1, people.Count));
         for (var i = 0; i < Others; i++)
         {
             others[i] ??= new FilmPerformer($"Royal_{i + 1}");
-            others[i].Dress(Opponent(i));
+            others[i].Dress(Opponent(i, people[(first + i) % people.Count].index));
             others[i].Park();
             timeline.Bind(others[i].Pivot.Name, others[i].Pivot).Bind($"Royal_Avatar_{i + 1}", others[i].Avatar!.Object);
         }
@@ -57,9 +59,9 @@ public sealed class BattleRoyalFilm : MeetingFilm
     }
 
     /// <summary>Where few take part, the game's own people join.</summary>
-    private static SAvatarInfo Opponent(int index)
+    private static SAvatarInfo Opponent(int index, int person)
     {
         var players = CommonModulesInstance.instance.pvpBattleRoyal.battleRoyalAliveUsers.Where(static sn => !PlayerInfo.Instance.IsMe(sn)).Skip(index);
-        return players.FirstOrDefault() is not 0 and var sn ? OtherInfo.instance.GetDirectOtherInfo(sn).avatar : NPCDataTable.GetRandomNpcAvatarInfo();
+        return players.FirstOrDefault() is not 0 and var sn ? OtherInfo.instance.GetDirectOtherInfo(sn).avatar : NPCDataTable.GetNpcAvatarInfo(person);
     }
 }
