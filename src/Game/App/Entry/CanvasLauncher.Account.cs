@@ -53,13 +53,16 @@ public partial class CanvasLauncher
         }
     }
 
-    public void GoToAvatarCreateMenu() => provision.Set(() =>
+    public void GoToAvatarCreateMenu()
     {
-        HideReadyToStartUI();
         txtState.Hidden();
-        enterPannel.Hidden();
-        create.PlayPreludeTimeline();
-    });
+        provision.Set(() =>
+        {
+            HideReadyToStartUI();
+            enterPannel.Hidden();
+            create.PlayPreludeTimeline();
+        });
+    }
 
     public void ShowReadyToStartUI()
     {
