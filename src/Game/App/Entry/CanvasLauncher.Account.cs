@@ -61,7 +61,7 @@ public partial class CanvasLauncher
             HideReadyToStartUI();
             enterPannel.Hidden();
             create.PlayPreludeTimeline();
-        });
+        }, Logout);
     }
 
     public void ShowReadyToStartUI()

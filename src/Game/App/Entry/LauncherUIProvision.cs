@@ -14,7 +14,7 @@ public sealed class LauncherUIProvision : UiPart
     private UiBox mainPanel = null!;
     private Toggle tglPersonal = null!, tglTerms = null!, tglNotify = null!, tglNightNotify = null!;
     private Button btnStart = null!;
-    private Action? provisionCallback;
+    private Action? provisionCallback, declined;
 
     /// <summary>While all are ticked at once, none of them speaks for itself.</summary>
     private bool isAllAgreeStart_;
@@ -23,9 +23,10 @@ public sealed class LauncherUIProvision : UiPart
     private bool isLeaving;
 
     /// <param name="completion">Runs once the player has agreed.</param>
-    public void Set(Action completion)
+    /// <param name="back">Runs when the player would rather not: another account may have a player already.</param>
+    public void Set(Action completion, Action back)
     {
-        provisionCallback = completion;
+        (provisionCallback, declined) = (completion, back);
         isAllAgreeStart_ = isLeaving = false;
         foreach (var tick in (Toggle[])[tglPersonal, tglTerms, tglNotify, tglNightNotify]) tick.IsOn = false;
         Refresh();
@@ -36,7 +37,7 @@ public sealed class LauncherUIProvision : UiPart
     protected override void Build()
     {
         this.AddBlocker(0.5f);
-        var frame = this.AddWindow("provision_title", 760, 540);
+        var frame = this.AddWindow("provision_title", 760, 540).OnClose(Decline);
         mainPanel = frame.Box;
         var buttons = frame.AddButtonRow();
         var rows = frame.Content.AddColumn(12, Anchor.Top).Fill(new Margins(10, 14, 10, 0));
@@ -51,7 +52,6 @@ public sealed class LauncherUIProvision : UiPart
         btnStart = buttons.AddSecondary("provision_start").Named("Start").OnTap(() => Leave(Complete));
         buttons.AddPrimary("provision_all").Named("Agree to all").Width(300).OnTap(AgreeToAll);
 
-
         Toggle AddRow(string text, EProvisionType? terms)
         {
             var row = rows.AddImage("panel_well").Size(660, 66);
@@ -61,7 +61,7 @@ public sealed class LauncherUIProvision : UiPart
         }
     }
 
-    protected override void OnShow() => PushEscape();
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Decline);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
@@ -121,9 +121,9 @@ public sealed class LauncherUIProvision : UiPart
         mainPanel.SpringClosed(then);
     }
 
-    private void PushEscape() => EscapeManager.PushEscape(Object.Id, () =>
+    private void Decline() => Leave(() =>
     {
-        PushEscape();
-        EscapeManager.instance.AskToQuit();
+        Object.IsShown = false;
+        declined?.Invoke();
     });
 }
