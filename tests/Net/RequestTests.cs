@@ -103,7 +103,7 @@ public sealed class RequestTests : GameFixture
         World.Run(1);
         Assert.Equal(isTold, Popup.IsOpen);
         if (isTold) Read();
-        Assert.Equal(isPassedOn ? [$"{code} {code == -800}", $"opt/badges {code}"] : [$"opt/badges {code}"], heard);
+        Assert.Equal(isPassedOn ? [$"opt/badges {code}", $"{code} {code == -800}"] : [$"opt/badges {code}"], heard);
     }
 
     [Fact]

@@ -155,7 +155,7 @@ public sealed class UIMainDetailInfo : Dialog
 
     private void BuildComment(UiBox place)
     {
-        txtComment = place.AddTextField(LanguageDefs.GetLanguageUIByKey("detail_comment_hint"), Styles.Body with { Size = 23 }).Fill(new Margins(0, 0, 74, 0));
+        txtComment = place.AddTextField(LanguageDataTable.GetUILanguage("detail_comment_hint"), Styles.Body with { Size = 23 }).Fill(new Margins(0, 0, 74, 0));
         txtComment.Limit = MAX_COMMENT_LENGTH - 1;
         txtComment.OnSubmit(_ => txtComment.Leave()).OnEnd(ChangeComment);
         btnCommentSelect = place.AddIconButton("edit").At(Anchor.Right).Size(62, 62).OnTap(txtComment.Focus);

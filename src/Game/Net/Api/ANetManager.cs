@@ -192,8 +192,9 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         }
         Explain(reply.Code, isPassedOn =>
         {
-            if (isPassedOn || request.IsAwaited) request.Answered(reply.Code, answer);
+            // Who waits for several answers must know that one is missing before the last of them comes.
             Refused?.Invoke(request.Path, reply.Code);
+            if (isPassedOn || request.IsAwaited) request.Answered(reply.Code, answer);
         });
     }
 
