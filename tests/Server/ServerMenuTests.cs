@@ -92,6 +92,15 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         server.Give(player, rubyCode, 10_000);
         server.Give(player, 1, 100_000);
         server.Give(player, 7, 10_000);
+        // First, since the black market offers nothing that the player has, and this shop might.
+        var plans = (await player.Ask(new FNetProtocol.GetStyleShopInfo.Req())).blueprint;
+        foreach (var product in (await player.Ask(new FNetProtocol.RankoinShopList.Req())).products)
+        {
+            var buy = new FNetProtocol.RankoinShopBuy.Req(product.rscProdNo);
+            // In some weeks it has the plan that everybody begins with.
+            if (plans.Exists(plan => plan.bpId == product.oValue)) await player.Refused(buy);
+            else Assert.Equal([new SObtain(product.oType, product.oValue, 0)], (await player.Ask(buy)).obtains);
+        }
         var market = await player.Ask(new FNetProtocol.BlackMarketList.Req());
         foreach (var product in market.products)
         {
@@ -99,8 +108,6 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
             await player.Refused(new FNetProtocol.BlackMarketBuy.Req(product.slot));
         }
         Assert.Equal(1, (await player.Ask(new FNetProtocol.BlackMarketReset.Req(0))).bmk.paid);
-        foreach (var product in (await player.Ask(new FNetProtocol.RankoinShopList.Req())).products)
-            Assert.Equal([new SObtain(product.oType, product.oValue, 0)], (await player.Ask(new FNetProtocol.RankoinShopBuy.Req(product.rscProdNo))).obtains);
 
         // One package opens the next.
         Assert.Equal([(2, 1), (3, -1), (4, -1)], await Relay(player));
