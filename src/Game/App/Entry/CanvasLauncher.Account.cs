@@ -3,8 +3,6 @@ namespace GameLib;
 /// <summary>Everything that a sign-in can lead to.</summary>
 public partial class CanvasLauncher
 {
-    private const int SecondsPerDay = 86400, SecondsPerHour = 3600;
-
     private bool isEntering;
 
     public void ShowLoginUI()
@@ -123,8 +121,8 @@ public partial class CanvasLauncher
 
     private void AskToStay()
     {
-        var (days, hours) = TimeTo(ANetManager.Instance.accountDeleteTime);
-        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_DELETION_SCHEDULED").With(days, hours), Restore, () => Popup.CloseWindow(Logout));
+        var left = TimeLeft.Until(ANetManager.Instance.accountDeleteTime);
+        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_DELETION_SCHEDULED").With(left.Days, left.Hours), Restore, () => Popup.CloseWindow(Logout));
     }
 
     private void Restore() => Popup.CloseWindow(() => ANetManager.AccountDeleteCancel(code =>
@@ -135,13 +133,7 @@ public partial class CanvasLauncher
 
     private void TellBlocked()
     {
-        var (days, hours) = TimeTo(ANetManager.Instance.accoundUnblockTime);
-        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_BLOCK_NOTICED").With(ANetManager.Instance.accoundBlockCause, days, hours), Quit);
-    }
-
-    private static (long Days, long Hours) TimeTo(long end)
-    {
-        var left = Math.Max(0, end - ANetManager.Instance.unixTimeStamp);
-        return (left / SecondsPerDay, left % SecondsPerDay / SecondsPerHour);
+        var left = TimeLeft.Until(ANetManager.Instance.accoundUnblockTime);
+        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_BLOCK_NOTICED").With(ANetManager.Instance.accoundBlockCause, left.Days, left.Hours), Quit);
     }
 }

@@ -3,8 +3,11 @@ namespace GameLib;
 /// <summary>The time until a moment of the server's clock, in words.</summary>
 public static class TimeLeft
 {
+    /// <summary>In seconds: what never ends, as far as anybody will see.</summary>
+    private const long longest = 100L * 365 * 86400;
+
     /// <summary>Never less than nothing.</summary>
-    public static TimeSpan Until(long moment) => TimeSpan.FromSeconds(Math.Max(0, moment - ANetManager.Instance.unixTimeStamp));
+    public static TimeSpan Until(long moment) => TimeSpan.FromSeconds(Math.Clamp(moment - ANetManager.Instance.unixTimeStamp, 0, longest));
 
     /// <summary>Hours, minutes and seconds; days are counted as hours.</summary>
     public static string AsClock(TimeSpan left) => "{0}:{1:0#}:{2:0#}".With((int)left.TotalHours, left.Minutes, left.Seconds);

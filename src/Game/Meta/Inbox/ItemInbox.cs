@@ -9,8 +9,6 @@ public sealed class ItemInbox : UiPart
 
     private const int GmGrade = 9, UnlimitedHeart = 200;
 
-    private const long Minute = 60, Hour = 3600, Day = 86400;
-
     private SMailInfo mailInfo = new();
     private UiBox userInfo = null!, singleBtn = null!, doubleBtn = null!;
     private AGradeMark_UI grade = null!;
@@ -26,7 +24,7 @@ public sealed class ItemInbox : UiPart
     {
         mailInfo = PlayerInfo.Instance.GetMailInfoSort(_idx);
         ShowSender();
-        txt_LimitTime.Text = TimeLeft(mailInfo.expireTs);
+        txt_LimitTime.Text = TimeText(mailInfo.expireTs);
         txtExplain.Text = TitleOf(mailInfo);
         ShowContent();
     }
@@ -60,12 +58,12 @@ public sealed class ItemInbox : UiPart
         doubleBtn.AddPrimary("inbox_accept").At(Anchor.Right).Size(138, 70).OnTap(ItemReceive);
     }
 
-    private static string TimeLeft(long expires)
+    private static string TimeText(long expires)
     {
         if (expires <= 0) return LanguageDataTable.GetSystemLanguage("SYS_TEXT_NO_TIME_LIMIT");
-        var left = Math.Max(0, expires - ANetManager.Instance.unixTimeStamp);
-        var (key, unit) = left < Hour ? ("inbox_time_minute", Minute) : left < Day ? ("inbox_time_hour", Hour) : ("inbox_time_day", Day);
-        return LanguageDataTable.GetUILanguage(key).With(left / unit);
+        var left = TimeLeft.Until(expires);
+        var (key, count) = left.Days > 0 ? ("inbox_time_day", left.Days) : left.Hours > 0 ? ("inbox_time_hour", left.Hours) : ("inbox_time_minute", left.Minutes);
+        return LanguageDataTable.GetUILanguage(key).With(count);
     }
 
     /// <summary>A key, perhaps with a value behind a colon, or a text as it stands.</summary>

@@ -3,8 +3,6 @@ namespace GameLib;
 /// <summary>Missions that end at a time: the running sets on the left, the steps of the chosen one on the right.</summary>
 public sealed class TimeMissionMain : UiPart
 {
-    private const int Minute = 60, Hour = 3600, Day = 86400;
-
     private WindowFrame pannel = null!;
     private Label txtTitle = null!, txtRemainTime = null!;
     private Image imgTitle = null!, specialTack = null!;
@@ -71,8 +69,8 @@ public sealed class TimeMissionMain : UiPart
         Record.ConfirmTimeMission(id);
         txtTitle.Text = TimeMissionDataTable.GetTitleLanguage(id).ReplaceLineEndings(" ");
         imgTitle.Picture = TimeMissionDataTable.GetMissionTitleImg(id);
-        var left = Math.Max(0, Player.currTimeMissionTimeLimit - ANetManager.Instance.unixTimeStamp);
-        txtRemainTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_HOURS_MINUTES_TIME").With(left / Day, left % Day / Hour, left % Hour / Minute);
+        var left = TimeLeft.Until(Player.currTimeMissionTimeLimit);
+        txtRemainTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_HOURS_MINUTES_TIME").With(left.Days, left.Hours, left.Minutes);
         specialTack.Shown(TimeMissionDataTable.IsSpecialTimeMission(id));
     }
 

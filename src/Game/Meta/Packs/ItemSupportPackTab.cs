@@ -3,7 +3,6 @@ namespace GameLib;
 /// <summary>A pack in the list of those on sale.</summary>
 public sealed class ItemSupportPackTab : UiPart
 {
-    private const int hourSeconds = 3600, daySeconds = 24 * hourSeconds;
 
     private Image eventPanel = null!, plainPanel = null!, icon = null!, newTack = null!;
     private Label name = null!, txtEventPackRemainTime = null!;
@@ -55,9 +54,9 @@ public sealed class ItemSupportPackTab : UiPart
 
     private static string LeftUntil(long end)
     {
-        var left = (int)Math.Max(0, end - ANetManager.Instance.unixTimeStamp);
-        var (key, count) = left >= daySeconds ? ("SYS_TEXT_REMAIN_TIME_DAYS", left / daySeconds)
-            : left >= hourSeconds ? ("SYS_TEXT_REMAIN_TIME_HOURS", left / hourSeconds) : ("SYS_TEXT_REMAIN_TIME_MINUTES", left / 60);
+        var left = TimeLeft.Until(end);
+        var (key, count) = left.Days > 0 ? ("SYS_TEXT_REMAIN_TIME_DAYS", left.Days)
+            : left.Hours > 0 ? ("SYS_TEXT_REMAIN_TIME_HOURS", left.Hours) : ("SYS_TEXT_REMAIN_TIME_MINUTES", left.Minutes);
         return LanguageDataTable.GetSystemLanguage(key).With(count);
     }
 }

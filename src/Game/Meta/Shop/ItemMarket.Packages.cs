@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>Packages, each kind with a look of its own.</summary>
 public partial class ItemMarket
 {
-    private const int buyable = 1, notNow = 0, never = -1, special = 1, secondsPerDay = 86400, secondsPerHour = 3600;
+    private const int buyable = 1, notNow = 0, never = -1, special = 1;
 
     private SInAppInfo inAppInfo_;
 
@@ -31,7 +31,7 @@ public partial class ItemMarket
                 break;
             case notNow when inAppInfo_.cond1 == PackageKind.Daily:
                 applyBenefit.Shown(true);
-                txtBenefitRemainTime.Text = Say("SYS_TEXT_PACKAGE_DAILY_PACK_REMAIN_TIME", SecondsTo(product.nextTs) / secondsPerDay);
+                txtBenefitRemainTime.Text = Say("SYS_TEXT_PACKAGE_DAILY_PACK_REMAIN_TIME", TimeLeft.Until(product.nextTs).Days);
                 break;
             case notNow:
                 soldOut.Shown(true);
@@ -41,16 +41,14 @@ public partial class ItemMarket
         }
     }
 
-    private static long SecondsTo(long moment) => Math.Max(0, moment - ANetManager.Instance.unixTimeStamp);
-
     private static string Say(string key, long number) => LanguageDataTable.GetSystemLanguage(key).With(number);
 
     /// <summary>When it can be bought again, if ever.</summary>
     private static string TimeToBuy(long next)
     {
         if (next == never) return "";
-        var left = SecondsTo(next);
-        return left >= secondsPerDay ? Say("SYS_TEXT_DAY_AFTER_BUY_POSSIBLE", left / secondsPerDay) : Say("SYS_TEXT_HOUR_AFTER_BUY_POSSIBLE", left / secondsPerHour);
+        var left = TimeLeft.Until(next);
+        return left.Days > 0 ? Say("SYS_TEXT_DAY_AFTER_BUY_POSSIBLE", left.Days) : Say("SYS_TEXT_HOUR_AFTER_BUY_POSSIBLE", left.Hours);
     }
 
     private string PeriodOf(SInAppProduct product) => inAppInfo_.cond1 switch

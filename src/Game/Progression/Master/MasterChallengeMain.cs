@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>The master challenge: a season of stages, each under a rule, and the stars won in it.</summary>
 public sealed class MasterChallengeMain : MenuScreen
 {
-    private const int SecondsBetweenLooks = 10, Minute = 60, Hour = 3600, Day = 86400;
+    private const int SecondsBetweenLooks = 10;
 
     private AvatarWindow avatar = null!;
     private Label txtTotalStarCount = null!, txtCurrStarCount = null!, txtRemainTime = null!, txtNone = null!;
@@ -57,9 +57,9 @@ public sealed class MasterChallengeMain : MenuScreen
     {
         while (true)
         {
-            var left = Math.Max(0, Season.expireAt - ANetManager.Instance.unixTimeStamp);
-            txtRemainTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_HOURS_MINUTES_TIME").With(left / Day, left % Day / Hour, left % Hour / Minute);
-            if (left == 0 && ANetManager.Instance.isOnline)
+            var left = TimeLeft.Until(Season.expireAt);
+            txtRemainTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_HOURS_MINUTES_TIME").With(left.Days, left.Hours, left.Minutes);
+            if (left == TimeSpan.Zero && ANetManager.Instance.isOnline)
                 Season.SetMasterChallenge(() =>
                 {
                     if (IsAlive) Refresh();

@@ -9,9 +9,8 @@ public sealed class Countdown : Component, IUpdated
     private Label label = null!;
     private Func<TimeSpan, string> format = InHours;
     private Action? ended;
-    private long until, shown;
-
-    private static long Now => ANetManager.Instance.unixTimeStamp;
+    private long until;
+    private TimeSpan shown;
 
     /// <summary>"26:03:59"</summary>
     public static string InHours(TimeSpan left) => "{0:00}:{1:00}:{2:00}".With((int)left.TotalHours, left.Minutes, left.Seconds);
@@ -22,9 +21,9 @@ public sealed class Countdown : Component, IUpdated
 
     public void Update()
     {
-        var left = Math.Max(0, until - Now);
+        var left = TimeLeft.Until(until);
         if (left != shown) Show(left);
-        if (left > 0) return;
+        if (left > TimeSpan.Zero) return;
         IsEnabled = false;
         var told = ended;
         ended = null;
@@ -34,15 +33,15 @@ public sealed class Countdown : Component, IUpdated
     internal void Begin(long _until, Action? _ended, Func<TimeSpan, string>? _format)
     {
         (until, ended, format) = (_until, _ended, _format ?? InHours);
-        Show(Math.Max(0, until - Now));
+        Show(TimeLeft.Until(until));
         IsEnabled = true;
     }
 
     protected override void OnAttach() => label = Object.Get<Label>()!;
 
-    private void Show(long left)
+    private void Show(TimeSpan left)
     {
         shown = left;
-        label.Text = format(TimeSpan.FromSeconds(left));
+        label.Text = format(left);
     }
 }
