@@ -49,8 +49,8 @@ public sealed class GameServer : IAsyncDisposable
             kestrel.ResponseHeaderEncodingSelector = _ => Encoding.UTF8;
             Open(static door => door.Protocols = HttpProtocols.Http1);
             Open(door => door.Run(connection => world.Chat.Serve(connection)));
-            Open(door => door.Run(connection => world.Rooms.Serve(connection)));
-            Open(door => door.Run(connection => world.Matches.Serve(connection)));
+            Open(door => door.Run(connection => new PartyClient(world, connection).Run()));
+            Open(door => door.Run(connection => new MatchClient(world, connection).Run()));
 
             void Open(Action<ListenOptions> serve) => kestrel.Listen(doors.Count == 0 ? entrance : new IPEndPoint(options.Listen, options.Port == 0 ? 0 : options.Port + doors.Count), door =>
             {
@@ -64,6 +64,7 @@ public sealed class GameServer : IAsyncDisposable
         try
         {
             world = await opening;
+            world.Store.Transact(() => Stakes.GiveAllBack(world));
             front = new HttpFront(world, new Desk(world, AllRequests.Table), Path.GetFullPath(options.Bundles));
             await host.StartAsync();
             world.Ports = new SocketPorts(doors[1].IPEndPoint!.Port, doors[2].IPEndPoint!.Port, doors[3].IPEndPoint!.Port);

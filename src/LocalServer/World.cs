@@ -13,7 +13,7 @@ internal sealed class World : IDisposable
         Clock = options.Clock;
         Seed = options.Seed ?? 1;
         Luck = options.Seed is { } seed ? new Random(seed) : new Random();
-        (Chat, Rooms, Matches) = (new ChatServer(this), new RoomServer(this), new MatchServer(this));
+        Chat = new ChatServer(this);
     }
 
     public Database Store { get; }
@@ -32,9 +32,10 @@ internal sealed class World : IDisposable
 
     internal ChatServer Chat { get; }
 
-    internal RoomServer Rooms { get; }
+    internal Connections Connections { get; } = new();
 
-    internal MatchServer Matches { get; }
+    /// <summary>Every party and every match.</summary>
+    internal LiveRooms Live { get; } = new();
 
     /// <summary>Where the sockets listen, from the start on.</summary>
     internal SocketPorts Ports { get; set; } = new(0, 0, 0);
@@ -44,5 +45,9 @@ internal sealed class World : IDisposable
 
     public void Log(string text) => log?.Invoke(text);
 
-    public void Dispose() => Store.Dispose();
+    public void Dispose()
+    {
+        Live.Dispose();
+        Store.Dispose();
+    }
 }

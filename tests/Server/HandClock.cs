@@ -1,15 +1,16 @@
+using Microsoft.Extensions.Time.Testing;
+
 namespace GameLib.Tests;
 
-/// <summary>A clock that stands still until a test turns it.</summary>
-internal sealed class HandClock : TimeProvider
+/// <summary>A clock that stands still until a test turns it, and what was to happen meanwhile with it.</summary>
+internal sealed class HandClock() : FakeTimeProvider(new DateTimeOffset(2026, 3, 4, 12, 0, 0, TimeSpan.Zero))
 {
-    private DateTimeOffset now = new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero);
+    public override long TimestampFrequency => System.TimestampFrequency;
 
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    public long Seconds => GetUtcNow().ToUnixTimeSeconds();
 
-    public override DateTimeOffset GetUtcNow() => now;
+    /// <summary>How patient a server is with a client is measured in real time.</summary>
+    public override long GetTimestamp() => System.GetTimestamp();
 
-    public long Seconds => now.ToUnixTimeSeconds();
-
-    public void Turn(TimeSpan on) => now += on;
+    public void Turn(TimeSpan on) => Advance(on);
 }

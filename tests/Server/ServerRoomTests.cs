@@ -35,6 +35,12 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         var invitation = await guestChat.Next<NtfRoomInvitationArrvied>();
         Assert.Equal((host.Number, "방장이야", room.RoomNo, 2), (invitation.FrSn, invitation.FrNick, invitation.RoomNo, invitation.Slot));
 
+        // The number alone opens no door.
+        using var stranger = await server.Join("모르는이");
+        using var strangerRoom = await SocketPlayer.Room(stranger);
+        await strangerRoom.Send(new SndGameRoomEntry(royal, room.RoomNo, 1));
+        Assert.Equal(1, (await strangerRoom.Next<RcvNetRoomError>()).ResCd);
+
         using var guestRoom = await SocketPlayer.Room(guest, invitation.RoomAddr);
         await guestRoom.Send(new SndGameRoomEntry(royal, invitation.RoomNo, invitation.Slot));
         Assert.Equal(new RcvNetRoomOthersEntry(guest.Number, 2), await hostRoom.Next<RcvNetRoomOthersEntry>());
@@ -78,7 +84,12 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
     {
         using var player = await server.Join("두군데서");
         using var first = await SocketPlayer.Chat(player);
+        using var room = await SocketPlayer.Room(player);
+        await room.Send(new SndGameRoomEntry(royal, 0, 0));
+        await room.Next<RcvNetRoomEntry>();
         await player.Ask(new FNetProtocol.SignIn.Req(1, player.GuestId, 31, "", ""));
+        await room.Next<RcvNetRoomLeave>();
+        Assert.Null(await room.Next());
         using var second = await SocketPlayer.Chat(player);
         Assert.Equal(TcpMsgID.RECV_KILLSIGN, (await first.Next<PacketBase>()).MsgId);
         Assert.Null(await first.Next());

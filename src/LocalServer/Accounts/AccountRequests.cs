@@ -106,6 +106,7 @@ internal static class AccountRequests
         call.Store.Run($"UPDATE player SET seen = {call.Now} WHERE sn = {player}");
         call.Headers[ApiHeaders.Token] = token;
         call.Headers[ApiHeaders.Sn] = player.ToString(CultureInfo.InvariantCulture);
+        call.Kept += () => call.World.Connections.EndOthers(player, token);
         return token;
     }
 

@@ -5,7 +5,8 @@ namespace GameLib.LocalServer;
 /// <summary>A player in the chat.</summary>
 internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext connection) : SocketClient(world, connection, PacketIndex.ToChatServer)
 {
-    private const int longestLine = 200;
+    public const int LongestLine = 200;
+
     private const sbyte done = 0, full = -1, notHere = -2, notPossible = -3;
 
     /// <summary>0 before the first one.</summary>
@@ -29,9 +30,11 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
                 Whisper(whisper);
                 return true;
             case SndInviteToRoom invitation:
+                if (invitation.InviteType == 0) return Withdraw(invitation);
                 Send(new RcvInviteToRoom(Invite(invitation) ? done : notPossible));
                 return true;
-            case SndDeclineRoomInvitation decline when chat.TakeInvitation(decline.ToSn, Player):
+            case SndDeclineRoomInvitation decline when chat.TakeInvitation(decline.ToSn, Player, out var declined):
+                World.Live.Find(declined)?.Withdraw(Player);
                 chat.Find(decline.ToSn)?.Send(new RcvDeclineRoomInvitation(Player, Nick, decline.RejectCode));
                 return true;
             default:
@@ -39,7 +42,7 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
         }
     }
 
-    private static bool IsSendable(string? line) => line is not { Length: > longestLine };
+    private static bool IsSendable(string? line) => line is not { Length: > LongestLine };
 
     private void Enter(byte channel)
     {
@@ -59,14 +62,25 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
         Send(new AckWhisp(other != null ? done : notHere, whisper.Sn, other?.Nick ?? "", other?.Grade ?? 0, whisper.ChatMsg, whisper.Emoticon));
     }
 
-    /// <summary>Asks somebody into the room where this player is, or takes the question back. Only the server itself sends players into ranked matches.</summary>
+    /// <summary>Asks somebody into the room where this player is, which grants the seat. Only the server itself sends players into ranked matches.</summary>
     private bool Invite(SndInviteToRoom invitation)
     {
-        if (chat.Find(invitation.ToSn) is not { } other || other == this || !World.Rooms.IsSeatFree(Player, invitation.RoomType, invitation.RoomNo, invitation.Slot)) return false;
-        if (invitation.InviteType != 0) chat.NoteInvitation(Player, invitation.ToSn);
-        else if (!chat.TakeInvitation(Player, invitation.ToSn)) return false;
-        other.Send(new NtfRoomInvitationArrvied(
-            invitation.InviteType != 0 ? (sbyte)1 : (sbyte)0, Player, Nick, invitation.RoomType, invitation.RoomNo, invitation.Slot, other.AddressOf(World.Ports.Rooms)));
+        if (chat.Find(invitation.ToSn) is not { } other || other == this || World.Live.Find(invitation.RoomNo) is not { } room || (sbyte)room.Type != invitation.RoomType
+            || !room.Invite(Player, other.Player, invitation.Slot)) return false;
+        chat.NoteInvitation(Player, other.Player, room.Number);
+        Notify(other, invitation, room.Port);
         return true;
     }
+
+    /// <summary>Takes a question back. It isn't answered: the room may be gone by now.</summary>
+    private bool Withdraw(SndInviteToRoom invitation)
+    {
+        if (!chat.TakeInvitation(Player, invitation.ToSn, out var number)) return false;
+        World.Live.Find(number)?.Withdraw(invitation.ToSn);
+        if (chat.Find(invitation.ToSn) is { } other) Notify(other, invitation, port: 0);
+        return true;
+    }
+
+    private void Notify(ChatClient other, SndInviteToRoom invitation, int port) => other.Send(new NtfRoomInvitationArrvied(
+        invitation.InviteType, Player, Nick, invitation.RoomType, invitation.RoomNo, invitation.Slot, port == 0 ? "" : other.AddressOf(port)));
 }

@@ -12,8 +12,8 @@ internal sealed class ChatServer(World world)
     private readonly Lock turn = new();
     private readonly Dictionary<long, ChatClient> clients = [];
 
-    /// <summary>Who was invited by whom and has not answered.</summary>
-    private readonly HashSet<(long Inviter, long Invitee)> invitations = [];
+    /// <summary>Who was invited by whom and has not answered, with the number of the room.</summary>
+    private readonly Dictionary<(long Inviter, long Invitee), long> invitations = [];
 
     public Task Serve(ConnectionContext connection) => new ChatClient(world, this, connection).Run();
 
@@ -42,18 +42,9 @@ internal sealed class ChatServer(World world)
         }
     }
 
-    /// <summary>A player has one connection. Another sign-in ends the game that it takes the place of.</summary>
     public void Add(ChatClient client)
     {
-        lock (turn)
-        {
-            if (clients.TryGetValue(client.Player, out var old))
-            {
-                if (old.Token != client.Token) old.Send(new PacketBase(TcpMsgID.RECV_KILLSIGN));
-                old.End();
-            }
-            clients[client.Player] = client;
-        }
+        lock (turn) clients[client.Player] = client;
     }
 
     public void Remove(ChatClient client)
@@ -62,7 +53,9 @@ internal sealed class ChatServer(World world)
         {
             if (clients.GetValueOrDefault(client.Player) != client) return;
             clients.Remove(client.Player);
-            invitations.RemoveWhere(invitation => invitation.Inviter == client.Player || invitation.Invitee == client.Player);
+            foreach (var (inviter, invitee) in invitations.Keys)
+                if (inviter == client.Player || invitee == client.Player)
+                    invitations.Remove((inviter, invitee));
         }
     }
 
@@ -82,14 +75,14 @@ internal sealed class ChatServer(World world)
         }
     }
 
-    public void NoteInvitation(long inviter, long invitee)
+    public void NoteInvitation(long inviter, long invitee, long room)
     {
-        lock (turn) invitations.Add((inviter, invitee));
+        lock (turn) invitations[(inviter, invitee)] = room;
     }
 
-    /// <summary>True once for each invitation.</summary>
-    public bool TakeInvitation(long inviter, long invitee)
+    /// <summary>True once for each invitation, and tells to which room.</summary>
+    public bool TakeInvitation(long inviter, long invitee, out long room)
     {
-        lock (turn) return invitations.Remove((inviter, invitee));
+        lock (turn) return invitations.Remove((inviter, invitee), out room);
     }
 }

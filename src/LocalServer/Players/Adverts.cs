@@ -19,6 +19,9 @@ internal static class Adverts
         call.SetNote(NameOf(film), call.Now + waits[film]);
     }
 
+    /// <summary>What the film paid for never took place: it may pay again at once.</summary>
+    public static void GiveBack(Call call, int film) => call.SetNote(NameOf(film), call.Now);
+
     private static long Next(Call call, int film) => call.Note<long>(call.Player, NameOf(film));
 
     private static string NameOf(int film) => "film" + film;

@@ -21,6 +21,10 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
 
     private readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(mostWaiting);
 
+    /// <summary>Held while a packet is taken and while the connection ends, so that nothing is taken after the end.</summary>
+    private readonly Lock turn = new();
+
+    private bool isOver;
     private double allowance = burst;
     private long lastHeard = world.Clock.GetTimestamp();
 
@@ -50,8 +54,7 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
         }
         finally
         {
-            if (Player != 0) Leave();
-            outgoing.Writer.TryComplete();
+            End();
             await writing;
         }
     }
@@ -65,8 +68,21 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
         if (!outgoing.Writer.TryWrite(frame)) connection.Abort();
     }
 
-    /// <summary>Sends what waits, then hangs up.</summary>
-    public void End() => outgoing.Writer.TryComplete();
+    /// <summary>Takes nothing more from the client, sends what waits, then hangs up.</summary>
+    public void End()
+    {
+        lock (turn)
+        {
+            if (isOver) return;
+            isOver = true;
+            if (Player != 0)
+            {
+                world.Connections.Remove(this);
+                Leave();
+            }
+            outgoing.Writer.TryComplete();
+        }
+    }
 
     /// <summary>The address of another port of this server, as this client reaches it.</summary>
     public string AddressOf(int port) => $"{((IPEndPoint)connection.LocalEndPoint!).Address.MapToIPv4()}:{port}";
@@ -95,7 +111,11 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
                     return !read.IsCompleted && !read.IsCanceled;
                 default:
                     if (!IsPatient() || !packets.TryRead(body.ToArray(), out var packet)) return false;
-                    if (!Answer(packet)) Send(new PacketBase(TcpMsgID.ACK_INVALID_MSG));
+                    lock (turn)
+                    {
+                        if (isOver) return false;
+                        if (!Answer(packet)) Send(new PacketBase(TcpMsgID.ACK_INVALID_MSG));
+                    }
                     break;
             }
         }
@@ -118,10 +138,16 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     private bool SignIn(string token)
     {
         if (Player != 0) return false;
-        (Player, Nick, Grade) = world.Store.Transact(() => world.Store.Row(
-            $"SELECT sn, nick, grade FROM session JOIN player USING (sn) WHERE token = {token}",
-            static row => (row.GetInt64(0), row.GetString(1), (ushort)row.GetInt32(2)), (0, "", (ushort)0)));
         Token = token;
+        // In one transaction: a session that ends at the same time either refuses the connection or finds and ends it.
+        var last = world.Store.Transact(() =>
+        {
+            (Player, Nick, Grade) = world.Store.Row(
+                $"SELECT sn, nick, grade FROM session JOIN player USING (sn) WHERE token = {token}",
+                static row => (row.GetInt64(0), row.GetString(1), (ushort)row.GetInt32(2)), (0, "", (ushort)0));
+            return Player != 0 ? world.Connections.Add(this) : null;
+        });
+        last?.End();
         Send(new AckSession(Player != 0 ? (sbyte)accepted : (sbyte)refused));
         if (Player != 0) Join();
         return true;

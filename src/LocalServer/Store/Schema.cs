@@ -36,6 +36,9 @@ internal static class Schema
             sn INTEGER PRIMARY KEY, key TEXT NOT NULL, mode INTEGER NOT NULL, stage INTEGER NOT NULL, heart INTEGER NOT NULL,
             continues INTEGER NOT NULL DEFAULT 0, offered INTEGER NOT NULL DEFAULT 0);
 
+        -- What was paid for a match that has no result yet.
+        CREATE TABLE IF NOT EXISTS stake (sn INTEGER PRIMARY KEY, fee INTEGER NOT NULL, film INTEGER NOT NULL);
+
         -- Rewards that are given once.
         CREATE TABLE IF NOT EXISTS claim (sn INTEGER, kind TEXT, id INTEGER, PRIMARY KEY (sn, kind, id)) WITHOUT ROWID;
 

@@ -1,0 +1,63 @@
+namespace GameLib.LocalServer;
+
+/// <summary>
+/// Where players meet: a party or a match. One thing happens in it at a time, and nobody enters without a seat that was
+/// granted.
+/// </summary>
+internal abstract class LiveRoom(World world, ENetRoomType type)
+{
+    private readonly Lock turn = new();
+
+    /// <summary>Who may enter, and where they sit.</summary>
+    private readonly Dictionary<long, int> granted = [];
+
+    private bool isOver;
+
+    public long Number { get; } = world.Live.NextNumber();
+
+    public ENetRoomType Type => type;
+
+    /// <summary>Where its server listens.</summary>
+    public abstract int Port { get; }
+
+    protected World World => world;
+
+    /// <summary>Does something in the room's turn. False when the room is over, or when the act itself says so.</summary>
+    public bool Do(Func<bool> act)
+    {
+        lock (turn) return !isOver && act();
+    }
+
+    /// <summary>Lets a player in. Seat -1 is any.</summary>
+    public void Grant(long player, int seat) => Do(() =>
+    {
+        granted[player] = seat;
+        return true;
+    });
+
+    /// <summary>Grants a seat to whoever is invited by a player who may do so.</summary>
+    public bool Invite(long host, long guest, int seat) => Do(() =>
+    {
+        if (!CanInvite(host, seat)) return false;
+        granted[guest] = seat;
+        return true;
+    });
+
+    /// <summary>Takes an unused seat back.</summary>
+    public void Withdraw(long player) => Do(() => granted.Remove(player));
+
+    public virtual void Open()
+    {
+    }
+
+    public virtual void Close()
+    {
+        lock (turn) isOver = true;
+        world.Live.Remove(this);
+    }
+
+    protected abstract bool CanInvite(long host, int seat);
+
+    /// <summary>The seat that a player was granted. It serves for one entry.</summary>
+    protected bool TakeGrant(long player, out int seat) => granted.Remove(player, out seat);
+}

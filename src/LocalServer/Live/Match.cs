@@ -1,0 +1,118 @@
+namespace GameLib.LocalServer;
+
+/// <summary>
+/// A live match. Time passes in it by the world's clock, for countdowns, waits and residents alike. Its packets never touch
+/// the books: those see the entry fee and the result, through <see cref="Stakes"/>.
+/// </summary>
+internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, type)
+{
+    /// <summary>As often as the games themselves draw: residents who think in fewer steps are slower players.</summary>
+    private static readonly TimeSpan tick = TimeSpan.FromSeconds(1 / 33.0);
+
+    private readonly Dictionary<long, MatchClient> clients = [];
+    private ITimer? timer;
+    private DateTimeOffset last;
+    private int isStepping;
+
+    public override int Port => World.Ports.Matches;
+
+    /// <summary>Now, in seconds since 1970.</summary>
+    protected long Now => World.Clock.GetUtcNow().ToUnixTimeSeconds();
+
+    /// <summary>Who is connected now.</summary>
+    protected IReadOnlyCollection<long> Here => clients.Keys;
+
+    public override void Open()
+    {
+        last = World.Clock.GetUtcNow();
+        timer = World.Clock.CreateTimer(_ => Tick(), null, tick, tick);
+    }
+
+    public override void Close()
+    {
+        timer?.Dispose();
+        base.Close();
+    }
+
+    /// <summary>Lets a client in who was granted a seat.</summary>
+    public bool Enter(MatchClient client, byte fee) => Do(() =>
+    {
+        if (!TakeGrant(client.Player, out _)) return false;
+        clients[client.Player] = client;
+        Entered(client.Player, fee);
+        return true;
+    });
+
+    public bool Take(MatchClient client, IChatActPacket packet) => Do(() =>
+    {
+        if (clients.GetValueOrDefault(client.Player) != client) return false;
+        if (packet is not SendChat line) return Take(client.Player, packet);
+        if (line.ChatMsg is { Length: > ChatClient.LongestLine }) return false;
+        TellAll(new RecvChat(client.Player, client.Nick, client.Grade, line.ChatMsg, line.Emoticon));
+        return true;
+    });
+
+    /// <summary>The connection has ended.</summary>
+    public void Drop(MatchClient client) => Do(() =>
+    {
+        if (clients.GetValueOrDefault(client.Player) != client) return false;
+        clients.Remove(client.Player);
+        Left(client.Player);
+        return true;
+    });
+
+    /// <summary>A player came in and offers a fee, see <see cref="Stakes"/>.</summary>
+    protected abstract void Entered(long player, byte fee);
+
+    /// <summary>A player said something. False when it makes no sense now.</summary>
+    protected abstract bool Take(long player, IChatActPacket packet);
+
+    /// <summary>A player is gone and won't come back.</summary>
+    protected abstract void Left(long player);
+
+    /// <summary>Time has passed, in seconds.</summary>
+    protected abstract void Step(float seconds);
+
+    /// <summary>Something broke: nobody may be left waiting.</summary>
+    protected abstract void Fail();
+
+    protected void Tell<T>(long player, T packet) where T : IChatActPacket => clients.GetValueOrDefault(player)?.Send(packet);
+
+    protected void TellAll<T>(T packet, long except = 0) where T : IChatActPacket
+    {
+        var frame = SocketFrame.Of(packet);
+        foreach (var (player, client) in clients)
+            if (player != except)
+                client.SendFrame(frame);
+    }
+
+    private void Tick()
+    {
+        // A step that takes long delays the next ones, it doesn't pile them up.
+        if (Interlocked.Exchange(ref isStepping, 1) == 1) return;
+        try
+        {
+            Do(() =>
+            {
+                var now = World.Clock.GetUtcNow();
+                var passed = (float)(now - last).TotalSeconds;
+                last = now;
+                try
+                {
+                    Step(passed);
+                }
+                catch (Exception e)
+                {
+                    World.Log($"A match failed: {e}");
+                    Fail();
+                    Close();
+                }
+                return true;
+            });
+        }
+        finally
+        {
+            isStepping = 0;
+        }
+    }
+}

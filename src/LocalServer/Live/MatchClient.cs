@@ -1,0 +1,39 @@
+using Microsoft.AspNetCore.Connections;
+
+namespace GameLib.LocalServer;
+
+/// <summary>A player in a duel or a battle royal.</summary>
+internal sealed class MatchClient(World world, ConnectionContext connection) : SocketClient(world, connection, PacketIndex.ToPvpServer)
+{
+    private Match? match;
+
+    protected override void Join()
+    {
+    }
+
+    protected override void Leave() => match?.Drop(this);
+
+    protected override bool Take(IChatActPacket packet)
+    {
+        var now = World.Clock.GetUtcNow().ToUnixTimeSeconds();
+        switch (packet)
+        {
+            case ReqPvpGameEntry entry:
+                if (!Enter(entry.DuelNo, entry.DuelType, entry.Heart)) Send(new AckPvpGameState(entry.DuelNo, 0, (sbyte)EDuelConnectState.Nothing, now, 0, [], [], 0));
+                return true;
+            case SndBattleRoyalEntry entry:
+                if (!Enter(entry.BattleNo, entry.BattleType, entry.Heart)) Send(new RcvBattleRoyalState(entry.BattleNo, 0, (sbyte)EBattleRoyalConnectState.Nothing, now, 0, 0, 0, 0, 0));
+                return true;
+            default:
+                return match?.Take(this, packet) == true;
+        }
+    }
+
+    private bool Enter(long number, byte type, byte fee)
+    {
+        if (World.Live.Find(number) is not Match found || (byte)found.Type != type) return false;
+        match?.Drop(this);
+        match = found;
+        return found.Enter(this, fee);
+    }
+}

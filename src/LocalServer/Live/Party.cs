@@ -1,0 +1,110 @@
+namespace GameLib.LocalServer;
+
+/// <summary>A party that gathers for a battle royal.</summary>
+internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, type)
+{
+    public const int Seats = 5;
+
+    /// <summary>The errors, as the clients explain them.</summary>
+    public const sbyte Gone = 1, Full = 2, Playing = 3, CannotStart = 4;
+
+    private const sbyte empty = -1, idle = 0, ready = 1, idleMaster = 9;
+
+    private const sbyte byItself = 0, kicked = 1, disconnected = -1;
+
+    private readonly PartyClient?[] seats = new PartyClient?[Seats];
+    private readonly sbyte[] states = [empty, empty, empty, empty, empty];
+
+    private PartyClient? master;
+
+    public override int Port => World.Ports.Rooms;
+
+    /// <summary>0, or the error for who has no seat here.</summary>
+    public sbyte Enter(PartyClient client)
+    {
+        var result = Gone;
+        Do(() =>
+        {
+            if (!TakeGrant(client.Player, out var wanted)) return false;
+            var seat = IsFree(wanted) ? wanted : Array.IndexOf(seats, null);
+            result = seat >= 0 ? (sbyte)0 : Full;
+            if (seat >= 0) Seat(client, seat);
+            return true;
+        });
+        return result;
+    }
+
+    public bool Has(PartyClient client) => Do(() => seats.Contains(client));
+
+    public void Leave(PartyClient client, bool isGone) => InSeat(client, seat => Remove(seat, isGone ? disconnected : byItself));
+
+    public bool Kick(PartyClient client, long player, int seat) =>
+        Do(() =>
+        {
+            if (client != master || player == client.Player || !IsSeat(seat) || seats[seat]?.Player != player) return false;
+            Remove(seat, kicked);
+            return true;
+        });
+
+    public bool SetReady(PartyClient client, bool isReady) => InSeat(client, seat =>
+    {
+        if (client != master) SetState(seat, isReady ? ready : idle);
+    });
+
+    public bool Dance(PartyClient client, int motion) => InSeat(client, _ => TellAll(new RcvNetRoomTakeMotion(client.Player, motion)));
+
+    public bool CancelMatching(PartyClient client) => InSeat(client, _ => TellAll(new RcvNetRoomCancelMatching()));
+
+    public bool Describe(PartyClient client) => InSeat(client, _ =>
+        client.Send(new RcvNetRoomTakeRoomInfo(Number, (sbyte)Type, 0, [.. seats.Select(static seat => seat?.Player ?? 0)], [.. states])));
+
+    protected override bool CanInvite(long host, int seat) => Array.Exists(seats, client => client?.Player == host) && IsFree(seat);
+
+    private static bool IsSeat(int seat) => seat is >= 0 and < Seats;
+
+    private bool IsFree(int seat) => IsSeat(seat) && seats[seat] == null;
+
+    private bool InSeat(PartyClient client, Action<int> act) => Do(() =>
+    {
+        var seat = Array.IndexOf(seats, client);
+        if (seat >= 0) act(seat);
+        return seat >= 0;
+    });
+
+    private void Seat(PartyClient client, int seat)
+    {
+        seats[seat] = client;
+        master ??= client;
+        states[seat] = client == master ? idleMaster : idle;
+        client.Send(new RcvNetRoomEntry((sbyte)Type, Number, (sbyte)seat));
+        TellAll(new RcvNetRoomOthersEntry(client.Player, (sbyte)seat), except: client);
+    }
+
+    /// <summary>Tells everybody, the leaver too. The next one becomes master if need be.</summary>
+    private void Remove(int seat, sbyte reason)
+    {
+        var client = seats[seat]!;
+        TellAll(new RcvNetRoomLeave(client.Player, (sbyte)seat, reason));
+        seats[seat] = null;
+        states[seat] = empty;
+        if (client != master) return;
+        var next = Array.FindIndex(seats, static seat => seat != null);
+        master = next >= 0 ? seats[next] : null;
+        if (master != null) SetState(next, idleMaster);
+        else Close();
+    }
+
+    private void SetState(int seat, sbyte state)
+    {
+        states[seat] = state;
+        TellAll(new RcvNetRoomReady(seats[seat]!.Player, (sbyte)seat, state));
+    }
+
+    private void TellAll<T>(T packet, PartyClient? except = null) where T : IChatActPacket
+    {
+        var frame = SocketFrame.Of(packet);
+        foreach (var seat in seats)
+            if (seat != null && seat != except)
+                seat.SendFrame(frame);
+    }
+}

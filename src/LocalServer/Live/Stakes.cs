@@ -1,0 +1,43 @@
+namespace GameLib.LocalServer;
+
+/// <summary>
+/// What players paid to enter a match. It lies on the table until the match has a result: whoever never got one gets it
+/// back, also when the server was killed in between.
+/// </summary>
+internal static class Stakes
+{
+    /// <summary>How an entry is paid, as the clients say it.</summary>
+    public const byte Free = 0, Heart = 1, Film = 2;
+
+    /// <summary>Takes the fee of the asking player, or refuses.</summary>
+    /// <param name="call">Of the player.</param>
+    /// <param name="fee">How it is paid.</param>
+    /// <param name="film">The film that may pay for this kind of match.</param>
+    public static void Pay(Call call, byte fee, int film)
+    {
+        GiveBack(call);
+        Refusal.Unless(fee <= Film);
+        if (fee == Heart) Hearts.Take(call);
+        if (fee == Film) Adverts.Use(call, film);
+        if (fee != Free) call.Store.Run($"INSERT INTO stake VALUES ({call.Player}, {fee}, {film})");
+    }
+
+    /// <summary>The match has a result: the fee is spent.</summary>
+    public static void Spend(Call call) => call.Store.Run($"DELETE FROM stake WHERE sn = {call.Player}");
+
+    public static void GiveBack(Call call)
+    {
+        var (fee, film) = call.Store.Row($"SELECT fee, film FROM stake WHERE sn = {call.Player}", static row => (row.GetByte(0), row.GetInt32(1)), default);
+        if (fee == Heart) call.Give(Present.Heart, 1);
+        if (fee == Film) Adverts.GiveBack(call, film);
+        Spend(call);
+    }
+
+    /// <summary>Clears the table of a server that was killed, and tells how many had paid.</summary>
+    public static int GiveAllBack(World world)
+    {
+        var players = world.Store.Rows($"SELECT sn FROM stake", static row => row.GetInt64(0));
+        foreach (var player in players) GiveBack(new Call(world, player, ""));
+        return players.Count;
+    }
+}

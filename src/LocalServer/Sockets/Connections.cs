@@ -1,0 +1,40 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Who is connected to what. A player has one connection to each server, and none outlives its session.</summary>
+internal sealed class Connections
+{
+    private readonly Lock turn = new();
+    private readonly Dictionary<(long Player, Type Server), SocketClient> clients = [];
+
+    /// <summary>Notes a connection, and gives the one that it takes the place of, for the caller to end.</summary>
+    public SocketClient? Add(SocketClient client)
+    {
+        lock (turn)
+        {
+            var last = clients.GetValueOrDefault(KeyOf(client));
+            clients[KeyOf(client)] = client;
+            return last;
+        }
+    }
+
+    public void Remove(SocketClient client)
+    {
+        lock (turn)
+            if (clients.GetValueOrDefault(KeyOf(client)) == client)
+                clients.Remove(KeyOf(client));
+    }
+
+    /// <summary>Ends what a player's earlier sessions have left. The game there learns that somebody else signed in.</summary>
+    public void EndOthers(long player, string token)
+    {
+        SocketClient[] others;
+        lock (turn) others = [.. clients.Where(client => client.Key.Player == player && client.Value.Token != token).Select(static client => client.Value)];
+        foreach (var other in others)
+        {
+            if (other is ChatClient) other.Send(new PacketBase(TcpMsgID.RECV_KILLSIGN));
+            other.End();
+        }
+    }
+
+    private static (long, Type) KeyOf(SocketClient client) => (client.Player, client.GetType());
+}
