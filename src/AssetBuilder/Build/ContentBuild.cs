@@ -10,7 +10,7 @@ namespace GameLib.AssetBuilder.Build;
 /// Makes the installed bundles and their version list. A bundle is made again only when something that it is made
 /// from has changed: the record of the last build knows the key of each.
 /// </summary>
-public sealed class ContentBuild(string root, string output)
+public sealed class ContentBuild(string root, string output, BundleCache cache)
 {
     private const string platformBundle = "android";
     private const string versionList = "version.json";
@@ -34,7 +34,7 @@ public sealed class ContentBuild(string root, string output)
         }
         try
         {
-            new ContentBuild(FindRoot(), output).Run();
+            new ContentBuild(FindRoot(), output, BundleCache.OfUser()).Run();
             return 0;
         }
         catch (Exception e) when (Mistakes(e) is { Count: > 0 } mistakes)
@@ -56,20 +56,24 @@ public sealed class ContentBuild(string root, string output)
         {
             if (!last.TryGetValue(recipe.Name, out var result) || result.Key != recipe.Key || !IsWhole(recipe.Name, result))
             {
-                var file = recipe.Make();
-                Replace(Path.Combine(bundles, recipe.Name), file);
+                var file = cache.Get(recipe.Name, recipe.Key, () =>
+                {
+                    Interlocked.Increment(ref made);
+                    return recipe.Make();
+                });
+                AtomicFile.Write(Path.Combine(bundles, recipe.Name), file);
                 result = new Built(recipe.Key, Bundle.Read(file).Crc, file.Length);
-                Interlocked.Increment(ref made);
             }
             lock (built) built[recipe.Name] = result;
         });
 
+        if (made > 0) cache.Trim();
         foreach (var file in Directory.EnumerateFiles(bundles))
             if (!built.ContainsKey(Path.GetFileName(file))) File.Delete(file);
         FontFiles.CopyTo(Path.Combine(output, "fonts"));
-        Replace(record, JsonSerializer.SerializeToUtf8Bytes(built));
+        AtomicFile.Write(record, JsonSerializer.SerializeToUtf8Bytes(built));
         var list = new VersionList(built.Select(bundle => new InstalledFile(bundle.Key, bundle.Value.Crc, bundle.Value.Size)));
-        Replace(Path.Combine(bundles, versionList), JsonSerializer.SerializeToUtf8Bytes(list));
+        AtomicFile.Write(Path.Combine(bundles, versionList), JsonSerializer.SerializeToUtf8Bytes(list));
         Console.WriteLine($"Content: {made} of {built.Count} bundles made in {clock.Elapsed.TotalSeconds:0.0} s");
     }
 
@@ -86,13 +90,6 @@ public sealed class ContentBuild(string root, string output)
         AggregateException several => [.. several.Flatten().InnerExceptions.SelectMany(Mistakes).Distinct()],
         _ => [$"AssetBuilder : error CONTENT: {e.Message}", e.ToString()],
     };
-
-    private static void Replace(string path, byte[] content)
-    {
-        var news = $"{path}.{Environment.ProcessId}";
-        File.WriteAllBytes(news, content);
-        File.Move(news, path, overwrite: true);
-    }
 
     private List<Recipe> Recipes()
     {

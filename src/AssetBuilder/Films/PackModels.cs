@@ -48,6 +48,8 @@ internal static class PackModels
                 canvas.Fill(ring, SKColors.White);
             });
         }),
+        // The avatars' tools write its textures.
+        new(bundle, "Avatars", static _ => { }),
     ];
 
     /// <summary>Its opacity is the light that the foil throws back in the dark.</summary>
