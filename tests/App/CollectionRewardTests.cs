@@ -11,7 +11,7 @@ public sealed class CollectionRewardTests : GameFixture
     [Fact]
     public void ThePartThatCompletesACollectionBringsItsBenefitAndReward()
     {
-        var (player, ruby) = (PlayerInfo.Instance, EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.RUBY));
+        var (player, ruby) = (PlayerInfo.Instance, (int)EPresentType.RUBY);
         player.avatar.Setup(new SAvatarInfo { nick = "별", sex = "f" });
         player.inventory.parts = [Top];
         player.collection.buff = [new((int)ECollectionBenefitType.AddMove, 0.5f)];
@@ -20,7 +20,7 @@ public sealed class CollectionRewardTests : GameFixture
 
         player.collection.IsCollectionComplete();
         Assert.Empty(server.Calls);
-        Ui.obtainWindow.SetObtain(EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.PARTS), Trousers);
+        Ui.obtainWindow.SetObtain((int)EPresentType.PARTS, Trousers);
         Ui.obtainWindow.OnExit();
         Until(() => Ui.collectionPop.Text.Contains("무대 위의 스타") && Ui.collectionPop.Text.Contains("+1회 (또는 +5초)"), "the collection is celebrated");
         Ui.collectionPop.PanelExit();

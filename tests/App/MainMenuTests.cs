@@ -125,7 +125,7 @@ public sealed class MainMenuTests : GameFixture
     {
         const int day = 7;
         var (player, asked) = (PlayerInfo.Instance, 0);
-        var den = EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.DEN);
+        var den = (int)EPresentType.DEN;
         player.avatar.Setup(new SAvatarInfo { nick = "별" });
         SetLevel(3);
         server.On((Bedges.Req _) => new Bedges.Ack { a = asked == 0 ? 1 : 0 })
@@ -169,8 +169,8 @@ public sealed class MainMenuTests : GameFixture
     {
         var money = PlayerInfo.Instance.monetary;
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별" });
-        var den = EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.DEN);
-        var part = EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.PARTS);
+        var den = (int)EPresentType.DEN;
+        var part = (int)EPresentType.PARTS;
         Assert.Equal([new(den, 150, 0), new(part, 1, 0), new(part, 2, 0)], ObtainRows.Merge([new(den, 100, 0), new(part, 1, 0), new(den, 50, 0), new(den, 0, 0), new(0, 9, 0), new(part, 2, 0)]));
 
         var told = new List<string>();

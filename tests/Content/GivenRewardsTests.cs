@@ -46,7 +46,7 @@ public sealed class GivenRewardsTests : GameFixture
         Assert.DoesNotContain(rewards, reward => reward.giftType != 0 && !Exists(reward, drawn.Contains(list)));
     }
 
-    private static bool Exists(SObtain reward, bool isDrawn) => EnumHelper.ConvertNetPresentValueToGameEnum(reward.giftType) switch
+    private static bool Exists(SObtain reward, bool isDrawn) => reward.Kind switch
     {
         EPresentType.NONE => false,
         _ when isDrawn && reward.giftValue == 0 => true,

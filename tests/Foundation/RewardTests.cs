@@ -3,15 +3,10 @@ namespace GameLib.Tests;
 public sealed class RewardTests : GameFixture
 {
     [Fact]
-    public void EveryKindHasItsCodeAndEveryPictureIsThere()
+    public void EveryPictureIsThere()
     {
         foreach (var kind in Enum.GetValues<EPresentType>())
-        {
-            var code = EnumHelper.ConvertGamePresentValueToNetEnum(kind);
-            Assert.Equal((kind, kind == EPresentType.NONE), (EnumHelper.ConvertNetPresentValueToGameEnum(code), code == 0));
             if (EnumHelper.TryGetPresentLanguage(kind, out var name)) Assert.True(name[0] != '$' && EnumHelper.GetPresentSprite(kind) != null, $"{kind} {name}");
-        }
-        Assert.Equal(EPresentType.NONE, EnumHelper.ConvertNetPresentValueToGameEnum(19));
 
         var icons = UIIconHelper.instance;
         foreach (var slot in Enum.GetValues<EAVATAR_PARTS>()) Assert.Equal(slot == EAVATAR_PARTS.ALL, icons.GetPartsIcon(slot) == null);

@@ -6,7 +6,7 @@ public sealed class InboxTests : GameFixture
 {
     private const long Now = 1_800_000_000;
 
-    private static readonly int den = EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.DEN), box = EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.FRIEND_GIFT_BOX);
+    private static readonly int den = (int)EPresentType.DEN, box = (int)EPresentType.FRIEND_GIFT_BOX;
 
     private readonly List<SMailInfo> mails =
     [

@@ -41,7 +41,7 @@ public sealed class SupportPackTests : GameFixture
     public void TicketsPayWhereThereAreEnoughOfThem(int pack, int sp, int fs, EPresentType one, int priceOfOne, EPresentType ten, int priceOfTen)
     {
         (Money.sp, Money.fs) = (sp, fs);
-        var kind = EnumHelper.ConvertNetPresentValueToGameEnum(pack);
+        var kind = (EPresentType)pack;
         Assert.Equal(((one, priceOfOne), (ten, priceOfTen)), (PackPrices.Of(kind, 1), PackPrices.Of(kind, 10)));
     }
 

@@ -139,7 +139,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
                     .. world.Rules.Rows<RankoinRow>("server.tableRankoinShop").Select(static row => (row.type, row.value, row.grade)),
                     .. world.Rules.Rows<DrawRow>("server.tableDraw").Select(static row => (row.type, row.value, row.grade)),
                 ];
-                return rows.Select(row => Draws.ValueOf(call, (Present)row.Type, row.Value, row.Grade)).ToArray();
+                return rows.Select(row => Draws.ValueOf(call, (EPresentType)row.Type, row.Value, row.Grade)).ToArray();
             }), static value => Assert.True(value > 0));
         }
     }

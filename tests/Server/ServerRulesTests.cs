@@ -17,7 +17,7 @@ public sealed class ServerRulesTests(ServerFixture server) : IClassFixture<Serve
                 .Concat(call.Rules.Rows<MarketRow>("server.tableBlackMarket").Select(static row => (row.type, row.value, row.grade)))
                 .Concat(call.Rules.Rows<RankoinRow>("server.tableRankoinShop").Select(static row => (row.type, row.value, row.grade)));
             foreach (var (type, value, grade) in offers)
-                Assert.True(Draws.ValueOf(call, (Present)type, value, grade) > 0);
+                Assert.True(Draws.ValueOf(call, (EPresentType)type, value, grade) > 0);
             // Players can read how likely each of them is.
             var odds = Portal.Find(call.Rules, "cafe/support-pack", "", "")!;
             Assert.Contains("- 의상 S 4%", odds);

@@ -57,7 +57,7 @@ internal static class ContestRequests
         (look.x, look.y, look.z, look.v) = (request.x, request.y, request.z, request.v);
         Entries.Add(call, contest, call.Player, look, request.comments, call.World.Luck);
         call.Count(EMissionType.ContestRegistration, 1);
-        return new() { obtains = call.Give(new SObtain((int)Present.FashionPoint, 10, 0)) };
+        return new() { obtains = call.Give(new SObtain(EPresentType.FASHION_POINT, 10)) };
     }
 
     private static FNetProtocol.ContestPlayers.Ack Players(Call call, FNetProtocol.ContestPlayers.Req request)
@@ -79,7 +79,7 @@ internal static class ContestRequests
 
         call.SetNote("next vote " + contest.Number, call.Now + betweenVotes);
         if (contest.Type == Contest.IdealType) call.SetNote<List<List<long>>>(VotesOf(contest), [.. Votes(call, contest).TakeLast(votesKept - 1), request.voteList[0].voteOrder]);
-        return new() { obtains = call.Give(new SObtain((int)Present.Den, 500, 0), new SObtain((int)Present.FashionPoint, 5, 0)) };
+        return new() { obtains = call.Give(new SObtain(EPresentType.DEN, 500), new SObtain(EPresentType.FASHION_POINT, 5)) };
     }
 
     private static FNetProtocol.ContestReward.Ack Reward(Call call, FNetProtocol.ContestReward.Req request)
@@ -90,8 +90,8 @@ internal static class ContestRequests
         return new()
         {
             obtains = rank <= prizes.Length
-                ? call.Give(new SObtain((int)Present.Ruby, prizes[rank - 1], 0), new SObtain((int)Present.Den, 3000, 0))
-                : call.Give(new SObtain((int)Present.Den, 1500, 0)),
+                ? call.Give(new SObtain(EPresentType.RUBY, prizes[rank - 1]), new SObtain(EPresentType.DEN, 3000))
+                : call.Give(new SObtain(EPresentType.DEN, 1500)),
         };
     }
 

@@ -12,7 +12,7 @@ internal static class Draws
         foreach (var row in rows)
         {
             luck -= row.weight;
-            if (luck < 0) return new SPackObtain(row.grade, new SObtain((int)KindOf((Present)row.type), ValueOf(call, (Present)row.type, row.value, row.grade), 0));
+            if (luck < 0) return new SPackObtain(row.grade, new SObtain(KindOf((EPresentType)row.type), ValueOf(call, (EPresentType)row.type, row.value, row.grade)));
         }
         throw new InvalidOperationException($"There is no pool {pool}.");
     }
@@ -20,21 +20,21 @@ internal static class Draws
     /// <summary>What is in a box of chance; anything else is what it is.</summary>
     public static IEnumerable<SObtain> Open(Call call, SObtain gift)
     {
-        var pool = (Present)gift.giftType switch
+        var pool = gift.Kind switch
         {
-            Present.RandomBlueprint => "blueprint",
-            Present.RandomFabric => "fabric",
+            EPresentType.RANDOM_BLUEPRINT => "blueprint",
+            EPresentType.RANDOM_FABRIC => "fabric",
             _ => null,
         };
         return pool == null ? [gift] : Enumerable.Range(0, gift.giftValue).Select(_ => DrawNew(call, pool)).ToArray();
     }
 
     /// <summary>An amount as it stands, or for 0 any garment, dance or blueprint of a grade that suits the player.</summary>
-    public static int ValueOf(Call call, Present present, int value, int grade, Random? luck = null) =>
+    public static int ValueOf(Call call, EPresentType present, int value, int grade, Random? luck = null) =>
         value != 0 ? value : Any(call, present, grade, luck ?? call.World.Luck);
 
     /// <summary>The same, but nothing that the player has already, as long as there is something else.</summary>
-    public static int NewValueOf(Call call, Present present, int value, int grade)
+    public static int NewValueOf(Call call, EPresentType present, int value, int grade)
     {
         var found = ValueOf(call, present, value, grade);
         for (var i = 0; i < mostTries && IsOwned(call, present, found); i++) found = ValueOf(call, present, value, grade);
@@ -45,22 +45,22 @@ internal static class Draws
     private static SObtain DrawNew(Call call, string pool)
     {
         var drawn = Draw(call, pool).obtain;
-        for (var i = 0; i < mostTries && IsOwned(call, (Present)drawn.giftType, drawn.giftValue); i++) drawn = Draw(call, pool).obtain;
+        for (var i = 0; i < mostTries && IsOwned(call, drawn.Kind, drawn.giftValue); i++) drawn = Draw(call, pool).obtain;
         return drawn;
     }
 
-    private static bool IsOwned(Call call, Present present, int value) => present is Present.Part or Present.Blueprint or Present.Motion && call.Owns(value);
+    private static bool IsOwned(Call call, EPresentType present, int value) => present is EPresentType.PARTS or EPresentType.BLUE_PRINT or EPresentType.MOTION && call.Owns(value);
 
-    private static Present KindOf(Present drawn) => PackSets.IsEventPack(drawn) ? Present.Part : drawn;
+    private static EPresentType KindOf(EPresentType drawn) => PackSets.IsEventPack(drawn) ? EPresentType.PARTS : drawn;
 
-    private static int Any(Call call, Present present, int grade, Random luck)
+    private static int Any(Call call, EPresentType present, int grade, Random luck)
     {
         var sex = call.Sex();
         var parts = call.Rules.Parts.Values.Where(part => part.dpType == 1 && part.dGrade == grade && (part.gender == "p" || part.gender == sex)).Select(static part => part.partsID);
         int[] choices = present switch
         {
-            Present.Motion => [.. call.Rules.Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Where(row => row.dGrade == grade).Select(static row => row.partsID)],
-            Present.Blueprint => [.. call.Rules.Rows<SBlueprintInfo>("tailorshop.tableBlueprintInfo").Where(row => parts.Contains(row.partsID)).Select(static row => row.bpID)],
+            EPresentType.MOTION => [.. call.Rules.Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Where(row => row.dGrade == grade).Select(static row => row.partsID)],
+            EPresentType.BLUE_PRINT => [.. call.Rules.Rows<SBlueprintInfo>("tailorshop.tableBlueprintInfo").Where(row => parts.Contains(row.partsID)).Select(static row => row.bpID)],
             _ when PackSets.IsEventPack(present) => [.. PackSets.Of(call, present).SelectMany(PackSets.PartsOf).Distinct().Where(part => part != 0 && call.Rules.Parts[part].dGrade == grade)],
             _ => [.. parts],
         };

@@ -59,10 +59,10 @@ internal static class FriendRequests
         {
             if (call.Store.Run($"UPDATE tie SET present = {call.Now} WHERE sn = {call.Player} AND other = {friend} AND type = {Friends.Friend} AND present < {today}") == 0) continue;
             sent.Add(friend);
-            Mails.Send(call, friend, Mails.Gift, new SObtain((int)Present.FriendGiftBox, 1, 0), "inbox_friend_present", call.Player);
+            Mails.Send(call, friend, Mails.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", call.Player);
             // Residents return the favour.
             if (call.Store.Number($"SELECT resident FROM player WHERE sn = {friend}") == 1)
-                Mails.Send(call, call.Player, Mails.Heart, new SObtain((int)Present.Heart, 1, 0), "inbox_friend_heart", friend);
+                Mails.Send(call, call.Player, Mails.Heart, new SObtain(EPresentType.HEART, 1), "inbox_friend_heart", friend);
         }
         if (sent.Count > 0) call.Count(EMissionType.SendFriendPresent, 1);
         return new() { bSendSn = sent };

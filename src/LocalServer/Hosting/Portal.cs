@@ -37,5 +37,5 @@ internal static class Portal
 
     /// <summary>Where the grade is what players hope for, it is told.</summary>
     private static string GradeOf(DrawRow row) =>
-        (Present)row.type is Present.Part or Present.Blueprint || PackSets.IsEventPack((Present)row.type) ? " " + "CBAS"[row.grade] : "";
+        (EPresentType)row.type is EPresentType.PARTS or EPresentType.BLUE_PRINT || PackSets.IsEventPack((EPresentType)row.type) ? " " + "CBAS"[row.grade] : "";
 }

@@ -24,8 +24,8 @@ internal static class InboxRequests
         foreach (var mail in taken)
         {
             Mails.Remove(call, call.Player, mail.category, mail.num);
-            if (mail.attachType == (int)Present.FriendGiftBox) call.Count(EMissionType.FriendPresent, 1);
-            gains.Add(mail.attachType == (int)Present.FriendGiftBox ? Draws.Draw(call, "friend").obtain : new SObtain(mail.attachType, mail.attachValue, 0));
+            if (mail.attachType == (int)EPresentType.FRIEND_GIFT_BOX) call.Count(EMissionType.FriendPresent, 1);
+            gains.Add(mail.attachType == (int)EPresentType.FRIEND_GIFT_BOX ? Draws.Draw(call, "friend").obtain : new SObtain(mail.attachType, mail.attachValue, 0));
         }
         return new() { obtains = call.Give(gains), obtainMails = [.. taken.Select(static mail => new SMailID(mail.category, mail.num))] };
     }

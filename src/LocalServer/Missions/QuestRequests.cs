@@ -79,6 +79,6 @@ internal static class QuestRequests
     {
         var row = call.Rules.Rows<SQuestBooty>("questmission.tableQuestBooty").Find(row => row.bootyStage == request.stage);
         Refusal.Unless(row.bootyID != 0 && request.stage <= call.LastStage(call.Player) && call.Claim(booty, request.stage));
-        return new() { obtains = call.Give(new SObtain((int)Present.Part, call.Sex() == "m" ? row.mReward : row.fReward, 0)) };
+        return new() { obtains = call.Give(new SObtain(EPresentType.PARTS, call.Sex() == "m" ? row.mReward : row.fReward)) };
     }
 }

@@ -16,12 +16,12 @@ internal static class PackRequests
 
     private static FNetProtocol.SupportPackOpen.Ack OpenPack(Call call, FNetProtocol.SupportPackOpen.Req request)
     {
-        var pack = (Present)request.id;
+        var pack = (EPresentType)request.id;
         Refusal.Unless(request.cnt is 1 or 10 && IsOnSale(call, pack));
         if (request.adv == 1)
         {
-            Refusal.Unless(request.cnt == 1 && pack != Present.StylePack);
-            Adverts.Use(call, pack == Present.SupportPack ? Adverts.SupportPack : Adverts.StylePack);
+            Refusal.Unless(request.cnt == 1 && pack != EPresentType.STYLE_PACK);
+            Adverts.Use(call, pack == EPresentType.SUPPORT_PACK ? Adverts.SupportPack : Adverts.StylePack);
         }
         else
         {
@@ -31,43 +31,43 @@ internal static class PackRequests
     }
 
     /// <summary>Tickets pay when there are enough of them, as the clients show it.</summary>
-    private static void Pay(Call call, Present pack, int count)
+    private static void Pay(Call call, EPresentType pack, int count)
     {
         var ticket = pack switch
         {
-            Present.SupportPack => Present.SupportPack,
-            Present.StylePack => Present.None,
-            _ => Present.StylePack,
+            EPresentType.SUPPORT_PACK => EPresentType.SUPPORT_PACK,
+            EPresentType.STYLE_PACK => EPresentType.NONE,
+            _ => EPresentType.STYLE_PACK,
         };
-        if (ticket != Present.None && call.Stock(ticket) >= count)
+        if (ticket != EPresentType.NONE && call.Stock(ticket) >= count)
         {
             call.Pay(ticket, count);
         }
-        else if (pack is Present.SupportPack or Present.StylePack)
+        else if (pack is EPresentType.SUPPORT_PACK or EPresentType.STYLE_PACK)
         {
             call.PayFor(pack, count);
         }
         else
         {
             var sale = Events(call).Concat(Former(call)).First(sale => sale.id == (int)pack);
-            call.Pay((Present)sale.currency, count * sale.unitPrice);
+            call.Pay((EPresentType)sale.currency, count * sale.unitPrice);
         }
     }
 
     private static FNetProtocol.TutorialSupportPackOpen.Ack OpenLesson(Call call, FNetProtocol.TutorialSupportPackOpen.Req request)
     {
-        var pack = (Present)request.id;
+        var pack = (EPresentType)request.id;
         Refusal.Unless(request.cnt is 1 or 10 && IsOnSale(call, pack) && call.Claim(lesson, request.cnt));
         return new() { packObtains = Open(call, pack, request.cnt) };
     }
 
     /// <summary>Ten packs hold eleven things. Garments that are there already become vouchers.</summary>
-    private static List<SPackObtain> Open(Call call, Present pack, int count)
+    private static List<SPackObtain> Open(Call call, EPresentType pack, int count)
     {
         var pool = pack switch
         {
-            Present.SupportPack => "support",
-            Present.StylePack => "style",
+            EPresentType.SUPPORT_PACK => "support",
+            EPresentType.STYLE_PACK => "style",
             _ => $"event{(int)pack}",
         };
         var items = count == 10 ? 11 : count;
@@ -75,34 +75,34 @@ internal static class PackRequests
         for (var i = 0; i < items; i++)
         {
             var card = Draws.Draw(call, pool);
-            var (type, id) = ((Present)card.obtain.giftType, card.obtain.giftValue);
-            if (type is Present.Part or Present.Blueprint or Present.Motion && call.Owns(id))
-                card = card with { obtain = new SObtain((int)Present.Voucher, vouchersForDoubles * (1 + card.grade), id) };
+            var (type, id) = (card.obtain.Kind, card.obtain.giftValue);
+            if (type is EPresentType.PARTS or EPresentType.BLUE_PRINT or EPresentType.MOTION && call.Owns(id))
+                card = card with { obtain = new SObtain(EPresentType.PARTS_EXCHANGE_VOUCHER, vouchersForDoubles * (1 + card.grade), id) };
             call.Give(card.obtain);
             drawn.Add(card);
         }
-        drawn.Add(Bonus(Present.Mileage, items * mileageOfAnItem));
-        drawn.Add(Bonus(Present.FashionPoint, items * pointsOfAnItem));
+        drawn.Add(Bonus(EPresentType.PACK_MILEAGE, items * mileageOfAnItem));
+        drawn.Add(Bonus(EPresentType.FASHION_POINT, items * pointsOfAnItem));
         call.Give(drawn[^2].obtain, drawn[^1].obtain);
         call.Count(EMissionType.UseSupportPack, items);
         return drawn;
 
-        static SPackObtain Bonus(Present present, int value) => new(bonus, new SObtain((int)present, value, 0));
+        static SPackObtain Bonus(EPresentType present, int value) => new(bonus, new SObtain(present, value));
     }
 
     private static FNetProtocol.PackMileageExchange.Ack ExchangeMileage(Call call, FNetProtocol.PackMileageExchange.Req request)
     {
-        call.PayFor(Present.Voucher, vouchersOfAnExchange);
-        return new() { obtains = call.Give(new SObtain((int)Present.Voucher, vouchersOfAnExchange, 0)) };
+        call.PayFor(EPresentType.PARTS_EXCHANGE_VOUCHER, vouchersOfAnExchange);
+        return new() { obtains = call.Give(new SObtain(EPresentType.PARTS_EXCHANGE_VOUCHER, vouchersOfAnExchange)) };
     }
 
-    private static bool IsOnSale(Call call, Present pack) => pack == Present.SupportPack || Events(call).Concat(Former(call)).Any(sale => sale.id == (int)pack);
+    private static bool IsOnSale(Call call, EPresentType pack) => pack == EPresentType.SUPPORT_PACK || Events(call).Concat(Former(call)).Any(sale => sale.id == (int)pack);
 
     /// <summary>Each pack that has sets is new for a week, one after another. The style pack is always there.</summary>
     private static List<SEventPack> Events(Call call)
     {
         var price = PriceOfClothes(call);
-        return [.. EventsOf(call, 0).Select(pack => new SEventPack((int)pack, price.currency, price.price, NextWeek(call))), new SEventPack((int)Present.StylePack, price.currency, price.price, 0)];
+        return [.. EventsOf(call, 0).Select(pack => new SEventPack((int)pack, price.currency, price.price, NextWeek(call))), new SEventPack((int)EPresentType.STYLE_PACK, price.currency, price.price, 0)];
     }
 
     /// <summary>Last week's pack is still sold.</summary>
@@ -112,7 +112,7 @@ internal static class PackRequests
         return [.. EventsOf(call, 1).Except(EventsOf(call, 0)).Select(pack => new SEventPack((int)pack, price.currency, price.price, NextWeek(call)))];
     }
 
-    private static IEnumerable<Present> EventsOf(Call call, int weeksAgo)
+    private static IEnumerable<EPresentType> EventsOf(Call call, int weeksAgo)
     {
         var packs = PackSets.Packs(call.Rules);
         return packs.Count == 0 ? [] : [packs[(int)((call.World.Clock.WeekOf(call.Now) / (7 * Calendar.Day) + packs.Count - weeksAgo) % packs.Count)]];
@@ -120,7 +120,7 @@ internal static class PackRequests
 
     private static long NextWeek(Call call) => call.World.Clock.WeekOf(call.Now + 7 * Calendar.Day);
 
-    private static SPriceInfo PriceOfClothes(Call call) => call.Rules.Rows<SPriceInfo>("server.tablePrice").Find(static row => row is { id: (int)Present.StylePack, qty: 1 });
+    private static SPriceInfo PriceOfClothes(Call call) => call.Rules.Rows<SPriceInfo>("server.tablePrice").Find(static row => row is { id: (int)EPresentType.STYLE_PACK, qty: 1 });
 
     private static List<SEventPackSetAttainState> Sets(Call call) =>
     [

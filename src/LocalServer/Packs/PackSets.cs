@@ -5,10 +5,10 @@ internal static class PackSets
 {
     private const int setsOfAPack = 1000;
 
-    public static bool IsEventPack(Present present) => present is >= Present.EventPack1 and <= Present.EventPack3;
+    public static bool IsEventPack(EPresentType present) => present is >= EPresentType.EVENT_PACK_01 and <= EPresentType.EVENT_PACK_03;
 
     /// <summary>The packs that have sets, in their order.</summary>
-    public static List<Present> Packs(GameRules rules) => [.. All(rules).Select(static row => (Present)(row.setId / setsOfAPack)).Where(IsEventPack).Distinct().Order()];
+    public static List<EPresentType> Packs(GameRules rules) => [.. All(rules).Select(static row => (EPresentType)(row.setId / setsOfAPack)).Where(IsEventPack).Distinct().Order()];
 
     /// <summary>Those that suit the player.</summary>
     public static List<SEventPackSet> Of(Call call)
@@ -17,7 +17,7 @@ internal static class PackSets
         return All(call.Rules).FindAll(row => row.gender == sex);
     }
 
-    public static List<SEventPackSet> Of(Call call, Present pack) => Of(call).FindAll(row => row.setId / setsOfAPack == (int)pack);
+    public static List<SEventPackSet> Of(Call call, EPresentType pack) => Of(call).FindAll(row => row.setId / setsOfAPack == (int)pack);
 
     /// <summary>By their places in the set; 0 for an empty one.</summary>
     public static int[] PartsOf(SEventPackSet row) => [row.partsID1, row.partsID2, row.partsID3, row.partsID4];

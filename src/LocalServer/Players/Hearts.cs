@@ -11,7 +11,7 @@ internal static class Hearts
     public static int Settle(Call call)
     {
         var most = Most(call);
-        var have = call.Stock(Present.Heart);
+        var have = call.Stock(EPresentType.HEART);
         if (have >= most) return -1;
 
         var each = call.Rules.Economy.HeartSeconds;
@@ -20,7 +20,7 @@ internal static class Hearts
         if (back > 0)
         {
             since += (long)back * each;
-            call.Store.Run($"UPDATE stock SET amount = amount + {back} WHERE sn = {call.Player} AND code = {(int)Present.Heart}");
+            call.Store.Run($"UPDATE stock SET amount = amount + {back} WHERE sn = {call.Player} AND code = {(int)EPresentType.HEART}");
             call.Store.Run($"UPDATE player SET hearted = {since} WHERE sn = {call.Player}");
         }
         return have + back >= most ? -1 : (int)Math.Clamp(since + each - call.Now, 0, each);
@@ -30,7 +30,7 @@ internal static class Hearts
     public static void Take(Call call)
     {
         var wasFull = Settle(call) < 0;
-        var taken = call.Store.Run($"UPDATE stock SET amount = amount - 1 WHERE sn = {call.Player} AND code = {(int)Present.Heart} AND amount > 0");
+        var taken = call.Store.Run($"UPDATE stock SET amount = amount - 1 WHERE sn = {call.Player} AND code = {(int)EPresentType.HEART} AND amount > 0");
         Refusal.Unless(taken == 1, ApiError.NoHeart);
         if (wasFull) call.Store.Run($"UPDATE player SET hearted = {call.Now} WHERE sn = {call.Player}");
     }

@@ -39,22 +39,22 @@ internal static class PlayerRequests
     private static SMonetary Balance(Call call)
     {
         var remain = Hearts.Settle(call);
-        var stock = call.Store.Rows($"SELECT code, amount FROM stock WHERE sn = {call.Player}", static row => (Code: (Present)row.GetInt32(0), Amount: row.GetInt32(1)))
+        var stock = call.Store.Rows($"SELECT code, amount FROM stock WHERE sn = {call.Player}", static row => (Code: (EPresentType)row.GetInt32(0), Amount: row.GetInt32(1)))
             .ToDictionary(static row => row.Code, static row => row.Amount);
-        int Of(Present present) => stock.GetValueOrDefault(present);
+        int Of(EPresentType present) => stock.GetValueOrDefault(present);
         return new SMonetary
         {
-            h = Of(Present.Heart),
+            h = Of(EPresentType.HEART),
             hRemain = remain,
             hMax = Hearts.Most(call),
-            t = Of(Present.Ruby),
-            d = Of(Present.Den),
-            sp = Of(Present.SupportPack),
-            fs = Of(Present.StylePack),
-            gItems = [Of(Present.ToyHammer), Of(Present.Yoyo), Of(Present.Glove)],
-            rsc = Of(Present.Rankoin),
-            voucher = Of(Present.Voucher),
-            mileage = Of(Present.Mileage),
+            t = Of(EPresentType.RUBY),
+            d = Of(EPresentType.DEN),
+            sp = Of(EPresentType.SUPPORT_PACK),
+            fs = Of(EPresentType.STYLE_PACK),
+            gItems = [Of(EPresentType.TOY_HAMMER), Of(EPresentType.YOYO), Of(EPresentType.GLOVE)],
+            rsc = Of(EPresentType.RANKOIN),
+            voucher = Of(EPresentType.PARTS_EXCHANGE_VOUCHER),
+            mileage = Of(EPresentType.PACK_MILEAGE),
         };
     }
 
@@ -126,13 +126,13 @@ internal static class PlayerRequests
         var parts = call.Rules.Rows<SLevelFp>("playerlevel.tableLevelFp").Where(row => row.level <= level)
             .Select(row => (row.level, Part: isMale ? row.rewardMale : row.rewardFemale))
             .Where(row => row.Part != 0 && call.Claim("fashion level", row.level));
-        return new() { fLvl = level, obtains = call.Give([.. parts.Select(static row => new SObtain((int)Present.Part, row.Part, 0))]) };
+        return new() { fLvl = level, obtains = call.Give([.. parts.Select(static row => new SObtain(EPresentType.PARTS, row.Part))]) };
     }
 
     private static FNetProtocol.NicknameChage.Ack ChangeName(Call call, FNetProtocol.NicknameChage.Req request)
     {
         Nickname.Check(call, request.nick);
-        call.PayFor(Present.NicknameChange, 0);
+        call.PayFor(EPresentType.NICK_NAME_CHANGE, 0);
         call.Store.Run($"UPDATE player SET nick = {request.nick} WHERE sn = {call.Player}");
         return new();
     }
@@ -140,7 +140,7 @@ internal static class PlayerRequests
     private static FNetProtocol.AvatarSkinChange.Ack ChangeSkin(Call call, FNetProtocol.AvatarSkinChange.Req request)
     {
         Refusal.Unless(request.k >= 0 && request.k < call.Rules.Economy.Skins);
-        call.PayFor(Present.SkinChange, 0);
+        call.PayFor(EPresentType.SKIN_COLOR_CHANGE, 0);
         call.Dress(call.Avatar(call.Player) with { k = request.k });
         return new();
     }

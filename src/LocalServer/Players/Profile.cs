@@ -16,13 +16,13 @@ internal static class Profile
 
     public static int Level(this Call call)
     {
-        var exp = call.Stock(Present.Exp);
+        var exp = call.Stock(EPresentType.EXP);
         return call.Rules.Rows<SLevelExp>("playerlevel.tableLevelExp").Where(row => row.exp <= exp).Max(static row => row.level);
     }
 
     public static int FashionLevel(this Call call)
     {
-        var points = call.Stock(Present.FashionPoint);
+        var points = call.Stock(EPresentType.FASHION_POINT);
         return call.Rules.Rows<SLevelFp>("playerlevel.tableLevelFp").Where(row => row.fp <= points).Max(static row => row.level);
     }
 
@@ -33,7 +33,7 @@ internal static class Profile
     public static SAvatarInfo Avatar(this Call call, long player) => call.Store.Row(
         $"""
         SELECT look, nick, sex, grade,
-            (SELECT amount FROM stock WHERE sn = player.sn AND code = {(int)Present.Exp}), (SELECT amount FROM stock WHERE sn = player.sn AND code = {(int)Present.FashionPoint})
+            (SELECT amount FROM stock WHERE sn = player.sn AND code = {(int)EPresentType.EXP}), (SELECT amount FROM stock WHERE sn = player.sn AND code = {(int)EPresentType.FASHION_POINT})
         FROM player WHERE sn = {player}
         """,
         Read, default);

@@ -3,48 +3,48 @@ namespace GameLib.LocalServer;
 /// <summary>What the asking player has, gains and pays.</summary>
 internal static class Purse
 {
-    public static int Stock(this Call call, Present present) => call.StockOf(call.Player, present);
+    public static int Stock(this Call call, EPresentType present) => call.StockOf(call.Player, present);
 
-    public static int StockOf(this Call call, long player, Present present) =>
+    public static int StockOf(this Call call, long player, EPresentType present) =>
         (int)call.Store.Number($"SELECT amount FROM stock WHERE sn = {player} AND code = {(int)present}");
 
     /// <summary>Books gains, and gives them back for the answer.</summary>
     public static List<SObtain> Give(this Call call, params List<SObtain> gains)
     {
-        foreach (var gain in gains) call.Give((Present)gain.giftType, gain.giftValue);
+        foreach (var gain in gains) call.Give(gain.Kind, gain.giftValue);
         return gains;
     }
 
-    public static void Give(this Call call, Present present, int value)
+    public static void Give(this Call call, EPresentType present, int value)
     {
         switch (present)
         {
-            case Present.Part:
+            case EPresentType.PARTS:
                 call.Own(value);
                 call.Count(EMissionType.ObtainParts, 1);
                 return;
-            case Present.Motion or Present.Blueprint:
+            case EPresentType.MOTION or EPresentType.BLUE_PRINT:
                 call.Own(value);
                 return;
-            case Present.Part7Days:
+            case EPresentType.PARTS_7DAY:
                 call.Rent(value, 7 * Calendar.Day);
                 return;
-            case Present.Part30Days:
+            case EPresentType.PARTS_30DAY:
                 call.Rent(value, 30 * Calendar.Day);
                 return;
-            case Present.Vip:
+            case EPresentType.VIP_FREE_PATH:
                 call.Store.Run($"UPDATE player SET vip = {call.Now + value} WHERE sn = {call.Player}");
                 return;
-            case Present.Heart:
+            case EPresentType.HEART:
                 Hearts.Settle(call);
                 break;
-            case Present.Den:
+            case EPresentType.DEN:
                 call.Count(EMissionType.ObtainDen, value);
                 break;
-            case Present.Exp:
+            case EPresentType.EXP:
                 call.Score("exp", value);
                 break;
-            case Present.FashionPoint:
+            case EPresentType.FASHION_POINT:
                 call.Score("fp", value);
                 call.Count(EMissionType.ObtainFashionPoint, value);
                 break;
@@ -53,28 +53,28 @@ internal static class Purse
     }
 
     /// <summary>Takes a price, or refuses.</summary>
-    public static void Pay(this Call call, Present currency, int price)
+    public static void Pay(this Call call, EPresentType currency, int price)
     {
         if (price == 0) return;
         Refusal.Unless(price > 0);
         var paid = call.Store.Run($"UPDATE stock SET amount = amount - {price} WHERE sn = {call.Player} AND code = {(int)currency} AND amount >= {price}");
         Refusal.Unless(paid == 1, currency switch
         {
-            Present.Den => ApiError.NotEnoughDen,
-            Present.Ruby => ApiError.NotEnoughRubies,
-            Present.EventTicket => ApiError.NoEventTicket,
+            EPresentType.DEN => ApiError.NotEnoughDen,
+            EPresentType.RUBY => ApiError.NotEnoughRubies,
+            EPresentType.EVENT_TICKET => ApiError.NoEventTicket,
             _ => ApiError.Refused,
         });
-        if (currency == Present.Den) call.Count(EMissionType.UseDen, price);
-        if (currency == Present.Ruby) call.Count(EMissionType.UseToken, price);
+        if (currency == EPresentType.DEN) call.Count(EMissionType.UseDen, price);
+        if (currency == EPresentType.RUBY) call.Count(EMissionType.UseToken, price);
     }
 
     /// <summary>Takes what the price list says, or refuses when it sells no such thing.</summary>
-    public static SPriceInfo PayFor(this Call call, Present product, int quantity)
+    public static SPriceInfo PayFor(this Call call, EPresentType product, int quantity)
     {
         var price = call.Rules.Rows<SPriceInfo>("server.tablePrice").Find(row => row.id == (int)product && row.qty == quantity);
         Refusal.Unless(price.id != 0);
-        call.Pay((Present)price.currency, price.price);
+        call.Pay((EPresentType)price.currency, price.price);
         return price;
     }
 

@@ -28,8 +28,8 @@ internal static class Residents
                 """);
             if (call.Store.Number($"SELECT changes()") == 0) continue;
             var player = call.Store.Number($"SELECT last_insert_rowid()");
-            call.Store.Run($"INSERT INTO stock VALUES ({player}, {(int)Present.Exp}, {levels.Find(next => next.level == level).exp})");
-            call.Store.Run($"INSERT INTO stock VALUES ({player}, {(int)Present.FashionPoint}, {level * luck.Next(10, 60)})");
+            call.Store.Run($"INSERT INTO stock VALUES ({player}, {(int)EPresentType.EXP}, {levels.Find(next => next.level == level).exp})");
+            call.Store.Run($"INSERT INTO stock VALUES ({player}, {(int)EPresentType.FASHION_POINT}, {level * luck.Next(10, 60)})");
             foreach (var (number, info) in call.Rules.Stages)
             {
                 if (number > stage) continue;

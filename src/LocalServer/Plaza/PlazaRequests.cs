@@ -20,9 +20,9 @@ internal static class PlazaRequests
     {
         const int all = sections * ofAKind;
         HashSet<long> seen = [call.Player];
-        var rankers = Take(call.Store.Rows($"SELECT sn FROM stock WHERE code = {(int)Present.FashionPoint} ORDER BY amount DESC, sn LIMIT {2 * all}", static row => row.GetInt64(0)));
+        var rankers = Take(call.Store.Rows($"SELECT sn FROM stock WHERE code = {(int)EPresentType.FASHION_POINT} ORDER BY amount DESC, sn LIMIT {2 * all}", static row => row.GetInt64(0)));
         var friends = Take(Friends.Of(call, call.Player));
-        var entrants = Take(call.Store.Rows($"SELECT sn FROM stock WHERE code = {(int)Present.Exp} ORDER BY amount DESC, sn LIMIT {4 * all}", static row => row.GetInt64(0)));
+        var entrants = Take(call.Store.Rows($"SELECT sn FROM stock WHERE code = {(int)EPresentType.EXP} ORDER BY amount DESC, sn LIMIT {4 * all}", static row => row.GetInt64(0)));
         var others = Take(FriendRequests.Strangers(call));
         return new()
         {
@@ -70,7 +70,7 @@ internal static class PlazaRequests
         {
             pt = gauge.Points,
             waitUntil = gauge.WaitUntil,
-            obtains = call.Give(new SObtain((int)Present.Heart, economy.PlazaTradeHearts, 0), new SObtain((int)Present.Den, economy.PlazaTradeDen, 0)),
+            obtains = call.Give(new SObtain(EPresentType.HEART, economy.PlazaTradeHearts), new SObtain(EPresentType.DEN, economy.PlazaTradeDen)),
         };
     }
 

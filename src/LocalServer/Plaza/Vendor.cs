@@ -19,7 +19,7 @@ internal static class Vendor
         var goods = Read(call);
         if (request.refresh == 1)
         {
-            call.Pay(Present.Den, CostOfRefresh(call, goods));
+            call.Pay(EPresentType.DEN, CostOfRefresh(call, goods));
             goods = Draw(call, goods.Refreshes + 1);
         }
         return new()
@@ -36,9 +36,9 @@ internal static class Vendor
     {
         var goods = Read(call);
         Refusal.Unless(!goods.Sold && !call.Owns(goods.Blueprint));
-        call.Pay(Present.Ruby, call.Rules.Economy.VendorPrice);
+        call.Pay(EPresentType.RUBY, call.Rules.Economy.VendorPrice);
         call.SetNote(name, goods with { Sold = true });
-        return new() { obtains = call.Give(new SObtain((int)Present.Blueprint, goods.Blueprint, 0)) };
+        return new() { obtains = call.Give(new SObtain(EPresentType.BLUE_PRINT, goods.Blueprint)) };
     }
 
     private static int CostOfRefresh(Call call, Goods goods) => call.Rules.Economy.VendorRefresh * (1 + goods.Refreshes);

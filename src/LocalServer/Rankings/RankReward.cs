@@ -28,7 +28,7 @@ internal static class RankReward
         Residents.Compete(call, kind, since);
         var rank = Ranking.Rank(call, kind, since, call.Player);
         var row = call.Rules.Rows<SRankRewardInfo>("rankreward.tableRankRewardInfo").Find(row => row.period == kind[^1..] && rank >= row.fr && (rank <= row.to || row.to == 0));
-        SObtain[] gains = [new((int)Present.Ruby, row.aToken, 0), new((int)Present.Den, row.den, 0), new((int)Present.Rankoin, row.rsc, 0)];
+        SObtain[] gains = [new((int)EPresentType.RUBY, row.aToken, 0), new((int)EPresentType.DEN, row.den, 0), new((int)EPresentType.RANKOIN, row.rsc, 0)];
         return new() { rank = rank, obtains = call.Give([.. gains.Where(static gain => gain.giftValue > 0)]) };
     }
 

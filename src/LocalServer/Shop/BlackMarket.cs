@@ -24,7 +24,7 @@ internal static class BlackMarket
         var stall = Read(call);
         Refusal.Unless(stall.State.paid < mostResets);
         if (request.adv == 1) Adverts.Use(call, Adverts.BlackMarket);
-        else call.PayFor(Present.BlackMarketReset, 0);
+        else call.PayFor(EPresentType.BLACK_MARKET_INIT, 0);
         stall = Fill(call, stall.State with { paid = stall.State.paid + (request.adv == 1 ? 0 : 1) });
         return new() { bmk = stall.State, products = stall.Products };
     }
@@ -35,8 +35,8 @@ internal static class BlackMarket
         var i = stall.Products.FindIndex(product => product.slot == request.slot && product.sold == 0);
         Refusal.Unless(i >= 0);
         var product = stall.Products[i];
-        Refusal.Unless((Present)product.pType is not (Present.Part or Present.Blueprint or Present.Motion) || !call.Owns(product.pValue));
-        call.Pay((Present)product.currency, product.price);
+        Refusal.Unless((EPresentType)product.pType is not (EPresentType.PARTS or EPresentType.BLUE_PRINT or EPresentType.MOTION) || !call.Owns(product.pValue));
+        call.Pay((EPresentType)product.currency, product.price);
         stall.Products[i] = product with { sold = 1 };
         call.SetNote(name, stall);
         return new() { obtains = call.Give(new SObtain(product.pType, product.pValue, 0)) };
@@ -59,7 +59,7 @@ internal static class BlackMarket
         call.World.Luck.Shuffle(rows);
         var stall = new Stall(
             state with { toTs = call.Now + economy.MarketSeconds },
-            [.. rows.Take(economy.MarketSlots).Select((row, i) => new SBlackMarketProduct(i + 1, row.currency, row.price, row.type, Draws.NewValueOf(call, (Present)row.type, row.value, row.grade), 0))]);
+            [.. rows.Take(economy.MarketSlots).Select((row, i) => new SBlackMarketProduct(i + 1, row.currency, row.price, row.type, Draws.NewValueOf(call, (EPresentType)row.type, row.value, row.grade), 0))]);
         call.SetNote(name, stall);
         return stall;
     }

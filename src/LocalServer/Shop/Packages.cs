@@ -32,13 +32,13 @@ internal static class Packages
     private static FNetProtocol.InAppBuyAsRuby.Ack Buy(Call call, FNetProtocol.InAppBuyAsRuby.Req request)
     {
         var row = Rows(call).Find(row => row.packageId == request.pid);
-        Refusal.Unless(row.packageId != 0 && (Present)row.priceType == Present.Ruby && State(call, row).state == onSale);
+        Refusal.Unless(row.packageId != 0 && (EPresentType)row.priceType == EPresentType.RUBY && State(call, row).state == onSale);
         Deliver(call);
-        call.Pay(Present.Ruby, row.priceValue);
+        call.Pay(EPresentType.RUBY, row.priceValue);
         if (row.cond1 == PackageKind.Daily) call.SetNote(NameOf(call, row), new Benefit(call.World.Clock.DayOf(call.Now), 1));
         else call.SetNote(NameOf(call, row), call.Note<int>(NameOf(call, row)) + 1);
         List<SObtain> content = [];
-        if (row.rubyReal + row.rubyBonus > 0) content.Add(new SObtain((int)Present.Ruby, row.rubyReal + row.rubyBonus, 0));
+        if (row.rubyReal + row.rubyBonus > 0) content.Add(new SObtain(EPresentType.RUBY, row.rubyReal + row.rubyBonus));
         if (row.immediatelyReward.Length > 0) content.AddRange(Draws.Open(call, Purse.Parse(row.immediatelyReward)));
         return new() { obtains = call.Give(content) };
     }

@@ -13,8 +13,8 @@ internal static class RankoinShop
     private static FNetProtocol.RankoinShopBuy.Ack Buy(Call call, FNetProtocol.RankoinShopBuy.Req request)
     {
         var product = Products(call).Find(product => product.rscProdNo == request.prodNo);
-        Refusal.Unless(product.rscProdNo != 0 && !((Present)product.oType is Present.Part or Present.Blueprint or Present.Motion && call.Owns(product.oValue)));
-        call.Pay(Present.Rankoin, product.price);
+        Refusal.Unless(product.rscProdNo != 0 && !((EPresentType)product.oType is EPresentType.PARTS or EPresentType.BLUE_PRINT or EPresentType.MOTION && call.Owns(product.oValue)));
+        call.Pay(EPresentType.RANKOIN, product.price);
         return new() { obtains = call.Give(new SObtain(product.oType, product.oValue, 0)) };
     }
 
@@ -23,6 +23,6 @@ internal static class RankoinShop
         var luck = new Random(Version(call));
         var until = call.World.Clock.WeekOf(call.Now + 7 * Calendar.Day);
         return [.. call.Rules.Rows<RankoinRow>("server.tableRankoinShop")
-            .Select(row => new SRankoinShopProduct(row.number, until, row.price, row.type, Draws.ValueOf(call, (Present)row.type, row.value, row.grade, luck)))];
+            .Select(row => new SRankoinShopProduct(row.number, until, row.price, row.type, Draws.ValueOf(call, (EPresentType)row.type, row.value, row.grade, luck)))];
     }
 }

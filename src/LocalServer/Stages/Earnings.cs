@@ -19,8 +19,8 @@ internal readonly record struct Earnings(int Den, int MotionDen, int GradeDen, i
             (int)(den * (grade.incDen + call.Benefit(ECollectionBenefitType.AddDen)) / 100),
             exp,
             (int)(exp * call.Benefit(ECollectionBenefitType.AddExp) / 100));
-        call.Give(Present.Den, earnings.Den + earnings.MotionDen + earnings.GradeDen);
-        call.Give(Present.Exp, earnings.Exp + earnings.BonusExp);
+        call.Give(EPresentType.DEN, earnings.Den + earnings.MotionDen + earnings.GradeDen);
+        call.Give(EPresentType.EXP, earnings.Exp + earnings.BonusExp);
         return earnings;
     }
 }

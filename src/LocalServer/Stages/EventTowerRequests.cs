@@ -21,7 +21,7 @@ internal static class EventTowerRequests
         FillTickets(call);
         return new()
         {
-            evt = call.Stock(Present.EventTicket),
+            evt = call.Stock(EPresentType.EVENT_TICKET),
             evStage = [.. from row in Rows(call)
                           let until = OpenUntil(call, row)
                           where until > call.Now
@@ -39,9 +39,9 @@ internal static class EventTowerRequests
     private static FNetProtocol.BuyEventTicket.Ack BuyTickets(Call call, FNetProtocol.BuyEventTicket.Req request)
     {
         FillTickets(call);
-        call.PayFor(Present.EventTicket, request.amt);
-        call.Give(Present.EventTicket, request.amt);
-        return new() { evt = call.Stock(Present.EventTicket) };
+        call.PayFor(EPresentType.EVENT_TICKET, request.amt);
+        call.Give(EPresentType.EVENT_TICKET, request.amt);
+        return new() { evt = call.Stock(EPresentType.EVENT_TICKET) };
     }
 
     private static FNetProtocol.PuzzleEventGameBegin.Ack Begin(Call call, FNetProtocol.PuzzleEventGameBegin.Req request)
@@ -50,7 +50,7 @@ internal static class EventTowerRequests
         Refusal.Unless(row.index != 0 && OpenUntil(call, row) > call.Now, ApiError.StageNotOpen);
         FillTickets(call);
         // The clients count one ticket for every stage.
-        call.Pay(Present.EventTicket, 1);
+        call.Pay(EPresentType.EVENT_TICKET, 1);
         call.Count(EMissionType.ChallengeEventStage, 1);
         return new() { beginKey = Plays.Begin(call, PlayMode.EventTower, row.index, paidHeart: false) };
     }
@@ -99,8 +99,8 @@ internal static class EventTowerRequests
         var today = call.World.Clock.DayOf(call.Now);
         if (call.Note<long>(filled) == today) return;
         call.SetNote(filled, today);
-        var missing = call.Rules.Economy.EventTicketMax + (call.IsVip() ? VipBenefit.Of("eventTicketMax") : 0) - call.Stock(Present.EventTicket);
-        if (missing > 0) call.Give(Present.EventTicket, missing);
+        var missing = call.Rules.Economy.EventTicketMax + (call.IsVip() ? VipBenefit.Of("eventTicketMax") : 0) - call.Stock(EPresentType.EVENT_TICKET);
+        if (missing > 0) call.Give(EPresentType.EVENT_TICKET, missing);
     }
 
     /// <summary>Challenges last a week, daily stages their day of the week, and anniversaries a season.</summary>

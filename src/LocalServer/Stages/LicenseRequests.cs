@@ -29,7 +29,7 @@ internal static class LicenseRequests
     {
         var state = Read(call);
         Refusal.Unless(state is { Paid: false, IsPossible: true });
-        call.Pay(Present.Den, Row(call, state.Target).gstageDen);
+        call.Pay(EPresentType.DEN, Row(call, state.Target).gstageDen);
         call.SetNote(name, new Progress(1, Paid: true));
         return new() { target = state.Target, phase = 1, stage = 1, paid = 1, possible = 1 };
     }

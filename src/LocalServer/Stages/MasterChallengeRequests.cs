@@ -52,7 +52,7 @@ internal static class MasterChallengeRequests
             denG = earned.GradeDen,
             exp = earned.Exp,
             expS = earned.BonusExp,
-            obtains = isFirst ? call.Give(new SObtain((int)Present.Rankoin, 20, 0)) : [],
+            obtains = isFirst ? call.Give(new SObtain(EPresentType.RANKOIN, 20)) : [],
         };
     }
 

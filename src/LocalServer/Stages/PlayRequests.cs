@@ -8,8 +8,8 @@ internal static class PlayRequests
 
     private static FNetProtocol.UsePuzzleItem.Ack UseItem(Call call, FNetProtocol.UsePuzzleItem.Req request)
     {
-        var item = (Present)request.gItem;
-        Refusal.Unless(item is Present.ToyHammer or Present.Yoyo or Present.Glove);
+        var item = (EPresentType)request.gItem;
+        Refusal.Unless(item is EPresentType.TOY_HAMMER or EPresentType.YOYO or EPresentType.GLOVE);
         Refusal.Unless(call.Store.Has($"SELECT 1 FROM play WHERE sn = {call.Player} AND mode = {request.sType} AND key = {request.beginKey}"));
         call.Pay(item, 1);
         return new();

@@ -43,7 +43,7 @@ internal static class Plays
         Refusal.Unless(offered == 1);
         var offer = Offer.Of(call, continues, LevelOf(call, mode, stage));
         if (byFilm) Adverts.Use(call, Adverts.Moves);
-        else call.Pay(Present.Ruby, offer.Price);
+        else call.Pay(EPresentType.RUBY, offer.Price);
         call.Store.Run($"UPDATE play SET continues = continues + 1, offered = 0 WHERE sn = {call.Player}");
         return offer;
     }
@@ -52,7 +52,7 @@ internal static class Plays
     public static List<SObtain> Abandon(Call call, PlayMode mode, int stage, string key)
     {
         End(call, mode, stage, key);
-        return call.Give(new SObtain((int)Present.Exp, call.Rules.Economy.FailExp, 0));
+        return call.Give(new SObtain(EPresentType.EXP, call.Rules.Economy.FailExp));
     }
 
     /// <summary>Keeps the best result of a stage. Tells whether it is the first.</summary>

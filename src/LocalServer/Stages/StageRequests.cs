@@ -73,7 +73,7 @@ internal static class StageRequests
     private static FNetProtocol.PuzzleNormalStageClear.Ack Clear(Call call, FNetProtocol.PuzzleNormalStageClear.Req request)
     {
         Refusal.Unless(request.score >= 0 && request.usedMoves >= 0);
-        if (Plays.End(call, PlayMode.Stage, request.stage, request.beginKey)) call.Give(Present.Heart, 1);
+        if (Plays.End(call, PlayMode.Stage, request.stage, request.beginKey)) call.Give(EPresentType.HEART, 1);
 
         var stage = call.Rules.Stages[request.stage];
         // Who completes the mission gets a star at least.

@@ -24,13 +24,13 @@ internal static class TailorRequests
         var makings = Tailor.Makings(call);
         return new()
         {
-            fabric = new SFabric(call.Stock(Present.FabricRed), call.Stock(Present.FabricBlue), call.Stock(Present.FabricGreen)),
+            fabric = new SFabric(call.Stock(EPresentType.FABRIC_RED), call.Stock(EPresentType.FABRIC_BLUE), call.Stock(EPresentType.FABRIC_GREEN)),
             slots = [.. from room in Tailor.Rooms(call).Concat([1, 2, 3]).Distinct().Order()
                         let making = makings.Find(making => making.Room == room)
                         select making == null ? new SSlot(room, 0, 0, 0) : new SSlot(room, making.Blueprint, making.Done <= call.Now ? 2 : 1, making.Done)],
             blueprint = [.. call.Belongings().Where(Closet.IsBlueprint).Select(id => new SBlueprint(id, call.Owns(id - Closet.BlueprintOffset) ? 1 : 0))],
-            requisition = call.Stock(Present.Requisition),
-            bpt = call.Stock(Present.InstantFinish),
+            requisition = call.Stock(EPresentType.PARTS_REQUISITION),
+            bpt = call.Stock(EPresentType.INSTANT_COMPLETE),
         };
     }
 
@@ -76,17 +76,17 @@ internal static class TailorRequests
     {
         var making = Tailor.Remove(call, request.slot);
         SObtain cost;
-        if (call.Stock(Present.InstantFinish) > 0)
+        if (call.Stock(EPresentType.INSTANT_COMPLETE) > 0)
         {
-            cost = new SObtain((int)Present.InstantFinish, 1, 0);
+            cost = new SObtain(EPresentType.INSTANT_COMPLETE, 1);
         }
         else
         {
-            var unit = call.Rules.Rows<SPriceInfo>("server.tablePrice").Find(static row => row.id == (int)Present.InstantFinishPrice);
+            var unit = call.Rules.Rows<SPriceInfo>("server.tablePrice").Find(static row => row.id == (int)EPresentType.BP_INSTANT_FINISH);
             var blocks = (int)(Math.Max(0, making.Done - call.Now) / instantBlock) + 1;
             cost = new SObtain(unit.currency, unit.price * blocks, 0);
         }
-        call.Pay((Present)cost.giftType, cost.giftValue);
+        call.Pay(cost.Kind, cost.giftValue);
         return new() { obtains = [cost, .. Finish(call, making)] };
     }
 
@@ -96,7 +96,7 @@ internal static class TailorRequests
         var part = making.Blueprint - Closet.BlueprintOffset;
         // Finer garments make more of an impression.
         var points = 10 * (1 + call.Rules.Parts[part].dGrade);
-        return call.Give(new SObtain((int)Present.Part, part, 0), new SObtain((int)Present.FashionPoint, points, 0));
+        return call.Give(new SObtain(EPresentType.PARTS, part), new SObtain(EPresentType.FASHION_POINT, points));
     }
 
     private static FNetProtocol.AssemblyCancel.Ack Cancel(Call call, FNetProtocol.AssemblyCancel.Req request)
@@ -104,7 +104,7 @@ internal static class TailorRequests
         var making = Tailor.Remove(call, request.slot);
         if (making.Lesson) return new();
         var part = call.Rules.Parts[making.Blueprint - Closet.BlueprintOffset];
-        return new() { obtains = call.Give([.. Needs(call, making.Blueprint, part).Select(static need => new SObtain((int)need.Material, need.Amount, 0))]) };
+        return new() { obtains = call.Give([.. Needs(call, making.Blueprint, part).Select(static need => new SObtain(need.Material, need.Amount))]) };
     }
 
     private static FNetProtocol.TutorialClothesDisassembly.Ack TearLesson(Call call, FNetProtocol.TutorialClothesDisassembly.Req request)
@@ -133,18 +133,18 @@ internal static class TailorRequests
         // The colours come as they come.
         var red = call.World.Luck.Next(fabric + 1);
         var blue = call.World.Luck.Next(fabric - red + 1);
-        SObtain[] fabrics = [new((int)Present.FabricRed, red, 0), new((int)Present.FabricBlue, blue, 0), new((int)Present.FabricGreen, fabric - red - blue, 0)];
+        SObtain[] fabrics = [new((int)EPresentType.FABRIC_RED, red, 0), new((int)EPresentType.FABRIC_BLUE, blue, 0), new((int)EPresentType.FABRIC_GREEN, fabric - red - blue, 0)];
         return call.Give([.. fabrics.Where(static colour => colour.giftValue > 0)]);
     }
 
-    private static IEnumerable<(Present Material, int Amount)> Needs(Call call, int blueprint, SAvatarParts part)
+    private static IEnumerable<(EPresentType Material, int Amount)> Needs(Call call, int blueprint, SAvatarParts part)
     {
         var row = call.Rules.Rows<SBlueprintInfo>("tailorshop.tableBlueprintInfo").Find(row => row.bpID == blueprint);
         Refusal.Unless(row.bpID != 0);
-        (Present, int)[] needs =
+        (EPresentType, int)[] needs =
         [
-            (Present.FabricRed, row.fabricRed), (Present.FabricBlue, row.fabricBlue), (Present.FabricGreen, row.fabricGreen),
-            (Present.Requisition, row.requisition), (Present.Den, Balance(call, "den", part)),
+            (EPresentType.FABRIC_RED, row.fabricRed), (EPresentType.FABRIC_BLUE, row.fabricBlue), (EPresentType.FABRIC_GREEN, row.fabricGreen),
+            (EPresentType.PARTS_REQUISITION, row.requisition), (EPresentType.DEN, Balance(call, "den", part)),
         ];
         return needs.Where(static need => need.Item2 > 0);
     }

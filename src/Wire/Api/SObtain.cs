@@ -1,7 +1,18 @@
+using System.Text.Json.Serialization;
+
 namespace GameLib;
 
 /// <summary>A reward or a price.</summary>
-/// <param name="giftType">The server's code of the kind.</param>
+/// <param name="giftType">The code of its kind.</param>
 /// <param name="giftValue">How much, or the id of a part, motion or blueprint.</param>
 /// <param name="src">Where it came from.</param>
-public record struct SObtain(int giftType, int giftValue, int src);
+[method: JsonConstructor]
+public record struct SObtain(int giftType, int giftValue, int src)
+{
+    public SObtain(EPresentType kind, int value, int src = 0) : this((int)kind, value, src)
+    {
+    }
+
+    [JsonIgnore]
+    public readonly EPresentType Kind => (EPresentType)giftType;
+}

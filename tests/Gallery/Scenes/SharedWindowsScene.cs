@@ -29,5 +29,5 @@ public sealed class SharedWindowsScene : TestScene
     }
 
     private static void Price(EPresentType kind, int quantity, EPresentType currency, int price) => GamePriceInfo.SetPriceInfo(
-        new SPriceInfo(EnumHelper.ConvertGamePresentValueToNetEnum(kind), quantity, EnumHelper.ConvertGamePresentValueToNetEnum(currency), price));
+        new SPriceInfo((int)kind, quantity, (int)currency, price));
 }

@@ -15,7 +15,7 @@ public sealed class ItemReward : UiPart
 
     public void Set(SObtain obtain)
     {
-        var (kind, item) = (EnumHelper.ConvertNetPresentValueToGameEnum(obtain.giftType), obtain.giftValue);
+        var (kind, item) = (obtain.Kind, obtain.giftValue);
         var isFor = kind == EPresentType.PARTS_EXCHANGE_VOUCHER && obtain.src != 0;
         if (isFor) (kind, item) = (EnumHelper.DifferentiateFromPartsID(obtain.src), obtain.src);
         var isItem = ObtainRows.IsItem(kind);

@@ -25,7 +25,7 @@ public static class ObtainRows
     /// <summary>A voucher for a certain part is not one for any.</summary>
     private static bool IsSingle(SObtain reward)
     {
-        var kind = EnumHelper.ConvertNetPresentValueToGameEnum(reward.giftType);
+        var kind = reward.Kind;
         return IsItem(kind) || kind == PARTS_EXCHANGE_VOUCHER && reward.src != 0;
     }
 }

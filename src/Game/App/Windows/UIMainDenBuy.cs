@@ -12,7 +12,7 @@ public sealed class UIMainDenBuy : TopUpWindow
     {
         var quantity = denValue_[_index];
         CommonUIInstance.instance.popup.SetPopupInAppBuy(EPresentType.DEN, quantity, EPresentType.RUBY, offers[_index].Price, () =>
-            ANetManager.MonetaryExchange(EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.DEN), quantity, bought =>
+            ANetManager.MonetaryExchange((int)EPresentType.DEN, quantity, bought =>
             {
                 if (bought.giftType == 0) return;
                 PlayerInfo.Instance.monetary.aToken -= GamePriceInfo.GetPriceToInt(EPresentType.DEN, quantity);

@@ -33,7 +33,7 @@ public sealed class UIMainEventTicketBuy : TopUpWindow
         {
             if (code != 0) return;
             PlayerInfo.Instance.monetary.den -= price;
-            CommonUIInstance.instance.obtainWindow.SetObtain(EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.EVENT_TICKET), count, OnExit);
+            CommonUIInstance.instance.obtainWindow.SetObtain((int)EPresentType.EVENT_TICKET, count, OnExit);
         });
     }
 }

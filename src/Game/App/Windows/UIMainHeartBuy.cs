@@ -31,7 +31,7 @@ public sealed class UIMainHeartBuy : TopUpWindow
     {
         if (code != 0) return;
         PlayerInfo.Instance.monetary.UseMonetaryFromCount(EPresentType.HEART, Hearts);
-        CommonUIInstance.instance.obtainWindow.SetObtain(EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.HEART), Hearts);
+        CommonUIInstance.instance.obtainWindow.SetObtain((int)EPresentType.HEART, Hearts);
     }), true);
 
     private void GoToStreet() => Frame.SpringClosed(() =>

@@ -61,14 +61,14 @@ public sealed class UIMainObtain : SharedWindow
         if (!Object.IsShown) return;
         Object.IsShown = false;
         var won = Apply();
-        if (won.Exists(static row => EnumHelper.ConvertNetPresentValueToGameEnum(row.giftType) == EPresentType.PARTS))
+        if (won.Exists(static row => row.Kind == EPresentType.PARTS))
             PlayerInfo.Instance.collection.IsCollectionComplete();
         var ui = CommonUIInstance.instance;
         ui.topMenu.Refresh();
         var then = obtainCallback_;
         obtainCallback_ = null;
         then?.Invoke();
-        ui.fashionPoint.Set(won.Find(static row => EnumHelper.ConvertNetPresentValueToGameEnum(row.giftType) == EPresentType.FASHION_POINT).giftValue);
+        ui.fashionPoint.Set(won.Find(static row => row.Kind == EPresentType.FASHION_POINT).giftValue);
     }
 
     public override void ForceExit()

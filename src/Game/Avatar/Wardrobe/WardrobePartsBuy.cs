@@ -32,11 +32,11 @@ public sealed class WardrobePartsBuy : UiPart
         if (code != 0 || obtains == null) return;
         Player.monetary.UseMonetaryFromPrice(currency_, price_);
         Ui.RefreshMoney();
-        var kinds = obtains.ToLookup(static obtain => EnumHelper.ConvertNetPresentValueToGameEnum(obtain.giftType));
+        var kinds = obtains.ToLookup(static obtain => obtain.Kind);
         foreach (var blueprint in kinds[EPresentType.BLUE_PRINT]) Player.inventory.ObtainBlueprint(blueprint.giftValue);
         // Nobody takes it back any more.
         if (kinds.Contains(EPresentType.PARTS)) Player.inventory.RemoveOnlyRentCloth(partsId_);
-        Ui.obtainWindow.SetObtain(obtains.FindAll(static obtain => EnumHelper.ConvertNetPresentValueToGameEnum(obtain.giftType) != EPresentType.BLUE_PRINT), () => Bought?.Invoke());
+        Ui.obtainWindow.SetObtain(obtains.FindAll(static obtain => obtain.Kind != EPresentType.BLUE_PRINT), () => Bought?.Invoke());
     });
 
     protected override void Build()

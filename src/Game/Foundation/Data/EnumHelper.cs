@@ -2,56 +2,39 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>
-/// Translates between the server's reward codes and the game's own kinds, and tells how a reward is named and drawn.
-/// Codes are numbers and kinds are <see cref="EPresentType"/>: the same number means different things in each.
-/// </summary>
+/// <summary>How rewards are named and drawn.</summary>
 public static class EnumHelper
 {
-    private readonly record struct Present(int Code, EPresentType Kind, string Name = "");
-
-    private static readonly Present[] presents =
-    [
-        new(1, EPresentType.DEN, "SYS_TEXT_DEN"),
-        new(2, EPresentType.RUBY, "SYS_TEXT_RUBY"),
-        new(3, EPresentType.HEART, "SYS_TEXT_HEART"),
-        new(4, EPresentType.HEART_FREE, "SYS_TEXT_HEART_FREE"),
-        new(5, EPresentType.EXP, "SYS_TEXT_EXP"),
-        new(6, EPresentType.EVENT_TICKET, "SYS_TEXT_EVENT_TICKET"),
-        new(7, EPresentType.RANKOIN, "SYS_TEXT_RANK_COIN"),
-        new(8, EPresentType.FASHION_POINT, "SYS_TEXT_FASHION_POINT"),
-        new(9, EPresentType.PARTS_EXCHANGE_VOUCHER, "SYS_TEXT_PARTS_EXCHANGE_VOUCHER"),
-        new(10, EPresentType.PARTS),
-        new(11, EPresentType.BLUE_PRINT),
-        new(12, EPresentType.FABRIC_RED, "SYS_TEXT_FABRIC_RED"),
-        new(13, EPresentType.FABRIC_BLUE, "SYS_TEXT_FABRIC_BLUE"),
-        new(14, EPresentType.FABRIC_GREEN, "SYS_TEXT_FABRIC_GREEN"),
-        new(15, EPresentType.PACK_MILEAGE),
-        new(16, EPresentType.MOTION),
-        new(17, EPresentType.PARTS_REQUISITION, "SYS_TEXT_PART_REQUISITION"),
-        new(18, EPresentType.INSTANT_COMPLETE, "SYS_TEXT_INSTANT_COMPLETE"),
-        new(20, EPresentType.TOY_HAMMER, "SYS_TEXT_TOY_HAMMER"),
-        new(21, EPresentType.YOYO, "SYS_TEXT_YOYO"),
-        new(22, EPresentType.GLOVE, "SYS_TEXT_GLOVE"),
-        new(80, EPresentType.VIP_FREE_PATH, "SYS_TEXT_VIP_FREE_PATH"),
-        new(91, EPresentType.PARTS_7DAY),
-        new(92, EPresentType.PARTS_30DAY),
-        new(99, EPresentType.FRIEND_GIFT_BOX, "SYS_TEXT_FRIEND_GIFT_BOX"),
-        new(100, EPresentType.SUPPORT_PACK, "SYS_TEXT_SUPPORT_PACK_TICKET"),
-        new(101, EPresentType.STYLE_PACK, "SYS_TEXT_STYLE_PACK_TICKET"),
-        new(103, EPresentType.EVENT_PACK_01),
-        new(104, EPresentType.EVENT_PACK_02),
-        new(105, EPresentType.EVENT_PACK_03),
-        new(201, EPresentType.RANDOM_BLUEPRINT, "SYS_TEXT_RANDOM_BLUE_PRINT"),
-        new(204, EPresentType.RANDOM_FABRIC, "SYS_TEXT_RANDOM_FABRIC"),
-        new(205, EPresentType.RANDOM_FACE, "SYS_TEXT_RANDOM_FACE"),
-        new(241, EPresentType.ELECTRONIC_BOARD_REGIST),
-        new(242, EPresentType.NICK_NAME_CHANGE, "SYS_TEXT_NICK_NAME_CHANGE_VOUCHER"),
-        new(243, EPresentType.SKIN_COLOR_CHANGE, "SYS_TEXT_SKIN_COLOR_CHANGE_VOUCHER"),
-        new(244, EPresentType.BLACK_MARKET_INIT),
-        new(245, EPresentType.BP_INSTANT_FINISH),
-        new(246, EPresentType.MASTER_STAR, "SYS_TEXT_MASTER_STAR"),
-    ];
+    private static readonly Dictionary<EPresentType, string> names = new()
+    {
+        [EPresentType.DEN] = "SYS_TEXT_DEN",
+        [EPresentType.RUBY] = "SYS_TEXT_RUBY",
+        [EPresentType.HEART] = "SYS_TEXT_HEART",
+        [EPresentType.HEART_FREE] = "SYS_TEXT_HEART_FREE",
+        [EPresentType.EXP] = "SYS_TEXT_EXP",
+        [EPresentType.EVENT_TICKET] = "SYS_TEXT_EVENT_TICKET",
+        [EPresentType.RANKOIN] = "SYS_TEXT_RANK_COIN",
+        [EPresentType.FASHION_POINT] = "SYS_TEXT_FASHION_POINT",
+        [EPresentType.PARTS_EXCHANGE_VOUCHER] = "SYS_TEXT_PARTS_EXCHANGE_VOUCHER",
+        [EPresentType.FABRIC_RED] = "SYS_TEXT_FABRIC_RED",
+        [EPresentType.FABRIC_BLUE] = "SYS_TEXT_FABRIC_BLUE",
+        [EPresentType.FABRIC_GREEN] = "SYS_TEXT_FABRIC_GREEN",
+        [EPresentType.PARTS_REQUISITION] = "SYS_TEXT_PART_REQUISITION",
+        [EPresentType.INSTANT_COMPLETE] = "SYS_TEXT_INSTANT_COMPLETE",
+        [EPresentType.TOY_HAMMER] = "SYS_TEXT_TOY_HAMMER",
+        [EPresentType.YOYO] = "SYS_TEXT_YOYO",
+        [EPresentType.GLOVE] = "SYS_TEXT_GLOVE",
+        [EPresentType.VIP_FREE_PATH] = "SYS_TEXT_VIP_FREE_PATH",
+        [EPresentType.FRIEND_GIFT_BOX] = "SYS_TEXT_FRIEND_GIFT_BOX",
+        [EPresentType.SUPPORT_PACK] = "SYS_TEXT_SUPPORT_PACK_TICKET",
+        [EPresentType.STYLE_PACK] = "SYS_TEXT_STYLE_PACK_TICKET",
+        [EPresentType.RANDOM_BLUEPRINT] = "SYS_TEXT_RANDOM_BLUE_PRINT",
+        [EPresentType.RANDOM_FABRIC] = "SYS_TEXT_RANDOM_FABRIC",
+        [EPresentType.RANDOM_FACE] = "SYS_TEXT_RANDOM_FACE",
+        [EPresentType.NICK_NAME_CHANGE] = "SYS_TEXT_NICK_NAME_CHANGE_VOUCHER",
+        [EPresentType.SKIN_COLOR_CHANGE] = "SYS_TEXT_SKIN_COLOR_CHANGE_VOUCHER",
+        [EPresentType.MASTER_STAR] = "SYS_TEXT_MASTER_STAR",
+    };
 
     private static readonly Dictionary<EPuzzleWorldType, string> puzzleWorldTypeDic_ = new()
     {
@@ -66,15 +49,6 @@ public static class EnumHelper
         [EPuzzleWorldType.StarSquare] = "world_starstreet_boss",
         [EPuzzleWorldType.MasterChallenge] = "world_masterstage",
     };
-
-    private static readonly Dictionary<int, EPresentType> presentValueEnum = presents.ToDictionary(static p => p.Code, static p => p.Kind);
-
-    private static readonly Dictionary<EPresentType, Present> byKind = presents.ToDictionary(static p => p.Kind);
-
-    public static EPresentType ConvertNetPresentValueToGameEnum(int _net_value) => presentValueEnum.GetValueOrDefault(_net_value);
-
-    /// <summary>The server's code of a kind; 0 for none.</summary>
-    public static int ConvertGamePresentValueToNetEnum(EPresentType _game_presnet_type) => byKind.GetValueOrDefault(_game_presnet_type).Code;
 
     public static EPresentType ConvertPuzzleItemToGameEnum(EPuzzleItemType _puzzle_item_type) => _puzzle_item_type switch
     {
@@ -97,11 +71,11 @@ public static class EnumHelper
     public static string GetPuzzleWorldName(EPuzzleWorldType _world_type) =>
         puzzleWorldTypeDic_.GetValueOrDefault(_world_type, puzzleWorldTypeDic_[EPuzzleWorldType.Training]);
 
-    public static Picture? GetPresentSprite(int _code) => GetPresentSprite(ConvertNetPresentValueToGameEnum(_code));
+    public static Picture? GetPresentSprite(int _code) => GetPresentSprite((EPresentType)_code);
 
-    public static Picture? GetPresentSprite(SObtain _obtain) => GetPresentSprite(_obtain.giftType, _obtain.giftValue);
+    public static Picture? GetPresentSprite(SObtain _obtain) => GetPresentSprite(_obtain.Kind, _obtain.giftValue);
 
-    public static Picture? GetPresentSprite(int _code, int _value) => GetPresentSprite(ConvertNetPresentValueToGameEnum(_code), _value);
+    public static Picture? GetPresentSprite(int _code, int _value) => GetPresentSprite((EPresentType)_code, _value);
 
     public static Picture? GetPresentSprite(EPresentType _type) => _type is EPresentType.FABRIC_RED or EPresentType.FABRIC_BLUE or EPresentType.FABRIC_GREEN
         ? UIIconHelper.instance.GetFabricIcon(_type)
@@ -116,17 +90,17 @@ public static class EnumHelper
         _ => null,
     };
 
-    public static bool TryGetPresentLanguage(int _code, out string _name) => TryGetPresentLanguage(ConvertNetPresentValueToGameEnum(_code), out _name);
+    public static bool TryGetPresentLanguage(int _code, out string _name) => TryGetPresentLanguage((EPresentType)_code, out _name);
 
-    public static bool TryGetPresentLanguage(SObtain _obtain, out string _name) => TryGetPresentLanguage(_obtain.giftType, _obtain.giftValue, out _name);
+    public static bool TryGetPresentLanguage(SObtain _obtain, out string _name) => TryGetPresentLanguage(_obtain.Kind, _obtain.giftValue, out _name);
 
     public static bool TryGetPresentLanguage(int _code, int _value, out string _name) =>
-        TryGetPresentLanguage(ConvertNetPresentValueToGameEnum(_code), _value, out _name);
+        TryGetPresentLanguage((EPresentType)_code, _value, out _name);
 
     /// <summary>The name of a kind; false for those whose every item has its own, or that have none.</summary>
     public static bool TryGetPresentLanguage(EPresentType _type, out string _name)
     {
-        _name = byKind.GetValueOrDefault(_type).Name is { Length: > 0 } key ? LanguageDataTable.GetSystemLanguage(key) : "";
+        _name = names.TryGetValue(_type, out var key) ? LanguageDataTable.GetSystemLanguage(key) : "";
         return _name.Length > 0;
     }
 
@@ -138,10 +112,10 @@ public static class EnumHelper
         return false;
     }
 
-    public static bool TryGetPresentNameOrCount(SObtain _obtain, out string _text) => TryGetPresentNameOrCount(_obtain.giftType, _obtain.giftValue, out _text);
+    public static bool TryGetPresentNameOrCount(SObtain _obtain, out string _text) => TryGetPresentNameOrCount(_obtain.Kind, _obtain.giftValue, out _text);
 
     public static bool TryGetPresentNameOrCount(int _code, int _value, out string _text) =>
-        TryGetPresentNameOrCount(ConvertNetPresentValueToGameEnum(_code), _value, out _text);
+        TryGetPresentNameOrCount((EPresentType)_code, _value, out _text);
 
     /// <summary>The text beside a reward's icon; false when the icon says enough.</summary>
     public static bool TryGetPresentNameOrCount(EPresentType _type, int _value, out string _text)
@@ -150,9 +124,9 @@ public static class EnumHelper
         return _type is not (EPresentType.PARTS or EPresentType.BLUE_PRINT);
     }
 
-    public static string GetPresentNameOrCount(SObtain _obtain) => GetPresentNameOrCount(_obtain.giftType, _obtain.giftValue);
+    public static string GetPresentNameOrCount(SObtain _obtain) => GetPresentNameOrCount(_obtain.Kind, _obtain.giftValue);
 
-    public static string GetPresentNameOrCount(int _code, int _value) => GetPresentNameOrCount(ConvertNetPresentValueToGameEnum(_code), _value);
+    public static string GetPresentNameOrCount(int _code, int _value) => GetPresentNameOrCount((EPresentType)_code, _value);
 
     /// <summary>The name of an item, or how much there is of anything else: "+1,500".</summary>
     public static string GetPresentNameOrCount(EPresentType _type, int _value) =>
@@ -160,9 +134,9 @@ public static class EnumHelper
         : _type == EPresentType.BLUE_PRINT ? $"{TailorShopDataTable.ConvertBpIdToPartsName(_value)} {LanguageDataTable.GetSystemLanguage("SYS_TEXT_DESIGN")}"
         : "+" + Count(_value);
 
-    public static string GetPresentNameAndCount(SObtain _obtain) => GetPresentNameAndCount(_obtain.giftType, _obtain.giftValue);
+    public static string GetPresentNameAndCount(SObtain _obtain) => GetPresentNameAndCount(_obtain.Kind, _obtain.giftValue);
 
-    public static string GetPresentNameAndCount(int _code, int _value) => GetPresentNameAndCount(ConvertNetPresentValueToGameEnum(_code), _value);
+    public static string GetPresentNameAndCount(int _code, int _value) => GetPresentNameAndCount((EPresentType)_code, _value);
 
     /// <summary>A name and how many; items and vouchers come singly and go without the number.</summary>
     public static string GetPresentNameAndCount(EPresentType _type, int _value)

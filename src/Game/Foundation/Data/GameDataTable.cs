@@ -26,7 +26,7 @@ public sealed class GameDataTable : DataTable<GameDataTable>, IDataTable<GameDat
     /// <summary>Where a kind of reward can be got.</summary>
     public static SItemObtainPath GetItemObtainPathInfo(EPresentType _present_type)
     {
-        var code = EnumHelper.ConvertGamePresentValueToNetEnum(_present_type);
+        var code = (int)_present_type;
         return instance.tableItemObtainPath.Find(row => row.itemId == code);
     }
 

@@ -108,7 +108,7 @@ public sealed class AttendanceMain : UiPart
             dayRewards[i].Shown(i < days.Count);
             if (i >= days.Count) continue;
             var ground = i < stamped ? 0 : i == stamped && isToday ? 1 : 2;
-            dayRewards[i].Set(i + 1, sprDayRewardPannel[ground], EnumHelper.ConvertNetPresentValueToGameEnum(days[i].type), days[i].reward, i < stamped);
+            dayRewards[i].Set(i + 1, sprDayRewardPannel[ground], (EPresentType)days[i].type, days[i].reward, i < stamped);
         }
         SetWeeks(stamped);
         pannel.Shown(true).SpringOpen();
@@ -121,7 +121,7 @@ public sealed class AttendanceMain : UiPart
         for (var i = 0; i < weeks.Length; i++)
         {
             var reward = Player.avatar.IsMale ? weeks[i].rewardMale : weeks[i].rewardFemale;
-            weekRewards[i].Set(EnumHelper.ConvertNetPresentValueToGameEnum(weeks[i].type), reward, stamped >= DaysInWeek * (i + 1));
+            weekRewards[i].Set((EPresentType)weeks[i].type, reward, stamped >= DaysInWeek * (i + 1));
         }
     }
 

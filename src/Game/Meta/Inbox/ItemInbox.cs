@@ -112,7 +112,7 @@ public sealed class ItemInbox : UiPart
         switch (mailInfo.category)
         {
             case "g":
-                var kind = EnumHelper.ConvertNetPresentValueToGameEnum(mailInfo.attachType);
+                var kind = (EPresentType)mailInfo.attachType;
                 img_Gift.Set(kind, mailInfo.attachValue, -1);
                 var isSingle = kind is EPresentType.PARTS or EPresentType.BLUE_PRINT or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY;
                 txt_GiftCount.Text = isSingle ? "" : EnumHelper.GetPresentNameOrCount(mailInfo.attachType, mailInfo.attachValue);

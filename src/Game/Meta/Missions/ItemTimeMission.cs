@@ -63,7 +63,7 @@ public sealed class ItemTimeMission : UiPart
     {
         ReadOnlySpan<(int Type, int Value)> all =
             [(row.rewardType1, row.rewardValue1), (row.rewardType2, row.rewardValue2), (row.rewardType3, row.rewardValue3), (row.rewardType4, row.rewardValue4)];
-        var pass = EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.VIP_FREE_PATH);
+        var pass = (int)EPresentType.VIP_FREE_PATH;
         btnVipBenefitView.Hidden();
         for (var i = 0; i < all.Length; i++)
         {

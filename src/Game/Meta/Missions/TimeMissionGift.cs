@@ -16,7 +16,7 @@ public sealed class TimeMissionGift : UiPart
     /// <param name="value">How many, or which.</param>
     public void Set(int type, int value)
     {
-        var kind = EnumHelper.ConvertNetPresentValueToGameEnum(type);
+        var kind = (EPresentType)type;
         this.Shown(kind is not (NONE or VIP_FREE_PATH));
         var isItem = kind is PARTS or PARTS_7DAY or PARTS_30DAY or MOTION or BLUE_PRINT;
         itemPanel.Set(kind, value, isItem ? -1 : 0);

@@ -71,7 +71,7 @@ public sealed class ItemPartsDetailView : UiPart
 
     private void ShowReward(bool isComplete, bool isRewarded)
     {
-        var (kind, value) = (EnumHelper.ConvertNetPresentValueToGameEnum(eventPackSetInfo_.rewardType), eventPackSetInfo_.rewardValue);
+        var (kind, value) = ((EPresentType)eventPackSetInfo_.rewardType, eventPackSetInfo_.rewardValue);
         var isCounted = EnumHelper.TryGetPresentLanguage(kind, value, out var name);
         itemPanel.Set(kind, isCounted ? 0 : value, -1);
         if (isCounted) itemPanel.SetGoldBasicPanel();

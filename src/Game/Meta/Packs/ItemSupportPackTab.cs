@@ -21,7 +21,7 @@ public sealed class ItemSupportPackTab : UiPart
     {
         eventPack_ = Packs.alignmentPackList[_idx];
         isSelect_ = Packs.IsSelectPackID(packID);
-        var kind = EnumHelper.ConvertNetPresentValueToGameEnum(packID);
+        var kind = (EPresentType)packID;
         var isEvent = kind is not (EPresentType.SUPPORT_PACK or EPresentType.STYLE_PACK);
         eventPanel.Shown(isEvent);
         plainPanel.Shown(!isEvent);

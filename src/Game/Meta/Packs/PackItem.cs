@@ -8,7 +8,7 @@ public readonly record struct PackItem(EPresentType Kind, int Id, int Count, str
 
     public static PackItem Of(in SPackObtain card)
     {
-        var (obtain, kind) = (card.obtain, EnumHelper.ConvertNetPresentValueToGameEnum(card.obtain.giftType));
+        var (obtain, kind) = (card.obtain, card.obtain.Kind);
         if (kind == EPresentType.PARTS_EXCHANGE_VOUCHER && obtain.src != 0)
         {
             var own = EnumHelper.DifferentiateFromPartsID(obtain.src);

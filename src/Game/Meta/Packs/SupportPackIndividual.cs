@@ -86,7 +86,7 @@ public sealed class SupportPackIndividual : UiPart
             packs.isNewItem = false;
             var points = fashionPoint_;
             fashionPoint_ = 0;
-            ANetManager.UpdateObtains(new SObtain(EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.FASHION_POINT), points, 0));
+            ANetManager.UpdateObtains(new SObtain(EPresentType.FASHION_POINT, points));
             Ui.fashionPoint.Set(points);
         });
     }
@@ -152,7 +152,7 @@ public sealed class SupportPackIndividual : UiPart
         mileage.Hidden();
         foreach (var (grade, obtain) in all)
         {
-            var kind = EnumHelper.ConvertNetPresentValueToGameEnum(obtain.giftType);
+            var kind = obtain.Kind;
             if (grade < 0 && kind == EPresentType.FASHION_POINT)
             {
                 // They are shown, and counted, when the player goes back.

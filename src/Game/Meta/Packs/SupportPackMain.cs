@@ -32,7 +32,7 @@ public sealed partial class SupportPackMain : MenuScreen
     public EPackAlignmentType selectTopTab { get; private set; }
 
     /// <summary>The kind of the selected pack.</summary>
-    public static EPresentType SelectedPack => EnumHelper.ConvertNetPresentValueToGameEnum(Packs.selectPackId);
+    public static EPresentType SelectedPack => (EPresentType)Packs.selectPackId;
 
     private static SSupportPack Packs => ContentInfo.Instance.supportPack;
 
@@ -164,7 +164,7 @@ public sealed partial class SupportPackMain : MenuScreen
     private void RefillLeftTabScroll(EPackAlignmentType tab)
     {
         Packs.RealignmentFromTabType(tab);
-        if (Packs.alignmentPackList is [var first, ..]) SelectLeftTab(IsLesson ? EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.SUPPORT_PACK) : first.id);
+        if (Packs.alignmentPackList is [var first, ..]) SelectLeftTab(IsLesson ? (int)EPresentType.SUPPORT_PACK : first.id);
         else RefreshLeftTabScroll();
         if (scroll.Count > 0) scroll.ScrollTo(0, 0);
     }

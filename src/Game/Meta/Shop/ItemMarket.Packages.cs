@@ -27,7 +27,7 @@ public partial class ItemMarket
         {
             case buyable:
                 btnBuy.Shown(true);
-                btnBuy.Set(EnumHelper.ConvertNetPresentValueToGameEnum(inAppInfo_.priceType), inAppInfo_.priceValue);
+                btnBuy.Set((EPresentType)inAppInfo_.priceType, inAppInfo_.priceValue);
                 break;
             case notNow when inAppInfo_.cond1 == PackageKind.Daily:
                 applyBenefit.Shown(true);

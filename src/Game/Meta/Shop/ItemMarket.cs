@@ -51,7 +51,7 @@ public sealed partial class ItemMarket : UiPart
         decoSale.Shown(true);
         itemID_ = product.slot;
         SetItem(product.pType, product.pValue);
-        btnBuy.Set(EnumHelper.ConvertNetPresentValueToGameEnum(product.currency), product.price);
+        btnBuy.Set((EPresentType)product.currency, product.price);
         SetBuyButtonEnable(product.pType, product.pValue, product.sold != 0);
     }
 
@@ -65,13 +65,13 @@ public sealed partial class ItemMarket : UiPart
 
     public void SetItemShopItem(EPresentType type)
     {
-        itemID_ = EnumHelper.ConvertGamePresentValueToNetEnum(type);
+        itemID_ = (int)type;
         SetItem(type, 0);
         btnBuy.SetFor(type, 0);
         btnBuy.Shown(true);
     }
 
-    public void SetItem(int netType, int value) => SetItem(EnumHelper.ConvertNetPresentValueToGameEnum(netType), value);
+    public void SetItem(int netType, int value) => SetItem((EPresentType)netType, value);
 
     public void SetItem(EPresentType type, int value)
     {
@@ -93,7 +93,7 @@ public sealed partial class ItemMarket : UiPart
     /// <summary>Offers it, unless it is sold or the player has it already.</summary>
     public void SetBuyButtonEnable(int netType, int value, bool sold)
     {
-        var isOffered = !sold && !IsOwned(EnumHelper.ConvertNetPresentValueToGameEnum(netType), value);
+        var isOffered = !sold && !IsOwned((EPresentType)netType, value);
         btnBuy.Shown(isOffered);
         buyComplete.Shown(!isOffered);
         soldOut.Shown(!isOffered);

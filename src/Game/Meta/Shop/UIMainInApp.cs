@@ -32,7 +32,7 @@ public sealed class UIMainInApp : SharedWindow
         mainPanel.Title.Text = InAppDataTable.GetInAppName(info.packageId);
         if (isRelay) SetRelay();
         else SetBasic();
-        btnBuy.Set(EnumHelper.ConvertNetPresentValueToGameEnum(info.priceType), info.priceValue);
+        btnBuy.Set((EPresentType)info.priceType, info.priceValue);
         Object.IsShown = true;
         mainPanel.SpringOpen();
     }

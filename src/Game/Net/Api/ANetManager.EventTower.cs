@@ -40,7 +40,7 @@ public partial class ANetManager
                 if (Tower.eventStages.Find(static row => row.evNo == Tower.selectStageInfo.index) is { } stage)
                 {
                     stage.score = _score;
-                    if (answer.obtains.Exists(static obtain => obtain.giftType != EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.RUBY)))
+                    if (answer.obtains.Exists(static obtain => obtain.giftType != (int)EPresentType.RUBY))
                         stage.oneTimeObtain = 1;
                 }
                 player.dailyQuest.AchieveFixMission(EMissionType.ClearEventTower);

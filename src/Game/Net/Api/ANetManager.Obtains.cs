@@ -14,7 +14,7 @@ public partial class ANetManager
         var player = PlayerInfo.Instance;
         if (player.avatar.GetNickname().Length == 0) return;
         var (money, inventory, value) = (player.monetary, player.inventory, obtain.giftValue);
-        switch (EnumHelper.ConvertNetPresentValueToGameEnum(obtain.giftType))
+        switch (obtain.Kind)
         {
             case EPresentType.DEN: money.den += value; break;
             case EPresentType.RUBY: money.aToken += value; break;
@@ -31,7 +31,7 @@ public partial class ANetManager
             case EPresentType.PARTS: inventory.ObtainParts(value); break;
             case EPresentType.BLUE_PRINT: inventory.ObtainBlueprint(value); break;
             case EPresentType.FABRIC_RED or EPresentType.FABRIC_BLUE or EPresentType.FABRIC_GREEN:
-                inventory.ObtainFabric(EnumHelper.ConvertNetPresentValueToGameEnum(obtain.giftType), value);
+                inventory.ObtainFabric(obtain.Kind, value);
                 break;
             case EPresentType.PACK_MILEAGE: money.mileage += value; break;
             case EPresentType.MOTION: inventory.ObtainMotion(value); break;

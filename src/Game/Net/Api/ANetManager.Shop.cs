@@ -12,7 +12,7 @@ public partial class ANetManager
     /// <param name="_callback">Gets the result and what was bought.</param>
     public static void BuyParts(
         EPresentType _currency, int _price, EPresentType _apparel_type, List<int> _cloth_ids, Action<int, List<SObtain>?> _callback) => Ask(
-        new BuyParts.Req(CodeOf(_currency), _price, CodeOf(_apparel_type), _cloth_ids), Obtains<BuyParts.Ack>(static answer => answer.obtains, _callback));
+        new BuyParts.Req((int)_currency, _price, (int)_apparel_type, _cloth_ids), Obtains<BuyParts.Ack>(static answer => answer.obtains, _callback));
 
     public static void BuyHeart(Action<int> _callback) => Ask(new BuyHeart.Req(), (code, _) => _callback(code));
 
@@ -47,8 +47,6 @@ public partial class ANetManager
 
     public static void BuyRankoinShopItem(int _prod_no, Action<List<SObtain>?> _callback) =>
         Await(new RankoinShopBuy.Req(_prod_no), Obtains<RankoinShopBuy.Ack>(static answer => answer.obtains, _callback));
-
-    private static int CodeOf(EPresentType kind) => EnumHelper.ConvertGamePresentValueToNetEnum(kind);
 
     /// <summary>Hands on the result, and the rewards of a success.</summary>
     private static Action<int, TAck?> Obtains<TAck>(Func<TAck, List<SObtain>> obtains, Action<int, List<SObtain>?> callback) where TAck : FAck =>

@@ -86,7 +86,7 @@ public partial class ANetManager
 
     private static void AddFirstExperience(List<SObtain>? obtains)
     {
-        var exp = obtains?.Find(static obtain => EnumHelper.ConvertNetPresentValueToGameEnum(obtain.giftType) == EPresentType.EXP);
+        var exp = obtains?.Find(static obtain => obtain.Kind == EPresentType.EXP);
         if (exp is { giftValue: var value }) PlayerInfo.Instance.avatar.AddExp(value);
     }
 }

@@ -39,7 +39,7 @@ public partial class ANetManager
         var currency = Inventory.IsExistInstantComplete()
             ? EPresentType.INSTANT_COMPLETE
             : GamePriceInfo.GetCurrency(EPresentType.BP_INSTANT_FINISH, InstantFinishQuantity);
-        var paidWith = EnumHelper.ConvertGamePresentValueToNetEnum(currency);
+        var paidWith = (int)currency;
         Ask(new AssemblyInstantFinish.Req(_slot), (code, answer) =>
         {
             if (code == 0) Count(EMissionType.AssemblyBlueprint, 1);

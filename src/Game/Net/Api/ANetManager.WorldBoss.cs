@@ -45,7 +45,7 @@ public partial class ANetManager
 
     /// <summary>The server's code of a board item; -1 for none.</summary>
     public static int GetItemId(EPuzzleItemType _item_type) =>
-        Enum.IsDefined(_item_type) ? EnumHelper.ConvertGamePresentValueToNetEnum(EnumHelper.ConvertPuzzleItemToGameEnum(_item_type)) : -1;
+        Enum.IsDefined(_item_type) ? (int)EnumHelper.ConvertPuzzleItemToGameEnum(_item_type) : -1;
 
     /// <summary>The server's number of a kind of play for one; -1 for others.</summary>
     public static int GetGameTypeId(EPuzzlePlayType _game_type) =>

@@ -43,7 +43,7 @@ public static class GamePriceInfo
     }
 
     public static void SetPriceInfo(SPriceInfo row) => SetPriceInfo(
-        EnumHelper.ConvertNetPresentValueToGameEnum(row.id), row.qty, EnumHelper.ConvertNetPresentValueToGameEnum(row.currency), row.price);
+        (EPresentType)row.id, row.qty, (EPresentType)row.currency, row.price);
 
     public static void SetPriceInfo(EPresentType type, int qty, EPresentType currency, int price)
     {

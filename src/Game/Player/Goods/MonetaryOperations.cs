@@ -61,7 +61,7 @@ public static class MonetaryOperations
         /// <summary>Takes a price that came as a reward does.</summary>
         public void UseMonetary(SObtain use)
         {
-            var kind = EnumHelper.ConvertNetPresentValueToGameEnum(use.giftType);
+            var kind = use.Kind;
             if (kind is EPresentType.DEN or EPresentType.RUBY or EPresentType.RANKOIN) money.UseMonetaryFromPrice(kind, Math.Abs(use.giftValue));
         }
 

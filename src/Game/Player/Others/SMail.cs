@@ -36,5 +36,5 @@ public sealed class SMail
 
     /// <summary>Whether a mail brings something of a kind.</summary>
     public bool IsPresentType(SMailID _mail_ids, EPresentType _type) => mailInfo.Exists(mail =>
-        mail.category == _mail_ids.category && mail.num == _mail_ids.num && mail.attachType == EnumHelper.ConvertGamePresentValueToNetEnum(_type));
+        mail.category == _mail_ids.category && mail.num == _mail_ids.num && mail.attachType == (int)_type);
 }

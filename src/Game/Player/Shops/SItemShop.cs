@@ -103,7 +103,7 @@ public sealed class SItemShop
         {
             case EItemShopType.BlackMarket: BuyBlackMarketItem(_num); break;
             case EItemShopType.RankoinShop: BuyRankoinShopItem(_num); break;
-            case EItemShopType.ItemShop: itemBuyPopup?.Invoke(EnumHelper.ConvertNetPresentValueToGameEnum(_num)); break;
+            case EItemShopType.ItemShop: itemBuyPopup?.Invoke((EPresentType)_num); break;
         }
     }
 
@@ -119,7 +119,7 @@ public sealed class SItemShop
         {
             var product = blackMarketProduct[at];
             blackMarketProduct[at] = product with { sold = 1 };
-            var currency = EnumHelper.ConvertNetPresentValueToGameEnum(product.currency);
+            var currency = (EPresentType)product.currency;
             if (currency is EPresentType.RANKOIN or EPresentType.RUBY or EPresentType.DEN) Money.UseMonetaryFromPrice(currency, product.price);
         }
         CommonUIInstance.instance.obtainWindow.SetObtain(obtains);

@@ -81,7 +81,7 @@ public sealed class SSupportPack
 
     /// <summary>Whether a pack is marked as new. Those that are always there never are.</summary>
     public static bool TryNewTack(int packId) =>
-        EnumHelper.ConvertNetPresentValueToGameEnum(packId) is not (EPresentType.SUPPORT_PACK or EPresentType.STYLE_PACK) && !IsSeen(packId);
+        (EPresentType)packId is not (EPresentType.SUPPORT_PACK or EPresentType.STYLE_PACK) && !IsSeen(packId);
 
     public bool IsSelectPackID(int id) => id == selectPackId;
 
@@ -93,9 +93,9 @@ public sealed class SSupportPack
     public (EPresentType Currency, int Price) GetEventPackCurrencyPrice(EPresentType pack, int count)
     {
         const int notForSale = 9999;
-        var id = EnumHelper.ConvertGamePresentValueToNetEnum(pack);
+        var id = (int)pack;
         var found = currEvent.Concat(prevEvent).FirstOrDefault(row => row.id == id);
-        return found.id == 0 ? (EPresentType.RUBY, notForSale) : (EnumHelper.ConvertNetPresentValueToGameEnum(found.currency), count * found.unitPrice);
+        return found.id == 0 ? (EPresentType.RUBY, notForSale) : ((EPresentType)found.currency, count * found.unitPrice);
     }
 
     /// <summary>Chooses the sets of the chosen pack for the player's sex.</summary>
@@ -133,12 +133,12 @@ public sealed class SSupportPack
 
     /// <param name="callback">Gets null when nothing was opened.</param>
     public static void RequestPackOpen(EPresentType pack, int cnt, int adv, Action<List<SPackObtain>?> callback) =>
-        ANetManager.OpenSupprtPack(EnumHelper.ConvertGamePresentValueToNetEnum(pack), cnt, adv, callback);
+        ANetManager.OpenSupprtPack((int)pack, cnt, adv, callback);
 
     /// <summary>Opens a tutorial's pack. The tutorial counts as finished even when that fails: it must not come for ever.</summary>
     public static void RequestTutorialPackOpen(EPresentType pack, int cnt, Action<bool, List<SPackObtain>?> callback)
     {
-        ANetManager.TutorialOpenSupprtPack(EnumHelper.ConvertGamePresentValueToNetEnum(pack), cnt, (code, obtains) =>
+        ANetManager.TutorialOpenSupprtPack((int)pack, cnt, (code, obtains) =>
         {
             if (code != 0) TutorialManager.ClearTutorial();
             callback(code == 0, code == 0 ? obtains : null);
@@ -160,7 +160,7 @@ public sealed class SSupportPack
         CommonUIInstance.instance.obtainWindow.SetObtain(obtains, () => callback?.Invoke(true));
     });
 
-    private static SEventPack Basic() => new() { id = EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.SUPPORT_PACK) };
+    private static SEventPack Basic() => new() { id = (int)EPresentType.SUPPORT_PACK };
 
     private static bool IsSeen(int pack) => Store.Has(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.PackNewTack, pack));
 

@@ -60,7 +60,7 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
         var row = GetInAppInfo(_pack_id);
         var ruby = new SObtain
         {
-            giftType = EnumHelper.ConvertGamePresentValueToNetEnum(EPresentType.RUBY),
+            giftType = (int)EPresentType.RUBY,
             giftValue = row.rubyReal + row.rubyBonus,
         };
         return GameDataTable.ConvertStringColonToIntArray(row.immediatelyReward) is [var code, var value, ..]
@@ -74,7 +74,7 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
 
     public static bool IsRandomBoxReward(int _pack_id) =>
         GameDataTable.ConvertStringColonToIntArray(GetInAppInfo(_pack_id).immediatelyReward) is [var code, ..]
-        && EnumHelper.ConvertNetPresentValueToGameEnum(code) is EPresentType.RANDOM_BLUEPRINT or EPresentType.RANDOM_FABRIC or EPresentType.RANDOM_FACE;
+        && (EPresentType)code is EPresentType.RANDOM_BLUEPRINT or EPresentType.RANDOM_FABRIC or EPresentType.RANDOM_FACE;
 
     public static bool IsExistNextRelayPackage(int _pack_id) => instance.tableInAppInfo.Exists(row => row.cond1 == PackageKind.Relay && row.cond2 == _pack_id);
 

@@ -58,7 +58,7 @@ public sealed class UIItemPanel : UiPart
 
     /// <param name="_gift_type">The server's code of the kind.</param>
     /// <param name="_class">The grade.</param>
-    public void Set(int _gift_type, int _class) => Set(EnumHelper.ConvertNetPresentValueToGameEnum(_gift_type), 0, _class);
+    public void Set(int _gift_type, int _class) => Set((EPresentType)_gift_type, 0, _class);
 
     public void SetRandomBlueprint(int _type, int _grade, string _reward_class)
     {
