@@ -28,7 +28,7 @@ internal static class Stakes
     public static void GiveBack(Call call)
     {
         var (fee, film) = call.Store.Row($"SELECT fee, film FROM stake WHERE sn = {call.Player}", static row => (row.GetByte(0), row.GetInt32(1)), default);
-        if (fee == Heart) call.Give(Present.Heart, 1);
+        if (fee == Heart) call.Give(EPresentType.HEART, 1);
         if (fee == Film) Adverts.GiveBack(call, film);
         Spend(call);
     }
