@@ -146,11 +146,14 @@ public sealed class SocketTests : GameFixture
     [Fact]
     public void ADuelIsEnteredOnlyByWhoAskedForIt()
     {
+        World.Scenes.Define("PVPLoading", static () => { });
+        using var states = Root.netDuelConnector.state.Subscribe(state => heard.Add($"{state}"));
         Root.netDuelConnector.Connect(new SNetConnectInfo(server.Address, ENetRoomType.Duel_Friendly, 8, -1), () => heard.Add("match"));
         Accept(new ReqPvpGameEntry(3, 0, 8));
         server.Say(new AckPvpGameState(8, 3, 2, 0, 0, null, null, 1));
-        Until(() => heard.Count > 0, "the match");
+        Until(() => heard.Contains("match"), "the match");
         Root.netPvpClient.StopClient();
+        Assert.Equal(["None", "Connecting", "Playing", "match", "Lost"], heard);
 
         using var battle = new SocketServer();
         Root.netPvpClient.ConnectToServer(battle.Address, null);

@@ -40,13 +40,15 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
 
     public NetRoomClient netRoomClient { get; private set; } = null!;
 
-    public PvpDuel pvpDuel { get; } = new();
+    public PvpDuel pvpDuel { get; private set; } = null!;
 
-    public PvpBattleRoyal pvpBattleRoyal { get; } = new();
+    public PvpBattleRoyal pvpBattleRoyal { get; private set; } = null!;
 
-    public NetRoomConnector netRoomConnector { get; private set; } = null!;
+    /// <summary>The party that the player gathers with.</summary>
+    public LiveSession netRoomConnector { get; private set; } = null!;
 
-    public NetDuelConnector netDuelConnector { get; private set; } = null!;
+    /// <summary>The duel or battle that the player is in.</summary>
+    public LiveSession netDuelConnector { get; private set; } = null!;
 
     public InvitationAgent invitationAgent { get; private set; } = null!;
 
@@ -110,8 +112,10 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
         netChatClient = Object.Add(new NetChatClient());
         netPvpClient = Object.Add(new NetPvpClient());
         netRoomClient = Object.Add(new NetRoomClient());
-        netRoomConnector = Object.Add(new NetRoomConnector { baseClient = netRoomClient });
-        netDuelConnector = Object.Add(new NetDuelConnector { baseClient = netPvpClient });
+        netRoomConnector = Object.Add(new LiveSession { client = netRoomClient });
+        netDuelConnector = Object.Add(new LiveSession { client = netPvpClient });
+        pvpDuel = Object.Add(new PvpDuel { live = netDuelConnector });
+        pvpBattleRoyal = Object.Add(new PvpBattleRoyal { live = netDuelConnector });
         invitationAgent = Object.Add(new InvitationAgent());
     }
 

@@ -27,8 +27,8 @@ public sealed class GameMasterInstance : PersistentComponent<GameMasterInstance>
         PlayerInfo.Instance.Initialized();
         ContentInfo.Instance.Initialized();
         CommonUIInstance.instance.chatPresenter.Reset();
-        root.netRoomClient.StopClient();
-        root.netPvpClient.StopClient();
+        root.netRoomConnector.Disconnect();
+        root.netDuelConnector.Disconnect();
         ANetManager.Instance.Init();
         CommonModulesInstance.OpenScene(ESCENE_TYPE.LAUNCHER);
     }

@@ -81,8 +81,8 @@ public partial class CanvasLauncher
         isEntering = false;
         CommonUIInstance.instance.chatPresenter.Reset();
         var root = CommonModulesInstance.instance;
-        root.netRoomClient.StopClient();
-        root.netPvpClient.StopClient();
+        root.netRoomConnector.Disconnect();
+        root.netDuelConnector.Disconnect();
         UserAuth.instance.Signout(null, true);
         // The server's address went with the session.
         isSet = false;

@@ -25,9 +25,9 @@ public partial class ANetManager
         if (answer != null) _callback(answer.DuelNo, answer.Addr);
     });
 
-    /// <summary>Joins the queue for ranked duels, or leaves it. The callback runs whatever the result.</summary>
-    public static void DuelQueueRegist(bool _is_regist, Action? _callback) =>
-        Ask(new DuelQueueRegist.Req((sbyte)(_is_regist ? 1 : 0)), (_, _) => _callback?.Invoke());
+    /// <summary>Joins the queue for ranked duels, or leaves it. The callback runs whatever the result, and gets it.</summary>
+    public static void DuelQueueRegist(bool _is_regist, Action<int> _callback) =>
+        Ask(new DuelQueueRegist.Req((sbyte)(_is_regist ? 1 : 0)), (code, _) => _callback(code));
 
     /// <summary>The callback gets the duels won and lost.</summary>
     public static void GetOneVsOneRecord(Action<int, int> _callback) =>

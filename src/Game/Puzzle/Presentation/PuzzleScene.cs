@@ -30,7 +30,7 @@ public static class PuzzleScene
             return;
         }
         var root = CommonModulesInstance.instance;
-        root.netPvpClient.StopClient();
+        root.netDuelConnector.Disconnect();
         root.pvpDuel.InitPlayerInfo();
         root.pvpBattleRoyal.InitPlayerInfo();
         WayOut.AskForMain();

@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>A battle among many players. There are none yet.</summary>
-public sealed class PvpBattleRoyal
+public sealed class PvpBattleRoyal : PvpCore
 {
     /// <summary>The stage of the battle as its server announces it.</summary>
     public int currBattleRoyalStage { get; set; }
@@ -12,7 +12,7 @@ public sealed class PvpBattleRoyal
     /// <summary>Who still dances, the player among them.</summary>
     public List<long> battleRoyalAliveUsers { get; } = [];
 
-    public void InitPlayerInfo() => battleRoyalAliveUsers.Clear();
+    public override void InitPlayerInfo() => battleRoyalAliveUsers.Clear();
 
     public bool IsBattleRoyalProgress() => ANetManager.Instance.unixTimeStamp is var now && now > schedule.fr && now < schedule.to;
 }

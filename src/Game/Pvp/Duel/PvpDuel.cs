@@ -1,16 +1,146 @@
+using R3;
+
 namespace GameLib;
 
-/// <summary>A duel with another player. There are none yet.</summary>
-public sealed class PvpDuel
+/// <summary>A duel with another player: who, where, and how far it has come. All screens of the duel go by this.</summary>
+public sealed class PvpDuel : PvpCore
 {
-    /// <summary>How the entry is paid: 2 for a film that was watched.</summary>
-    public int usingHaertType { get; set; }
+    /// <summary>In seconds: how long the loading scene stays once all are ready, and how long the intro takes then.</summary>
+    private const long LOADING_DELAY_DURATION = 3, DUEL_INTRO_TIME = 17;
+
+    /// <summary>No state at all, so that the same one can be told again in the next match.</summary>
+    private const EDuelConnectState neutral = 0;
+
+    private IReadOnlyDictionary<long, bool> vipPlayersDic_ = new Dictionary<long, bool>();
+
+    /// <summary>The room that the player made for a friend.</summary>
+    public long duelNo { get; set; }
+
+    public int currDuelStage { get; private set; }
+
+    public ReactiveProperty<EDuelConnectState> duelState { get; } = new(neutral);
+
+    /// <summary>When the play ends. All times are seconds of the server's clock.</summary>
+    public ReactiveProperty<long> playDuelUntil { get; } = new(0);
+
+    public int playTimeSec { get; private set; }
+
+    public long playStartTs { get; private set; }
+
+    /// <summary>When the loading scene may hand over.</summary>
+    public long introStartTs { get; private set; } = long.MaxValue;
+
+    public ENetRoomType currMatchType { get; private set; }
+
+    /// <summary>Whether the times of this match are known.</summary>
+    public bool IsPlayStarted { get; private set; }
 
     /// <summary>Whether the player waits for a ranked duel.</summary>
-    public bool isRankQueueRegist { get; set; }
+    public bool isRankQueueRegist
+    {
+        get => live.isAwaited;
+        set => live.isAwaited = value;
+    }
 
     /// <summary>Who the player meets.</summary>
-    public List<long> dualOtherSnList { get; } = [];
+    public IReadOnlyList<long> dualOtherSnList => live.peers.others;
 
-    public void InitPlayerInfo() { }
+    public bool IsFriendly => currMatchType == ENetRoomType.Duel_Friendly;
+
+    /// <summary>Nothing: a duel is entered by its invitation.</summary>
+    public override void PvPClientConnectToServer(EPuzzlePlayType playType, byte matchType)
+    {
+    }
+
+    public override void InitPlayerInfo()
+    {
+        live.peers.Clear();
+        (IsPlayStarted, isLoadComplete, isPuzzleScenePlay, loadingUnload) = (false, false, false, null);
+        (playTimeSec, playStartTs, introStartTs, duelState.Value) = (0, 0, 0, neutral);
+        LeaveQueue();
+    }
+
+    /// <summary>Asks the server for an opponent. The callback gets whether it looks for one.</summary>
+    public void JoinQueue(Action<bool> callback)
+    {
+        RefreshMatchType(ENetRoomType.Duel_Ranking);
+        duelState.Value = neutral;
+        // The opponent may be found before the answer is here.
+        isRankQueueRegist = true;
+        ANetManager.DuelQueueRegist(true, code =>
+        {
+            if (code != 0) isRankQueueRegist = false;
+            callback(code == 0);
+        });
+    }
+
+    public void LeaveQueue(Action? callback = null)
+    {
+        if (!isRankQueueRegist)
+        {
+            callback?.Invoke();
+            return;
+        }
+        isRankQueueRegist = false;
+        ANetManager.DuelQueueRegist(false, _ => callback?.Invoke());
+    }
+
+    public bool IsVipPlayer(long sn) => vipPlayersDic_.ContainsKey(sn);
+
+    public void RefreshMatchType(ENetRoomType roomType) => currMatchType = roomType;
+
+    protected override void OnWake()
+    {
+        live.On<AckPvpGameState>(OnRecvDuelGameState).AddTo(this);
+        // A former duel's last word must not be taken for the next one's first.
+        live.state.Subscribe(state =>
+        {
+            if (state == LiveState.Connecting) duelState.Value = neutral;
+        }).AddTo(this);
+        duelState.Subscribe(state =>
+        {
+            if (state == EDuelConnectState.MatchSuccess) MatchSuccess();
+        }).AddTo(this);
+    }
+
+    private void OnRecvDuelGameState(AckPvpGameState ack)
+    {
+        if (ack.DuelType == 0)
+        {
+            duelState.Value = EDuelConnectState.Nothing;
+            CommonUIInstance.instance.chatPresenter.PushMsgInQueue(SChatMsgInfo.SysCommonMsg(
+                LanguageDataTable.GetSystemLanguage("CHAT_SYS_TITLE_GENERAL"), LanguageDataTable.GetSystemLanguage("CHAT_ERROR_MATCH_NOT_EXISTS")));
+            return;
+        }
+        RefreshMatchType((ENetRoomType)ack.DuelType);
+        ANetManager.Instance.RefreshUnixTimeStemp(ack.ServerTs);
+        var state = (EDuelConnectState)ack.State;
+        if (state == EDuelConnectState.MatchSuccess)
+        {
+            live.peers.Set((ack.Players ?? []).Keys.Select(static sn => sn < 0 ? -NPCDataTable.GetRandomNpcAvatarIndex() : sn));
+            vipPlayersDic_ = ack.VipPlayers ?? [];
+        }
+        else if (state == EDuelConnectState.PuzzlePlay && !IsPlayStarted)
+        {
+            const long untilPlay = LOADING_DELAY_DURATION + DUEL_INTRO_TIME;
+            IsPlayStarted = true;
+            playTimeSec = (int)(ack.PlayUntil - untilPlay - ack.ServerTs);
+            playStartTs = ack.ServerTs + untilPlay;
+            introStartTs = ack.ServerTs + LOADING_DELAY_DURATION;
+            playDuelUntil.Value = ack.PlayUntil;
+        }
+        currDuelStage = ack.Stage;
+        duelState.Value = state;
+    }
+
+    private void MatchSuccess()
+    {
+        var puzzle = PlayerInfo.Instance.puzzle;
+        isRankQueueRegist = false;
+        SoundManager.PlayOneShot(ESOUND_EFFECT.pvp_matching);
+        puzzle.gameType = EPuzzlePlayType.PvP1_1;
+        puzzle.GameInfoInit(EPuzzlePlayType.PvP1_1);
+        if (!IsFriendly && usingHaertType == 2) AdsManager.instance.UsingReward(EAdsKey.FREE_DUEL);
+        World.Scenes.AddInSteps(CommonModulesInstance.instance.GetSceneName(ESCENE_TYPE.PVP_LOADING));
+    }
 }

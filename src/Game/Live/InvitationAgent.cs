@@ -11,14 +11,11 @@ public sealed class InvitationAgent : Component, IUpdated
     /// <summary>Why an invitation is declined: the player's wish, or the circumstances.</summary>
     public const sbyte DeclinedByPlayer = 1, DeclinedByItself = 2;
 
-    /// <summary>Where the shown invitation leads.</summary>
-    private SNetConnectInfo curConnectInfo_;
-
     private static UIGameRoomInvitation uiInvitation_ => CommonUIInstance.instance.roomInvitation;
 
     private static CommonModulesInstance Root => CommonModulesInstance.instance;
 
-    public static NetConnectorBase? GetConnector(ENetRoomType _type) => _type switch
+    public static LiveSession? GetConnector(ENetRoomType _type) => _type switch
     {
         ENetRoomType.Duel_Ranking or ENetRoomType.Duel_Friendly or ENetRoomType.Duel_Npc => Root.netDuelConnector,
         ENetRoomType.BattleRoyal_Bot or ENetRoomType.BattleRoyal => Root.netRoomConnector,
@@ -28,7 +25,7 @@ public sealed class InvitationAgent : Component, IUpdated
     public void AcceptRoomInvitation(ENetRoomType _type, Action? _success_callback)
     {
         uiInvitation_.CloseAll();
-        GetConnector(_type)?.Connect(curConnectInfo_, _success_callback);
+        GetConnector(_type)?.Accept(_success_callback);
     }
 
     /// <param name="_to_sn">Who has invited.</param>
@@ -39,6 +36,7 @@ public sealed class InvitationAgent : Component, IUpdated
     public void DeclineRoomInvitation(long _to_sn, string _nick, ENetRoomType _room_type, sbyte _reject_code, bool _notice)
     {
         Refuse(_to_sn, _reject_code);
+        GetConnector(_room_type)?.Refuse();
         uiInvitation_.CloseAll();
         if (_notice) uiInvitation_.OpenNoticeOnly(_to_sn, _nick, _room_type);
     }
@@ -59,23 +57,26 @@ public sealed class InvitationAgent : Component, IUpdated
         var window = uiInvitation_;
         if (invitation.InviteType == 0)
         {
-            if (invitation.FrSn == window.inviterSn) window.CloseAll();
+            if (invitation.FrSn != window.inviterSn) return;
+            GetConnector(window.roomMatchType)?.Refuse();
+            window.CloseAll();
             return;
         }
         var (type, nick) = ((ENetRoomType)invitation.RoomType, invitation.FrNick ?? "");
-        if (GetConnector(type) is not { } connector) return;
-        var isOfServer = type is ENetRoomType.Duel_Npc or ENetRoomType.Duel_Ranking;
+        if (GetConnector(type) is not { } connector || LiveKind.Of(type) is not { } kind) return;
+        // The server only calls players who wait for a match. One that comes too late meets nobody.
+        if (kind.IsSentByServer && !connector.isAwaited) return;
         if (connector.IsProcessing() || UIGameRoomInvitation.IsInvalidSituation
-            || type == ENetRoomType.Duel_Friendly && Root.pvpDuel.isRankQueueRegist)
+            || !kind.IsSentByServer && connector.isAwaited)
         {
             // An invitation that the player is looking at stays as it is.
             Refuse(invitation.FrSn, DeclinedByItself);
             if (!window.IsOpened()) window.OpenNoticeOnly(invitation.FrSn, nick, type);
             return;
         }
-        if (window.IsOpened() && window.inviterSn != invitation.FrSn) Refuse(window.inviterSn, DeclinedByItself);
-        curConnectInfo_ = new SNetConnectInfo(invitation.RoomAddr ?? "", type, invitation.RoomNo, invitation.Slot);
-        if (isOfServer) AcceptRoomInvitation(type, null);
+        if (window.IsOpened() && window.inviterSn != invitation.FrSn) DeclineRoomInvitation(window.inviterSn, window.inviterNickname, window.roomMatchType, DeclinedByItself, false);
+        connector.Invite(new SNetConnectInfo(invitation.RoomAddr ?? "", type, invitation.RoomNo, invitation.Slot));
+        if (kind.IsSentByServer) AcceptRoomInvitation(type, null);
         else window.OpenPopup(invitation.FrSn, nick, type);
     }
 }

@@ -1,0 +1,169 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// The player's way into a room, a duel or a battle, and out again: connects, waits for the session, asks for entry, and
+/// says where things stand. Screens and films follow <see cref="state"/> and never touch the connection.
+/// </summary>
+public sealed class LiveSession : Component
+{
+    /// <summary>After this error of a room the player stays connected.</summary>
+    private const sbyte HarmlessError = 4;
+
+    private readonly ReactiveProperty<LiveState> currentState = new(LiveState.None);
+
+    /// <summary>Runs once, when the player is in.</summary>
+    private Action? entered;
+
+    public required SockClient client { get; init; }
+
+    public LiveKind? kind { get; private set; }
+
+    /// <summary>Where the player is, or was asked to come.</summary>
+    public SNetConnectInfo connInfo { get; private set; }
+
+    /// <summary>How the next entry is paid: 0 not at all, 1 with a heart, 2 with a film that was watched.</summary>
+    public int fee { get; set; }
+
+    /// <summary>Whether the player has asked the server for a match. Only then does its invitation need no answer.</summary>
+    public bool isAwaited { get; set; }
+
+    public Peers peers { get; } = new();
+
+    public ReadOnlyReactiveProperty<LiveState> state => currentState;
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    private bool IsUnderway => currentState.Value is LiveState.Connecting or LiveState.Gathering or LiveState.Playing;
+
+    /// <summary>Whether the player can't enter anything else.</summary>
+    public bool IsProcessing() => client.state.CurrentValue is SockClient.State.Connected or SockClient.State.AttemptingToConnect;
+
+    /// <summary>Notes what the player is asked to, until <see cref="Accept"/> or <see cref="Refuse"/>.</summary>
+    public void Invite(SNetConnectInfo to)
+    {
+        connInfo = to;
+        currentState.Value = LiveState.Invited;
+    }
+
+    public void Accept(Action? _success_callback) => Connect(connInfo, _success_callback);
+
+    public void Refuse()
+    {
+        if (currentState.Value == LiveState.Invited) currentState.Value = LiveState.None;
+    }
+
+    public void Connect(SNetConnectInfo _conn_info, Action? _success_callback)
+    {
+        if (LiveKind.Of(_conn_info.matchType) is { } invited) Connect(invited, _conn_info, _success_callback);
+    }
+
+    public void Connect(LiveKind _kind, SNetConnectInfo _conn_info, Action? _success_callback)
+    {
+        if (IsProcessing()) return;
+        (kind, connInfo, entered) = (_kind, _conn_info, _success_callback);
+        if (kind.IsFree) fee = 0;
+        currentState.Value = LiveState.Connecting;
+        Ui.roomInvitation.DoWaiting();
+        client.ConnectToServer(_conn_info.servAddr_, Connected);
+    }
+
+    /// <summary>Makes a room of the player's own.</summary>
+    public void CreateNewRoom(ENetRoomType _room_type, Action? _success_callback) =>
+        ANetManager.GetGameRoomServer(address => Connect(new SNetConnectInfo(address, _room_type, 0, 0), _success_callback));
+
+    /// <summary>Leaves by the player's own will: nobody reports a broken connection.</summary>
+    public void Disconnect()
+    {
+        if (IsUnderway) Become(LiveState.Over);
+        if (client.isConnected) connInfo = new SNetConnectInfo(connInfo.servAddr_, default, 0, 0);
+        client.StopClient();
+    }
+
+    /// <summary>Sends something to the others or to the server; nothing without a connection.</summary>
+    public void Say<T>(T packet) where T : ChatActPacket => client.SendMsg(packet);
+
+    /// <summary>Says something that is no more than its number.</summary>
+    public void Say(sbyte message) => Say(new SndMsgBase(message));
+
+    /// <summary>Listens to the packets of a kind.</summary>
+    public IDisposable On<T>(Action<T> action) where T : IChatActPacket => client.On(action);
+
+    protected override void OnWake()
+    {
+        client.On<IChatActPacket>(Take).AddTo(this);
+        client.state.Subscribe(connection =>
+        {
+            if (connection is SockClient.State.Disconnected && IsUnderway) Become(LiveState.Lost);
+        }).AddTo(this);
+    }
+
+    private static void Tell(string key) => Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage(key));
+
+    private void Take(IChatActPacket packet)
+    {
+        // Others may use the same client for games that they enter by themselves.
+        if (!IsUnderway && currentState.Value != LiveState.Over) return;
+        switch (packet)
+        {
+            case AckSession { ResCd: SessionResult.Accepted }:
+                if (currentState.Value == LiveState.Connecting) kind!.Enter(this);
+                break;
+            case AckSession refusal:
+                Refused(refusal.ResCd);
+                break;
+            case RecvChat line when Ui.chatPresenter.GetChannelType() == kind!.Channel:
+                Ui.chatPresenter.PushMsgInQueue(new SChatMsgInfo(
+                    SChatMsgInfo.MsgType.Channel_User, line.Sn, line.Nick ?? "", line.Grade, line.ChatMsg ?? "", line.Emoticon));
+                break;
+            // Once the player is in, errors are for the room's screen.
+            case RcvNetRoomError error when currentState.Value == LiveState.Connecting:
+                Ui.roomInvitation.ReleaseWaiting();
+                Ui.popup.SetPopup(RoomError.TextOf(error.ResCd), () =>
+                {
+                    if (error.ResCd != HarmlessError) Disconnect();
+                });
+                break;
+            case RcvNetRoomEntry entry:
+                connInfo = new SNetConnectInfo(connInfo.servAddr_, (ENetRoomType)entry.RoomType, entry.RoomNo, entry.Slot);
+                break;
+        }
+        if (kind!.After(packet) is { } next) Become(next);
+    }
+
+    private void Become(LiveState next)
+    {
+        var wasConnecting = currentState.Value == LiveState.Connecting;
+        var callback = next is LiveState.Gathering or LiveState.Playing ? entered : null;
+        if (wasConnecting) Ui.roomInvitation.ReleaseWaiting();
+        if (wasConnecting) entered = null;
+        currentState.Value = next;
+        if (wasConnecting) callback?.Invoke();
+    }
+
+    private void Refused(sbyte code)
+    {
+        Disconnect();
+        switch (code)
+        {
+            case SessionResult.TooEarlyForAdvert:
+                Tell("SYS_POPUP_ADS_TIMER_ERROR");
+                ANetManager.RefreshAdvState();
+                break;
+            case SessionResult.Expired:
+                ANetManager.Instance.NetCommunicatingError(ApiError.SessionExpired, null);
+                break;
+            default:
+                Tell("SYS_POPUP_SESSION_ERROR");
+                break;
+        }
+    }
+
+    private void Connected(SockClient.State connection)
+    {
+        if (connection == SockClient.State.Connected) return;
+        Become(LiveState.Lost);
+        Tell("SYS_POPUP_SOCKET_CONNECT_FAIL");
+    }
+}

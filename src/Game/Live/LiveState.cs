@@ -1,0 +1,21 @@
+namespace GameLib;
+
+/// <summary>Where a live session stands.</summary>
+public enum LiveState
+{
+    None,
+
+    /// <summary>Somebody asks the player in.</summary>
+    Invited,
+    Connecting,
+
+    /// <summary>The player is in, others are still to come.</summary>
+    Gathering,
+    Playing,
+
+    /// <summary>It ended as it should, or the player left.</summary>
+    Over,
+
+    /// <summary>The connection broke.</summary>
+    Lost,
+}

@@ -1,0 +1,29 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>Who else is there, and what they look like.</summary>
+public sealed class Peers
+{
+    private readonly ReactiveProperty<bool> known = new(false);
+
+    /// <summary>Answers about former ones mean nothing.</summary>
+    private int generation;
+
+    /// <summary>Without the player. A negative number is one of the game's own characters.</summary>
+    public IReadOnlyList<long> others { get; private set; } = [];
+
+    /// <summary>Whether names and outfits of all have come. Nobody waits for them in vain: without an answer it becomes true as well.</summary>
+    public ReadOnlyReactiveProperty<bool> areKnown => known;
+
+    public void Set(IEnumerable<long> players)
+    {
+        others = [.. players.Where(static sn => !PlayerInfo.Instance.IsMe(sn)).Distinct()];
+        known.Value = false;
+        var current = ++generation;
+        // They stay in memory for as long as the match may take.
+        OtherInfo.instance.RequestUnconditionalLoadOtherInfos([.. others], _unload_lock: true, () => known.Value |= current == generation);
+    }
+
+    public void Clear() => Set([]);
+}

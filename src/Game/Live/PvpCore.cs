@@ -1,0 +1,50 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>What duels and battle royals have in common: the session, and how the loading scene hands over to the game.</summary>
+public abstract class PvpCore : Component
+{
+    /// <summary>Set by the developer console: a match against the server's own players, at once.</summary>
+    public bool isTestBot { get; set; }
+
+    /// <summary>Takes the loading scene away. There once the game may be seen.</summary>
+    public Action? loadingUnload { get; set; }
+
+    /// <summary>Whether the player's own puzzle is ready.</summary>
+    public bool isLoadComplete { get; set; }
+
+    /// <summary>Whether the game may begin its intro.</summary>
+    public bool isPuzzleScenePlay { get; set; }
+
+    public required LiveSession live { get; init; }
+
+    /// <summary>How the entry is paid: 0 not at all, 1 with a heart, 2 with a film that was watched.</summary>
+    public int usingHaertType
+    {
+        get => live.fee;
+        set => live.fee = value;
+    }
+
+    /// <summary>Ends the connection to a former match.</summary>
+    public virtual void PvPClientConnectToServer(EPuzzlePlayType playType, byte matchType) => live.Disconnect();
+
+    /// <summary>Forgets the match.</summary>
+    public virtual void InitPlayerInfo()
+    {
+    }
+
+    /// <summary>Shows the game. What was handed over runs once.</summary>
+    public void UnloadLoadingScene()
+    {
+        var unload = loadingUnload;
+        loadingUnload = null;
+        unload?.Invoke();
+    }
+
+    /// <summary>Tells the player when the connection breaks, and then leads out of the match.</summary>
+    public IDisposable OnLost(Action leave) => live.state.Subscribe(state =>
+    {
+        if (state == LiveState.Lost) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), leave);
+    });
+}
