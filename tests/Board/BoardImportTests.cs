@@ -26,7 +26,7 @@ public sealed class BoardImportTests : IDisposable
         Assert.Equal(new Vector3(offX, offY, 0), Board.boardCenterOffset);
         Assert.Equal(new Vector3(0, centreY, 0), Board.boardCenterPos);
 
-        PuzzleManager.instance.gameType = EPuzzlePlayType.BattleRoyal;
+        PuzzleManager.instance.setup = new PlaySetup { Level = 1, Rules = PlayRules.BattleRoyal };
         Board.ImportStage(1);
         Assert.Equal(offY - 0.7f, Board.boardCenterOffset.Y, 5);
     }

@@ -92,7 +92,7 @@ public sealed class RivalTests
              . . . . . . . . .
              . . . . . . . . .
             """);
-        CommonModulesInstance.instance.pvpBattleRoyal.currBattleRoyalStage = 1;
+        play.Play.setup = play.Play.setup with { RedZone = BattleRoyalDataTable.GetRedZone(1) };
         var (board, zone) = (play.Until(EPuzzleState.Idle).Board, play.Play.redZoneActuator_);
         zone.On();
         play.Play.SetState(EPuzzleState.TcpRcvWait);

@@ -15,6 +15,7 @@ public sealed class ScoringTests
     {
         using var world = new World();
         PlayerInfo.Instance.avatar.SetGrade(grade);
+        PuzzleManager.instance.setup = new PlaySetup { Level = 1, Benefits = PlayStart.BenefitsOf(PlayerInfo.Instance) };
         PuzzleManager.instance.SetChallengeRule(rule);
         Assert.Equal(points, PuzzleManager.instance.CalcBlockRemovalScore(HitType.FromMatching, Norm, None, combo));
     }

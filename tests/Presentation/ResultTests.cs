@@ -72,7 +72,7 @@ public sealed class ResultTests : PuzzleScreen
     {
         Play.curScore.Value = score;
         var result = Part<UIPuzzleResult>();
-        result.UpdateResultValues(PlayResult.OfPlay() with { StarsBefore = starsBefore, ScoreBefore = scoreBefore, Exp = 10, ExtraExp = 5, Den = 11, ExtraDen = 12 });
+        result.UpdateResultValues(ClearedPlay.OfPlay() with { StarsBefore = starsBefore, ScoreBefore = scoreBefore, Exp = 10, ExtraExp = 5, Den = 11, ExtraDen = 12 });
         return result;
     }
 

@@ -102,7 +102,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         var (player, season) = (PlayerInfo.Instance, ContentInfo.Instance.masterChallenge);
         season.currChallengeStaegId = 1;
         var (den, exp) = (player.monetary.den, player.avatar.GetExp());
-        PlayResult? result = null;
+        ClearedPlay? result = null;
         ANetManager.MasterStageBegin(_ =>
         {
             PuzzleManager.instance.levelId.Value = season.stageDic_[1].stage;

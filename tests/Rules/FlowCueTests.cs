@@ -17,9 +17,8 @@ public sealed class FlowCueTests
         if (flow != "") text += $"\nflow\n - {flow.Replace("\n", "\n - ")}";
         if (warps != "") text += $"\nwarps\n . {warps}";
         using var board = new TestBoard(text);
-        // The warps asked for effects before there were any.
-        FxManager.instance.Object.Destroy();
         FxArt.bundle = Bundle.Open(Path.Combine(AppContext.BaseDirectory, "bundles", FxArt.BundleName));
+        _ = PuzzleLooks.instance;
         var cue = board.Play.tileFlowMaker_;
         cue.StartFlowMaker(true);
         Assert.Equal(cue.max_accum_delay > 0 ? 2 : 0, FxManager.instance.rentedFxs.Count);

@@ -79,7 +79,7 @@ public sealed class HintTests
         using var board = new TestBoard("v v v v\n1 2 1 1\n3 4 3 4");
         board.Rest();
         _ = board.Play.matchHinter_;
-        _ = FxManager.instance;
+        _ = PuzzleLooks.instance;
         Turn.Await(board);
         board.Step(30);
         Assert.Equal(0, Garbage.OfEach(() => board.Step(30)));

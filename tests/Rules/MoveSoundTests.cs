@@ -12,6 +12,7 @@ public sealed class MoveSoundTests
     public void AMoveIsHeard(string before, string swipe, string sounds)
     {
         using var board = new TestBoard(before.Replace('|', '\n'));
+        _ = PuzzleLooks.instance;
         var heard = new List<string>();
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
         foreach (var name in Enum.GetNames<ESOUND_EFFECT>()) SoundManager.instance.dicEffectClips[name] = new SoundClip(name, 1, 8000, 1, static () => new byte[2]);

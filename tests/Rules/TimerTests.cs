@@ -15,9 +15,9 @@ public sealed class TimerTests
         var (counted, ended) = (0, -1.0);
         timer.StartTimer(start, () => counted++, () => ended = world.Clock.Time);
         Assert.Equal(shown, timer.remainedTimeSec.CurrentValue);
-        world.Run(end + 1, 0.02f);
+        world.Run(end + 1, 0.07f);
         Assert.Equal(ticks, counted);
-        Assert.Equal(end, ended, 0.05);
+        Assert.InRange(ended, end, end + 0.071);
         Assert.False(timer.isRunning);
     }
 

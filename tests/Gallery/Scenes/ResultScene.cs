@@ -38,7 +38,7 @@ public sealed class ResultScene : UiScene
         {
             result.ShowResult(false);
             play.levelId.Value = 200_001;
-            eventResult.UpdateResultValues(PlayResult.OfPlay() with { Score = 84_300, Exp = 10, Den = 30, ExtraDen = 5 });
+            eventResult.UpdateResultValues(ClearedPlay.OfPlay() with { Score = 84_300, Exp = 10, Den = 30, ExtraDen = 5 });
         });
         Step("and it stays", static () => { });
         Step("its reward", () => eventObtain.Set(new SObtain { giftType = 2, giftValue = 5 }, true));
@@ -47,7 +47,7 @@ public sealed class ResultScene : UiScene
         void Show(int score, int starsBefore, int scoreBefore)
         {
             play.curScore.Value = score;
-            result.UpdateResultValues(PlayResult.OfPlay() with { StarsBefore = starsBefore, ScoreBefore = scoreBefore, Exp = 10, ExtraExp = 5, Den = 11, ExtraDen = 12 });
+            result.UpdateResultValues(ClearedPlay.OfPlay() with { StarsBefore = starsBefore, ScoreBefore = scoreBefore, Exp = 10, ExtraExp = 5, Den = 11, ExtraDen = 12 });
         }
     }
 }

@@ -35,7 +35,7 @@ public sealed class LegacyLicenseCenterPuzzleStart : UiPart
         var level = MyPuzzleLevel.instance;
         level.LoadStage(MyPuzzleLevel.LicenceGameLevelId(_grade, Number));
         mission.Set(level, level.missionValue);
-        txtMission.Text = PuzzleLevelUtil.GetMissionTextByGroup(level.missionBlockRmvGrp);
+        txtMission.Text = MissionTexts.GetMissionTextByGroup(level.missionBlockRmvGrp);
     }
 
     /// <summary>Counted over all phases, as the server does.</summary>

@@ -19,6 +19,10 @@ public sealed class BattleRoyalDataTable : DataTable<BattleRoyalDataTable>, IDat
         return _cells != null;
     }
 
+    /// <summary>A stage's cells by the second at which they go.</summary>
+    public static Dictionary<int, Cell[]> GetRedZone(int _stage) =>
+        (GetBattleRoyalLockInfo(_stage) ?? []).DistinctBy(static row => row.lockTime).ToDictionary(static row => row.lockTime, static row => row.lockPos);
+
     public static SBattleRoyalLockUnit[]? GetBattleRoyalLockInfo(int _stage) => instance.tableBattleRoyalUnitDic.GetValueOrDefault(_stage);
 
     /// <summary>The highest level that a gauge has reached.</summary>

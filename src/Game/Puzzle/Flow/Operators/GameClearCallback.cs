@@ -1,3 +1,0 @@
-namespace GameLib;
-
-public delegate void GameClearCallback(PlayResult result);

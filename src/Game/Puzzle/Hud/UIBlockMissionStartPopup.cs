@@ -1,0 +1,75 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>Says what is to be done in a stage, and makes way for it.</summary>
+public sealed class UIBlockMissionStartPopup : UiPart
+{
+    private const float Seconds = 0.95f, LeaveSeconds = 0.15f;
+
+    private static readonly Timeline show = new()
+    {
+        Tracks =
+        [
+            new("Panel", new MoveClip
+            {
+                Scale = new(new(0, 0.6f), new(0.2f, 1, Ease.OutBack), new(Seconds, 1)),
+                Opacity = new(new(0, 0), new(0.12f, 1)),
+            }),
+            new("Icons", new MoveClip { Start = 0.08f, Scale = new(new(0, 0.2f), new(0.28f, 1, Ease.OutBack)) }),
+            new("Count", new MoveClip { Start = 0.18f, Scale = new(new(0, 0), new(0.3f, 1, Ease.OutBack)) }),
+            new("Rays", new MoveClip { Angle = new(new(0, 0), new(Seconds, 30)) }),
+        ],
+    };
+
+    private UiBox panel = null!;
+    private Image missionCard = null!, msnBlock1 = null!, msnBlock2 = null!;
+    private Label msnBlockCntLocText = null!, msnMsnMsgLocText = null!;
+
+    public TimelinePlayer playableDirector { get; private set; } = null!;
+
+    public void UpdatePopup()
+    {
+        panel.Object.CancelTweens();
+        var level = MyPuzzleLevel.instance;
+        if (level.missionType != EPuzzleMissionType.BlockRemoval) return;
+        msnBlockCntLocText.Text = string.Create(CultureInfo.InvariantCulture, $"x{level.missionValue}");
+        msnMsnMsgLocText.Text = MissionTexts.GetMissionTextByGroup(level.missionBlockRmvGrp);
+        missionCard.Scale(level.missionBlockRmvGrp == EBlockRemovalGroup.Trophies ? 0.8f : 1.5f);
+        var isPair = MissionIcons.IsPair(level);
+        var (first, second) = MissionIcons.All(level);
+        Show(missionCard, isPair ? null : first);
+        Show(msnBlock1, isPair ? first : null);
+        Show(msnBlock2, second);
+    }
+
+    /// <summary>Makes way, while the play already goes on.</summary>
+    public void Leave()
+    {
+        panel.Object.ScaleTo(0.8f, LeaveSeconds).Ease(Ease.InBack);
+        panel.Group().FadeTo(0, LeaveSeconds).OnEnd(() => this.Hidden());
+    }
+
+    protected override void Build()
+    {
+        panel = this.AddBox("Panel").Size(600, 330);
+        panel.AddBox("Rays").At(0, 20).AddImage("rays").Untouchable().Size(760, 760).Opacity(0.18f);
+        panel.AddImage("panel_popup").Untouchable().Fill();
+        var ribbon = panel.AddImage("ribbon_pink").Untouchable().At(Anchor.Top, 0, 30).Size(360, 72);
+        ribbon.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_PUZZLE_GOAL"), Styles.Title).Fill(new Margins(50, 2, 50, 14));
+        var icons = panel.AddBox("Icons").At(-82, 18);
+        missionCard = icons.AddImage(null, "Mission").Untouchable();
+        msnBlock1 = icons.AddImage(null, "First").Untouchable().At(-50, 0).Scale(1.1f);
+        msnBlock2 = icons.AddImage(null, "Second").Untouchable().At(48, 0).Scale(1.1f);
+        msnBlockCntLocText = panel.AddBox("Count").At(96, 18).AddNumber(HudStyles.Gain with { Size = 78 }, 220, 110);
+        msnMsnMsgLocText = panel.AddLabel("", Styles.Heading with { Size = 32 }).Along(Edge.Bottom, 60, new Margins(24, 0, 24, 26));
+        msnMsnMsgLocText.MinSize = 22;
+        playableDirector = Object.Add(new TimelinePlayer { Timeline = show, PlaysOnShow = true });
+    }
+
+    private static void Show(Image icon, Picture? picture)
+    {
+        icon.Shown(picture != null).Picture = picture;
+        icon.NativeSize();
+    }
+}

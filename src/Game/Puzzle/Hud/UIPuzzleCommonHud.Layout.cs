@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>
+/// Where everything stands. On wide screens the two sides move apart, but less than the edges do, so that the eye never
+/// has far to go; what they gain belongs to the dancer.
+/// </summary>
+public partial class UIPuzzleCommonHud
+{
+    /// <summary>Where each side is tied, as a share of the width.</summary>
+    private const float LeftTie = 0.3f, RightTie = 0.7f;
+
+    /// <summary>Of the width for which everything is measured.</summary>
+    private const float Width = 1280;
+
+    /// <summary>The middles of the three columns at that width, from the left.</summary>
+    private const float LeftMiddle = 216, BoardMiddle = 770, RightMiddle = 1194;
+
+    /// <summary>How far each side goes to leave the screen.</summary>
+    private const float LeftWay = 600, RightWay = 400;
+
+    private UiBox left = null!, right = null!;
+
+    /// <summary>Moves both sides off the screen.</summary>
+    /// <param name="share">0 in their places, 1 out of sight.</param>
+    public void Slide(float share)
+    {
+        left.Offset = left.Offset with { X = LeftMiddle - LeftTie * Width - share * LeftWay };
+        right.Offset = right.Offset with { X = RightMiddle - RightTie * Width + share * RightWay };
+        if (share == 0) PlaceSpots();
+    }
+
+    protected override void Build()
+    {
+        left = AddColumn("Left", LeftTie, LeftMiddle, 384);
+        right = AddColumn("Right", RightTie, RightMiddle, 148);
+        boardCenterPos = AddColumn("Board", RightTie, BoardMiddle, 680);
+
+        titlePlate = left.AddImage("hud_title").Untouchable().At(Anchor.TopLeft, 0, -18).Size(216, 46).Box;
+        stageLocText = titlePlate.AddLabel("", Styles.Heading with { Size = 25 }).Fill(new Margins(16, 0, 16, 5));
+        stageLocText.MinSize = 16;
+        scoreHud = left.AddPart(new UIPuzzleScoreHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108);
+        battleHud = left.AddPart(new UIPuzzleBattleHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108).Facing(right);
+
+        skillHud = left.AddPart(new UIPuzzleSkillHud()).At(Anchor.BottomLeft, 0, 22).Size(120, 120).Hidden();
+        notusePerfSkill = left.AddImage("hud_skill_banned").At(Anchor.BottomLeft, 28, 50).Untouchable().Hidden();
+
+        moveGame = right.AddPart(new UIPuzzleMoveGame()).At(Anchor.Top, 0, -6).Size(150, 150);
+        timeGame = right.AddPart(new UIPuzzleTimeGame()).At(Anchor.Top, 0, -6).Size(150, 150).CallingFrom(boardCenterPos);
+        blockMissionHud = right.AddPart(new UIPuzzleBlockHud()).At(Anchor.Top, 0, -158).Size(148, 124).CallingFrom(boardCenterPos);
+        puzzleItemHud = right.AddPart(new UIPuzzleItemHud()).At(Anchor.Top, 0, -292).Size(100, 324).CallingFrom(boardCenterPos);
+        buttonPlace = right.AddBox("Buttons").At(Anchor.Bottom, 0, 16).Size(148, 72);
+
+        AddComboCalls();
+        PuzzleLooks.instance.shuffleFx = boardCenterPos.AddPart(new BannerCall("icon_shuffle", "SYS_TEXT_PUZZLE_SHUFFLE")).Object;
+        skillPannel = boardCenterPos.AddPart(new SkillAnnouncement());
+        fxHud = this.AddPart(new UIPuzzleFxHud()).Fill();
+    }
+
+    private UiBox AddColumn(string name, float tie, float middle, float width)
+    {
+        var column = this.AddBox(name);
+        (column.AnchorMin, column.AnchorMax) = (new Vector2(tie, 0), new Vector2(tie, 1));
+        column.SizeDelta = new Vector2(width, 0);
+        column.Offset = new Vector2(middle - tie * Width, 0);
+        return column;
+    }
+}

@@ -1,0 +1,3 @@
+namespace GameLib;
+
+public delegate void GameClearCallback(ClearedPlay result);

@@ -1,0 +1,65 @@
+namespace GameLib;
+
+/// <summary>
+/// What the operators with a server have in common. A kind of play that can't do something leaves it out: then nobody
+/// is asked and nobody is called back.
+/// </summary>
+public abstract class OnlineGameOperator : IGameOperator
+{
+    /// <summary>More bombs of a kind than any answer may bring.</summary>
+    private const int MostBombs = 50;
+
+    protected static SPuzzleGameInfo Record => PlayerInfo.Instance.puzzle;
+
+    /// <summary>What the server is told as used moves: seconds, unless moves are the limit.</summary>
+    protected static int UsedMoves => PuzzleManager.instance.result.Used;
+
+    protected static int Score => PuzzleManager.instance.result.Score;
+
+    public virtual void PlayGame() { }
+
+    public virtual void GameNext(Action? callback) { }
+
+    public virtual void GameClear(GameClearCallback? callback) { }
+
+    public virtual void GameFail(GameFailCallback? callback) { }
+
+    public virtual void GameContinue(int _cnt, int _price, int _adv, GameContinueCallback? callback) { }
+
+    public virtual void GameAbandon(Action? callback) { }
+
+    public virtual void UseItem(EPuzzleItemType _item_type, Action<bool>? callback) { }
+
+    /// <summary>Hands the chosen skill to the play.</summary>
+    protected static void ChooseSkill()
+    {
+        var skill = PerfSkillDataTable.GetPerfomanceSkillInfo(Record.skillIdx);
+        if (skill.skillIndex != 0) PuzzleManager.instance.perfSkillActuator_.SetPerfSkill(skill);
+    }
+
+    protected static void Start(int level) =>
+        PuzzleManager.instance.StartGame(level, Record.TryGetCurrGradeInfo(out var grade) ? grade.addMoves : 0);
+
+    /// <summary>The player has read what went wrong; the play can't go on.</summary>
+    protected static void Leave() => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+
+    protected static Action<int, int, int[]?> Continue(GameContinueCallback? callback) => (code, add, bombs) =>
+    {
+        if (code != 0) Leave();
+        else callback?.Invoke(add, bombs == null ? null : Array.ConvertAll(bombs, Bounded));
+    };
+
+    /// <summary>Passes a failure's offer on.</summary>
+    protected static void Offer(GameFailCallback? callback, int count, int price, int add, int sale, List<int>? bombs) =>
+        callback?.Invoke(count, price, add, sale, bombs?.ConvertAll(Bounded));
+
+    protected static void UseItem(int number, EPuzzleItemType item, Action<bool>? callback) =>
+        ANetManager.UsePuzzleItem(Record.gameType, number, Record.beginKey, item, code =>
+        {
+            // The server knows better what the player has left.
+            if (code > 0) PlayerInfo.Instance.monetary.gItems[(int)item] = 0;
+            callback?.Invoke(code == 0);
+        });
+
+    private static int Bounded(int bombs) => Math.Clamp(bombs, 0, MostBombs);
+}

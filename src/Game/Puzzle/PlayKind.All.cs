@@ -1,0 +1,61 @@
+namespace GameLib;
+
+public partial record PlayKind
+{
+    private static readonly PlayKind duel = new(PlayRules.Duel) { Screen = static screens => screens.duelGamePresenter };
+
+    private static readonly Dictionary<EPuzzlePlayType, PlayKind> all = new()
+    {
+        [EPuzzlePlayType.Normal] = new()
+        {
+            Operator = static () => NormalGameOperator.instance,
+            IsOnMap = true,
+            Title = "SYS_TEXT_STAGE_EN",
+            Stars = EStarKind.Normal,
+            LeaveQuestion = EPuzzlePopupType.Exit,
+        },
+        [EPuzzlePlayType.License] = new()
+        {
+            Operator = static () => LicenseGameOperator.instance,
+            HasDanceTime = false,
+            World = EPuzzleWorldType.License,
+            IsRewarded = false,
+            CanRestart = false,
+            LeaveQuestion = EPuzzlePopupType.ExitLicense,
+        },
+        [EPuzzlePlayType.Event] = new()
+        {
+            Operator = static () => EventGameOperator.instance,
+            Title = "SYS_TEXT_EVENT_TOWN",
+            IsScored = true,
+            LeaveQuestion = EPuzzlePopupType.ExitEvent,
+        },
+        [EPuzzlePlayType.WorldBoss] = new()
+        {
+            Screen = static screens => screens.worldBossGamePresenter,
+            IsUnderAttack = true,
+            Title = "SYS_TEXT_BOSS_BATTLE",
+            BattleCall = "SYS_POPUP_BATTLE_START_WORLD_BOSS",
+            WayOut = ESCENE_TYPE.STREET,
+        },
+        [EPuzzlePlayType.MasterChallenge] = new()
+        {
+            Operator = static () => MasterGameOperator.instance,
+            Title = "SYS_TEXT_MASTER_CHALLENGE",
+            World = EPuzzleWorldType.MasterChallenge,
+            Stars = EStarKind.Master,
+            LeaveQuestion = EPuzzlePopupType.Exit,
+        },
+        [EPuzzlePlayType.PvP1_1] = duel,
+        [EPuzzlePlayType.PvP3_3] = duel,
+        [EPuzzlePlayType.BattleRoyal] = new(PlayRules.BattleRoyal)
+        {
+            Screen = static screens => screens.battleRoyalGamePresenter,
+            IsOnBattlePath = true,
+            BattleCall = "SYS_POPUP_BATTLE_START_BATTLE_ROYAL",
+            Music = ESOUND_BGM.BattleRoyal,
+        },
+    };
+
+    public static PlayKind Of(EPuzzlePlayType type) => all[type];
+}

@@ -1,0 +1,56 @@
+namespace GameLib;
+
+/// <summary>
+/// What sets a kind of play apart from the others, beside its rules. The screens ask the record, never which kind it is, so
+/// that a new kind is one more record in PlayKind.All.
+/// </summary>
+public sealed partial record PlayKind : PlayRules
+{
+    public PlayKind()
+    {
+    }
+
+    public PlayKind(PlayRules rules) : base(rules)
+    {
+    }
+
+    /// <summary>Who speaks with the server for the play.</summary>
+    public Func<IGameOperator> Operator { get; init; } = static () => OfflineGameOperator.instance;
+
+    /// <summary>Which of the game's screens leads the play.</summary>
+    public Func<PuzzlePresenterController, SceneObject?> Screen { get; init; } = static screens => screens.singleGamePresenter;
+
+    /// <summary>Whether the stage lies on the chapter map, with a next one behind it.</summary>
+    public bool IsOnMap { get; init; }
+
+    /// <summary>Whether the play counts for the path of the season.</summary>
+    public bool IsOnBattlePath { get; init; }
+
+    /// <summary>The name above the score, with room for the stage's number; none for no name.</summary>
+    public string? Title { get; init; }
+
+    /// <summary>What is said before a battle.</summary>
+    public string BattleCall { get; init; } = "SYS_POPUP_BATTLE_START_DEFAULT";
+
+    /// <summary>Where the play takes place; by default where the stage's row says.</summary>
+    public EPuzzleWorldType? World { get; init; }
+
+    public ESOUND_BGM Music { get; init; } = ESOUND_BGM.Ingame;
+
+    /// <summary>The stars that a score wins, if any.</summary>
+    public EStarKind Stars { get; init; }
+
+    /// <summary>Whether the result is a score alone.</summary>
+    public bool IsScored { get; init; }
+
+    /// <summary>Whether a result is followed by rewards.</summary>
+    public bool IsRewarded { get; init; } = true;
+
+    /// <summary>Whether a lost play may begin again at once.</summary>
+    public bool CanRestart { get; init; } = true;
+
+    /// <summary>How the player is asked before leaving; no question for those that can't be left.</summary>
+    public EPuzzlePopupType? LeaveQuestion { get; init; }
+
+    public ESCENE_TYPE WayOut { get; init; } = ESCENE_TYPE.MAIN;
+}

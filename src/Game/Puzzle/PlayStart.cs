@@ -1,0 +1,56 @@
+namespace GameLib;
+
+/// <summary>Begins plays with what the player brings along.</summary>
+public static class PlayStart
+{
+    /// <summary>Begins a play of the kind that the player has chosen. A level that can't be read ends in a message.</summary>
+    public static void StartGame(this PuzzleManager play, int _stage_id, int _extra_moves) => play.StartPuzzle(_stage_id, _extra_moves);
+
+    public static void StartPuzzle(this PuzzleManager play, int _level_id, int _extra_moves)
+    {
+        var level = MyPuzzleLevel.instance;
+        try
+        {
+            // Menus look at levels, too: what counts is the one in memory.
+            if (level.loadedName != MyPuzzleLevel.LevelName(_level_id)) level.LoadStage(_level_id);
+        }
+        catch (FormatException e)
+        {
+            AssetBundleHelper.Refuse(ResourcesLoader.TableBundle, e.Message);
+            return;
+        }
+        var scores = PuzzleDataTable.GetPuzzleLevelInfo(_level_id);
+        play.Begin(new PlaySetup
+        {
+            Level = _level_id,
+            Rules = PlayerInfo.Instance.puzzle.kind,
+            ExtraMoves = _extra_moves,
+            Benefits = BenefitsOf(PlayerInfo.Instance),
+            Stars = (scores.score_1, scores.score_2, scores.score_3),
+            Rival = level.missionType == EPuzzleMissionType.NpcBattle ? NPCDataTable.GetNpcSkill(level.missionValue) : default,
+            RedZone = PlayerInfo.Instance.puzzle.kind.LosesCells ? BattleRoyalDataTable.GetRedZone(CommonModulesInstance.instance.pvpBattleRoyal.currBattleRoyalStage) : [],
+            AskForItem = AskForItem,
+        });
+    }
+
+    internal static PlayBenefits BenefitsOf(PlayerInfo player)
+    {
+        var grade = player.avatar.GetGrade();
+        var moves = player.collection.GetBenefit(ECollectionBenefitType.AddMove);
+        return new PlayBenefits
+        {
+            Moves = player.BenefitPuzzleAddMove() + (int)moves,
+            Seconds = player.BenefitPuzzleAddTime() + (int)(moves * PuzzleManager.SecondsPerMove),
+            GradeScore = grade >= 1 ? GradeDataTable.GetUserGradeUpInfo(grade).incScore : 0,
+            HasMasterToken = player.avatar.IsExistMasterToken(),
+            CollectionScore = player.collection.GetBenefit(ECollectionBenefitType.AddScore),
+            DanceScore = player.avatar.GetDanceAddScore(),
+        };
+    }
+
+    private static void AskForItem(EPuzzleItemType item, Action<bool> answer) => ANetManager.GameOperator().UseItem(item, isAccepted =>
+    {
+        if (isAccepted) PlayerInfo.Instance.monetary.SpendItem(item);
+        answer(isAccepted);
+    });
+}

@@ -1,0 +1,63 @@
+namespace GameLib;
+
+/// <summary>From the end of a play to the buttons that lead on.</summary>
+public partial class PuzzleGamePresenter
+{
+    private const float ButtonDelay = 1.2f;
+
+    /// <summary>The film of a knock-out stands still before the result comes up.</summary>
+    private const float KoFilmSeconds = 6.3f;
+
+    private UIPuzzleResult resultWnd = null!;
+    private UIEventPuzzleResult eventResultWnd = null!;
+    private UIEventPuzzleObtain eventObtain = null!;
+    private UIPuzzleFirstClearObtain firstClearObtain = null!;
+
+    private void OnGameResult()
+    {
+        gameOperator_.GameClear(result =>
+        {
+            // The answer may come when the player has long left or begun again.
+            if (!IsAlive || puzzleMgr_.state.CurrentValue != EPuzzleState.Result) return;
+            puzzleCamera.IsEnabled = false;
+            HUD.HUDDisable();
+            if (MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle)
+            {
+                if (puzzleMgr_.CheckMissionClear())
+                {
+                    ShowKnockOut(result);
+                    return;
+                }
+                // A knockout is no win on points.
+                PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.NpcBattleWin, 1, true);
+            }
+            OnResult(result);
+            PuzzleWorld.instance.SetWorldCameraResult();
+        });
+        EndFastForward();
+    }
+
+    private void ShowKnockOut(ClearedPlay result)
+    {
+        PuzzleWorld.instance.LoadVideo(EPuzzleVideoType.KO);
+        PuzzleWorld.instance.PlayVideo(static () => { });
+        Object.After(KoFilmSeconds, () => OnResult(result));
+    }
+
+    private void OnResult(ClearedPlay result)
+    {
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_clear);
+        if (PlayerInfo.Instance.puzzle.kind.IsScored) eventResultWnd.UpdateResultValues(result);
+        else resultWnd.UpdateResultValues(result);
+        if (puzzleMgr_.gameMode == EGameMode.TimeLimit)
+            PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.ObtainFashionPoint, 1, true);
+        if (PlayerInfo.Instance.puzzle.kind.IsRewarded) Object.After(ButtonDelay, () => PlayerLevelManager.LevelUpCheck(() => ShowRewards(result)));
+        else ShowNextButton(true);
+    }
+
+    /// <summary>A first clear earns a box; other rewards are handed over as they are.</summary>
+    private void ShowRewards(ClearedPlay result) => firstClearObtain.Set(result.Boxed, () =>
+    {
+        eventObtain.Set(result.Rewards.FirstOrDefault(), false, () => ShowNextButton(true));
+    });
+}

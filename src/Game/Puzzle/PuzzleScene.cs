@@ -1,0 +1,68 @@
+namespace GameLib;
+
+/// <summary>Builds the scene of the puzzle: the stage, the board, what surrounds it, and who runs the play.</summary>
+public static class PuzzleScene
+{
+    /// <summary>Parts of a canvas rarely use more orders than this; collected blocks fly above them.</summary>
+    private const int AboveHud = 500;
+
+    /// <summary>Windows lie above the counters and all that flies there.</summary>
+    private const int WindowOrder = 1;
+
+    private static readonly string[] pictures = [BoardArt.BundleName, FxArt.BundleName, "img_icon"];
+
+    public static IEnumerable<float> Build()
+    {
+        foreach (var name in pictures) _ = ResourcesLoader.Open(name, BundlePriority.Kept)?.Prepare();
+        yield return 0.2f;
+        BoardArt.bundle = ResourcesLoader.Open(BoardArt.BundleName, BundlePriority.Kept);
+        FxArt.bundle = ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
+        yield return 0.5f;
+        Compose();
+    }
+
+    /// <summary>The others of a match can't wait for someone who is not sure.</summary>
+    internal static void Leave()
+    {
+        if (PlayerInfo.Instance.puzzle.kind.IsVersus)
+        {
+            CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Hint, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_NOT_AVAILABLE"));
+            return;
+        }
+        var root = CommonModulesInstance.instance;
+        root.netDuelConnector.Disconnect();
+        root.pvpDuel.InitPlayerInfo();
+        root.pvpBattleRoyal.InitPlayerInfo();
+        WayOut.AskForMain();
+    }
+
+    private static void Compose()
+    {
+        WayOut.Is(Leave);
+        var view = new SceneObject("View").Add<PuzzleView>();
+        new SceneObject("World").Add<PuzzleWorld>();
+        new SceneObject("Looks").Add<PuzzleLooks>();
+        new SceneObject("Puzzle").Add<PuzzleManager>();
+        ItemEffects.Compose();
+        var canvas = new SceneObject("HUD").Add(new Canvas { Camera = view.hudCamera });
+        var hud = canvas.AddPart(new UIPuzzleCommonHud()).Fill();
+        view.boardPlace = hud.boardCenterPos;
+        view.Moved += hud.PlaceSpots;
+        view.LateUpdate();
+        foreach (var flying in (ReadOnlySpan<SceneObject>)[MsnBlockFactory.instance.Object, DanceSoulFactory.instance.Object])
+        {
+            var flights = flying.GetOrAdd<DrawGroup>();
+            (flights.Layers, flights.Order) = (PuzzleLayers.Hud, canvas.FirstOrder + AboveHud);
+        }
+
+        var films = new SceneObject("Films").Add<PuzzleFxLoader>();
+        var windows = new SceneObject("Game", null, false).Add(new Canvas { Camera = view.hudCamera, Order = WindowOrder });
+        windows.AddPart(new PuzzleGamePresenter { HUD = hud, puzzleCamera = view.puzzleCamera, danceTimeFx = hud.AddPart(new PuzzleDanceTimeFx { fxLoader_ = films }).Fill() }).Fill();
+        new SceneObject("Controller").Add(new PuzzlePresenterController
+        {
+            singleGamePresenter = windows.Object,
+            fxLoder = films,
+            dailyMissionPuzzleResult = windows.AddPart(new DailyMissionPuzzleResult()).At(Anchor.TopLeft, 14, -110),
+        });
+    }
+}

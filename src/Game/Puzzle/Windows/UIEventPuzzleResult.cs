@@ -1,0 +1,35 @@
+namespace GameLib;
+
+/// <summary>What an event stage has earned. It has no stars.</summary>
+public sealed class UIEventPuzzleResult : UiPart
+{
+    private WindowFrame frame = null!;
+    private ResultScore score = null!;
+    private ResultReward exp = null!, den = null!;
+    private ResultPlayer player = null!;
+
+    public void ShowResult(bool _show) => Object.IsShown = _show;
+
+    public void UpdateResultValues(ClearedPlay result)
+    {
+        ShowResult(true);
+        frame.Title.Text = result.Title;
+        frame.SpringOpen();
+        score.Set(result.Score, result.ScoreBefore);
+        exp.Set(result.Exp, result.ExtraExp);
+        den.Set(result.Den, result.ExtraDen);
+        player.Refresh();
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker(0.5f);
+        frame = this.AddWindow("", 800, 372).At(0, -50);
+        frame.AddImage("word_clear").Untouchable().At(Anchor.Top, 0, 170);
+        score = frame.AddPart(new ResultScore()).Along(Edge.Top, 84, new Margins(40, 62, 40, 0));
+        var row = frame.AddRow(18, Anchor.Center).Along(Edge.Top, 74, new Margins(30, 156, 30, 0));
+        exp = row.AddPart(new ResultReward(EPresentType.EXP)).Size(260, 74);
+        den = row.AddPart(new ResultReward(EPresentType.DEN)).Size(260, 74);
+        player = frame.AddPart(new ResultPlayer()).Along(Edge.Bottom, 64, new Margins(40, 0, 40, 44));
+    }
+}

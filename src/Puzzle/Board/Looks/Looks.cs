@@ -1,0 +1,25 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace GameLib;
+
+/// <summary>Who shows what happens on the world's board.</summary>
+public static class Looks
+{
+    private sealed class Unseen : IBoardLooks;
+
+    private sealed class Shown
+    {
+        public IBoardLooks By = new Unseen();
+    }
+
+    /// <summary>A scene hands it over before it makes a board; without it a play is neither seen nor heard.</summary>
+    [AllowNull]
+    public static IBoardLooks Now
+    {
+        get => World.Current.Single<Shown>().By;
+        set => World.Current.Single<Shown>().By = value ?? new Unseen();
+    }
+
+    /// <summary>The variant of an effect for a colour, given the one for the first; that one for no colour.</summary>
+    public static EFxType In(this EFxType first, EMatchType colour) => first + Math.Max(0, PuzzleUtil.GetArrayIndexByMatchType(colour));
+}

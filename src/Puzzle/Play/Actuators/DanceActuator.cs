@@ -1,0 +1,116 @@
+using System.Numerics;
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// Dance time. Some blocks hold a dance card, which flies to a slot when its block breaks in play; the third card brings
+/// the avatar onto the stage, and for a while everything scores more. How long that is, is a rule: who shows it follows.
+/// </summary>
+public sealed partial class DanceActuator : Component
+{
+    public const int COLLECT_MAX_CNT = 3;
+    public const int DANCESOUL_FULL_SPECIAL_SCORE = 3000;
+
+    /// <summary>What each further card scores during dance time.</summary>
+    public const int DANCESOUL_EXTRA_COLLECT_BONUS = 500;
+
+    /// <summary>How long dance time lasts, and when in it the avatar's own dances score.</summary>
+    public const float Seconds = 10, ScoreSeconds = 4;
+
+    private const int DANCESOUL_FULL_NORMAL_SCORE = 1000;
+    private const float FlightSeconds = 1.4f;
+
+    /// <summary>Where a block shows its card.</summary>
+    private static readonly Vector3 cardOffset = new(0.207f, -0.139f, 0);
+
+    private readonly ReactiveProperty<bool> danceTime = new(false);
+    private readonly List<DanceSoulInfo> collectedSouls_ = [];
+    private Routine? show;
+
+    /// <summary>Whether new blocks may hold cards.</summary>
+    public bool IsOn { get; private set; }
+
+    /// <summary>Where the cards fly to, slot by slot.</summary>
+    public Vector3[] soulSlotPosArray { get; set; } = [];
+
+    public bool IsDanceTimeNow => danceTime.Value;
+
+    public Observable<bool> ObserveDanceTime() => danceTime;
+
+    public void On()
+    {
+        Reset();
+        if (soulSlotPosArray.Length == 0) soulSlotPosArray = [new(-9, 7, 0), new(-8, 7, 0), new(-7, 7, 0)];
+        IsOn = true;
+    }
+
+    public void Off()
+    {
+        Reset();
+        IsOn = false;
+    }
+
+    /// <summary>Cards, also those on their way.</summary>
+    public int GetSoulCount() => collectedSouls_.Count;
+
+    public DanceSoulInfo GetSoulInfo(int _idx) => collectedSouls_[_idx];
+
+    public void FinishDanceTime()
+    {
+        show?.Stop();
+        show = null;
+        // Cards that still fly belong to none of the next three.
+        StopRoutines();
+        collectedSouls_.Clear();
+        danceTime.Value = false;
+    }
+
+    /// <summary>What the start of dance time is worth: more for three cards of one colour.</summary>
+    public int CalcDanceTimeBonusScore() => collectedSouls_.Take(COLLECT_MAX_CNT).Select(static soul => soul.matchType).Distinct().Count() == 1
+        ? DANCESOUL_FULL_SPECIAL_SCORE
+        : DANCESOUL_FULL_NORMAL_SCORE;
+
+    protected override void OnStart() => BlockManager.instance.OnBlockExploAsObservable().Where(static block => block.hasDanceSoul)
+        .Subscribe(this, static (block, dance) => dance.SetFree(block)).AddTo(this);
+
+    protected override void OnDestroy() => danceTime.Dispose();
+
+    private static bool CanLand() =>
+        PuzzleManager.instance.state.CurrentValue is EPuzzleState.Play or EPuzzleState.Idle or EPuzzleState.Shuffle or EPuzzleState.Item;
+
+    private void Reset()
+    {
+        FinishDanceTime();
+        Looks.Now.ClearDanceCards();
+    }
+
+    private void SetFree(BlockExploInfo block)
+    {
+        if (!IsOn || PuzzleManager.instance.state.CurrentValue != EPuzzleState.Play) return;
+        var soul = new DanceSoulInfo(block.matchType, block.finalPos);
+        collectedSouls_.Add(soul);
+        Object.Send(soul);
+        Start(Fly(soul, collectedSouls_.Count - 1));
+    }
+
+    private IEnumerator<Wait> Fly(DanceSoulInfo soul, int index)
+    {
+        var slot = soulSlotPosArray[Math.Min(index, soulSlotPosArray.Length - 1)];
+        Looks.Now.FlyDanceCard(soul.matchType, soul.sourcePosition + cardOffset, slot, FlightSeconds);
+        yield return Wait.Seconds(FlightSeconds);
+        Object.Send(new DanceSoulCollectInfo(index, soul));
+        if (index == COLLECT_MAX_CNT - 1 && !IsDanceTimeNow && CanLand()) show = Start(Dance());
+        if (IsDanceTimeNow && collectedSouls_.Count > COLLECT_MAX_CNT) PuzzleManager.instance.AddBonus(DANCESOUL_EXTRA_COLLECT_BONUS);
+    }
+
+    private IEnumerator<Wait> Dance()
+    {
+        danceTime.Value = true;
+        yield return Wait.Seconds(ScoreSeconds);
+        PuzzleManager.instance.AddBonus(PuzzleManager.instance.setup.Benefits.DanceScore);
+        yield return Wait.Seconds(Seconds - ScoreSeconds);
+        show = null;
+        FinishDanceTime();
+    }
+}

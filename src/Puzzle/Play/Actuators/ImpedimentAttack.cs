@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>The blows of an opponent: something flies over and leaves impediments where it strikes.</summary>
+public static class ImpedimentAttack
+{
+    /// <summary>What all opponents' blows take: the aim, then the flight.</summary>
+    public const float Delay = 0.33f, Duration = 0.08f;
+
+    private const int LargeSize = 4;
+
+    /// <summary>The cells of a large impediment.</summary>
+    private static readonly Cell[] square = [Cell.Zero, Cell.Up, Cell.Right, Vector2IntEx.rightup];
+
+    /// <summary>Drops single impediments onto random cells.</summary>
+    public static IEnumerator<Wait> DoNormalAttack(Vector3 _from, int _count, float _delay, float _duration)
+    {
+        var targets = new BlockQueue<Cell>();
+        PrepareImpediments(targets, _count);
+        yield return Wait.For(Strike(targets, _from, _delay, _duration, () => Install(targets, EBlockProductID.Impediment1)));
+    }
+
+    /// <summary>Drops one impediment of two by two cells; without room for it, as many single ones.</summary>
+    public static IEnumerator<Wait> DoSpecialAttack(Vector3 _from, float _delay, float _duration)
+    {
+        var targets = new BlockQueue<Cell>();
+        Prepare2x2Impediment(targets);
+        yield return Wait.For(targets.Any()
+            ? Strike(targets, _from, _delay, _duration, () => Chain(Install(targets, EBlockProductID.Impediment2)))
+            : DoNormalAttack(_from, LargeSize, Delay, Duration));
+    }
+
+    public static bool TotalRepl2x2Conditions(WorldTile tile) =>
+        Array.TrueForAll(square, step => EachRepl2x2Condition(PzlBoardManager.instance.GetTile(tile, step)));
+
+    public static bool EachRepl2x2Condition(WorldTile? tile) =>
+        tile is { isFloating: false, block: (NormBlock or BombBlock) and { state: BaseBlock.State.Land, isReplacable: true } block }
+        && BlockSpawnerFactory.instance.Spawnable(block.productID);
+
+    private static void PrepareImpediments(BlockQueue<Cell> targets, int count)
+    {
+        if (!PuzzleUtil.TryFindImpedimentReplacementTargets(out var blocks, count)) return;
+        foreach (var block in blocks)
+            if (block.baseTile is { } tile)
+                targets.Enqueue((block, tile.LocalPlace));
+    }
+
+    private static void Prepare2x2Impediment(BlockQueue<Cell> targets)
+    {
+        if (!PuzzleUtil.TryFindBlockReplacementTarget(TotalRepl2x2Conditions, out var corner)) return;
+        foreach (var step in square)
+            if (PzlBoardManager.instance.GetTile(corner.baseTile!, step)?.GetMainBlock() is NormBlock block)
+                targets.Enqueue((block, block.baseTile!.LocalPlace));
+    }
+
+    /// <summary>The targets are free again however the blow ends.</summary>
+    private static IEnumerator<Wait> Strike(BlockQueue<Cell> targets, Vector3 from, float delay, float duration, Action land)
+    {
+        try
+        {
+            foreach (var (target, _) in targets) Looks.Now.StrikeBlow(from, target!.Object.Position, delay, duration);
+            using (PzlBoardManager.instance.BeginWork()) yield return Wait.Seconds(delay + duration);
+            land();
+            PuzzleManager.instance.RecheckFrozen();
+        }
+        finally
+        {
+            targets.Abandon();
+        }
+    }
+
+    private static List<ImpedimentBlock> Install(BlockQueue<Cell> targets, EBlockProductID product)
+    {
+        var installed = new List<ImpedimentBlock>();
+        while (targets.Any())
+        {
+            var (target, cell) = targets.Dequeue();
+            if (target == null || PzlBoardManager.instance.GetTile(cell) == null) continue;
+            if (BlockManager.instance.Rent(product, null, target.Object.Position) is not ImpedimentBlock impediment) continue;
+            BaseBlock.ReplaceThenKillSelfOld(target, impediment, false);
+            installed.Add(impediment);
+        }
+        return installed;
+    }
+
+    private static void Chain(List<ImpedimentBlock> parts)
+    {
+        for (var i = 0; i < parts.Count; i++) ImpedimentBlock.Link(parts[i], parts[(i + 1) % parts.Count]);
+    }
+}

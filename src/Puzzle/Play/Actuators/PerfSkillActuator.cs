@@ -1,0 +1,126 @@
+using System.Numerics;
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// The player's performance skill. Blocks of its colour leave souls that charge it; once it is full, the player has it
+/// drop its bombs onto blocks of that colour.
+/// </summary>
+public sealed partial class PerfSkillActuator : Component
+{
+    private const float SoulSeconds = 1.8f, BombSeconds = 0.7f;
+
+    /// <summary>Which bomb each kind of skill makes.</summary>
+    private static readonly EBlockType[] bombs =
+        [EBlockType.None, EBlockType.BombSquare, EBlockType.BombHori, EBlockType.BombVert, EBlockType.BombFiveMatch, EBlockType.SbombRainbow];
+
+    private int perfSkillTypeIdx_;
+
+    /// <summary>Whose blocks charge the skill.</summary>
+    public EMatchType soulMatchType_ { get; private set; }
+
+    /// <summary>The normal block that charges the skill; none without one.</summary>
+    public EBlockProductID soulProductID { get; private set; } = EBlockProductID.None;
+
+    /// <summary>The bomb that the skill makes.</summary>
+    public EBlockProductID bombProductID { get; private set; } = EBlockProductID.None;
+
+    /// <summary>How many of them.</summary>
+    public int perfSkillGenCnt { get; private set; }
+
+    /// <summary>Where the souls fly to and the bombs come from.</summary>
+    public Vector3 perfSkillSrcCollSpot { get; set; }
+
+    /// <summary>Souls that have come free since the skill last went off.</summary>
+    public ReactiveProperty<int> curSoulGenCnt { get; } = new(0);
+
+    /// <summary>Those of them that have arrived.</summary>
+    public ReactiveProperty<int> curSoulCollCnt { get; } = new(0);
+
+    /// <summary>Souls that charge the skill; 0 without one. A lesson may ask for fewer.</summary>
+    public int fillSoulCnt { get; set; }
+
+    public ReactiveProperty<bool> isPerfSkillReady { get; } = new(false);
+
+    public bool IsSoulFullyCollected => curSoulCollCnt.Value >= fillSoulCnt;
+
+    /// <summary>The skill for the next play; an empty row for none.</summary>
+    public void SetPerfSkill(SPerfSkill _skill)
+    {
+        ClearPerfSkill();
+        perfSkillTypeIdx_ = _skill.type;
+        (fillSoulCnt, perfSkillGenCnt) = (_skill.needBlock, _skill.bombNum);
+        var colours = PuzzleUtil.GetMatchTypesArray();
+        soulMatchType_ = _skill.block >= 1 && _skill.block <= colours.Length ? colours[_skill.block - 1] : EMatchType.None;
+        soulProductID = OfColour(EBlockType.Norm);
+        bombProductID = _skill.type >= 1 && _skill.type < bombs.Length ? OfColour(bombs[_skill.type]) : EBlockProductID.None;
+    }
+
+    /// <summary>Sets the skill off.</summary>
+    public void Act()
+    {
+        ClearPerfSkill();
+        Object.Send(new PerfSkillActInfo());
+        BaseBlock[] candidates = [.. PzlBoardManager.instance.EnabledAllTilesQuery().Select(static tile => tile.block).OfType<BaseBlock>()
+            .Where(block => block.isReplacable && block.productID == soulProductID)];
+        foreach (var i in PuzzleUtil.PickRandomNumbersInRange(0, candidates.Length, perfSkillGenCnt))
+            Start(Launch(Designated() ?? candidates[i]));
+    }
+
+    public void ClearPerfSkill()
+    {
+        StopRoutines();
+        curSoulGenCnt.Value = curSoulCollCnt.Value = 0;
+        isPerfSkillReady.Value = false;
+    }
+
+    /// <summary>Charges the skill at once, for trying it out.</summary>
+    public void FillUpWithSouls()
+    {
+        curSoulGenCnt.Value = fillSoulCnt;
+        isPerfSkillReady.Value = true;
+    }
+
+    protected override void OnStart() =>
+        BlockManager.instance.OnBlockExploAsObservable().Subscribe(this, static (block, skill) => skill.TakeSoul(block)).AddTo(this);
+
+    private static BaseBlock? Designated() => DesignationMode.On ? DesignationMode.DequeuePerfSkillTargetBlock() as NormBlock : null;
+
+    private EBlockProductID OfColour(EBlockType type) =>
+        soulMatchType_ == EMatchType.None ? EBlockProductID.None : PuzzleUtil.GetBombProductID(type, soulMatchType_);
+
+    private void TakeSoul(BlockExploInfo block)
+    {
+        var play = PuzzleManager.instance;
+        if (perfSkillTypeIdx_ == 0 || block.productID != soulProductID || curSoulGenCnt.Value >= fillSoulCnt) return;
+        if (play.state.CurrentValue != EPuzzleState.Play || play.challengeRule == EChallengeRule.NoPerfSkill) return;
+        curSoulGenCnt.Value++;
+        Start(Collect(block.finalPos));
+    }
+
+    private IEnumerator<Wait> Collect(Vector3 from)
+    {
+        Looks.Now.FlySoul(soulMatchType_, from, perfSkillSrcCollSpot, SoulSeconds);
+        yield return Wait.Seconds(SoulSeconds);
+        curSoulCollCnt.Value++;
+        if (IsSoulFullyCollected) isPerfSkillReady.Value = true;
+    }
+
+    private IEnumerator<Wait> Launch(BaseBlock chosen)
+    {
+        var board = PzlBoardManager.instance;
+        var (cell, place) = (chosen.baseTile!.LocalPlace, chosen.Object.Position);
+        using var target = new BlockLock(chosen);
+        using (board.BeginWork())
+        {
+            Looks.Now.FlySkillBomb(perfSkillTypeIdx_, perfSkillSrcCollSpot, place, BombSeconds);
+            yield return Wait.Seconds(BombSeconds);
+        }
+        PuzzleUtil.ShakeCamera(PuzzlePlayProps.inst.squareBombData.shakeCamData);
+        target.Dispose();
+        if (target.Block is not { } struck || board.GetTile(cell) == null || BlockManager.instance.Rent(bombProductID, null, place) is not { } bomb) yield break;
+        BaseBlock.ReplaceThenKillSelfOld(struck, bomb, true);
+        PuzzleManager.instance.RecheckFrozen();
+    }
+}

@@ -1,0 +1,114 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>Takes the outer cells of a battle's board, by the battle's schedule.</summary>
+public sealed class RedZoneActuator : Component, IUpdated
+{
+    /// <summary>How long before they go cells are marked.</summary>
+    private const int WarningSeconds = 3;
+
+    private const float RemovalDelay = 0.1f;
+
+    /// <summary>The fewer blocks are left, the faster the board's rim pulses: from so many on, so fast.</summary>
+    private static readonly (int Blocks, int Count)[] pulses = [(10, 3), (20, 2), (40, 1)];
+
+    private const float PulseStrength = 0.7f;
+
+    private readonly Dictionary<WorldTile, FxRental> warningFxs_ = [];
+    private readonly List<WorldTile> removalTiles_ = [];
+    private readonly ReactiveProperty<bool> redAlert = new(false);
+    private int elapsedTimeSec_;
+    private Routine? activatorCrt_;
+
+    /// <summary>Whether cells are about to go, and nobody may swap.</summary>
+    public bool IsRedAlertOn => redAlert.Value;
+
+    public bool IsRedZoneActivating => activatorCrt_ != null;
+
+    private double Now => PuzzleManager.instance.setup.Clock?.Invoke() ?? World.Clock.Time;
+
+    public void On()
+    {
+        Off();
+        Start(Schedule());
+        Start(PulseRim());
+    }
+
+    public void Off()
+    {
+        StopRoutines();
+        activatorCrt_ = null;
+        elapsedTimeSec_ = 0;
+        redAlert.Value = false;
+        removalTiles_.Clear();
+        foreach (var warning in warningFxs_.Values) warning.Dispose();
+        warningFxs_.Clear();
+    }
+
+    /// <summary>Cells go as soon as the board rests.</summary>
+    public void Update()
+    {
+        if (!IsRedAlertOn || IsRedZoneActivating || PuzzleManager.instance.state.CurrentValue != EPuzzleState.Idle || PzlBoardManager.instance.IsRearranging) return;
+        activatorCrt_ = Start(Remove());
+    }
+
+    protected override void OnDestroy() => redAlert.Dispose();
+
+    private static IEnumerable<WorldTile> CellsDueAt(int second) => PuzzleManager.instance.setup.RedZone.TryGetValue(second, out var cells)
+        ? cells.Select(static cell => PzlBoardManager.instance.GetTile(cell)).OfType<WorldTile>()
+        : [];
+
+    /// <summary>Whole seconds since the start; one long frame may hold several.</summary>
+    private IEnumerator<Wait> Schedule()
+    {
+        var start = Now;
+        while (true)
+        {
+            while (Now - start < elapsedTimeSec_ + 1) yield return Wait.Frame;
+            elapsedTimeSec_++;
+            foreach (var tile in CellsDueAt(elapsedTimeSec_ + WarningSeconds))
+                warningFxs_.TryAdd(tile, new FxRental(Looks.Now.Show(EFxType.Fx_Pzl_RedZone_Warning, tile.Object.Position)));
+            if (warningFxs_.Count > 0) Looks.Now.Play(ESOUND_EFFECT.battleroyal_redzone);
+            removalTiles_.AddRange(CellsDueAt(elapsedTimeSec_));
+            if (removalTiles_.Count > 0 && !IsRedZoneActivating) redAlert.Value = true;
+        }
+    }
+
+    private IEnumerator<Wait> Remove()
+    {
+        WorldTile[] tiles = [.. removalTiles_.Distinct()];
+        removalTiles_.Clear();
+        redAlert.Value = false;
+        foreach (var tile in tiles) tile.Lock();
+        var isRemoved = false;
+        try
+        {
+            yield return Wait.Seconds(RemovalDelay);
+            isRemoved = true;
+        }
+        finally
+        {
+            if (!isRemoved)
+                foreach (var tile in tiles) tile.Unlock();
+        }
+        foreach (var tile in tiles)
+            if (warningFxs_.Remove(tile, out var warning))
+                warning.Dispose();
+        PzlBoardManager.instance.RemoveRedZone(tiles);
+        activatorCrt_ = null;
+        PuzzleManager.instance.RecheckFrozen();
+    }
+
+    private IEnumerator<Wait> PulseRim()
+    {
+        var board = PzlBoardManager.instance;
+        board.ShowAlertOutlines();
+        while (true)
+        {
+            var left = board.EnabledAllTilesQuery().Count(static tile => tile.GetMainBlock() is NormBlock or BombBlock);
+            if (Array.Find(pulses, pulse => left < pulse.Blocks) is { Count: > 0 } fastest) board.PlayAlertOutlines(PulseStrength, fastest.Count);
+            yield return Wait.Seconds(1);
+        }
+    }
+}

@@ -1,0 +1,5 @@
+namespace GameLib;
+
+/// <summary>How a play went.</summary>
+/// <param name="Used">Moves, or seconds where moves aren't the limit.</param>
+public readonly record struct PlayResult(int Level, int Score, int Used);

@@ -1,0 +1,33 @@
+namespace GameLib;
+
+/// <summary>All that a play must know of the world around it. The level itself is the one in memory.</summary>
+public sealed record PlaySetup
+{
+    /// <summary>The number of the level.</summary>
+    public required int Level { get; init; }
+
+    public PlayRules Rules { get; init; } = new();
+
+    /// <summary>Moves that the player's grade adds.</summary>
+    public int ExtraMoves { get; init; }
+
+    public PlayBenefits Benefits { get; init; } = new();
+
+    /// <summary>The scores for one, two and three stars. A battle against a rival is won by them.</summary>
+    public (int One, int Two, int Three) Stars { get; init; }
+
+    /// <summary>Who throws blocks onto the board in such a battle.</summary>
+    public SNpcSkill Rival { get; init; }
+
+    /// <summary>Which cells a shrinking board loses at which second.</summary>
+    public Dictionary<int, Cell[]> RedZone { get; init; } = [];
+
+    /// <summary>What the play's seconds are counted by; in live plays the server's clock. By default the world's.</summary>
+    public Func<double>? Clock { get; init; }
+
+    /// <summary>Asks whether an item may be used, and pays for it.</summary>
+    public Action<EPuzzleItemType, Action<bool>> AskForItem { get; init; } = static (_, answer) => answer(true);
+
+    /// <summary>The same seed and the same moves give the same play.</summary>
+    public int? Seed { get; init; }
+}

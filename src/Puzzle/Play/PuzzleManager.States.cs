@@ -1,0 +1,297 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// The states of a play. One routine does the work of the present state, and each change of state starts it anew. Who
+/// follows <see cref="state"/> may change it again at once.
+/// </summary>
+public partial class PuzzleManager
+{
+    private const float ContinueSeconds = 1.7f;
+
+    /// <summary>The lives of a battle's board.</summary>
+    private const int ShuffleLives = 4;
+
+    /// <summary>Seconds that stand for a move in plays against time.</summary>
+    public const int SecondsPerMove = 5;
+
+    /// <summary>The show stage, which is part of the story: it has no number and no dance time.</summary>
+    public const int ShowStage = 700000;
+
+    private const float AlertStrength = 0.7f;
+
+    private readonly ReactiveProperty<EPuzzleState> currentState = new(EPuzzleState.None);
+    private Routine? stateCrt;
+
+    /// <summary>The state whose show is over.</summary>
+    private EPuzzleState seenState;
+
+    /// <summary>Whether the resting board has not been searched for a move yet.</summary>
+    private bool needToCheckFrozen;
+
+    public ReadOnlyReactiveProperty<EPuzzleState> state => currentState;
+
+    public void SetState(EPuzzleState next)
+    {
+        var last = currentState.Value;
+        if (next == last) return;
+        Exit(last);
+        Object.Send(new PuzzleStateExited(last));
+        Enter(next);
+        Object.Send(new PuzzleStateEntered(next));
+        currentState.Value = next;
+        stateCrt?.Stop();
+        stateCrt = Start(UpdateStateCrt());
+    }
+
+    /// <summary>
+    /// Said by the screens when a state that is only shown has been seen. The play knows what follows, and begins it in
+    /// its next frame, so that no overlay's length touches what happens then.
+    /// </summary>
+    public void GoOnFrom(EPuzzleState shown) => seenState = shown;
+
+    private void LeaveSeenState()
+    {
+        if (seenState == state.CurrentValue)
+            SetState(seenState switch
+            {
+                EPuzzleState.Ready => EPuzzleState.Intro,
+                EPuzzleState.Intro => EPuzzleState.Play,
+                EPuzzleState.Clear => EPuzzleState.Bonus,
+                _ => seenState,
+            });
+        seenState = EPuzzleState.None;
+    }
+
+    /// <summary>Deals a resting board anew that has no move left, by the rules of the play.</summary>
+    public void HandleFrozen()
+    {
+        if (state.CurrentValue == EPuzzleState.Idle && CanLookForMoves() && CheckBoardFrozen()) Thaw();
+    }
+
+    /// <summary>Has the next rest look for a move again, since something has changed the board.</summary>
+    public void RecheckFrozen() => needToCheckFrozen = true;
+
+    /// <summary>Searches the board for a move; true when there is none.</summary>
+    public bool CheckBoardFrozen()
+    {
+        needToCheckFrozen = false;
+        if (!PuzzleMatchHinter.IsAnyMove()) return true;
+        isDealHopeless = false;
+        return false;
+    }
+
+    private void Exit(EPuzzleState last)
+    {
+        if (last != EPuzzleState.Intro) return;
+        tileFlowMaker_.StartFlowMaker(true);
+        if (gameMode != EGameMode.TimeLimit) return;
+        StartTimer(limitTime);
+        PzlBoardManager.instance.ShowAlertOutlines();
+        PzlBoardManager.instance.PlayAlertOutlines(AlertStrength, 1);
+        TryNpcSkillActuatorOn();
+    }
+
+    private void Enter(EPuzzleState next)
+    {
+        switch (next)
+        {
+            case EPuzzleState.Load:
+                SetUpPlay();
+                break;
+            case EPuzzleState.Intro:
+                missionCheckEnabled_ = true;
+                break;
+            case EPuzzleState.Idle:
+                needToCheckFrozen = true;
+                break;
+            case EPuzzleState.Clear:
+                missionCheckEnabled_ = false;
+                singleGameTimer.StopTimer();
+                danceActuator_.Off();
+                npcSkillActuator_.Off();
+                npcSkillActuator_.skillGauge.Value = 0;
+                blockTouchingActuator_.Reset();
+                PzlBoardManager.instance.HideAlertOutlines();
+                break;
+            case EPuzzleState.GameOver:
+                missionCheckEnabled_ = false;
+                singleGameTimer.StopTimer();
+                npcSkillActuator_.Off();
+                worldBossActuator_.Off();
+                blockTouchingActuator_.Reset();
+                break;
+            case EPuzzleState.Continue:
+                missionCheckEnabled_ = true;
+                TryNpcSkillActuatorOn();
+                break;
+        }
+    }
+
+    private void SetUpPlay()
+    {
+        var level = MyPuzzleLevel.instance;
+        // The first blocks ask for it already.
+        if (kind.HasDanceTime && levelId.Value != ShowStage) danceActuator_.On();
+        else danceActuator_.Off();
+        PzlBoardManager.instance.ImportStage(levelId.Value);
+        gameMode = level.gameMode;
+        missionCheckEnabled_ = false;
+        if (kind.IsVersus) SetUpVersus();
+        else SetUpSingle(level);
+        msnTargetValue = level.missionValue;
+        ToggleSwipeInput(true);
+    }
+
+    private void SetUpVersus()
+    {
+        shuffleMode = kind.Shuffle ?? EShuffleMode.None;
+        if (shuffleMode == EShuffleMode.Limit) shuffleLifeCnt.Value = ShuffleLives;
+    }
+
+    private void SetUpSingle(MyPuzzleLevel level)
+    {
+        if (gameMode == EGameMode.TimeLimit)
+        {
+            limitTime = level.moves + extraMoves * SecondsPerMove + setup.Benefits.Seconds;
+            shuffleMode = EShuffleMode.None;
+        }
+        else if (gameMode == EGameMode.MoveLimit)
+        {
+            remainedMoves.Value = level.moves + extraMoves + setup.Benefits.Moves;
+            shuffleMode = EShuffleMode.Infinite;
+        }
+    }
+
+    private void TryNpcSkillActuatorOn()
+    {
+        if (gameMode != EGameMode.TimeLimit || MyPuzzleLevel.instance.missionType != EPuzzleMissionType.NpcBattle) return;
+        npcSkillActuator_.Setup(setup.Rival, singleGameTimer);
+        npcSkillActuator_.On();
+    }
+
+    private IEnumerator<Wait> UpdateStateCrt()
+    {
+        yield return Wait.Frame;
+        while (true)
+        {
+            if (SequenceOf(state.CurrentValue) is { } sequence) yield return Wait.For(sequence);
+            else UpdateState();
+            yield return Wait.Frame;
+        }
+    }
+
+    private IEnumerator<Wait>? SequenceOf(EPuzzleState now) => now switch
+    {
+        EPuzzleState.Load => StateCrt_Load(),
+        EPuzzleState.Shuffle => StateCrt_Shuffle(),
+        EPuzzleState.Item => StateCrt_Item(),
+        EPuzzleState.Freeze => StateCrt_Freeze(),
+        EPuzzleState.Unfreeze => StateCrt_Unfreeze(),
+        EPuzzleState.Bonus => StateCrt_Bonus(),
+        EPuzzleState.Continue => StateCrt_Continue(),
+        _ => null,
+    };
+
+    private void UpdateState()
+    {
+        switch (state.CurrentValue)
+        {
+            case EPuzzleState.Play:
+                PlayPuzzleLogic();
+                if (IsPlayEnd()) SetState(EPuzzleState.Idle);
+                break;
+            case EPuzzleState.Dead or EPuzzleState.TcpRcvWait:
+                PlayPuzzleLogic();
+                break;
+            case EPuzzleState.Idle:
+                DecideTurn();
+                break;
+        }
+    }
+
+    /// <summary>What follows a turn: an end of the play, a new deal, or the player's next move.</summary>
+    private void DecideTurn()
+    {
+        if (CheckGameOver(out var next)) SetState(next);
+        else if (CheckMissionClear()) SetState(EPuzzleState.Clear);
+        else if (needToCheckFrozen && CanLookForMoves() && CheckBoardFrozen()) Thaw();
+        else if (TryGiftBlockPostUpdate()) SetState(EPuzzleState.Play);
+    }
+
+    /// <summary>Blocks that wait for a blow may be the very ones that can move.</summary>
+    private static bool CanLookForMoves() => !PzlBoardManager.instance.IsAnyCoroutineRunning();
+
+    private void Thaw()
+    {
+        if (isDealHopeless && !kind.IsVersus)
+        {
+            SetState(EPuzzleState.GameOver);
+            return;
+        }
+        if (shuffleMode == EShuffleMode.Limit) shuffleLifeCnt.Value = Math.Max(0, shuffleLifeCnt.Value - 1);
+        SetState(shuffleMode switch
+        {
+            EShuffleMode.None => EPuzzleState.Freeze,
+            EShuffleMode.Limit when shuffleLifeCnt.Value == 0 => EPuzzleState.Dead,
+            _ => EPuzzleState.Shuffle,
+        });
+    }
+
+    private IEnumerator<Wait> StateCrt_Load()
+    {
+        yield return Wait.For(PlaceNormBlocksOnBoard(0));
+        if (danceActuator_.IsOn)
+            foreach (var cell in MyPuzzleLevel.instance.GetAllPositions(LevelProperty.DanceSoul))
+                (PzlBoardManager.instance.GetTile(cell)?.GetMainBlock() as NormBlock)?.AttachDanceSoul();
+        while (DesignationMode.On && DesignationMode.danceSoulTargetQ.Count > 0)
+            (DesignationMode.DequeueDanceSoulTargetBlock() as NormBlock)?.AttachDanceSoul();
+        SetState(EPuzzleState.Ready);
+    }
+
+    /// <summary>While an item is aimed and used, no button answers.</summary>
+    private IEnumerator<Wait> StateCrt_Item()
+    {
+        yield return Wait.Frame;
+        var buttons = World.Single<UiInput>();
+        buttons.IsOn = false;
+        try
+        {
+            while (true)
+            {
+                if (CheckMissionClear()) itemActuator_.TurnOff(true);
+                if (itemActuator_.state.CurrentValue == PuzzleItemActuator.State.Idle) break;
+                yield return Wait.Frame;
+            }
+        }
+        finally
+        {
+            buttons.IsOn = true;
+        }
+        SetState(EPuzzleState.Play);
+    }
+
+    private IEnumerator<Wait> StateCrt_Continue()
+    {
+        yield return Wait.Seconds(ContinueSeconds);
+        if (gameMode == EGameMode.MoveLimit) remainedMoves.Value = additionalMove;
+        else if (gameMode == EGameMode.TimeLimit) StartTimer(additionalTime);
+        SetState(EPuzzleState.Play);
+    }
+
+    private void StartTimer(float seconds)
+    {
+        singleGameTimer.clock = setup.Clock;
+        singleGameTimer.StartTimer(seconds, TimeElapsedCallbackFunc, TimeOverCallbackFunc);
+    }
+
+    private void TimeElapsedCallbackFunc() => accumUsedTime.Value++;
+
+    /// <summary>An item that is still being aimed must not hold up the end; all else ends with the turn.</summary>
+    private void TimeOverCallbackFunc()
+    {
+        if (state.CurrentValue == EPuzzleState.Item && itemActuator_.state.CurrentValue != PuzzleItemActuator.State.InProgress
+            && CheckGameOver(out _)) itemActuator_.TurnOff(true);
+    }
+}

@@ -1,0 +1,204 @@
+using System.Numerics;
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// One play of the puzzle, from loading the level to the result. Here is what can be seen of it and how it begins;
+/// how it goes from state to state is in PuzzleManager.States, and what happens in each in the other parts.
+/// </summary>
+public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpdated
+{
+    public PuzzleManager() =>
+        accumTurns = accumUsedMoves.CombineLatest(accumUsedItems, static (moves, items) => moves + items)
+            .ToReadOnlyReactiveProperty();
+
+    public ReactiveProperty<int> remainedMoves { get; } = new(0);
+
+    public ReactiveProperty<int> accumUsedMoves { get; } = new(0);
+
+    public ReactiveProperty<int> accumUsedItems { get; } = new(0);
+
+    /// <summary>Moves and items used so far.</summary>
+    public ReadOnlyReactiveProperty<int> accumTurns { get; }
+
+    /// <summary>Whole seconds that the play's timer has counted.</summary>
+    public ReactiveProperty<int> accumUsedTime { get; } = new(0);
+
+    /// <summary>The stage on the board.</summary>
+    public ReactiveProperty<int> levelId { get; } = new(0);
+
+    public PlaySetup setup { get; internal set; } = new() { Level = 0 };
+
+    public PlayRules kind => setup.Rules;
+
+    public PlayResult result => new(levelId.Value, curScore.Value, gameMode == EGameMode.MoveLimit ? accumUsedMoves.Value : accumUsedTime.Value);
+
+    public EGameMode gameMode { get; private set; }
+
+    public EShuffleMode shuffleMode { get; private set; }
+
+    public EChallengeRule challengeRule { get; private set; }
+
+    /// <summary>How often a battle's board may still be dealt anew.</summary>
+    public ReactiveProperty<int> shuffleLifeCnt { get; } = new(0);
+
+    /// <summary>Moves that the player's grade adds.</summary>
+    public int extraMoves { get; private set; }
+
+    /// <summary>Seconds of a play against time.</summary>
+    public int limitTime { get; private set; }
+
+    /// <summary>Moves that a continue gives.</summary>
+    public int additionalMove { get; set; }
+
+    /// <summary>Seconds that a continue gives.</summary>
+    public int additionalTime { get; set; }
+
+    public bool isEasyModeOn { get; set; }
+
+    /// <summary>Whether spawners leave one colour out, early in an easy play.</summary>
+    public bool needEasySpawn { get; set; }
+
+    /// <summary>Where collected mission blocks fly to.</summary>
+    public Vector3 msnBlkCollSpot { get; private set; }
+
+    /// <summary>Where the beams of the bonus start.</summary>
+    public Vector3 bonusBombGenSpot { get; private set; }
+
+    /// <summary>Where an opponent's blocks come from.</summary>
+    public Vector3 npcSkillGenSpot { get; private set; }
+
+    /// <summary>Begins a play of the level in memory, whatever goes on at the moment.</summary>
+    public void Begin(PlaySetup _setup)
+    {
+        Reset();
+        setup = _setup;
+        if (setup.Seed is { } seed) World.Random = new Random(seed);
+        levelId.Value = setup.Level;
+        extraMoves = setup.ExtraMoves;
+        // A play that is still loading begins anew as well.
+        if (state.CurrentValue == EPuzzleState.Load) SetState(EPuzzleState.None);
+        SetState(EPuzzleState.Load);
+    }
+
+    /// <summary>Aims an item; only a resting board allows it.</summary>
+    public void UseItem(EPuzzleItemType _item_type)
+    {
+        if (state.CurrentValue != EPuzzleState.Idle) return;
+        itemActuator_.TurnOn(_item_type);
+        SetState(EPuzzleState.Item);
+    }
+
+    public bool IsPerfSkillAvailable() => state.CurrentValue == EPuzzleState.Idle && perfSkillActuator_.isPerfSkillReady.Value;
+
+    public bool NoMoreMoves() => gameMode == EGameMode.MoveLimit && remainedMoves.Value <= 0;
+
+    public bool NoMoreTime() => gameMode == EGameMode.TimeLimit && singleGameTimer.remainedTimeSec.Value <= 0;
+
+    /// <summary>Opens or closes the board for swipes.</summary>
+    /// <returns>Whether it was open before.</returns>
+    public bool ToggleSwipeInput(bool _on)
+    {
+        var input = PuzzleSwipeInput.instance.Object;
+        var before = input.IsShown;
+        input.IsShown = _on;
+        return before;
+    }
+
+    public void ToggleMatchHinter(bool _on)
+    {
+        if (_on) matchHinter_.TurnOn();
+        else matchHinter_.TurnOff();
+    }
+
+    public void SetEasyMode(bool _on)
+    {
+        isEasyModeOn = _on;
+        if (!_on) needEasySpawn = false;
+    }
+
+    public void SetChallengeRule(EChallengeRule rule) => challengeRule = rule;
+
+    public void SetMissionBlockCollectSpot(Vector3 _pos) => msnBlkCollSpot = _pos with { Z = 0 };
+
+    public void SetBonusBombGenSpot(Vector3 _pos) => bonusBombGenSpot = _pos with { Z = 0 };
+
+    public void SetNpcSkillGenSpot(Vector3 _pos) => npcSkillGenSpot = _pos with { Z = 0 };
+
+    public void SetPerfSkillSourceCollectSpot(Vector3 _pos) => perfSkillActuator_.perfSkillSrcCollSpot = _pos with { Z = 0 };
+
+    public void SetDanceSoulCollectSpot(Vector3[] _pos) => danceActuator_.soulSlotPosArray = _pos;
+
+    public void Update()
+    {
+        LeaveSeenState();
+        TryPopStarPostUpdate();
+        if (isEasyModeOn) needEasySpawn = UpdateNeedEasySpawn();
+        UpdateRest();
+    }
+
+    protected override void OnFirstWake() => FindActuators();
+
+    protected override void OnStart()
+    {
+        BlockManager.instance.OnBlockExploAsObservable().Subscribe(this, static (block, play) => play.OnBlockExploded(block)).AddTo(this);
+        comboCnt.Subscribe(this, static (combo, play) => play.OnCombo(combo)).AddTo(this);
+        danceActuator_.ObserveDanceTime().Where(static isOn => isOn)
+            .Subscribe(this, static (_, play) => play.AddBonus(play.danceActuator_.CalcDanceTimeBonusScore())).AddTo(this);
+        state.Select(static now => now != EPuzzleState.Play).DistinctUntilChanged().Where(static hasEnded => hasEnded)
+            .Subscribe(this, static (_, play) => play.EndTurn()).AddTo(this);
+        PuzzleSwipeInput.instance.onSwiped = OnSwiped;
+    }
+
+    /// <summary>The scene is being left, while everything on this object is still there.</summary>
+    protected override void OnHide()
+    {
+        itemActuator_.TurnOff(true);
+        npcSkillActuator_.Off();
+        worldBossActuator_.Off();
+        redZoneActuator_.Off();
+        pvpController_.Off();
+        danceActuator_.Off();
+        perfSkillActuator_.ClearPerfSkill();
+        botActuator_.Off();
+        matchHinter_.TurnOff();
+        tileFlowMaker_.TurnOff();
+    }
+
+    protected override void OnLastDestroy()
+    {
+        if (World.Find<PuzzleSwipeInput>() is { } input && input.onSwiped == OnSwiped) input.onSwiped = null;
+    }
+
+    /// <summary>Ends everything that the last play still does, and counts from zero.</summary>
+    private void Reset()
+    {
+        itemActuator_.TurnOff(true);
+        npcSkillActuator_.Off();
+        npcSkillActuator_.skillGauge.Value = 0;
+        perfSkillActuator_.ClearPerfSkill();
+        StopRoutines();
+        swapCrt = stateCrt = null;
+        var board = PzlBoardManager.instance;
+        board.StopAllRunningCoroutines();
+        board.ResetAllOccupiedBlocksInfo();
+        board.HideAlertOutlines();
+        BlockManager.instance.ReturnAll(true);
+        Looks.Now.Clear();
+        blockTouchingActuator_.Reset();
+
+        seenState = EPuzzleState.None;
+        lastComboCnt = getScore = lastScore = bonusScore = 0;
+        remainedMoves.Value = accumUsedMoves.Value = accumUsedItems.Value = accumUsedTime.Value = 0;
+        curScore.Value = comboCnt.Value = bombCombiningCnt.Value = curMsnBlockCollectCnt.Value = 0;
+        ForgetRemovedBlocks();
+        matchCheckScheduled.Clear();
+        hitBlocks.Clear();
+        spawnerOrder = [];
+        danceRecord.Reset();
+        singleGameTimer.StopTimer();
+        NormBlock.sTimeExtensionEnabled = false;
+        NormBlock.sTotalGenCountTick = 0;
+    }
+}

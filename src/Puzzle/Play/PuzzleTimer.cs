@@ -1,0 +1,91 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// Counts whole seconds down to zero. They are measured from the start by one clock, so that no frame's length adds up.
+/// It may be started anew from its own callbacks.
+/// </summary>
+public sealed class PuzzleTimer : Component
+{
+    /// <summary>A shorter first part of a second counts for none.</summary>
+    private const float CountedPart = 0.5f;
+
+    private const float LeastPart = 0.001f;
+
+    private Routine? timeElapsedCrt;
+    private int runs;
+    private Action? elapsedCallbackFunc_, endCallbackFunc_;
+    private double interval = 1;
+
+    public bool isRunning => timeElapsedCrt != null;
+
+    /// <summary>The time of the last start, which may have a fraction.</summary>
+    public float startTimeSec { get; private set; }
+
+    public ReactiveProperty<int> remainedTimeSec { get; } = new(0);
+
+    /// <summary>Gives the time in seconds; by default the world's.</summary>
+    public Func<double>? clock { get; set; }
+
+    private double Now => clock?.Invoke() ?? World.Clock.Time;
+
+    /// <param name="_elapsed_callback">Runs after each counted second.</param>
+    /// <param name="_end_callback">Runs once, when none are left.</param>
+    public void StartTimer(float _time_sec, Action? _elapsed_callback = null, Action? _end_callback = null)
+    {
+        StopTimer();
+        startTimeSec = _time_sec;
+        remainedTimeSec.Value = (int)MathF.Round(_time_sec);
+        var part = _time_sec - MathF.Truncate(_time_sec);
+        interval = part > LeastPart ? part : 1;
+        (elapsedCallbackFunc_, endCallbackFunc_) = (_elapsed_callback, _end_callback);
+        Run();
+    }
+
+    public void StopTimer()
+    {
+        runs++;
+        timeElapsedCrt?.Stop();
+        timeElapsedCrt = null;
+    }
+
+    public void PauseTimer() => StopTimer();
+
+    /// <summary>Goes on with a whole second.</summary>
+    public void ResumeTimer()
+    {
+        if (!isRunning) Run();
+    }
+
+    protected override void OnHide() => StopTimer();
+
+    protected override void OnDestroy() => remainedTimeSec.Dispose();
+
+    private void Run()
+    {
+        var started = Start(TimeElapsed());
+        // With nothing left to count it has ended already, and may have been started anew by then.
+        if (started.IsRunning) timeElapsedCrt = started;
+    }
+
+    private IEnumerator<Wait> TimeElapsed()
+    {
+        var run = ++runs;
+        var due = Now;
+        while (remainedTimeSec.Value > 0)
+        {
+            due += interval;
+            while (Now < due) yield return Wait.Frame;
+            var isCounted = interval >= CountedPart;
+            interval = 1;
+            if (!isCounted) continue;
+            remainedTimeSec.Value--;
+            if (run == runs) elapsedCallbackFunc_?.Invoke();
+            // Whoever was told may have stopped the timer or started it anew.
+            if (run != runs) yield break;
+        }
+        timeElapsedCrt = null;
+        endCallbackFunc_?.Invoke();
+    }
+}
