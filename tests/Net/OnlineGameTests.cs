@@ -15,6 +15,8 @@ public sealed class OnlineGameTests : IAsyncLifetime
 
     private static PlayerInfo Player => PlayerInfo.Instance;
 
+    private static ChatPresenter Chat => CommonUIInstance.instance.chatPresenter;
+
     public async ValueTask InitializeAsync() => await StartServer();
 
     public async ValueTask DisposeAsync()
@@ -28,21 +30,21 @@ public sealed class OnlineGameTests : IAsyncLifetime
     {
         using var one = new OnlineGame(server.Address).SignIn();
         using var other = new OnlineGame(server.Address).SignIn();
-        var heard = "";
         foreach (var game in (OnlineGame[])[one, other])
         {
-            game.Do(static () => ANetManager.GetChatServerAddr(static _ =>
-            {
-                (Root.netChatClient.serverIP, Root.netChatClient.serverPort) =
-                    (ANetManager.Instance.playerSession.chatTargetIP, ANetManager.Instance.playerSession.chatTargetPort);
-                Root.netChatClient.ConnectToServer();
-            }));
+            game.Do(static () => Chat.mainChatPreview.Open(EChatChannelType.General, false));
             game.Until(static () => Root.netChatClient.curChannel.Value > 0, "a chat channel");
         }
-        other.Do(() => Root.netChatClient.On<RecvChat>(line => heard = $"{line.Nick}: {line.ChatMsg}"));
-        one.Do(static () => Root.netChatClient.SendChat(new SendChat("안녕", 0)));
         var (host, guest) = (one.Ask(static () => Player.avatar.GetNickname()), other.Ask(static () => Player.playerSN));
-        other.Until(() => heard == $"{host}: 안녕", "the greeting");
+        one.Do(static () => Chat.SendPublicMsg("안녕"));
+        other.Until(() => Chat.channelLines.Lines.Any(line => line.nickname == host && line.msg == "안녕"), "the greeting");
+        one.Do(() =>
+        {
+            Chat.mainChatWindow.MoveToPrivateTab(new STargetTalkerInfo(guest, "", 1));
+            Chat.mainChatWindow.Send(5);
+        });
+        one.Until(static () => Chat.rooms.Active!.Lines.Lines.Any(static line => SockClient.IsMe(line.uid) && line.emoticon == 5), "the own whisper");
+        other.Until(() => Chat.rooms.All is [{ HasNews: false } room] && room.Talker.nick == host && Chat.rooms.HasNews, "the whisper");
 
         one.Do(static () => Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, null));
         one.Until(static () => Root.netRoomConnector.connInfo.roomID > 0, "a room");
@@ -72,6 +74,18 @@ public sealed class OnlineGameTests : IAsyncLifetime
         game.ReadMessage();
         game.Until(() => result == 1, "the clear");
         Assert.Equal(2, LastStage(game));
+    }
+
+    [Fact]
+    public async Task TheChatComesBackWithItsServer()
+    {
+        using var game = new OnlineGame(server.Address).SignIn();
+        game.Do(static () => Chat.mainChatPreview.Open(EChatChannelType.General, false));
+        game.Until(static () => Root.netChatClient.curChannel.Value > 0, "a chat channel");
+        await server.DisposeAsync();
+        game.Until(static () => Root.netChatClient.state.CurrentValue == SockClient.State.FailedToConnect, "an attempt in vain");
+        await StartServer();
+        game.Until(static () => Root.netChatClient.curChannel.Value > 0, "a channel again");
     }
 
     [Fact]

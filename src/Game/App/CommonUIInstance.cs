@@ -18,7 +18,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     /// </summary>
     private static readonly string[] order =
     [
-        nameof(chatPresenter), nameof(topMenu), nameof(gameStart), nameof(option), nameof(help), nameof(userDetailInfo), nameof(fashionRankInfo),
+        nameof(topMenu), nameof(chatPresenter), nameof(gameStart), nameof(option), nameof(help), nameof(userDetailInfo), nameof(fashionRankInfo),
         nameof(fashionPoint), nameof(vipBenefit), nameof(inApp), nameof(clothBuy), nameof(heartBuyWindow), nameof(denBuyWindow),
         nameof(eventTicketBuy), nameof(itemObtainPath), nameof(levelUp), nameof(obtainWindow), nameof(collectionPop), nameof(prototype), nameof(roomInvitation),
         nameof(webPage), nameof(noticeWindow), nameof(imgFade), nameof(fadeLoading), nameof(sceneLoading), nameof(serverLoading), nameof(touchBlocking),
@@ -90,7 +90,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
 
     public UIGameRoomInvitation roomInvitation => Window(static () => new UIGameRoomInvitation(), isShown: true);
 
-    public ChatPresenter chatPresenter => Window(static () => new ChatPresenter(), isShown: true);
+    public ChatPresenter chatPresenter => Window<ChatPresenter>();
 
     public Canvas instanceCanvas { get; private set; } = null!;
 

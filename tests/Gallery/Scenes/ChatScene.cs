@@ -1,43 +1,66 @@
 namespace GameLib.Gallery.Scenes;
 
-public sealed class ChatScene : UiScene
+/// <summary>The chat over the main menu: the strip, the whole window with its menus, whispers, and the board for all.</summary>
+public sealed class ChatScene : TestScene
 {
-    protected override void Compose()
+    private static readonly string endless = new('ㅋ', 200);
+
+    private static ChatPresenter Chat => CommonUIInstance.instance.chatPresenter;
+
+    private static SceneObject Window => Chat.mainChatWindow.Object;
+
+    public override void Build()
     {
-        var window = Canvas.AddImage("panel_window").Size(720, 640);
-        window.AddLabel("대기실", Title).Along(Edge.Top, 90);
-        var chat = window.AddImage("panel_well").Fill(new Margins(30, 90, 30, 110)).AddScrollView().Fill(6);
-        chat.Content.AsColumn(10, padding: 14).Fit();
-        chat.AddScrollBar();
-        var field = window.AddTextField("메시지를 입력하세요").Along(Edge.Bottom, 60, new Margins(30, 0, 170, 32));
-        var send = window.AddButton("button_confirm", "보내기").Size(130, 60).At(Anchor.BottomRight, -30, 32);
-        send.OnClick(() => Say("나", field.Text));
-        field.OnSubmit(text => Say("나", text));
-
-        Say("별이", "안녕! 같이 한 판 할래?");
-        Say("달이", "좋아요. 저번에 막힌 무대가 있는데 마지막 스피커를 깨지 못해서 계속 같은 자리에 있어요. 도와주세요!");
-        Say("별이", "거긴 폭탄을 아껴 두면 쉬워.");
-
-        Step("a message is typed", () =>
+        var player = PlayerInfo.Instance;
+        (player.playerSN, ANetManager.Instance.playerSession.chatTargetIP) = (7, "127.0.0.1");
+        player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3 });
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        _ = CommonUIInstance.instance;
+        var scenes = World.Current.Scenes;
+        GameScenes.Define(scenes);
+        scenes.Open("02.Main");
+        ContentInfo.Instance.inApp.isPamphletView = false;
+        Step("the strip", static () => { }, static () => Chat.mainChatPreview.Object.IsVisible);
+        Step("hears others", static () =>
         {
-            Click(field);
-            field.Text = "";
+            Say(2, "춤추는고양이", 2, "안녕하세요! 오늘 보스 보신 분?");
+            Say(3, "<b>{0}</b>", 1, "<color=#FF0000>%s {0}</color>\n\u202eabc\u0007");
+            Say(7, "별빛댄서", 3, "광장에 있어요. 벌써 세 번 도전했는데 아직 전설이 못 됐어요!");
+            Say(4, "아주아주긴이름을가진댄서", 12, "", 3);
+            Say(7, "별빛댄서", 3, "", 12);
+            Say(5, "끝없이", 5, endless);
+            Chat.Say("CHAT_SYS_NTC_CHAT_BLOCKED", 12f);
+        }, static () => Chat.channelLines.Lines.Count >= 7);
+        Step("the window", static () => Chat.OpenMainChatWindow());
+        Step("pictures", static () => Press("Emoticons"));
+        Step("phrases", static () => Press("Phrases"));
+        Step("the board is empty", static () => Press("Board"));
+        Step("whispers", static () =>
+        {
+            Chat.mainChatWindow.MoveToPrivateTab(new STargetTalkerInfo(2, "춤추는고양이", 2));
+            Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Private_Other, 2, "춤추는고양이", 2, "혹시 친구 할래요?", 0));
+            Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Private_Me, 2, "춤추는고양이", 2, "좋아요!", 0));
+            Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Private_Other, 4, "아주아주긴이름을가진댄서", 12, "저기요", 0));
+        }, static () => Chat.rooms.All is [{ HasNews: false }, { HasNews: true }]);
+        Step("finding somebody", static () => Press("Find"));
+        Step("a text on the board", static () =>
+        {
+            EscapeManager.instance.EscapePop();
+            EscapeManager.instance.EscapePop();
+            foreach (var text in (ReadOnlySpan<string>)["생일 축하해 달이야! 오늘 밤 무대에서 만나자. 늦으면 안 돼, 모두 기다리고 있어!", "안녕"])
+                Chat.displayBoardManager.AddDisplayText(new SDisplayTextInfo("별빛댄서", text, (byte)(text.Length % 8)));
+            CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.GAME_START);
         });
-        Step("and sent", () =>
+        Step("stays a while", static () => { }, static () => Chat.displayBoardPopup.text.Contains('달'));
+        Step("is remembered", static () =>
         {
-            Type("지금 갈게요, 잠깐만 기다려 주세요! 친구도 한 명 데려갈게요.");
-            World.Current.Input.ReportKey(Key.Enter, true);
-            World.Current.Input.ReportKey(Key.Enter, false);
-        }, () => chat.Content.Object.Children.Count > 3 && chat.Position < 0.01f);
-
-        void Say(string who, string text)
-        {
-            var bubble = chat.Content.AddImage("panel_card").AsColumn(2, padding: new Margins(18, 10, 18, 12)).Fit(width: true);
-            bubble.AddLabel(who, Small, Anchor.Left);
-            bubble.AddLabel(text, Body, Anchor.Left).Fit(width: true, maxWidth: 480);
-            field.Text = "";
-            chat.Box.Relayout();
-            chat.Position = 0;
-        }
+            Chat.OpenMainChatWindow();
+            Press("Board");
+        });
     }
+
+    private static void Press(string name) => Window.Find(name)!.Get<Button>()!.Click();
+
+    private static void Say(long sn, string nick, int grade, string text, ushort emoticon = 0) =>
+        Chat.PushMsgInQueue(new SChatMsgInfo(SChatMsgInfo.MsgType.Channel_User, sn, nick, grade, text, emoticon));
 }

@@ -5,6 +5,9 @@ public partial class CanvasMain
 {
     private const int AttendanceLevel = 3;
 
+    /// <summary>The chat stands above the bar with the ways to the screens.</summary>
+    private const float ChatLift = 126;
+
     /// <summary>Whether a first answer, or its failure, has come in since the menu was entered.</summary>
     private bool isInformed;
 
@@ -134,7 +137,11 @@ public partial class CanvasMain
         PlayerLevelManager.LevelUpCheck(null);
         PlayerLevelManager.FashionLevelUpCheck(null);
         if (ANetManager.Instance.isOnline) PlayerInfo.Instance.collection.IsCollectionComplete();
-        pamphlets.Set(ContentInfo.Instance.inApp.isPamphletView, SpeakOfMasterToken);
+        pamphlets.Set(ContentInfo.Instance.inApp.isPamphletView, () =>
+        {
+            CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false, ChatLift);
+            SpeakOfMasterToken();
+        });
         MainManager.LoadComplete();
         CommonUIInstance.instance.SetFadeInOut(false, () => SceneEnter());
     }

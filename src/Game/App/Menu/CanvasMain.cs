@@ -1,3 +1,4 @@
+using System.Numerics;
 using R3;
 
 namespace GameLib;
@@ -119,6 +120,7 @@ public sealed partial class CanvasMain : UISceneTween
             SetBedges(ShowFrontPage);
         }
         CommonUIInstance.instance.topMenu.Refresh();
+        PlaceDisplayBoard(type);
     }
 
     public void MenuDisable()
@@ -190,6 +192,15 @@ public sealed partial class CanvasMain : UISceneTween
     {
         if (loadSceneName.Length > 0) UnloadMenu();
         else EscapeManager.instance.AskToQuit();
+    }
+
+    /// <summary>What players write for all is shown where there is room for it.</summary>
+    private static void PlaceDisplayBoard(EMAIN_UI_TYPE type)
+    {
+        const float aboveButtons = 64;
+        var isHigh = type is EMAIN_UI_TYPE.QUEST or EMAIN_UI_TYPE.INBOX or EMAIN_UI_TYPE.ITEM_SHOP;
+        var isShown = isHigh || type is EMAIN_UI_TYPE.GAME_START or EMAIN_UI_TYPE.CONTEST or EMAIN_UI_TYPE.SUPPORT_PACK or EMAIN_UI_TYPE.LICENSE_CENTER or EMAIN_UI_TYPE.TAILOR_SHOP;
+        CommonUIInstance.instance.chatPresenter.displayBoardPopup.ShowPopup(isShown, new Vector2(0, isHigh ? aboveButtons : 0));
     }
 
     private void ShowPanel()

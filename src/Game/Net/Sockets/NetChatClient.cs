@@ -5,7 +5,8 @@ namespace GameLib;
 /// <summary>The connection for chat, and for whatever else concerns a player who is here.</summary>
 public sealed class NetChatClient : SockClient
 {
-    private bool killSign_;
+    /// <summary>Whether the session is over: it has run out, or the player has signed in somewhere else.</summary>
+    public bool isEvicted { get; private set; }
 
     /// <summary>The channel that the player is in, or wants to come back to; 0 leaves the choice to the server.</summary>
     public ReactiveProperty<byte> curChannel { get; } = new();
@@ -20,8 +21,9 @@ public sealed class NetChatClient : SockClient
         base.OnWake();
         On<AckSession>(answer =>
         {
+            isEvicted = answer.ResCd == SessionResult.Expired;
             if (answer.ResCd == 0) ReqChangeChannel(curChannel.Value);
-            else if (answer.ResCd == SessionResult.Expired) ANetManager.Instance.NetCommunicatingError(ApiError.SessionExpired, null);
+            else if (isEvicted) ANetManager.Instance.NetCommunicatingError(ApiError.SessionExpired, null);
         });
         On<AckEnterCh>(answer =>
         {
@@ -36,8 +38,8 @@ public sealed class NetChatClient : SockClient
     /// <summary>The player has signed in somewhere else.</summary>
     private void End()
     {
-        if (killSign_) return;
-        killSign_ = true;
+        if (isEvicted) return;
+        isEvicted = true;
         CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("CHAT_KILLSIGN_TEXT"), World.Single<Display>().Close);
     }
 }

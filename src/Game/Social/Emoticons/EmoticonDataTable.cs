@@ -9,6 +9,9 @@ public sealed class EmoticonDataTable : DataTable<EmoticonDataTable>, IDataTable
 
     public List<SEmoticon> tableEmoticon = [];
 
+    /// <summary>Every picture that can be sent, by its number.</summary>
+    public static IReadOnlyDictionary<int, Picture> Pictures => instance.emoticonSpriteContainer;
+
     public static int emoticonCount => instance.tableEmoticon.Count;
 
     public static EmoticonDataTable? Load() => ResourcesLoader.GetEmoticonData();
@@ -19,6 +22,10 @@ public sealed class EmoticonDataTable : DataTable<EmoticonDataTable>, IDataTable
     public static SEmoticon GetEmoticonInfoFromStateId(int _state_id) => instance.tableEmoticon.Find(row => row.userStateId == Math.Max(1, _state_id));
 
     public static Picture? GetStateEmoticon(int _emoticon_id) => instance.emoticonSpriteContainer.GetValueOrDefault(_emoticon_id == 0 ? 1 : _emoticon_id);
+
+    /// <summary>What somebody sent; a plain sign in place of a picture that this game doesn't have.</summary>
+    public static Picture? GetChatEmoticon(ushort _emoticon_id) =>
+        instance.emoticonSpriteContainer.GetValueOrDefault(_emoticon_id) ?? World.Current.Single<Skin>().Picture("icon_smile");
 
     public static (Picture? Picture, string Text) GetStateEmoticon(SEmoticon _emoticon_info) =>
         (GetStateEmoticon(_emoticon_info.emoticonId), _emoticon_info.emoticonLang.Length > 0 ? LanguageDataTable.GetUILanguage(_emoticon_info.emoticonLang) : "");

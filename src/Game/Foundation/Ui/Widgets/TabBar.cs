@@ -7,7 +7,7 @@ namespace GameLib;
 /// <param name="opened">Is told the number of a tab that the player opens.</param>
 public sealed class TabBar(Action<int> opened) : UiPart
 {
-    private readonly List<(UiBox Face, Image On, Image Off, Image News)> tabs = [];
+    private readonly List<(UiBox Face, Image On, Image Off, Image News, Label? Text)> tabs = [];
     private StackLayout row = null!;
 
     /// <summary>The open tab. Setting it tells nobody.</summary>
@@ -31,9 +31,10 @@ public sealed class TabBar(Action<int> opened) : UiPart
         var (off, on) = (face.AddImage("tab_off").Fill().Untouchable(), face.AddImage("tab_on").Fill().Untouchable());
         var hasSign = sign.Length > 0;
         if (hasSign) face.AddImage("icon_" + sign).Untouchable().At(text.Length > 0 ? Anchor.Left : Anchor.Center, text.Length > 0 ? margin : 0, 0).Size(icon, icon);
+        Label? label = null;
         if (text.Length > 0)
         {
-            var label = face.AddLabel("", Styles.Button with { Size = 26 }).Fill(new Margins(hasSign ? margin + icon : margin, 6, margin, 4)).Say(text);
+            label = face.AddLabel("", Styles.Button with { Size = 26 }).Fill(new Margins(hasSign ? margin + icon : margin, 6, margin, 4)).Say(text);
             (label.Wraps, label.MinSize) = (false, 14);
         }
         var news = face.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 6, 8).Size(26, 26).Hidden();
@@ -43,10 +44,13 @@ public sealed class TabBar(Action<int> opened) : UiPart
             Selected = number;
             opened(number);
         });
-        tabs.Add((face.Box, on, off, news));
+        tabs.Add((face.Box, on, off, news, label));
         Refresh();
         return this;
     }
+
+    /// <summary>Gives a tab with a text another one.</summary>
+    public void Rename(int tab, string text) => tabs[tab].Text?.Say(text);
 
     /// <summary>The red dot: something waits there.</summary>
     public void SetNews(int tab, bool hasNews) => tabs[tab].News.Shown(hasNews);

@@ -11,22 +11,26 @@ public sealed class ChatBlocker
     private readonly Queue<double> sent = new();
     private double blockedUntil;
 
-    /// <summary>Raised with the seconds that are left of the pause whenever a line is held back.</summary>
+    /// <summary>Raised with the whole seconds that are left of the pause whenever a line is held back.</summary>
     public event Action<float>? OnChatBlocked;
+
+    // Puzzles slow the game's time down; a pause in the chat goes on.
+    private static double Now => World.Current.Clock.RealTime;
+
+    public bool IsChatBlocked => Now < blockedUntil;
 
     /// <summary>Whether the player may say something now; if so, it counts as said.</summary>
     public bool TrySendChat()
     {
-        var now = World.Current.Clock.RealTime;
-        while (sent.TryPeek(out var first) && now - first > SEND_FREQ_CHECK_INTERVAL) sent.Dequeue();
-        if (now >= blockedUntil)
+        if (!IsChatBlocked)
         {
-            sent.Enqueue(now);
+            while (sent.TryPeek(out var first) && Now - first >= SEND_FREQ_CHECK_INTERVAL) sent.Dequeue();
+            sent.Enqueue(Now);
             if (sent.Count <= SEND_FREQ_LIMIT_COUNT) return true;
             sent.Clear();
-            blockedUntil = now + SEND_BLOCK_TIME;
+            blockedUntil = Now + SEND_BLOCK_TIME;
         }
-        OnChatBlocked?.Invoke((float)(blockedUntil - now));
+        OnChatBlocked?.Invoke((float)Math.Ceiling(blockedUntil - Now));
         return false;
     }
 }

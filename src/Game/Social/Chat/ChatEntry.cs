@@ -1,0 +1,36 @@
+namespace GameLib;
+
+/// <summary>Where the player writes a line of the chat.</summary>
+/// <param name="send">Takes a line when it is finished.</param>
+public sealed class ChatEntry(Action<string> send) : UiPart
+{
+    public const float Height = 64;
+
+    private TextField field = null!;
+    private Button sendButton = null!;
+
+    /// <summary>Allows writing, or says why not.</summary>
+    public void SetOpen(bool isOpen, string hint)
+    {
+        var text = LanguageDataTable.GetSystemLanguage(hint);
+        if (field.Hint!.Text != text) field.Hint.Text = text;
+        if (field.IsInteractable == isOpen) return;
+        field.IsInteractable = sendButton.IsInteractable = isOpen;
+        if (isOpen) return;
+        field.Leave();
+        field.Text = "";
+    }
+
+    protected override void Build()
+    {
+        field = this.AddTextField(" ", Styles.Body with { Size = 24 }).Fill(new Margins(0, 2, 72, 2)).OnSubmit(_ => Send());
+        field.Limit = CHATCONST.LongestLine;
+        sendButton = this.AddIconButton("send", isPrimary: true).Named("Send").At(Anchor.Right).Size(64, 64).OnTap(Send);
+    }
+
+    private void Send()
+    {
+        send(field.Text);
+        field.Text = "";
+    }
+}

@@ -1,0 +1,55 @@
+namespace GameLib;
+
+/// <summary>Shows the lines of a page as they come, the newest at the bottom.</summary>
+/// <param name="make">Makes an item for a line.</param>
+/// <param name="isAlwaysAtEnd">Whether it shows the newest line even to who has scrolled back.</param>
+public sealed class ChatLinesView(Func<UIChatItem> make, bool isAlwaysAtEnd = false) : UiPart
+{
+    private readonly Queue<UIChatItem> items = new();
+    private ScrollView scroll = null!;
+    private UIViewAutoScroll viewAutoScroll = null!;
+
+    public ChatMsgContainer? Page
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field?.Added -= Add;
+            field = value;
+            Clear();
+            if (value == null) return;
+            foreach (var line in value.Lines) Add(line);
+            value.Added += Add;
+            viewAutoScroll.Scrolling(true);
+        }
+    }
+
+    public void Clear()
+    {
+        items.Clear();
+        scroll.Content.Object.DestroyChildren();
+    }
+
+    protected override void Build()
+    {
+        scroll = this.AddScrollView().Fill();
+        scroll.Content.AsColumn(6, padding: new Margins(4, 4, 16, 4)).Fit();
+        scroll.Content.Object.Get<StackLayout>()!.IsStretched = true;
+        scroll.AddScrollBar();
+        var newest = isAlwaysAtEnd ? null : this.AddIconButton("arrow_down").At(Anchor.BottomRight, -18, 8).Size(46, 46);
+        viewAutoScroll = Object.Add(new UIViewAutoScroll { scrollButton = newest });
+        viewAutoScroll.Init(scroll, scroll.Content);
+    }
+
+    protected override void OnDestroy() => Page = null;
+
+    private void Add(SChatMsgInfo line)
+    {
+        var item = items.Count < Page!.Most ? scroll.Content.AddPart(make()) : items.Dequeue();
+        item.Object.SiblingIndex = int.MaxValue;
+        item.Setup(line);
+        items.Enqueue(item);
+        viewAutoScroll.Scrolling(isAlwaysAtEnd || SockClient.IsMe(line.uid));
+    }
+}

@@ -1,0 +1,164 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// The hub of the chat, one for the run: it turns what the chat server says into lines, keeps the last of them, and holds
+/// the windows that show them. It sleeps until a screen first opens the strip.
+/// </summary>
+public sealed class ChatPresenter : UiPart
+{
+    private const float NoticeSeconds = 6;
+
+    private UIMainChat? window;
+    private ChatLink link = null!;
+
+    /// <summary>Which match the chat belongs to at present, if any.</summary>
+    public EChatChannelType chatType { get; private set; }
+
+    public UIPreviewChat mainChatPreview { get; private set; } = null!;
+
+    public DisplayBoardManager displayBoardManager { get; private set; } = null!;
+
+    /// <summary>Shows what players have put on the board.</summary>
+    public UIDisplayBoard displayBoardPopup { get; private set; } = null!;
+
+    /// <summary>Built when the player first wants to say something.</summary>
+    public UIMainChat mainChatWindow => window ??= this.AddPart(new UIMainChat()).Fill().Hidden();
+
+    /// <summary>The last lines of every kind.</summary>
+    public ChatMsgContainer msgContainer { get; } = new(CHATCONST.PREVIEW_MSG_MAX_CNT);
+
+    /// <summary>The last lines of the open channel.</summary>
+    public ChatMsgContainer channelLines { get; } = new(CHATCONST.PUBLIC_MSG_MAX_CNT);
+
+    public WhisperRooms rooms { get; } = new();
+
+    private static CommonModulesInstance Root => CommonModulesInstance.instance;
+
+    /// <summary>Carries the lines that are for all: in a match, its own server does.</summary>
+    public SockClient publicClient => chatType switch
+    {
+        EChatChannelType.General => Root.netChatClient,
+        EChatChannelType.GameRoom => Root.netRoomClient,
+        _ => Root.netPvpClient,
+    };
+
+    public EChatChannelType GetChannelType() => chatType;
+
+    /// <summary>Every line from now on.</summary>
+    public Observable<SChatMsgInfo> ObserveChatRecv() => Object.On<SChatMsgInfo>();
+
+    /// <summary>Takes a line in and shows it wherever lines are shown.</summary>
+    public void PushMsgInQueue(SChatMsgInfo _msg_info)
+    {
+        var line = _msg_info with { nickname = _msg_info.nickname.AsOneLine(), msg = _msg_info.msg.AsOneLine() };
+        msgContainer.PushMsgInQueue(line);
+        // Word from the game for everywhere goes where the player looks.
+        if (line.IsPrivateMsg() || line.IsCommonMsg() && rooms.IsLookedAt) rooms.OnWhispRecieved(line);
+        else channelLines.PushMsgInQueue(line);
+        Object.Send(line);
+    }
+
+    public void SendPublicMsg(string _msg)
+    {
+        if (!string.IsNullOrWhiteSpace(_msg)) publicClient.SendChat(new SendChat(_msg, 0));
+    }
+
+    public void SendPublicMsg(ushort _emoticon) => publicClient.SendChat(new SendChat(null, _emoticon));
+
+    /// <summary>Says something in the game's own name.</summary>
+    public void Say(string _key, params ReadOnlySpan<object?> _values) => Say(SChatMsgInfo.SysCommonMsg, _key, _values);
+
+    /// <summary>Wakes the chat for a screen.</summary>
+    public void Open(EChatChannelType _type)
+    {
+        Object.IsShown = true;
+        chatType = _type;
+        window?.RefreshTitle();
+        ChatLink.FindServer();
+    }
+
+    public void OpenMainChatWindow()
+    {
+        Object.IsShown = true;
+        mainChatWindow.Shown(true);
+    }
+
+    public void CloseMainChatWindow() => window?.Hidden();
+
+    /// <summary>Ends the chat, for another player to begin.</summary>
+    public void Reset()
+    {
+        link.Reset();
+        mainChatPreview.Close();
+        mainChatPreview.Reset();
+        msgContainer.Clear();
+        channelLines.Clear();
+        rooms.Reset();
+        window?.Object.Destroy();
+        window = null;
+    }
+
+    protected override void Build()
+    {
+        link = Object.Add(new ChatLink(this, Root.netChatClient));
+        displayBoardManager = Object.Add<DisplayBoardManager>();
+        displayBoardPopup = this.AddPart(new UIDisplayBoard(displayBoardManager)).At(Anchor.Bottom, 0, 80).Hidden();
+        mainChatPreview = this.AddPart(new UIPreviewChat()).At(Anchor.BottomLeft, 18, 16).Hidden();
+    }
+
+    protected override void OnWake()
+    {
+        var client = Root.netChatClient;
+        Root.chatBlocker.OnChatBlocked += TellOfBlock;
+        client.On<PacketBase>(packet =>
+        {
+            if (packet.MsgId == TcpMsgID.ACK_WELCOME) Say("CHAT_SYS_NTC_CONNECTED");
+            if (packet.MsgId == TcpMsgID.RECV_GM_GIFT_REGISTERED) ANetManager.ReqTakingGmGift(null);
+        }).AddTo(this);
+        client.On<AckSession>(answer =>
+        {
+            if (answer.ResCd != 0) Say("CHAT_ERROR_SESSION", answer.ResCd);
+        }).AddTo(this);
+        client.curChannel.Subscribe(channel =>
+        {
+            if (channel != 0 && client.isConnected) Say(SChatMsgInfo.SysChannelMsg, "CHAT_SYS_NTC_CHANNEL_ENTERED", channel);
+        }).AddTo(this);
+        client.On<AckEnterCh>(answer =>
+        {
+            if (answer.ResCd < 0) Say(SChatMsgInfo.SysChannelMsg, answer.ResCd == -1 ? "CHAT_ERROR_CHANNEL_FULL" : "CHAT_ERROR_CHANNEL");
+        }).AddTo(this);
+        client.On<RecvChat>(line =>
+        {
+            if (chatType == EChatChannelType.General) Hear(SChatMsgInfo.MsgType.Channel_User, line.Sn, line.Nick, line.Grade, line.ChatMsg, line.Emoticon);
+        }).AddTo(this);
+        client.On<RecvWhisp>(line => Hear(SChatMsgInfo.MsgType.Private_Other, line.Sn, line.Nick, line.Grade, line.ChatMsg, line.Emoticon)).AddTo(this);
+        client.On<AckWhisp>(line =>
+        {
+            if (line.ResCd == 0) Hear(SChatMsgInfo.MsgType.Private_Me, line.Sn, line.Nick, line.Grade, line.ChatMsg, line.Emoticon);
+            if (line.ResCd == -2) Say(SChatMsgInfo.SysPrivateMsg, "CHAT_ERROR_TALKER_OFFLINE");
+        }).AddTo(this);
+        client.On<RecvUrgentNotice>(Announce).AddTo(this);
+    }
+
+    protected override void OnDestroy() => Root.chatBlocker.OnChatBlocked -= TellOfBlock;
+
+    private static string Text(string key) => LanguageDataTable.GetSystemLanguage(key);
+
+    private void TellOfBlock(float seconds) => Say("CHAT_SYS_NTC_CHAT_BLOCKED", seconds);
+
+    private void Say(Func<string, string, SChatMsgInfo> make, string key, params ReadOnlySpan<object?> values) =>
+        PushMsgInQueue(make(Text("CHAT_SYS_TITLE_GENERAL"), Text(key).With(values)));
+
+    private void Hear(SChatMsgInfo.MsgType type, long writer, string? nick, int grade, string? text, ushort emoticon) =>
+        PushMsgInQueue(new SChatMsgInfo(type, writer, nick ?? "", grade, text ?? "", emoticon));
+
+    private void Announce(RecvUrgentNotice notice)
+    {
+        var text = notice.Content ?? "";
+        PushMsgInQueue(SChatMsgInfo.SysCommonMsg(Text("CHAT_SYS_TITLE_URGENT"), text));
+        if (notice.Level == 0) CommonUIInstance.instance.generalNoticePopup.PostOneLine(text, NoticeSeconds);
+        if (notice.Level == 1) CommonUIInstance.instance.urgentNoticePopup.Post(text, NoticeSeconds, false);
+    }
+}

@@ -1,0 +1,51 @@
+namespace GameLib;
+
+/// <summary>Finds a player by name, to whisper to.</summary>
+public sealed class ChatTalkerFinder(UIMainChat main) : UiPart
+{
+    private TextField searchKeywordIPF = null!;
+    private Label anyNotFoundText = null!;
+    private ListView<UIChatTalkerItem> list = null!;
+    private List<STargetTalkerInfo> found = [];
+
+    /// <summary>What the shown players were found by.</summary>
+    private string lastSearchKeyword = "";
+
+    public void Open() => Object.IsShown = true;
+
+    public void Close() => Object.IsShown = false;
+
+    public void Search()
+    {
+        var keyword = searchKeywordIPF.Text.Trim();
+        if (keyword.Length == 0 || keyword == lastSearchKeyword) return;
+        PlayerInfo.Instance.friend.GetRequestOtherInfo(keyword, others =>
+        {
+            if (!IsAlive) return;
+            lastSearchKeyword = keyword;
+            found = [.. others.Where(static other => !PlayerInfo.Instance.IsMe(other.sn)).Select(static other => new STargetTalkerInfo(other.sn, other.avatar.nick, other.avatar.grade))];
+            list.Count = found.Count;
+            anyNotFoundText.Shown(others.Count == 0);
+        });
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker(0.5f);
+        var window = this.AddWindow("chat_find", 560, 520).OnClose(Close);
+        searchKeywordIPF = window.Content.AddTextField(LanguageDataTable.GetUILanguage("chat_find_hint")).Along(Edge.Top, 60, new Margins(0, 12, 76, 0)).OnSubmit(_ => Search());
+        searchKeywordIPF.Limit = 20;
+        window.Content.AddIconButton("search", isPrimary: true).Named("Search").At(Anchor.TopRight, 0, -10).Size(64, 64).OnTap(Search);
+        var area = window.Content.AddWell().Fill(new Margins(0, 90, 0, 0));
+        list = area.AddList(64, parent => parent.AddPart(new UIChatTalkerItem(main)), (cell, at) => cell.Set(found[at]), spacing: 6, padding: 4).Fill(8);
+        anyNotFoundText = area.AddLabel("", Styles.Small).Fill(20).Say("chat_find_nobody").Hidden();
+    }
+
+    protected override void OnShow()
+    {
+        EscapeManager.PushEscape(Object.Id, Close);
+        searchKeywordIPF.Focus();
+    }
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+}

@@ -1,0 +1,60 @@
+namespace GameLib;
+
+/// <summary>A speech bubble of the chat window: the player's own to the right, all others to the left.</summary>
+/// <param name="tab">Where the writer can be whispered to and asked to be a friend, if anywhere.</param>
+public sealed class UIMainChatItem(UIPublicChat? tab = null) : UIChatItem
+{
+    private const float LongestRow = 520, EmoticonSize = 104;
+
+    private StackLayout column = null!;
+    private UiBox head = null!;
+    private AGradeMark_UI uiGradeMark = null!;
+    private Label nicknameText = null!, chatText = null!;
+    private Image bubble = null!, emotionImage = null!;
+    private Button optionButton = null!, privateChatButton = null!, followFriendButton = null!;
+
+    public SChatMsgInfo Line { get; private set; }
+
+    public override void Setup(SChatMsgInfo _msg)
+    {
+        Line = _msg;
+        var (isMine, isSystem, hasText) = (SockClient.IsMe(_msg.uid), _msg.IsFromSystem(), _msg.msg.Length > 0);
+        column.Align = isMine ? Anchor.TopRight : Anchor.TopLeft;
+        bubble.Picture = World.Single<Skin>().Picture(isMine ? "panel_offer_special" : isSystem ? "panel_well" : "panel_card");
+        nicknameText.Text = _msg.nickname;
+        uiGradeMark.Set(_msg.grade);
+        if (isSystem) uiGradeMark.Hidden();
+        bubble.Shown(hasText || _msg.emoticon != 0);
+        chatText.Style = chatText.Style with { Colour = isSystem ? CHATCONST.TEXTCOLOR_SYS : CHATCONST.TEXTCOLOR_PUBLIC };
+        chatText.Shown(hasText).Text = _msg.msg;
+        emotionImage.Shown(!hasText);
+        if (!hasText) emotionImage.Picture = EmoticonDataTable.GetChatEmoticon(_msg.emoticon);
+        optionButton.Shown(tab != null && !isMine && _msg.uid > 0);
+        ShowOptions(false);
+    }
+
+    /// <summary>What can be done about the writer.</summary>
+    public void ShowOptions(bool isOpen)
+    {
+        optionButton.IsInteractable = !isOpen;
+        privateChatButton.Shown(isOpen);
+        followFriendButton.Shown(isOpen);
+    }
+
+    protected override void Build()
+    {
+        column = this.AsColumn(2).Fit().Object.Get<StackLayout>()!;
+        head = this.AddRow(6).Height(36).Fit(width: true, height: false).Box;
+        uiGradeMark = head.AddPart(new AGradeMark_UI()).Scale(0.38f).Size(36, 34);
+        nicknameText = head.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Left).Height(34).Fit(width: true, height: false);
+        nicknameText.Wraps = false;
+        optionButton = AddOption("settings", () => tab?.OpenOptions(this));
+        privateChatButton = AddOption("chat", () => tab?.Whisper(Line));
+        followFriendButton = AddOption("friends", () => tab?.Follow(Line));
+        bubble = this.AddImage("panel_card").Untouchable().AsColumn(0, padding: new Margins(18, 9, 18, 11)).Fit(width: true);
+        chatText = bubble.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Left).Fit(width: true, maxWidth: LongestRow);
+        emotionImage = bubble.AddImage(null, "Emoticon").Untouchable().Size(EmoticonSize, EmoticonSize);
+
+        Button AddOption(string sign, Action action) => head.AddIconButton(sign).Size(34, 34).OnTap(action);
+    }
+}

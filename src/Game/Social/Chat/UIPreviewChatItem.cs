@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>A line of the strip: who, and what.</summary>
+public sealed class UIPreviewChatItem : UIChatItem
+{
+    private const float EmoticonSize = 40;
+
+    private static readonly TextStyle lettering = new(19) { Outline = 2, OutlineColour = Colour.Parse("#1B0B44C0") };
+
+    private StackLayout column = null!;
+    private Label chatText = null!;
+    private Image emotionImage = null!;
+
+    public override void Setup(SChatMsgInfo _msg)
+    {
+        var (name, hasText) = (GameStringHelper.AbbreviateNickname(_msg.nickname), _msg.msg.Length > 0);
+        chatText.Style = lettering with { Colour = GetColorByMsgType(_msg) };
+        chatText.Text = _msg.msgType switch
+        {
+            SChatMsgInfo.MsgType.Private_Me => LanguageDataTable.GetSystemLanguage(hasText ? "SYS_TEXT_MY_PRIVATE_MSG" : "SYS_TEXT_MY_PRIVATE_EMOTICON").With(name, _msg.msg),
+            SChatMsgInfo.MsgType.Private_Other => $"[1:1]{name}: {_msg.msg}",
+            _ => $"{name}: {_msg.msg}",
+        };
+        var hasPicture = !hasText && _msg.emoticon != 0;
+        emotionImage.Shown(hasPicture);
+        column.Padding = hasPicture ? Margins.Of(0, 7) : default;
+        if (!hasPicture) return;
+        emotionImage.Picture = EmoticonDataTable.GetChatEmoticon(_msg.emoticon);
+        emotionImage.At(Anchor.Left, chatText.PreferredWidth + 8, 0);
+    }
+
+    protected override void Build()
+    {
+        column = this.AsColumn().Fit().Object.Get<StackLayout>()!;
+        column.IsStretched = true;
+        chatText = this.AddLabel("", lettering, Anchor.Left).Fit();
+        emotionImage = this.AddImage(null, "Emoticon").Untouchable().Size(EmoticonSize, EmoticonSize);
+        emotionImage.Box.IsFree = true;
+    }
+
+    private static Vector4 GetColorByMsgType(SChatMsgInfo line) =>
+        line.IsFromSystem() ? CHATCONST.TEXTCOLOR_SYS : line.IsPrivateMsg() ? CHATCONST.TEXTCOLOR_PRIVATE : CHATCONST.TEXTCOLOR_PUBLIC;
+}

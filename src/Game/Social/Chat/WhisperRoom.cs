@@ -1,0 +1,12 @@
+namespace GameLib;
+
+/// <summary>What the player and somebody else have whispered to each other.</summary>
+public sealed class WhisperRoom(STargetTalkerInfo talker)
+{
+    public STargetTalkerInfo Talker => talker;
+
+    public ChatMsgContainer Lines { get; } = new(CHATCONST.PRIVATE_MSG_MAX_CNT);
+
+    /// <summary>Whether something was said that the player hasn't looked at.</summary>
+    public bool HasNews { get; internal set; }
+}

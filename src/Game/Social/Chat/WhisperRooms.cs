@@ -1,0 +1,68 @@
+namespace GameLib;
+
+/// <summary>A room for each player with whom this one has whispered. One of them is open.</summary>
+public sealed class WhisperRooms
+{
+    private readonly List<WhisperRoom> rooms = [];
+    private bool isLookedAt;
+
+    /// <summary>Raised when a room comes, goes, opens or has news.</summary>
+    public event Action? Changed;
+
+    public IReadOnlyList<WhisperRoom> All => rooms;
+
+    /// <summary>Whom the player whispers to.</summary>
+    public WhisperRoom? Active { get; private set; }
+
+    /// <summary>Whether somebody whispered while the player looked elsewhere.</summary>
+    public bool HasNews { get; private set; }
+
+    /// <summary>Whether the player sees the rooms at present.</summary>
+    public bool IsLookedAt
+    {
+        get => isLookedAt;
+        set
+        {
+            isLookedAt = value;
+            HasNews &= !value;
+            Changed?.Invoke();
+        }
+    }
+
+    /// <summary>The room of a player, made if there is none yet. The first one opens by itself.</summary>
+    public WhisperRoom AddRoom(STargetTalkerInfo talker)
+    {
+        if (rooms.Find(room => room.Talker.sn == talker.sn) is { } known) return known;
+        var made = new WhisperRoom(talker);
+        rooms.Add(made);
+        if (rooms.Count == 1) Active = made;
+        Changed?.Invoke();
+        return made;
+    }
+
+    public void SelectActiveRoom(WhisperRoom room)
+    {
+        Active = room;
+        room.HasNews = false;
+        Changed?.Invoke();
+    }
+
+    /// <summary>Puts a whisper into its talker's room, and word from the game into the open one.</summary>
+    public void OnWhispRecieved(SChatMsgInfo line)
+    {
+        if (line.uid < 0 || line.uid == 0 && Active == null) return;
+        var room = line.uid == 0 ? Active! : AddRoom(new STargetTalkerInfo(line.uid, line.nickname, line.grade));
+        // An answer names whom the player whispered to; the line is the player's own.
+        room.Lines.PushMsgInQueue(line.msgType == SChatMsgInfo.MsgType.Private_Me ? SChatMsgInfo.MyPrivateMsg(line.msg, line.emoticon) : line);
+        room.HasNews = room != Active;
+        HasNews = !IsLookedAt;
+        Changed?.Invoke();
+    }
+
+    public void Reset()
+    {
+        rooms.Clear();
+        (Active, HasNews) = (null, false);
+        Changed?.Invoke();
+    }
+}

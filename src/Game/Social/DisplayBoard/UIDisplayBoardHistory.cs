@@ -1,0 +1,25 @@
+namespace GameLib;
+
+/// <summary>The last texts that were on the board.</summary>
+public sealed class UIDisplayBoardHistory : UiPart
+{
+    private readonly List<SDisplayTextInfo> texts = [];
+    private ListView<UIDisplayTextItem> list = null!;
+    private UiBox displayTextNotExist = null!;
+
+    protected override void Build()
+    {
+        list = this.AddWell().Fill().AddList(UIDisplayTextItem.Height, static parent => parent.AddPart(new UIDisplayTextItem()), (row, at) => row.Setup(texts[at]), spacing: 6, padding: 4).Fill(8);
+        list.View.AddScrollBar();
+        displayTextNotExist = this.AddNothingHere("crown", "board_empty");
+    }
+
+    protected override void OnShow()
+    {
+        texts.Clear();
+        texts.AddRange(CommonUIInstance.instance.chatPresenter.displayBoardManager.lastTexts);
+        list.Count = texts.Count;
+        if (texts.Count > 0) list.ScrollTo(texts.Count - 1, 1);
+        displayTextNotExist.Shown(texts.Count == 0);
+    }
+}

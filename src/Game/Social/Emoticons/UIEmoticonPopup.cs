@@ -1,0 +1,41 @@
+using System.Numerics;
+using R3;
+
+namespace GameLib;
+
+/// <summary>Pops up beside a player's portrait whatever picture they send.</summary>
+public sealed class UIEmoticonPopup : UiPart
+{
+    /// <summary>In seconds.</summary>
+    private const float Growing = 0.33f, Staying = 5, Shrinking = 0.1f;
+
+    private Image emoticonImage = null!;
+    private long owner_ = -1;
+
+    /// <summary>Says whose pictures it shows.</summary>
+    public void SetOwner(long _sn)
+    {
+        if (_sn > 0) owner_ = _sn;
+    }
+
+    public void PopupEmoticon(int _id)
+    {
+        if (_id <= 0) return;
+        emoticonImage.Picture = EmoticonDataTable.GetChatEmoticon((ushort)_id);
+        var bubble = emoticonImage.Object;
+        bubble.CancelTweens();
+        bubble.LocalScale = Vector3.Zero;
+        bubble.ScaleTo(1, Growing).Ease(Ease.OutBounce).OnEnd(() => bubble.ScaleTo(0, Shrinking).Delay(Staying));
+    }
+
+    protected override void Build()
+    {
+        emoticonImage = this.Size(84, 84).AddImage(null, "Emoticon").Untouchable().Fill();
+        emoticonImage.Object.LocalScale = Vector3.Zero;
+    }
+
+    protected override void OnStart() => CommonUIInstance.instance.chatPresenter.ObserveChatRecv().Subscribe(line =>
+    {
+        if (line.IsChannelMsg() && line.uid == owner_) PopupEmoticon(line.emoticon);
+    }).AddTo(this);
+}

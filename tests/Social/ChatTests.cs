@@ -1,0 +1,119 @@
+namespace GameLib.Tests;
+
+public sealed class ChatTests : GameFixture
+{
+    private readonly SocketServer server = new();
+
+    private static ChatPresenter Chat => CommonUIInstance.instance.chatPresenter;
+
+    private static NetChatClient Client => CommonModulesInstance.instance.netChatClient;
+
+    private static SPlayerSession Session => ANetManager.Instance.playerSession;
+
+    private static string Said => string.Join('|', Chat.msgContainer.Lines.Select(static line => line.msg));
+
+    public override void Dispose()
+    {
+        server.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void WhoSpeaksTooFastHasToWait()
+    {
+        var blocker = new ChatBlocker();
+        var reported = new List<float>();
+        blocker.OnChatBlocked += reported.Add;
+        // When something is said, and whether it may be.
+        foreach (var (after, isSaid) in ((float, bool)[])[(0, true), (1, true), (1, true), (4.1f, true), (0.5f, false), (4.5f, false), (10.4f, false), (0.2f, true), (0, true), (0, true), (0, false)])
+        {
+            World.Run(after);
+            Assert.Equal(isSaid, blocker.TrySendChat());
+        }
+        Assert.Equal([15, 11, 1, 15], reported);
+    }
+
+    [Fact]
+    public void AnOutageIsToldOnceAndAnotherPlayerStartsAfresh()
+    {
+        Open();
+        server.Say(new PacketBase(TcpMsgID.ACK_WELCOME), new AckSession(0), new AckEnterCh(0, 4, null), new AckEnterCh(-1, 4, null), new AckEnterCh(-3, 4, null));
+        Until(static () => Chat.msgContainer.Lines.Count == 4, "what the server said");
+        Chat.Reset();
+        Assert.Equal((SockClient.State.Disconnected, ""), (Client.state.CurrentValue, Said));
+        World.Run(20);
+        Assert.Equal(SockClient.State.Disconnected, Client.state.CurrentValue);
+
+        (Session.chatTargetIP, Session.chatTargetPort) = ("127.0.0.1", 1);
+        World.Run(60);
+        Until(static () => Said.Length > 0, "word of the outage");
+        World.Run(60);
+        Assert.Equal(LanguageDataTable.GetSystemLanguage("CHAT_SYS_NTC_TRY_TO_CONN"), Said);
+    }
+
+    [Fact]
+    public void TwoGamesOfOnePlayerDontFightOverTheChat()
+    {
+        Open();
+        server.Say(new PacketBase(TcpMsgID.RECV_KILLSIGN));
+        Until(static () => CommonUIInstance.instance.popup.Object.IsShown, "the message");
+        Client.StopClient();
+        World.Run(30);
+        Assert.Equal(SockClient.State.Disconnected, Client.state.CurrentValue);
+    }
+
+    [Theory]
+    [InlineData("<b>{0}</b> %s", "<b>{0}</b> %s")]
+    [InlineData("a\nb\u0007c\u202ed\te", "a bcd e")]
+    public void WhatPlayersWriteStaysOnItsLine(string written, string shown) => Assert.Equal(shown, written.AsOneLine());
+
+    [Fact]
+    public void WhispersHaveARoomEach()
+    {
+        _ = Chat;
+        for (var i = 0; i < 26; i++) Whisper(2, $"{i}");
+        Whisper(3, "?");
+        Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Private_Me, 3, "c", 1, "!", 0));
+        var rooms = Chat.rooms;
+        Assert.Equal((2L, 25, "1", true), (rooms.Active!.Talker.sn, rooms.Active.Lines.Lines.Count, rooms.Active.Lines.Lines.First().msg, rooms.HasNews));
+        Assert.Equal([(3L, "?"), (SockClient.myUID, "!")], rooms.All[1].Lines.Lines.Select(static line => (line.uid, line.msg)));
+        Assert.True(rooms.All[1].HasNews);
+        rooms.SelectActiveRoom(rooms.All[1]);
+        Assert.False(rooms.All[1].HasNews);
+
+        static void Whisper(long from, string text) => Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Private_Other, from, "b", 1, text, 0));
+    }
+
+    [Fact]
+    public void TheLastFourPicturesAreKept()
+    {
+        foreach (var id in (ushort[])[5, 9, 5, 12, 3, 8]) RecentEmoticons.Add(id);
+        Assert.Equal([9, 12, 3, 8], RecentEmoticons.Load());
+        World.Single<LocalStore>().Set("Lastest_Used_Emoticon", "7;x;;3;");
+        Assert.Equal([7, 3], RecentEmoticons.Load());
+    }
+
+    [Fact]
+    public void TheBoardShowsOneTextAtATime()
+    {
+        Chat.Object.IsShown = true;
+        for (var i = 0; i < 31; i++) Chat.displayBoardManager.AddDisplayText(new SDisplayTextInfo("a", $"{i}", 99));
+        var banner = Chat.displayBoardPopup;
+        foreach (var text in (string[])["a: 0", "a: 1"])
+        {
+            World.Run(9);
+            Assert.Equal(text, banner.text);
+            World.Run(0.9f);
+        }
+        Assert.Equal(("1", 30), (Chat.displayBoardManager.lastTexts.Peek().text, Chat.displayBoardManager.lastTexts.Count));
+    }
+
+    private void Open()
+    {
+        PlayerInfo.Instance.playerSN = 7;
+        ServerAddress.TryParse(server.Address, out var address);
+        (Session.chatTargetIP, Session.chatTargetPort) = (address.Host, address.Port);
+        Chat.mainChatPreview.Open(EChatChannelType.General, false);
+        Until(static () => Client.isConnected, "a connection");
+    }
+}
