@@ -31,6 +31,20 @@ public sealed class ContentKeysTests : IDisposable
             (before.Shared != after.Shared, before.Sounds != after.Sounds, before.Texts != after.Texts));
     }
 
+    [Theory]
+    [InlineData("src/Engine/Assets/Bundle.cs", "/// <summary>Other words.</summary>\ncode", false)]
+    [InlineData("src/Engine/Assets/Bundle.cs", "other code", true)]
+    [InlineData("Directory.Packages.props", "SkiaSharp 1\nOther 2", false)]
+    [InlineData("Directory.Packages.props", "SkiaSharp 2\nOther 1", true)]
+    public void WhatShowsInNothingKeepsTheKey(string file, string after, bool changes)
+    {
+        Write("Directory.Packages.props", "SkiaSharp 1\nOther 1");
+        Write("src/Engine/Assets/Bundle.cs", "// Words.\ncode");
+        var before = new SourceKeys(root).Shared;
+        Write(file, after);
+        Assert.Equal(changes, before != new SourceKeys(root).Shared);
+    }
+
     [Fact]
     public void PicturesAreMadeAgainWhenTheyAreDrawnOtherwise()
     {

@@ -18,13 +18,12 @@ public sealed class SourceKeys
     {
         this.root = root;
         code = Path.Combine(root, "src", "AssetBuilder");
-        Shared = Key(
+        Shared = Combine(DrawingLibrary(), Key(
         [
-            Path.Combine(root, "Directory.Packages.props"),
             .. Code(Path.Combine(root, "src", "Engine", "Assets")),
             .. Code(Path.Combine(root, "src", "Engine", "Bodies", "Data")),
             .. Code(code).Where(file => !families.Any(family => file.StartsWith(Path.Combine(code, family) + Path.DirectorySeparatorChar, StringComparison.Ordinal))),
-        ]);
+        ]));
         Sounds = Combine(Shared, Key(Code(Path.Combine(code, "Sounds"))));
         Texts = Combine(Shared, Key([.. Code(Path.Combine(code, "Tables")), .. Code(Path.Combine(code, "Levels")), .. Code(Path.Combine(code, "Effects")), .. Files(Path.Combine(root, "assets"), "*")]));
     }
@@ -62,5 +61,14 @@ public sealed class SourceKeys
     }
 
     private string Key(IEnumerable<string> files) =>
-        Combine(files.Select(file => Path.GetRelativePath(root, file) + Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file)))));
+        Combine(files.Select(file => Path.GetRelativePath(root, file) + Convert.ToHexString(SHA256.HashData(Content(file)))));
+
+    /// <summary>Comments change nothing that is made.</summary>
+    private static byte[] Content(string file) => file.EndsWith(".cs", StringComparison.Ordinal)
+        ? Encoding.UTF8.GetBytes(string.Join('\n', File.ReadLines(file).Where(static line => !line.AsSpan().TrimStart().StartsWith("//"))))
+        : File.ReadAllBytes(file);
+
+    /// <summary>Of all packages, only this one's version shows in what is made.</summary>
+    private string DrawingLibrary() =>
+        string.Join('\n', File.ReadLines(Path.Combine(root, "Directory.Packages.props")).Where(static line => line.Contains("SkiaSharp", StringComparison.Ordinal)));
 }
