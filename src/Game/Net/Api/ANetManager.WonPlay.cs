@@ -12,7 +12,7 @@ public partial class ANetManager
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
-    private static void Win<TAck>(FReq<TAck> report, Action<int, TAck?> callback) where TAck : FAck
+    public static void Win<TAck>(FReq<TAck> report, Action<int, TAck?> callback) where TAck : FAck
     {
         var key = WonPlayKey;
         Store.Set(key, $"{report.cmd} {Encoding.UTF8.GetString(WireJson.Write<object>(report))}");
@@ -23,7 +23,7 @@ public partial class ANetManager
         });
     }
 
-    private static void ReportWonPlay(Action then)
+    public static void ReportWonPlay(Action then)
     {
         var key = WonPlayKey;
         if (Store.GetText(key).Split(' ', 2) is not [var path, var body])

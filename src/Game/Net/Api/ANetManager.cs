@@ -75,7 +75,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     }
 
     /// <summary>Fetches when films can be watched, after one was watched too early.</summary>
-    public static void RefreshAdvState() => GetAdvState(static states =>
+    public static void RefreshAdvState() => ANetManager.GetAdvState(static states =>
     {
         AdsManager.instance.advState = states ?? [];
         AdsManager.instance.AdsTimerError();
@@ -121,11 +121,20 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         remoteUri = gateway;
     }
 
-    private static void Ask<TAck>(FReq<TAck> request, Action<int, TAck?> callback) where TAck : FAck => Instance.Request(request, callback);
+    /// <summary>The callback doesn't run for errors that lead elsewhere.</summary>
+    public static void Ask<TAck>(FReq<TAck> request, Action<int, TAck?> callback) where TAck : FAck => Instance.Request(request, callback);
 
     /// <summary>The same for who can't go on without an end: the callback runs after every error.</summary>
-    private static void Await<TAck>(FReq<TAck> request, Action<int, TAck?> callback) where TAck : FAck => Instance.Send(Instance.Make(
+    public static void Await<TAck>(FReq<TAck> request, Action<int, TAck?> callback) where TAck : FAck => Instance.Send(Instance.Make(
         request.cmd, WireJson.Write<object>(request), static body => WireJson.Read<TAck>(body), (code, answer) => callback(code, (TAck?)answer), isAwaited: true), Patience);
+
+    /// <summary>Hands on the result, and the rewards of a success.</summary>
+    public static Action<int, TAck?> Obtains<TAck>(Func<TAck, List<SObtain>> obtains, Action<int, List<SObtain>?> callback) where TAck : FAck =>
+        (code, answer) => callback(code, code == 0 && answer != null ? obtains(answer) : null);
+
+    /// <summary>Hands on the rewards of a success, else null.</summary>
+    public static Action<int, TAck?> Obtains<TAck>(Func<TAck, List<SObtain>> obtains, Action<List<SObtain>?>? callback) where TAck : FAck =>
+        Obtains(obtains, (_, rewards) => callback?.Invoke(rewards));
 
     private ApiRequest Make(
         string path, byte[] body, Func<byte[], FAck?> decode, Action<int, FAck?> answered,

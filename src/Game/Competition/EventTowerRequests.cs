@@ -1,0 +1,66 @@
+using static GameLib.ANetManager;
+using static GameLib.FNetProtocol;
+
+namespace GameLib;
+
+/// <summary>Event stages, which cost tickets.</summary>
+public static class EventTowerRequests
+{
+    private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
+
+    private static SEventTower Tower => ContentInfo.Instance.eventTower;
+
+    extension(ANetManager)
+    {
+        public static void GetEventTowerInfo(Action<int, EventStage.Ack?> _callback) => Ask(new EventStage.Req(), _callback);
+
+        public static void BuyEventTicket(int _buy_count, Action<int, int> _callback) =>
+            Ask(new BuyEventTicket.Req(_buy_count), (code, answer) => _callback(code, answer?.evt ?? 0));
+
+        public static void PuzzleEventGameBegin(int _ev_no, Action<int> _callback) => Await(new PuzzleEventGameBegin.Req(_ev_no), (code, answer) =>
+        {
+            if (code == 0 && answer != null)
+            {
+                Play.gameType = EPuzzlePlayType.Event;
+                PlayerInfo.Instance.inventory.eventTicket--;
+                (Play.beginKey, Play.evt.evNo) = (answer.beginKey, _ev_no);
+                Play.GameInfoInit(EPuzzlePlayType.Event);
+                PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.ChallengeEventStage, 1, true);
+            }
+            _callback(code);
+        });
+
+        public static void PuzzleEventGameBuyMoves(int _cnt, int _price, int _adv, Action<int, int, int[]?> _callback) => Ask(
+            new PuzzleEventGameBuyMoves.Req(Tower.selectStageInfo.index, Play.beginKey, _cnt, _price, _adv),
+            (code, answer) => _callback(code, answer?.add ?? 0, answer?.bomb.ToArray() ?? []));
+
+        public static void PuzzleEventGameClear(int _used_moves, int _score, Action<int, PuzzleEventGameClear.Ack?> _callback) =>
+            Win(new PuzzleEventGameClear.Req(Tower.selectStageInfo.index, Play.beginKey, _used_moves, _score), (code, answer) =>
+            {
+                if (code == 0 && answer != null)
+                {
+                    var player = PlayerInfo.Instance;
+                    player.monetary.den += answer.denM + answer.den + answer.denG;
+                    player.avatar.AddExp(answer.exp);
+                    if (Tower.eventStages.Find(static row => row.evNo == Tower.selectStageInfo.index) is { } stage)
+                    {
+                        stage.score = _score;
+                        if (answer.obtains.Exists(static obtain => obtain.giftType != (int)EPresentType.RUBY))
+                            stage.oneTimeObtain = 1;
+                    }
+                    player.dailyQuest.AchieveFixMission(EMissionType.ClearEventTower);
+                    player.quest.AddQuestMissionCount(EMissionType.ClearEventStage, 1, true);
+                }
+                _callback(code, answer);
+            });
+
+        public static void PuzzleEventGameFail(Action<int, PuzzleEventGameFail.Ack?> _callback) => Ask(new PuzzleEventGameFail.Req(), _callback);
+
+        public static void PuzzleEventGameAbandon(Action<int> _callback) =>
+            Ask(new PuzzleEventGameAbandon.Req(Tower.selectStageInfo.index, Play.beginKey), (code, answer) =>
+            {
+                if (code == 0) PlayRequests.AddFirstExperience(answer?.obtains);
+                _callback(code);
+            });
+    }
+}

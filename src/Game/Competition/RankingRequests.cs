@@ -1,0 +1,23 @@
+using static GameLib.ANetManager;
+using static GameLib.FNetProtocol;
+
+namespace GameLib;
+
+/// <summary>Rankings and what they pay.</summary>
+public static class RankingRequests
+{
+    extension(ANetManager)
+    {
+        public static void GetTopRanker(Action<int, GetTopRanker.Ack?> callback) => Ask(new GetTopRanker.Req(), callback);
+
+        /// <param name="period">"s" for the season, "w" for the week.</param>
+        /// <param name="rankType">"exp", "fp" or "bsp".</param>
+        /// <param name="offset">The rank that the page begins with, from 1.</param>
+        /// <param name="friendOnly">1 for a ranking among friends.</param>
+        /// <param name="callback">Gets the result and the page.</param>
+        public static void GetRankerList(string period, string rankType, long offset, int friendOnly, Action<int, List<SRanker>?> callback) =>
+            Ask(new GetRankerList.Req(period, rankType, offset, friendOnly), (code, answer) => callback(code, code == 0 ? answer?.list : null));
+
+        public static void RankReward(Action<int, RankReward.Ack?> callback) => Ask(new RankReward.Req(), callback);
+    }
+}

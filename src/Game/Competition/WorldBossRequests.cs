@@ -1,0 +1,38 @@
+using static GameLib.ANetManager;
+using static GameLib.FNetProtocol;
+
+namespace GameLib;
+
+/// <summary>The boss that all players fight.</summary>
+public static class WorldBossRequests
+{
+    private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
+
+    extension(ANetManager)
+    {
+        /// <summary>The callback gets zeros without an answer.</summary>
+        public static void GetWorldBossState(Action<SNetWorldBossInfo> _callback) =>
+            Ask(new WorldBossState.Req(), (_, answer) => _callback(answer?.bossInfo ?? default));
+
+        public static void WorldBossPuzzleBegin(Action<bool> _callback) => Ask(new WorldBossPuzzleBegin.Req(), (code, answer) =>
+        {
+            if (code == 0 && answer != null)
+            {
+                PlayRequests.TakeHeart();
+                (Play.gameType, Play.beginKey) = (EPuzzlePlayType.WorldBoss, answer.beginKey);
+            }
+            _callback(code == 0);
+        });
+
+        /// <summary>The callback gets the result, the best score and how the player stands.</summary>
+        public static void WorldBossPuzzleDone(int _score, Action<int, int, SNetWorldBossInfo> _callback) => Win(
+            new WorldBossPuzzleDone.Req(ContentInfo.Instance.worldBoss.currBossID, _score, Play.beginKey),
+            (code, answer) => _callback(code, answer?.high ?? 0, answer?.bossInfo ?? default));
+
+        public static void WorldBossReward(Action<List<SNetWorldBossReward>?> _callback) =>
+            Ask(new WorldBossReward.Req(), (_, answer) => _callback(answer?.reward));
+
+        public static void WorldBossRanker(Action<List<SNetWorldBossRanker>?> _callback) =>
+            Ask(new WorldBossRanker.Req(ContentInfo.Instance.worldBoss.currBossID), (_, answer) => _callback(answer?.bossRank));
+    }
+}

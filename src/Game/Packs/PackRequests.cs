@@ -1,0 +1,38 @@
+using static GameLib.ANetManager;
+using static GameLib.FNetProtocol;
+
+namespace GameLib;
+
+/// <summary>Packs with surprises in them.</summary>
+public static class PackRequests
+{
+    extension(ANetManager)
+    {
+        /// <param name="id">The server's code of the kind of pack.</param>
+        /// <param name="cnt">How many, 1 or 10.</param>
+        /// <param name="adv">1 for a film that was watched.</param>
+        /// <param name="callback">Runs with what was in them; with null after an error.</param>
+        public static void OpenSupprtPack(int id, int cnt, int adv, Action<List<SPackObtain>?> callback) =>
+            Await(new SupportPackOpen.Req(id, cnt, adv), (code, answer) =>
+            {
+                if (code == 0) CountPacks(cnt);
+                callback(answer?.packObtains);
+            });
+
+        public static void GetEventPackSchedule(Action<EventPackSchedule.Ack?> callback) => Ask(new EventPackSchedule.Req(), (_, answer) => callback(answer));
+
+        /// <summary>Exchanges mileage for a voucher.</summary>
+        public static void ExchangePartsVoucher(Action<List<SObtain>?> callback) =>
+            Ask(new PackMileageExchange.Req(), Obtains<PackMileageExchange.Ack>(static answer => answer.obtains, callback));
+
+        /// <param name="callback">Runs with null after an error.</param>
+        public static void GetEventPackSetAttainState(Action<List<SEventPackSetAttainState>?> callback) =>
+            Await(new EventPackSetAttainState.Req(), (_, answer) => callback(answer?.states));
+
+        public static void RewardEventPackSetReward(int id, Action<List<SObtain>?>? callback) =>
+            Ask(new EventPackSetReward.Req(id), Obtains<EventPackSetReward.Ack>(static answer => answer.obtains, callback));
+    }
+
+    /// <summary>Ten packs come with one for free.</summary>
+    internal static void CountPacks(int opened) => PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.UseSupportPack, opened == 10 ? 11 : opened, true);
+}

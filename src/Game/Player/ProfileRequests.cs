@@ -1,0 +1,65 @@
+using static GameLib.ANetManager;
+using static GameLib.FNetProtocol;
+
+namespace GameLib;
+
+/// <summary>The profiles of players.</summary>
+public static class ProfileRequests
+{
+    private static readonly string[] wholeProfile = ["avatar", "balance", "tutorial", "detail", "vip", "buffs"];
+
+    private static readonly string[] onlyBalance = ["balance"];
+
+    extension(ANetManager)
+    {
+        /// <summary>Brings the player's whole profile up to date.</summary>
+        public static void GetPlayerInfo(Action callback) => Ask(new GetPlayerInfo.Req(wholeProfile), (_, answer) =>
+        {
+            if (answer == null) return;
+            var player = PlayerInfo.Instance;
+            player.avatar.Setup(answer.avatar);
+            (player.monetary, player.tutorial, player.detail, player.vip) = (answer.balance, answer.tutorial, answer.detail, answer.vip);
+            player.collection.buff = answer.buffs;
+            callback();
+            CommonUIInstance.instance.topMenu.Refresh();
+        });
+
+        public static void GetPlayerBalance(Action callback) => Ask(new GetPlayerBalance.Req(onlyBalance), (_, answer) =>
+        {
+            if (answer == null) return;
+            PlayerInfo.Instance.monetary = answer.balance;
+            callback();
+            CommonUIInstance.instance.topMenu.Refresh();
+        });
+
+        /// <summary>The callback gets null without an answer, here and wherever it takes a list alone.</summary>
+        public static void GetOtherInfos(List<long> snList, Action<List<SOtherInfo>?> callback) => Await(new GetOtherInfo.Req(snList), (_, answer) =>
+        {
+            foreach (var other in answer?.others ?? []) other.renewalTs = Instance.unixTimeStamp;
+            callback(answer?.others);
+        });
+
+        public static void GetOtherDetailInfo(List<long> snList, Action<List<SOtherDetail>?> callback) =>
+            Ask(new OtherDetailInfo.Req(snList), (_, answer) => callback(answer?.details));
+
+        public static void ReplaceDetailInfoComment(string comment) => Ask(new UserComment.Req(comment), static (_, _) => { });
+
+        public static void ReplaceUserStateEmoticon(int stateId) => Ask(new UserEmoticon.Req(stateId), static (_, _) => { });
+
+        public static void LevelInquiry(Action<int, LevelInquiry.Ack?> callback) => Await(new LevelInquiry.Req(), (code, answer) =>
+        {
+            if (code == 0) PlayerInfo.Instance.quest.RefreshAdvanceQuestMission(EMissionType.UserLevel);
+            callback(code, answer);
+        });
+
+        public static void FashionLevelInquiry(Action<int, FashionLevelInquiry.Ack?> callback) => Await(new FashionLevelInquiry.Req(), callback);
+
+        public static void GetAdvState(Action<List<SAdvState>?> callback) => Ask(new GetAdvState.Req(), (_, answer) => callback(answer?.adv));
+
+        public static void NicknameChange(string nick, Action<bool> callback) => Await(new NicknameChage.Req(nick), (code, _) => callback(code == 0));
+
+        public static void AvatarSkinChange(int skin, Action<bool> callback) => Await(new AvatarSkinChange.Req(skin), (code, _) => callback(code == 0));
+
+        public static void GetBadges(Action<int, Bedges.Ack?> callback) => Ask(new Bedges.Req(), callback);
+    }
+}

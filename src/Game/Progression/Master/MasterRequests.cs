@@ -1,0 +1,50 @@
+using static GameLib.ANetManager;
+using static GameLib.FNetProtocol;
+
+namespace GameLib;
+
+/// <summary>The season of master stages. Most callbacks get whether it went well.</summary>
+public static class MasterRequests
+{
+    private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
+
+    private static SMasterChallenge Season => ContentInfo.Instance.masterChallenge;
+
+    extension(ANetManager)
+    {
+        public static void GetMasterChallengeInfo(Action<MasterChallengeInfo.Ack?> _callback) =>
+            Await(new MasterChallengeInfo.Req(), (_, answer) => _callback(answer));
+
+        public static void MasterStageBegin(Action<bool> _callback) =>
+            Await(new MasterStageBegin.Req(Season.bundle, Season.currChallengeStaegId), (code, answer) =>
+            {
+                if (code == 0 && answer != null)
+                {
+                    PlayRequests.TakeHeart();
+                    Play.beginKey = answer.beginKey;
+                }
+                _callback(code == 0);
+            });
+
+        public static void MasterStageBuyMoves(int _cnt, int _price, int _adv, Action<int, int, int[]?> _callback) => Ask(
+            new MasterStageBuyMoves.Req(Season.bundle, Season.currChallengeStaegId, Play.beginKey, _cnt, _price, _adv),
+            (code, answer) => _callback(code, answer?.add ?? 0, answer?.bomb.ToArray()));
+
+        /// <param name="_used_moves">Seconds in a play against time.</param>
+        /// <param name="_score">The score.</param>
+        /// <param name="_callback">Books what the answer brings.</param>
+        public static void MasterStageClear(int _used_moves, int _score, Action<bool, MasterStageClear.Ack?> _callback) => Win(
+            new MasterStageClear.Req(Season.bundle, Season.currChallengeStaegId, Play.beginKey, _used_moves, _score),
+            (code, answer) => _callback(code == 0, code == 0 ? answer : null));
+
+        public static void MasterStageFail(Action<bool, MasterStageFail.Ack?> _callback) => Ask(
+            new MasterStageFail.Req(Season.bundle, Season.currChallengeStaegId), (code, answer) => _callback(code == 0, code == 0 ? answer : null));
+
+        public static void MasterStageAbandon(Action<bool> _callback) =>
+            Ask(new MasterStageAbandon.Req(Season.bundle, Season.currChallengeStaegId, Play.beginKey), (code, answer) =>
+            {
+                if (code == 0) UpdateObtains(answer?.obtains ?? []);
+                _callback(code == 0);
+            });
+    }
+}

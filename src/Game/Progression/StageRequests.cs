@@ -1,0 +1,82 @@
+using static GameLib.ANetManager;
+using static GameLib.FNetProtocol;
+
+namespace GameLib;
+
+/// <summary>
+/// The stages of the chapter map. A play's key comes with its beginning and goes back with every later request. The
+/// player's records are up to date before anybody is called back.
+/// </summary>
+public static class StageRequests
+{
+    private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
+
+    extension(ANetManager)
+    {
+        public static void GetPuzzleChapterInfo(int _chapter, Action<int, List<SChapters>?> _callback) =>
+            Ask(new PuzzleChapterInfo.Req(_chapter), (code, answer) => _callback(code, answer?.chapters));
+
+        /// <param name="_stage">The stage.</param>
+        /// <param name="_adv">1 when a film was watched instead of paying with a heart.</param>
+        /// <param name="_callback">Gets the result, 0 for success, as everywhere here.</param>
+        public static void PuzzleStart(int _stage, int _adv, Action<int> _callback) =>
+            Await(new PuzzleNormalStageBegin.Req(_stage, _adv), (code, answer) =>
+            {
+                if (code == 0 && answer != null)
+                {
+                    Play.gameType = EPuzzlePlayType.Normal;
+                    if (_adv == 0) PlayRequests.TakeHeart();
+                    (Play.normal.stage, Play.normal.easyMode, Play.beginKey) = (_stage, answer.easy == 1, answer.beginKey);
+                    Play.GameInfoInit(EPuzzlePlayType.Normal);
+                }
+                _callback(code);
+            });
+
+        /// <param name="_cnt">Which continue of the play it is.</param>
+        /// <param name="_price">In rubies.</param>
+        /// <param name="_adv">1 when a film was watched instead of paying.</param>
+        /// <param name="_callback">Gets the code, what is added and the bonus bombs.</param>
+        public static void BuyPuzzleMoves(int _cnt, int _price, int _adv, Action<int, int, int[]?> _callback) => Ask(
+            new PuzzleNormalStageBuyMoves.Req(Play.normal.stage, Play.beginKey, _cnt, _price, _adv),
+            (code, answer) => _callback(code, answer?.add ?? 0, answer?.bomb.ToArray()));
+
+        public static void PuzzleClear(int _use_moves, int _score, Action<int, PuzzleNormalStageClear.Ack?> _callback) =>
+            Win(new PuzzleNormalStageClear.Req(Play.normal.stage, Play.beginKey, _use_moves, _score), (code, answer) =>
+            {
+                if (code == 0 && answer != null)
+                {
+                    TrackLevelEnd(FirebaseEventTracking.CustomParameterValue.ParameterValueSuccess);
+                    var player = PlayerInfo.Instance;
+                    // A won play costs no heart.
+                    if (player.monetary.h >= 0) player.monetary.h++;
+                    player.monetary.den += answer.denM + answer.den + answer.denG;
+                    player.avatar.AddExp(answer.exp + answer.expS);
+                }
+                _callback(code, answer);
+            });
+
+        /// <summary>Asks for the offer to go on.</summary>
+        public static void PuzzleFail(Action<int, PuzzleNormalStageFail.Ack?> _callback) => Ask(new PuzzleNormalStageFail.Req(Play.normal.stage), (code, answer) =>
+        {
+            TrackLevelEnd(FirebaseEventTracking.CustomParameterValue.ParameterValueFail);
+            _callback(code, answer);
+        });
+
+        public static void PuzzleAbandon(Action<int> _callback) =>
+            Ask(new PuzzleNormalStageAbandon.Req(Play.normal.stage, Play.beginKey), (code, answer) =>
+            {
+                if (code == 0) PlayRequests.AddFirstExperience(answer?.obtains);
+                _callback(code);
+            });
+
+        public static void PuzzleRank(List<int> _stage_list, Action<List<SPuzzleStage>?> _callback) =>
+            Ask(new PuzzleNormalRank.Req(_stage_list), (_, answer) => _callback(answer?.ranks));
+
+        /// <summary>Fetches the reward for a chapter's stars. Handing it to the player is left to the caller.</summary>
+        public static void ChapterReward(int _chapter, Action<int, List<SObtain>?> _callback) =>
+            Await(new PuzzleStageStarReward.Req(_chapter), (code, answer) => _callback(code, answer?.obtains));
+    }
+
+    private static void TrackLevelEnd(string how) =>
+        CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(FirebaseEventTracking.Event.LevelEnd, (FirebaseEventTracking.Parameter.LevelName, how));
+}

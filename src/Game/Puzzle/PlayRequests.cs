@@ -1,0 +1,48 @@
+using static GameLib.ANetManager;
+using static GameLib.FNetProtocol;
+
+namespace GameLib;
+
+/// <summary>What plays of every kind ask for.</summary>
+public static class PlayRequests
+{
+    private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
+
+    extension(ANetManager)
+    {
+        /// <summary>Who speaks for the play that is about to run.</summary>
+        public static IGameOperator GameOperator() => Instance.isOnline ? Play.kind.Operator() : OfflineGameOperator.instance;
+
+        /// <summary>Uses an item. Kinds of play without items ask nobody and call nobody back.</summary>
+        /// <param name="_game_type">The kind of play.</param>
+        /// <param name="_s_no">Its stage, event, season or boss.</param>
+        /// <param name="_begin_key">The play's key.</param>
+        /// <param name="_item_type">The item.</param>
+        /// <param name="_callback">Gets the result.</param>
+        public static void UsePuzzleItem(
+            EPuzzlePlayType _game_type, int _s_no, string _begin_key, EPuzzleItemType _item_type, Action<int> _callback)
+        {
+            var (kind, item) = (GetGameTypeId(_game_type), GetItemId(_item_type));
+            if (kind > 0 && item > 0) Ask(new UsePuzzleItem.Req(kind, _s_no, _begin_key, item), (code, _) => _callback(code));
+        }
+
+        /// <summary>The server's code of a board item; -1 for none.</summary>
+        public static int GetItemId(EPuzzleItemType _item_type) =>
+            Enum.IsDefined(_item_type) ? (int)EnumHelper.ConvertPuzzleItemToGameEnum(_item_type) : -1;
+
+        /// <summary>The server's number of a kind of play for one; -1 for others.</summary>
+        public static int GetGameTypeId(EPuzzlePlayType _game_type) =>
+            _game_type is >= EPuzzlePlayType.Normal and <= EPuzzlePlayType.MasterChallenge ? _game_type - EPuzzlePlayType.Normal + 1 : -1;
+    }
+
+    internal static void TakeHeart()
+    {
+        if (PlayerInfo.Instance.monetary.heart > 0) PlayerInfo.Instance.monetary.heart--;
+    }
+
+    internal static void AddFirstExperience(List<SObtain>? obtains)
+    {
+        var exp = obtains?.Find(static obtain => obtain.Kind == EPresentType.EXP);
+        if (exp is { giftValue: var value }) PlayerInfo.Instance.avatar.AddExp(value);
+    }
+}

@@ -1,0 +1,56 @@
+using static GameLib.ANetManager;
+using static GameLib.FNetProtocol;
+
+namespace GameLib;
+
+/// <summary>Purchases with the game's own currencies. Paying and receiving are left to the callers.</summary>
+public static class ShopRequests
+{
+    extension(ANetManager)
+    {
+        public static void GetPriceInfo(Action<GetPriceInfo.Ack?> callback) => Ask(new GetPriceInfo.Req(), (_, answer) => callback(answer));
+
+        /// <param name="_currency">What is paid with.</param>
+        /// <param name="_price">For all together.</param>
+        /// <param name="_apparel_type">The kind for parts, or that of a rental.</param>
+        /// <param name="_cloth_ids">The parts.</param>
+        /// <param name="_callback">Gets the result and what was bought.</param>
+        public static void BuyParts(
+            EPresentType _currency, int _price, EPresentType _apparel_type, List<int> _cloth_ids, Action<int, List<SObtain>?> _callback) => Ask(
+            new BuyParts.Req((int)_currency, _price, (int)_apparel_type, _cloth_ids), Obtains<BuyParts.Ack>(static answer => answer.obtains, _callback));
+
+        public static void BuyHeart(Action<int> _callback) => Ask(new BuyHeart.Req(), (code, _) => _callback(code));
+
+        /// <summary>Buys so many of an item. Without a session the player is told that it can't be done.</summary>
+        public static void BuyPuzzleItem(EPuzzleItemType _item_type, int _qty, Action<int> _callback)
+        {
+            if (ANetManager.GetItemId(_item_type) is not (> 0 and var item)) return;
+            if (Instance.isOnline) Ask(new BuyPuzzleItem.Req(item, _qty), (code, _) => _callback(code));
+            else Instance.NetCommunicatingError(ApiError.Refused, () => _callback(ApiError.Refused));
+        }
+
+        /// <summary>The callback gets what was bought, or zeros.</summary>
+        public static void MonetaryExchange(int _id, int _qty, Action<SObtain> _callback) =>
+            Ask(new MonetaryExchange.Req(_id, _qty), (code, _) => _callback(code == 0 ? new SObtain { giftType = _id, giftValue = _qty } : default));
+
+        public static void InAppBuyAsRuby(int _pack_id, Action<List<SObtain>?> _callback) =>
+            Await(new InAppBuyAsRuby.Req(_pack_id), Obtains<InAppBuyAsRuby.Ack>(static answer => answer.obtains, _callback));
+
+        public static void GetInAppProducts(Action<List<SInAppProduct>?> _callback) =>
+            Ask(new GetInAppProducts.Req(), (code, answer) => _callback(code == 0 ? answer?.products : null));
+
+        public static void GetBlackMarketList(Action<BlackMarketList.Ack?> _callback) => Await(new BlackMarketList.Req(), (_, answer) => _callback(answer));
+
+        public static void BuyBlackMarketItem(int _slot, Action<List<SObtain>?> _callback) =>
+            Await(new BlackMarketBuy.Req(_slot), Obtains<BlackMarketBuy.Ack>(static answer => answer.obtains, _callback));
+
+        /// <summary>Asks for another list; with 1 for a film that was watched.</summary>
+        public static void ResetBlackMarket(int _adv, Action<BlackMarketReset.Ack?> _callback) =>
+            Ask(new BlackMarketReset.Req(_adv), (_, answer) => _callback(answer));
+
+        public static void GetRankoinShopList(Action<RankoinShopList.Ack?> _callback) => Await(new RankoinShopList.Req(), (_, answer) => _callback(answer));
+
+        public static void BuyRankoinShopItem(int _prod_no, Action<List<SObtain>?> _callback) =>
+            Await(new RankoinShopBuy.Req(_prod_no), Obtains<RankoinShopBuy.Ack>(static answer => answer.obtains, _callback));
+    }
+}

@@ -1,0 +1,52 @@
+using static GameLib.ANetManager;
+using static GameLib.FNetProtocol;
+
+namespace GameLib;
+
+/// <summary>The tailor makes parts and takes them apart.</summary>
+public static class TailorRequests
+{
+    /// <summary>The quantity under which finishing at once is priced.</summary>
+    private const int InstantFinishQuantity = 300;
+
+    private static SInventory Inventory => PlayerInfo.Instance.inventory;
+
+    extension(ANetManager)
+    {
+        public static void GetStyleShopInfo(Action<int, GetStyleShopInfo.Ack?> _callback) => Ask(new GetStyleShopInfo.Req(), _callback);
+
+        public static void BlueprintAssembly(int _bp_id, Action<int, BlueprintAssembly.Ack?> _callback) =>
+            Ask(new BlueprintAssembly.Req(Inventory.selectBpAssemblySlot_, _bp_id), _callback);
+
+        public static void BlueprintAssemblyComplete(int _slot, Action<int, BlueprintAssemblyComplete.Ack?> _callback) =>
+            Ask(new BlueprintAssemblyComplete.Req(_slot), (code, answer) =>
+            {
+                if (code == 0) PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.AssemblyBlueprint, 1, true);
+                _callback(code, answer);
+            });
+
+        /// <summary>The callback gets the result, what was paid and what was made.</summary>
+        public static void BlueprintAssemblyInstantFinish(int _slot, Action<int, SObtain, List<SObtain>?> _callback)
+        {
+            var currency = Inventory.IsExistInstantComplete()
+                ? EPresentType.INSTANT_COMPLETE
+                : GamePriceInfo.GetCurrency(EPresentType.BP_INSTANT_FINISH, InstantFinishQuantity);
+            var paidWith = (int)currency;
+            Ask(new AssemblyInstantFinish.Req(_slot), (code, answer) =>
+            {
+                if (code == 0) PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.AssemblyBlueprint, 1, true);
+                var made = answer?.obtains;
+                var at = made?.FindIndex(obtain => obtain.giftType == paidWith) ?? -1;
+                var paid = at < 0 ? default : made![at];
+                if (at >= 0) made!.RemoveAt(at);
+                _callback(code, paid, made);
+            });
+        }
+
+        public static void BlueprintAssemblyCancel(int _slot, Action<int, List<SObtain>?> _callback) =>
+            Ask(new AssemblyCancel.Req(_slot), (code, answer) => _callback(code, answer?.obtains));
+
+        public static void PartsDisassembly(List<int> _parts_id, Action<int, PartsDisassembly.Ack?> _callback) =>
+            Ask(new PartsDisassembly.Req(_parts_id), _callback);
+    }
+}

@@ -1,0 +1,31 @@
+using static GameLib.ANetManager;
+using static GameLib.FNetProtocol;
+
+namespace GameLib;
+
+/// <summary>The plaza: its people, its vendor and its display board.</summary>
+public static class PlazaRequests
+{
+    extension(ANetManager)
+    {
+        public static void GetStreetPlayers(Action<GetStreetPlayers.Ack?> callback) => Ask(new GetStreetPlayers.Req(), (_, answer) => callback(answer));
+
+        public static void GetHeartInfo(Action<GetHeartInfo.Ack?> callback) => Ask(new GetHeartInfo.Req(), (_, answer) => callback(answer));
+
+        public static void StreetHeartReq(long sn, Action<StreetHeartReq.Ack?> callback) => Ask(new StreetHeartReq.Req(sn), (_, answer) => callback(answer));
+
+        public static void HeartPointTrade(Action<int, HeartPointTrade.Ack?> callback) =>
+            Ask(new HeartPointTrade.Req(), (code, answer) => callback(code, code == 0 ? answer : null));
+
+        public static void StreetAdvHeart(Action<StreetAdvHeart.Ack?> callback) => Ask(new StreetAdvHeart.Req(), (_, answer) => callback(answer));
+
+        /// <summary>Asks what the vendor sells; with 1 for something new, which costs.</summary>
+        public static void GetVendorProductInfo(int refresh, Action<int, VendorProductInfo.Ack?> callback) => Ask(new VendorProductInfo.Req(refresh), callback);
+
+        public static void BuyVendorProduct(Action<int, List<SObtain>?> callback) =>
+            Ask(new BuyVendorProduct.Req(), Obtains<BuyVendorProduct.Ack>(static answer => answer.obtains, callback));
+
+        public static void PostDisplayText(SDisplayTextInfo info, Action<int> callback) =>
+            Ask(new PostDisplayText.Req(info.textColorIdx, info.text), (code, _) => callback(code));
+    }
+}

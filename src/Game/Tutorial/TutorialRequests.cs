@@ -1,0 +1,27 @@
+using static GameLib.ANetManager;
+using static GameLib.FNetProtocol;
+
+namespace GameLib;
+
+/// <summary>Lessons at the tailor and the packs, and which lessons are finished.</summary>
+public static class TutorialRequests
+{
+    extension(ANetManager)
+    {
+        public static void TutorialBlueprintAssembly(int _bp_id, Action<int, TutorialBlueprintAssembly.Ack?> _callback) =>
+            Ask(new TutorialBlueprintAssembly.Req(PlayerInfo.Instance.inventory.selectBpAssemblySlot_, _bp_id), _callback);
+
+        public static void TutorialPartsDisassembly(List<int> _parts_id, Action<int, TutorialClothesDisassembly.Ack?> _callback) =>
+            Ask(new TutorialClothesDisassembly.Req(_parts_id), _callback);
+
+        public static void TutorialOpenSupprtPack(int _id, int _cnt, Action<int, List<SPackObtain>?> _callback) =>
+            Ask(new TutorialSupportPackOpen.Req(_id, _cnt), (code, answer) =>
+            {
+                if (code == 0) PackRequests.CountPacks(_cnt);
+                _callback(code, answer?.packObtains);
+            });
+
+        /// <summary>Stores which tutorials are finished, all of them. The callback runs whatever the result.</summary>
+        public static void TutorialSave(int _state, Action _callback) => Ask(new TutorialSave.Req(_state), (_, _) => _callback());
+    }
+}
