@@ -13,7 +13,7 @@ internal sealed class World : IDisposable
         Clock = options.Clock;
         Seed = options.Seed ?? 1;
         Luck = options.Seed is { } seed ? new Random(seed) : new Random();
-        Chat = new ChatServer(this);
+        (Chat, Duels) = (new ChatServer(this), new DuelQueue(this));
     }
 
     public Database Store { get; }
@@ -31,6 +31,8 @@ internal sealed class World : IDisposable
     public Presence Presence { get; } = new();
 
     internal ChatServer Chat { get; }
+
+    internal DuelQueue Duels { get; }
 
     internal Connections Connections { get; } = new();
 

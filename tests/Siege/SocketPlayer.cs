@@ -42,6 +42,15 @@ public sealed class SocketPlayer : IDisposable
         return room;
     }
 
+    /// <summary>On the server of the matches, and asking for entry into one.</summary>
+    public static async Task<SocketPlayer> Duel(ServerPlayer player, string address, ENetRoomType type, long number, byte fee = 0)
+    {
+        var match = await Connect(address, PacketIndex.FromPvpServer, player.Token);
+        await match.Next<AckSession>();
+        await match.Send(new ReqPvpGameEntry((byte)type, fee, number));
+        return match;
+    }
+
     public async Task Send<T>(T packet) where T : IChatActPacket => await SendRaw(SocketFrame.Of(packet));
 
     public async Task SendRaw(ReadOnlyMemory<byte> bytes) => await client.GetStream().WriteAsync(bytes);

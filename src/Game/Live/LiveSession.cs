@@ -11,6 +11,9 @@ public sealed class LiveSession : Component
     /// <summary>After this error of a room the player stays connected.</summary>
     private const sbyte HarmlessError = 4;
 
+    /// <summary>In seconds. A server gives up who is silent for longer than a few of these.</summary>
+    private const float SignOfLife = 4;
+
     private readonly ReactiveProperty<LiveState> currentState = new(LiveState.None);
 
     /// <summary>Runs once, when the player is in.</summary>
@@ -97,9 +100,19 @@ public sealed class LiveSession : Component
         {
             if (connection is SockClient.State.Disconnected && IsUnderway) Become(LiveState.Lost);
         }).AddTo(this);
+        Start(ShowLife());
     }
 
     private static void Tell(string key) => Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage(key));
+
+    private IEnumerator<Wait> ShowLife()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(SignOfLife);
+            if (currentState.Value is LiveState.Gathering or LiveState.Playing or LiveState.Over) Say(TcpMsgID.REQ_PING);
+        }
+    }
 
     private void Take(IChatActPacket packet)
     {

@@ -6,6 +6,9 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal abstract class LiveRoom(World world, ENetRoomType type)
 {
+    /// <summary>Clients say something every few seconds, and be it that they are still there.</summary>
+    public static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(12);
+
     private readonly Lock turn = new();
 
     /// <summary>Who may enter, and where they sit.</summary>
@@ -57,6 +60,8 @@ internal abstract class LiveRoom(World world, ENetRoomType type)
     }
 
     protected abstract bool CanInvite(long host, int seat);
+
+    protected void WithdrawAll() => granted.Clear();
 
     /// <summary>The seat that a player was granted. It serves for one entry.</summary>
     protected bool TakeGrant(long player, out int seat) => granted.Remove(player, out seat);

@@ -40,7 +40,8 @@ internal static class AllRequests
         Vendor.AddTo(requests);
         ContestRequests.AddTo(requests);
         RankRequests.AddTo(requests);
-        MatchRequests.AddTo(requests);
+        LiveRequests.AddTo(requests);
+        DuelRequests.AddTo(requests);
         return requests;
     }
 }

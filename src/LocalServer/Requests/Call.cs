@@ -18,6 +18,9 @@ internal sealed class Call(World world, long player, string address)
     /// <summary>Host and port under which the client reaches this server.</summary>
     public string Address { get; } = address;
 
+    /// <summary>The same for another port of this server.</summary>
+    public string AddressOf(int port) => $"{Address.Split(':')[0]}:{port}";
+
     /// <summary>Headers of the answer besides those that every answer has.</summary>
     public Dictionary<string, string> Headers { get; } = [];
 

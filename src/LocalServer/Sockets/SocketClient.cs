@@ -21,6 +21,8 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
 
     private readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(mostWaiting);
 
+    private readonly CancellationTokenSource patience = CancellationTokenSource.CreateLinkedTokenSource(connection.ConnectionClosed);
+
     /// <summary>Held while a packet is taken and while the connection ends, so that nothing is taken after the end.</summary>
     private readonly Lock turn = new();
 
@@ -39,6 +41,9 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
 
     protected World World => world;
 
+    /// <summary>After such a silence others shall not wait for the client any longer.</summary>
+    protected virtual TimeSpan LongestSilence => Timeout.InfiniteTimeSpan;
+
     /// <summary>Serves the connection until it ends.</summary>
     public async Task Run()
     {
@@ -56,6 +61,7 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
         {
             End();
             await writing;
+            patience.Dispose();
         }
     }
 
@@ -98,7 +104,8 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
 
     private async Task<bool> Read()
     {
-        var read = await connection.Transport.Input.ReadAsync(connection.ConnectionClosed);
+        patience.CancelAfter(LongestSilence);
+        var read = await connection.Transport.Input.ReadAsync(patience.Token);
         var bytes = read.Buffer;
         while (true)
         {

@@ -1,0 +1,25 @@
+namespace GameLib.LocalServer;
+
+/// <summary>What a ranked duel earns, and what grade and collections add to it.</summary>
+internal readonly record struct DuelEarnings(ushort Den, ushort BonusDen, ushort Exp, ushort BonusExp, short Points)
+{
+    /// <summary>Books the asking player's result. The fee is spent with it.</summary>
+    public static DuelEarnings Book(Call call, bool hasWon)
+    {
+        var economy = call.Rules.Economy;
+        var share = hasWon ? 2 : 1;
+        var (den, exp) = (economy.DuelDen * share / 2, economy.DuelExp * share / 2);
+        var grade = call.Rules.Rows<SGradeUpgrade>("grade.tableGradeUpgrade").Find(row => row.index == call.Grade());
+        var bonusDen = (int)(den * (grade.incDen + call.Benefit(ECollectionBenefitType.AddDen)) / 100);
+        var bonusExp = (int)(exp * call.Benefit(ECollectionBenefitType.AddExp) / 100);
+        var points = hasWon ? economy.DuelPoints : -economy.DuelPoints / 2;
+
+        Stakes.Spend(call);
+        call.Give(EPresentType.DEN, den + bonusDen);
+        call.Give(EPresentType.EXP, exp + bonusExp);
+        call.Score("bsp", points);
+        var record = call.Note<SDualRecord>("duel");
+        call.SetNote("duel", hasWon ? record with { win = record.win + 1 } : record with { lose = record.lose + 1 });
+        return new DuelEarnings((ushort)den, (ushort)bonusDen, (ushort)exp, (ushort)bonusExp, (short)points);
+    }
+}

@@ -1,0 +1,179 @@
+namespace GameLib.LocalServer;
+
+/// <summary>A duel from the first who enters it to the result. Whatever happens to one side, the other isn't left waiting.</summary>
+internal sealed partial class DuelMatch(World world, ENetRoomType type, byte stage) : Match(world, type)
+{
+    /// <summary>The loading screen's end and the intro, as the clients count them.</summary>
+    private const int untilPlay = 20;
+
+    /// <summary>How long the server waits, in seconds: for a friend to accept, for somebody it called itself, for boards to load, and for the final scores.</summary>
+    private const float friendWait = 30, callWait = 10, loadingWait = 60, scoreWait = 12;
+
+    /// <summary>How long two who have played may still talk.</summary>
+    private const float talk = 600;
+
+    private const int danceTime = 10, strongestBlow = 2;
+
+    private readonly List<Duellist> sides = [];
+
+    private EDuelConnectState state = EDuelConnectState.MatchRegist;
+    private float waited;
+    private long playFrom, playUntil;
+
+    private bool IsFriendly => Type == ENetRoomType.Duel_Friendly;
+
+    /// <summary>Whether nobody's final score is still to come.</summary>
+    private bool AreScoresIn => sides.TrueForAll(static side => side.Result != null || !side.IsHere);
+
+    private long Played => Now - playFrom;
+
+    /// <summary>Calls a player in.</summary>
+    public void Seat(long player)
+    {
+        sides.Add(new Duellist(player));
+        Grant(player, -1);
+    }
+
+    protected override bool CanInvite(long host, int seat) => IsFriendly && state == EDuelConnectState.MatchRegist && SideOf(host) is { IsHere: true };
+
+    protected override void Entered(long player, byte fee)
+    {
+        // A friend was let in by the invitation.
+        if (SideOf(player) is not { } side) sides.Add(side = new Duellist(player));
+        (side.IsHere, side.Fee) = (true, IsFriendly ? Stakes.Free : fee);
+        if (sides.Count < 2 || !sides.TrueForAll(static one => one.IsHere)) Tell(player, State());
+        else Meet();
+    }
+
+    protected override bool Take(long player, IChatActPacket packet)
+    {
+        var side = SideOf(player)!;
+        switch (packet)
+        {
+            case SndMsgBase { MsgId: TcpMsgID.REQ_PVP_GAME_STATE }:
+                Tell(player, State());
+                return true;
+            case SndMsgBase { MsgId: TcpMsgID.REQ_PVP_GAME_CANCEL } when state == EDuelConnectState.MatchRegist:
+                CallOff(EDuelConnectState.MatchingCancel);
+                return true;
+            case SndMsgBase { MsgId: TcpMsgID.REQ_PVP_GAME_READY } when state == EDuelConnectState.MatchSuccess:
+                side.IsLoaded = true;
+                Load();
+                return true;
+            case ReqPvpGamePlayerAttack blow when state == EDuelConnectState.PuzzlePlay && Played >= -1:
+                return Strike(side, blow);
+            case ReqPvpPlayerDanceTime when state == EDuelConnectState.PuzzlePlay && Now >= side.DancesUntil:
+                side.DancesUntil = Now + danceTime;
+                Tell(Other(side).Player, new AckPvpOtherDanceTime(Now));
+                return true;
+            case ReqPvpGameResult result when state == EDuelConnectState.PuzzleEnd:
+                if (!side.Finish(result, Played)) return false;
+                if (AreScoresIn) Finish();
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    protected override void Left(long player)
+    {
+        var side = SideOf(player)!;
+        side.IsHere = false;
+        switch (state)
+        {
+            case EDuelConnectState.MatchRegist:
+                CallOff(EDuelConnectState.MatchWaitingTimeOut);
+                break;
+            case EDuelConnectState.MatchSuccess:
+                CallOff(EDuelConnectState.LoadingTimeOut);
+                break;
+            case EDuelConnectState.PuzzlePlay when Played < 0:
+                CallOff(EDuelConnectState.Nothing);
+                break;
+            case EDuelConnectState.PuzzlePlay:
+                side.HasGivenUp = true;
+                playUntil = Now;
+                break;
+            case EDuelConnectState.PuzzleResult when Here.Count == 0:
+                Close();
+                break;
+        }
+    }
+
+    protected override void Step(float seconds)
+    {
+        waited += seconds;
+        foreach (var side in sides) side.Step(seconds);
+        switch (state)
+        {
+            case EDuelConnectState.MatchRegist when waited > (IsFriendly ? friendWait : callWait):
+                CallOff(EDuelConnectState.MatchWaitingTimeOut);
+                break;
+            case EDuelConnectState.MatchSuccess when waited > loadingWait:
+                CallOff(EDuelConnectState.LoadingTimeOut);
+                break;
+            case EDuelConnectState.PuzzlePlay when Now >= playUntil:
+                Enter(EDuelConnectState.PuzzleEnd);
+                break;
+            case EDuelConnectState.PuzzleEnd when waited > scoreWait || AreScoresIn:
+                Finish();
+                break;
+            case EDuelConnectState.PuzzleResult when waited > talk:
+                Close();
+                break;
+        }
+    }
+
+    protected override void Fail() => CallOff(EDuelConnectState.Nothing);
+
+    private Duellist? SideOf(long player) => sides.Find(side => side.Player == player);
+
+    private Duellist Other(Duellist side) => sides[0] == side ? sides[1] : sides[0];
+
+    private AckPvpGameState State() => new(
+        Number, (byte)Type, (sbyte)state, Now, playUntil, sides.ToDictionary(static side => side.Player, static _ => true), vips, stage);
+
+    private void Enter(EDuelConnectState next)
+    {
+        (state, waited) = (next, 0);
+        TellAll(State());
+    }
+
+    /// <summary>The duel doesn't take place, and nobody has paid for it.</summary>
+    private void CallOff(EDuelConnectState reason)
+    {
+        if (state is EDuelConnectState.MatchSuccess or EDuelConnectState.PuzzlePlay or EDuelConnectState.PuzzleEnd) GiveBack();
+        Enter(reason);
+        Close();
+    }
+
+    private void Meet()
+    {
+        if (!TryPay(out var broke))
+        {
+            Tell(broke, new AckPvpGameState(Number, 0, (sbyte)EDuelConnectState.Nothing, Now, 0, [], [], 0));
+            CallOff(EDuelConnectState.MatchWaitingTimeOut);
+            return;
+        }
+        // Whoever else was invited comes too late.
+        WithdrawAll();
+        Enter(EDuelConnectState.MatchSuccess);
+    }
+
+    private void Load()
+    {
+        TellAll(new AckPvPGameDoneLoad([.. sides.Where(static side => side.IsLoaded).Select(static side => side.Player)]));
+        if (!sides.TrueForAll(static side => side.IsLoaded)) return;
+        playFrom = Now + untilPlay;
+        playUntil = playFrom + World.Rules.Economy.DuelSeconds;
+        Enter(EDuelConnectState.PuzzlePlay);
+    }
+
+    private bool Strike(Duellist side, ReqPvpGamePlayerAttack blow)
+    {
+        var other = Other(side);
+        if (blow.Skill > 1 || blow.Match > strongestBlow || !side.Strike(blow.Score, Played)) return false;
+        Tell(other.Player, new AckPvpGamePlayerAttack(side.Player, other.Player, blow.Match, blow.Skill, blow.Score, blow.Box));
+        return true;
+    }
+}

@@ -1,0 +1,63 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Who waits for a ranked duel. Two who wait meet at once; who stays alone meets a resident.</summary>
+internal sealed class DuelQueue(World world)
+{
+    private const int stages = 3;
+
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(8);
+
+    private readonly Lock turn = new();
+    private readonly List<(long Player, ITimer Alone)> waiting = [];
+
+    /// <summary>A match on any of the boards. It is still to be opened.</summary>
+    public DuelMatch Make(ENetRoomType type) => new(world, type, (byte)Random.Shared.Next(1, stages + 1));
+
+    public void Join(long player)
+    {
+        long other;
+        lock (turn)
+        {
+            Remove(player);
+            other = waiting.Count > 0 ? waiting[0].Player : 0;
+            if (other != 0) Remove(other);
+            else waiting.Add((player, world.Clock.CreateTimer(_ => MeetResident(player), null, patience, Timeout.InfiniteTimeSpan)));
+        }
+        if (other == 0) return;
+        // Who has gone in the meantime is no opponent.
+        if (world.Chat.Find(other) == null) Join(player);
+        else Call(ENetRoomType.Duel_Ranking, player, other);
+    }
+
+    public void Leave(long player)
+    {
+        lock (turn) Remove(player);
+    }
+
+    private void Remove(long player)
+    {
+        var place = waiting.FindIndex(one => one.Player == player);
+        if (place < 0) return;
+        waiting[place].Alone.Dispose();
+        waiting.RemoveAt(place);
+    }
+
+    private void MeetResident(long player)
+    {
+        lock (turn)
+        {
+            if (!waiting.Exists(one => one.Player == player)) return;
+            Remove(player);
+        }
+        Call(ENetRoomType.Duel_Npc, player);
+    }
+
+    private void Call(ENetRoomType type, params ReadOnlySpan<long> players)
+    {
+        var match = world.Live.Open(Make(type));
+        foreach (var player in players) match.Seat(player);
+        foreach (var player in players)
+            if (world.Chat.Find(player) is { } client)
+                client.Send(new NtfRoomInvitationArrvied(1, 0, "", (sbyte)type, match.Number, -1, client.AddressOf(match.Port)));
+    }
+}

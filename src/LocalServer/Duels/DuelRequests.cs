@@ -1,0 +1,43 @@
+namespace GameLib.LocalServer;
+
+/// <summary>The ways into a duel.</summary>
+internal static class DuelRequests
+{
+    public static void AddTo(RequestTable requests) => requests
+        .On<FNetProtocol.GetMatchDuelServer.Req, FNetProtocol.GetMatchDuelServer.Ack>(Open)
+        .On<FNetProtocol.DuelQueueRegist.Req, FNetProtocol.DuelQueueRegist.Ack>(Queue)
+        .On<FNetProtocol.GetOneVsOneRecord.Req, FNetProtocol.GetOneVsOneRecord.Ack>(Record);
+
+    /// <summary>A room of the player's own. Ranked duels are only held between those who queue.</summary>
+    private static FNetProtocol.GetMatchDuelServer.Ack Open(Call call, FNetProtocol.GetMatchDuelServer.Req request)
+    {
+        var type = (ENetRoomType)request.DuelType;
+        Refusal.Unless(type is ENetRoomType.Duel_Friendly or ENetRoomType.Duel_Npc);
+        var match = call.World.Duels.Make(type);
+        call.Kept += () =>
+        {
+            call.World.Live.Open(match);
+            match.Seat(call.Player);
+        };
+        return new() { DuelNo = match.Number, Addr = call.AddressOf(call.World.Ports.Matches) };
+    }
+
+    private static FNetProtocol.DuelQueueRegist.Ack Queue(Call call, FNetProtocol.DuelQueueRegist.Req request)
+    {
+        Refusal.Unless(request.reg is 0 or 1);
+        // Without the chat nobody can call the player.
+        Refusal.Unless(request.reg == 0 || call.World.Chat.Find(call.Player) != null);
+        call.Kept += () =>
+        {
+            if (request.reg == 1) call.World.Duels.Join(call.Player);
+            else call.World.Duels.Leave(call.Player);
+        };
+        return new();
+    }
+
+    private static FNetProtocol.GetOneVsOneRecord.Ack Record(Call call, FNetProtocol.GetOneVsOneRecord.Req request)
+    {
+        var record = call.Note<SDualRecord>("duel");
+        return new() { win = record.win, lose = record.lose };
+    }
+}

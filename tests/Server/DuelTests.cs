@@ -1,0 +1,155 @@
+namespace GameLib.Tests;
+
+public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixture>
+{
+    private const byte heart = 1;
+
+    private static readonly FNetProtocol.DuelQueueRegist.Req queue = new(1);
+
+    [Fact]
+    public async Task TwoWhoQueueFightAndTheBetterOneWins()
+    {
+        using var one = await Duellist.Join(server, "첫번째야");
+        using var other = await Duellist.Join(server, "두번째야");
+        await Meet(one, other);
+        var hearts = await one.Hearts();
+        await Load(one, other);
+
+        // Nobody strikes during the intro.
+        await one.Refused(new ReqPvpGamePlayerAttack(0, 1, 0, 0, 0));
+        Turn(21);
+        await one.Match.Send(new ReqPvpGamePlayerAttack(0, 1, 0, 3000, 2));
+        Assert.Equal(new AckPvpGamePlayerAttack(one.Player.Number, other.Player.Number, 1, 0, 3000, 2), await other.Match.Next<AckPvpGamePlayerAttack>());
+        await one.Match.Send(new ReqPvpPlayerDanceTime(long.MaxValue));
+        Assert.Equal(server.Clock.Seconds, (await other.Match.Next<AckPvpOtherDanceTime>()).When);
+
+        // A score that no board gives, one that shrinks, a blow of nine, and more blows than fingers.
+        await one.Refused(new ReqPvpGamePlayerAttack(0, 1, 0, 900_000, 0));
+        await one.Refused(new ReqPvpGamePlayerAttack(0, 1, 0, 10, 0));
+        await one.Refused(new ReqPvpGamePlayerAttack(0, 9, 0, 4000, 0));
+        for (var i = 0; i < 11; i++) await one.Match.Send(new ReqPvpGamePlayerAttack(0, 1, 0, 4000, 0));
+        await one.Refused(new ReqPvpGamePlayerAttack(0, 1, 0, 4000, 0));
+
+        Turn(120);
+        await one.State(EDuelConnectState.PuzzleEnd);
+        await one.Match.Send(new ReqPvpGameResult(9, 8, 7, 1, 50_000));
+        await other.Match.Send(new ReqPvpGameResult(1, 2, 3, 1, 60_000));
+        var rows = (await one.Match.Next<AckPvpGameResult>()).Ranks!;
+        Assert.Equal([other.Player.Number, one.Player.Number], rows.Select(static row => row.Sn));
+        Assert.Equal((60_000u, 20, -10), (rows[0].Score, rows[0].Bsp, rows[1].Bsp));
+        Assert.Equal((0, 1), await one.Record());
+        Assert.Equal((1, 0), await other.Record());
+        Assert.Equal(hearts, await one.Hearts());
+    }
+
+    [Theory]
+    [InlineData(0, EDuelConnectState.LoadingTimeOut)]
+    [InlineData(5, EDuelConnectState.Nothing)]
+    public async Task ADuelThatNeverTookPlaceCostsNothing(int secondsOfIntro, EDuelConnectState told)
+    {
+        using var one = await Duellist.Join(server, "남은이" + secondsOfIntro);
+        using var other = await Duellist.Join(server, "떠난이" + secondsOfIntro);
+        var hearts = await one.Hearts();
+        await Meet(one, other);
+        Assert.Equal(hearts - 1, await one.Hearts());
+        if (secondsOfIntro > 0) await Load(one, other);
+        Turn(secondsOfIntro);
+        other.Match.Dispose();
+        await one.State(told);
+        Assert.Equal((hearts, hearts), (await one.Hearts(), await other.Hearts()));
+    }
+
+    [Fact]
+    public async Task WhoLeavesTheBoardHasLost()
+    {
+        using var one = await Duellist.Join(server, "끝까지해");
+        using var other = await Duellist.Join(server, "도망간다");
+        await Meet(one, other);
+        await Load(one, other);
+        Turn(30);
+        await other.Match.Send(new ReqPvpGamePlayerAttack(0, 1, 0, 9000, 0));
+        await one.Match.Next<AckPvpGamePlayerAttack>();
+        other.Match.Dispose();
+        await Until(async () =>
+        {
+            Turn(1);
+            return await other.Record() == (0, 1);
+        });
+        Assert.Equal(one.Player.Number, (await one.Match.Next<AckPvpGameResult>()).Ranks![0].Sn);
+    }
+
+    [Fact]
+    public async Task AKilledServerGivesTheHeartBack()
+    {
+        using var one = await Duellist.Join(server, "정전이야");
+        using var other = await Duellist.Join(server, "나도정전");
+        var hearts = await one.Hearts();
+        await Meet(one, other);
+        Assert.Equal(hearts - 1, await one.Hearts());
+        await server.Restart();
+        (one.Player.Address, other.Player.Address) = (server.Server.Address, server.Server.Address);
+        Assert.Equal((hearts, hearts), (await one.Hearts(), await other.Hearts()));
+    }
+
+    [Fact]
+    public async Task AFriendComesByInvitationOnly()
+    {
+        const sbyte friendly = (sbyte)ENetRoomType.Duel_Friendly;
+        using var host = await Duellist.Join(server, "도전할래");
+        using var guest = await Duellist.Join(server, "좋아하자");
+        using var stranger = await Duellist.Join(server, "나도끼자");
+        await host.Player.Refused(new FNetProtocol.GetMatchDuelServer.Req((byte)ENetRoomType.Duel_Ranking));
+        var room = await host.Player.Ask(new FNetProtocol.GetMatchDuelServer.Req((byte)friendly));
+        host.Match = await SocketPlayer.Duel(host.Player, room.Addr, ENetRoomType.Duel_Friendly, room.DuelNo);
+        await host.State(EDuelConnectState.MatchRegist);
+
+        stranger.Match = await SocketPlayer.Duel(stranger.Player, room.Addr, ENetRoomType.Duel_Friendly, room.DuelNo);
+        Assert.Equal(0, (await stranger.Match.Next<AckPvpGameState>()).DuelType);
+
+        // Withdrawn once, then accepted.
+        await host.Chat.Send(new SndInviteToRoom(1, guest.Player.Number, friendly, room.DuelNo, -1));
+        Assert.Equal(0, (await host.Chat.Next<RcvInviteToRoom>()).ResCode);
+        await guest.Chat.Next<NtfRoomInvitationArrvied>();
+        await host.Chat.Send(new SndInviteToRoom(0, guest.Player.Number, friendly, room.DuelNo, -1));
+        Assert.Equal(0, (await guest.Chat.Next<NtfRoomInvitationArrvied>()).InviteType);
+        guest.Match = await SocketPlayer.Duel(guest.Player, room.Addr, ENetRoomType.Duel_Friendly, room.DuelNo);
+        Assert.Equal(0, (await guest.Match.Next<AckPvpGameState>()).DuelType);
+
+        await host.Chat.Send(new SndInviteToRoom(1, guest.Player.Number, friendly, room.DuelNo, -1));
+        await guest.Answer();
+        await guest.State(EDuelConnectState.MatchSuccess);
+        await host.State(EDuelConnectState.MatchSuccess);
+        Assert.Equal(10, await host.Hearts());
+    }
+
+    private static async Task Until(Func<Task<bool>> condition)
+    {
+        for (var i = 0; !await condition(); i++)
+        {
+            Assert.True(i < 100);
+            await Task.Delay(10);
+        }
+    }
+
+    /// <summary>Both pay a heart.</summary>
+    private static async Task Meet(Duellist one, Duellist other)
+    {
+        await one.Player.Ask(queue);
+        await other.Player.Ask(queue);
+        await one.Answer(heart);
+        await other.Answer(heart);
+        await one.State(EDuelConnectState.MatchSuccess);
+        await other.State(EDuelConnectState.MatchSuccess);
+    }
+
+    private static async Task Load(Duellist one, Duellist other)
+    {
+        await one.Match.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_READY));
+        Assert.Equal([one.Player.Number], (await other.Match.Next<AckPvPGameDoneLoad>()).Done!);
+        await other.Match.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_READY));
+        await one.State(EDuelConnectState.PuzzlePlay);
+        await other.State(EDuelConnectState.PuzzlePlay);
+    }
+
+    private void Turn(int seconds) => server.Clock.Turn(TimeSpan.FromSeconds(seconds));
+}

@@ -1,0 +1,53 @@
+namespace GameLib.Tests;
+
+/// <summary>A player in the chat and in a duel.</summary>
+internal sealed class Duellist : IDisposable
+{
+    public required ServerPlayer Player { get; init; }
+
+    public required SocketPlayer Chat { get; init; }
+
+    public SocketPlayer Match { get; set; } = null!;
+
+    public static async Task<Duellist> Join(ServerFixture server, string nick)
+    {
+        var player = await server.Join(nick);
+        return new Duellist { Player = player, Chat = await SocketPlayer.Chat(player) };
+    }
+
+    /// <summary>Goes where the next invitation leads.</summary>
+    public async Task Answer(byte fee = 0)
+    {
+        var invitation = await Chat.Next<NtfRoomInvitationArrvied>();
+        Match = await SocketPlayer.Duel(Player, invitation.RoomAddr!, (ENetRoomType)invitation.RoomType, invitation.RoomNo, fee);
+    }
+
+    /// <summary>Waits for a state of the duel.</summary>
+    public async Task<AckPvpGameState> State(EDuelConnectState expected)
+    {
+        while (true)
+            if (await Match.Next<AckPvpGameState>() is var state && state.State == (sbyte)expected)
+                return state;
+    }
+
+    public async Task Refused<T>(T packet) where T : ChatActPacket
+    {
+        await Match.Send(packet);
+        while ((await Match.Next<PacketBase>()).MsgId != TcpMsgID.ACK_INVALID_MSG) { }
+    }
+
+    public async Task<int> Hearts() => (await Player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance.heart;
+
+    public async Task<(int Won, int Lost)> Record()
+    {
+        var record = await Player.Ask(new FNetProtocol.GetOneVsOneRecord.Req());
+        return (record.win, record.lose);
+    }
+
+    public void Dispose()
+    {
+        Match?.Dispose();
+        Chat.Dispose();
+        Player.Dispose();
+    }
+}
