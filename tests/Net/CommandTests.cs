@@ -71,7 +71,7 @@ public sealed class CommandTests : GameFixture
         ANetManager.UsePuzzleItem(EPuzzlePlayType.PvP1_1, 1, "", EPuzzleItemType.Glove, static _ => Never());
         ANetManager.UsePuzzleItem(EPuzzlePlayType.Normal, 1, "", (EPuzzleItemType)3, static _ => Never());
         ANetManager.BuyPuzzleItem((EPuzzleItemType)3, 1, static _ => Never());
-        NetHelper.SendFriendPresent([]);
+        NetHelper.SendFriendPresent([], null);
         Player.tutorial = new STutorialState((int)ETutorialNumbering.GradePromotion);
         NetHelper.TutorialSave(ETutorialNumbering.GradePromotion, Never);
         var isBack = false;

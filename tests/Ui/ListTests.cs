@@ -47,6 +47,21 @@ public sealed class ListTests : UiFixture
     }
 
     [Fact]
+    public void ASideListRecyclesItsCells()
+    {
+        var made = 0;
+        var list = Canvas.AddSideList(100, parent => { made++; return parent.AddLabel("", 20); }, (cell, i) => cell.Text = $"{i}", 10, 20).Size(350, 240);
+        list.Count = 50;
+        list.ScrollTo(30, 0);
+        Frame();
+        Assert.Equal((0f, new Vector2(100, 200)), (PixelOf(list.Find(30)!, 0, 0).X - PixelOf(list, 0, 0).X, list.Find(30)!.Box.Size));
+        Assert.Equal("33", list.Find(33)!.Text);
+        Assert.InRange(made, 4, 6);
+        list.ScrollTo(49, 0);
+        Assert.Equal(20, PixelOf(list, 1, 0).X - PixelOf(list.Find(49)!, 1, 0).X, 0.1f);
+    }
+
+    [Fact]
     public void AViewFliesOnStretchesAndComesBack()
     {
         var view = Canvas.AddScrollView().Size(300, 400);

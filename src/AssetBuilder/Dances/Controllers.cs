@@ -13,6 +13,8 @@ public static class Controllers
     /// <summary>A gesture is shown once; a dance goes on until something else is chosen.</summary>
     private static readonly AnimatorTransition stop = new("Idle", "Motion", Soft) { AtStop = true };
 
+    private static readonly string[] soloPoses = ["emotion_wave", "dialog_cheer", "win_1", "idle_2"], duoDances = ["stage_groove", "stage_bounce", "dance_basic_2"];
+
     /// <summary>Clips that the game puts in the place of these names.</summary>
     public static readonly string[] Slots = [Motion, "PuzzleSkill", "MMotionA", "MMotionB", "MMotionC", "AnimFrame", "ReadyA", "LoopA", "ReadyB", "LoopB"];
 
@@ -51,6 +53,9 @@ public static class Controllers
         ["ac_RankingAvatar"] = Make(
             [new("Idle", "idle_1"), new("Experience", "win_1"), new("Fashion", "win_2"), new("Battle", "win_3"), new("Reward", "dialog_cheer")],
             [On("exp", "Experience"), On("fp", "Fashion"), On("bp", "Battle"), On("Reward", "Reward"), End("Reward", "Idle")]),
+        ["ac_FriendAvatar"] = Make(
+            [new("Idle", "idle_1"), .. Named("Solo", soloPoses), .. Named("Duo", duoDances)],
+            [.. Chosen("Solo", soloPoses), .. Chosen("Duo", duoDances), .. soloPoses.Select(static (_, i) => End($"Solo{i}", "Idle"))]),
         ["ac_StreetVendorAvatar"] = Cheering("dinga", "dialog_cheer"),
         ["ac_WorldBossAvatar"] = Make([new("Idle", "boss_pose"), new("Anim", "AnimFrame")], [On("UI", "Anim")]),
         ["ac_StoryAvatar"] = Make(
@@ -124,6 +129,13 @@ public static class Controllers
 
     private static IEnumerable<AnimatorState> Numbered(string name, string clip, int count) =>
         Enumerable.Range(1, count).Select(i => new AnimatorState(name + i, clip + i));
+
+    /// <summary>States that a number chooses between, from 0 on.</summary>
+    private static IEnumerable<AnimatorState> Named(string name, string[] clips) => clips.Select((clip, i) => new AnimatorState(name + i, clip));
+
+    /// <summary>The ways to them, opened by a trigger of their name.</summary>
+    private static IEnumerable<AnimatorTransition> Chosen(string name, string[] clips, string number = "Motion") =>
+        clips.Select((_, i) => On(name, name + i) with { When = new() { [number] = i } });
 
     private static AnimatorTransition On(string trigger, string to, float fade = 0.15f) => new(to, Fade: fade) { Trigger = trigger };
 

@@ -129,6 +129,12 @@ public static class UiControls
         return parent.AddPart(list, "List");
     }
 
+    /// <summary>The same, scrolling from left to right, with cells as high as the list.</summary>
+    public static ListView<TCell> AddSideList<TCell>(
+        this IUi parent, float width, Func<IUi, TCell> make, Action<TCell, int> fill, float spacing = 0, Margins padding = default)
+        where TCell : Component, IUi =>
+        parent.AddPart(new ListView<TCell>(make, fill) { IsSideways = true, Cell = new Vector2(width, 0), Spacing = new Vector2(spacing), Padding = padding }, "List");
+
     /// <summary>An invisible area that hands on its touches.</summary>
     public static TouchArea AddTouchArea(this IUi parent) => parent.AddPart(new TouchArea());
 

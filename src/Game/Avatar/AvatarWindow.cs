@@ -39,6 +39,9 @@ public sealed class AvatarWindow : UiPart
         set => Frame.Object.LocalTurn = MAvatar.Turned(angle = value);
     }
 
+    /// <summary>Makes room for another avatar beside the first.</summary>
+    public AvatarSetupFrame AddFrame(string name) => new SceneObject(name, studio).Add<AvatarSetupFrame>();
+
     protected override void Build()
     {
         studio = new SceneObject("Studio") { LocalPosition = new Vector3(Away + Apart * (Object.Id % 100), -Away, 0) };

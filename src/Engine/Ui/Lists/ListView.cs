@@ -17,13 +17,23 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
     private readonly List<int> shown = [];
 
     private int first, end = -1;
-    private float width;
+    private float across;
 
     public UiBox Box => View.Box;
 
+    /// <summary>The axis along which it scrolls.</summary>
+    private int Along => IsSideways ? 0 : 1;
+
+    private float Pitch => Cell[Along] + Spacing[Along];
+
+    private float Before => IsSideways ? Padding.Left : Padding.Top;
+
     public ScrollView View { get; private set; } = null!;
 
-    /// <summary>The size of a cell; a width of 0 shares out the list's width.</summary>
+    /// <summary>Whether it scrolls from left to right, with as many cells above one another as it has columns.</summary>
+    public bool IsSideways { get; init; }
+
+    /// <summary>The size of a cell; 0 across the list shares out its room.</summary>
     public Vector2 Cell { get; init; } = new(0, 80);
 
     public Vector2 Spacing { get; init; }
@@ -61,13 +71,13 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
 
     /// <summary>Moves an entry into view.</summary>
     /// <param name="index">The entry.</param>
-    /// <param name="share">Where it should stand: 0 at the upper end of the view, 0.5 in the middle, 1 at the lower end.</param>
+    /// <param name="share">Where it should stand: 0 where the view begins, 0.5 in the middle, 1 where it ends.</param>
     /// <param name="isGliding">Whether it glides there.</param>
     public void ScrollTo(int index, float share = 0.5f, bool isGliding = false)
     {
         Arrange();
-        var top = Padding.Top + index / Columns * (Cell.Y + Spacing.Y);
-        var to = new Vector2(0, top - (Box.Height - Cell.Y) * share);
+        var to = Vector2.Zero;
+        to[Along] = Before + index / Columns * Pitch - (Box.Size[Along] - Cell[Along]) * share;
         if (isGliding) View.GlideTo(to);
         else View.JumpTo(to);
         Arrange();
@@ -80,19 +90,20 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
 
     protected override void OnAttach()
     {
-        View = Object.Get<ScrollView>() ?? Object.Add(new ScrollView());
+        View = Object.Get<ScrollView>() ?? Object.Add(new ScrollView(!IsSideways, IsSideways));
         Arrange();
     }
 
     private void Arrange()
     {
-        var pitch = Cell.Y + Spacing.Y;
+        var (pitch, room) = (Pitch, Box.Size[Along]);
         var rows = (Count + Columns - 1) / Columns;
-        View.Content.Height = Padding.Top + Padding.Bottom + MathF.Max(0, rows * pitch - Spacing.Y);
-        MakeCells(((int)(Box.Height / pitch) + 2) * Columns);
+        var length = MathF.Max(0, rows * pitch - Spacing[Along]);
+        View.Content.Size = IsSideways ? new Vector2(Padding.Left + Padding.Right + length, Box.Height) : new Vector2(View.Content.Width, Padding.Top + Padding.Bottom + length);
+        MakeCells(((int)(room / pitch) + 2) * Columns);
 
-        var top = View.Scrolled.Y - Padding.Top;
-        var (from, to) = (Math.Max(0, (int)(top / pitch)) * Columns, Math.Min(Count, ((int)MathF.Floor((top + Box.Height) / pitch) + 1) * Columns));
+        var start = View.Scrolled[Along] - Before;
+        var (from, to) = (Math.Max(0, (int)(start / pitch)) * Columns, Math.Min(Count, ((int)MathF.Floor((start + room) / pitch) + 1) * Columns));
         to = Math.Min(to, from + cells.Count);
         if (from == first && to == end) return;
         (first, end) = (from, Math.Max(from, to));
@@ -116,8 +127,8 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
     private void MakeCells(int count)
     {
         count = Math.Min(count, Count);
-        if (cells.Count >= count && width == Box.Width) return;
-        width = Box.Width;
+        if (cells.Count >= count && across == Box.Size[1 - Along]) return;
+        across = Box.Size[1 - Along];
         while (cells.Count < count)
         {
             cells.Add(make(View.Content));
@@ -131,10 +142,13 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
     private void Place(TCell cell, int index)
     {
         var (row, column) = Math.DivRem(index, Columns);
-        var room = Box.Width - Padding.Left - Padding.Right;
-        var each = Cell.X > 0 ? Cell.X : (room - (Columns - 1) * Spacing.X) / Columns;
+        var side = 1 - Along;
+        var (edge, gap) = (IsSideways ? Padding.Top : Padding.Left, Spacing[side]);
+        var room = across - edge - (IsSideways ? Padding.Bottom : Padding.Right);
+        var each = Cell[side] > 0 ? Cell[side] : (room - (Columns - 1) * gap) / Columns;
         // A grid of fixed cells stands in the middle.
-        var side = Padding.Left + (room - Columns * (each + Spacing.X) + Spacing.X) / 2;
-        cell.Size(each, Cell.Y).At(Anchor.TopLeft, side + column * (each + Spacing.X), -Padding.Top - row * (Cell.Y + Spacing.Y));
+        var (place, size) = (Vector2.Zero, Cell);
+        (place[Along], place[side], size[side]) = (Before + row * Pitch, edge + (room - Columns * (each + gap) + gap) / 2 + column * (each + gap), each);
+        cell.Size(size.X, size.Y).At(Anchor.TopLeft, place.X, -place.Y);
     }
 }

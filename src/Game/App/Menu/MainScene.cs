@@ -24,13 +24,13 @@ public static class MainScene
     {
         foreach (var (name, title) in (ReadOnlySpan<(string, string)>)
         [
-            ("Friend", "menu_friend"),
             ("SupportPack", "menu_support_pack"), ("TailorShop", "menu_tailor_shop"), ("Ranking", "menu_ranking"),
             ("EventTower", "menu_event_tower"), ("PvP1_1", "menu_pvp"), ("BattleRoyal", "menu_pvp"),
             ("Collection", "menu_collection"), ("AvatarShop", "menu_shop"), ("BattlePath", "menu_battle_path"),
         ])
             MenuScreen.Define(scenes, name, () => new ComingSoon(title));
         MenuScreen.Define(scenes, "DressingRoom", static () => new DressingRoom());
+        MenuScreen.Define(scenes, "Friend", static () => new MainUIFriend());
         MenuScreen.Define(scenes, "Inbox", static () => new MainUIInbox());
         MenuScreen.Define(scenes, "GameStart", static () => new GameStartMain());
         MenuScreen.Define(scenes, "LicenseCenter", static () => new MainLicenseCenter());

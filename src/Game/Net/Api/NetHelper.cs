@@ -46,13 +46,19 @@ public static class NetHelper
 
     public static void GetOtherDetailInfo(List<long> snList, Action<List<SOtherDetail>?> callback) => ANetManager.GetOtherDetailInfo(snList, callback);
 
-    public static void SendFriendPresent(List<long> snList)
+    /// <summary>Sends today's present to friends. The callback runs when they have it.</summary>
+    public static void SendFriendPresent(List<long> snList, Action? callback)
     {
         if (snList.Count == 0) return;
-        ANetManager.SendFriendPresent(snList, static (code, answer) =>
+        ANetManager.SendFriendPresent(snList, (code, answer) =>
         {
-            if (code == 0 && answer != null) Player.friend.RefreshDailyPresentSend(answer.bSendSn);
-            else ReloadFriends();
+            if (code != 0 || answer == null)
+            {
+                ReloadFriends();
+                return;
+            }
+            Player.friend.RefreshDailyPresentSend(answer.bSendSn);
+            callback?.Invoke();
         });
     }
 

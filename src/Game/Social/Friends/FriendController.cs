@@ -1,0 +1,17 @@
+namespace GameLib;
+
+/// <summary>Poses alone, or dances with somebody, on the friends' stage.</summary>
+public sealed class FriendController : MainController
+{
+    public const int Alone = 1, Together = 2;
+
+    public override void SetState(int _state) => animator_.SetTrigger(_state == Alone ? "Solo" : "Duo");
+
+    public override void PlayOnceLoopAnim(int _anim_idx) => animator_["Motion"] = _anim_idx;
+
+    protected override void OnAttach()
+    {
+        base.OnAttach();
+        controllerName = "ac_FriendAvatar";
+    }
+}

@@ -1,0 +1,67 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>Finds new friends: whom the server suggests, or by name.</summary>
+public sealed class FriendRecom(MainUIFriend main) : UiPart
+{
+    /// <summary>In seconds.</summary>
+    private const int RestAfterRefresh = 3;
+
+    private TextField txtSearch = null!;
+    private Button btnRefresh = null!, btnAllRequest = null!;
+
+    private static SFriend Friends => PlayerInfo.Instance.friend;
+
+    private static LocalStore Store => World.Current.Single<LocalStore>();
+
+    /// <summary>Leaving the screen doesn't shorten the rest.</summary>
+    private static string RestKey => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.RecomFriendRefreshCount);
+
+    public void Refresh() => btnAllRequest.IsInteractable = PlayerInfo.Instance.isFollowFriendSendPossible;
+
+    protected override void Build()
+    {
+        txtSearch = this.AddTextField(LanguageDataTable.GetUILanguage("chat_find_hint")).At(Anchor.Left).Size(240, 60).OnSubmit(_ => Search());
+        txtSearch.Limit = 20;
+        this.AddIconButton("search").Named("Search").At(Anchor.Left, 246, 0).Size(62, 62).OnTap(Search, rest: 60);
+        btnRefresh = this.AddSecondary(" ").Named("Refresh").At(Anchor.Right, -262, 0).Size(200, 72).OnTap(AskAgain, rest: 30);
+        btnAllRequest = this.AddPrimary("friend_ask_all").Named("Ask all").At(Anchor.Right).Size(250, 72).OnTap(AskAll, rest: 30);
+    }
+
+    protected override void OnShow() => RefreshCoolDown();
+
+    private static void AskAll() => NetHelper.FollowFriend([.. Friends.SnList], 0, static _ =>
+        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_FRINEND_REQUEST_ALL_USER")));
+
+    private void RefreshCoolDown()
+    {
+        var until = Store.GetInt(RestKey);
+        btnRefresh.IsInteractable = until <= ANetManager.Instance.unixTimeStamp;
+        if (btnRefresh.IsInteractable) btnRefresh.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_REFRESH");
+        else btnRefresh.Label!.CountDownTo(until, RefreshCoolDown, static left => ((int)left.TotalSeconds).ToString(CultureInfo.InvariantCulture));
+    }
+
+    private void AskAgain() => PlayerInfo.Instance.SetFriendInfo(SFriend.RECOM_FRIEND_FLAG, "", () =>
+    {
+        if (!IsAlive) return;
+        Store.Set(RestKey, (int)ANetManager.Instance.unixTimeStamp + RestAfterRefresh);
+        RefreshCoolDown();
+        main.ScrollRefill();
+    });
+
+    private void Search()
+    {
+        var name = txtSearch.Text.Trim();
+        if (name.Length == 0)
+        {
+            Friends.SortOtherInfoForFlag(SFriend.RECOM_FRIEND_FLAG);
+            main.ScrollRefill();
+            return;
+        }
+        PlayerInfo.Instance.SetFriendInfo(SFriend.NICK_SEARCH_FRIEND_FLAG, name, () =>
+        {
+            if (IsAlive) main.ScrollRefill();
+        });
+    }
+}

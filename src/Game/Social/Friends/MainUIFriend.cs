@@ -1,0 +1,127 @@
+namespace GameLib;
+
+/// <summary>The player's friends and those who could become some, beside a stage where they dance together.</summary>
+public sealed class MainUIFriend : MenuScreen
+{
+    private const float StageWidth = 440;
+
+    private SOtherInfo select_ = new();
+    private string flag_ = SFriend.GAME_FRIEND_FLAG;
+    private FriendAvatar avatar = null!;
+    private FriendGame game = null!;
+    private FriendRecom recom = null!;
+    private ListView<ItemFriend> scroll = null!;
+    private UiBox friendEmpty = null!;
+
+    /// <summary>Who is on the stage; nobody's record for the player alone.</summary>
+    public SOtherInfo select
+    {
+        get => select_;
+        set
+        {
+            if (value.sn == select_.sn) return;
+            select_ = value;
+            ShowOnStage();
+            ScrollRefresh();
+        }
+    }
+
+    private static SFriend Friends => PlayerInfo.Instance.friend;
+
+    private bool IsFriends => flag_ == SFriend.GAME_FRIEND_FLAG;
+
+    /// <summary>Shows the list from its start, and its first player on the stage.</summary>
+    public void ScrollRefill() => Sort(() =>
+    {
+        scroll.Count = Friends.SnList.Count;
+        scroll.View.JumpTo(default);
+        Refresh();
+        var first = PlayerInfo.Instance.GetSnListFirstOtherInfo();
+        if (first.sn != select_.sn) select = first;
+        else if (first.sn == 0) ShowOnStage();
+    });
+
+    /// <summary>Shows what has changed where the list stands.</summary>
+    public void ScrollRefresh() => Sort(() =>
+    {
+        scroll.Count = Friends.SnList.Count;
+        Refresh();
+    });
+
+    protected override void Build()
+    {
+        this.AddFill(GameStart.Ground).Fill();
+        this.AddImage("rays").Untouchable().At(-400, -40).Size(1100, 1100).Opacity(0.12f);
+        AddHeader("menu_friend");
+        avatar = Content.AddPart(new FriendAvatar()).Along(Edge.Left, StageWidth, new Margins(0, 0, 0, 100));
+        var panel = Content.AddBox("Players").Fill(new Margins(StageWidth + 8, 0, 24, 16));
+        var well = panel.AddWell().Fill(new Margins(0, 56, 0, 92));
+        panel.AddTabs(OpenTab).Along(Edge.Top, 62, new Margins(24, 0, 220, 0)).Tab("friend_tab_friends", "friends").Tab("friend_tab_new", "search");
+        scroll = well.AddSideList(ItemFriend.Width, parent => parent.AddPart(new ItemFriend(this)), static (cell, at) => cell.ScrollCellIndex(at), 10, 14).Fill(4);
+        friendEmpty = well.AddNothingHere("friends", "friend_none").Hidden();
+        game = panel.AddPart(new FriendGame(this)).Along(Edge.Bottom, 80);
+        recom = panel.AddPart(new FriendRecom(this)).Along(Edge.Bottom, 80).Hidden();
+    }
+
+    protected override void OnStart()
+    {
+        Friends.refreshFriend = ScrollRefresh;
+        avatar.SetPlayerSolo(PlayerInfo.Instance.avatar.GetAvatarInfo());
+        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
+        Friends.SortOtherInfoForFlag(flag_);
+        Friends.RequestPlayerFriendInfoPreloading(() =>
+        {
+            if (!IsAlive) return;
+            Ready();
+            ScrollRefill();
+        });
+    }
+
+    protected override void OnDestroy() => Friends.refreshFriend = null;
+
+    private void OpenTab(int tab)
+    {
+        flag_ = tab == 0 ? SFriend.GAME_FRIEND_FLAG : SFriend.RECOM_FRIEND_FLAG;
+        game.Shown(IsFriends);
+        recom.Shown(!IsFriends);
+        if (!IsFriends && PlayerInfo.Instance.isRecomFriendRefresh)
+        {
+            PlayerInfo.Instance.SetFriendInfo(flag_, "", () =>
+            {
+                if (IsAlive) ScrollRefill();
+            });
+            return;
+        }
+        Friends.SortOtherInfoForFlag(flag_);
+        ScrollRefill();
+    }
+
+    private void Sort(Action then)
+    {
+        if (!IsFriends)
+        {
+            then();
+            return;
+        }
+        Friends.SortFriendInfoForDropdown(game.Order, () =>
+        {
+            if (IsAlive && IsFriends) then();
+        });
+    }
+
+    private void Refresh()
+    {
+        friendEmpty.Shown(IsFriends && Friends.SnList.Count == 0);
+        if (IsFriends) game.Refresh();
+        else recom.Refresh();
+    }
+
+    private void ShowOnStage()
+    {
+        var isNobody = select_.sn == 0 || select_.avatar.nick.Length == 0;
+        if (isNobody) avatar.SetPlayerSolo(PlayerInfo.Instance.avatar.GetAvatarInfo());
+        else if (IsFriends) avatar.SetFriendDuo(select_.avatar);
+        else avatar.SetFriendSolo(select_.avatar);
+        if (isNobody && !IsFriends) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NOT_RECOMMEND_FRIEND"));
+    }
+}

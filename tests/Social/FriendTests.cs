@@ -1,0 +1,100 @@
+using static GameLib.FNetProtocol;
+
+namespace GameLib.Tests;
+
+public sealed class FriendTests : GameFixture
+{
+    private const long Now = 1_800_000_000;
+
+    private readonly List<string> asked = [];
+
+    public FriendTests()
+    {
+        ANetManager.Instance.RefreshUnixTimeStemp(Now);
+        new FakeServer()
+            .On((GetFriendInfo.Req request) => new GetFriendInfo.Ack { friends = request.flag == "f" ? [1, 2, 3] : [], unfollowCount = 9 })
+            .On((GetOtherInfo.Req _) => new GetOtherInfo.Ack
+            {
+                others =
+                [
+                    new() { sn = 1, lastTs = 50, bSend = 1, fType = 1, avatar = new() { nick = "나", grade = 1, exp = 5 } },
+                    new() { sn = 2, lastTs = 0, fType = 1, avatar = new() { nick = "가", grade = 3, exp = 5 } },
+                    new() { sn = 3, lastTs = 90, fType = 1, avatar = new() { nick = "다", grade = 2, exp = 9 } },
+                ],
+            })
+            .On((SendPresent.Req request) =>
+            {
+                asked.Add("present");
+                return new SendPresent.Ack { bSendSn = request.snList };
+            })
+            .On((UnFollowFriend.Req request) =>
+            {
+                asked.Add($"part {request.sn}");
+                return new UnFollowFriend.Ack();
+            });
+        var isKnown = false;
+        PlayerInfo.Instance.SetFriendInfo("f", "", () => isKnown = true);
+        Until(() => isKnown, "the friends");
+    }
+
+    private static SFriend Friends => PlayerInfo.Instance.friend;
+
+    private static string Message => CommonUIInstance.instance.popup.text;
+
+    [Theory]
+    [InlineData(0, "2 3 1")]
+    [InlineData(1, "3 1 2")]
+    [InlineData(2, "2 3 1")]
+    [InlineData(3, "2 1 3")]
+    public void FriendsAreSorted(int order, string expected)
+    {
+        Friends.SortFriendInfoForDropdown(order, null);
+        Assert.Equal(expected, string.Join(' ', Friends.SnList));
+    }
+
+    [Theory]
+    [InlineData(400, 0, "YEARS", 1)]
+    [InlineData(45, 0, "MONTHS", 1)]
+    [InlineData(2, 5, "DAYS", 2)]
+    [InlineData(0, 90, "HOURS", 1)]
+    [InlineData(0, 0.98, "MINUTES", 0)]
+    public void TheLastVisitIsToldInItsLargestUnit(int days, double minutes, string unit, int count) => Assert.Equal(
+        LanguageDataTable.GetSystemLanguage($"SYS_TEXT_BEFOR_{unit}_JOIN").With(count), ItemFriend.LastSeen(Now - (days * 86400) - (long)(minutes * 60)));
+
+    [Fact]
+    public void PresentsAndPartingsCountOnceTheServerHasThem()
+    {
+        GameScenes.Define(World.Scenes);
+        _ = CommonUIInstance.instance;
+        var screen = World.Scenes.Open("Friend").Roots.Select(static root => root.GetBelow<MainUIFriend>()).First(static found => found != null)!;
+        Until(() => screen.select.sn == 2, "the first friend");
+        Press("Present all");
+        Until(static () => Message == LanguageDataTable.GetSystemLanguage("SYS_POPUP_PRESENT_SEND_ALL_FRIEND"), "word of the presents");
+        Assert.False(PlayerInfo.Instance.isFriendPresentSendPossible);
+
+        Assert.Equal(1, Friends.unfollowCount);
+        Press("Part");
+        Answer();
+        Until(static () => Friends.friendSNs.Count == 2, "the parting");
+        Assert.Equal((0L, "present part 2"), (screen.select.sn, string.Join(' ', asked)));
+        // Nobody is chosen now, and none can be left any more today.
+        Press("Part");
+        screen.select = OtherInfo.instance.GetDirectOtherInfo(1);
+        Press("Part");
+        Frame();
+        Assert.Equal((LanguageDataTable.GetSystemLanguage("SYS_POPUP_TODAY_NOT_DELETED_FRIEND"), 2), (Message, asked.Count));
+
+        void Press(string name)
+        {
+            World.Run(1.5f);
+            CommonUIInstance.instance.popup.ForceExit();
+            screen.Object.Find(name)!.Get<Button>()!.Click();
+        }
+
+        void Answer()
+        {
+            Until(static () => CommonUIInstance.instance.popup.IsOpen, "the question");
+            CommonUIInstance.instance.popup.btnDoubleOk.Click();
+        }
+    }
+}
