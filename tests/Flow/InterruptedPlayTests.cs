@@ -5,49 +5,49 @@ public sealed class InterruptedPlayTests
 {
     private static readonly int[] stages = [4, 12, 20, 26, 31, 34, 51, 60, 200001, 200002, 200003];
 
+    public static readonly MatrixTheoryData<int, (bool HasEffects, bool LeavesTheScene)> Interruptions =
+        new(stages, [(false, false), (true, false), (true, true)]);
+
+    public static readonly TheoryData<int> Stages = [.. stages];
+
     [Theory]
-    [InlineData(false, false)]
-    [InlineData(true, false)]
-    [InlineData(true, true)]
-    public void TheNextPlayNeverNotices(bool hasEffects, bool leavesTheScene)
+    [MemberData(nameof(Interruptions))]
+    public void TheNextPlayNeverNotices(int stage, (bool HasEffects, bool LeavesTheScene) way)
     {
-        foreach (var stage in stages)
+        PlayReport undisturbed;
+        using (Begin(way.HasEffects)) undisturbed = new HeadlessPlay(stage, 1).Run();
+        using var world = Begin(way.HasEffects);
+        world.Scenes.Define("Next", static () => { });
+        for (var seed = 2; seed < 6; seed++)
         {
-            PlayReport undisturbed;
-            using (Begin(hasEffects)) undisturbed = new HeadlessPlay(stage, 1).Run();
-            using var world = Begin(hasEffects);
-            world.Scenes.Define("Next", static () => { });
-            for (var seed = 2; seed < 6; seed++)
-            {
-                Disturb(new HeadlessPlay(stages[seed % stages.Length], seed), seed);
-                if (leavesTheScene) world.Scenes.Open("Next");
-                Assert.True(world.Single<UiInput>().IsOn || !leavesTheScene);
-                Assert.Equal((stage, seed, undisturbed), (stage, seed, new HeadlessPlay(stage, 1).Run()));
-            }
+            Disturb(new HeadlessPlay(stages[seed % stages.Length], seed), seed);
+            if (way.LeavesTheScene) world.Scenes.Open("Next");
+            Assert.True(world.Single<UiInput>().IsOn || !way.LeavesTheScene);
+            Assert.Equal((seed, undisturbed), (seed, new HeadlessPlay(stage, 1).Run()));
         }
     }
 
     /// <summary>Time may run out in the middle of a blast, and the player may pay to go on.</summary>
-    [Fact]
-    public void AContinueTakesUpWhateverWasGoingOn()
+    [Theory]
+    [MemberData(nameof(Stages))]
+    public void AContinueTakesUpWhateverWasGoingOn(int stage)
     {
-        foreach (var stage in stages)
-            for (var seed = 1; seed < 5; seed++)
+        for (var seed = 1; seed < 5; seed++)
+        {
+            using var world = new World();
+            var (headless, random, play) = (new HeadlessPlay(stage, seed), new Random(seed), PuzzleManager.instance);
+            (play.additionalMove, play.additionalTime) = (5, 15);
+            headless.Begin();
+            for (var ends = 0; ends < 5; ends++)
             {
-                using var world = new World();
-                var (headless, random, play) = (new HeadlessPlay(stage, seed), new Random(seed), PuzzleManager.instance);
-                (play.additionalMove, play.additionalTime) = (5, 15);
-                headless.Begin();
-                for (var ends = 0; ends < 5; ends++)
-                {
-                    for (var frames = 60 + random.Next(300); frames > 0 && !headless.Step(); frames--) { }
-                    if (play.state.CurrentValue is EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result) break;
-                    play.SetState(EPuzzleState.GameOver);
-                    for (var frames = random.Next(60); frames > 0; frames--) headless.Step();
-                    play.SetState(EPuzzleState.Continue);
-                }
-                headless.Finish();
+                for (var frames = 60 + random.Next(300); frames > 0 && !headless.Step(); frames--) { }
+                if (play.state.CurrentValue is EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result) break;
+                play.SetState(EPuzzleState.GameOver);
+                for (var frames = random.Next(60); frames > 0; frames--) headless.Step();
+                play.SetState(EPuzzleState.Continue);
             }
+            headless.Finish();
+        }
     }
 
     /// <summary>Much of what is late is an effect's flight, and what happens where it ends.</summary>

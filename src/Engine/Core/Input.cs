@@ -12,7 +12,6 @@ public sealed class Input
     private readonly Queue<Event> events = new();
     private readonly HashSet<Key> held = [];
     private readonly HashSet<Key> pressed = [];
-    private readonly HashSet<Key> released = [];
     private readonly List<char> text = [];
 
     private enum Kind : byte { Move, Down, Up, Wheel, KeyDown, KeyUp, Text }
@@ -39,8 +38,6 @@ public sealed class Input
 
     public bool WasPressed(Key key) => pressed.Contains(key);
 
-    public bool WasReleased(Key key) => released.Contains(key);
-
     public void ReportMove(Vector2 position) => events.Enqueue(new(Kind.Move, position));
 
     public void ReportDown(Vector2 position) => events.Enqueue(new(Kind.Down, position));
@@ -65,7 +62,6 @@ public sealed class Input
         PointerPressed = PointerReleased = false;
         Wheel = 0;
         pressed.Clear();
-        released.Clear();
         text.Clear();
         while (events.TryPeek(out var next))
         {
@@ -99,7 +95,7 @@ public sealed class Input
                 if (held.Add((Key)e.Code)) pressed.Add((Key)e.Code);
                 break;
             case Kind.KeyUp:
-                if (held.Remove((Key)e.Code)) released.Add((Key)e.Code);
+                held.Remove((Key)e.Code);
                 break;
             case Kind.Text:
                 text.Add((char)e.Code);

@@ -34,8 +34,6 @@ public sealed class Scenes
 
     public void Define(string name, Func<IEnumerable<float>> build) => builders[name] = build;
 
-    public bool IsDefined(string name) => builders.ContainsKey(name);
-
     public Scene? Find(string name) => loaded.Find(s => s.Name == name);
 
     /// <summary>Replaces all scenes by this one, at once.</summary>

@@ -14,9 +14,4 @@ public static class Streams
 
     /// <summary>A value each frame for as long as somebody listens, after the per-frame updates.</summary>
     public static Observable<Unit> EveryFrame() => Observable.EveryUpdate(World.Current.Frames);
-
-    /// <summary>Follows a value that has no stream of its own: its present state, then its changes.</summary>
-    public static Observable<TValue> Watch<TSource, TValue>(TSource source, Func<TSource, TValue> read)
-        where TSource : class =>
-        Observable.EveryValueChanged(source, read, World.Current.Frames);
 }

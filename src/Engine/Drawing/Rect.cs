@@ -35,8 +35,6 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         return new Rect(min, Vector2.Max(Max, other.Max) - min);
     }
 
-    public Rect Grow(float by) => new(X - by, Y - by, Width + 2 * by, Height + 2 * by);
-
     public Rect Shrink(Margins by) =>
         new(X + by.Left, Y + by.Bottom, Width - by.Left - by.Right, Height - by.Bottom - by.Top);
 

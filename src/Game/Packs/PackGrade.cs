@@ -15,12 +15,4 @@ public static class PackGrade
         Fine => violet,
         _ => blue,
     };
-
-    public static string LetterOf(int grade) => grade switch
-    {
-        Finest => "S",
-        Fine => "A",
-        1 => "B",
-        _ => "C",
-    };
 }

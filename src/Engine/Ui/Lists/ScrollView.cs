@@ -53,13 +53,6 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
         set => JumpTo(Scrolled with { Y = (1 - value) * Range.Y });
     }
 
-    /// <summary>0 at the left and 1 at the right.</summary>
-    public float SidePosition
-    {
-        get => Range.X > 0 ? Scrolled.X / Range.X : 0;
-        set => JumpTo(Scrolled with { X = value * Range.X });
-    }
-
     /// <summary>How much of the contents lies outside the view.</summary>
     public Vector2 Range => Vector2.Max(Vector2.Zero, Content.Size - Box.Size);
 

@@ -29,8 +29,6 @@ public sealed class ResultStars(string lit, string empty, float size, float rise
     private readonly Image[] stars = new Image[Count];
     private readonly Particles[] lights = new Particles[Count], bursts = new Particles[Count];
 
-    public bool IsShown(int star) => stars[star].Object.IsShown;
-
     public void Clear()
     {
         StopRoutines();

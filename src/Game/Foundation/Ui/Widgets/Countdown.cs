@@ -15,10 +15,6 @@ public sealed class Countdown : Component, IUpdated
     /// <summary>"26:03:59"</summary>
     public static string InHours(TimeSpan left) => "{0:00}:{1:00}:{2:00}".With((int)left.TotalHours, left.Minutes, left.Seconds);
 
-    /// <summary>"2일 5시간", and "05:03:59" on the last day.</summary>
-    public static string InDays(TimeSpan left) =>
-        left.Days > 0 ? LanguageDataTable.GetUILanguage("time_days_hours").With(left.Days, left.Hours) : InHours(left);
-
     public void Update()
     {
         var left = TimeLeft.Until(until);
