@@ -20,7 +20,7 @@ public sealed class CollectionRewardTests : GameFixture
 
         player.collection.IsCollectionComplete();
         Assert.Empty(server.Calls);
-        Ui.obtainWindow.SetObtain((int)EPresentType.PARTS, Trousers);
+        Possessions.Receive([new(EPresentType.PARTS, Trousers)]);
         Ui.obtainWindow.OnExit();
         Until(() => Ui.collectionPop.Text.Contains("무대 위의 스타") && Ui.collectionPop.Text.Contains("+1회 (또는 +5초)"), "the collection is celebrated");
         Ui.collectionPop.PanelExit();

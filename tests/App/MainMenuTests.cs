@@ -165,21 +165,20 @@ public sealed class MainMenuTests : GameFixture
     }
 
     [Fact]
-    public void RewardsAreShownTogetherAndHandedOverOnce()
+    public void RewardsAreBookedAtOnceAndShownTogether()
     {
-        var money = PlayerInfo.Instance.monetary;
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별" });
         var den = (int)EPresentType.DEN;
         var part = (int)EPresentType.PARTS;
         Assert.Equal([new(den, 150, 0), new(part, 1, 0), new(part, 2, 0)], ObtainRows.Merge([new(den, 100, 0), new(part, 1, 0), new(den, 50, 0), new(den, 0, 0), new(0, 9, 0), new(part, 2, 0)]));
 
         var told = new List<string>();
-        Ui.obtainWindow.SetObtain([new(den, 100, 0)], () => told.Add("first"));
-        Ui.obtainWindow.SetObtain([new(den, 50, 0)], () => told.Add("second"));
-        Assert.Equal((100, "first"), (money.den, string.Join(' ', told)));
+        Possessions.Receive([new(den, 100, 0)], () => told.Add("first"));
+        Possessions.Receive([new(den, 50, 0)], () => told.Add("second"));
+        Assert.Equal((150, "first"), (PlayerInfo.Instance.monetary.den, string.Join(' ', told)));
         Ui.ForceUIExitAll();
         Ui.obtainWindow.OnExit();
-        Assert.Equal((150, "first"), (money.den, string.Join(' ', told)));
+        Assert.Equal((150, "first"), (PlayerInfo.Instance.monetary.den, string.Join(' ', told)));
     }
 
     private static AttendanceMain? Board => CanvasMain.instance?.Object.GetBelow<AttendanceMain>();

@@ -51,7 +51,7 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
         (messages.isNotification, messages.isNightNotification, messages.Hour) = (isWanted, atNight, () => hour);
         messages.Schedule = (title, _, seconds, _) => told.Add($"{(title == "하트 충전 완료!" ? HeartFull : BpAssemblyComplete_2nd)} {seconds}");
         var player = PlayerInfo.Instance;
-        (player.monetary.h, player.monetary.hMax, player.monetary.hRemain) = (hearts, 5, 300);
+        Possessions.Instance.Take(new SMonetary { h = hearts, hMax = 5, hRemain = 300 });
         player.inventory.SetTailorShopSlot([new SSlot(2, 1, 1, 1600)]);
         World.Single<Display>().IsPaused = true;
         Assert.Equal(expected, string.Join(", ", told));

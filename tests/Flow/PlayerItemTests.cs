@@ -20,7 +20,7 @@ public sealed class PlayerItemTests : IDisposable
     public PlayerItemTests()
     {
         items = play.Play.itemActuator_;
-        PlayerInfo.Instance.monetary.gItems = [1, 1, 0];
+        Possessions.Instance.Take(new SMonetary { gItems = [1, 1, 0] });
         play.Until(Idle);
     }
 

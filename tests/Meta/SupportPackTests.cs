@@ -40,7 +40,7 @@ public sealed class SupportPackTests : GameFixture
     [InlineData(eventPack + 2, 0, 0, EPresentType.RUBY, 9999, EPresentType.RUBY, 9999)]
     public void TicketsPayWhereThereAreEnoughOfThem(int pack, int sp, int fs, EPresentType one, int priceOfOne, EPresentType ten, int priceOfTen)
     {
-        (Money.sp, Money.fs) = (sp, fs);
+        Possessions.Instance.Take(new SMonetary { sp = sp, fs = fs });
         var kind = (EPresentType)pack;
         Assert.Equal(((one, priceOfOne), (ten, priceOfTen)), (PackPrices.Of(kind, 1), PackPrices.Of(kind, 10)));
     }
@@ -48,7 +48,7 @@ public sealed class SupportPackTests : GameFixture
     [Fact]
     public void WhatWasInPacksIsThePlayersOnceWhicheverWayTheCardsAreLeft()
     {
-        (Money.d, Money.mileage) = (30_000, 100);
+        Possessions.Instance.Take(new SMonetary { d = 30_000, mileage = 100 });
         var main = Open();
         main.SelectLeftTab(supportPack);
         main.OpenPack(10, null);
@@ -79,7 +79,7 @@ public sealed class SupportPackTests : GameFixture
     [InlineData(9000, ApiError.Refused, false)]
     public void WhoOpensNothingCanTryAgainAndPaysNothing(int money, int refusal, bool isOver)
     {
-        Money.d = money;
+        Possessions.Instance.Take(new SMonetary { d = money });
         if (refusal != 0) server.Refuse<SupportPackOpen.Req>(refusal);
         var main = Open();
         main.SelectLeftTab(supportPack);

@@ -11,7 +11,7 @@ public sealed class CommandTests : GameFixture
     {
         server = new FakeServer();
         Player.avatar.Setup(new SAvatarInfo { nick = "별" });
-        (Player.monetary.h, Player.monetary.d) = (5, 100);
+        Possessions.Instance.Take(new SMonetary { h = 5, d = 100 });
     }
 
     private static PlayerInfo Player => PlayerInfo.Instance;
@@ -19,12 +19,12 @@ public sealed class CommandTests : GameFixture
     /// <summary>Hearts before and after a play that is begun and cleared; negative ones have no end.</summary>
     [Theory]
     [InlineData(5, 0, 4, 5)]
-    [InlineData(0, 0, 0, 1)]
-    [InlineData(5, 1, 5, 6)]
+    [InlineData(0, 1, 0, 0)]
+    [InlineData(5, 1, 5, 5)]
     [InlineData(-1, 0, -1, -1)]
-    public void AWonPlayGivesItsHeartBack(int hearts, int advert, int during, int after)
+    public void AWonPlayGivesBackTheHeartThatItCost(int hearts, int advert, int during, int after)
     {
-        Player.monetary.h = hearts;
+        Possessions.Instance.Take(new SMonetary { h = hearts, d = 100 });
         server.On((PuzzleNormalStageBegin.Req _) => new PuzzleNormalStageBegin.Ack { beginKey = "key", easy = 2 });
         server.On((PuzzleNormalStageClear.Req request) => new PuzzleNormalStageClear.Ack { den = request.beginKey == "key" ? 1 : 0, denM = 2, denG = 3 });
         ANetManager.PuzzleStart(3, advert, static code => Assert.Equal(0, code));
@@ -38,17 +38,17 @@ public sealed class CommandTests : GameFixture
     [Fact]
     public void RewardsReachThePlayerOnceThereIsAName()
     {
-        SObtain[] rewards = [new(1, 10, 0), new(3, 1, 0), new(6, 2, 0), new(21, 4, 0), new(8, 7, 0), new(99, 1, 0), new(19, 1, 0), new(5, 30, 0)];
-        ANetManager.UpdateObtains(rewards);
+        List<SObtain> rewards = [new(1, 10, 0), new(3, 1, 0), new(6, 2, 0), new(21, 4, 0), new(8, 7, 0), new(99, 1, 0), new(19, 1, 0), new(5, 30, 0)];
+        Possessions.Instance.Book(rewards);
         Assert.Equal((110, 6, 2, 4), (Player.monetary.d, Player.monetary.h, Player.inventory.eventTicket, Player.monetary.gItems[1]));
         Assert.Equal((7, 30), (Player.avatar.GetFashionPoint(), Player.avatar.avatarInfo_.exp));
 
         ANetManager.Instance.RefreshUnixTimeStemp(1000);
-        ANetManager.UpdateObtains([new(80, 50, 0), new(80, 20, 0)]);
+        Possessions.Instance.Book([new(80, 50, 0), new(80, 20, 0)]);
         Assert.Equal(1020, Player.vip);
 
         Player.avatar.Setup(default);
-        ANetManager.UpdateObtains(rewards);
+        Possessions.Instance.Book(rewards);
         Assert.Equal(110, Player.monetary.d);
     }
 

@@ -5,6 +5,7 @@ internal sealed class OnlineGame : IDisposable
 {
     private readonly Thread thread;
     private World world = null!;
+    private BalanceAudit audit = null!;
     private volatile bool isOver;
 
     /// <param name="server">The address of its server.</param>
@@ -21,6 +22,7 @@ internal sealed class OnlineGame : IDisposable
                 world.Single<AccountStore>().Values = Accounts;
                 CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
                 ANetManager.Instance.gateway = server;
+                ANetManager.Instance.transport = audit = new BalanceAudit(world);
                 isReady.SetResult();
                 while (!isOver)
                 {
@@ -93,5 +95,6 @@ internal sealed class OnlineGame : IDisposable
     {
         isOver = true;
         thread.Join();
+        audit.Check();
     }
 }

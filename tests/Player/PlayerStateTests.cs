@@ -14,22 +14,30 @@ public sealed class PlayerStateTests : GameFixture
     private static SInventory Inventory => Player.inventory;
 
     [Fact]
-    public void MoneyCountsForMissionsAndPricesAreTakenInTheirCurrency()
+    public void WhatIsEarnedAndSpentCountsForMissionsOnce()
     {
+        Player.avatar.Setup(new SAvatarInfo { nick = "별" });
         Player.timeQuest.Take([new STimeMission { tmsId = 1, tmsState = [new STimeMissionState(1, MissionOf(EMissionType.ObtainDen), 500, 0)] }]);
-        Player.monetary.den = 1000;
-        Player.monetary.den -= 400;
-        Player.monetary.den += 100;
-        Assert.Equal(1100, Player.timeQuest.timeMission[0].curr);
+        Possessions.Instance.Take(new SMonetary { d = 1000, t = 50 });
+        Possessions.Instance.Book(new Receipt([new(EPresentType.RUBY, 20)], [new(EPresentType.DEN, 100)]));
+        Assert.Equal((1100, 30, 100), (Player.monetary.d, Player.monetary.t, Player.timeQuest.timeMission[0].curr));
+    }
 
-        Player.monetary.aToken = 49;
-        GamePriceInfo.SetPriceInfo(new SPriceInfo(3, 5, 2, 50));
-        Assert.False(Player.monetary.TryUserMonetary(EPresentType.HEART, 5));
-        GamePriceInfo.SetPriceInfo(new SPriceInfo(3, 5, 1, 50));
-        Assert.True(Player.monetary.TryUserMonetary(EPresentType.HEART, 5));
-        Player.monetary.UseMonetaryFromCount(EPresentType.HEART, 77);
-        Player.monetary.UseMonetaryFromPrice(EPresentType.EVENT_PACK_02, 2);
-        Assert.Equal((650, 49, -2), (Player.monetary.d, Player.monetary.t, Player.monetary.fs));
+    [Fact]
+    public void HeartsComeBackByTheServersClockWhoeverLooks()
+    {
+        Player.avatar.Setup(new SAvatarInfo { nick = "별" });
+        ANetManager.Instance.RefreshUnixTimeStemp(10_000);
+        Possessions.Instance.Take(new SMonetary { h = 0, hMax = 3, hRemain = 100 });
+        int[] moments = [10_099, 10_100, 10_100 + 1200, 10_100 + 5 * 1200];
+        Assert.Equal([0, 1, 2, 3], moments.Select(static moment =>
+        {
+            ANetManager.Instance.RefreshUnixTimeStemp(moment);
+            return Player.monetary.h;
+        }));
+        // A full heart begins to count anew when it is spent.
+        Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1)));
+        Assert.Equal((2, 1200), (Player.monetary.h, Possessions.Instance.SecondsToNextHeart));
     }
 
     [Fact]
@@ -111,7 +119,8 @@ public sealed class PlayerStateTests : GameFixture
     {
         Player.playerSN = 1;
         Player.avatar.Setup(new SAvatarInfo { nick = "별", x = 34100001 });
-        (Player.monetary.voucher, Player.vip, Player.starSquareNextHeartObtainTime) = (5, 5, 5);
+        Possessions.Instance.Take(new SMonetary { voucher = 5 });
+        (Player.vip, Player.starSquareNextHeartObtainTime) = (5, 5);
         Player.SetBenefit(EBenefitDataType.Vip);
         Inventory.SetClothes([10300040], [new SClothRentInfo(10300201, 5)]);
         Inventory.ObtainParts(10300041);

@@ -6,7 +6,7 @@ public sealed class ItemHudTests : PuzzleScreen
 
     private UIPuzzleItemPurchasePopup Shop => Part<UIPuzzleItemPurchasePopup>();
 
-    private static List<int> Owned => PlayerInfo.Instance.monetary.gItems;
+    private static IReadOnlyList<int> Owned => PlayerInfo.Instance.monetary.gItems;
 
     [Theory]
     [InlineData(9, "LLL")]
@@ -35,7 +35,7 @@ public sealed class ItemHudTests : PuzzleScreen
     public void WhoHasNoneLeftCanBuyMore()
     {
         Open(15);
-        Owned[0] = 0;
+        Possessions.Instance.Take(new SMonetary { gItems = [0, 2, 2] });
         Hud.UpdateUIPuzzleItems();
         Assert.Equal(("", true), (Hud.Items[0].Count, Hud.Items[0].buyItemButton.Object.IsShown));
         Assert.Equal(("2", false), (Hud.Items[1].Count, Hud.Items[1].buyItemButton.Object.IsShown));
@@ -55,7 +55,7 @@ public sealed class ItemHudTests : PuzzleScreen
     public void ALessonGivesItsItemAway()
     {
         Open(15);
-        Owned[0] = 0;
+        Possessions.Instance.Take(new SMonetary { gItems = [0, 2, 2] });
         Play.itemActuator_.EnableSpecifiedTargeting(Cell.Zero);
         Hud.UpdateUIPuzzleItems();
         Assert.Equal(("", false), (Hud.Items[0].Count, Hud.Items[0].buyItemButton.Object.IsShown));

@@ -83,7 +83,7 @@ public sealed class PuzzlePopupTests : PuzzleScreen
     public void WithoutEnoughRubiesNothingIsAskedOfTheServer()
     {
         Open(1);
-        PlayerInfo.Instance.monetary.aToken = 99;
+        Possessions.Instance.Take(new SMonetary { t = 99 });
         Lost.Set(1, 100, 5, 0, [1, 0, 2]);
         World.Run(1);
         Assert.False(Lost.IsOpen);

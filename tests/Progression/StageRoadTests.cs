@@ -3,11 +3,19 @@ namespace GameLib.Tests;
 /// <summary>A new player's way over the map through the first stages, against a real server.</summary>
 public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFixture<ServerFixture>
 {
+    private BalanceAudit? audit;
+
     private static SPuzzleGameInfo Record => PlayerInfo.Instance.puzzle;
 
     private static UIMainGameStart Start => CommonUIInstance.instance.gameStart;
 
     private static EPuzzleState State => PuzzleManager.instance.state.CurrentValue;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        audit?.Check();
+    }
 
     [Fact]
     public void AWonStageLeadsBackToTheMapAndOnToTheNext()
@@ -151,6 +159,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
     private void SignUp(string nick)
     {
         ANetManager.Instance.gateway = server.Server.Address;
+        ANetManager.Instance.transport = audit = new BalanceAudit(World);
         ANetManager.Instance.Init();
         var step = "";
         ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id =>

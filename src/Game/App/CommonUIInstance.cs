@@ -120,12 +120,6 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         touchBlocking.Shown(isSceneBlocking || isRequestBlocking);
     }
 
-    /// <summary>The player's balance has changed.</summary>
-    public void RefreshMoney()
-    {
-        if (IsMade(nameof(topMenu))) topMenu.Refresh();
-    }
-
     /// <summary>Starts the loading screen, or tells it that what it waits for is there.</summary>
     public void SetLoading(bool _is_scene_load, Action? _callback)
     {

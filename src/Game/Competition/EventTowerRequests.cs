@@ -22,7 +22,7 @@ public static class EventTowerRequests
             if (code == 0 && answer != null)
             {
                 Play.gameType = EPuzzlePlayType.Event;
-                PlayerInfo.Instance.inventory.eventTicket--;
+                Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.EVENT_TICKET, 1)));
                 (Play.beginKey, Play.evt.evNo) = (answer.beginKey, _ev_no);
                 Play.GameInfoInit(EPuzzlePlayType.Event);
                 PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.ChallengeEventStage, 1, true);
@@ -40,12 +40,11 @@ public static class EventTowerRequests
                 if (code == 0 && answer != null)
                 {
                     var player = PlayerInfo.Instance;
-                    player.monetary.den += answer.denM + answer.den + answer.denG;
-                    player.avatar.AddExp(answer.exp);
+                    PlayRequests.BookWin(answer.denM + answer.den + answer.denG, answer.exp, answer.obtains);
                     if (Tower.eventStages.Find(static row => row.evNo == Tower.selectStageInfo.index) is { } stage)
                     {
                         stage.score = _score;
-                        if (answer.obtains.Exists(static obtain => obtain.giftType != (int)EPresentType.RUBY))
+                        if (answer.obtains.Exists(static obtain => obtain.Kind != EPresentType.RUBY))
                             stage.oneTimeObtain = 1;
                     }
                     player.dailyQuest.AchieveFixMission(EMissionType.ClearEventTower);
@@ -59,7 +58,7 @@ public static class EventTowerRequests
         public static void PuzzleEventGameAbandon(Action<int> _callback) =>
             Ask(new PuzzleEventGameAbandon.Req(Tower.selectStageInfo.index, Play.beginKey), (code, answer) =>
             {
-                if (code == 0) PlayRequests.AddFirstExperience(answer?.obtains);
+                if (code == 0) Possessions.Instance.Book(answer?.obtains ?? []);
                 _callback(code);
             });
     }

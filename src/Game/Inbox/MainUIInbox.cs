@@ -118,7 +118,7 @@ public sealed class MainUIInbox : MenuScreen
         if (presents > 0) Player.quest.AddQuestMissionCount(EMissionType.FriendPresent, presents, true);
         foreach (var kind in (ReadOnlySpan<string>)[Gift, Heart])
             Player.mail.RemoveMail(kind, [.. answer.obtainMails.Where(mail => mail.category == kind).Select(static mail => mail.num)]);
-        CommonUIInstance.instance.obtainWindow.SetObtain(answer.obtains);
+        Possessions.Receive(answer.obtains);
     });
 
     private void FollowFriend(List<long> senders, long last) => NetHelper.FollowFriend(senders, last, followed =>

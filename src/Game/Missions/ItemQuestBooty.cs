@@ -58,7 +58,7 @@ public sealed class ItemQuestBooty : UiPart
         ANetManager.BootyObtain(stage, (_, obtains) =>
         {
             if (obtains == null) MainQuest.StartOver();
-            else CommonUIInstance.instance.obtainWindow.SetObtain(obtains, () =>
+            else Possessions.Receive(obtains, () =>
             {
                 Quest.BootyObtain(stage);
                 Quest.bootyScrollRefresh?.Invoke();

@@ -101,7 +101,7 @@ public sealed class ItemQuestMission : MissionCard
                 return;
             }
             Quest.RefreshClearMission(id);
-            CommonUIInstance.instance.obtainWindow.SetObtain(obtains, static () => Quest.questMissionRefresh?.Invoke());
+            Possessions.Receive(obtains, static () => Quest.questMissionRefresh?.Invoke());
         });
     }
 }

@@ -89,7 +89,7 @@ public sealed class ItemTimeMission : UiPart
                 Player.SetTimeQuest(GoHome);
                 return;
             }
-            CommonUIInstance.instance.obtainWindow.SetObtain(obtains);
+            Possessions.Receive(obtains);
             Player.timeQuest.MissionClearReward(order);
         });
     }

@@ -85,7 +85,7 @@ public sealed class QuestMissionPage : UiPart
         ANetManager.QuestClear(Quest.questInfo.qId, static (code, answer) =>
         {
             if (code != 0 || answer == null) MainQuest.StartOver();
-            else CommonUIInstance.instance.obtainWindow.SetObtain(answer.obtains, () =>
+            else Possessions.Receive(answer.obtains, () =>
             {
                 Quest.currSelectQuestId = answer.quest.qId;
                 Quest.SetQuestInfo(answer.quest, answer.ms);

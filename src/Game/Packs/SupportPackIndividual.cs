@@ -86,7 +86,6 @@ public sealed class SupportPackIndividual : UiPart
             packs.isNewItem = false;
             var points = fashionPoint_;
             fashionPoint_ = 0;
-            ANetManager.UpdateObtains(new SObtain(EPresentType.FASHION_POINT, points));
             Ui.fashionPoint.Set(points);
         });
     }
@@ -145,7 +144,6 @@ public sealed class SupportPackIndividual : UiPart
         }
     }
 
-    /// <summary>Hands everything over, once.</summary>
     private void Take(List<SPackObtain> all)
     {
         var money = PlayerInfo.Instance.monetary;
@@ -155,12 +153,10 @@ public sealed class SupportPackIndividual : UiPart
             var kind = obtain.Kind;
             if (grade < 0 && kind == EPresentType.FASHION_POINT)
             {
-                // They are shown, and counted, when the player goes back.
+                // They are shown when the player goes back.
                 fashionPoint_ += obtain.giftValue;
-                continue;
             }
-            if (grade < 0 && kind == EPresentType.PACK_MILEAGE) mileage.Shown(true).Set(money.mileage, packObtains_.Count - 1, obtain.giftValue);
-            ANetManager.UpdateObtains(obtain);
+            if (grade < 0 && kind == EPresentType.PACK_MILEAGE) mileage.Shown(true).Set(money.mileage - obtain.giftValue, packObtains_.Count - 1, obtain.giftValue);
         }
         if (packObtains_.Exists(static card => PackItem.Of(card).IsNew)) ContentInfo.Instance.supportPack.isNewItem = true;
     }

@@ -57,7 +57,7 @@ public sealed partial class SupportPackMain : IRewardVideo
         }
         else
         {
-            RequestPackOpen(pack, _count, 0, cards =>
+            RequestPackOpen(pack, _count, cost, cards =>
             {
                 if (!IsAlive) return;
                 if (cards == null)
@@ -66,7 +66,6 @@ public sealed partial class SupportPackMain : IRewardVideo
                     _callback?.Invoke(false);
                     return;
                 }
-                PlayerInfo.Instance.monetary.UseMonetaryFromPrice(cost.Currency, cost.Price);
                 Show(pack, _count, cards);
             });
         }
@@ -80,7 +79,7 @@ public sealed partial class SupportPackMain : IRewardVideo
         if (AdvertFor(pack) is not { } key) return;
         btnFree.Hidden();
         txtFreeTimer.Shown(true);
-        RequestPackOpen(pack, 1, 1, cards =>
+        RequestPackOpen(pack, 1, null, cards =>
         {
             if (!IsAlive) return;
             if (cards == null)

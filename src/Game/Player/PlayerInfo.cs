@@ -1,3 +1,5 @@
+using R3;
+
 namespace GameLib;
 
 /// <summary>
@@ -6,6 +8,8 @@ namespace GameLib;
 /// </summary>
 public sealed partial class PlayerInfo
 {
+    public PlayerInfo() => Possessions.Instance.Changes.Subscribe(receipt => quest.Count(receipt));
+
     public static PlayerInfo Instance => World.Current.Single<PlayerInfo>();
 
     /// <summary>0 when nobody is signed in.</summary>
@@ -26,7 +30,7 @@ public sealed partial class PlayerInfo
 
     public SInventory inventory { get; private set; } = new();
 
-    public SMonetary monetary { get; set; } = new();
+    public SMonetary monetary => Possessions.Instance.Money;
 
     public SQuest quest { get; private set; } = new();
 
@@ -73,11 +77,12 @@ public sealed partial class PlayerInfo
         (playerOldLv, playerOldFashionLv) = (0, 0);
         (userAccountInfo, tutorial) = (default, default);
         (isRequestInbox, isRecomFriendRefresh) = (false, true);
-        (detail, monetary, inventory) = (new SDetailInfo(), new SMonetary(), new SInventory());
+        (detail, inventory) = (new SDetailInfo(), new SInventory());
         (quest, dailyQuest, timeQuest, seasonPath) = (new SQuest(), new SDailyQuest(), new STimeQuest(), new SSeasonPath());
         (mail, friend, collection) = (new SMail(), new SFriend(), new SCollection());
         benefitData_ = new BenefitBehaviourData();
         avatar.Reset();
+        Possessions.Instance.Take(new SMonetary());
         puzzle.Initialized();
         OtherInfo.instance.Forget();
         PlayerLevelManager.instance.Forget();

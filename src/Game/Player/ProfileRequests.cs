@@ -18,18 +18,17 @@ public static class ProfileRequests
             if (answer == null) return;
             var player = PlayerInfo.Instance;
             player.avatar.Setup(answer.avatar);
-            (player.monetary, player.tutorial, player.detail, player.vip) = (answer.balance, answer.tutorial, answer.detail, answer.vip);
+            (player.tutorial, player.detail, player.vip) = (answer.tutorial, answer.detail, answer.vip);
             player.collection.buff = answer.buffs;
+            Possessions.Instance.Take(answer.balance);
             callback();
-            CommonUIInstance.instance.topMenu.Refresh();
         });
 
         public static void GetPlayerBalance(Action callback) => Ask(new GetPlayerBalance.Req(onlyBalance), (_, answer) =>
         {
             if (answer == null) return;
-            PlayerInfo.Instance.monetary = answer.balance;
+            Possessions.Instance.Take(answer.balance);
             callback();
-            CommonUIInstance.instance.topMenu.Refresh();
         });
 
         /// <summary>The callback gets null without an answer, here and wherever it takes a list alone.</summary>

@@ -25,7 +25,8 @@ public static class StageRequests
                 if (code == 0 && answer != null)
                 {
                     Play.gameType = EPuzzlePlayType.Normal;
-                    if (_adv == 0) PlayRequests.TakeHeart();
+                    Play.hasPaidHeart = _adv == 0;
+                    if (Play.hasPaidHeart) PlayRequests.TakeHeart();
                     (Play.normal.stage, Play.normal.easyMode, Play.beginKey) = (_stage, answer.easy == 1, answer.beginKey);
                     Play.GameInfoInit(EPuzzlePlayType.Normal);
                 }
@@ -46,11 +47,9 @@ public static class StageRequests
                 if (code == 0 && answer != null)
                 {
                     TrackLevelEnd(FirebaseEventTracking.CustomParameterValue.ParameterValueSuccess);
-                    var player = PlayerInfo.Instance;
                     // A won play costs no heart.
-                    if (player.monetary.h >= 0) player.monetary.h++;
-                    player.monetary.den += answer.denM + answer.den + answer.denG;
-                    player.avatar.AddExp(answer.exp + answer.expS);
+                    if (Play.hasPaidHeart) Possessions.Instance.Book(new SObtain(EPresentType.HEART, 1));
+                    PlayRequests.BookWin(answer.den + answer.denM + answer.denG, answer.exp + answer.expS, answer.obtains);
                 }
                 _callback(code, answer);
             });
@@ -65,7 +64,7 @@ public static class StageRequests
         public static void PuzzleAbandon(Action<int> _callback) =>
             Ask(new PuzzleNormalStageAbandon.Req(Play.normal.stage, Play.beginKey), (code, answer) =>
             {
-                if (code == 0) PlayRequests.AddFirstExperience(answer?.obtains);
+                if (code == 0) Possessions.Instance.Book(answer?.obtains ?? []);
                 _callback(code);
             });
 

@@ -35,14 +35,8 @@ public static class PlayRequests
             _game_type is >= EPuzzlePlayType.Normal and <= EPuzzlePlayType.MasterChallenge ? _game_type - EPuzzlePlayType.Normal + 1 : -1;
     }
 
-    internal static void TakeHeart()
-    {
-        if (PlayerInfo.Instance.monetary.heart > 0) PlayerInfo.Instance.monetary.heart--;
-    }
+    internal static void TakeHeart() => Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1)));
 
-    internal static void AddFirstExperience(List<SObtain>? obtains)
-    {
-        var exp = obtains?.Find(static obtain => obtain.Kind == EPresentType.EXP);
-        if (exp is { giftValue: var value }) PlayerInfo.Instance.avatar.AddExp(value);
-    }
+    internal static void BookWin(int den, int exp, List<SObtain>? rewards) =>
+        Possessions.Instance.Book([new(EPresentType.DEN, den), new(EPresentType.EXP, exp), .. rewards ?? []]);
 }

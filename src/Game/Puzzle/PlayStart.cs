@@ -50,7 +50,7 @@ public static class PlayStart
 
     private static void AskForItem(EPuzzleItemType item, Action<bool> answer) => ANetManager.GameOperator().UseItem(item, isAccepted =>
     {
-        if (isAccepted) PlayerInfo.Instance.monetary.SpendItem(item);
+        if (isAccepted) Possessions.Instance.Book(Receipt.Of(new SObtain(EnumHelper.ConvertPuzzleItemToGameEnum(item), 1)));
         answer(isAccepted);
     });
 }

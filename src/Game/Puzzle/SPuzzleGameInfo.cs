@@ -56,6 +56,9 @@ public sealed partial class SPuzzleGameInfo
     /// <summary>The kind of the present or last play.</summary>
     public EPuzzlePlayType gameType { get; set; } = EPuzzlePlayType.Normal;
 
+    /// <summary>Whether the play has cost a heart, which a win gives back.</summary>
+    public bool hasPaidHeart { get; set; }
+
     public PlayKind kind => PlayKind.Of(gameType);
 
     /// <summary>The server's key of the play. It must not show up in any log.</summary>

@@ -41,8 +41,8 @@ public static class ShopRequests
 
         public static void GetBlackMarketList(Action<BlackMarketList.Ack?> _callback) => Await(new BlackMarketList.Req(), (_, answer) => _callback(answer));
 
-        public static void BuyBlackMarketItem(int _slot, Action<List<SObtain>?> _callback) =>
-            Await(new BlackMarketBuy.Req(_slot), Obtains<BlackMarketBuy.Ack>(static answer => answer.obtains, _callback));
+        public static void BuyBlackMarketItem(int _slot, long _to_ts, Action<List<SObtain>?> _callback) =>
+            Await(new BlackMarketBuy.Req(_slot, _to_ts), Obtains<BlackMarketBuy.Ack>(static answer => answer.obtains, _callback));
 
         /// <summary>Asks for another list; with 1 for a film that was watched.</summary>
         public static void ResetBlackMarket(int _adv, Action<BlackMarketReset.Ack?> _callback) =>
@@ -50,7 +50,7 @@ public static class ShopRequests
 
         public static void GetRankoinShopList(Action<RankoinShopList.Ack?> _callback) => Await(new RankoinShopList.Req(), (_, answer) => _callback(answer));
 
-        public static void BuyRankoinShopItem(int _prod_no, Action<List<SObtain>?> _callback) =>
-            Await(new RankoinShopBuy.Req(_prod_no), Obtains<RankoinShopBuy.Ack>(static answer => answer.obtains, _callback));
+        public static void BuyRankoinShopItem(int _prod_no, long _to_ts, Action<List<SObtain>?> _callback) =>
+            Await(new RankoinShopBuy.Req(_prod_no, _to_ts), Obtains<RankoinShopBuy.Ack>(static answer => answer.obtains, _callback));
     }
 }

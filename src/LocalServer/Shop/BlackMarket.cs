@@ -32,6 +32,7 @@ internal static class BlackMarket
     private static FNetProtocol.BlackMarketBuy.Ack Buy(Call call, FNetProtocol.BlackMarketBuy.Req request)
     {
         var stall = Read(call);
+        RefuseRenewed(request.toTs, stall.State.toTs);
         var i = stall.Products.FindIndex(product => product.slot == request.slot && product.sold == 0);
         Refusal.Unless(i >= 0);
         var product = stall.Products[i];
@@ -41,6 +42,9 @@ internal static class BlackMarket
         call.SetNote(name, stall);
         return new() { obtains = call.Give(new SObtain(product.pType, product.pValue, 0)) };
     }
+
+    /// <summary>Nobody is sold something else than they saw. Who names no time asks for what there is now.</summary>
+    public static void RefuseRenewed(long seen, long current) => Refusal.Unless(seen == 0 || seen == current);
 
     private static Stall Read(Call call)
     {

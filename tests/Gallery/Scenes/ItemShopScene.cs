@@ -11,7 +11,7 @@ public sealed class ItemShopScene : TestScene
     {
         var player = PlayerInfo.Instance;
         player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3 });
-        (player.monetary.den, player.monetary.aToken, player.monetary.rsc) = (12500, 64, 320);
+        Possessions.Instance.Take(new SMonetary { d = 12500, t = 64, rsc = 320 });
         GamePriceInfo.SetPriceInfo(EPresentType.BLACK_MARKET_INIT, 0, EPresentType.RUBY, 5);
         GamePriceInfo.SetPriceInfo(EPresentType.NICK_NAME_CHANGE, 0, EPresentType.RUBY, 50);
         GamePriceInfo.SetPriceInfo(EPresentType.SKIN_COLOR_CHANGE, 0, EPresentType.RUBY, 30);

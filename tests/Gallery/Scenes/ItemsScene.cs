@@ -25,7 +25,7 @@ public sealed class ItemsScene : TestScene
         }
         Step("the last hammer is gone", () =>
         {
-            PlayerInfo.Instance.monetary.gItems[0] = 0;
+            Possessions.Instance.Take(new SMonetary());
             hud.UpdateUIPuzzleItems();
         });
         Step("more can be bought", () => hud.Items[0].buyItemButton.Click());

@@ -7,7 +7,7 @@ public sealed class MainMenuScene : TestScene
     {
         var player = PlayerInfo.Instance;
         player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3, fp = 900 });
-        (player.monetary.den, player.monetary.aToken, player.monetary.h, player.monetary.hMax) = (12500, 340, 4, 5);
+        Possessions.Instance.Take(new SMonetary { d = 12500, t = 340, h = 4, hMax = 5, hRemain = 600 });
         var now = ANetManager.Instance.unixTimeStamp;
         var content = ContentInfo.Instance;
         (content.vendor.disappearTime, content.worldBoss.schedule) = (now + 4000, new SSchedule { fr = now - 5, to = now + 200_000 });

@@ -10,7 +10,7 @@ public sealed class MissionsScene : TestScene
     public override void Build()
     {
         Player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3, fp = 900 });
-        (Player.monetary.den, Player.monetary.aToken, Player.monetary.h, Player.monetary.hMax) = (12500, 340, 4, 5);
+        Possessions.Instance.Take(new SMonetary { d = 12500, t = 340, h = 4, hMax = 5, hRemain = 600 });
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
         Fill();
         ANetManager.Instance.transport = new DayServer();

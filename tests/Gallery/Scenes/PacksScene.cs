@@ -9,7 +9,7 @@ public sealed class PacksScene : TestScene
     {
         var player = PlayerInfo.Instance;
         player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3, fp = 900 });
-        (player.monetary.d, player.monetary.t, player.monetary.sp, player.monetary.mileage) = (12500, 340, 3, 120);
+        Possessions.Instance.Take(new SMonetary { d = 12500, t = 340, sp = 3, mileage = 120 });
         var packs = ContentInfo.Instance.supportPack;
         packs.currEvent.AddRange([new SEventPack(103, 2, 30, ANetManager.UnixTimeNow() + 400_000), new SEventPack(style, 2, 30, 0)]);
         packs.prevEvent.Add(new SEventPack(104, 2, 30, 0));

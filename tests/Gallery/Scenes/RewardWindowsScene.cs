@@ -26,5 +26,5 @@ public sealed class RewardWindowsScene : TestScene
         });
     }
 
-    private void Show(string name, params List<SObtain> rewards) => Step(name, () => Ui.obtainWindow.SetObtain(rewards), static () => Ui.obtainWindow.Object.IsShown);
+    private void Show(string name, params List<SObtain> rewards) => Step(name, () => Possessions.Receive(rewards), static () => Ui.obtainWindow.Object.IsShown);
 }

@@ -24,7 +24,7 @@ public sealed class SharedWindowsScene : TestScene
         Step("close", () => ui.denBuyWindow.OnExit());
         Step("tickets", () => ui.eventTicketBuy.OnEnter());
         Step("close", () => ui.eventTicketBuy.OnExit());
-        Step("a heap of rewards", () => ui.obtainWindow.SetObtain([new(1, 100, 0), new(1, 50, 0), new(2, 5, 0), new(3, 2, 0), new(5, 1, 0), new(20, 1, 0)]));
+        Step("a heap of rewards", () => Possessions.Receive([new(1, 100, 0), new(1, 50, 0), new(2, 5, 0), new(3, 2, 0), new(5, 1, 0), new(20, 1, 0)]));
         Step("is handed over", () => ui.obtainWindow.OnExit(), static () => PlayerInfo.Instance.monetary.den >= 150);
     }
 

@@ -34,7 +34,7 @@ public sealed class WardrobeScene : TestScene
             y = 34199992,
             v = 34000001,
         });
-        (player.monetary.den, player.monetary.aToken, player.monetary.voucher) = (12500, 340, 12);
+        Possessions.Instance.Take(new SMonetary { d = 12500, t = 340, voucher = 12 });
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
         _ = CommonUIInstance.instance;
         var scenes = World.Current.Scenes;

@@ -19,7 +19,7 @@ public sealed class WidgetsScene : UiScene
         buttons.AddSecondary("UI_CANCEL");
         var cost = buttons.AddPriceButton(EnumHelper.GetPresentSprite(EPresentType.RUBY), "1,200").OnTap(() => taps++);
         buttons.AddPrimary("UI_CONFIRM").IsInteractable = false;
-        PlayerInfo.Instance.monetary.t = 500;
+        Possessions.Instance.Take(new SMonetary { t = 500 });
         var price = content.AddPriceButton(isOnlyForSolvent: true).At(-110, -118);
         price.Set(EPresentType.RUBY, 450);
         var clock = content.AddLabel("", Styles.Gold).At(130, -118).Size(200, 40).CountDownTo(ANetManager.Instance.unixTimeStamp + 100_000);

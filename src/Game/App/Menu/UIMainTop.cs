@@ -1,4 +1,5 @@
 using System.Globalization;
+using R3;
 
 namespace GameLib;
 
@@ -16,7 +17,7 @@ public sealed class UIMainTop : UiPart, IUpdated
     private Label txtHeartTime = null!, txtEventTicketTimer = null!, txtExplain = null!;
     private UiBox explainRect = null!;
     private EHelpTabType helpTabType_ = EHelpTabType.ItemShop;
-    private bool hasBuyButtons = true, isAsking;
+    private bool hasBuyButtons = true;
     private int lastSecond = -1;
 
     /// <summary>Whether the ways to buy more may be shown at all. The plaza forbids it.</summary>
@@ -90,9 +91,8 @@ public sealed class UIMainTop : UiPart, IUpdated
     {
         var second = (int)World.Clock.RealTime;
         if (second == lastSecond) return;
-        var passed = lastSecond < 0 ? 0 : second - lastSecond;
         lastSecond = second;
-        CountHearts(passed);
+        CountHearts();
         CountTickets();
     }
 
@@ -129,6 +129,8 @@ public sealed class UIMainTop : UiPart, IUpdated
         static Label AddClock(Counter counter) => counter.AddLabel("", Styles.Small with { Size = 16, Outline = 1.5f }).At(Anchor.Bottom, 8, -17).Size(110, 20);
     }
 
+    protected override void OnWake() => Possessions.Instance.Changes.Subscribe(_ => Refresh()).AddTo(this);
+
     protected override void OnShow()
     {
         World.Single<Display>().Resized += Fit;
@@ -148,27 +150,11 @@ public sealed class UIMainTop : UiPart, IUpdated
     /// <summary>Keeps to the part of the window that the game is shown in.</summary>
     private void Fit() => this.Fill(Letterboxing.GetCorrectCameraRect());
 
-    private void CountHearts(int passed)
+    private void CountHearts()
     {
-        var money = Money;
-        if (money.h >= 0 && money.h >= money.hMax)
-        {
-            money.hRemain = -1;
-            txtHeartTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_MAX_EN");
-            return;
-        }
-        if (money.hRemain > 0) money.hRemain = Math.Max(0, money.hRemain - passed);
-        txtHeartTime.Text = "{0:00}:{1:00}".With(Math.Max(0, money.hRemain) / 60, Math.Max(0, money.hRemain) % 60);
-        if (money.hRemain <= 0 && !isAsking && ANetManager.Instance.isOnline) AskForBalance();
-    }
-
-    /// <summary>Only the server gives hearts. One question at a time, and no hurry with the next.</summary>
-    private void AskForBalance()
-    {
-        const float rest = 10;
-        isAsking = true;
-        Object.After(1, () => ANetManager.GetPlayerBalance(static () => { }));
-        Object.After(rest, () => isAsking = false);
+        var left = Possessions.Instance.SecondsToNextHeart;
+        extras[EMonetaryViewType.Heart].Value = Money.h;
+        txtHeartTime.Text = left == 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_MAX_EN") : "{0:00}:{1:00}".With(left / 60, left % 60);
     }
 
     private void CountTickets()

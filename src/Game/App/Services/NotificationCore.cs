@@ -6,7 +6,7 @@ namespace GameLib;
 /// </summary>
 public sealed class NotificationCore
 {
-    private const int HEART_FILL_TIME_SEC = 1200, firstHour = 8, lastHour = 20, assemblySlots = 3;
+    private const int firstHour = 8, lastHour = 20, assemblySlots = 3;
 
     private static readonly Dictionary<ELocalNotificationType, (string Title, string Body)> notificationDic_ = new()
     {
@@ -51,7 +51,7 @@ public sealed class NotificationCore
         if (!isNotification || !ANetManager.Instance.isOnline) return;
         var (money, inventory) = (PlayerInfo.Instance.monetary, PlayerInfo.Instance.inventory);
         var missing = money.h < 0 ? 0 : money.hMax - money.h;
-        if (missing > 0) NotificationScheduleRegist(ELocalNotificationType.HeartFull, money.hRemain + (missing - 1) * HEART_FILL_TIME_SEC);
+        if (missing > 0) NotificationScheduleRegist(ELocalNotificationType.HeartFull, Possessions.Instance.SecondsToNextHeart + (missing - 1) * HeartClock.Each);
         for (var slot = 1; slot <= assemblySlots; slot++)
             NotificationScheduleRegist((ELocalNotificationType)slot, inventory.GetSlotBpAssembly(slot).doneTs - ANetManager.Instance.unixTimeStamp);
     }

@@ -3,8 +3,7 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>
-/// Shows what the player has received. The server has granted it already; closing the window hands it to the player's own
-/// records, whichever way it closes.
+/// Shows what the player has received. It only shows: see <see cref="RewardShow"/>.
 /// </summary>
 public sealed class UIMainObtain : SharedWindow
 {
@@ -26,21 +25,16 @@ public sealed class UIMainObtain : SharedWindow
 
     public Button btnObtain { get; private set; } = null!;
 
-    public void SetObtain(int _gift_type, int _gift_value, Action? _callback = null) =>
-        SetObtain([new SObtain(_gift_type, _gift_value, 0)], _callback);
-
-    public void SetObtain(SObtain _obtain) => SetObtain([_obtain]);
-
     /// <param name="_obtains">The rewards; without any the callback runs at once.</param>
     /// <param name="_callback">Runs when the player has seen them.</param>
-    public void SetObtain(List<SObtain> _obtains, Action? _callback = null)
+    public void Show(List<SObtain> _obtains, Action? _callback = null)
     {
         if (!_obtains.Exists(static reward => reward.giftType != 0))
         {
             _callback?.Invoke();
             return;
         }
-        // What still shows is the player's, and whoever waits for it goes on first.
+        // Whoever waits for what still shows goes on first.
         OnExit();
         obtains.AddRange(ObtainRows.Merge(_obtains));
         obtainCallback_ = _callback;
@@ -60,11 +54,11 @@ public sealed class UIMainObtain : SharedWindow
     {
         if (!Object.IsShown) return;
         Object.IsShown = false;
-        var won = Apply();
+        var won = Take();
+        if (won.Exists(static row => row.Kind == EPresentType.EXP)) PlayerLevelManager.LevelUpCheck(null);
         if (won.Exists(static row => row.Kind == EPresentType.PARTS))
             PlayerInfo.Instance.collection.IsCollectionComplete();
         var ui = CommonUIInstance.instance;
-        ui.topMenu.Refresh();
         var then = obtainCallback_;
         obtainCallback_ = null;
         then?.Invoke();
@@ -75,7 +69,7 @@ public sealed class UIMainObtain : SharedWindow
     {
         obtainCallback_ = null;
         mainPannel.Object.CancelTweens();
-        Apply();
+        Take();
         base.ForceExit();
     }
 
@@ -101,13 +95,11 @@ public sealed class UIMainObtain : SharedWindow
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    /// <summary>Hands over what shows, once.</summary>
-    private List<SObtain> Apply()
+    private List<SObtain> Take()
     {
         var rows = obtains.ToList();
         obtains.Clear();
         scroll.Count = 0;
-        ANetManager.UpdateObtains(rows);
         return rows;
     }
 

@@ -13,8 +13,6 @@ public sealed class WardrobePartsBuy : UiPart
     /// <summary>Runs when the part is the player's.</summary>
     public Action? Bought { get; set; }
 
-    private static PlayerInfo Player => PlayerInfo.Instance;
-
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
     /// <param name="_avatar_parts">The part.</param>
@@ -27,16 +25,10 @@ public sealed class WardrobePartsBuy : UiPart
         btnBuy.Set(currency_, price_);
     }
 
-    public void Buy() => ANetManager.BuyParts(currency_, price_, EPresentType.PARTS, [partsId_], (code, obtains) =>
+    public void Buy() => Purchase.Pay(done => ANetManager.BuyParts(currency_, price_, EPresentType.PARTS, [partsId_], (_, bought) => done(bought)), btnBuy.Cost, receipt =>
     {
-        if (code != 0 || obtains == null) return;
-        Player.monetary.UseMonetaryFromPrice(currency_, price_);
-        Ui.RefreshMoney();
-        var kinds = obtains.ToLookup(static obtain => obtain.Kind);
-        foreach (var blueprint in kinds[EPresentType.BLUE_PRINT]) Player.inventory.ObtainBlueprint(blueprint.giftValue);
-        // Nobody takes it back any more.
-        if (kinds.Contains(EPresentType.PARTS)) Player.inventory.RemoveOnlyRentCloth(partsId_);
-        Ui.obtainWindow.SetObtain(obtains.FindAll(static obtain => obtain.Kind != EPresentType.BLUE_PRINT), () => Bought?.Invoke());
+        // The blueprint that comes with a garment is no news.
+        if (receipt != null) RewardShow.Show(new Receipt(receipt.Received.FindAll(static obtain => obtain.Kind != EPresentType.BLUE_PRINT)), () => Bought?.Invoke());
     });
 
     protected override void Build()

@@ -81,8 +81,8 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         {
             if (answer == null) return;
             player.todayAttendance = answer.day + 1;
-            // To ask was to be there: the player has them now.
-            ANetManager.UpdateObtains(answer.obtains);
+            // The request itself counts as attendance.
+            Possessions.Instance.Book(answer.obtains);
             // The player may be somewhere else by now.
             if (confirm == Quit) SetReward(AttendanceDataTable.GetAttendanceReward(player.todayAttendance));
         });

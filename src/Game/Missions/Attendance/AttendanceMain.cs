@@ -75,8 +75,6 @@ public sealed class AttendanceMain : UiPart
     {
         EscapeManager.RemoveEscape(Object.Id);
         isStamping = false;
-        // Whatever led away: the player has them.
-        ANetManager.UpdateObtains(TakeObtains());
     }
 
     private static void Open(EMAIN_UI_TYPE screen) => CanvasMain.instance?.SetUIActive(screen);
@@ -86,16 +84,17 @@ public sealed class AttendanceMain : UiPart
         // Without a reward the stamp is there already.
         Player.todayAttendance = answer.obtains.Count > 0 ? answer.day : answer.day + 1;
         obtains_ = answer.obtains;
+        Possessions.Instance.Book(obtains_);
         if (obtains_.Count == 0) Open(EMAIN_UI_TYPE.MAIN);
         else Set(true);
     }
 
-    /// <summary>To ask for the board is to be there: the day may be stamped by it.</summary>
+    /// <summary>The request itself counts as attendance: it may have brought today's stamp.</summary>
     private void Look(FNetProtocol.Attendance.Ack answer)
     {
         Player.todayAttendance = answer.day + 1;
         Set(false);
-        CommonUIInstance.instance.obtainWindow.SetObtain(answer.obtains);
+        Possessions.Receive(answer.obtains);
     }
 
     private void Set(bool isToday)
@@ -146,15 +145,8 @@ public sealed class AttendanceMain : UiPart
             var week = today / DaysInWeek - 1;
             if (obtains_.Count == 2 && week >= 0 && week < weekRewards.Count) weekRewards[week].Attend();
             Player.todayAttendance = today + 1;
-            CommonUIInstance.instance.obtainWindow.SetObtain(TakeObtains(), () => Object.After(RestTime, () => OnExit(true)));
+            RewardShow.Show(new Receipt(obtains_), () => Object.After(RestTime, () => OnExit(true)));
         });
-    }
-
-    private List<SObtain> TakeObtains()
-    {
-        var taken = obtains_;
-        obtains_ = [];
-        return taken;
     }
 
     private void OnExit(bool isForMissions) => pannel.SpringClosed(() => Open(isForMissions ? EMAIN_UI_TYPE.SIMPLE_DAILY_MISSION : EMAIN_UI_TYPE.MAIN));

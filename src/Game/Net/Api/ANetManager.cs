@@ -38,6 +38,9 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     /// <summary>Whether the player has signed in.</summary>
     public bool isOnline => playerSession.token.Length > 0;
 
+    /// <summary>Whether any request is without its answer.</summary>
+    public bool isWaiting => underWay.Count > 0;
+
     /// <summary>When the account is deleted, by the last sign-in that was refused for it.</summary>
     public long accountDeleteTime { get; private set; }
 
@@ -109,7 +112,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
 
     public void Update()
     {
-        if (underWay.Count > 0) ShowWaiting();
+        if (isWaiting) ShowWaiting();
     }
 
     protected override void OnFirstWake()

@@ -37,7 +37,7 @@ public sealed class LegacyMainSupportPack : MenuScreen
             });
             return;
         }
-        SSupportPack.RequestPackOpen(pack, _count, 0, cards =>
+        SSupportPack.RequestPackOpen(pack, _count, cost, cards =>
         {
             if (!IsAlive) return;
             if (cards == null)
@@ -45,8 +45,6 @@ public sealed class LegacyMainSupportPack : MenuScreen
                 Set();
                 return;
             }
-            PlayerInfo.Instance.monetary.UseMonetaryFromPrice(cost.Currency, cost.Price);
-            ANetManager.UpdateObtains(cards.Select(static card => card.obtain));
             Ui.topMenu.Disable();
             result.SetResult(pack, _count, cards);
         });

@@ -61,6 +61,9 @@ public static class GamePriceInfo
 
     public static (EPresentType Currency, int Price) GetPriceInfo(EPresentType type, int qty) => (GetCurrency(type, qty), GetPriceToInt(type, qty));
 
+    /// <summary>What so many of a kind cost, as it is paid.</summary>
+    public static SObtain CostOf(EPresentType type, int qty) => new(GetCurrency(type, qty), GetPriceToInt(type, qty));
+
     public static void ClearSaleTagInfo()
     {
         foreach (var part in AvatarDataTable.instance.tableAvatar) Store.Delete(KeyOf(part.partsID));

@@ -56,6 +56,7 @@ internal sealed class LevelCheck(LevelCheck.Kind kind)
         isSettled = true;
         var before = kind.Seen();
         kind.See(level);
+        Possessions.Instance.Book(obtains);
         // The first answer after signing in tells where the player stands. That is no news, but its rewards are.
         if (obtains.Count == 0 && (before == 0 || level <= before))
         {

@@ -68,7 +68,7 @@ public sealed class LevelUpShow : SharedWindow
         Object.After(Length, () =>
         {
             Object.IsShown = false;
-            CommonUIInstance.instance.obtainWindow.SetObtain(show.Obtains, () =>
+            RewardShow.Show(new Receipt(show.Obtains), () =>
             {
                 isRunning = false;
                 if (waiting.TryDequeue(out var ended)) ended.Then();

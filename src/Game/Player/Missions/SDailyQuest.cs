@@ -99,7 +99,7 @@ public sealed class SDailyQuest
             Reload();
             return;
         }
-        CommonUIInstance.instance.obtainWindow.SetObtain(obtains, () =>
+        Possessions.Receive(obtains, () =>
         {
             if (dmsId == allClearMission.dmsId) allClearMission = allClearMission with { state = MissionState.Rewarded };
             else if (dailyMissionList.Find(mission => mission.dmsId == dmsId) is { dmsId: not 0 } mission)

@@ -69,6 +69,17 @@ public sealed class SQuest
         SortByState();
     }
 
+    /// <summary>Counts what missions ask to earn and to spend.</summary>
+    public void Count(Receipt receipt)
+    {
+        foreach (var (kind, value) in receipt.Received.Select(static gain => (gain.Kind, gain.giftValue)))
+            if (kind == EPresentType.DEN)
+                AddQuestMissionCount(EMissionType.ObtainDen, value, true);
+        foreach (var (kind, value) in receipt.Paid.Select(static cost => (cost.Kind, cost.giftValue)))
+            if (value > 0 && MissionOfSpending(kind) is { } mission)
+                AddQuestMissionCount(mission, value, true);
+    }
+
     public void RefreshClearMission(int msId)
     {
         var at = questMissionInfos.FindIndex(mission => mission.msId == msId);
@@ -96,6 +107,15 @@ public sealed class SQuest
         .Any(stage => bootyStates.Find(booty => booty.stage == stage).state != MissionState.Rewarded);
 
     public int GetBootyScrollIndex() => Math.Max(0, bootyStates.FindIndex(static booty => booty.state != MissionState.Rewarded));
+
+    private static EMissionType? MissionOfSpending(EPresentType kind) => kind switch
+    {
+        EPresentType.DEN => EMissionType.UseDen,
+        EPresentType.RUBY => EMissionType.UseToken,
+        EPresentType.HEART when PlayerInfo.Instance.puzzle.gameType is EPuzzlePlayType.Normal or EPuzzlePlayType.WorldBoss or EPuzzlePlayType.MasterChallenge =>
+            EMissionType.PuzzleChallenge,
+        _ => null,
+    };
 
     private void Advance(EMissionType type, Func<int, int> change)
     {

@@ -12,6 +12,7 @@ public sealed class SItemShop
     }
 
     private readonly EPresentType[] itemShopProduct = [EPresentType.NICK_NAME_CHANGE, EPresentType.SKIN_COLOR_CHANGE];
+    private bool isAsking;
 
     /// <summary>The version of the ranking shop that is known.</summary>
     public int rankoinShopCheck { get; set; }
@@ -42,8 +43,6 @@ public sealed class SItemShop
 
     private static long Now => ANetManager.Instance.unixTimeStamp;
 
-    private static SMonetary Money => PlayerInfo.Instance.monetary;
-
     public EPresentType GetItemShopProduct(int _idx) => itemShopProduct[_idx];
 
     public void Initialized()
@@ -62,7 +61,7 @@ public sealed class SItemShop
     /// <summary>Fetches the black market in any case.</summary>
     public void ResetRefreshCount(Action? _callback) => ANetManager.GetBlackMarketList(answer =>
     {
-        if (answer != null) (blackMarket, blackMarketProduct) = (answer.bmk, answer.products);
+        if (answer != null) Renew(answer.bmk, answer.products);
         _callback?.Invoke();
     });
 
@@ -70,8 +69,8 @@ public sealed class SItemShop
     public void RequestResetBlackMarketList(int _adv, Action? _callback) => ANetManager.ResetBlackMarket(_adv, answer =>
     {
         if (answer == null) return;
-        if (_adv == 0 && answer.bmk.paid != blackMarket.paid) Money.UseMonetaryFromCount(EPresentType.BLACK_MARKET_INIT, 0);
-        (blackMarket, blackMarketProduct) = (answer.bmk, answer.products);
+        if (_adv == 0 && answer.bmk.paid != blackMarket.paid) Possessions.Instance.Book(Receipt.Of(GamePriceInfo.CostOf(EPresentType.BLACK_MARKET_INIT, 0)));
+        Renew(answer.bmk, answer.products);
         _callback?.Invoke();
     });
 
@@ -85,16 +84,27 @@ public sealed class SItemShop
         }
         ANetManager.GetRankoinShopList(answer =>
         {
-            if (answer != null) (rankoinShopProduct, rankoinShopCheck) = (answer.products, _version);
+            if (answer != null)
+            {
+                Renew(answer.products);
+                rankoinShopCheck = _version;
+            }
             _callback();
         });
     }
 
     public void RequestRankoinShopList(Action? _callback) => ANetManager.GetRankoinShopList(answer =>
     {
-        if (answer != null) rankoinShopProduct = answer.products;
+        if (answer != null) Renew(answer.products);
         _callback?.Invoke();
     });
+
+    /// <summary>Asks before buying from the open page. A list that is renewed meanwhile takes the question back.</summary>
+    public void AskToBuy(string _name, SObtain _cost, int _num, Action _declined)
+    {
+        isAsking = true;
+        CommonUIInstance.instance.popup.SetPopupInAppBuy(_name, _cost.Kind, _cost.giftValue, () => Decide(() => BuyItem(_num)), () => Decide(_declined));
+    }
 
     /// <summary>Buys from the open page: by its place, its number or the server's code of its kind.</summary>
     public void BuyItem(int _num)
@@ -107,33 +117,49 @@ public sealed class SItemShop
         }
     }
 
-    public void BuyBlackMarketItem(int _slot) => ANetManager.BuyBlackMarketItem(_slot, obtains =>
+    public void BuyBlackMarketItem(int _slot)
     {
-        if (obtains == null)
-        {
-            RequestBlackMarketList(() => scrollRefresh?.Invoke());
-            return;
-        }
         var at = blackMarketProduct.FindIndex(product => product.slot == _slot);
-        if (at >= 0)
+        if (at < 0) return;
+        var (product, until) = (blackMarketProduct[at], blackMarket.toTs);
+        Purchase.Run(done => ANetManager.BuyBlackMarketItem(_slot, until, bought =>
         {
-            var product = blackMarketProduct[at];
-            blackMarketProduct[at] = product with { sold = 1 };
-            var currency = (EPresentType)product.currency;
-            if (currency is EPresentType.RANKOIN or EPresentType.RUBY or EPresentType.DEN) Money.UseMonetaryFromPrice(currency, product.price);
-        }
-        CommonUIInstance.instance.obtainWindow.SetObtain(obtains);
-        scrollRefresh?.Invoke();
-    });
+            if (bought != null && blackMarketProduct.IndexOf(product) is >= 0 and var sold) blackMarketProduct[sold] = product with { sold = 1 };
+            done(bought);
+            scrollRefresh?.Invoke();
+        }), new SObtain((EPresentType)product.currency, product.price), refused: () => ResetRefreshCount(() => scrollRefresh?.Invoke()));
+    }
 
-    public void BuyRankoinShopItem(int _prod_no) => ANetManager.BuyRankoinShopItem(_prod_no, obtains =>
+    public void BuyRankoinShopItem(int _prod_no)
     {
-        if (obtains == null)
-        {
-            RequestRankoinShopList(() => scrollRefresh?.Invoke());
-            return;
-        }
-        Money.UseMonetaryFromPrice(EPresentType.RANKOIN, rankoinShopProduct.Find(product => product.rscProdNo == _prod_no).price);
-        CommonUIInstance.instance.obtainWindow.SetObtain(obtains, () => scrollRefresh?.Invoke());
-    });
+        var product = rankoinShopProduct.Find(product => product.rscProdNo == _prod_no);
+        Purchase.Run(
+            done => ANetManager.BuyRankoinShopItem(_prod_no, product.toTs, done), new SObtain(EPresentType.RANKOIN, product.price),
+            () => scrollRefresh?.Invoke(), () => RequestRankoinShopList(() => scrollRefresh?.Invoke()));
+    }
+
+    private void Renew(SBlackMarket state, List<SBlackMarketProduct> products)
+    {
+        (blackMarket, blackMarketProduct) = (state, products);
+        WithdrawQuestion();
+    }
+
+    private void Renew(List<SRankoinShopProduct> products)
+    {
+        rankoinShopProduct = products;
+        WithdrawQuestion();
+    }
+
+    private void Decide(Action decision)
+    {
+        isAsking = false;
+        decision();
+    }
+
+    private void WithdrawQuestion()
+    {
+        if (!isAsking) return;
+        isAsking = false;
+        CommonUIInstance.instance.popup.ForceExit();
+    }
 }

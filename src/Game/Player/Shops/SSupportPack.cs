@@ -128,12 +128,17 @@ public sealed class SSupportPack
         var at = setAttainState.FindIndex(row => row.setId == setId);
         if (at >= 0) setAttainState[at] = setAttainState[at] with { rewarded = Rewarded };
         refresh?.Invoke();
-        CommonUIInstance.instance.obtainWindow.SetObtain(obtains, () => callback?.Invoke(true));
+        Possessions.Receive(obtains, () => callback?.Invoke(true));
     });
 
-    /// <param name="callback">Gets null when nothing was opened.</param>
-    public static void RequestPackOpen(EPresentType pack, int cnt, int adv, Action<List<SPackObtain>?> callback) =>
-        ANetManager.OpenSupprtPack((int)pack, cnt, adv, callback);
+    /// <summary>Opens packs. Their contents are the player's when the callback runs; it gets null when nothing was opened.</summary>
+    /// <param name="cost">What is paid; null for a film that was watched.</param>
+    public static void RequestPackOpen(EPresentType pack, int cnt, (EPresentType Currency, int Price)? cost, Action<List<SPackObtain>?> callback) =>
+        ANetManager.OpenSupprtPack((int)pack, cnt, cost == null ? 1 : 0, cards =>
+        {
+            if (cards != null) Book(cards, cost is var (currency, price) ? [new SObtain(currency, price)] : []);
+            callback(cards);
+        });
 
     /// <summary>Opens a tutorial's pack. The tutorial counts as finished even when that fails: it must not come for ever.</summary>
     public static void RequestTutorialPackOpen(EPresentType pack, int cnt, Action<bool, List<SPackObtain>?> callback)
@@ -141,6 +146,7 @@ public sealed class SSupportPack
         ANetManager.TutorialOpenSupprtPack((int)pack, cnt, (code, obtains) =>
         {
             if (code != 0) TutorialManager.ClearTutorial();
+            else if (obtains != null) Book(obtains, []);
             callback(code == 0, code == 0 ? obtains : null);
         });
         if (cnt == 10) NetHelper.TutorialSave(ETutorialNumbering.StylePackFreeOpen, null);
@@ -148,17 +154,15 @@ public sealed class SSupportPack
     }
 
     /// <summary>Exchanges mileage for a voucher. The callback gets whether it went well.</summary>
-    public static void RequestExchangePartsVoucher(Action<bool>? callback) => ANetManager.ExchangePartsVoucher(obtains =>
-    {
-        if (obtains == null)
+    public static void RequestExchangePartsVoucher(Action<bool>? callback) => Purchase.Run(
+        ANetManager.ExchangePartsVoucher, GamePriceInfo.CostOf(EPresentType.PARTS_EXCHANGE_VOUCHER, VoucherQuantity), () => callback?.Invoke(true), () =>
         {
             ANetManager.GetPlayerBalance(static () => { });
             callback?.Invoke(false);
-            return;
-        }
-        PlayerInfo.Instance.monetary.mileage -= GamePriceInfo.GetPriceToInt(EPresentType.PARTS_EXCHANGE_VOUCHER, VoucherQuantity);
-        CommonUIInstance.instance.obtainWindow.SetObtain(obtains, () => callback?.Invoke(true));
-    });
+        });
+
+    private static void Book(List<SPackObtain> cards, List<SObtain> paid) =>
+        Possessions.Instance.Book(new Receipt(paid, cards.ConvertAll(static card => card.obtain)));
 
     private static SEventPack Basic() => new() { id = (int)EPresentType.SUPPORT_PACK };
 

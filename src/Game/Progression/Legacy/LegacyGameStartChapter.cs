@@ -100,7 +100,7 @@ public sealed class LegacyGameStartChapter : UiPart
                 return;
             }
             Record.ChapterStarReward(chapter);
-            CommonUIInstance.instance.obtainWindow.SetObtain(obtains);
+            Possessions.Receive(obtains);
         });
     }
 }

@@ -150,6 +150,7 @@ public sealed class MainLicenseCenter : MenuScreen
         var fee = next.gstageDen;
         ANetManager.LicenseUpgradePayment((code, answer) =>
         {
+            if (code == 0) Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.DEN, fee)));
             if (!IsAlive) return;
             if (code != 0 || answer == null)
             {
@@ -157,8 +158,6 @@ public sealed class MainLicenseCenter : MenuScreen
                 return;
             }
             SetState(answer.paid == 1);
-            PlayerInfo.Instance.monetary.den -= fee;
-            Ui.topMenu.Refresh();
             btnUpgradeChallenge.IsInteractable = true;
             Ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_CHALLENGE_START"), () =>
             {

@@ -94,7 +94,7 @@ public partial class GameStartChapterController
             ui.popup.SetMasterTokenPopup(EMasterTokenState.Exist, () =>
             {
                 ContentInfo.Instance.masterChallenge.AddSeasonMasterStar(TokenStars);
-                ui.obtainWindow.SetObtain((int)EPresentType.MASTER_STAR, TokenStars, Praise);
+                RewardShow.Show(new Receipt(new SObtain(EPresentType.MASTER_STAR, TokenStars)), Praise);
             });
         });
 

@@ -160,7 +160,7 @@ public sealed class GameStartMain : MenuScreen
             }
             Record.ChapterStarReward(chapter);
             ShowReward(chapterController.CenterChapter);
-            CommonUIInstance.instance.obtainWindow.SetObtain(obtains);
+            Possessions.Receive(obtains);
         });
     }
 }

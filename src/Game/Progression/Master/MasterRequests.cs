@@ -32,10 +32,14 @@ public static class MasterRequests
 
         /// <param name="_used_moves">Seconds in a play against time.</param>
         /// <param name="_score">The score.</param>
-        /// <param name="_callback">Books what the answer brings.</param>
+        /// <param name="_callback">Gets whether it went well.</param>
         public static void MasterStageClear(int _used_moves, int _score, Action<bool, MasterStageClear.Ack?> _callback) => Win(
             new MasterStageClear.Req(Season.bundle, Season.currChallengeStaegId, Play.beginKey, _used_moves, _score),
-            (code, answer) => _callback(code == 0, code == 0 ? answer : null));
+            (code, answer) =>
+            {
+                if (code == 0 && answer != null) PlayRequests.BookWin(answer.den + answer.denG + answer.denM, answer.exp + answer.expS, answer.obtains);
+                _callback(code == 0, code == 0 ? answer : null);
+            });
 
         public static void MasterStageFail(Action<bool, MasterStageFail.Ack?> _callback) => Ask(
             new MasterStageFail.Req(Season.bundle, Season.currChallengeStaegId), (code, answer) => _callback(code == 0, code == 0 ? answer : null));
@@ -43,7 +47,7 @@ public static class MasterRequests
         public static void MasterStageAbandon(Action<bool> _callback) =>
             Ask(new MasterStageAbandon.Req(Season.bundle, Season.currChallengeStaegId, Play.beginKey), (code, answer) =>
             {
-                if (code == 0) UpdateObtains(answer?.obtains ?? []);
+                if (code == 0) Possessions.Instance.Book(answer?.obtains ?? []);
                 _callback(code == 0);
             });
     }

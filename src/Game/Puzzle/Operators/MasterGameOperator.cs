@@ -23,8 +23,6 @@ public sealed class MasterGameOperator : OnlineGameOperator
         var season = ContentInfo.Instance.masterChallenge;
         Record.currStagePreviousScore = season.stageDic_.GetValueOrDefault(season.currChallengeStaegId).score;
         season.RefreshStageInfo(stars, Score);
-        PlayerInfo.Instance.monetary.den += answer.den + answer.denG + answer.denM;
-        PlayerInfo.Instance.avatar.AddExp(answer.exp + answer.expS);
         callback?.Invoke(ClearedPlay.OfPlay() with
         {
             StarsBefore = season.currStagePreviousStar,

@@ -45,8 +45,7 @@ public sealed class OfflineGameOperator : IGameOperator
         player.avatar.SetExp(initialPlayerExp);
         player.avatar.SetGrade(initialPlayerGrade);
         if (initialPerfSkillIndex != 0) player.puzzle.skillIdx = initialPerfSkillIndex;
-        player.monetary.den = StartDen;
-        player.monetary.gItems = [StartItems, StartItems, StartItems];
+        Possessions.Instance.Take(player.monetary with { d = StartDen, gItems = [StartItems, StartItems, StartItems] });
         PriceItems();
         var play = PuzzleManager.instance;
         (play.additionalMove, play.additionalTime) = (5, 15);

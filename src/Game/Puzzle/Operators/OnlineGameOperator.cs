@@ -57,7 +57,7 @@ public abstract class OnlineGameOperator : IGameOperator
         ANetManager.UsePuzzleItem(Record.gameType, number, Record.beginKey, item, code =>
         {
             // The server knows better what the player has left.
-            if (code > 0) PlayerInfo.Instance.monetary.gItems[(int)item] = 0;
+            if (code > 0) ANetManager.GetPlayerBalance(static () => { });
             callback?.Invoke(code == 0);
         });
 

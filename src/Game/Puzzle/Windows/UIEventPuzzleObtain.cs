@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Hands over the reward of an event stage.</summary>
+/// <summary>Shows the reward of an event stage.</summary>
 public sealed class UIEventPuzzleObtain : Dialog
 {
     private UIEventPuzzleObtainUnit item = null!;
@@ -19,7 +19,6 @@ public sealed class UIEventPuzzleObtain : Dialog
             return;
         }
         then = _callback;
-        ANetManager.UpdateObtains(_obtains);
         item.Set(_obtains, _is_first_tack);
         Open();
         SoundManager.PlayOneShot(ESOUND_EFFECT.reward_popup);

@@ -71,8 +71,7 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
         });
     }
 
-    /// <summary>Hands the rewards to the player.</summary>
-    public void Result() => CommonUIInstance.instance.obtainWindow.SetObtain(obtains, () =>
+    public void Result() => RewardShow.Show(new Receipt(obtains), () =>
     {
         Object.IsShown = false;
         var then = firstClearObtainCallback;

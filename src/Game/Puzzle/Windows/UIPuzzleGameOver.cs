@@ -117,7 +117,7 @@ public sealed class UIPuzzleGameOver : UiPart
         if (!PlayerInfo.Instance.monetary.HasRubies(gameContinuePrice_, () => Choose(true))) return;
         main.gameOperator_.GameContinue(gameOverCount_, gameContinuePrice_, 0, (add, bombs) =>
         {
-            PlayerInfo.Instance.monetary.aToken -= gameContinuePrice_;
+            Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.RUBY, gameContinuePrice_)));
             Resume(add, bombs);
         });
     }

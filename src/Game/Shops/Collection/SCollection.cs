@@ -50,6 +50,7 @@ public sealed class SCollection
     private void GetCollectionReward() => ANetManager.CollectionReward(answer =>
     {
         if (answer == null) return;
+        Possessions.Instance.Book(answer.obtains);
         CommonUIInstance.instance.collectionPop.Set(answer.colIds, answer.obtains);
         AddServerCollectionBenefit(answer.buffs);
     });

@@ -43,7 +43,7 @@ public sealed class UIMainCollection : UiPart
         Object.IsShown = false;
         var won = obtains_.ToList();
         obtains_.Clear();
-        CommonUIInstance.instance.obtainWindow.SetObtain(won);
+        RewardShow.Show(new Receipt(won));
     });
 
     protected override void Build()

@@ -166,9 +166,7 @@ public sealed partial class ItemMarket : UiPart
         {
             // It rests until the list shows what came of it.
             btnBuy.Button.IsInteractable = false;
-            var item = itemID_;
-            CommonUIInstance.instance.popup.SetPopupInAppBuy(
-                txtItemName.text, btnBuy.Currency, btnBuy.Price, () => Shop.BuyItem(item), () => btnBuy.Button.IsInteractable = true);
+            Shop.AskToBuy(txtItemName.text, btnBuy.Cost, itemID_, () => btnBuy.Button.IsInteractable = true);
         }
     }
 }

@@ -78,7 +78,7 @@ public sealed class ItemShopMain : MenuScreen
         if (InAppDataTable.IsRandomBoxReward(packageId)) randomBoxOpenFx.Play(ShowObtains);
         else ShowObtains();
 
-        void ShowObtains() => CommonUIInstance.instance.obtainWindow.SetObtain(obtains);
+        void ShowObtains() => RewardShow.Show(new Receipt(obtains));
     }
 
     protected override void Build()

@@ -33,10 +33,9 @@ public sealed class ItemShopNickChangePop : Dialog
         Popup.SetPopupInAppBuy(Service, 0, btnChange.Currency, btnChange.Price, () => Send(nickname), true);
     }
 
-    private void Send(string nickname) => ANetManager.NicknameChange(nickname, isChanged =>
+    private void Send(string nickname) => Purchase.Pay(done => ANetManager.NicknameChange(nickname, isChanged => done(isChanged ? [] : null)), btnChange.Cost, receipt =>
     {
-        if (!isChanged) return;
-        PlayerInfo.Instance.monetary.UseMonetaryFromCount(Service, 0);
+        if (receipt == null) return;
         Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NICK_NAME_CHANGED").With(nickname), static () => GameMasterInstance.ReturnToLauncher());
     });
 }

@@ -56,10 +56,9 @@ public sealed class ItemShopSkinChangePop : Dialog
         else Popup.SetPopupInAppBuy(Service, 0, btnChange.Currency, btnChange.Price, () => Send(selectSkin_), true);
     }
 
-    private void Send(int skin) => ANetManager.AvatarSkinChange(skin, isChanged =>
+    private void Send(int skin) => Purchase.Pay(done => ANetManager.AvatarSkinChange(skin, isChanged => done(isChanged ? [] : null)), btnChange.Cost, receipt =>
     {
-        if (!isChanged) return;
-        PlayerInfo.Instance.monetary.UseMonetaryFromCount(Service, 0);
+        if (receipt == null) return;
         Avatar.SetSkinID(skin);
         MainAvatar.Instance?.isAvatarRefresh = true;
         ContentInfo.Instance.itemShop.scrollRefresh?.Invoke();

@@ -103,11 +103,9 @@ public sealed class UIMainInApp : SharedWindow
         var (info, told) = (inAppInfo_, SuccessCallback_);
         OnExit();
         if (btnBuy.Currency != EPresentType.RUBY) return;
-        ANetManager.InAppBuyAsRuby(info.packageId, obtains =>
+        Purchase.Pay(done => ANetManager.InAppBuyAsRuby(info.packageId, done), new SObtain(EPresentType.RUBY, info.priceValue), receipt =>
         {
-            if (obtains == null) return;
-            PlayerInfo.Instance.monetary.aToken -= info.priceValue;
-            told?.Invoke(obtains);
+            if (receipt != null) told?.Invoke(receipt.Received);
         });
     });
 }

@@ -12,12 +12,9 @@ public sealed class UIMainDenBuy : TopUpWindow
     {
         var quantity = denValue_[_index];
         CommonUIInstance.instance.popup.SetPopupInAppBuy(EPresentType.DEN, quantity, EPresentType.RUBY, offers[_index].Price, () =>
-            ANetManager.MonetaryExchange((int)EPresentType.DEN, quantity, bought =>
-            {
-                if (bought.giftType == 0) return;
-                PlayerInfo.Instance.monetary.aToken -= GamePriceInfo.GetPriceToInt(EPresentType.DEN, quantity);
-                CommonUIInstance.instance.obtainWindow.SetObtain([bought]);
-            }), true);
+            Purchase.Run(
+                done => ANetManager.MonetaryExchange((int)EPresentType.DEN, quantity, bought => done(bought.giftType == 0 ? null : [bought])),
+                GamePriceInfo.CostOf(EPresentType.DEN, quantity)), true);
     }
 
     protected override void Build()

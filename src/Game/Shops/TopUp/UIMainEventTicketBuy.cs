@@ -26,14 +26,7 @@ public sealed class UIMainEventTicketBuy : TopUpWindow
         foreach (var offer in offers) offer.Refresh();
     }
 
-    private void Buy(OfferCard offer, int count)
-    {
-        var price = offer.Price;
-        ANetManager.BuyEventTicket(count, (code, _) =>
-        {
-            if (code != 0) return;
-            PlayerInfo.Instance.monetary.den -= price;
-            CommonUIInstance.instance.obtainWindow.SetObtain((int)EPresentType.EVENT_TICKET, count, OnExit);
-        });
-    }
+    private void Buy(OfferCard offer, int count) => Purchase.Run(
+        done => ANetManager.BuyEventTicket(count, (code, _) => done(code == 0 ? [new SObtain(EPresentType.EVENT_TICKET, count)] : null)),
+        new SObtain(offer.Currency, offer.Price), OnExit);
 }

@@ -27,12 +27,8 @@ public sealed class UIMainHeartBuy : TopUpWindow
         btnGoToStreet.IsInteractable = CommonModulesInstance.instance.sceneType != ESCENE_TYPE.STREET;
     }
 
-    private void Buy() => Popup.SetPopupInAppBuy(EPresentType.HEART, Hearts, offer.Currency, offer.Price, static () => ANetManager.BuyHeart(static code =>
-    {
-        if (code != 0) return;
-        PlayerInfo.Instance.monetary.UseMonetaryFromCount(EPresentType.HEART, Hearts);
-        CommonUIInstance.instance.obtainWindow.SetObtain((int)EPresentType.HEART, Hearts);
-    }), true);
+    public void Buy() => Popup.SetPopupInAppBuy(EPresentType.HEART, Hearts, offer.Currency, offer.Price, static () =>
+        Purchase.Run(static done => ANetManager.BuyHeart(code => done(code == 0 ? [new SObtain(EPresentType.HEART, Hearts)] : null)), GamePriceInfo.CostOf(EPresentType.HEART, Hearts)), true);
 
     private void GoToStreet() => Frame.SpringClosed(() =>
     {

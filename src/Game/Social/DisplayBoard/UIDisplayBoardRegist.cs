@@ -53,10 +53,10 @@ public sealed class UIDisplayBoardRegist : UiPart
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    private void Regist(string text) => ANetManager.PostDisplayText(new SDisplayTextInfo(PlayerInfo.Instance.avatar.GetNickname(), text, selPaletteColor), code =>
+    private void Regist(string text) => Purchase.Pay(done => ANetManager.PostDisplayText(
+        new SDisplayTextInfo(PlayerInfo.Instance.avatar.GetNickname(), text, selPaletteColor), code => done(code == 0 ? [] : null)), registButton.Cost, receipt =>
     {
-        if (code != 0) return;
-        PlayerInfo.Instance.monetary.UseMonetaryFromCount(Product, 0);
+        if (receipt == null) return;
         inputField.Text = "";
         CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("DPBOARD_REGIST_SUCCESS"), Close);
     });

@@ -4,35 +4,35 @@ namespace GameLib;
 public sealed record SMonetary
 {
     /// <summary>Hearts.</summary>
-    public int h;
+    public int h { get; init; }
 
     /// <summary>Seconds to the next heart, -1 when there are enough.</summary>
-    public int hRemain;
+    public int hRemain { get; init; }
 
     /// <summary>Hearts come back by themselves up to so many.</summary>
-    public int hMax;
+    public int hMax { get; init; }
 
     /// <summary>Rubies.</summary>
-    public int t;
+    public int t { get; init; }
 
     /// <summary>Den.</summary>
-    public int d;
+    public int d { get; init; }
 
     /// <summary>Support packs.</summary>
-    public int sp;
+    public int sp { get; init; }
 
     /// <summary>Style and event packs.</summary>
-    public int fs;
+    public int fs { get; init; }
 
     /// <summary>How many of each board item, by <see cref="EPuzzleItemType"/>.</summary>
-    public List<int> gItems = [0, 0, 0];
+    public IReadOnlyList<int> gItems { get; init; } = [0, 0, 0];
 
     /// <summary>The currency of the ranking shop.</summary>
-    public int rsc;
+    public int rsc { get; init; }
 
     /// <summary>Vouchers for a part.</summary>
-    public int voucher;
+    public int voucher { get; init; }
 
     /// <summary>Mileage of packs.</summary>
-    public int mileage;
+    public int mileage { get; init; }
 }

@@ -76,7 +76,7 @@ public static partial class FNetProtocol
     public static class BlackMarketBuy
     {
         [Command("bmk/buy")]
-        public sealed record Req(int slot) : FReq<Ack>;
+        public sealed record Req(int slot, long toTs = 0) : FReq<Ack>;
 
         public sealed record Ack : FAck
         {
@@ -110,7 +110,7 @@ public static partial class FNetProtocol
     public static class RankoinShopBuy
     {
         [Command("scs/buy")]
-        public sealed record Req(int prodNo) : FReq<Ack>;
+        public sealed record Req(int prodNo, long toTs = 0) : FReq<Ack>;
 
         public sealed record Ack : FAck
         {

@@ -23,6 +23,9 @@ public sealed class PriceButton : UiPart, IUpdated
 
     public int Price { get; private set; }
 
+    /// <summary>As it is paid.</summary>
+    public SObtain Cost => new(Currency, Price);
+
     /// <summary>Shows a price; 0 is for free.</summary>
     public void Set(EPresentType currency, int price)
     {

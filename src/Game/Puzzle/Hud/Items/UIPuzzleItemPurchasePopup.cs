@@ -66,13 +66,12 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
 
     private void Buy(EPuzzleItemType item, int num)
     {
-        var (wallet, kind) = (PlayerInfo.Instance.monetary, EnumHelper.ConvertPuzzleItemToGameEnum(item));
-        if (!wallet.HasRubies(GamePriceInfo.GetPriceToInt(kind, num))) return;
-        ANetManager.BuyPuzzleItem(item, num, code =>
+        var kind = EnumHelper.ConvertPuzzleItemToGameEnum(item);
+        var cost = GamePriceInfo.CostOf(kind, num);
+        if (!PlayerInfo.Instance.monetary.HasRubies(cost.giftValue)) return;
+        Purchase.Pay(done => ANetManager.BuyPuzzleItem(item, num, code => done(code == 0 ? [new SObtain(kind, num)] : null)), cost, receipt =>
         {
-            if (code != 0) return;
-            wallet.gItems[(int)item] += num;
-            wallet.UseMonetaryFromCount(kind, num);
+            if (receipt == null) return;
             var thanks = InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_POPUP_BUY_SUCCESS");
             CommonUIInstance.instance.popup.SetPopup(thanks, Close);
         });

@@ -1,0 +1,37 @@
+namespace GameLib;
+
+/// <summary>The game's own names for the balances; the record keeps the server's.</summary>
+public static class Balances
+{
+    extension(SMonetary money)
+    {
+        public int den => money.d;
+
+        /// <summary>Rubies.</summary>
+        public int aToken => money.t;
+
+        public int heart => money.h;
+
+        /// <summary>Whether the player can pay; who can't is told.</summary>
+        public bool HasRubies(int price, Action? told = null)
+        {
+            if (money.t >= price) return true;
+            var message = InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_NET_ERROR_MSG_{0}".With(ApiError.NotEnoughRubies));
+            CommonUIInstance.instance.popup.SetPopup(message, told);
+            return false;
+        }
+
+        /// <summary>How much there is of a currency; nothing of what is none.</summary>
+        public int BalanceOf(EPresentType type) => type switch
+        {
+            EPresentType.DEN => money.d,
+            EPresentType.RUBY => money.t,
+            EPresentType.RANKOIN => money.rsc,
+            EPresentType.SUPPORT_PACK => money.sp,
+            >= EPresentType.STYLE_PACK and <= EPresentType.EVENT_PACK_03 => money.fs,
+            EPresentType.PARTS_EXCHANGE_VOUCHER => money.voucher,
+            EPresentType.PACK_MILEAGE => money.mileage,
+            _ => 0,
+        };
+    }
+}

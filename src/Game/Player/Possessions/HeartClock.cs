@@ -1,0 +1,37 @@
+namespace GameLib;
+
+/// <summary>Hearts come back by the server's clock, whatever the player does meanwhile.</summary>
+internal sealed class HeartClock
+{
+    /// <summary>From one to the next, in seconds.</summary>
+    public const int Each = 1200;
+
+    private long nextAt;
+
+    private static long Now => ANetManager.Instance.unixTimeStamp;
+
+    public void Start(SMonetary balance) => nextAt = Now + Math.Max(0, balance.hRemain);
+
+    public SMonetary Settle(SMonetary balance)
+    {
+        if (IsFull(balance) || Now < nextAt) return balance;
+        var back = (int)Math.Min(1 + (Now - nextAt) / Each, balance.hMax - balance.h);
+        nextAt += (long)back * Each;
+        return balance with { h = balance.h + back };
+    }
+
+    public SMonetary Add(SMonetary balance, int value)
+    {
+        // Fewer than none are hearts without end.
+        if (balance.h < 0) return balance;
+        balance = Settle(balance);
+        var wasFull = IsFull(balance);
+        balance = balance with { h = Math.Max(0, balance.h + value) };
+        if (wasFull) nextAt = Now + Each;
+        return balance;
+    }
+
+    public long SecondsToNext(SMonetary balance) => IsFull(balance) ? 0 : nextAt - Now;
+
+    private static bool IsFull(SMonetary balance) => balance.h < 0 || balance.h >= balance.hMax;
+}

@@ -1,0 +1,113 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>The only writer of what the player owns. Whoever shows or counts any of it follows <see cref="Changes"/>.</summary>
+public sealed class Possessions
+{
+    private readonly Subject<Receipt> changes = new();
+    private readonly HeartClock hearts = new();
+    private SMonetary money = new();
+
+    public static Possessions Instance => World.Current.Single<Possessions>();
+
+    /// <summary>Each receipt once it is booked; an empty one when the server has told the whole balance.</summary>
+    public Observable<Receipt> Changes => changes;
+
+    /// <summary>With the hearts that have come back by now.</summary>
+    public SMonetary Money => money = hearts.Settle(money);
+
+    /// <summary>0 while there are enough.</summary>
+    public long SecondsToNextHeart => hearts.SecondsToNext(Money);
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    private static SInventory Inventory => Player.inventory;
+
+    /// <summary>Books rewards and shows them. The callback runs when the player has seen them.</summary>
+    public static void Receive(List<SObtain> obtains, Action? then = null)
+    {
+        var receipt = new Receipt(obtains);
+        Instance.Book(receipt);
+        RewardShow.Show(receipt, then);
+    }
+
+    /// <summary>Takes over what the server says that there is, in place of all that was known.</summary>
+    public void Take(SMonetary balance)
+    {
+        money = balance;
+        hearts.Start(balance);
+        changes.OnNext(new Receipt());
+    }
+
+    /// <summary>Who has no name yet can't receive anything.</summary>
+    public void Book(Receipt receipt)
+    {
+        foreach (var cost in receipt.Paid) Pay(cost.Kind, cost.giftValue);
+        if (Player.avatar.GetNickname().Length == 0) return;
+        foreach (var gain in receipt.Received) Gain(gain.Kind, gain.giftValue);
+        changes.OnNext(receipt);
+    }
+
+    public void Book(params List<SObtain> received) => Book(new Receipt(received));
+
+    private void Pay(EPresentType kind, int value)
+    {
+        if (kind == EPresentType.PARTS) Inventory.DisassemblyParts(value);
+        else Add(kind, -value);
+    }
+
+    private void Gain(EPresentType kind, int value)
+    {
+        switch (kind)
+        {
+            case EPresentType.PARTS:
+                // Nobody takes back any more what was only rented before.
+                Inventory.RemoveOnlyRentCloth(value);
+                Inventory.ObtainParts(value);
+                break;
+            case EPresentType.PARTS_7DAY: Inventory.AddRentCloth(value, GameConfiguration.WEEK_FOR_SEC); break;
+            case EPresentType.PARTS_30DAY: Inventory.AddRentCloth(value, GameConfiguration.MONTH_FOR_SEC); break;
+            case EPresentType.BLUE_PRINT: Inventory.ObtainBlueprint(value); break;
+            case EPresentType.MOTION: Inventory.ObtainMotion(value); break;
+            case EPresentType.VIP_FREE_PATH:
+                Player.vip = ANetManager.Instance.unixTimeStamp + value;
+                Player.SetBenefit(EBenefitDataType.Vip);
+                // It raises how many hearts come back.
+                if (ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });
+                break;
+            default: Add(kind, value); break;
+        }
+    }
+
+    private void Add(EPresentType kind, int value)
+    {
+        switch (kind)
+        {
+            case EPresentType.DEN: money = money with { d = money.d + value }; break;
+            case EPresentType.RUBY: money = money with { t = money.t + value }; break;
+            case EPresentType.HEART: money = hearts.Add(money, value); break;
+            case EPresentType.RANKOIN: money = money with { rsc = money.rsc + value }; break;
+            case EPresentType.SUPPORT_PACK: money = money with { sp = money.sp + value }; break;
+            case >= EPresentType.STYLE_PACK and <= EPresentType.EVENT_PACK_03: money = money with { fs = money.fs + value }; break;
+            case EPresentType.PARTS_EXCHANGE_VOUCHER: money = money with { voucher = money.voucher + value }; break;
+            case EPresentType.PACK_MILEAGE: money = money with { mileage = money.mileage + value }; break;
+            case EPresentType.TOY_HAMMER: AddItem(EPuzzleItemType.ToyHammer, value); break;
+            case EPresentType.YOYO: AddItem(EPuzzleItemType.YoYo, value); break;
+            case EPresentType.GLOVE: AddItem(EPuzzleItemType.Glove, value); break;
+            case EPresentType.EXP: Player.avatar.AddExp(value); break;
+            case EPresentType.FASHION_POINT: Player.avatar.AddFashionPoint(value); break;
+            case EPresentType.EVENT_TICKET: Inventory.eventTicket += value; break;
+            case EPresentType.FABRIC_RED or EPresentType.FABRIC_BLUE or EPresentType.FABRIC_GREEN: Inventory.ObtainFabric(kind, value); break;
+            case EPresentType.PARTS_REQUISITION: Inventory.ObtainPartsRequisition(value); break;
+            case EPresentType.INSTANT_COMPLETE: Inventory.instantComplete += value; break;
+        }
+    }
+
+    private void AddItem(EPuzzleItemType item, int value)
+    {
+        int[] items = [.. money.gItems];
+        items[(int)item] = Math.Max(0, items[(int)item] + value);
+        money = money with { gItems = items };
+    }
+}

@@ -1,0 +1,23 @@
+namespace GameLib;
+
+/// <summary>The one way to buy: the server is asked, its answer is booked, and the player sees what came.</summary>
+public static class Purchase
+{
+    /// <param name="request">Asks the server; it calls back with what was bought, or with null when that was refused.</param>
+    /// <param name="price">What the server takes for it.</param>
+    /// <param name="then">Runs when the player has seen the goods.</param>
+    /// <param name="refused">Runs when nothing was bought.</param>
+    public static void Run(Action<Action<List<SObtain>?>> request, SObtain price, Action? then = null, Action? refused = null) => Pay(request, price, receipt =>
+    {
+        if (receipt != null) RewardShow.Show(receipt, then);
+        else refused?.Invoke();
+    });
+
+    /// <summary>The same for goods that are shown in a way of their own. The callback gets null when nothing was bought.</summary>
+    public static void Pay(Action<Action<List<SObtain>?>> request, SObtain price, Action<Receipt?> then) => request(bought =>
+    {
+        var receipt = bought == null ? null : Receipt.Of(price, bought);
+        if (receipt != null) Possessions.Instance.Book(receipt);
+        then(receipt);
+    });
+}

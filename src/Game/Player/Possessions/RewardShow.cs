@@ -1,0 +1,9 @@
+namespace GameLib;
+
+/// <summary>Shows the player what has come. It is booked already, however the window closes.</summary>
+public static class RewardShow
+{
+    /// <param name="receipt">Without anything received the callback runs at once.</param>
+    /// <param name="then">Runs when the player has seen it.</param>
+    public static void Show(Receipt receipt, Action? then = null) => CommonUIInstance.instance.obtainWindow.Show(receipt.Received, then);
+}

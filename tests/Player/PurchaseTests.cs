@@ -1,0 +1,67 @@
+using GameLib.LocalServer;
+
+namespace GameLib.Tests;
+
+/// <summary>After each purchase the game counts what the server counts; see <see cref="BalanceAudit"/>.</summary>
+public sealed class PurchaseTests(ServerFixture server) : IClassFixture<ServerFixture>
+{
+    private static SItemShop Shop => ContentInfo.Instance.itemShop;
+
+    [Fact]
+    public void EverythingThatIsSoldIsPaidOnce()
+    {
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        var player = game.Ask(static () => PlayerInfo.Instance.playerSN);
+        server.Server.World.Store.Transact(() => new Call(server.Server.World, player, "").Give(
+            new(EPresentType.RUBY, 9000), new(EPresentType.DEN, 90_000), new(EPresentType.RANKOIN, 9000), new(EPresentType.PACK_MILEAGE, 900), new(EPresentType.VIP_FREE_PATH, 1000)));
+        Do(game, static () => PlayerInfo.Instance.SetRequestPlayerInfo(static () => { }));
+        Do(game, static () => GamePriceInfo.Refresh("new"));
+        Action[] purchases =
+        [
+            static () => CommonUIInstance.instance.heartBuyWindow.Buy(),
+            static () => CommonUIInstance.instance.denBuyWindow.DenBuy(0),
+            static () => Shop.ResetRefreshCount(null),
+            static () => Shop.RequestResetBlackMarketList(0, null),
+            static () => Shop.BuyBlackMarketItem(Shop.blackMarketProduct[0].slot),
+            static () => Shop.BuyBlackMarketItem(Shop.blackMarketProduct[1].slot),
+            static () => Shop.RequestRankoinShopList(null),
+            static () => Shop.BuyRankoinShopItem(Shop.rankoinShopProduct[0].rscProdNo),
+            static () => SSupportPack.RequestPackOpen(EPresentType.SUPPORT_PACK, 1, PackPrices.Of(EPresentType.SUPPORT_PACK, 1), static _ => { }),
+            static () => SSupportPack.RequestPackOpen(EPresentType.STYLE_PACK, 10, PackPrices.Of(EPresentType.STYLE_PACK, 10), static _ => { }),
+            static () => SSupportPack.RequestExchangePartsVoucher(null),
+            static () => ANetManager.PuzzleStart(1, 0, static _ => { }),
+            static () => ANetManager.PuzzleAbandon(static _ => { }),
+        ];
+        foreach (var purchase in purchases) Do(game, purchase);
+    }
+
+    /// <summary>The list changes between the question and the yes.</summary>
+    [Fact]
+    public void NobodyIsSoldWhatTheyDidNotSee()
+    {
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        Do(game, static () => Shop.ResetRefreshCount(null));
+        List<SObtain>? bought = [];
+        var den = game.Ask(static () => PlayerInfo.Instance.monetary.den);
+        var seen = game.Ask(static () => Shop.blackMarket.toTs);
+        server.Clock.Turn(TimeSpan.FromDays(1));
+        game.Do(() => ANetManager.BuyBlackMarketItem(1, seen, answer => bought = answer));
+        game.ReadMessage();
+        game.Until(() => bought == null, "the refusal");
+        Assert.Equal(den, game.Ask(static () => PlayerInfo.Instance.monetary.den));
+
+        game.Do(static () => Shop.AskToBuy("", new SObtain(EPresentType.DEN, 800), 1, static () => { }));
+        Do(game, static () => Shop.ResetRefreshCount(null));
+        Assert.False(game.Ask(static () => CommonUIInstance.instance.popup.IsOpen));
+    }
+
+    /// <summary>Says yes to the question, if there is one, and waits for the end.</summary>
+    private static void Do(OnlineGame game, Action action)
+    {
+        game.Do(action);
+        game.Do(static () => CommonUIInstance.instance.popup.SetChoiseValue(1));
+        game.Until(static () => !ANetManager.Instance.isWaiting, "the answer");
+        game.Do(static () => CommonUIInstance.instance.obtainWindow.OnExit());
+        game.Until(static () => !ANetManager.Instance.isWaiting, "what follows");
+    }
+}
