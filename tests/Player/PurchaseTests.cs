@@ -51,7 +51,8 @@ public sealed class PurchaseTests(ServerFixture server) : IClassFixture<ServerFi
         Assert.Equal(den, game.Ask(static () => PlayerInfo.Instance.monetary.den));
 
         game.Do(static () => Shop.AskToBuy("", new SObtain(EPresentType.DEN, 800), 1, static () => { }));
-        Do(game, static () => Shop.ResetRefreshCount(null));
+        game.Do(static () => Shop.ResetRefreshCount(null));
+        game.Until(static () => !ANetManager.Instance.isWaiting, "the new list");
         Assert.False(game.Ask(static () => CommonUIInstance.instance.popup.IsOpen));
     }
 

@@ -11,6 +11,7 @@ public sealed class ChapterMapScene : TestScene
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.PUZZLE_ENTRY;
         Reach(PuzzleDataTable.GetPuzzleChapterStageInfo(3)[1]);
         var scenes = World.Current.Scenes;
+        _ = CommonUIInstance.instance;
         GameScenes.Define(scenes);
         scenes.Open("GameStart");
         Step("the map of the chapter", static () => { }, static () => Map.CenterChapter == 3);

@@ -10,6 +10,7 @@ public sealed class LicenseScene : TestScene
         Possessions.Instance.Take(new SMonetary { d = 12500, t = 340, h = 4, hMax = 5, hRemain = 600 });
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.PUZZLE_ENTRY;
         var scenes = World.Current.Scenes;
+        _ = CommonUIInstance.instance;
         GameScenes.Define(scenes);
         scenes.Open("LicenseCenter");
         Step("the license center", static () => { });

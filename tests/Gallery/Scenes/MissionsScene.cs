@@ -15,6 +15,7 @@ public sealed class MissionsScene : TestScene
         Fill();
         ANetManager.Instance.transport = new DayServer();
         var scenes = World.Current.Scenes;
+        _ = CommonUIInstance.instance;
         GameScenes.Define(scenes);
         scenes.Open("02.Main");
         Step("the front page", static () => { });
