@@ -85,11 +85,13 @@ public sealed class GameServer : IAsyncDisposable
         try
         {
             World.Store.Transact(() => Residents.MoveIn(new Call(World, 0, "")));
+            World.KeepCopy();
             if (!isOver.Wait(untilTheGameIsSeen)) Rehearsal.Run(World, AllRequests.Table, () => isOver.IsSet);
         }
-        catch (Exception e) when (e is InvalidDataException or IOException)
+        catch (Exception e)
         {
-            World.Log($"The game's tables can't be read: {e.Message}");
+            // On a thread of its own, whatever isn't caught ends the game.
+            World.Log($"The server's preparations were cut short: {e}");
         }
     }
 

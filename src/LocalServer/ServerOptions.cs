@@ -15,6 +15,9 @@ public sealed record ServerOptions
     /// <summary>Who may connect: this machine alone, or others too.</summary>
     public IPAddress Listen { get; init; } = IPAddress.Loopback;
 
+    /// <summary>Whether strangers play here, whose word isn't taken for everything.</summary>
+    public bool IsShared { get; init; }
+
     /// <summary>The port of the requests; the sockets take the three after it. With 0 the system gives free ones.</summary>
     public int Port { get; init; }
 

@@ -1,18 +1,25 @@
+using Microsoft.Data.Sqlite;
+
 namespace GameLib.LocalServer;
 
 /// <summary>What all requests and connections of a server share.</summary>
 internal sealed class World : IDisposable
 {
     private readonly Action<string>? log;
+    private readonly string dataFile;
 
     internal World(ServerOptions options)
     {
-        log = options.Log;
-        Store = Database.Open(options.DataFile, Log);
+        (log, dataFile) = (options.Log, options.DataFile);
+        Store = SafeCopy.Open(dataFile, Log);
         Rules = new GameRules(options.Bundles);
         Clock = options.Clock;
+        IsShared = options.IsShared;
         Seed = options.Seed ?? 1;
         Luck = options.Seed is { } seed ? new Random(seed) : new Random();
+        // Games keep things under a player's number: two servers must not give the same one.
+        var firstNumber = (options.Seed is { } known ? new Random(known) : Random.Shared).Next(1, 100_000) * 100_000L;
+        Store.Run($"INSERT INTO sqlite_sequence SELECT 'player', {firstNumber} WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'player')");
         (Chat, Duels) = (new ChatServer(this), new DuelQueue(this));
     }
 
@@ -21,6 +28,9 @@ internal sealed class World : IDisposable
     public GameRules Rules { get; }
 
     public TimeProvider Clock { get; }
+
+    /// <inheritdoc cref="ServerOptions.IsShared"/>
+    public bool IsShared { get; }
 
     /// <summary>From what the residents are made.</summary>
     public int Seed { get; }
@@ -47,9 +57,23 @@ internal sealed class World : IDisposable
 
     public void Log(string text) => log?.Invoke(text);
 
+    /// <summary>Keeps a copy of everything, to go back to when the file is damaged.</summary>
+    internal void KeepCopy()
+    {
+        try
+        {
+            SafeCopy.Renew(Store, dataFile);
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Log($"No copy of {dataFile} was kept: {e.Message}");
+        }
+    }
+
     public void Dispose()
     {
         Live.Dispose();
+        KeepCopy();
         Store.Dispose();
     }
 }

@@ -22,7 +22,7 @@ internal static class WorldBossRequests
     {
         Refusal.Unless(request.score >= 0);
         Plays.End(call, PlayMode.WorldBoss, request.bossId, request.beginKey);
-        WorldBoss.Score(call, request.score);
+        WorldBoss.Score(call, Plays.Believe(call, WorldBoss.Current(call).stage, request.score));
         var standing = WorldBoss.Standing(call, Schedules.Boss(call).fr);
         return new() { high = standing.score, bossInfo = standing };
     }

@@ -57,7 +57,7 @@ internal static class FriendRequests
         List<long> sent = [];
         foreach (var friend in request.snList.Distinct())
         {
-            if (call.Store.Run($"UPDATE tie SET present = {call.Now} WHERE sn = {call.Player} AND other = {friend} AND type = {Friends.Friend} AND present < {today}") == 0) continue;
+            if (call.Store.Run($"UPDATE tie SET present = {call.Now} WHERE sn = {call.Player} AND other = {friend} AND type = {Friends.Friend} AND (present < {today} OR present > {call.Now})") == 0) continue;
             sent.Add(friend);
             Mails.Send(call, friend, Mails.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", call.Player);
             // Residents return the favour.

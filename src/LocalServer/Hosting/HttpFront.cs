@@ -35,7 +35,11 @@ internal sealed class HttpFront(World world, Desk desk, string bundles)
         }
 
         var asked = http.Request.Headers;
-        var reply = desk.Answer(path, asked[ApiHeaders.Token].ToString(), asked[ApiHeaders.Payload].ToString(), body, $"{http.Connection.LocalIpAddress!.MapToIPv4()}:{http.Connection.LocalPort}");
+        if (desk.Answer(path, asked[ApiHeaders.Token].ToString(), asked[ApiHeaders.Payload].ToString(), body, $"{http.Connection.LocalIpAddress!.MapToIPv4()}:{http.Connection.LocalPort}") is not { } reply)
+        {
+            await Refuse(http, StatusCodes.Status500InternalServerError);
+            return;
+        }
 
         var headers = http.Response.Headers;
         headers[ApiHeaders.ErrCd] = reply.Code.ToString(CultureInfo.InvariantCulture);

@@ -8,18 +8,18 @@ internal static class Attendance
     private const string name = "attendance";
     private const int week = 7;
 
-    private sealed record Board(long LastDay, int Stamps);
+    private sealed record Board(int Stamps);
 
-    public static bool IsDue(Call call) => Read(call).LastDay != call.World.Clock.DayOf(call.Now);
+    public static bool IsDue(Call call) => !call.HasBegun(name, call.World.Clock.DayOf(call.Now));
 
     public static FNetProtocol.Attendance.Ack Stamp(Call call, FNetProtocol.Attendance.Req request)
     {
-        var board = Read(call);
-        if (!IsDue(call)) return new() { day = board.Stamps };
+        var stamps = call.Note<Board>(name)?.Stamps ?? 0;
+        if (!call.Begins(name, call.World.Clock.DayOf(call.Now))) return new() { day = stamps };
 
         var days = call.Rules.Rows<SDayAttendance>("attendance.tableDayAttendance");
-        var day = board.Stamps % days.Max(static row => row.day) + 1;
-        call.SetNote(name, new Board(call.World.Clock.DayOf(call.Now), day));
+        var day = stamps % days.Max(static row => row.day) + 1;
+        call.SetNote(name, new Board(day));
         call.Count(EMissionType.Attendance, 1);
 
         List<SObtain> gains = [.. from row in days where row.day == day select new SObtain(row.type, row.reward, 0)];
@@ -32,6 +32,4 @@ internal static class Attendance
         }
         return new() { day = day, obtains = call.Give(gains) };
     }
-
-    private static Board Read(Call call) => call.Note<Board>(name) ?? new Board(0, 0);
 }

@@ -10,10 +10,10 @@ internal static class Counting
 
     public static void EndMissions(this Call call, string family) => call.Store.Run($"DELETE FROM mission WHERE sn = {call.Player} AND family = {family}");
 
-    /// <summary>The same, but rewards that were earned and not taken go to the inbox.</summary>
+    /// <summary>The same, but what each mission still owes goes to the inbox.</summary>
     public static void EndMissions(this Call call, string family, Func<Mission, IEnumerable<SObtain>> rewards)
     {
-        foreach (var reward in call.Missions(family).Where(static mission => mission.State == 1).SelectMany(rewards))
+        foreach (var reward in call.Missions(family).SelectMany(rewards))
             Mails.Send(call, call.Player, Mails.Gift, reward, "inbox_mission", 0);
         call.EndMissions(family);
     }

@@ -42,10 +42,11 @@ internal static class DailyMissionRequests
     private static FNetProtocol.AddDailyMissionCount.Ack Progress(Call call, FNetProtocol.AddDailyMissionCount.Req request)
     {
         Renew(call);
+        var isReport = call.TakeReport(Counting.Daily);
         foreach (var (kind, count) in request.progress)
         {
             Refusal.Unless(kind is >= (int)EMissionType.RemoveRedBlock and <= (int)EMissionType.MixBomb && count is > 0 and <= mostOfAKind);
-            call.Count(Counting.Daily, (EMissionType)kind, count);
+            if (isReport) call.Count(Counting.Daily, (EMissionType)kind, count);
         }
         return new() { dms = [.. Today(call).Where(mission => request.progress.Exists(done => done.dmsType == mission.dmsType))] };
     }
@@ -64,10 +65,11 @@ internal static class DailyMissionRequests
     /// <summary>Begins new ones when it is time.</summary>
     public static void Renew(Call call)
     {
-        var today = call.World.Clock.DayOf(call.Now);
-        if (call.Note<long>(day) == today) return;
-        call.SetNote(day, today);
-        call.EndMissions(Counting.Daily, mission => RewardOf(call, mission.Id));
+        if (!call.Begins(day, call.World.Clock.DayOf(call.Now))) return;
+        // What was done counts towards the reward for all, whether or not its own reward was taken.
+        var done = call.Missions(Counting.Daily).Count(static mission => mission.State == 1 && mission.Kind != EMissionType.DailyMissionClear);
+        if (done > 0) call.Count(Counting.Daily, EMissionType.DailyMissionClear, done);
+        call.EndMissions(Counting.Daily, mission => mission.State == 1 ? RewardOf(call, mission.Id) : []);
 
         var rows = Rows(call).ToArray();
         call.World.Luck.Shuffle(rows);

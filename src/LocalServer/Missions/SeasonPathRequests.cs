@@ -3,7 +3,7 @@ namespace GameLib.LocalServer;
 /// <summary>A path of missions through a season, with a free reward for each step and a second one for holders of the pass.</summary>
 internal static class SeasonPathRequests
 {
-    private const string season = "path season";
+    private const string season = "path season", pass = "pass";
     private const int freeTrack = 1, passTrack = 2, mostOfAKind = 2000;
 
     public static void AddTo(RequestTable requests) => requests
@@ -32,10 +32,11 @@ internal static class SeasonPathRequests
     {
         Refusal.Unless(request.pathMode == (int)ESeasonPathType.BattleRoyal);
         Renew(call);
+        var isReport = call.TakeReport(Counting.Season);
         foreach (var (kind, count) in request.progress)
         {
             Refusal.Unless(kind is >= (int)EMissionType.UseRocketBomb and <= (int)EMissionType.MixBomb && count is > 0 and <= mostOfAKind);
-            call.Count(Counting.Season, (EMissionType)kind, count);
+            if (isReport) call.Count(Counting.Season, (EMissionType)kind, count);
         }
         return new();
     }
@@ -50,14 +51,21 @@ internal static class SeasonPathRequests
         return new() { obtains = call.Give(Purse.Parse(byPass ? row.rewardPass : row.rewardFree)) };
     }
 
-    private static bool HasPass(Call call) => call.HasClaimed("pass", call.World.Clock.SeasonOf(call.Now));
+    private static bool HasPass(Call call) => call.HasClaimed(pass, call.World.Clock.SeasonOf(call.Now));
+
+    private static IEnumerable<SObtain> Unclaimed(Call call, Mission mission, bool hadPass)
+    {
+        var row = Rows(call).Find(row => row.pathId == mission.Id && row.pathOrder == mission.Step);
+        if (mission.StateOf(freeTrack) == 1) yield return Purse.Parse(row.rewardFree);
+        if (hadPass && mission.StateOf(passTrack) == 1) yield return Purse.Parse(row.rewardPass);
+    }
 
     private static void Renew(Call call)
     {
-        var since = call.World.Clock.SeasonOf(call.Now);
-        if (call.Note<long>(season) == since) return;
-        call.SetNote(season, since);
-        call.EndMissions(Counting.Season);
+        if (!call.Begins(season, call.World.Clock.SeasonOf(call.Now))) return;
+        var hadPass = call.HasClaimed(pass, call.Note<long>(season));
+        call.EndMissions(Counting.Season, mission => Unclaimed(call, mission, hadPass));
+        call.SetNote(season, call.World.Clock.SeasonOf(call.Now));
         foreach (var row in Rows(call)) call.BeginMission(Counting.Season, row.pathId, row.pathOrder, row.missionType, row.missionTarget);
     }
 

@@ -44,10 +44,8 @@ internal static class TimeMissionRequests
     /// <summary>Begins new ones when it is time.</summary>
     public static void Renew(Call call)
     {
-        var since = call.World.Clock.WeekOf(call.Now);
-        if (call.Note<long>(week) == since) return;
-        call.SetNote(week, since);
-        call.EndMissions(Counting.Timed, mission => RewardsOf(call, mission.Id, mission.Step));
+        if (!call.Begins(week, call.World.Clock.WeekOf(call.Now))) return;
+        call.EndMissions(Counting.Timed, mission => mission.State == 1 ? RewardsOf(call, mission.Id, mission.Step) : []);
         var missions = call.Rules.Rows<SQuestMission>("questmission.tableQuestMission");
         foreach (var row in Rows(call))
         {

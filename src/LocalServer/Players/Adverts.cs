@@ -10,7 +10,7 @@ internal static class Adverts
 
     public static List<SAdvState> State(Call call) => [.. Enumerable.Range(1, waits.Length - 1).Select(film => new SAdvState(film, Next(call, film)))];
 
-    public static bool IsReady(Call call, int film) => Next(call, film) <= call.Now;
+    public static bool IsReady(Call call, int film) => Next(call, film) == 0;
 
     /// <summary>Books what a film earned, or refuses when it came too early.</summary>
     public static void Use(Call call, int film)
@@ -22,7 +22,7 @@ internal static class Adverts
     /// <summary>What the film paid for never took place: it may pay again at once.</summary>
     public static void GiveBack(Call call, int film) => call.SetNote(NameOf(film), call.Now);
 
-    private static long Next(Call call, int film) => call.Note<long>(call.Player, NameOf(film));
+    private static long Next(Call call, int film) => call.Note<long>(NameOf(film)) is var next && call.HasCome(next, waits[film]) ? 0 : next;
 
     private static string NameOf(int film) => "film" + film;
 }

@@ -16,6 +16,11 @@ internal static class Hearts
 
         var each = call.Rules.Economy.HeartSeconds;
         var since = call.Store.Number($"SELECT hearted FROM player WHERE sn = {call.Player}");
+        if (since > call.Now)
+        {
+            // The clock was ahead.
+            since = call.Now - each;
+        }
         var back = (int)Math.Clamp((call.Now - since) / each, 0, most - have);
         if (back > 0)
         {

@@ -20,7 +20,7 @@ internal static class PlayerRequests
     private static FNetProtocol.GetPlayerInfo.Ack Info(Call call, FNetProtocol.GetPlayerInfo.Req request)
     {
         var answer = new FNetProtocol.GetPlayerInfo.Ack();
-        foreach (var field in request.fields)
+        foreach (var field in request.fields.Distinct())
         {
             switch (field)
             {
@@ -83,9 +83,12 @@ internal static class PlayerRequests
             avatar = call.Avatar(player),
             lastTs = call.World.IsHere(player) ? 0 : call.LastSeen(player),
             fType = type,
-            bSend = type == Friends.Friend && present < today ? 1 : 0,
-            hReq = heart < today ? 1 : 0,
+            bSend = type == Friends.Friend && IsOver(present) ? 1 : 0,
+            hReq = IsOver(heart) ? 1 : 0,
         };
+
+        // A later moment than now comes from a clock that was ahead.
+        bool IsOver(long moment) => moment < today || moment > call.Now;
     }
 
     private static FNetProtocol.OtherDetailInfo.Ack Details(Call call, FNetProtocol.OtherDetailInfo.Req request) => new()

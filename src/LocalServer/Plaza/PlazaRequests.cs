@@ -52,7 +52,7 @@ internal static class PlazaRequests
         var asked = call.Store.Run(
             $"""
             INSERT INTO tie (sn, other, heart) VALUES ({call.Player}, {request.friendSn}, {call.Now})
-            ON CONFLICT DO UPDATE SET heart = excluded.heart WHERE heart < {call.World.Clock.DayOf(call.Now)}
+            ON CONFLICT DO UPDATE SET heart = excluded.heart WHERE heart < {call.World.Clock.DayOf(call.Now)} OR heart > {call.Now}
             """);
         Refusal.Unless(asked == 1);
         call.Count(EMissionType.ObtainHeart, 1);
@@ -83,7 +83,11 @@ internal static class PlazaRequests
         return new() { pt = gauge.Points, waitUntil = gauge.WaitUntil };
     }
 
-    private static Gauge Read(Call call) => call.Note<Gauge>(name) ?? new Gauge(0, 0);
+    private static Gauge Read(Call call)
+    {
+        var gauge = call.Note<Gauge>(name) ?? new Gauge(0, 0);
+        return call.HasCome(gauge.WaitUntil, call.Rules.Economy.PlazaSeconds) ? gauge with { WaitUntil = 0 } : gauge;
+    }
 
     private static Gauge Write(Call call, Gauge gauge)
     {

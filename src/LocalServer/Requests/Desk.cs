@@ -10,11 +10,12 @@ namespace GameLib.LocalServer;
 internal sealed class Desk(World world, RequestTable requests)
 {
     /// <summary>So many requests later nobody asks for an answer again.</summary>
-    private const int answersKept = 128;
+    private const int answersKept = 32;
 
     private Database Store => world.Store;
 
-    public Reply Answer(string path, string token, string payload, byte[] body, string address)
+    /// <summary>No reply is a failure of the server's own: nothing is decided, and the client may ask again.</summary>
+    public Reply? Answer(string path, string token, string payload, byte[] body, string address)
     {
         if (requests.Find(path) is not { } request) return new Reply(ApiError.Refused, []);
         try
@@ -49,7 +50,7 @@ internal sealed class Desk(World world, RequestTable requests)
         catch (Exception e)
         {
             world.Log($"{path} failed: {e}");
-            return new Reply(ApiError.Refused, []);
+            return null;
         }
     }
 
@@ -58,7 +59,7 @@ internal sealed class Desk(World world, RequestTable requests)
 
     private void Remember(long player, long number, string path, byte[] body, byte[] answer)
     {
+        Store.Run($"DELETE FROM answer WHERE sn = {player} AND (payload = {number} OR payload NOT BETWEEN {number - answersKept} AND {number + answersKept})");
         Store.Run($"INSERT INTO answer VALUES ({player}, {number}, {path}, {body}, {answer})");
-        if (number % answersKept == 0) Store.Run($"DELETE FROM answer WHERE sn = {player} AND payload < {number - answersKept}");
     }
 }

@@ -24,6 +24,23 @@ internal static class Calendar
         return clock.StartOf(new DateOnly(day.Year, day.Month, 1).AddMonths(later));
     }
 
+    /// <summary>
+    /// Whether something that comes anew with each day, week or season comes now. Each date brings it once, however often the
+    /// clock or the time zone is changed.
+    /// </summary>
+    /// <param name="since">The first second of the running period.</param>
+    public static bool Begins(this Call call, string name, long since) => call.Claim(PeriodsOf(name), DateOf(call, since));
+
+    /// <summary>Whether it has come already.</summary>
+    public static bool HasBegun(this Call call, string name, long since) => call.HasClaimed(PeriodsOf(name), DateOf(call, since));
+
+    /// <summary>Whether a wait is over. A moment that is further away than the whole wait was set by a clock that was ahead.</summary>
+    public static bool HasCome(this Call call, long moment, long wait) => moment <= call.Now || moment > call.Now + wait;
+
+    private static string PeriodsOf(string name) => "period " + name;
+
+    private static int DateOf(Call call, long seconds) => DateOnly.FromDateTime(call.World.Clock.Local(seconds).DateTime).DayNumber;
+
     private static long StartOf(this TimeProvider clock, DateOnly day)
     {
         var midnight = day.ToDateTime(TimeOnly.MinValue);

@@ -28,6 +28,10 @@ internal sealed class GameRules(string bundles)
     public Dictionary<int, SPuzzleStageInfo> Stages => Read("stages", static tables =>
         tables.Rows<SPuzzleStageInfo>("puzzle.tablePuzzleLevelInfo").Where(static row => row.stage < firstSpecialStage).ToDictionary(static row => row.stage));
 
+    public int ScoreForThreeStars(int level) =>
+        Read("scores", static tables => tables.Rows<SPuzzleStageInfo>("puzzle.tablePuzzleLevelInfo").ToDictionary(static row => row.stage, static row => row.score_3)) is var scores
+        && scores.TryGetValue(level, out var score) && score > 0 ? score : scores.Values.Max();
+
     public Dictionary<int, SAvatarParts> Parts =>
         Read("parts", static tables => tables.Rows<SAvatarParts>("avatar.tableAvatar").ToDictionary(static row => row.partsID));
 

@@ -51,8 +51,8 @@ internal static class BlackMarket
         var stall = call.Note<Stall>(name);
         var state = stall?.State ?? default;
         // The count of paid changes begins anew each day.
-        if (state.paidResetTs <= call.Now) state = state with { paid = 0, paidResetTs = (int)(call.World.Clock.DayOf(call.Now) + Calendar.Day) };
-        if (stall == null || state.toTs <= call.Now) return Fill(call, state);
+        if (call.HasCome(state.paidResetTs, Calendar.Day)) state = state with { paid = 0, paidResetTs = (int)(call.World.Clock.DayOf(call.Now) + Calendar.Day) };
+        if (stall == null || call.HasCome(state.toTs, call.Rules.Economy.MarketSeconds)) return Fill(call, state);
         return stall with { State = state };
     }
 

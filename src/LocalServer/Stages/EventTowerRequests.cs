@@ -58,12 +58,12 @@ internal static class EventTowerRequests
     private static FNetProtocol.PuzzleEventGameClear.Ack Clear(Call call, FNetProtocol.PuzzleEventGameClear.Req request)
     {
         Refusal.Unless(request.score >= 0 && request.usedMoves >= 0);
-        Plays.End(call, PlayMode.EventTower, request.evNo, request.beginKey);
-        Plays.Record(call, PlayMode.EventTower, request.evNo, 0, request.score);
+        Plays.Win(call, PlayMode.EventTower, request.evNo, request.beginKey);
+        var row = Rows(call).Find(row => row.index == request.evNo);
+        Plays.Record(call, PlayMode.EventTower, request.evNo, 0, Plays.Believe(call, row.stageId, request.score));
         call.Count(EMissionType.ClearEventStage, 1);
         call.Count(EMissionType.ClearEventTower, 1);
 
-        var row = Rows(call).Find(row => row.index == request.evNo);
         call.CountClear(row.stageId);
         var earned = Earnings.Book(call, stars: 1, difficulty: 0);
         List<(SObtain Gain, int IsFirst)> gains = [];
@@ -96,9 +96,7 @@ internal static class EventTowerRequests
     /// <summary>Tickets are filled up once a day, never taken away.</summary>
     private static void FillTickets(Call call)
     {
-        var today = call.World.Clock.DayOf(call.Now);
-        if (call.Note<long>(filled) == today) return;
-        call.SetNote(filled, today);
+        if (!call.Begins(filled, call.World.Clock.DayOf(call.Now))) return;
         var missing = call.Rules.Economy.EventTicketMax + (call.IsVip() ? VipBenefit.Of("eventTicketMax") : 0) - call.Stock(EPresentType.EVENT_TICKET);
         if (missing > 0) call.Give(EPresentType.EVENT_TICKET, missing);
     }

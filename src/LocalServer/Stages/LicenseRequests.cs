@@ -43,7 +43,7 @@ internal static class LicenseRequests
 
     private static FNetProtocol.LicenseUpgradeStageClear.Ack Clear(Call call, FNetProtocol.LicenseUpgradeStageClear.Req request)
     {
-        Plays.End(call, PlayMode.License, LevelOf(request.target, request.stage), request.beginKey);
+        Plays.Win(call, PlayMode.License, LevelOf(request.target, request.stage), request.beginKey);
         call.CountClear(LevelOf(request.target, request.stage));
         if (request.stage < Phases(call, request.target).Sum())
         {

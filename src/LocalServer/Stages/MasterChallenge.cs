@@ -3,16 +3,24 @@ namespace GameLib.LocalServer;
 /// <summary>A season of stages from the chapter map: one of each chapter, and each under a rule of its own.</summary>
 internal static class MasterChallenge
 {
+    private const int stagesOfASeason = 100;
+
     public static int Bundle(Call call)
     {
         var season = call.World.Clock.Local(call.World.Clock.SeasonOf(call.Now));
         return season.Year * 100 + season.Month;
     }
 
+    /// <summary>The number under which plays and results of a season's stage are kept.</summary>
+    public static int NumberOf(int bundle, int stage) => bundle * stagesOfASeason + stage;
+
+    /// <summary>The stage of the chapter map behind such a number.</summary>
+    public static int LevelOf(Call call, int number) => Stages(call, number / stagesOfASeason)[number % stagesOfASeason - 1].stage;
+
     /// <summary>The same for everybody through a season; harder ones come later.</summary>
-    public static List<SMasterStage> Stages(Call call)
+    public static List<SMasterStage> Stages(Call call, int bundle)
     {
-        var luck = new Random(Bundle(call));
+        var luck = new Random(bundle);
         var rules = Enum.GetValues<EChallengeRule>()[1..];
         luck.Shuffle(rules);
         var chapters = call.Rules.Stages.Values.Where(stage => !call.Rules.IsBattle(stage.stage)).GroupBy(static stage => stage.chapter).OrderBy(static stages => stages.Key);

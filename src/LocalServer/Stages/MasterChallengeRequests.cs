@@ -3,8 +3,6 @@ namespace GameLib.LocalServer;
 /// <summary>Plays of the master challenge. Results of a season are kept under the season's own stage numbers.</summary>
 internal static class MasterChallengeRequests
 {
-    private const int stagesOfASeason = 100;
-
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.MasterChallengeInfo.Req, FNetProtocol.MasterChallengeInfo.Ack>(Info)
         .On<FNetProtocol.MasterStageBegin.Req, FNetProtocol.MasterStageBegin.Ack>(Begin)
@@ -12,38 +10,41 @@ internal static class MasterChallengeRequests
         .On<FNetProtocol.MasterStageFail.Req, FNetProtocol.MasterStageFail.Ack>(Fail)
         .On<FNetProtocol.MasterStageBuyMoves.Req, FNetProtocol.MasterStageBuyMoves.Ack>(BuyMoves)
         .On<FNetProtocol.MasterStageAbandon.Req, FNetProtocol.MasterStageAbandon.Ack>((call, request) =>
-            new() { obtains = Plays.Abandon(call, PlayMode.MasterChallenge, Check(call, request.mlBundle, request.mlsNo).mlsNo, request.beginKey) });
+            new() { obtains = Plays.Abandon(call, PlayMode.MasterChallenge, MasterChallenge.NumberOf(request.mlBundle, request.mlsNo), request.beginKey) });
 
     private static FNetProtocol.MasterChallengeInfo.Ack Info(Call call, FNetProtocol.MasterChallengeInfo.Req request)
     {
-        List<SMasterStage> stages = [.. MasterChallenge.Stages(call).Select(stage => call.Store.Row(
-            $"SELECT star, score FROM record WHERE sn = {call.Player} AND mode = {(int)PlayMode.MasterChallenge} AND stage = {RecordOf(call, stage.mlsNo)}",
+        var bundle = MasterChallenge.Bundle(call);
+        List<SMasterStage> stages = [.. MasterChallenge.Stages(call, bundle).Select(stage => call.Store.Row(
+            $"SELECT star, score FROM record WHERE sn = {call.Player} AND mode = {(int)PlayMode.MasterChallenge} AND stage = {MasterChallenge.NumberOf(bundle, stage.mlsNo)}",
             row => stage with { star = row.GetInt32(0), score = row.GetInt32(1) }, stage))];
         return new()
         {
-            mlBundle = MasterChallenge.Bundle(call),
+            mlBundle = bundle,
             expireAt = call.World.Clock.SeasonOf(call.Now, later: 1),
-            seasonMlp = stages.Sum(static stage => stage.star),
+            seasonMlp = stages.Sum(static stage => stage.star) + MasterToken.Stars(call, bundle),
             mlStages = stages,
         };
     }
 
     private static FNetProtocol.MasterStageBegin.Ack Begin(Call call, FNetProtocol.MasterStageBegin.Req request)
     {
-        var stage = Check(call, request.mlBundle, request.mlsNo);
+        Refusal.Unless(request.mlBundle == MasterChallenge.Bundle(call) && MasterChallenge.Stages(call, request.mlBundle).Exists(stage => stage.mlsNo == request.mlsNo), ApiError.StageNotOpen);
         Hearts.Take(call);
         call.Count(EMissionType.PuzzleChallenge, 1);
-        return new() { beginKey = Plays.Begin(call, PlayMode.MasterChallenge, stage.mlsNo, paidHeart: true) };
+        return new() { beginKey = Plays.Begin(call, PlayMode.MasterChallenge, MasterChallenge.NumberOf(request.mlBundle, request.mlsNo), paidHeart: true) };
     }
 
     private static FNetProtocol.MasterStageClear.Ack Clear(Call call, FNetProtocol.MasterStageClear.Req request)
     {
         Refusal.Unless(request.score >= 0 && request.usedMoves >= 0);
-        var stage = Check(call, request.mlBundle, request.mlsNo);
-        Plays.End(call, PlayMode.MasterChallenge, stage.mlsNo, request.beginKey);
-        var level = call.Rules.Stages[stage.stage];
-        var stars = level.StarsFor(request.score);
-        var isFirst = Plays.Record(call, PlayMode.MasterChallenge, RecordOf(call, stage.mlsNo), stars, request.score);
+        // A play that began in a season counts for it, also when it ends in the next.
+        var number = MasterChallenge.NumberOf(request.mlBundle, request.mlsNo);
+        Plays.Win(call, PlayMode.MasterChallenge, number, request.beginKey);
+        var level = call.Rules.Stages[MasterChallenge.LevelOf(call, number)];
+        var score = Plays.Believe(call, level.stage, request.score);
+        var stars = level.StarsFor(score);
+        var isFirst = Plays.Record(call, PlayMode.MasterChallenge, number, stars, score);
         var earned = Earnings.Book(call, stars, level.difficulty);
         return new()
         {
@@ -64,17 +65,7 @@ internal static class MasterChallengeRequests
 
     private static FNetProtocol.MasterStageBuyMoves.Ack BuyMoves(Call call, FNetProtocol.MasterStageBuyMoves.Req request)
     {
-        var offer = Plays.Continue(call, PlayMode.MasterChallenge, Check(call, request.mlBundle, request.mlsNo).mlsNo, request.beginKey, request.adv == 1);
+        var offer = Plays.Continue(call, PlayMode.MasterChallenge, MasterChallenge.NumberOf(request.mlBundle, request.mlsNo), request.beginKey, request.adv == 1);
         return new() { time = offer.Added, add = offer.Added, bomb = offer.Bombs };
     }
-
-    private static SMasterStage Check(Call call, int bundle, int number)
-    {
-        Refusal.Unless(bundle == MasterChallenge.Bundle(call), ApiError.StageNotOpen);
-        var stage = MasterChallenge.Stages(call).Find(stage => stage.mlsNo == number);
-        Refusal.Unless(stage.mlsNo != 0, ApiError.StageNotOpen);
-        return stage;
-    }
-
-    private static int RecordOf(Call call, int number) => MasterChallenge.Bundle(call) * stagesOfASeason + number;
 }

@@ -3,13 +3,21 @@ namespace GameLib.LocalServer;
 /// <summary>The token of those who have cleared every stage that there is.</summary>
 internal static class MasterToken
 {
+    private const string starsOf = "master token regained";
+    private const int stars = 20;
+
+    /// <summary>Who wins the token back gets stars for the running season.</summary>
+    public static int Stars(Call call, int bundle) => call.Note<int>(starsOf) == bundle ? stars : 0;
+
     public static int LastStage(Call call) => call.Rules.Stages.Keys.Max();
 
     /// <summary>Gives the token to whoever clears the game's last stage. Tells how many have it then, or 0.</summary>
     public static long Attain(Call call, int stage)
     {
         if (stage != LastStage(call)) return 0;
-        call.Dress(call.Avatar(call.Player) with { m = stage });
+        var look = call.Avatar(call.Player);
+        if (look.m != 0) call.SetNote(starsOf, MasterChallenge.Bundle(call));
+        call.Dress(look with { m = stage });
         return call.Store.Number($"SELECT count(*) FROM record WHERE mode = {(int)PlayMode.Stage} AND stage = {stage}");
     }
 }

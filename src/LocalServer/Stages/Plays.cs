@@ -9,7 +9,8 @@ internal static class Plays
     public static string Begin(Call call, PlayMode mode, int stage, bool paidHeart)
     {
         var key = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(12));
-        call.Store.Run($"INSERT OR REPLACE INTO play (sn, key, mode, stage, heart) VALUES ({call.Player}, {key}, {(int)mode}, {stage}, {(paidHeart ? 1 : 0)})");
+        call.Store.Run($"INSERT OR REPLACE INTO play (sn, key, mode, stage, heart, began) VALUES ({call.Player}, {key}, {(int)mode}, {stage}, {(paidHeart ? 1 : 0)}, {call.Now})");
+        call.ExpectReport(Counting.Daily);
         return key;
     }
 
@@ -24,6 +25,15 @@ internal static class Plays
         var paidHeart = call.Store.Number($"SELECT heart FROM play WHERE sn = {call.Player}") == 1;
         call.Store.Run($"DELETE FROM play WHERE sn = {call.Player}");
         return paidHeart;
+    }
+
+    /// <summary>Ends this very play as won, or refuses. Nobody wins within seconds. Tells whether a heart was paid for it.</summary>
+    public static bool Win(Call call, PlayMode mode, int stage, string key)
+    {
+        const int least = 5;
+        var lasted = call.Now - call.Store.Number($"SELECT began FROM play WHERE sn = {call.Player}");
+        Refusal.Unless(!call.World.IsShared || lasted is < 0 or >= least);
+        return End(call, mode, stage, key);
     }
 
     /// <summary>Offers to go on with the open play of a kind. Each time costs more.</summary>
@@ -55,6 +65,13 @@ internal static class Plays
         return call.Give(new SObtain(EPresentType.EXP, call.Rules.Economy.FailExp));
     }
 
+    /// <summary>A score as far as it can be true: the best plays reach about what three stars take, and luck a few times that.</summary>
+    public static int Believe(Call call, int level, int score)
+    {
+        const int luck = 5;
+        return Math.Min(score, luck * call.Rules.ScoreForThreeStars(level));
+    }
+
     /// <summary>Keeps the best result of a stage. Tells whether it is the first.</summary>
     public static bool Record(Call call, PlayMode mode, int stage, int stars, int score)
     {
@@ -69,10 +86,10 @@ internal static class Plays
         static row => new SPuzzleRank { sn = row.GetInt64(0), score = row.GetInt32(1) });
 
     /// <summary>The level behind the number by which a kind of play names its stages.</summary>
-    private static int LevelOf(Call call, PlayMode mode, int stage) => mode switch
+    public static int LevelOf(Call call, PlayMode mode, int stage) => mode switch
     {
         PlayMode.EventTower => call.Rules.Rows<SEventStageInfo>("eventstage.tableEventStage").Find(row => row.index == stage).stageId,
-        PlayMode.MasterChallenge => MasterChallenge.Stages(call)[stage - 1].stage,
+        PlayMode.MasterChallenge => MasterChallenge.LevelOf(call, stage),
         _ => stage,
     };
 }

@@ -73,12 +73,13 @@ internal static class StageRequests
     private static FNetProtocol.PuzzleNormalStageClear.Ack Clear(Call call, FNetProtocol.PuzzleNormalStageClear.Req request)
     {
         Refusal.Unless(request.score >= 0 && request.usedMoves >= 0);
-        if (Plays.End(call, PlayMode.Stage, request.stage, request.beginKey)) call.Give(EPresentType.HEART, 1);
+        if (Plays.Win(call, PlayMode.Stage, request.stage, request.beginKey)) call.Give(EPresentType.HEART, 1);
 
         var stage = call.Rules.Stages[request.stage];
+        var score = Plays.Believe(call, request.stage, request.score);
         // Who completes the mission gets a star at least.
-        var stars = Math.Max(1, stage.StarsFor(request.score));
-        var isFirst = Plays.Record(call, PlayMode.Stage, request.stage, stars, request.score);
+        var stars = Math.Max(1, stage.StarsFor(score));
+        var isFirst = Plays.Record(call, PlayMode.Stage, request.stage, stars, score);
         if (call.Rules.IsBattle(request.stage)) call.Count(EMissionType.NpcBattleWin, 1);
         call.CountClear(request.stage);
         var earned = Earnings.Book(call, stars, stage.difficulty);

@@ -16,38 +16,16 @@ internal sealed class Database : IDisposable
     private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> commands = [];
 
-    /// <summary>Opens a file, or makes a new one. A damaged one is put aside, and <paramref name="log"/> learns of it.</summary>
-    public static Database Open(string file, Action<string> log)
-    {
-        try
-        {
-            return new Database(file);
-        }
-        catch (SqliteException e) when (e.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB)
-        {
-            log($"{file} is unreadable and starts afresh; the old file is kept as {Path.GetFileName(file)}.damaged. {e.Message}");
-            foreach (var part in (string[])["", "-wal", "-shm"])
-                if (File.Exists(file + part))
-                    File.Move(file + part, file + part + ".damaged", overwrite: true);
-            return new Database(file);
-        }
-    }
-
-    /// <summary>A new file can only be read by this user: it holds what opens the players' accounts.</summary>
-    private Database(string file)
+    /// <summary>Opens a file, or makes a new one. It fails for a damaged one.</summary>
+    public Database(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        if (!File.Exists(file))
-        {
-            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-            new FileStream(file, options).Dispose();
-        }
-
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        if (!File.Exists(file)) CreatePrivate(file);
+        connection = Connect(file);
         try
         {
             connection.Open();
+            Check();
             Run("PRAGMA journal_mode = WAL");
             Run("PRAGMA synchronous = NORMAL");
             Run("PRAGMA cache_size = -16000");
@@ -74,7 +52,8 @@ internal sealed class Database : IDisposable
             }
             catch
             {
-                Run("ROLLBACK");
+                // A full disk and the like have ended it already.
+                if (raw.sqlite3_get_autocommit(connection.Handle) == 0) Run("ROLLBACK");
                 throw;
             }
         }
@@ -131,7 +110,36 @@ internal sealed class Database : IDisposable
         }
     }
 
+    /// <summary>Copies everything into another file, while the work goes on.</summary>
+    public void CopyTo(string file)
+    {
+        File.Delete(file);
+        CreatePrivate(file);
+        using var source = Connect(connection.DataSource);
+        using var copy = Connect(file);
+        source.Open();
+        copy.Open();
+        source.BackupDatabase(copy);
+    }
+
     internal static string ValueName(int index) => valueNames[index];
+
+    private static SqliteConnection Connect(string file) => new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+
+    /// <summary>The file can only be read by this user: it holds what opens the players' accounts.</summary>
+    private static void CreatePrivate(string file)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        new FileStream(file, options).Dispose();
+    }
+
+    /// <summary>Damage in the middle of a file shows only to who reads all of it.</summary>
+    private void Check()
+    {
+        var fault = Text($"PRAGMA integrity_check(1)");
+        if (fault != "ok") throw new SqliteException(fault, raw.SQLITE_CORRUPT);
+    }
 
     private SqliteCommand Prepare(Sql sql)
     {

@@ -34,7 +34,7 @@ internal static class Schema
         -- The play that is open. A new one takes its place.
         CREATE TABLE IF NOT EXISTS play (
             sn INTEGER PRIMARY KEY, key TEXT NOT NULL, mode INTEGER NOT NULL, stage INTEGER NOT NULL, heart INTEGER NOT NULL,
-            continues INTEGER NOT NULL DEFAULT 0, offered INTEGER NOT NULL DEFAULT 0);
+            continues INTEGER NOT NULL DEFAULT 0, offered INTEGER NOT NULL DEFAULT 0, began INTEGER NOT NULL DEFAULT 0);
 
         -- What was paid for a match that has no result yet.
         CREATE TABLE IF NOT EXISTS stake (sn INTEGER PRIMARY KEY, fee INTEGER NOT NULL, film INTEGER NOT NULL);
@@ -81,5 +81,10 @@ internal static class Schema
         END;
         """;
 
-    public static void Update(Database database) => database.Run(tables);
+    public static void Update(Database database)
+    {
+        database.Run(tables);
+        // Files from before plays had a beginning.
+        if (!database.Has($"SELECT 1 FROM pragma_table_info('play') WHERE name = 'began'")) database.Run("ALTER TABLE play ADD COLUMN began INTEGER NOT NULL DEFAULT 0");
+    }
 }

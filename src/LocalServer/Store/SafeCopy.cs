@@ -1,0 +1,56 @@
+using Microsoft.Data.Sqlite;
+using SQLitePCL;
+
+namespace GameLib.LocalServer;
+
+/// <summary>A second file beside the server's own, as it was when it was last found whole. A damaged one is put aside, and the copy takes its place.</summary>
+internal static class SafeCopy
+{
+    private const string good = ".good", unfinished = ".copying", damaged = ".damaged";
+
+    public static Database Open(string file, Action<string> log)
+    {
+        if (TryOpen(file, log) is { } database) return database;
+        PutAside(file);
+        if (File.Exists(file + good))
+        {
+            File.Copy(file + good, file);
+            if (TryOpen(file, log) is { } older)
+            {
+                log($"The server goes on with the last good copy of {file}. The damaged one is kept beside it.");
+                return older;
+            }
+            PutAside(file);
+        }
+        log($"{file} starts afresh. The damaged one is kept beside it.");
+        return new Database(file);
+    }
+
+    /// <summary>Renews the copy, unless the file was damaged meanwhile. A stop in the middle leaves the old one.</summary>
+    public static void Renew(Database database, string file)
+    {
+        database.CopyTo(file + unfinished);
+        new Database(file + unfinished).Dispose();
+        File.Move(file + unfinished, file + good, overwrite: true);
+    }
+
+    private static Database? TryOpen(string file, Action<string> log)
+    {
+        try
+        {
+            return new Database(file);
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB)
+        {
+            log($"{file} is damaged: {e.Message}");
+            return null;
+        }
+    }
+
+    private static void PutAside(string file)
+    {
+        foreach (var part in (string[])["", "-wal", "-shm"])
+            if (File.Exists(file + part))
+                File.Move(file + part, file + part + damaged, overwrite: true);
+    }
+}
