@@ -1,25 +1,74 @@
+using System.Globalization;
 using System.Net;
 using System.Runtime.InteropServices;
 using GameLib.LocalServer;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Data.Sqlite;
 
-// The servers as a program of their own, so that several games can share them: EncoreServer [port] [data file]
-var port = args.Length > 0 ? int.Parse(args[0]) : 4740;
-await using var server = await GameServer.Start(new ServerOptions
-{
-    DataFile = args.Length > 1 ? args[1] : "encore.db",
-    Bundles = Path.Combine(AppContext.BaseDirectory, "bundles"),
-    Listen = IPAddress.Any,
-    Port = port,
-    Log = Console.Error.WriteLine,
-});
-Console.WriteLine(server.Address);
-var isOver = new TaskCompletionSource();
-using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-await isOver.Task;
+const string help = """
+    EncoreServer [PORT] [FILE] [--sockets HOST[:PORT]]
+    The game's server, for several games to share. Each is started with ENCORE_SERVER=http://HOST:PORT.
 
-void End(PosixSignalContext signal)
+      PORT       where it listens, and on the three ports after it; 4740 by itself, 0 for free ones
+      FILE       where everything is kept; encore.db by itself
+      --sockets  where players find the three other ports, when a router or relay gives them another address
+    """;
+const int wrongUse = 2, failed = 1;
+
+int? port = null;
+string? file = null;
+HostString? sockets = null;
+for (var i = 0; i < args.Length; i++)
 {
-    signal.Cancel = true;
-    isOver.TrySetResult();
+    if (args[i] is "--help" or "-h")
+    {
+        Console.WriteLine(help);
+        return 0;
+    }
+    if (args[i] == "--sockets" && i + 1 < args.Length && IsAddress(args[i + 1])) sockets = new HostString(args[++i]);
+    else if (port == null && ushort.TryParse(args[i], NumberStyles.None, CultureInfo.InvariantCulture, out var number)) port = number;
+    else if (port != null && file == null && !args[i].StartsWith('-')) file = args[i];
+    else
+    {
+        Console.Error.WriteLine($"What does {args[i]} mean?\n\n{help}");
+        return wrongUse;
+    }
 }
+
+GameServer server;
+try
+{
+    server = await GameServer.Start(new ServerOptions
+    {
+        DataFile = file ?? "encore.db",
+        Bundles = Path.Combine(AppContext.BaseDirectory, "bundles"),
+        Listen = IPAddress.Any,
+        Port = port ?? 4740,
+        PublicSockets = sockets,
+        IsShared = true,
+        Log = Console.Error.WriteLine,
+    });
+}
+catch (Exception e) when (e is IOException or SqliteException or UnauthorizedAccessException or ArgumentException)
+{
+    Console.Error.WriteLine($"The server can't start with port {port ?? 4740} and file {file ?? "encore.db"}: {e.Message}");
+    return failed;
+}
+
+await using (server)
+{
+    Console.WriteLine(server.Address);
+    var isOver = new TaskCompletionSource();
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+    using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+    await isOver.Task;
+
+    void End(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        isOver.TrySetResult();
+    }
+}
+return 0;
+
+static bool IsAddress(string text) => new HostString(text) is { Host: var host } && Uri.CheckHostName(host.Trim('[', ']')) != UriHostNameType.Unknown;

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Microsoft.AspNetCore.Http;
 
 namespace GameLib.LocalServer;
 
@@ -20,6 +21,12 @@ public sealed record ServerOptions
 
     /// <summary>The port of the requests; the sockets take the three after it. With 0 the system gives free ones.</summary>
     public int Port { get; init; }
+
+    /// <summary>
+    /// Where clients find the sockets when that isn't the host that they ask, as behind a relay. The port is that of the first
+    /// one; without it they are the same as here.
+    /// </summary>
+    public HostString? PublicSockets { get; init; }
 
     /// <summary>A socket that listens already and takes the requests: then clients can connect before the server is ready.</summary>
     public Socket? Door { get; init; }

@@ -1,3 +1,4 @@
+using Microsoft.AspNetCore.Http;
 using Microsoft.Data.Sqlite;
 
 namespace GameLib.LocalServer;
@@ -7,10 +8,11 @@ internal sealed class World : IDisposable
 {
     private readonly Action<string>? log;
     private readonly string dataFile;
+    private readonly HostString? outside;
 
     internal World(ServerOptions options)
     {
-        (log, dataFile) = (options.Log, options.DataFile);
+        (log, dataFile, outside) = (options.Log, options.DataFile, options.PublicSockets);
         Store = SafeCopy.Open(dataFile, Log);
         Rules = new GameRules(options.Bundles);
         Clock = options.Clock;
@@ -51,6 +53,11 @@ internal sealed class World : IDisposable
 
     /// <summary>Where the sockets listen, from the start on.</summary>
     internal SocketPorts Ports { get; set; } = new(0, 0, 0);
+
+    /// <summary>Where a client finds one of the sockets, who reaches this machine under a name.</summary>
+    public string AddressOf(int port, string host) => outside is { Host: var name, Port: var first }
+        ? $"{name}:{(first is { } chat ? chat + port - Ports.Chat : port)}"
+        : $"{host}:{port}";
 
     /// <summary>Whether a player is here now.</summary>
     public bool IsHere(long player) => Chat.Find(player) != null || Presence.IsHere(player, Clock.GetUtcNow().ToUnixTimeSeconds());

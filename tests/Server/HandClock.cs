@@ -12,5 +12,9 @@ internal sealed class HandClock() : FakeTimeProvider(new DateTimeOffset(2026, 3,
     /// <summary>How patient a server is with a client is measured in real time.</summary>
     public override long GetTimestamp() => System.GetTimestamp();
 
-    public void Turn(TimeSpan on) => Advance(on);
+    public void Turn(TimeSpan on)
+    {
+        if (on < TimeSpan.Zero) AdjustTime(GetUtcNow() + on);
+        else Advance(on);
+    }
 }

@@ -41,8 +41,14 @@ public sealed class ServerFixture : IAsyncLifetime
     }
 
     /// <summary>Gives a player something, by its present code.</summary>
-    internal void Give(ServerPlayer player, int code, int value) =>
-        Server.World.Store.Transact(() => new Call(Server.World, player.Number, "").Give(new SObtain(code, value, 0)));
+    internal void Give(ServerPlayer player, int code, int value) => As(player, call => call.Give(new SObtain(code, value, 0)));
+
+    /// <summary>Does something on the server in a player's name.</summary>
+    internal void As(ServerPlayer player, Action<Call> act) => Server.World.Store.Transact(() =>
+    {
+        act(new Call(Server.World, player.Number, ""));
+        return true;
+    });
 
     public async ValueTask DisposeAsync()
     {

@@ -201,17 +201,40 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         await player.Refused(new FNetProtocol.DailyMissionClear.Req(done.dmsId));
         Assert.Equal(1, (await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr.Single(static mission => mission.dmsType == 100).curr);
 
-        // What was earned and not taken is in the inbox the next day.
-        var missed = daily.First(mission => mission.attr == 0 && mission.dmsId != open.dmsId);
-        await player.Ask(new FNetProtocol.AddDailyMissionCount.Req([new(missed.dmsType, missed.max)]));
+        // A play is reported once.
+        var missed = daily.Where(mission => mission.attr == 0 && mission.dmsId != open.dmsId).Select(static mission => new SDailyMissionProgress(mission.dmsType, mission.max)).ToList();
+        Assert.All((await player.Ask(new FNetProtocol.AddDailyMissionCount.Req(missed))).dms, static mission => Assert.Equal(0, mission.state));
+        await Clear(player, 4);
+        await player.Ask(new FNetProtocol.AddDailyMissionCount.Req(missed));
+
+        // What was earned and not taken is in the inbox the next day, with the reward for all.
         server.Clock.Turn(TimeSpan.FromDays(1));
         await player.Ask(new FNetProtocol.GetDailyMissionState.Req());
-        Assert.Single((await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails, static mail => mail.titleCode == "inbox_mission");
+        Assert.Equal(missed.Count + 1, await Owed());
 
         await player.Ask(new FNetProtocol.AddSeasonPathMissionCount.Req(1, [new(53, 10)]));
+        await player.Refused(new FNetProtocol.GetSeasonPathReward.Req(1, 101, 0));
+        await PlayRoyal();
         await player.Ask(new FNetProtocol.GetSeasonPathReward.Req(1, 101, 0));
         await player.Refused(new FNetProtocol.GetSeasonPathReward.Req(1, 101, 0));
         await player.Refused(new FNetProtocol.GetSeasonPathReward.Req(1, 101, 1));
+
+        server.Clock.Turn(TimeSpan.FromDays(31));
+        await player.Ask(new FNetProtocol.GetTimeMission.Req());
+        await player.Ask(new FNetProtocol.GetSeasonPathState.Req());
+        await PlayRoyal();
+        var owed = await Owed();
+        server.Clock.Turn(TimeSpan.FromDays(31));
+        await player.Ask(new FNetProtocol.GetSeasonPathState.Req());
+        Assert.True(await Owed() > owed);
+
+        async Task<int> Owed() => (await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails.Count(static mail => mail.titleCode == "inbox_mission");
+
+        async Task PlayRoyal()
+        {
+            server.As(player, static call => call.ExpectReport(Counting.Season));
+            await player.Ask(new FNetProtocol.AddSeasonPathMissionCount.Req(1, [new(53, 10)]));
+        }
     }
 
     [Fact]

@@ -30,8 +30,11 @@ public sealed class ServerRulesTests(ServerFixture server) : IClassFixture<Serve
     public async Task DamagedFileIsKeptAsideAndTheServerStartsAfresh()
     {
         using var player = await server.Join("사라질까");
-        await server.Restart(static file => File.WriteAllText(file, "no database at all, but long enough to be read as one"));
-        Assert.Contains("damaged", Assert.Single(server.Notes));
+        await server.Restart(static file =>
+        {
+            foreach (var each in (string[])[file, file + ".good"]) File.WriteAllText(each, "no database at all, but long enough to be read as one");
+        });
+        Assert.Contains(server.Notes, static note => note.Contains("afresh"));
         server.Notes.Clear();
         using var next = await server.Join("사라질까");
     }

@@ -8,7 +8,10 @@ namespace GameLib.Tests;
 /// </summary>
 public sealed class KillRun(string dataFile, int seed)
 {
-    private const int players = 4, hammer = 20, hammerPrice = 600;
+    private const int players = 60, hammer = 20, hammerPrice = 600;
+
+    /// <summary>Servers for many don't believe in faster wins.</summary>
+    public static readonly TimeSpan Play = TimeSpan.FromSeconds(6);
 
     private readonly Random luck = new(seed);
     private volatile ServerProcess server = null!;
@@ -21,7 +24,7 @@ public sealed class KillRun(string dataFile, int seed)
     {
         server = await ServerProcess.Start(dataFile);
         var port = new Uri(server.Address).Port;
-        var playing = Enumerable.Range(0, players).Select(Play).ToArray();
+        var playing = Enumerable.Range(0, players).Select(Survive).ToArray();
         try
         {
             for (var i = 0; i < kills && !playing.Any(static player => player.IsFaulted); i++)
@@ -42,7 +45,7 @@ public sealed class KillRun(string dataFile, int seed)
         }
     }
 
-    private async Task Play(int index)
+    private async Task Survive(int index)
     {
         using var player = new ServerPlayer(server.Address);
         var guest = await Insist(player, new FNetProtocol.IssueGuestId.Req());
@@ -57,6 +60,8 @@ public sealed class KillRun(string dataFile, int seed)
                 (den, hammers) = (den - hammerPrice, hammers + 1);
             }
             var key = (await Insist(player, new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
+            await Task.Delay(Play);
+            if (isOver) return;
             var won = await Insist(player, new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 10, 50_000));
             den += won.den + won.denM + won.denG;
             hammers += won.obtains.Where(static gain => gain.giftType == hammer).Sum(static gain => gain.giftValue);

@@ -33,6 +33,7 @@ public static class LoadRun
             {
                 var key = "";
                 await watch(async () => key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey);
+                await Task.Delay(KillRun.Play);
                 await watch(() => player.Ask(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 10, 50_000)));
             }
         });

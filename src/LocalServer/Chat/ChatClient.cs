@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Microsoft.AspNetCore.Connections;
 
 namespace GameLib.LocalServer;
@@ -6,6 +7,11 @@ namespace GameLib.LocalServer;
 internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext connection) : SocketClient(world, connection, PacketIndex.ToChatServer)
 {
     public const int LongestLine = 200;
+
+    /// <summary>So many lines at once, and then one a second.</summary>
+    private const int mostLines = 20;
+
+    private readonly Allowance lines = new(world.Clock, mostLines, perSecond: 1);
 
     private const sbyte done = 0, full = -1, notHere = -2, notPossible = -3;
 
@@ -24,10 +30,10 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
                 Enter(request.Ch);
                 return true;
             case SendChat line when Channel != 0 && IsSendable(line.ChatMsg):
-                chat.TellChannel(Channel, new RecvChat(Player, Nick, Grade, line.ChatMsg, line.Emoticon));
+                if (lines.Take()) chat.TellChannel(Channel, new RecvChat(Player, Nick, Grade, OneLine(line.ChatMsg), line.Emoticon));
                 return true;
             case ReqWhisp whisper when IsSendable(whisper.ChatMsg):
-                Whisper(whisper);
+                if (lines.Take()) Whisper(whisper with { ChatMsg = OneLine(whisper.ChatMsg) });
                 return true;
             case SndInviteToRoom invitation:
                 if (invitation.InviteType == 0) return Withdraw(invitation);
@@ -43,6 +49,14 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
     }
 
     private static bool IsSendable(string? line) => line is not { Length: > LongestLine };
+
+    /// <summary>A message can't look like several ones.</summary>
+    [return: NotNullIfNotNull(nameof(text))]
+    internal static string? OneLine(string? text) =>
+        text == null ? null : string.Create(text.Length, text, static (line, text) =>
+        {
+            for (var i = 0; i < line.Length; i++) line[i] = char.IsControl(text[i]) || text[i] is '\u2028' or '\u2029' ? ' ' : text[i];
+        });
 
     private void Enter(byte channel)
     {

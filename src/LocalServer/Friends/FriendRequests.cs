@@ -36,7 +36,7 @@ internal static class FriendRequests
 
     private static FNetProtocol.FollowFriend.Ack Follow(Call call, FNetProtocol.FollowFriend.Req request)
     {
-        var others = request.snList is [0] ? Mails.SendersUpTo(call, Mails.Request, request.lastSendTs) : request.snList.Distinct().ToList();
+        var others = request.snList is [0] ? Mails.SendersUpTo(call, Mails.Request, request.lastSendTs) : Refusal.UnlessFew(request.snList).ToList();
         return new() { followSn = [.. others.Where(other => Friends.Follow(call, other))] };
     }
 
@@ -55,7 +55,7 @@ internal static class FriendRequests
     {
         var today = call.World.Clock.DayOf(call.Now);
         List<long> sent = [];
-        foreach (var friend in request.snList.Distinct())
+        foreach (var friend in Refusal.UnlessFew(request.snList))
         {
             if (call.Store.Run($"UPDATE tie SET present = {call.Now} WHERE sn = {call.Player} AND other = {friend} AND type = {Friends.Friend} AND (present < {today} OR present > {call.Now})") == 0) continue;
             sent.Add(friend);

@@ -35,7 +35,7 @@ internal sealed class HttpFront(World world, Desk desk, string bundles)
         }
 
         var asked = http.Request.Headers;
-        if (desk.Answer(path, asked[ApiHeaders.Token].ToString(), asked[ApiHeaders.Payload].ToString(), body, $"{http.Connection.LocalIpAddress!.MapToIPv4()}:{http.Connection.LocalPort}") is not { } reply)
+        if (desk.Answer(path, asked[ApiHeaders.Token].ToString(), asked[ApiHeaders.Payload].ToString(), body, AddressOf(http)) is not { } reply)
         {
             await Refuse(http, StatusCodes.Status500InternalServerError);
             return;
@@ -49,6 +49,12 @@ internal sealed class HttpFront(World world, Desk desk, string bundles)
         http.Response.ContentLength = reply.Body.Length;
         await http.Response.Body.WriteAsync(reply.Body);
     }
+
+    /// <summary>Host and port as the client knows them: behind a router or in a container this machine's own are others.</summary>
+    private static string AddressOf(HttpContext http) =>
+        http.Request.Host is { HasValue: true } asked && Uri.CheckHostName(asked.Host.Trim('[', ']')) != UriHostNameType.Unknown
+            ? asked.Value
+            : $"{http.Connection.LocalIpAddress!.MapToIPv4()}:{http.Connection.LocalPort}";
 
     private static async Task<byte[]?> Read(HttpRequest request)
     {

@@ -32,7 +32,7 @@ internal static class InboxRequests
 
     private static FNetProtocol.FriendReject.Ack Reject(Call call, FNetProtocol.FriendReject.Req request)
     {
-        var senders = request.snList is [0] ? Mails.SendersUpTo(call, Mails.Request, request.lastSendTs) : request.snList.Distinct().ToList();
+        var senders = request.snList is [0] ? Mails.SendersUpTo(call, Mails.Request, request.lastSendTs) : Refusal.UnlessFew(request.snList).ToList();
         senders.RemoveAll(sender => !Mails.Remove(call, call.Player, Mails.Request, sender));
         foreach (var sender in senders) Friends.Part(call, sender);
         return new() { rejectSn = senders };

@@ -50,7 +50,7 @@ internal static class OptionRequests
     {
         Refusal.Unless(request.text.Trim().Length is > 0 and <= longestText);
         call.PayFor(EPresentType.ELECTRONIC_BOARD_REGIST, 0);
-        var text = new RecvDisplayBoardText(call.Avatar(call.Player).nick, request.color, request.text);
+        var text = new RecvDisplayBoardText(call.Avatar(call.Player).nick, request.color, ChatClient.OneLine(request.text));
         call.Kept += () => call.World.Chat.TellAll(text);
         return new() { queueOrder = 1 };
     }

@@ -70,7 +70,7 @@ internal static class PlayerRequests
     };
 
     private static FNetProtocol.GetOtherInfo.Ack Others(Call call, FNetProtocol.GetOtherInfo.Req request) =>
-        new() { others = [.. request.snList.Distinct().Where(player => call.Exists(player)).Select(player => Other(call, player))] };
+        new() { others = [.. Refusal.UnlessFew(request.snList).Where(player => call.Exists(player)).Select(player => Other(call, player))] };
 
     private static SOtherInfo Other(Call call, long player)
     {
@@ -93,7 +93,7 @@ internal static class PlayerRequests
 
     private static FNetProtocol.OtherDetailInfo.Ack Details(Call call, FNetProtocol.OtherDetailInfo.Req request) => new()
     {
-        details = [.. request.snList.Distinct().Where(player => call.Exists(player)).Select(player => new SOtherDetail { sn = player, detail = Detail(call, player) })],
+        details = [.. Refusal.UnlessFew(request.snList).Where(player => call.Exists(player)).Select(player => new SOtherDetail { sn = player, detail = Detail(call, player) })],
     };
 
     private static FNetProtocol.UserComment.Ack Comment(Call call, FNetProtocol.UserComment.Req request)
@@ -137,6 +137,7 @@ internal static class PlayerRequests
         Nickname.Check(call, request.nick);
         call.PayFor(EPresentType.NICK_NAME_CHANGE, 0);
         call.Store.Run($"UPDATE player SET nick = {request.nick} WHERE sn = {call.Player}");
+        call.Introduce();
         return new();
     }
 

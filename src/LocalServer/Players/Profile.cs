@@ -38,6 +38,13 @@ internal static class Profile
         """,
         Read, default);
 
+    /// <summary>Lets the chat know the player's new name or grade.</summary>
+    public static void Introduce(this Call call)
+    {
+        var (player, look) = (call.Player, call.Avatar(call.Player));
+        call.Kept += () => call.World.Chat.Find(player)?.Introduce(look.nick, look.grade);
+    }
+
     /// <summary>Keeps how the asking player is dressed. Name, sex and merits have places of their own.</summary>
     public static void Dress(this Call call, SAvatarInfo look) => call.Store.Run($"UPDATE player SET look = {ToText(look)} WHERE sn = {call.Player}");
 

@@ -1,3 +1,5 @@
+using Microsoft.AspNetCore.Http;
+
 namespace GameLib.LocalServer;
 
 /// <summary>One request while it is answered, inside its transaction: who asks, when, and what the answer is made of.</summary>
@@ -19,7 +21,12 @@ internal sealed class Call(World world, long player, string address)
     public string Address { get; } = address;
 
     /// <summary>The same for another port of this server.</summary>
-    public string AddressOf(int port) => $"{Address.Split(':')[0]}:{port}";
+    public string AddressOf(int port)
+    {
+        var host = new HostString(Address).Host;
+        World.Presence.NoteHost(Player, host);
+        return World.AddressOf(port, host);
+    }
 
     /// <summary>Headers of the answer besides those that every answer has.</summary>
     public Dictionary<string, string> Headers { get; } = [];

@@ -12,6 +12,12 @@ internal sealed class Desk(World world, RequestTable requests)
     /// <summary>So many requests later nobody asks for an answer again.</summary>
     private const int answersKept = 32;
 
+    /// <summary>A player may ask so much at once, and so much a second. No game asks more.</summary>
+    private const int burst = 300, perSecond = 30;
+
+    /// <summary>Only used inside a transaction.</summary>
+    private readonly Dictionary<long, Allowance> allowances = [];
+
     private Database Store => world.Store;
 
     /// <summary>No reply is a failure of the server's own: nothing is decided, and the client may ask again.</summary>
@@ -25,6 +31,8 @@ internal sealed class Desk(World world, RequestTable requests)
             {
                 var player = token.Length > 0 ? Store.Number($"SELECT sn FROM session WHERE token = {token}") : 0;
                 Refusal.Unless(player != 0 || !request.NeedsPlayer, ApiError.SessionExpired);
+
+                Refusal.Unless(!world.IsShared || player == 0 || IsPatient(player));
 
                 var number = player != 0 && ulong.TryParse(payload, NumberStyles.None, CultureInfo.InvariantCulture, out var value) ? (long)value : 0;
                 if (number != 0 && Remembered(player, number, path, body) is { } told) return new Reply(0, told);
@@ -52,6 +60,12 @@ internal sealed class Desk(World world, RequestTable requests)
             world.Log($"{path} failed: {e}");
             return null;
         }
+    }
+
+    private bool IsPatient(long player)
+    {
+        if (!allowances.TryGetValue(player, out var allowance)) allowances[player] = allowance = new Allowance(world.Clock, burst, perSecond);
+        return allowance.Take();
     }
 
     private byte[]? Remembered(long player, long number, string path, byte[] body) => Store.Row<byte[]?>(

@@ -8,6 +8,14 @@ internal sealed class Refusal(int code) : Exception($"Refused with {code}.")
     /// <summary>What the client learns besides the code.</summary>
     public Dictionary<string, string> Headers { get; init; } = [];
 
+    /// <summary>The different players that are asked about, or a refusal when they are more than anybody sees at once.</summary>
+    public static IEnumerable<long> UnlessFew(List<long> players)
+    {
+        const int most = 200;
+        Unless(players.Count <= most);
+        return players.Distinct();
+    }
+
     /// <summary>Refuses unless <paramref name="condition"/> holds.</summary>
     public static void Unless(bool condition, int code = ApiError.Refused)
     {

@@ -1,5 +1,4 @@
 using System.Buffers;
-using System.Net;
 using System.Threading.Channels;
 using Microsoft.AspNetCore.Connections;
 
@@ -19,6 +18,9 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     /// <summary>A client may say so much at once, and so much a second. Nobody plays faster.</summary>
     private const int burst = 200, perSecond = 50;
 
+    /// <summary>Who has no session by then is no player.</summary>
+    private static readonly TimeSpan mostSilence = TimeSpan.FromSeconds(20);
+
     private readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(mostWaiting);
 
     private readonly CancellationTokenSource patience = CancellationTokenSource.CreateLinkedTokenSource(connection.ConnectionClosed);
@@ -27,14 +29,16 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     private readonly Lock turn = new();
 
     private bool isOver;
-    private double allowance = burst;
-    private long lastHeard = world.Clock.GetTimestamp();
+    private readonly Allowance allowance = new(world.Clock, burst, perSecond);
 
     public long Player { get; private set; }
 
     public string Nick { get; private set; } = "";
 
     public ushort Grade { get; private set; }
+
+    /// <summary>The player has another name or grade now.</summary>
+    public void Introduce(string nick, int grade) => (Nick, Grade) = (nick, (ushort)grade);
 
     /// <summary>The session that the connection belongs to.</summary>
     public string Token { get; private set; } = "";
@@ -48,6 +52,7 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     public async Task Run()
     {
         var writing = Write();
+        using var untilSession = new Timer(_ => { if (Player == 0) connection.Abort(); }, null, mostSilence, Timeout.InfiniteTimeSpan);
         try
         {
             Send(new PacketBase(TcpMsgID.ACK_WELCOME));
@@ -91,7 +96,7 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     }
 
     /// <summary>The address of another port of this server, as this client reaches it.</summary>
-    public string AddressOf(int port) => $"{((IPEndPoint)connection.LocalEndPoint!).Address.MapToIPv4()}:{port}";
+    public string AddressOf(int port) => World.AddressOf(port, World.Presence.HostFor(Player));
 
     /// <summary>The session is accepted.</summary>
     protected abstract void Join();
@@ -117,7 +122,7 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
                     connection.Transport.Input.AdvanceTo(bytes.Start, bytes.End);
                     return !read.IsCompleted && !read.IsCanceled;
                 default:
-                    if (!IsPatient() || !packets.TryRead(body.ToArray(), out var packet)) return false;
+                    if (!allowance.Take() || !packets.TryRead(body.ToArray(), out var packet)) return false;
                     lock (turn)
                     {
                         if (isOver) return false;
@@ -158,13 +163,6 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
         Send(new AckSession(Player != 0 ? (sbyte)accepted : (sbyte)refused));
         if (Player != 0) Join();
         return true;
-    }
-
-    private bool IsPatient()
-    {
-        allowance = Math.Min(burst, allowance + perSecond * world.Clock.GetElapsedTime(lastHeard).TotalSeconds) - 1;
-        lastHeard = world.Clock.GetTimestamp();
-        return allowance >= 0;
     }
 
     private async Task Write()

@@ -53,6 +53,7 @@ internal static class LicenseRequests
         {
             call.Store.Run($"UPDATE player SET grade = {request.target} WHERE sn = {call.Player}");
             call.SetNote(name, new Progress(1, Paid: false));
+            call.Introduce();
         }
         var state = Read(call);
         return new() { target = state.Target, phase = state.Phase, stage = state.Stage, paid = state.Paid ? 1 : 0, possible = state.IsPossible ? 1 : 0 };

@@ -8,6 +8,8 @@ internal static class SafeCopy
 {
     private const string good = ".good", unfinished = ".copying", damaged = ".damaged";
 
+    private static readonly string[] parts = ["", "-wal", "-shm"];
+
     public static Database Open(string file, Action<string> log)
     {
         if (TryOpen(file, log) is { } database) return database;
@@ -20,7 +22,7 @@ internal static class SafeCopy
                 log($"The server goes on with the last good copy of {file}. The damaged one is kept beside it.");
                 return older;
             }
-            PutAside(file);
+            foreach (var part in parts) File.Delete(file + part);
         }
         log($"{file} starts afresh. The damaged one is kept beside it.");
         return new Database(file);
@@ -49,7 +51,7 @@ internal static class SafeCopy
 
     private static void PutAside(string file)
     {
-        foreach (var part in (string[])["", "-wal", "-shm"])
+        foreach (var part in parts)
             if (File.Exists(file + part))
                 File.Move(file + part, file + part + damaged, overwrite: true);
     }

@@ -1,0 +1,50 @@
+namespace GameLib.Tests;
+
+/// <summary>The clock of the machine is turned, by accident or to gain something.</summary>
+public sealed class ClockTests(ServerFixture server) : IClassFixture<ServerFixture>
+{
+    [Fact]
+    public async Task ClockThatWasAheadHoldsNothingUp()
+    {
+        using var player = await server.Join("미래에서");
+        server.Clock.Turn(TimeSpan.FromDays(400));
+        await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
+        await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 1));
+        await player.Ask(new FNetProtocol.BlackMarketList.Req());
+        var neighbour = (await player.Ask(new FNetProtocol.GetStreetPlayers.Req())).street[0].ranker[0];
+        await player.Ask(new FNetProtocol.StreetHeartReq.Req(neighbour));
+        server.Clock.Turn(TimeSpan.FromDays(-400));
+
+        Assert.True((await player.Ask(new FNetProtocol.BlackMarketList.Req())).bmk.toTs < server.Clock.Seconds + 86400);
+        await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 1));
+        await player.Ask(new FNetProtocol.StreetHeartReq.Req(neighbour));
+        var before = (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance.h;
+        await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
+        server.Clock.Turn(TimeSpan.FromHours(1));
+        Assert.Equal(before, (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance.h);
+    }
+
+    [Fact]
+    public async Task EachDateBringsItsGiftsOnce()
+    {
+        using var player = await server.Join("시간여행자");
+        Assert.Equal(1, await Stamp());
+        var missions = await Missions();
+        server.Clock.Turn(TimeSpan.FromDays(1));
+        Assert.Equal(2, await Stamp());
+        missions = await Missions();
+        for (var i = 0; i < 3; i++)
+        {
+            server.Clock.Turn(TimeSpan.FromDays(i % 2 == 0 ? -1 : 1));
+            Assert.Equal((2, missions), (await Stamp(), await Missions()));
+        }
+        server.Clock.SetLocalTimeZone(TimeZoneInfo.CreateCustomTimeZone("near", TimeSpan.FromHours(5), "", ""));
+        Assert.Equal((2, missions), (await Stamp(), await Missions()));
+        server.Clock.SetLocalTimeZone(TimeZoneInfo.Utc);
+        server.Clock.Turn(TimeSpan.FromDays(2));
+        Assert.Equal(3, await Stamp());
+
+        async Task<int> Stamp() => (await player.Ask(new FNetProtocol.Attendance.Req())).day;
+        async Task<string> Missions() => string.Join(' ', (await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr.Select(static mission => mission.dmsId));
+    }
+}
