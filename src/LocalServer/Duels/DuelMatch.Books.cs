@@ -20,6 +20,7 @@ internal sealed partial class DuelMatch
                     payer = side.Player;
                     var call = new Call(World, payer, "");
                     if (!IsFriendly) Stakes.Pay(call, side.Fee, Adverts.Duel);
+                    call.ExpectReport(Counting.Daily);
                     if (call.IsVip()) found[payer] = true;
                 }
                 return found;
