@@ -130,5 +130,5 @@ internal static class Wardrobe
         new(22000301, sets, () => Costumes.GalaxyStar(girl)),
     ];
 
-    public static IReadOnlyList<Wearable> All { get; } = [.. visages, .. hairdos, .. jackets, .. trousers, .. footwear, .. accessories, .. costumes];
+    public static IReadOnlyList<Wearable> All { get; } = [.. visages, .. hairdos, .. jackets, .. trousers, .. footwear, .. accessories, .. costumes, .. Looks.All];
 }

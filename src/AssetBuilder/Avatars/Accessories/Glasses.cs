@@ -74,11 +74,11 @@ internal static class Glasses
         }
     }
 
-    private static Piece Temples(Vector3 colour) => Solid("temples", place =>
+    public static Piece Temples(Vector3 colour) => Solid("temples", place =>
         Join(Limb(Half(place), new(0.098f, 1.156f, 0.076f), new(0.1185f, 1.156f, 0.020f), 0.0030f, 0.0030f), Limb(Half(place), new(0.1185f, 1.156f, 0.020f), new(0.1185f, 1.150f, -0.030f), 0.0030f, 0.0026f), 0.002f),
         (_, _) => Colours.Matt(colour), 260);
 
-    private static Piece Solid(string name, Field shape, Paint paint, int triangles) =>
+    public static Piece Solid(string name, Field shape, Paint paint, int triangles) =>
         Painting.Bake(Mesher.Mesh(new(name) { Shape = shape, Paint = paint }, new(-0.14f, 1.09f, -0.05f), new(0.14f, 1.21f, 0.15f), 0.0030f, triangles, 0.03f, 0.002f), 1100)
             .Hang(static _ => BoneWeights.Of(Bone.Head));
 }

@@ -60,11 +60,12 @@ internal static class HandAccessories
     ];
 
     /// <param name="shape">x and y across, z towards the thumb.</param>
-    private static Piece Held(string name, Func<Vector3, float> shape, Func<Vector3, Vector4> paint, int triangles)
+    /// <param name="wide">How far it reaches to any side.</param>
+    public static Piece Held(string name, Func<Vector3, float> shape, Func<Vector3, Vector4> paint, int triangles, float wide = 0.06f)
     {
         var middle = palm + Skeleton.Palm * 0.022f;
         return Painting.Bake(Mesher.Mesh(new(name) { Shape = place => shape(To(place)), Paint = (place, _) => paint(To(place)) },
-            middle - new Vector3(0.06f, 0.06f, 0.08f), middle + new Vector3(0.06f, 0.06f, 0.15f), 0.0036f, triangles, 0.03f, 0.003f), 800).Hang(static _ => BoneWeights.Of(Bone.HandL));
+            middle - new Vector3(wide, wide, 0.085f), middle + new Vector3(wide, wide, 0.16f), 0.0036f, triangles, 0.03f, 0.003f), 800).Hang(static _ => BoneWeights.Of(Bone.HandL));
 
         Vector3 To(Vector3 place)
         {

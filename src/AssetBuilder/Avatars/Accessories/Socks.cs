@@ -34,6 +34,45 @@ internal static class Socks
         for (var i = 0; i < 16; i++) Ring(canvas, 0.455f - i * 0.030f, 0.425f - i * 0.030f, colours[i % colours.Length]);
     });
 
+    /// <summary>Lozenges under thin crossed lines.</summary>
+    public static Texture Argyle(SKColor colour, SKColor lozenge, SKColor line) => Make(0.330f, colour, canvas =>
+    {
+        for (var row = 0; row < 7; row++)
+            for (var column = 0; column < 3; column++)
+            {
+                float x = 32 + column * 64, y = Row(0.300f - row * 0.046f);
+                using var shape = Shapes.Polygon(0, new(x, y - 34), new(x + 30, y), new(x, y + 34), new(x - 30, y));
+                canvas.Fill(shape, lozenge);
+            }
+        using (var lines = Outline.Svg(string.Concat(Enumerable.Range(-8, 24).Select(static i => FormattableString.Invariant($"M{i * 64 - 500},0 L{i * 64 + 12 - 64},{height} M{i * 64 + 500},0 L{i * 64 + 52},{height} ")))))
+            canvas.Stroke(lines, line, 2.5f);
+        Ring(canvas, 0.330f, 0.314f, lozenge);
+    });
+
+    /// <summary>A cat looks out above each knee.</summary>
+    public static Texture Cats(SKColor colour, SKColor blush) => Make(0.440f, colour, canvas =>
+    {
+        // The front of the leg lies on both edges of the drawing.
+        Cat(canvas, 0, Row(0.400f), blush);
+        Cat(canvas, width, Row(0.400f), blush);
+        Ring(canvas, 0.060f, 0.048f, blush);
+    });
+
+    private static void Cat(SKCanvas canvas, float x, float y, SKColor blush)
+    {
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            using var ear = Shapes.Polygon(2, new(x + side * 30, y - 34), new(x + side * 6, y - 12), new(x + side * 32, y - 4));
+            canvas.Fill(ear, blush);
+            using var eye = Shapes.Ellipse(x + side * 13, y + 4, 4.5f, 6);
+            canvas.Fill(eye, SKColors.White);
+            using var cheek = Shapes.Ellipse(x + side * 24, y + 14, 6, 4);
+            canvas.Fill(cheek, blush);
+        }
+        using var nose = Shapes.Ellipse(x, y + 12, 4, 3);
+        canvas.Fill(nose, blush);
+    }
+
     private static Texture Make(float top, SKColor colour, Action<SKCanvas> draw) => Card.Draw(width, height, canvas =>
     {
         Ring(canvas, top, -0.01f, colour);

@@ -43,6 +43,14 @@ internal static class Sparks
         return pieces;
     }
 
+    public static SKPath Snowflake(float x, float y, float size)
+    {
+        using var arms = Shapes.Svg("M0,-1 V1 M-0.87,-0.5 L0.87,0.5 M-0.87,0.5 L0.87,-0.5 M-0.28,-0.86 L0,-0.6 L0.28,-0.86 M-0.28,0.86 L0,0.6 L0.28,0.86 M-0.89,-0.19 L-0.52,-0.3 L-0.61,-0.67 M0.89,0.19 L0.52,0.3 L0.61,0.67 M-0.89,0.19 L-0.52,0.3 L-0.61,0.67 M0.89,-0.19 L0.52,-0.3 L0.61,-0.67", x, y, size);
+        return Outline.Pen(arms, size * 0.2f);
+    }
+
+    public static SKPath Petal(float x, float y, float size) => Shapes.Svg("M0,1 C-0.85,0.45 -0.9,-0.5 -0.3,-1 L0,-0.72 L0.3,-1 C0.9,-0.5 0.85,0.45 0,1 Z", x, y, size);
+
     private static Texture Draw(Figure figure, SKColor colour) => Card.Draw(size, size, canvas =>
     {
         canvas.Spot(size / 2f, size / 2f, size * 0.48f, colour.WithAlpha(110), SKBlendMode.SrcOver);

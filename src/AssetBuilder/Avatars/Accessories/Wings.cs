@@ -61,6 +61,38 @@ internal static class Wings
         }
     }));
 
+    /// <summary>Leather between long fingers.</summary>
+    public static List<Piece> Bat(SKColor inner, SKColor outer, SKColor line) => Pair(SurfaceLook.Veil, 0.26f, Card.Draw(size, size, canvas =>
+    {
+        using (var wing = Outline.Svg("M24,330 C70,220 120,110 210,60 C300,44 400,70 492,150 C430,160 404,196 404,250 C352,226 306,240 282,300 C240,272 196,284 178,344 C130,320 70,322 24,330 Z"))
+        {
+            canvas.Run(wing, new(40, 330), new(420, 100), inner, inner.Mix(outer, 0.4f), outer);
+            canvas.Lining(wing, line, 12, 2);
+        }
+        using var fingers = Outline.Svg("M26,328 C80,220 130,120 212,64 M212,64 C310,90 400,110 488,150 M212,64 C290,120 360,180 402,246 M212,64 C240,150 266,230 282,296 M212,64 C200,170 186,260 180,338");
+        canvas.Stroke(fingers, line, 9);
+        using var claw = Outline.Svg("M204,66 C196,40 204,22 226,10 C222,34 226,50 222,66 Z");
+        canvas.Fill(claw, outer.Mix(SKColors.White, 0.6f));
+    }));
+
+    /// <summary>Shards of ice that hold together by magic.</summary>
+    public static List<Piece> Crystal(SKColor inner, SKColor outer) => Pair(SurfaceLook.Glow, 0.27f, Card.Draw(size, size, canvas =>
+    {
+        foreach (var (turn, length, width) in (ReadOnlySpan<(float, float, float)>)[(40, 190, 34), (22, 290, 44), (2, 380, 52), (-18, 440, 56), (-38, 430, 52), (-58, 340, 44)])
+        {
+            canvas.Save();
+            canvas.Translate(30, 330);
+            canvas.RotateDegrees(turn);
+            using var shard = Outline.Svg(FormattableString.Invariant($"M46,0 L{length * 0.62f},{-width * 0.5f} L{length},0 L{length * 0.70f},{width * 0.42f} Z"));
+            using var facet = Outline.Svg(FormattableString.Invariant($"M46,0 L{length * 0.62f},{-width * 0.5f} L{length},0 Z"));
+            canvas.Halo(shard, outer.WithAlpha(120), 8);
+            canvas.Run(shard, new(40, 0), new(length, 0), outer.WithAlpha(210), inner.WithAlpha(235), SKColors.White);
+            canvas.Fill(facet, SKColors.White.WithAlpha(110));
+            canvas.Stroke(shard, SKColors.White.WithAlpha(220), 3);
+            canvas.Restore();
+        }
+    }));
+
     private static List<Piece> Pair(SurfaceLook look, float reach, Texture drawing)
     {
         var pieces = new List<Piece>();

@@ -25,6 +25,14 @@ internal static class Emblems
         Triangle(x, y, 0.35f, 1, -0.7f, -0.12f, 0.15f, -0.12f) || Triangle(x, y, -0.35f, -1, 0.7f, 0.12f, -0.15f, 0.12f)
         || Triangle(x, y, -0.7f, -0.12f, 0.7f, 0.12f, 0.15f, -0.12f) || Triangle(x, y, -0.7f, -0.12f, 0.7f, 0.12f, -0.15f, 0.12f);
 
+    /// <summary>Five petals round a dot: true on a petal, false on the dot, null beside.</summary>
+    public static bool? Flower(float x, float y)
+    {
+        var far = Length(x, y);
+        if (far < 0.24f) return false;
+        return far < 0.62f + 0.34f * MathF.Cos(MathF.Atan2(x, y) * 5) ? true : null;
+    }
+
     private static bool Triangle(float x, float y, float ax, float ay, float bx, float by, float cx, float cy)
     {
         float a = Side(ax, ay, bx, by), b = Side(bx, by, cx, cy), c = Side(cx, cy, ax, ay);

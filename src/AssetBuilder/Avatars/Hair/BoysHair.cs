@@ -122,7 +122,7 @@ internal static class BoysHair
     }
 
     /// <summary>Two rows of locks over the back of the head.</summary>
-    private static void Layers(Hairdo hair, float off, float jitter, float flick)
+    public static void Layers(Hairdo hair, float off, float jitter, float flick)
     {
         for (var i = 0; i < 7; i++)
         {
@@ -136,7 +136,7 @@ internal static class BoysHair
         }
     }
 
-    private static void Nape(Hairdo hair, float length = 1)
+    public static void Nape(Hairdo hair, float length = 1)
     {
         for (var i = 0; i < 5; i++)
         {
@@ -145,7 +145,7 @@ internal static class BoysHair
         }
     }
 
-    private static void Fringe(Hairdo hair)
+    public static void Fringe(Hairdo hair)
     {
         hair.Lock(0.038f, 0.016f, (30, 84, 0.022f), (26, 56, 0.030f), (22, 34, 0.032f), (18, 16, 0.026f), (8, 6, 0.020f));
         hair.Lock(0.038f, 0.016f, (-30, 84, 0.022f), (-14, 56, 0.030f), (-16, 34, 0.032f), (-20, 16, 0.026f), (-30, 2, 0.020f));

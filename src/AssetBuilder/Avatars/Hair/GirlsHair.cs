@@ -153,15 +153,15 @@ internal static class GirlsHair
     }
 
     /// <summary>A thin lock that stands up at the crown.</summary>
-    private static void Cowlick(Hairdo hair) =>
+    public static void Cowlick(Hairdo hair) =>
         hair.Lock(0.014f, 0.011f, (60, 76, 0.020f), (50, 84, 0.048f), (-10, 84, 0.078f), (-50, 72, 0.092f), (-58, 58, 0.094f));
 
     /// <summary>Closes the gap between a fringe and combed hair.</summary>
-    private static void BehindEars(Hairdo hair) =>
+    public static void BehindEars(Hairdo hair) =>
         hair.Pair(0.040f, 0.018f, (150, 62, 0.016f), (66, 66, 0.032f), (66, 36, 0.034f), (76, 6, 0.026f), (84, -20, 0.018f));
 
     /// <summary>Locks that curl in under the jaw, and a flick behind them.</summary>
-    private static void CheekLocks(Hairdo hair, float size = 1)
+    public static void CheekLocks(Hairdo hair, float size = 1)
     {
         hair.Swing = Drape.Side;
         foreach (var side in sides)

@@ -38,11 +38,12 @@ internal static class PartIcons
     private static SKBitmap Photograph(Wearable part)
     {
         var camera = cameras.GetValueOrDefault(part.Slot) ?? new(default, 1, 18, 5);
+        if (part.Slot is "w" or "g" && part.Pieces.Any(static piece => piece.Name is "strap" or "paw")) camera = camera with { Turn = camera.Turn + 200 };
         Shot[] shots = part.Slot switch
         {
             "c" => [Leg(part.Sock!())],
             "f" => [.. part.Pieces.Select(static piece => new Shot(piece, piece.Look == SurfaceLook.Skin ? BodyWriting.Tones[0] : null))],
-            "g" => [.. part.Pieces.Where(static piece => piece is { Switch: BodySwitch.LeftHand, Value: (int)HandShape.Open }).Select(static piece => new Shot(piece))],
+            "g" => [.. part.Pieces.Where(static piece => piece is { Switch: BodySwitch.LeftHand, Value: (int)HandShape.Open } or { Switch: BodySwitch.None, Name: "paw" }).Select(static piece => new Shot(piece))],
             "a" => [.. part.Pieces.Take(3).Select(static (piece, i) => new Shot(piece.Copy().Moved(Gathered(piece, i))))],
             _ => [.. Seen(part).Select(static piece => new Shot(piece))],
         };

@@ -68,12 +68,7 @@ internal static class PleatedSkirt
                         Outline = isInside ? 0 : 1,
                     });
                 }
-            for (var ring = 0; ring < rings.Length - 1; ring++)
-                for (var i = 0; i < columns; i++)
-                {
-                    int a = first + ring * (columns + 1) + i, b = a + 1, c = a + columns + 1, d = c + 1;
-                    piece.Triangles.AddRange(isInside ? [a, b, c, b, d, c] : [a, c, b, b, c, d]);
-                }
+            piece.Weave(first, columns, rings.Length - 1, isInside);
         }
         return piece;
     }

@@ -57,12 +57,7 @@ internal static class RuffledSkirt
                         Outline = isInside ? 0 : 0.8f,
                     });
                 }
-            for (var ring = 0; ring < rings; ring++)
-                for (var i = 0; i < columns; i++)
-                {
-                    int a = first + ring * (columns + 1) + i, b = a + 1, c = a + columns + 1, d = c + 1;
-                    piece.Triangles.AddRange(isInside ? [a, b, c, b, d, c] : [a, c, b, b, c, d]);
-                }
+            piece.Weave(first, columns, rings, isInside);
         }
         return piece;
     }

@@ -45,7 +45,7 @@ internal static class Hanbok
             }
             if (at.Y < hem + 0.012f) return Colours.Matt(dyes.Trim);
             if (place.Z > 0 && Crossing(place) is { } band) return band ? Colours.Matt(Vector3.One) : Cloth.Dyed(dyes.Trim, 0);
-            if (place.Z > 0.02f && Flower((place.X + 0.062f) / 0.013f, (place.Y - 0.912f) / 0.013f) is { } petal) return petal ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Trim);
+            if (place.Z > 0.02f && Emblems.Flower((place.X + 0.062f) / 0.013f, (place.Y - 0.912f) / 0.013f) is { } petal) return petal ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Trim);
             return Cloth.Top(dyes.Main, at);
         }
 
@@ -74,12 +74,7 @@ internal static class Hanbok
                         var normal = Unit(new Vector3(sin, 0.3f, cos) + new Vector3(cos, 0, -sin) * (0.35f * down * MathF.Sin(turn * 16)));
                         piece.Vertices.Add(new(new(sin * size, height, cos * size * 0.88f), isInside ? -normal : normal) { Openness = isInside ? 0.1f : 1, Outline = isInside ? 0 : 1 });
                     }
-                for (var ring = 0; ring < rings.Length - 1; ring++)
-                    for (var i = 0; i < columns; i++)
-                    {
-                        int a = first + ring * (columns + 1) + i, b = a + 1, c = a + columns + 1, d = c + 1;
-                        piece.Triangles.AddRange(isInside ? [a, b, c, b, d, c] : [a, c, b, b, c, d]);
-                    }
+                piece.Weave(first, columns, rings.Length - 1, isInside);
             }
             return piece;
         }
@@ -93,7 +88,7 @@ internal static class Hanbok
             // Blossoms are strewn over the lower half.
             var x = turn / MathF.Tau * 12;
             var row = MathF.Floor(x) % 2 == 0 ? 0.560f : 0.620f;
-            if (Flower((x - MathF.Floor(x) - 0.5f) * 0.098f / 0.017f, (place.Y - row) / 0.017f) is { } petal) return petal ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Trim);
+            if (Emblems.Flower((x - MathF.Floor(x) - 0.5f) * 0.098f / 0.017f, (place.Y - row) / 0.017f) is { } petal) return petal ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Trim);
             return Cloth.Dyed(Vector3.Lerp(dyes.Second, dyes.Main, Ramp(0.78f, 0.46f, place.Y) * 0.6f), (0.5f - 0.5f * MathF.Cos(turn * 16)) * Ramp(0.84f, 0.6f, place.Y) * 0.55f);
         }
     }
@@ -105,13 +100,5 @@ internal static class Hanbok
         float over = (place.X - 0.004f - (place.Y - 0.868f) * 0.42f) * 0.92f, under = -(place.X - 0.002f + (place.Y - 0.868f) * 0.42f) * 0.92f;
         if (place.Y > 0.862f && over is > -0.005f and < 0.014f) return over < 0.0015f;
         return place.Y > 0.868f && over < 0 && under is > -0.005f and < 0.014f ? under < 0.0015f : null;
-    }
-
-    /// <summary>Five petals round a dot: true on a petal, false on the dot, null beside.</summary>
-    private static bool? Flower(float x, float y)
-    {
-        var far = Length(x, y);
-        if (far < 0.24f) return false;
-        return far < 0.62f + 0.34f * MathF.Cos(MathF.Atan2(x, y) * 5) ? true : null;
     }
 }

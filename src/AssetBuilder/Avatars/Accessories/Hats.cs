@@ -1,0 +1,210 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Bodies;
+using static GameLib.AssetBuilder.Avatars.Fields;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>Hats sit on the hair, not over it, so that each goes with every hairdo.</summary>
+internal static class Hats
+{
+    /// <summary>A scholar's hat: a wide brim of horsehair, a tall crown, and strings of beads at the sides.</summary>
+    public static List<Piece> Gat(Dyes dyes)
+    {
+        const float brim = 1.350f;
+        return [Solid("hat", Shape, Paint, new(0, 1.41f, -0.01f), new(0.26f, 0.11f, 0.26f), 1300, 0.0058f), Solid("beads", Beads, (place, _) => MathF.Sin(place.Y * 230) > 0.4f ? Colours.Matt(dyes.Light) : dyes.Trimming, new(0, 1.26f, 0.02f), new(0.20f, 0.12f, 0.03f), 620, 0.0042f)];
+
+        static float Shape(Vector3 place)
+        {
+            var far = Length(place.X, place.Z + 0.012f);
+            var disc = Common(far - 0.236f, MathF.Abs(place.Y - brim + 0.028f * far * far / 0.055f) - 0.0042f, 0.003f);
+            var crown = Common(far - 0.086f + (place.Y - brim) * 0.12f, MathF.Max(brim - 0.02f - place.Y, place.Y - 1.482f), 0.006f);
+            return Join(disc, crown, 0.006f) * 0.95f;
+        }
+
+        Vector4 Paint(Vector3 place, Vector3 normal)
+        {
+            var far = Length(place.X, place.Z + 0.012f);
+            if (far > 0.228f || far < 0.092f && place.Y is > brim + 0.006f and < brim + 0.022f) return dyes.Trimming;
+            // Woven hair catches the light in fine lines.
+            var line = MathF.Atan2(place.X, place.Z + 0.012f) / MathF.Tau * 72;
+            return Colours.Matt(line - MathF.Floor(line) < 0.22f ? dyes.Second : dyes.Main);
+        }
+
+        static float Beads(Vector3 place)
+        {
+            var at = Half(place);
+            var near = float.MaxValue;
+            for (var i = 0; i < 11; i++) near = MathF.Min(near, (at - new Vector3(0.176f + 0.006f * MathF.Sin(i * 0.6f), 1.350f - i * 0.0165f, 0.022f)).Length() - (i % 4 == 3 ? 0.0088f : 0.0060f));
+            return near;
+        }
+    }
+
+    /// <summary>Straw with a ribbon, its brim a little wavy.</summary>
+    public static List<Piece> Straw(Dyes dyes)
+    {
+        return [Solid("hat", Shape, Paint, new(0, 1.335f, -0.02f), new(0.30f, 0.15f, 0.31f), 1500, 0.0066f)];
+
+        static float Shape(Vector3 place)
+        {
+            var at = To(place);
+            var far = Length(at.X, at.Z);
+            var brim = Common(far - 0.280f, MathF.Abs(at.Y - 0.010f * MathF.Cos(MathF.Atan2(at.X, at.Z) * 3) * Ramp(0.18f, 0.28f, far) + 0.020f * Ramp(0.18f, 0.29f, far)) - 0.0052f, 0.004f);
+            var crown = Common(Ellipsoid(at, new(0, 0.012f, 0), new(0.172f, 0.112f, 0.172f)), -0.01f - at.Y, 0.006f);
+            return Join(brim, crown, 0.008f) * 0.95f;
+        }
+
+        // Pushed back from the forehead.
+        static Vector3 To(Vector3 place)
+        {
+            var from = place - new Vector3(0, 1.300f, -0.022f);
+            return new(from.X, from.Y * 0.975f - from.Z * 0.22f, from.Z * 0.975f + from.Y * 0.22f);
+        }
+
+        Vector4 Paint(Vector3 place, Vector3 normal)
+        {
+            var at = To(place);
+            var far = Length(at.X, at.Z);
+            if (at.Y is > 0.004f and < 0.036f && far < 0.182f) return at.Y is < 0.008f or > 0.032f ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Trim);
+            var weave = at.Y > 0.036f ? at.Y / 0.011f : far / 0.011f;
+            return Cloth.Dyed(far > 0.272f ? dyes.Second : dyes.Main, weave - MathF.Floor(weave) < 0.25f ? 0.75f : 0);
+        }
+    }
+
+    /// <summary>Soft felt, pulled to one side, with its little stalk.</summary>
+    public static List<Piece> Beret(Dyes dyes)
+    {
+        return [Solid("hat", Shape, Paint, new(0, 1.35f, -0.02f), new(0.24f, 0.13f, 0.22f), 1100, 0.0060f)];
+
+        static Vector3 To(Vector3 place)
+        {
+            var from = place - new Vector3(-0.022f, 1.334f, -0.022f);
+            return new(from.X * 0.955f + from.Y * 0.296f, from.Y * 0.955f - from.X * 0.296f, from.Z);
+        }
+
+        static float Shape(Vector3 place)
+        {
+            var at = To(place);
+            var felt = Join(Ellipsoid(at, new(-0.008f, 0.020f, -0.006f), new(0.184f, 0.062f, 0.178f)), Limb(at, new(-0.008f, 0.072f, -0.004f), new(-0.004f, 0.100f, -0.002f), 0.007f, 0.006f), 0.008f);
+            return Join(felt, Length(Length(at.X, at.Z) - 0.158f, (at.Y + 0.012f) / 1.6f) - 0.0085f, 0.006f);
+        }
+
+        Vector4 Paint(Vector3 place, Vector3 normal)
+        {
+            var at = To(place);
+            if (at.Y < -0.004f) return Colours.Matt(dyes.Second);
+            return place.Z > 0.05f && Emblems.Star((at.X - 0.062f) / 0.017f, (at.Y - 0.016f) / 0.017f) ? dyes.Trimming : Cloth.Dyed(dyes.Main, Cloth.Fold(at.X, at.Y - 0.030f + at.Z * 0.1f, 0.09f, 0.010f) * 0.7f, Ramp(0.05f, 0, at.Y));
+        }
+    }
+
+    /// <summary>Far too small, tilted over one ear, with a rose and a feather.</summary>
+    public static List<Piece> TopHat(Dyes dyes)
+    {
+        var middle = new Vector3(0.064f, 1.350f, 0.026f);
+        return [Solid("hat", place => Shape(To(place)), (place, _) => Paint(To(place)), middle + new Vector3(0.02f, 0.045f, 0), new(0.12f, 0.10f, 0.10f), 1300, 0.0044f)];
+
+        Vector3 To(Vector3 place)
+        {
+            var from = place - middle;
+            return new(from.X * 0.906f - from.Y * 0.423f, from.X * 0.423f + from.Y * 0.906f, from.Z);
+        }
+
+        static float Shape(Vector3 at)
+        {
+            var far = Length(at.X, at.Z);
+            var hat = Join(Common(far - 0.076f, MathF.Abs(at.Y - 0.010f * Ramp(0.04f, 0.075f, MathF.Abs(at.X))) - 0.0050f, 0.004f), Common(far - 0.044f - 0.09f * MathF.Max(0, at.Y - 0.03f), MathF.Max(-at.Y, at.Y - 0.084f), 0.005f), 0.004f);
+            hat = Join(hat, (at - new Vector3(-0.024f, 0.018f, 0.046f)).Length() - 0.0185f, 0.002f);
+            return Join(hat, Common(Limb(at, new(-0.034f, 0.022f, 0.040f), new(-0.066f, 0.088f, 0.030f), 0.008f, 0.013f), MathF.Abs(at.Z - 0.036f) - 0.005f, 0.004f), 0.002f);
+        }
+
+        Vector4 Paint(Vector3 at)
+        {
+            var rose = (at - new Vector3(-0.024f, 0.018f, 0.046f)).Length();
+            if (rose < 0.0205f)
+            {
+                var wind = MathF.Atan2(at.X + 0.024f, at.Y - 0.018f) / MathF.Tau * 2 + Length(at.X + 0.024f, at.Y - 0.018f) / 0.008f;
+                return Cloth.Dyed(dyes.Second, wind - MathF.Floor(wind) < 0.3f ? 1 : 0);
+            }
+            if (at.X < -0.034f && at.Z > 0.026f && at.Y > 0.026f && Length(at.X, at.Z) > 0.049f + 0.09f * at.Y) return Colours.Matt(dyes.Light);
+            return at.Y is > 0.006f and < 0.024f ? dyes.Trimming : Cloth.Dyed(dyes.Main, 0, Ramp(0.06f, 0, at.Y) * 0.5f);
+        }
+    }
+
+    /// <summary>Over the head from ear to ear, with rings that shine to the beat.</summary>
+    public static List<Piece> Headphones(Dyes dyes)
+    {
+        return
+        [
+            Solid("band", static place =>
+            {
+                var ring = Length(Length(place.X, (place.Y - 1.175f) / 1.20f) - 0.182f, (place.Z + 0.012f) * 0.45f) - 0.0072f;
+                return Common(ring, 1.175f - place.Y, 0.004f);
+            }, (place, _) => place.Y > 1.35f && MathF.Abs(place.Z + 0.012f) > 0.008f ? Colours.Matt(dyes.Second) : Colours.Matt(dyes.Main), new(0, 1.30f, -0.012f), new(0.215f, 0.14f, 0.035f), 700, 0.0052f),
+            Solid("cups", static place =>
+            {
+                var at = Half(place) - new Vector3(0.172f, 1.165f, -0.012f);
+                var far = Length(at.Y, at.Z);
+                return Join(Common(far - 0.050f, MathF.Abs(at.X) - 0.017f, 0.010f), Common(far - 0.038f, MathF.Abs(at.X - 0.014f) - 0.012f, 0.005f), 0.002f);
+            }, (place, _) =>
+            {
+                var at = Half(place) - new Vector3(0.172f, 1.165f, -0.012f);
+                var far = Length(at.Y, at.Z);
+                if (at.X < -0.003f) return Colours.Matt(dyes.Second);
+                return far is > 0.026f and < 0.035f ? dyes.Trimming : Emblems.Bolt(at.Z / 0.016f, at.Y / 0.022f) ? dyes.Trimming : Colours.Matt(dyes.Main);
+            }, new(0, 1.165f, -0.012f), new(0.225f, 0.062f, 0.062f), 1100, 0.0048f),
+        ];
+    }
+
+    /// <summary>A ring of light that floats above its wearer.</summary>
+    public static List<Piece> Halo(Dyes dyes) =>
+        [Solid("halo", static place => Ring(To(place), 0.088f, 0.0082f), (place, _) => new(Vector3.Lerp(dyes.Main, dyes.Light, Ramp(0, 0.006f, To(place).Y)), 0.9f), new(0, 1.482f, -0.030f), new(0.115f, 0.045f, 0.115f), 700, 0.0046f)];
+
+    private static Vector3 To(Vector3 place)
+    {
+        var from = place - new Vector3(0, 1.482f, -0.030f);
+        return new(from.X, from.Y * 0.97f - from.Z * 0.24f, from.Z * 0.97f + from.Y * 0.24f);
+    }
+
+    /// <summary>Blossoms in two colours, wound to a ring.</summary>
+    public static List<Piece> Wreath(Dyes dyes)
+    {
+        const int count = 13;
+        return [Solid("wreath", Shape, Paint, new(0, 1.335f, -0.016f), new(0.21f, 0.055f, 0.21f), 1900, 0.0056f)];
+
+        static Vector3 Place(int i)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / count);
+            return new(sin * 0.158f, 1.336f + 0.012f * cos, -0.016f + cos * 0.158f);
+        }
+
+        static int Nearest(Vector3 place) => (int)MathF.Round((MathF.Atan2(place.X, place.Z + 0.016f) + MathF.Tau) / MathF.Tau * count) % count;
+
+        static float Shape(Vector3 place)
+        {
+            var from = place - new Vector3(0, 1.336f, -0.016f);
+            var leaves = Length(Length(from.X, from.Z) - 0.156f, from.Y - 0.075f * from.Z) - 0.0095f;
+            var i = Nearest(place);
+            return Join(leaves, Blossom(place, i), 0.003f);
+        }
+
+        static float Blossom(Vector3 place, int i)
+        {
+            var (at, outwards) = (place - Place(i), Unit(Place(i) - new Vector3(0, 1.30f, -0.016f)));
+            var high = Vector3.Dot(at, outwards);
+            var (flat, side) = (at - outwards * high, Unit(Vector3.Cross(Vector3.UnitY, outwards)));
+            var turn = MathF.Atan2(Vector3.Dot(flat, side), Vector3.Dot(flat, Vector3.Cross(outwards, side)));
+            return Common(flat.Length() - 0.027f - 0.005f * MathF.Cos(turn * 5), MathF.Abs(high - 0.008f) - 0.0085f, 0.006f) * 0.9f;
+        }
+
+        Vector4 Paint(Vector3 place, Vector3 normal)
+        {
+            var i = Nearest(place);
+            if (Blossom(place, i) > 0.0015f) return Colours.Matt(dyes.Second);
+            var far = (place - Place(i)).Length();
+            return far < 0.0125f ? dyes.Trimming : Cloth.Dyed(i % 2 == 0 ? dyes.Main : dyes.Light, Ramp(0.022f, 0.014f, far) * 0.7f);
+        }
+    }
+
+    private static Piece Solid(string name, Field shape, Paint paint, Vector3 middle, Vector3 half, int triangles, float cell) =>
+        Painting.Bake(Mesher.Mesh(new(name) { Shape = shape, Paint = paint }, middle - half, middle + half, cell, triangles, 0.04f, 0.003f), 620)
+            .Hang(static _ => BoneWeights.Of(Bone.Head));
+}

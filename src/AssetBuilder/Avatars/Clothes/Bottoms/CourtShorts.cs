@@ -1,0 +1,34 @@
+using System.Numerics;
+using static GameLib.AssetBuilder.Avatars.Fields;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>Baggy to below the knee, over tights, the sides of another cloth.</summary>
+internal static class CourtShorts
+{
+    private const float hem = 0.325f;
+
+    public static Garment Sew(Physique physique, Dyes dyes)
+    {
+        return new Garment().Add(Trousers.Sew(Shape, Paint, 2000), Drape.Trousers);
+
+        float Shape(Vector3 place)
+        {
+            var at = Physique.OnLeg(place);
+            var tights = Common(physique.Leg(at) - 0.0045f, 0.150f - at.Y, 0.004f);
+            var leg = Common(Limb(at, new(0.060f, 0.620f, 0), new(0.068f, 0.300f, 0.004f), 0.062f, 0.076f), hem - at.Y, 0.008f);
+            return Trousers.Seat(physique, place, at, Join(tights, leg, 0.003f));
+        }
+
+        Vector4 Paint(Vector3 place, Vector3 normal)
+        {
+            var at = Physique.OnLeg(place);
+            if (at.Y < hem - 0.003f) return at.Y < 0.162f ? dyes.Trimming : Cloth.Dyed(dyes.Second * 0.72f, 0);
+            if (at.Y < hem + 0.012f || at.Y is > hem + 0.020f and < hem + 0.028f) return dyes.Trimming;
+            if (at.Y > 0.722f) return at.Z > 0 && at.X is > 0.008f and < 0.014f ? Colours.Matt(dyes.Light) : dyes.Trimming;
+            var panel = MathF.Abs(at.Z) - 0.014f - 0.045f * Ramp(0.62f, hem, at.Y);
+            if (at.X > 0.05f && panel < 0) return panel > -0.005f ? Colours.Matt(dyes.Light) : Cloth.Trousers(dyes.Second, at);
+            return Cloth.Trousers(dyes.Main, at);
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using static GameLib.AssetBuilder.Avatars.Fields;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>Checked pleats, open at one side, over slim trousers.</summary>
+internal static class StageKilt
+{
+    private const float top = 0.764f, hem = 0.475f, opening = 0.55f;
+    private const int pleats = 18;
+
+    public static Garment Sew(Physique physique, Dyes dyes)
+    {
+        return new Garment()
+            .Add(Trousers.Sew(Shape, Paint, 1700), Drape.Trousers)
+            .Add(Painting.Bake(Cone.Make("kilt", pleats * 4, 5, Pleat, PaintKilt, opening, opening + MathF.Tau - 0.75f), Garment.Density), Drape.Skirt);
+
+        float Shape(Vector3 place)
+        {
+            var at = Physique.OnLeg(place);
+            var knee = new Vector3(0.055f, 0.355f, 0.005f);
+            var leg = Join(Limb(at, new(0.054f, 0.620f, 0), knee, 0.052f, 0.041f), Limb(at, knee, new(0.057f, 0.095f, -0.006f), 0.041f, 0.037f), 0.03f);
+            return Trousers.Seat(physique, place, at, leg);
+        }
+
+        Vector3 Pleat(float turn, float down)
+        {
+            var (sin, cos) = MathF.SinCos(turn);
+            float fold = 0.006f * down * MathF.Cos(turn * pleats), wide = physique.Waist.X + 0.024f + 0.070f * MathF.Pow(down, 0.85f) + fold;
+            return new(sin * wide, Mix(top, hem, down), cos * (wide - 0.014f));
+        }
+
+        Vector4 Paint(Vector3 place, Vector3 normal)
+        {
+            var at = Physique.OnLeg(place);
+            return at.X > 0.05f && MathF.Abs(at.Z) < 0.004f ? dyes.Trimming : Cloth.Trousers(dyes.Second * 0.7f, at);
+        }
+
+        Vector4 PaintKilt(Vector3 place, Vector3 normal)
+        {
+            if (Cone.IsInside(place, normal)) return Colours.Matt(dyes.Main * 0.55f);
+            if (place.Y > top - 0.026f) return Colours.Matt(dyes.Second * 0.7f);
+            return Tartan.At(MathF.Atan2(place.X, place.Z) / MathF.Tau * pleats * 0.5f, place.Y / 0.066f, dyes);
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using static GameLib.AssetBuilder.Avatars.Fields;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>Long behind and short in front, in two layers that wave like a tail in water.</summary>
+internal static class TulipSkirt
+{
+    private const float top = 0.768f;
+
+    public static Garment Sew(Physique physique, Dyes dyes)
+    {
+        return new Garment()
+            .Add(Layer(0.030f, 0, dyes.Light), Drape.Skirt)
+            .Add(Layer(0, 0.050f, dyes.Main), Drape.Skirt)
+            .Add(PleatedSkirt.Shorts(physique, dyes.Second), Drape.Body);
+
+        Piece Layer(float longer, float shorter, Vector3 colour)
+        {
+            return Painting.Bake(Cone.Make("skirt", 72, 7, At, Paint), Garment.Density);
+
+            float Hem(float turn) => 0.545f + shorter - longer - 0.165f * Ramp(0.5f, -1, MathF.Cos(turn)) + 0.008f * MathF.Cos(turn * 9);
+
+            Vector3 At(float turn, float down)
+            {
+                var (sin, cos) = MathF.SinCos(turn);
+                var height = Mix(top, Hem(turn), down);
+                var wide = 0.081f + 0.105f * MathF.Pow(Ramp(top + 0.03f, 0.48f, height), 0.8f) + 0.011f * down * MathF.Cos(turn * 9) - (longer > 0 ? 0.007f * Ramp(0, 0.2f, down) : 0);
+                return new(sin * wide, height, cos * wide * 0.90f);
+            }
+
+            Vector4 Paint(Vector3 place, Vector3 normal)
+            {
+                if (Cone.IsInside(place, normal)) return Colours.Matt(dyes.Second * 0.8f);
+                if (place.Y > top - 0.026f) return dyes.Trimming;
+                var turn = MathF.Atan2(place.X, place.Z / 0.9f);
+                var above = place.Y - Hem(turn);
+                if (above < 0.007f) return dyes.Trimming;
+                return Cloth.Dyed(Vector3.Lerp(dyes.Second, colour, Ramp(0, 0.16f, above)), (0.5f - 0.5f * MathF.Cos(turn * 9)) * Ramp(0.72f, 0.6f, place.Y) * 0.6f);
+            }
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+using static GameLib.AssetBuilder.Avatars.Fields;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>The lower half of a long coat: it hangs from the waist and swings like a skirt.</summary>
+/// <param name="Top">Where it begins; the jacket above must reach lower.</param>
+/// <param name="From">The turn round the body at which its front edge lies; it ends at the same turn on the other side.</param>
+internal sealed record CoatTail(float Top, float Hem, float From, float Flare)
+{
+    /// <summary>How much higher the front edges end than the back.</summary>
+    public float Rise { get; init; }
+
+    public Piece Sew(Physique physique, Func<Vector3, float, float, Vector4> paint, Vector3 lining) =>
+        Painting.Bake(Cone.Make("tail", 48, 6, (turn, down) => At(physique, turn, down), (place, normal) =>
+        {
+            if (Cone.IsInside(place, normal)) return Colours.Matt(lining);
+            var turn = Turn(place);
+            return paint(place, MathF.Min(turn - From, MathF.Tau - From - turn), place.Y - End(turn));
+        }, From, MathF.Tau - From), Garment.Density).Hang(Drape.Skirt);
+
+    private static float Turn(Vector3 place) => MathF.Atan2(place.X, place.Z / 0.88f) is var turn && turn < 0 ? turn + MathF.Tau : turn;
+
+    private float End(float turn) => Hem + Rise * Ramp(-0.4f, 1, MathF.Cos(turn));
+
+    private Vector3 At(Physique physique, float turn, float down)
+    {
+        var (sin, cos) = MathF.SinCos(turn);
+        var fold = 0.010f * down * MathF.Cos(turn * 7);
+        var wide = physique.Waist.X + 0.030f + Flare * MathF.Pow(down, 0.85f) + fold;
+        return new(sin * wide, Mix(Top, End(turn), down), cos * wide * 0.88f);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using static GameLib.AssetBuilder.Avatars.Fields;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>A lace neck, a tight bodice, and a skirt that is gathered up in garlands over a paler one.</summary>
+internal static class BallGown
+{
+    private const float waist = 0.790f, hem = 0.305f;
+    private const int garlands = 7;
+
+    public static List<Piece> Sew(Physique physique, Dyes dyes)
+    {
+        var front = physique.Chest.Z + 0.012f;
+        return
+        [
+            Tailor.Body(Bodice, Paint, 2300).Hang(Drape.Top),
+            Tailor.Neck("collar", static place => Common(Cloth.Collar(Half(place), 0.050f, 0.0080f, 2.2f), Half(place).Y - 1.025f, 0.003f), (place, _) => place.Y > 1.008f ? dyes.Trimming : Colours.Matt(dyes.Light), 420).Hang(Drape.Top),
+            Tailor.Small("rose", place => Rose(place - new Vector3(0.030f, 0.872f, front)), (place, _) => PaintRose(place - new Vector3(0.030f, 0.872f, front)), new(0.030f, 0.872f, front), new(0.035f), 420).Hang(Drape.Top),
+            Painting.Bake(Cone.Make("skirt", 84, 7, Under, PaintUnder), Garment.Density).Hang(Drape.Skirt),
+            Painting.Bake(Cone.Make("skirt", 84, 6, Over, PaintOver), Garment.Density).Hang(Drape.Skirt),
+            PleatedSkirt.Shorts(physique, dyes.Light).Hang(Drape.Body),
+        ];
+
+        float Bodice(Vector3 place)
+        {
+            var at = Half(place);
+            var body = Common(physique.Torso(at, 0.010f), waist - 0.030f - at.Y, 0.006f);
+            var puff = Ellipsoid(at, new(0.122f, 0.915f, -0.006f), new(0.048f, 0.044f, 0.052f)) + 0.0025f * MathF.Sin(MathF.Atan2(at.Z + 0.006f, at.Y - 0.915f) * 11);
+            return Common(Join(Join(body, Common(Physique.Sleeve(at, new(0.042f)), Cloth.AlongSleeve(at) - 0.070f, 0.005f), 0.02f), puff, 0.010f), at.Y - 0.985f, 0.006f);
+        }
+
+        Vector4 Paint(Vector3 place, Vector3 normal)
+        {
+            var at = Half(place);
+            if (Cloth.AlongSleeve(at) > 0.010f && at.X > 0.088f) return Cloth.AlongSleeve(at) > 0.060f ? dyes.Trimming : Cloth.Dyed(dyes.Second, 0);
+            // A heart-shaped neckline under lace.
+            var edge = 0.908f + 0.016f * MathF.Sin(MathF.Min(at.X / 0.056f, 1) * MathF.PI) - 0.010f * Ramp(0.02f, 0, at.X);
+            if (at.Y > edge)
+            {
+                var (x, y) = (place.X / 0.014f, place.Y / 0.014f);
+                return Length(x - MathF.Floor(x) - 0.5f, y - MathF.Floor(y) - 0.5f) < 0.26f ? Colours.Matt(dyes.Second) : Colours.Matt(dyes.Light);
+            }
+            if (at.Y > edge - 0.006f || MathF.Abs(at.Y - waist) < 0.009f) return dyes.Trimming;
+            return Cloth.Dyed(dyes.Main, MathF.Abs(at.X - 0.018f - (at.Y - waist) * 0.30f) < 0.0012f || MathF.Abs(at.X - 0.044f - (at.Y - waist) * 0.22f) < 0.0012f ? 1 : 0, 0.3f);
+        }
+
+        static Vector3 Under(float turn, float down)
+        {
+            var (sin, cos) = MathF.SinCos(turn);
+            var wide = 0.078f + 0.200f * MathF.Sin(down * 1.45f) + 0.010f * down * MathF.Cos(turn * 14);
+            return new(sin * wide, Mix(waist - 0.02f, hem, down), cos * wide * 0.92f);
+        }
+
+        Vector4 PaintUnder(Vector3 place, Vector3 normal)
+        {
+            if (Cone.IsInside(place, normal)) return Colours.Matt(dyes.Light * 0.7f);
+            if (place.Y < hem + 0.010f || place.Y is > hem + 0.022f and < hem + 0.029f) return dyes.Trimming;
+            return Cloth.Dyed(dyes.Light, (0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z / 0.92f) * 14)) * 0.6f);
+        }
+
+        // Held up at seven places.
+        static float Edge(float turn) => 0.585f - 0.100f * MathF.Abs(MathF.Sin(turn * garlands / 2));
+
+        static Vector3 Over(float turn, float down)
+        {
+            var (sin, cos) = MathF.SinCos(turn);
+            var height = Mix(waist, Edge(turn), down);
+            var wide = 0.081f + 0.205f * MathF.Sin(Ramp(waist + 0.09f, hem - 0.09f, height) * 1.42f) + 0.016f * MathF.Sin(MathF.Min(1, down * 1.02f) * MathF.PI) + 0.012f;
+            return new(sin * wide, height, cos * wide * 0.92f);
+        }
+
+        Vector4 PaintOver(Vector3 place, Vector3 normal)
+        {
+            if (Cone.IsInside(place, normal)) return Colours.Matt(dyes.Main * 0.6f);
+            var turn = MathF.Atan2(place.X, place.Z / 0.92f);
+            var above = place.Y - Edge(turn);
+            if (above < 0.010f) return dyes.Trimming;
+            var held = MathF.Abs(MathF.Sin(turn * garlands / 2));
+            if (held < 0.16f && above < 0.036f) return Colours.Matt(dyes.Second);
+            // Folds run down to the places where it is held.
+            var fold = MathF.Cos(turn * garlands * 3) * Ramp(0.75f, 0.2f, held) * Ramp(0.20f, 0.04f, above);
+            return Cloth.Dyed(Vector3.Lerp(dyes.Second, dyes.Main, Ramp(0, 0.14f, above)), MathF.Max(0, fold) * 0.8f);
+        }
+
+        static float Rose(Vector3 at) => Ellipsoid(at, default, new(0.024f, 0.024f, 0.015f)) + 0.0020f * MathF.Sin(MathF.Atan2(at.X, at.Y) * 5 + at.Length() * 300);
+
+        Vector4 PaintRose(Vector3 at)
+        {
+            var wind = MathF.Atan2(at.X, at.Y) / MathF.Tau * 2 + Length(at.X, at.Y) / 0.0095f;
+            return Cloth.Dyed(dyes.Second, wind - MathF.Floor(wind) < 0.3f ? 1 : 0);
+        }
+    }
+}

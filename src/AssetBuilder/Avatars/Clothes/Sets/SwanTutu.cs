@@ -1,0 +1,57 @@
+using System.Numerics;
+using static GameLib.AssetBuilder.Avatars.Fields;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>A ballet dress: feathers over the breast, and stiff tulle that stands out from the hips.</summary>
+internal static class SwanTutu
+{
+    public static List<Piece> Sew(Physique physique, Dyes dyes)
+    {
+        return
+        [
+            Tailor.Body(Bodice, Paint, 1900).Hang(Drape.Top),
+            Tailor.Neck("collar", static place => Cloth.Collar(Half(place) + new Vector3(0, 0.018f, 0), 0.050f, 0.0100f, 0.8f) - 0.002f * MathF.Sin(MathF.Atan2(place.X, place.Z) * 12), (_, _) => Colours.Matt(dyes.Light), 460).Hang(Drape.Top),
+            .. Enumerable.Range(0, 4).Select(Tulle),
+            PleatedSkirt.Shorts(physique, dyes.Main).Hang(Drape.Body),
+        ];
+
+        float Bodice(Vector3 place)
+        {
+            var at = Half(place);
+            var shoulder = Common(Physique.Sleeve(at, new(0.043f)), Cloth.AlongSleeve(at) - 0.040f, 0.006f);
+            return Common(Join(Common(physique.Torso(at, 0.0095f), 0.725f - at.Y, 0.006f), shoulder, 0.02f), at.Y - 0.985f, 0.006f);
+        }
+
+        Vector4 Paint(Vector3 place, Vector3 normal)
+        {
+            var at = Half(place);
+            if (at.Y < 0.790f) return MathF.Abs(at.Y - 0.784f) < 0.006f ? dyes.Trimming : Cloth.Dyed(dyes.Main, 0, 0.3f);
+            // Rows of feathers, each over the next.
+            var row = (at.Y - 0.79f) / 0.034f;
+            var x = place.X / 0.030f + MathF.Floor(row) % 2 * 0.5f;
+            var feather = Length((x - MathF.Floor(x) - 0.5f) * 2, row - MathF.Floor(row) - 1);
+            return MathF.Abs(feather - 0.97f) < 0.08f ? Colours.Matt(dyes.Second) : Cloth.Dyed(dyes.Light, 0, feather > 1 ? 0.8f : 0.5f * feather);
+        }
+
+        Piece Tulle(int layer)
+        {
+            return Painting.Bake(Cone.Make("skirt", 96, 4, At, PaintTulle, outline: layer == 0 ? 1 : 0.5f), Garment.Density * 0.8f).Hang(Drape.Skirt);
+
+            Vector3 At(float turn, float down)
+            {
+                var (sin, cos) = MathF.SinCos(turn);
+                float wide = 0.078f + (0.165f - 0.018f * layer) * down, fold = 0.0035f * down * MathF.Cos(turn * 16 + layer);
+                return new(sin * wide, 0.748f - 0.009f * layer - (0.035f + 0.022f * layer) * down * down + fold, cos * wide * 0.92f);
+            }
+
+            Vector4 PaintTulle(Vector3 place, Vector3 normal)
+            {
+                var far = Length(place.X, place.Z / 0.92f) - 0.078f;
+                if (far > 0.155f - 0.018f * layer) return dyes.Trimming;
+                var isTop = normal.Y > 0;
+                return Cloth.Dyed(Vector3.Lerp(dyes.Second, dyes.Light, Ramp(0, 0.15f, far)), (0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z / 0.92f) * 16 + layer)) * 0.45f + (isTop ? 0 : 0.25f));
+            }
+        }
+    }
+}
