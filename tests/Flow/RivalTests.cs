@@ -73,7 +73,7 @@ public sealed class RivalTests
         Assert.Equal(expected, $"i{(impediments[0].productID == EBlockProductID.Impediment1 ? 1 : 2)} {impediments.Length}");
     }
 
-    /// <summary>The first battle's board loses its corners after a minute.</summary>
+    /// <summary>The battle's board loses its corners after twenty seconds.</summary>
     [Fact]
     public void ABoardShrinksBySchedule()
     {
@@ -96,11 +96,11 @@ public sealed class RivalTests
         var (board, zone) = (play.Until(EPuzzleState.Idle).Board, play.Play.redZoneActuator_);
         zone.On();
         play.Play.SetState(EPuzzleState.TcpRcvWait);
-        play.Run(61);
+        play.Run(21);
         Assert.Equal((81, true), (board.Tiles.Count, zone.IsRedAlertOn));
         play.Play.SetState(EPuzzleState.Idle);
         play.Run(0.3f);
-        Assert.Equal((77, false), (board.Tiles.Count, zone.IsRedAlertOn));
+        Assert.Equal((69, false), (board.Tiles.Count, zone.IsRedAlertOn));
         zone.Off();
     }
 }

@@ -143,22 +143,11 @@ public sealed class HeadlessPlay
             input.swipedTile = PzlBoardManager.instance.GetTile(to - direction);
         else
         {
-            FindMoves();
+            PossibleMoves.Find(moves);
             if (moves.Count == 0) return;
             (input.swipedTile, direction) = moves[player.Next(moves.Count)];
         }
         input.OnSwiped(direction);
-    }
-
-    private void FindMoves()
-    {
-        moves.Clear();
-        foreach (var tile in PzlBoardManager.instance.Tiles.Values)
-            foreach (var direction in (ReadOnlySpan<Cell>)[Cell.Right, Cell.Up])
-                if (tile.block is MainBlock block && PzlBoardManager.instance.GetBlockOnTile(tile, direction) is MainBlock other
-                    && block.IsSwipeEnabled() && other.IsSwipeEnabled()
-                    && (block is ICombine && other is ICombine || block.CheckSwapSuccess(direction) || other.CheckSwapSuccess(-direction)))
-                    moves.Add((tile, direction));
     }
 
     private void Check(EPuzzleState now)

@@ -35,7 +35,7 @@ int[] stages = [.. args.Skip(1).Select(static arg => int.Parse(arg, CultureInfo.
 if (stages.Length == 0)
 {
     using var world = new World();
-    stages = [.. PuzzleDataTable.instance.tablePuzzleLevelInfo.Select(static row => row.stage)];
+    stages = [.. PuzzleDataTable.instance.tablePuzzleLevelInfo.Select(static row => row.stage).Where(static stage => stage < MyPuzzleLevel.DuelLevelId(0))];
 }
 
 var next = -1;

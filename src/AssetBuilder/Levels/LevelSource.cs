@@ -12,6 +12,7 @@ internal sealed class LevelSource
     {
         file = new LevelFile(name, text);
         Stage = file.Numbers("stage", 0)[0];
+        Players = file.Numbers("players", 1)[0];
         ReadLimit();
         ReadGoal();
         Colours = ReadColours(file.Find("colours"), [1, 2, 3, 4, 5]);
@@ -33,6 +34,10 @@ internal sealed class LevelSource
     }
 
     public int Stage { get; }
+
+    /// <summary>Above 1 for a board that ends only when others say so.</summary>
+    public int Players { get; }
+
     public bool IsTimed { get; private set; }
     public int Limit { get; private set; }
     public int? Opponent { get; private set; }

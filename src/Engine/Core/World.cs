@@ -12,7 +12,7 @@ public sealed class World : IDisposable
 {
     [ThreadStatic] private static World? current;
 
-    private readonly World? previous;
+    private World? previous;
     private readonly Dictionary<Type, object> singles = [];
     private readonly ConcurrentQueue<Action> posted = new();
     private int lastObjectId;
@@ -32,6 +32,18 @@ public sealed class World : IDisposable
         current = this;
         Random = new Random(seed);
         Scenes = new Scenes();
+    }
+
+    /// <summary>
+    /// Makes a world beside the current one, for many that run in turn on one thread. <see cref="Enter"/> it before
+    /// anything in it is touched or read.
+    /// </summary>
+    public static World Beside(int seed)
+    {
+        var before = current;
+        var made = new World(seed) { previous = null };
+        current = before;
+        return made;
     }
 
     public static World Current => current ?? throw new InvalidOperationException("No world runs on this thread.");
@@ -71,6 +83,14 @@ public sealed class World : IDisposable
     public event Action? Stepped;
 
     public bool IsDisposed { get; private set; }
+
+    /// <summary>Makes this the current world until the result is disposed.</summary>
+    public Visit Enter()
+    {
+        var visit = new Visit(current);
+        current = this;
+        return visit;
+    }
 
     /// <summary>Runs one frame of <paramref name="seconds"/> real seconds, up to the point where it can be drawn.</summary>
     public void Step(float seconds)
@@ -135,6 +155,18 @@ public sealed class World : IDisposable
         foreach (var single in singles.Values.ToArray()) (single as IDisposable)?.Dispose();
         singles.Clear();
         if (current == this) current = previous;
+        // One that was disposed out of turn must not come back, nor be kept alive.
+        while (current is { IsDisposed: true }) current = current.previous;
+    }
+
+    /// <summary>A stay in a world; at its end the one before is current again.</summary>
+    public readonly ref struct Visit
+    {
+        private readonly World? before;
+
+        internal Visit(World? before) => this.before = before;
+
+        public void Dispose() => current = before;
     }
 
     internal int NextObjectId() => ++lastObjectId;

@@ -29,6 +29,7 @@ public static class PlayStart
             Stars = (scores.score_1, scores.score_2, scores.score_3),
             Rival = level.missionType == EPuzzleMissionType.NpcBattle ? NPCDataTable.GetNpcSkill(level.missionValue) : default,
             RedZone = PlayerInfo.Instance.puzzle.kind.LosesCells ? BattleRoyalDataTable.GetRedZone(CommonModulesInstance.instance.pvpBattleRoyal.currBattleRoyalStage) : [],
+            Ladder = PlayerInfo.Instance.puzzle.kind.IsVersus ? BattleRoyalDataTable.instance.ladder : new([]),
             AskForItem = AskForItem,
         });
     }
@@ -41,6 +42,8 @@ public static class PlayStart
         {
             Moves = player.BenefitPuzzleAddMove() + (int)moves,
             Seconds = player.BenefitPuzzleAddTime() + (int)(moves * PuzzleManager.SecondsPerMove),
+            Grade = grade,
+            SkillLevel = GradeDataTable.GetUserGradeUpInfo(grade).skillLv,
             GradeScore = grade >= 1 ? GradeDataTable.GetUserGradeUpInfo(grade).incScore : 0,
             HasMasterToken = player.avatar.IsExistMasterToken(),
             CollectionScore = player.collection.GetBenefit(ECollectionBenefitType.AddScore),

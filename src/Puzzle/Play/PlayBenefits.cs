@@ -8,6 +8,10 @@ public sealed record PlayBenefits
     /// <summary>Seconds of a play against time.</summary>
     public int Seconds { get; init; }
 
+    public int Grade { get; init; }
+
+    public int SkillLevel { get; init; }
+
     /// <summary>What the grade adds to each block's points, in percent.</summary>
     public float GradeScore { get; init; }
 

@@ -22,6 +22,9 @@ public sealed record PlaySetup
     /// <summary>Which cells a shrinking board loses at which second.</summary>
     public Dictionary<int, Cell[]> RedZone { get; init; } = [];
 
+    /// <summary>What blows between players take and bring.</summary>
+    public PowerLadder Ladder { get; init; } = new([]);
+
     /// <summary>What the play's seconds are counted by; in live plays the server's clock. By default the world's.</summary>
     public Func<double>? Clock { get; init; }
 

@@ -7,6 +7,9 @@ public sealed class BattleRoyalDataTable : DataTable<BattleRoyalDataTable>, IDat
 {
     private Dictionary<int, SBattleRoyalLockUnit[]> tableBattleRoyalUnitDic = [];
 
+    /// <summary>What power is worth.</summary>
+    public PowerLadder ladder { get; private set; } = new([]);
+
     public List<SBattleRoyalLock> tableBattleRoyal = [];
     public List<SBattleRoyalPowerLv> tableBattleRoyalPowerLevel = [];
 
@@ -20,26 +23,26 @@ public sealed class BattleRoyalDataTable : DataTable<BattleRoyalDataTable>, IDat
     }
 
     /// <summary>A stage's cells by the second at which they go.</summary>
-    public static Dictionary<int, Cell[]> GetRedZone(int _stage) =>
-        (GetBattleRoyalLockInfo(_stage) ?? []).DistinctBy(static row => row.lockTime).ToDictionary(static row => row.lockTime, static row => row.lockPos);
+    public static Dictionary<int, Cell[]> GetRedZone(int _stage) => RedZone.Of(instance.tableBattleRoyal, _stage);
 
     public static SBattleRoyalLockUnit[]? GetBattleRoyalLockInfo(int _stage) => instance.tableBattleRoyalUnitDic.GetValueOrDefault(_stage);
 
     /// <summary>The highest level that a gauge has reached.</summary>
-    public static SBattleRoyalPowerLv GetPowerLvInfoFromGauge(int _gauge) =>
-        instance.tableBattleRoyalPowerLevel.Where(row => row.gauge <= _gauge).OrderBy(static row => row.level).LastOrDefault();
+    public static SBattleRoyalPowerLv GetPowerLvInfoFromGauge(int _gauge) => instance.ladder.At(_gauge);
 
-    public static int GetPowerLvFromGauge(int _gauge) => GetPowerLvInfoFromGauge(_gauge).level;
+    public static int GetPowerLvFromGauge(int _gauge) => instance.ladder.At(_gauge).level;
 
-    public static int GetPowerGaugeFromLv(int _level) => Find(_level).gauge;
+    public static int GetPowerGaugeFromLv(int _level) => instance.ladder[_level].gauge;
 
-    public static int GetAddBlockCountFromPowerLv(int _level) => Find(_level).needBlock;
+    public static int GetAddBlockCountFromPowerLv(int _level) => instance.ladder[_level].needBlock;
 
-    public static int GetAddSkillBlockCountFromPowerLv(int _level) => Find(_level).addSkillBlock;
+    public static int GetAddSkillBlockCountFromPowerLv(int _level) => instance.ladder[_level].addSkillBlock;
 
-    protected override void Index() => tableBattleRoyalUnitDic = tableBattleRoyal.GroupBy(static row => row.stage).ToDictionary(
-        static stage => stage.Key,
-        static stage => stage.Select(static row => new SBattleRoyalLockUnit(row.lockTime, GameDataTable.ConvertStringToVector3IntArray(row.lockPos))).ToArray());
-
-    private static SBattleRoyalPowerLv Find(int level) => instance.tableBattleRoyalPowerLevel.Find(row => row.level == level);
+    protected override void Index()
+    {
+        ladder = new PowerLadder(tableBattleRoyalPowerLevel);
+        tableBattleRoyalUnitDic = tableBattleRoyal.GroupBy(static row => row.stage).ToDictionary(
+            static stage => stage.Key,
+            static stage => stage.Select(static row => new SBattleRoyalLockUnit(row.lockTime, RedZone.Cells(row.lockPos))).ToArray());
+    }
 }

@@ -5,6 +5,10 @@ public partial class MyPuzzleLevel
 {
     public static int LicenceGameLevelId(int grade, int idx) => 100000 + grade * 100 + idx;
 
+    public static int DuelLevelId(int stage) => 300000 + stage;
+
+    public static int BattleLevelId(int stage) => 400000 + stage;
+
     public static string LevelName(int level) => $"slevel{level}";
 
     /// <summary>Loads a level that has a name. Without a text it is an empty one.</summary>

@@ -1,0 +1,31 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Makes boards of their own for the residents of a match.</summary>
+internal static class Opponents
+{
+    private const int Grade = 1;
+
+    /// <summary>A resident in a duel on one of its stages, from 1.</summary>
+    /// <param name="skill">From 0, a novice, to 3, an expert.</param>
+    public static ResidentPlayer ForDuel(GameRules rules, int stage, float skill, int seed) =>
+        Make(rules, new PlaySetup { Level = MyPuzzleLevel.DuelLevelId(stage), Rules = PlayRules.Duel }, skill, seed);
+
+    /// <summary>A resident among many, on a board that shrinks.</summary>
+    public static ResidentPlayer ForBattle(GameRules rules, int stage, float skill, int seed) => Make(rules, new PlaySetup
+    {
+        Level = MyPuzzleLevel.BattleLevelId(stage),
+        Rules = PlayRules.BattleRoyal,
+        RedZone = rules.Once($"red zone {stage}", rules => RedZone.Of(rules.Rows<SBattleRoyalLock>("battle_royal.tableBattleRoyal"), stage)),
+    }, skill, seed);
+
+    private static ResidentPlayer Make(GameRules rules, PlaySetup setup, float skill, int seed)
+    {
+        var levels = rules.Once("level texts", static rules => rules.Rows<FPuzzleData>("puzzlestagedata.puzzleStageData")
+            .ToDictionary(static row => row.stageName, static row => row.stageData));
+        return new ResidentPlayer(setup with
+        {
+            Ladder = rules.Once("ladder", static rules => new PowerLadder(rules.Rows<SBattleRoyalPowerLv>("battle_royal.tableBattleRoyalPowerLevel"))),
+            Benefits = new PlayBenefits { Grade = Grade, SkillLevel = Grade },
+        }, levels[MyPuzzleLevel.LevelName(setup.Level)], skill, seed);
+    }
+}

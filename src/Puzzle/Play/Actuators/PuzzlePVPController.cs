@@ -1,7 +1,0 @@
-namespace GameLib;
-
-/// <summary>Attacks between players. There are none yet.</summary>
-public sealed class PuzzlePVPController : Component
-{
-    public void Off() { }
-}

@@ -1,0 +1,104 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// An opponent who really plays: a board of its own without pictures, and a hand that moves at a person's pace. Many can
+/// run in turn on one thread; none of them touches the world of whoever steps it.
+/// </summary>
+public sealed class ResidentPlayer : IDisposable
+{
+    /// <summary>A longer step is played in several, as fast players would lose by it.</summary>
+    private const float LongestFrame = 0.05f;
+
+    private readonly World world;
+    private readonly PuzzleManager play;
+    private readonly BoardPlayer hand;
+    private bool isPlaying, isBroken;
+
+    /// <param name="setup">As for a person's play. Its level is the one of the text.</param>
+    /// <param name="level">The level's text.</param>
+    /// <param name="skill">From 0, a novice, to 3, an expert.</param>
+    public ResidentPlayer(PlaySetup setup, string level, float skill, int seed)
+    {
+        world = World.Beside(seed);
+        world.Faulted = (where, fault) =>
+        {
+            isBroken = true;
+            Log.Error($"A resident's board: {where}", fault);
+        };
+        using (world.Enter())
+        {
+            MyPuzzleLevel.instance.Load(MyPuzzleLevel.LevelName(setup.Level), level);
+            play = PuzzleManager.instance;
+            play.Begin(setup);
+            play.pvpController_.OnPlayerAttackAsObservable().Subscribe(this, static (blow, resident) => resident.Struck?.Invoke(blow));
+        }
+        hand = new BoardPlayer(Skill.At(skill), new Random(seed));
+    }
+
+    /// <summary>Strikes somebody. Raised within <see cref="Step"/>.</summary>
+    public event Action<PlayerAttackInfo>? Struck;
+
+    public int Score => play.curScore.Value;
+
+    /// <summary>How often the board may still be dealt anew, in battles.</summary>
+    public int Lives => play.shuffleLifeCnt.Value;
+
+    /// <summary>Obstacles of opponents that lie on the board.</summary>
+    public int Obstacles { get; private set; }
+
+    /// <summary>Whether the board has died.</summary>
+    public bool IsOut => isBroken || play.state.CurrentValue is EPuzzleState.Dead or EPuzzleState.GameOver;
+
+    /// <summary>Begins to play. Until then each step only prepares the board.</summary>
+    public void Begin()
+    {
+        using var visit = world.Enter();
+        isPlaying = true;
+        play.pvpController_.On(play.kind.LosesCells);
+        if (play.kind.LosesCells) play.redZoneActuator_.On();
+    }
+
+    /// <summary>A blow of an opponent, which lands with the next steps.</summary>
+    public void Suffer(long from, EPvpAttackType type, int blocks)
+    {
+        using var visit = world.Enter();
+        play.pvpController_.PlayerDamaged(new SDamageInfo(from, type, blocks, default));
+    }
+
+    /// <summary>Strikes with a skill.</summary>
+    public void UseSkill(byte attackType)
+    {
+        using var visit = world.Enter();
+        play.pvpController_.SpecialAttack(attackType);
+    }
+
+    public void Step(float seconds)
+    {
+        if (IsOut) return;
+        using var visit = world.Enter();
+        for (var left = seconds; left > 0 && !IsOut; left -= LongestFrame) StepFrame(Math.Min(left, LongestFrame));
+    }
+
+    public void Dispose()
+    {
+        using var visit = world.Enter();
+        world.Dispose();
+    }
+
+    private void StepFrame(float seconds)
+    {
+        if (isPlaying)
+        {
+            play.GoOnFrom(play.state.CurrentValue);
+            hand.Act(seconds);
+        }
+        world.Step(seconds);
+        world.EndFrame();
+        Obstacles = 0;
+        foreach (var block in BlockManager.instance.rentedBlocks)
+            if (block is ImpedimentBlock)
+                Obstacles++;
+    }
+}

@@ -1,0 +1,7 @@
+namespace GameLib;
+
+public enum EPvpAttackType
+{
+    Normal,
+    Special,
+}

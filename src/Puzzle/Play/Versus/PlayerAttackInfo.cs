@@ -1,0 +1,9 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>A blow that the player strikes.</summary>
+/// <param name="blockCount">The obstacles that it carries.</param>
+/// <param name="attackType">One of <see cref="EPvpAttackType"/>.</param>
+/// <param name="attackDuration">How long it flies, in seconds.</param>
+public readonly record struct PlayerAttackInfo(int blockCount, byte attackType, float attackDuration, Vector3 attackStartPoint);

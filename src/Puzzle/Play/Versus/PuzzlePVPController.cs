@@ -1,0 +1,150 @@
+using System.Numerics;
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// Blows between players. What the player breaks becomes blows for others, and their blows become obstacles here. Who is
+/// hit, and how they hear of it, is for others to know.
+/// </summary>
+public sealed class PuzzlePVPController : Component, IUpdated
+{
+    private const float FlightSeconds = 0.25f;
+    private const float OtherBlowDelay = 0.2f;
+
+    /// <summary>What a blow adds to the gauge, before the player's grade counts.</summary>
+    private const float GaugeOfBlow = 10;
+
+    private const float GradeShare = 50;
+
+    /// <summary>Hits by one opponent that are no harassment yet, and what a first special one counts.</summary>
+    private const int Bearable = 7, SpecialWeight = 4;
+
+    private readonly Queue<SDamageInfo> damageQueue = new();
+    private readonly Dictionary<long, int> damageCounts_ = [];
+    private readonly ReactiveProperty<int> powerLevel = new(0);
+    private DisposableBag disposables_;
+    private int blockCount_;
+    private Vector3 lastBlockPos_;
+
+    /// <summary>Who struck last, told again at each hit.</summary>
+    public ReactiveProperty<long> lastAttacker { get; } = new(0);
+
+    public ReactiveProperty<float> curPowerGauge { get; } = new(0);
+
+    public ReadOnlyReactiveProperty<int> curPowerLevel => powerLevel;
+
+    /// <summary>Whether blows fill the gauge. Without that the level stays the first.</summary>
+    public bool powerGaugeOn { get; set; }
+
+    private static PuzzleManager Play => PuzzleManager.instance;
+
+    private static PowerLadder Ladder => Play.setup.Ladder;
+
+    public Observable<PlayerAttackInfo> OnPlayerAttackAsObservable() => Object.On<PlayerAttackInfo>();
+
+    public Observable<PlayerDamagedInfo> OnPlayerDamagedAsObservable() => Object.On<PlayerDamagedInfo>();
+
+    public void On(bool _power_gauge_on)
+    {
+        Reset();
+        powerGaugeOn = _power_gauge_on;
+        BlockManager.instance.OnBlockExploAsObservable().Subscribe(this, static (block, blows) => blows.Count(block)).AddTo(ref disposables_);
+        Play.state.Subscribe(this, static (state, blows) =>
+        {
+            if (state is EPuzzleState.Idle or EPuzzleState.Ready) blows.blockCount_ = 0;
+        }).AddTo(ref disposables_);
+    }
+
+    public void Off() => Reset();
+
+    public void Reset()
+    {
+        disposables_.Clear();
+        StopRoutines();
+        blockCount_ = 0;
+        // Told again even when it was 0: the ladder may be another play's.
+        curPowerGauge.OnNext(0);
+        damageQueue.Clear();
+        damageCounts_.Clear();
+    }
+
+    /// <summary>Takes a blow. It lands as soon as the board can be hit.</summary>
+    public void PlayerDamaged(SDamageInfo _info) => damageQueue.Enqueue(_info);
+
+    /// <summary>The blow that a skill brings.</summary>
+    public void SpecialAttack(byte _attack_type)
+    {
+        if (powerGaugeOn) AddPowerGaugeValue(GaugeFor(Play.setup.Benefits.SkillLevel));
+        Attack(_attack_type, Play.perfSkillActuator_.perfSkillSrcCollSpot, Ladder[powerLevel.Value].addSkillBlock);
+    }
+
+    public void AddPowerGaugeValue(float _inc) => curPowerGauge.Value += _inc;
+
+    public bool IsAttackReady() => blockCount_ >= Ladder[powerLevel.Value].needBlock;
+
+    public bool IsPuzzleStateInAttackAvailable() => Play.state.CurrentValue is EPuzzleState.Idle or EPuzzleState.Play;
+
+    public void PlayAttackFx(Vector3 _from, Vector3 _to, float _duration) =>
+        Looks.Now.Show(EFxType.Fx_Pzl_Player_Attack_Fire, _from)?.Object.Move(_to, _duration);
+
+    /// <summary>A blow between two others.</summary>
+    public void PlayOtherAttackFx(Vector3 _from, Vector3 _to, float _duration) =>
+        Looks.Now.Show(EFxType.Fx_Pzl_BR_Other_Attack_Fire, _from)?.Object.Move(_to, _duration).Delay(OtherBlowDelay)
+            .OnEnd(() => Looks.Now.Show(EFxType.Fx_Pzl_BR_Other_Attack_Hit, _to));
+
+    public void Update()
+    {
+        if (damageQueue.Count > 0 && IsPuzzleStateInAttackAvailable()) TakeDamage();
+    }
+
+    protected override void OnWake() => curPowerGauge
+        .Subscribe(this, static (gauge, blows) => blows.powerLevel.Value = Ladder.At((int)MathF.Round(gauge)).level).AddTo(this);
+
+    protected override void OnDestroy()
+    {
+        disposables_.Dispose();
+        lastAttacker.Dispose();
+        curPowerGauge.Dispose();
+        powerLevel.Dispose();
+    }
+
+    private static float GaugeFor(int grade) => (grade / GradeShare + 1) * GaugeOfBlow;
+
+    private void Count(BlockExploInfo block)
+    {
+        if (block.blockLayer != WorldTile.Layer.MAIN) return;
+        lastBlockPos_ = block.finalPos;
+        blockCount_++;
+        if (!IsAttackReady()) return;
+        if (powerGaugeOn) AddPowerGaugeValue(GaugeFor(Play.setup.Benefits.Grade));
+        Attack((byte)EPvpAttackType.Normal, lastBlockPos_, 1);
+        blockCount_ = 0;
+    }
+
+    private void Attack(byte type, Vector3 from, int count) => Object.Send(new PlayerAttackInfo(count, type, FlightSeconds, from));
+
+    private void TakeDamage()
+    {
+        long attacker = 0;
+        while (damageQueue.TryDequeue(out var blow))
+        {
+            attacker = blow.from;
+            if (!damageCounts_.TryAdd(attacker, (blow.attackType == EPvpAttackType.Special ? SpecialWeight : 1) + blow.blockCount)) damageCounts_[attacker]++;
+            Start(Damaged(blow));
+        }
+        lastAttacker.OnNext(attacker);
+        if (attacker < 1) return;
+        var harassment = Math.Max(0, damageCounts_[attacker] - Bearable);
+        if (harassment > 0) damageCounts_.Clear();
+        Object.Send(new PlayerDamagedInfo(attacker, harassment));
+    }
+
+    private IEnumerator<Wait> Damaged(SDamageInfo blow)
+    {
+        if (!IsPuzzleStateInAttackAvailable()) yield break;
+        yield return Wait.For(blow.attackType == EPvpAttackType.Special
+            ? ImpedimentAttack.DoSpecialAttack(blow.attackStartPoint, ImpedimentAttack.Delay, ImpedimentAttack.Duration)
+            : ImpedimentAttack.DoNormalAttack(blow.attackStartPoint, 1, ImpedimentAttack.Delay, ImpedimentAttack.Duration));
+    }
+}

@@ -1,0 +1,8 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>A blow that hits the player.</summary>
+/// <param name="from">Who strikes; below 0 somebody of the game's own people.</param>
+/// <param name="attackStartPoint">Where the obstacles fly in from.</param>
+public readonly record struct SDamageInfo(long from, EPvpAttackType attackType, int blockCount, Vector3 attackStartPoint);
