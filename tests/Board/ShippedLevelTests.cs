@@ -11,6 +11,9 @@ public sealed class ShippedLevelTests
         }
     }
 
+    /// <summary>What several players play at once ends only when others say so.</summary>
+    public static TheoryData<int> StagesWithAnEnd => [.. Stages.Select(static row => row.Data).Where(static stage => stage < MyPuzzleLevel.DuelLevelId(0))];
+
     [Theory]
     [MemberData(nameof(Stages))]
     public void ComesToRestWhateverIsStruck(int stage)

@@ -4,7 +4,7 @@ namespace GameLib.Tests;
 public sealed class SweepTests
 {
     [Theory]
-    [MemberData(nameof(ShippedLevelTests.Stages), MemberType = typeof(ShippedLevelTests))]
+    [MemberData(nameof(ShippedLevelTests.StagesWithAnEnd), MemberType = typeof(ShippedLevelTests))]
     public void AStagePlaysToItsEnd(int stage)
     {
         using var world = new World();
