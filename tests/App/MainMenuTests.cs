@@ -41,6 +41,22 @@ public sealed class MainMenuTests : GameFixture
     }
 
     [Fact]
+    public void WhatEndsWhileTheGameRunsGivesWay()
+    {
+        const int jacket = 20300201;
+        var (player, now) = (PlayerInfo.Instance, ANetManager.Instance.unixTimeStamp);
+        server.On((GetTimeMission.Req _) => new GetTimeMission.Ack { tmsCurr = [new STimeMission { tmsId = 2, toTs = now + 9000 }] });
+        server.On((PutOnClothes.Req request) => new PutOnClothes.Ack { avatar = player.avatar.GetAvatarInfo() with { j = request.putOn.Single().clothId } });
+        player.timeQuest.Take([new STimeMission { tmsId = 1, toTs = now - 1 }]);
+        player.avatar.Setup(new SAvatarInfo { nick = "빌린옷", sex = "f", j = jacket });
+        player.inventory.SetClothes([], [new SClothRentInfo(jacket, now + 8)]);
+        Enter();
+        Assert.Equal(2, Assert.Single(player.timeQuest.timeMission).tmsId);
+        World.Run(12);
+        Assert.Equal((0, false), (player.avatar.GetAvatarInfo().j, player.inventory.IsOwnParts(jacket)));
+    }
+
+    [Fact]
     public void TheTownTellsWhatGoesOnAndForHowLong()
     {
         var now = ANetManager.Instance.unixTimeStamp;

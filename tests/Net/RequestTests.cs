@@ -72,6 +72,23 @@ public sealed class RequestTests : GameFixture
         Assert.Equal(ESCENE_TYPE.LAUNCHER, CommonModulesInstance.instance.sceneType);
     }
 
+    [Fact]
+    public void AServerThatStartsAnewInterruptsNobody()
+    {
+        server.On((Attendance.Req _) => new Attendance.Ack()).Outage = ApiFault.Connection;
+        ANetManager.Attendance((code, _) => heard.Add($"{code}"));
+        World.Run(15);
+        Assert.False(Popup.IsOpen);
+        server.Outage = null;
+        World.Run(2);
+        Assert.Equal(["0"], heard);
+
+        server.Outage = ApiFault.Connection;
+        ANetManager.Attendance((code, _) => heard.Add($"{code}"));
+        World.Run(25);
+        Assert.True(Popup.IsOpen);
+    }
+
     [Theory]
     [InlineData("<html>")]
     [InlineData("null")]

@@ -25,6 +25,19 @@ public sealed class ClockTests(ServerFixture server) : IClassFixture<ServerFixtu
     }
 
     [Fact]
+    public async Task MasterStageCountsForTheSeasonInWhichItBegan()
+    {
+        using var player = await server.Join("월말공연");
+        var season = (await player.Ask(new FNetProtocol.MasterChallengeInfo.Req())).mlBundle;
+        var key = (await player.Ask(new FNetProtocol.MasterStageBegin.Req(season, 1))).beginKey;
+        server.Clock.Turn(TimeSpan.FromDays(31));
+        Assert.NotEqual(season, (await player.Ask(new FNetProtocol.MasterChallengeInfo.Req())).mlBundle);
+        Assert.NotEmpty((await player.Ask(new FNetProtocol.MasterStageClear.Req(season, 1, key, 9, 90_000))).obtains);
+        await player.Refused(new FNetProtocol.MasterStageBegin.Req(season, 1));
+        server.Clock.Turn(TimeSpan.FromDays(-31));
+    }
+
+    [Fact]
     public async Task EachDateBringsItsGiftsOnce()
     {
         using var player = await server.Join("시간여행자");

@@ -7,6 +7,9 @@ public sealed class ServerFixture : IAsyncLifetime
 {
     private readonly string folder = Directory.CreateTempSubdirectory("encore-server").FullName;
 
+    /// <summary>Whether strangers play on it.</summary>
+    public bool IsShared { get; init; }
+
     private string DataFile => Path.Combine(folder, "server.db");
 
     internal HandClock Clock { get; } = new();
@@ -20,6 +23,7 @@ public sealed class ServerFixture : IAsyncLifetime
         DataFile = DataFile,
         Bundles = Path.Combine(AppContext.BaseDirectory, "bundles"),
         Clock = Clock,
+        IsShared = IsShared,
         Seed = 1,
         Log = note => { lock (Notes) Notes.Add(note); },
     });

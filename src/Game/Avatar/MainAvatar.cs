@@ -70,6 +70,13 @@ public sealed class MainAvatar : Component
         controller_.Set();
     }
 
+    /// <summary>The outfit has changed: at once if the avatar is seen, else when it is shown next.</summary>
+    public void Redress()
+    {
+        if (isWanted) RefreshMainAvatar();
+        else isAvatarRefresh = true;
+    }
+
     /// <summary>Steps forward, as soon as it is dressed.</summary>
     public void ShowPlayerAvatar()
     {
@@ -137,7 +144,19 @@ public sealed class MainAvatar : Component
         InitAvatarRot();
     }
 
+    protected override void OnStart() => Start(GiveBackRentals());
+
     protected override void OnDestroy() => World.Unregister(this);
+
+    private IEnumerator<Wait> GiveBackRentals()
+    {
+        var player = PlayerInfo.Instance;
+        while (true)
+        {
+            yield return Wait.RealSeconds(1);
+            if (player.inventory.EndedRental() is var ended and not 0) MainManager.Instance.wardrobeMgr.GiveBack(ended);
+        }
+    }
 
     private void Appear()
     {

@@ -158,6 +158,15 @@ public sealed partial class PlayerInfo
         ContentInfo.Instance.inApp.SetInAppProduct(callback);
     }
 
+    /// <summary>A game may run for days: missions and packs whose time is over give way to the next.</summary>
+    /// <param name="missionsCame">Runs when missions have come.</param>
+    public void FetchWhatHasEnded(Action missionsCame)
+    {
+        if (timeQuest.RefreshTimeLimitOver()) SetTimeQuest(missionsCame);
+        if (ContentInfo.Instance.supportPack.HasEnded) SetEventPack(null);
+        if (dailyQuest.IsOld) dailyQuest.GetDailyMission(null);
+    }
+
     /// <summary>An action that runs another the last time that it is called.</summary>
     internal static Action Countdown(int times, Action? then) => () =>
     {

@@ -56,7 +56,7 @@ public partial class CanvasMain
         var (player, content) = (PlayerInfo.Instance, ContentInfo.Instance);
         isAttendance = news.a == 1;
         player.isRequestInbox = news.g == 1 || news.h == 1 || news.f == 1;
-        player.timeQuest.RefreshTimeLimitOver();
+        player.FetchWhatHasEnded(() => buttons.ShowNews(town, news.tms > 0));
         content.ranking.isRankingReward = news.rank == 1;
         (content.worldBoss.isWorldBossReward, content.worldBoss.schedule) = (news.bossReward == 1, news.bossSchedule);
         content.vendor.disappearTime = news.vg;

@@ -64,6 +64,7 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
         frame = new SceneObject("Frame", Object) { LocalTurn = MAvatar.Turned(180) }.Add<AvatarSetupFrame>();
         profileCamera = new SceneObject("Camera", Object, shown: false).Add(new Camera { Layers = RenderLayers.Find("AVATAR") });
         World.Scenes.SceneLoaded += FreeDropped;
+        OtherInfo.instance.Forgotten += RemoveProfile;
     }
 
     protected override void OnLastDestroy()

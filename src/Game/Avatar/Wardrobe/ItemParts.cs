@@ -74,17 +74,8 @@ public sealed class ItemParts : UiPart
         if (owned == SInventory.EOwnType.Blueprint)
             btnGotoTailorShop.Text = LanguageDataTable.GetSystemLanguage(
                 Inventory.IsBlueprintAssemblyFromPartsid(id) ? "SYS_TEXT_ASSEMBLY_STATE_PROGRESS" : "SYS_TEXT_ASSEMBLY_STATE_POSSIBLE");
-        if (isRented) txtRentRemainTime.CountDownTo(end, GiveBack, Remaining);
+        if (isRented) txtRentRemainTime.CountDownTo(end, () => Wardrobe.GiveBack(id), Remaining);
         else txtRentRemainTime.StopCounting();
-    }
-
-    /// <summary>When the time is over the part goes back, from the avatar too.</summary>
-    private void GiveBack()
-    {
-        var id = partsInfo.partsID;
-        Inventory.RemoveRentCloth(id);
-        if (Wardrobe.IsWear(id)) Wardrobe.SetTakeOffParts(EEnumsAvatar.GetEnum(partsInfo.parts));
-        else Wardrobe.ResetWearParts();
     }
 
     private static string Remaining(TimeSpan left) => left switch

@@ -100,6 +100,14 @@ public sealed class WardrobeManager
         return replaceInfo.v == _id || replaceInfo.x == _id || replaceInfo.y == _id || replaceInfo.z == _id;
     }
 
+    /// <summary>A rented part's time is over: it goes back, from the avatar too.</summary>
+    public void GiveBack(int _id)
+    {
+        Inventory.RemoveRentCloth(_id, static () => MainAvatar.Instance?.Redress());
+        if (IsWear(_id)) SetTakeOffParts(AvatarDataTable.ConvertPartsIDToAreaEnum(_id));
+        else ResetWearParts();
+    }
+
     /// <summary>Begins with an outfit.</summary>
     public void PutAll(SAvatarInfo _avatar_info) => earlyInfo = replaceInfo = FilterOutNotOwnParts(_avatar_info);
 

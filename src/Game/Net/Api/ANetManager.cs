@@ -163,6 +163,11 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         (request.SentAt, request.Outage) = (World.Clock.RealTime, outage.Number);
         underWay.Add(request);
         ShowWaiting();
+        Dispatch(request, patience);
+    }
+
+    private void Dispatch(ApiRequest request, float patience)
+    {
         var call = new ApiCall(request.Address, request.Number, playerSession.token, request.Body, TimeSpan.FromSeconds(patience));
         _ = Deliver(request, transport.Send(call), World);
     }
@@ -185,9 +190,20 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
 
     private void Lose(ApiRequest request, string reason)
     {
+        if (outage.IsBrief(reason))
+        {
+            Start(AskAgain(request));
+            return;
+        }
         if (!End(request)) return;
         Log.Warning($"No answer to {request.Path}: {reason}");
         outage.Add(request, reason);
+    }
+
+    private IEnumerator<Wait> AskAgain(ApiRequest request)
+    {
+        yield return Wait.RealSeconds(1);
+        if (underWay.Contains(request)) Dispatch(request, PatienceAfterOutage);
     }
 
     private void Take(ApiRequest request, ApiReply reply, FAck? answer)

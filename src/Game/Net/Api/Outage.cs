@@ -8,11 +8,27 @@ internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
 {
     private const int MostTimes = 3;
 
+    /// <summary>In seconds: as long as a server may take to start anew.</summary>
+    private const double Restart = 20;
+
     private readonly List<ApiRequest> lost = [];
+
+    /// <summary>When the server was first found gone, in real time.</summary>
+    private double? goneSince;
+
     private int requestErrorCount_;
 
     /// <summary>Counts the times that the player was asked.</summary>
     public int Number { get; private set; }
+
+    /// <summary>Whether the server may only be starting anew, so that nobody need hear of it yet.</summary>
+    public bool IsBrief(string reason)
+    {
+        if (reason != ApiFault.Connection) return false;
+        var now = World.Current.Clock.RealTime;
+        goneSince ??= now;
+        return now - goneSince < Restart;
+    }
 
     public void Add(ApiRequest request, string reason)
     {
@@ -28,12 +44,12 @@ internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
         else messages.Show(Text("INTERNAL_NET_ERROR_MSG_CONNECT_FAIL", reason), GiveUp);
     }
 
-    public void Answered() => requestErrorCount_ = 0;
+    public void Answered() => (requestErrorCount_, goneSince) = (0, null);
 
     public void Forget()
     {
         lost.Clear();
-        requestErrorCount_ = 0;
+        Answered();
     }
 
     private static string Text(string key, string reason) => InternalSystemLanguage.GetInternalSystemLanguage(key).With(ReasonOf(reason));

@@ -45,6 +45,9 @@ public sealed partial class SInventory
 
     public bool IsRentCloth(int _parts_id) => rentInfoDic.ContainsKey(_parts_id);
 
+    /// <summary>A rented part whose time is over, or 0.</summary>
+    public int EndedRental() => rentInfoDic.FirstOrDefault(static rent => rent.Value <= ANetManager.Instance.unixTimeStamp).Key;
+
     public bool TryIsRentCloth(int _parts_id, out long _end_ts)
     {
         if (rentInfoDic.TryGetValue(_parts_id, out _end_ts)) return true;
@@ -97,12 +100,16 @@ public sealed partial class SInventory
     }
 
     /// <summary>Gives a rented part back; whoever wears it takes it off.</summary>
-    public void RemoveRentCloth(int _parts_id)
+    /// <param name="_parts_id">The part.</param>
+    /// <param name="_taken_off">Runs once the avatar is dressed without it.</param>
+    public void RemoveRentCloth(int _parts_id, Action? _taken_off = null)
     {
         if (isWearCheck(_parts_id))
-            ANetManager.PutOnClothes([new SPutOn(EEnumsAvatar.GetTag(AvatarDataTable.ConvertPartsIDToAreaEnum(_parts_id)), 0)], static answer =>
+            ANetManager.PutOnClothes([new SPutOn(EEnumsAvatar.GetTag(AvatarDataTable.ConvertPartsIDToAreaEnum(_parts_id)), 0)], answer =>
             {
-                if (answer != null) Avatar.Setup(answer.avatar);
+                if (answer == null) return;
+                Avatar.Setup(answer.avatar);
+                _taken_off?.Invoke();
             });
         rentInfoDic.Remove(_parts_id);
         DisassemblyParts(_parts_id);

@@ -5,6 +5,11 @@ public sealed class SDailyQuest
 {
     private const int Random = 0, Fixed = 2;
 
+    /// <summary>In seconds. Only the server knows when its day ends.</summary>
+    private const int Fresh = 3600;
+
+    private long takenAt;
+
     private readonly List<SDailyMissionProgress> dailyMissionProgress_ = [];
 
     /// <summary>Missions that a change must not bring back.</summary>
@@ -36,8 +41,11 @@ public sealed class SDailyQuest
         callback?.Invoke();
     });
 
+    public bool IsOld => takenAt != 0 && ANetManager.Instance.unixTimeStamp - takenAt > Fresh;
+
     public void Take(List<SDailyMission> missions)
     {
+        takenAt = ANetManager.Instance.unixTimeStamp;
         allClearMission = missions.Find(IsAllClear);
         allClearMissionInfo = DailyMissionDataTable.GetDailyMissionInfo(allClearMission.dmsId);
         dailyMissionList = missions.FindAll(static mission => !IsAllClear(mission));

@@ -81,11 +81,12 @@ public sealed class STimeQuest
         if (unconfirmedTimeMissions.Remove(tmsId)) Store.Set(KeyOf(tmsId), 1);
     }
 
-    /// <summary>Drops what has ended.</summary>
-    public void RefreshTimeLimitOver()
+    /// <summary>Drops what has ended, and tells whether there was any.</summary>
+    public bool RefreshTimeLimitOver()
     {
-        timeMission.RemoveAll(static set => set.toTs <= ANetManager.Instance.unixTimeStamp);
+        var ended = timeMission.RemoveAll(static set => set.toTs <= ANetManager.Instance.unixTimeStamp);
         NoteUnseen();
+        return ended > 0;
     }
 
     private static string KeyOf(int tmsId) => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.ConfirmTimeMission, tmsId);

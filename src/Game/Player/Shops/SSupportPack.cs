@@ -46,6 +46,8 @@ public sealed class SSupportPack
     /// <summary>Whether a complete set waits for its reward.</summary>
     public bool IsEventPackSetReward => setAttainState.Exists(static state => state.rewarded == 0 && IsComplete(state));
 
+    public bool HasEnded => currEvent.Exists(static pack => pack.toTs > 0 && pack.toTs <= ANetManager.Instance.unixTimeStamp);
+
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
     /// <summary>Fetches the packs and the player's sets. The callback runs when both are there.</summary>

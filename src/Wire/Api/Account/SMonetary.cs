@@ -25,7 +25,11 @@ public sealed record SMonetary
     public int fs { get; init; }
 
     /// <summary>How many of each board item, by <see cref="EPuzzleItemType"/>.</summary>
-    public IReadOnlyList<int> gItems { get; init; } = [0, 0, 0];
+    public IReadOnlyList<int> gItems
+    {
+        get;
+        init => field = [.. (value ?? []).Concat([0, 0, 0]).Take(Math.Max(3, value?.Count ?? 0))];
+    } = [0, 0, 0];
 
     /// <summary>The currency of the ranking shop.</summary>
     public int rsc { get; init; }
