@@ -4,7 +4,7 @@ namespace GameLib.Tests;
 
 public sealed class CollectionRewardTests : GameFixture
 {
-    private const int Top = 20300101, Trousers = 20400101, Stage = 4;
+    private const int Top = 20300301, Trousers = 20400301, Boots = 20500301, Stage = 4;
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
@@ -13,7 +13,7 @@ public sealed class CollectionRewardTests : GameFixture
     {
         var (player, ruby) = (PlayerInfo.Instance, (int)EPresentType.RUBY);
         player.avatar.Setup(new SAvatarInfo { nick = "별", sex = "f" });
-        player.inventory.parts = [Top];
+        player.inventory.parts = [Top, Boots];
         player.collection.buff = [new((int)ECollectionBenefitType.AddMove, 0.5f)];
         var server = new FakeServer().On((CollectionReward.Req _) =>
             new CollectionReward.Ack { colIds = [Stage], buffs = [new((int)ECollectionBenefitType.AddMove, 0.5f)], obtains = [new(ruby, 10, 0)] });

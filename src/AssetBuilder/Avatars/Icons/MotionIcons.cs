@@ -23,7 +23,11 @@ internal static class MotionIcons
         ("anim_ingame_middle_01", "stage_swim", [10200203, 10300202, 10400202], Palette.Blue),
         ("anim_ingame_middle_01", "stage_sprinkler", [10200204, 10300201, 10400101], Palette.Purple),
         ("anim_ingame_middle_01", "stage_wave", [20200203, 20300101, 20400101], Palette.Orange),
+        .. Contest("style_pose_01", "style_pose_02", "style_pose_03", "style_pose_04", "style_pose_05", "love_pose_02", "love_pose_03", "love_pose_04", "love_pose_05"),
     ];
+
+    private static IEnumerable<(string Clips, string Name, int[] Outfit, Tint Ground)> Contest(params string[] poses) =>
+        poses.Select(static (pose, i) => ("anim_contest", pose, i % 2 == 0 ? (int[])[20200401, 22000401] : [10200421, 10300441, 10400441], Palette.Pink));
 
     public static IEnumerable<PictureSource> Pictures(string assets) =>
         moves.Select(move => Of("img_motion_" + move.Clips, move.Name, move.Outfit, move.Ground, assets));
