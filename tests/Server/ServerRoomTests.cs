@@ -17,7 +17,7 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         await hostChat.Send(new ReqWhisp(guest.Number, "이리 와", 0));
         Assert.Equal(new RecvWhisp(host.Number, "방장이야", 1, "이리 와", 0), await guestChat.Next<RecvWhisp>());
         Assert.Equal(0, (await hostChat.Next<AckWhisp>()).ResCd);
-        await hostChat.Send(new ReqWhisp(1, "거기 있어?", 0));
+        await hostChat.Send(new ReqWhisp(999_999, "거기 있어?", 0));
         Assert.Equal(-2, (await hostChat.Next<AckWhisp>()).ResCd);
 
         using var hostRoom = await SocketPlayer.Room(host);
@@ -57,6 +57,21 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         await hostRoom.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_LEAVE));
         Assert.Equal(new RcvNetRoomLeave(host.Number, 0, 0), await guestRoom.Next<RcvNetRoomLeave>());
         Assert.Equal(new RcvNetRoomReady(guest.Number, 2, 9), await guestRoom.Next<RcvNetRoomReady>());
+    }
+
+    [Fact]
+    public async Task ResidentsKeepWhoIsAloneCompany()
+    {
+        using var player = await server.Join("혼자인데");
+        using var chat = await SocketPlayer.Chat(player, 77);
+        server.Clock.Turn(TimeSpan.FromSeconds(5));
+        Assert.NotEqual(player.Number, (await chat.Next<RecvChat>()).Sn);
+        server.Clock.Turn(TimeSpan.FromSeconds(90));
+        var said = await chat.Next<RecvChat>();
+        await chat.Send(new ReqWhisp(said.Sn, "안녕하세요?", 0));
+        Assert.Equal((0, said.Nick), ((await chat.Next<AckWhisp>()) is var heard ? (heard.ResCd, heard.Nick) : default));
+        server.Clock.Turn(TimeSpan.FromSeconds(5));
+        Assert.Equal(said.Sn, (await chat.Next<RecvWhisp>()).Sn);
     }
 
     [Fact]

@@ -66,6 +66,7 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
             return;
         }
         var entered = chat.Enter(this, channel);
+        if (entered != 0) World.Talk.Greet(entered);
         Send(new AckEnterCh(entered == 0 ? full : done, entered == 0 ? channel : entered, []));
     }
 
@@ -73,7 +74,9 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
     {
         var other = whisper.Sn != Player ? chat.Find(whisper.Sn) : null;
         other?.Send(new RecvWhisp(Player, Nick, Grade, whisper.ChatMsg, whisper.Emoticon));
-        Send(new AckWhisp(other != null ? done : notHere, whisper.Sn, other?.Nick ?? "", other?.Grade ?? 0, whisper.ChatMsg, whisper.Emoticon));
+        var talker = (Nick: other?.Nick ?? "", Grade: other?.Grade ?? 0);
+        var isHeard = other != null || World.Talk.TryAnswer(this, whisper, out talker);
+        Send(new AckWhisp(isHeard ? done : notHere, whisper.Sn, talker.Nick, talker.Grade, whisper.ChatMsg, whisper.Emoticon));
     }
 
     /// <summary>Asks somebody into the room where this player is, which grants the seat. Only the server itself sends players into ranked matches.</summary>

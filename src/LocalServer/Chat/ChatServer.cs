@@ -42,6 +42,15 @@ internal sealed class ChatServer(World world)
         }
     }
 
+    /// <summary>Channels where somebody is, but not more players than that.</summary>
+    public List<byte> QuietChannels(int most)
+    {
+        lock (turn)
+        {
+            return [.. clients.Values.Where(static client => client.Channel != 0).CountBy(static client => client.Channel).Where(channel => channel.Value <= most).Select(static channel => channel.Key)];
+        }
+    }
+
     public void Add(ChatClient client)
     {
         lock (turn) clients[client.Player] = client;

@@ -1,0 +1,90 @@
+namespace GameLib.LocalServer;
+
+/// <summary>
+/// Lets the residents talk, so that nobody is alone: they greet who comes into a quiet channel, say something there now
+/// and then, and answer whispers.
+/// </summary>
+internal sealed class ResidentChat : IDisposable
+{
+    /// <summary>Where more players are, they have each other.</summary>
+    private const int mostListeners = 4;
+
+    private static readonly TimeSpan tick = TimeSpan.FromSeconds(1), betweenLines = TimeSpan.FromSeconds(70), beforeGreeting = TimeSpan.FromSeconds(4), beforeAnswer = TimeSpan.FromSeconds(3);
+
+    private readonly World world;
+    private readonly PeriodicTimer ticks;
+    private readonly Task talking;
+    private readonly Lock turn = new();
+
+    /// <summary>What is about to be said, and when.</summary>
+    private readonly List<(DateTimeOffset At, Action Say)> plans = [];
+
+    public ResidentChat(World world)
+    {
+        this.world = world;
+        ticks = new PeriodicTimer(tick, world.Clock);
+        Plan(betweenLines, Chatter);
+        talking = Talk();
+    }
+
+    public void Greet(byte channel)
+    {
+        if (world.Chat.QuietChannels(mostListeners).Contains(channel)) Plan(beforeGreeting, () => Speak(channel, "hello"));
+    }
+
+    /// <summary>Takes a whisper to somebody who isn't here. Only residents answer.</summary>
+    public bool TryAnswer(ChatClient asker, ReqWhisp whisper, out (string Nick, ushort Grade) resident)
+    {
+        var (nick, grade) = resident = world.Store.Transact(() => world.Store.Row(
+            $"SELECT nick, grade FROM player WHERE sn = {whisper.Sn} AND resident = 1", static row => (row.GetString(0), (ushort)row.GetInt32(1)), ("", default)));
+        if (nick.Length == 0) return false;
+        // A picture is answered with the same one.
+        Plan(beforeAnswer, () => asker.Send(new RecvWhisp(whisper.Sn, nick, grade, whisper.Emoticon == 0 ? Line("answer") : null, whisper.Emoticon)));
+        return true;
+    }
+
+    public void Dispose()
+    {
+        ticks.Dispose();
+        talking.Wait();
+    }
+
+    private void Plan(TimeSpan delay, Action say)
+    {
+        lock (turn) plans.Add((world.Clock.GetUtcNow() + delay, say));
+    }
+
+    private async Task Talk()
+    {
+        while (await ticks.WaitForNextTickAsync())
+        {
+            List<(DateTimeOffset At, Action Say)> due;
+            lock (turn)
+            {
+                due = plans.FindAll(plan => plan.At <= world.Clock.GetUtcNow());
+                plans.RemoveAll(due.Contains);
+            }
+            foreach (var plan in due) plan.Say();
+        }
+    }
+
+    private void Chatter()
+    {
+        foreach (var channel in world.Chat.QuietChannels(mostListeners)) Speak(channel, "say");
+        Plan(betweenLines, Chatter);
+    }
+
+    private void Speak(byte channel, string kind)
+    {
+        var line = Line(kind);
+        var (sn, nick, grade) = world.Store.Transact(() => world.Store.Row(
+            $"SELECT sn, nick, grade FROM player WHERE resident = 1 ORDER BY random() LIMIT 1", static row => (row.GetInt64(0), row.GetString(1), (ushort)row.GetInt32(2)), default));
+        if (sn != 0) world.Chat.TellChannel(channel, new RecvChat(sn, nick, grade, line, 0));
+    }
+
+    private string Line(string kind)
+    {
+        var lines = world.Rules.Rows<ResidentTalkRow>("server.tableResidentTalk").FindAll(row => row.kind == kind);
+        return world.Store.Transact(() => lines[world.Luck.Next(lines.Count)].text);
+    }
+}
