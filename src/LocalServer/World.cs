@@ -22,7 +22,7 @@ internal sealed class World : IDisposable
         // Games keep things under a player's number: two servers must not give the same one.
         var firstNumber = (options.Seed is { } known ? new Random(known) : Random.Shared).Next(1, 100_000) * 100_000L;
         Store.Run($"INSERT INTO sqlite_sequence SELECT 'player', {firstNumber} WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'player')");
-        (Chat, Talk, Duels) = (new ChatServer(this), new ResidentChat(this), new DuelQueue(this));
+        (Chat, Talk, Duels, Battles) = (new ChatServer(this), new ResidentChat(this), new DuelQueue(this), new BattleQueue(this));
     }
 
     public Database Store { get; }
@@ -47,6 +47,8 @@ internal sealed class World : IDisposable
     internal ResidentChat Talk { get; }
 
     internal DuelQueue Duels { get; }
+
+    internal BattleQueue Battles { get; }
 
     internal Connections Connections { get; } = new();
 

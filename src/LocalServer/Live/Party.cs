@@ -8,7 +8,7 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
     /// <summary>The errors, as the clients explain them.</summary>
     public const sbyte Gone = 1, Full = 2, Playing = 3, CannotStart = 4;
 
-    private const sbyte empty = -1, idle = 0, ready = 1, idleMaster = 9;
+    private const sbyte empty = -1, idle = 0, ready = 1, playing = 2, idleMaster = 9, playingMaster = 10;
 
     private const sbyte byItself = 0, kicked = 1, disconnected = -1;
 
@@ -16,6 +16,9 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
     private readonly sbyte[] states = [empty, empty, empty, empty, empty];
 
     private PartyClient? master;
+
+    /// <summary>The battle that the party was matched into last.</summary>
+    private BattleMatch? battle;
 
     public override int Port => World.Ports.Rooms;
 
@@ -25,6 +28,11 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
         var result = Gone;
         Do(() =>
         {
+            if (IsPlaying)
+            {
+                result = Playing;
+                return false;
+            }
             if (!TakeGrant(client.Player, out var wanted)) return false;
             var seat = IsFree(wanted) ? wanted : Array.IndexOf(seats, null);
             result = seat >= 0 ? (sbyte)0 : Full;
@@ -53,12 +61,65 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
 
     public bool Dance(PartyClient client, int motion) => InSeat(client, _ => TellAll(new RcvNetRoomTakeMotion(client.Player, motion)));
 
-    public bool CancelMatching(PartyClient client) => InSeat(client, _ => TellAll(new RcvNetRoomCancelMatching()));
+    /// <summary>Leads all of the party into one battle.</summary>
+    public void StartMatching(PartyClient client)
+    {
+        PartyClient[] members = [];
+        Do(() =>
+        {
+            if (client == master && !IsPlaying && Array.TrueForAll(states, static state => state is empty or ready or idleMaster)) members = [.. seats.OfType<PartyClient>()];
+            for (var seat = 0; seat < Seats && members.Length > 0; seat++)
+                if (seats[seat] != null)
+                    states[seat] = seats[seat] == master ? playingMaster : playing;
+            return true;
+        });
+        if (members.Length == 0)
+        {
+            client.Send(new RcvNetRoomError(CannotStart));
+            return;
+        }
+        // Not in the party's turn: the battle has one of its own.
+        var matched = World.Battles.Match(Type, Array.ConvertAll(members, static member => member.Player));
+        Do(() =>
+        {
+            battle = matched;
+            foreach (var member in members) member.Send(new RcvNetRoomStartMatching(member.AddressOf(matched.Port), matched.Number));
+            return true;
+        });
+    }
+
+    /// <summary>Takes the party back from a battle that has not begun.</summary>
+    public bool CancelMatching(PartyClient client)
+    {
+        long[] members = [];
+        var left = battle;
+        if (left == null || !Do(() =>
+        {
+            members = [.. seats.OfType<PartyClient>().Select(static member => member.Player)];
+            return client == master;
+        })) return false;
+        if (!left.Release(members)) return true;
+        return Do(() =>
+        {
+            for (var seat = 0; seat < Seats; seat++) Rest(seat);
+            TellAll(new RcvNetRoomCancelMatching());
+            return true;
+        });
+    }
+
+    /// <summary>A member is back from the battle.</summary>
+    public bool EndPlay(PartyClient client) => InSeat(client, seat =>
+    {
+        Rest(seat);
+        SetState(seat, states[seat]);
+    });
 
     public bool Describe(PartyClient client) => InSeat(client, _ =>
-        client.Send(new RcvNetRoomTakeRoomInfo(Number, (sbyte)Type, 0, [.. seats.Select(static seat => seat?.Player ?? 0)], [.. states])));
+        client.Send(new RcvNetRoomTakeRoomInfo(Number, (sbyte)Type, (sbyte)(IsPlaying ? 1 : 0), [.. seats.Select(static seat => seat?.Player ?? 0)], [.. states])));
 
     protected override bool CanInvite(long host, int seat) => Array.Exists(seats, client => client?.Player == host) && IsFree(seat);
+
+    private bool IsPlaying => Array.Exists(states, static state => state is playing or playingMaster);
 
     private static bool IsSeat(int seat) => seat is >= 0 and < Seats;
 
@@ -90,8 +151,14 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
         if (client != master) return;
         var next = Array.FindIndex(seats, static seat => seat != null);
         master = next >= 0 ? seats[next] : null;
-        if (master != null) SetState(next, idleMaster);
+        if (master != null) SetState(next, states[next] is playing ? playingMaster : idleMaster);
         else Close();
+    }
+
+    private void Rest(int seat)
+    {
+        if (states[seat] == playing) states[seat] = idle;
+        else if (states[seat] == playingMaster) states[seat] = idleMaster;
     }
 
     private void SetState(int seat, sbyte state)

@@ -34,12 +34,12 @@ internal sealed class PartyClient(World world, ConnectionContext connection) : S
             case SndKickOutOfRoom kick:
                 return party?.Kick(this, kick.Sn, kick.SlotIndex) == true;
             case SndMsgBase { MsgId: TcpMsgID.SND_NETROOM_START_MATCHING } when party?.Has(this) == true:
-                Send(new RcvNetRoomError(Party.CannotStart));
+                party.StartMatching(this);
                 return true;
             case SndMsgBase { MsgId: TcpMsgID.SND_NETROOM_CANCEL_MATCHING }:
                 return party?.CancelMatching(this) == true;
             case SndMsgBase { MsgId: TcpMsgID.SND_NETROOM_END_GAME_PLAY }:
-                return party?.Has(this) == true;
+                return party?.EndPlay(this) == true;
             default:
                 return false;
         }

@@ -11,6 +11,14 @@ internal static class SeasonPathRequests
         .On<FNetProtocol.AddSeasonPathMissionCount.Req, FNetProtocol.AddSeasonPathMissionCount.Ack>(Progress)
         .On<FNetProtocol.GetSeasonPathReward.Req, FNetProtocol.GetSeasonPathReward.Ack>(Reward);
 
+    /// <summary>A battle royal is over for the player, who will report the bombs used in it.</summary>
+    public static void CountPlay(Call call)
+    {
+        Renew(call);
+        call.Count(Counting.Season, EMissionType.PlayBattleRoyal, 1);
+        call.ExpectReport(Counting.Season);
+    }
+
     private static List<SSeasonPathState> Paths(Call call)
     {
         Renew(call);

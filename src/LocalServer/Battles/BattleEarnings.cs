@@ -1,0 +1,28 @@
+namespace GameLib.LocalServer;
+
+/// <summary>What a battle earns, and what grade and collections add to it.</summary>
+internal readonly record struct BattleEarnings(ushort Den, ushort BonusDen, ushort Exp, ushort BonusExp, short Points)
+{
+    /// <summary>Books the asking player's place. The fee is spent with it.</summary>
+    public static BattleEarnings Book(Call call, int rank, int players, int kills, bool isCounted)
+    {
+        var economy = call.Rules.Economy;
+        Stakes.Spend(call);
+        // The last gets a third of what the first gets.
+        var share = 1 - 2 / 3f * (rank - 1) / Math.Max(1, players - 1);
+        var (den, exp) = ((int)(economy.BattleDen * share), (int)(economy.BattleExp * share));
+        var grade = call.Rules.Rows<SGradeUpgrade>("grade.tableGradeUpgrade").Find(row => row.index == call.Grade());
+        var bonusDen = (int)(den * (grade.incDen + call.Benefit(ECollectionBenefitType.AddDen)) / 100);
+        var bonusExp = (int)(exp * call.Benefit(ECollectionBenefitType.AddExp) / 100);
+        var points = economy.BattlePoints * (players + 1 - 2 * rank) / players;
+        // Who loses is to try again.
+        if (points < 0) points /= 3;
+        call.Give(EPresentType.DEN, den + bonusDen);
+        call.Give(EPresentType.EXP, exp + bonusExp);
+        call.Score("bsp", points);
+        var record = call.Note<SBattleRoyalRecord>("royal");
+        call.SetNote("royal", new SBattleRoyalRecord(record.win + (rank == 1 ? 1 : 0), record.ko + kills));
+        if (isCounted) SeasonPathRequests.CountPlay(call);
+        return new BattleEarnings((ushort)den, (ushort)bonusDen, (ushort)exp, (ushort)bonusExp, (short)points);
+    }
+}

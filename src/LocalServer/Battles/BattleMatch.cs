@@ -1,0 +1,216 @@
+namespace GameLib.LocalServer;
+
+/// <summary>
+/// A battle royal, from the first party that gathers for it to the last player standing. Residents fill the places that
+/// are left. How it is played is in BattleMatch.Play, and what it earns in BattleMatch.Books.
+/// </summary>
+internal sealed partial class BattleMatch(World world, ENetRoomType type) : Match(world, type)
+{
+    public const int Places = 50;
+
+    private const byte stage = 1;
+
+    /// <summary>From so many on the battle can begin.</summary>
+    private const int enough = 10;
+
+    /// <summary>In seconds.</summary>
+    private const int countDown = 15;
+
+    private const float loadingWait = 60, talk = 600;
+
+    /// <summary>Somebody comes so often, after others had time to come.</summary>
+    private const float firstResident = 2, nextResident = 0.25f;
+
+    private readonly List<Fighter> fighters = [];
+    private readonly Random luck = new(Random.Shared.Next());
+
+    /// <summary>Who was matched and isn't here yet.</summary>
+    private readonly HashSet<long> expected = [];
+
+    private Queue<(long Player, string Nick)>? residents;
+    private EBattleRoyalConnectState state;
+    private float waited, untilResident = firstResident;
+    private long beginAt;
+
+    private IEnumerable<Fighter> Living => fighters.Where(static fighter => fighter.Rank == 0);
+
+    /// <summary>Keeps places for a party; false when it comes too late or there are too few.</summary>
+    public bool Expect(IReadOnlyCollection<long> party) => Do(() =>
+    {
+        if (state > EBattleRoyalConnectState.StartCountDown || fighters.Count + expected.Count + party.Count > Places) return false;
+        expected.UnionWith(party);
+        foreach (var player in party) Grant(player, -1);
+        return true;
+    });
+
+    /// <summary>Forgets a party that has thought better of it; false once the battle has begun.</summary>
+    public bool Release(IReadOnlyCollection<long> party) => Do(() =>
+    {
+        if (state > EBattleRoyalConnectState.StartCountDown) return false;
+        expected.ExceptWith(party);
+        foreach (var player in party)
+        {
+            Withdraw(player);
+            if (Find(player) != null) Leave(player);
+        }
+        return true;
+    });
+
+    public override void Close() => Do(() =>
+    {
+        base.Close();
+        foreach (var fighter in Living) fighter.Board?.Dispose();
+        return true;
+    });
+
+    protected override bool CanInvite(long host, int seat) => false;
+
+    protected override void Entered(long player, byte fee)
+    {
+        if (!expected.Remove(player) || !TryPay(player, fee, out var fighter))
+        {
+            Tell(player, new RcvBattleRoyalState(Number, 0, (sbyte)EBattleRoyalConnectState.Nothing, Now, 0, 0, 0, 0, 0));
+            return;
+        }
+        Tell(player, State());
+        Join(fighter);
+    }
+
+    protected override bool Take(long player, IChatActPacket packet)
+    {
+        if (Find(player) is not { } fighter) return false;
+        switch (packet)
+        {
+            case SndMsgBase { MsgId: TcpMsgID.SND_BATTLEROYAL_STATE }:
+                Tell(player, State());
+                return true;
+            case SndBattleRoyalUserList:
+                Tell(player, new RcvBattleRoyalPlayerList([.. Living.Select(static one => one.Player)], [.. fighters.Where(static one => one.Rank > 0).Select(static one => one.Player)]));
+                return true;
+            case SndMsgBase { MsgId: TcpMsgID.SND_BATTLEROYAL_READY } when state == EBattleRoyalConnectState.StartCountZero:
+                fighter.IsLoaded = true;
+                TellLoaded();
+                return true;
+            default:
+                return state >= EBattleRoyalConnectState.PuzzlePlay && TakePlay(fighter, packet);
+        }
+    }
+
+    protected override void Left(long player)
+    {
+        if (Find(player) is { } fighter)
+        {
+            if (state < EBattleRoyalConnectState.StartCountZero) Leave(player);
+            else if (fighter.Rank == 0) PutOut(fighter);
+        }
+        if (Here.Count == 0 && expected.Count == 0) Close();
+    }
+
+    protected override void Step(float seconds)
+    {
+        waited += seconds;
+        switch (state)
+        {
+            case EBattleRoyalConnectState.WaitForUserJoin or EBattleRoyalConnectState.StartCountDown:
+                Gather(seconds);
+                break;
+            case EBattleRoyalConnectState.StartCountZero:
+                Load();
+                break;
+            case EBattleRoyalConnectState.PuzzlePlay:
+                Play(seconds);
+                break;
+            case EBattleRoyalConnectState.PuzzleResult when waited > talk:
+                Close();
+                break;
+        }
+    }
+
+    protected override void Fail()
+    {
+        GiveBack();
+        Enter(EBattleRoyalConnectState.Nothing);
+    }
+
+    private Fighter? Find(long player) => fighters.Find(fighter => fighter.Player == player);
+
+    private RcvBattleRoyalState State() => new(
+        Number, (byte)Type, (sbyte)state, Now, beginAt, (byte)Living.Count(), (byte)fighters.Count(static one => one.Rank > 0), (byte)fighters.Count(static one => one.IsVip), stage);
+
+    private void Enter(EBattleRoyalConnectState next)
+    {
+        (state, waited) = (next, 0);
+        TellAll(State());
+    }
+
+    private void Join(Fighter fighter)
+    {
+        fighters.Add(fighter);
+        TellOf(fighter, hasCome: true);
+        if (state == EBattleRoyalConnectState.WaitForUserJoin && fighters.Count >= enough)
+        {
+            beginAt = Now + countDown;
+            Enter(EBattleRoyalConnectState.StartCountDown);
+        }
+    }
+
+    private void Leave(long player)
+    {
+        var fighter = Find(player)!;
+        fighters.Remove(fighter);
+        GiveBack(fighter);
+        TellOf(fighter, hasCome: false);
+        if (state == EBattleRoyalConnectState.StartCountDown && fighters.Count < enough) Enter(EBattleRoyalConnectState.WaitForUserJoin);
+    }
+
+    private void TellOf(Fighter fighter, bool hasCome) => TellAll(new RcvBattleRoyalPlayerNickname(
+        hasCome, fighter.Player, fighter.Nick, fighter.IsVip, [.. fighters.Select(static one => one.Player)], [.. fighters.Where(static one => one.IsVip).Select(static one => one.Player)]));
+
+    private void Gather(float seconds)
+    {
+        if (state == EBattleRoyalConnectState.StartCountDown && Now >= beginAt)
+        {
+            expected.Clear();
+            WithdrawAll();
+            Enter(EBattleRoyalConnectState.StartCountZero);
+            return;
+        }
+        // A party that was matched and never came leaves nobody to wait for.
+        if (Here.Count == 0 && waited > loadingWait) Close();
+        untilResident -= seconds;
+        if (Here.Count == 0 || untilResident > 0 || fighters.Count + expected.Count >= Places) return;
+        untilResident = nextResident;
+        residents ??= new Queue<(long, string)>(InviteResidents());
+        if (residents.TryDequeue(out var resident)) Join(new Fighter(resident.Player, resident.Nick, false, Opponents.ForBattle(World.Rules, stage, DrawSkill(), luck.Next())));
+    }
+
+    /// <summary>Of three, two are novices, and one in twenty is good.</summary>
+    private float DrawSkill() => luck.NextSingle() switch
+    {
+        < 0.6f => 0,
+        < 0.95f => 1,
+        _ => 2,
+    };
+
+    private void Load()
+    {
+        // Residents take a moment, too.
+        foreach (var fighter in fighters)
+            if (fighter is { Board: not null, IsLoaded: false } && luck.NextSingle() < 0.02f)
+            {
+                fighter.IsLoaded = true;
+                TellLoaded();
+            }
+        var isLate = waited > loadingWait;
+        if (!isLate && fighters.Exists(static fighter => !fighter.IsLoaded && fighter.Rank == 0)) return;
+        foreach (var late in Living.Where(static fighter => !fighter.IsLoaded).ToArray())
+        {
+            Tell(late.Player, State() with { State = (sbyte)EBattleRoyalConnectState.LoadingTimeOut });
+            GiveBack(late);
+            late.GoOut(Living.Count(), Now);
+        }
+        Begin();
+    }
+
+    private void TellLoaded() => TellAll(new RcvBattleRoyalDoneLoad([.. fighters.Where(static fighter => fighter.IsLoaded).Select(static fighter => fighter.Player)]));
+}

@@ -1,0 +1,20 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Brings parties together in one battle, for as long as it gathers.</summary>
+internal sealed class BattleQueue(World world)
+{
+    private readonly Lock turn = new();
+    private readonly Dictionary<ENetRoomType, BattleMatch> gathering = [];
+
+    /// <summary>A battle that keeps places for all of a party.</summary>
+    public BattleMatch Match(ENetRoomType type, IReadOnlyCollection<long> party)
+    {
+        lock (turn)
+        {
+            if (gathering.TryGetValue(type, out var battle) && battle.Expect(party)) return battle;
+            battle = gathering[type] = world.Live.Open(new BattleMatch(world, type));
+            battle.Expect(party);
+            return battle;
+        }
+    }
+}

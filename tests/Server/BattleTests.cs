@@ -1,0 +1,67 @@
+namespace GameLib.Tests;
+
+public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixture>
+{
+    private const byte free = 0, heart = 1;
+
+    /// <summary>Two strangers among residents: one goes out early, the other sees the end.</summary>
+    [Fact]
+    public async Task FiftyFightAndOneIsLeft()
+    {
+        using var one = await Battler.Join(server, "일등할래");
+        using var other = await Battler.Join(server, "같이하자");
+        var hearts = await one.Hearts();
+        await one.Start(heart);
+        await other.Start(free);
+        var joined = await one.Hear<RcvBattleRoyalPlayerNickname>(server, static news => news.AliveCnt!.Length == 50);
+        Assert.Equal(50, joined.AliveCnt!.Distinct().Count());
+        await one.State(server, EBattleRoyalConnectState.StartCountZero);
+        await one.Say(TcpMsgID.SND_BATTLEROYAL_READY);
+        await other.Say(TcpMsgID.SND_BATTLEROYAL_READY);
+        var play = await one.State(server, EBattleRoyalConnectState.PuzzlePlay);
+        Assert.Equal((50, 1), (play.AliveCnt, play.Stage));
+
+        // Blows arrive, and hit somebody who lives.
+        while (server.Clock.Seconds <= play.BeginAt + BattleClock.IntroSeconds) server.Clock.Turn(TimeSpan.FromSeconds(1));
+        await other.Battle.Send(new SndBattleRoyalAttack(1, 0, 4, 0, 1));
+        var blow = (await one.Hear<RcvBattleRoyalAttack>(server, news => news.Attacks!.Any(row => row.Fr == other.Player.Number))).Attacks!.First(row => row.Fr == other.Player.Number);
+        Assert.Contains(blow.To, joined.AliveCnt!);
+
+        // Lives don't come back, and nobody is blamed who never struck.
+        await other.Battle.Send(new SndBattleRoyalHpState(0, 9, one.Player.Number));
+        var end = (await one.Hear<RcvBattleRoyalHpState>(server, news => news.UnderAttacks!.Any(row => row.Sn == other.Player.Number && row.Life == 0))).UnderAttacks!.First(row => row.Sn == other.Player.Number);
+        Assert.NotEqual(one.Player.Number, end.Attacker);
+        await other.Say(TcpMsgID.SND_BATTLEROYAL_RESULT);
+        var early = await other.Hear<RcvBattleRoyalResult>(server, static _ => true);
+        Assert.Equal(50, early.Ranks!.Single(row => row.Sn == other.Player.Number).Rank);
+
+        await one.State(server, EBattleRoyalConnectState.PuzzleResult);
+        Assert.InRange(server.Clock.Seconds - play.BeginAt, 150, 400);
+        await one.Say(TcpMsgID.SND_BATTLEROYAL_RESULT);
+        var result = await one.Hear<RcvBattleRoyalResult>(server, static _ => true);
+        // Who does nothing at all is never put out by the board, and so wins here.
+        Assert.Equal(Enumerable.Range(1, 50), result.Ranks!.Select(static row => (int)row.Rank));
+        Assert.Equal(one.Player.Number, result.Ranks![0].Sn);
+        Assert.True(result.Den > early.Den && result.Bsp > 0 && early.Bsp < 0);
+        Assert.Equal(hearts - 1, await one.Hearts());
+
+        // The party is back, and the next battle begins without a restart of anything.
+        one.Battle.Dispose();
+        await one.Party.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_END_GAME_PLAY));
+        await one.Start(free);
+        await one.State(server, EBattleRoyalConnectState.StartCountDown);
+    }
+
+    [Fact]
+    public async Task APartyThatThinksBetterOfItPaysNothing()
+    {
+        using var master = await Battler.Join(server, "마음변해");
+        var hearts = await master.Hearts();
+        await master.Start(heart);
+        await master.State(server, EBattleRoyalConnectState.WaitForUserJoin);
+        Assert.Equal(hearts - 1, await master.Hearts());
+        await master.Party.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_CANCEL_MATCHING));
+        await master.Party.Next<RcvNetRoomCancelMatching>();
+        Assert.Equal(hearts, await master.Hearts());
+    }
+}

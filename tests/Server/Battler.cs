@@ -1,0 +1,73 @@
+using System.Collections.Concurrent;
+
+namespace GameLib.Tests;
+
+/// <summary>A player in a party and in a battle royal, who hears everything and says only what the test says.</summary>
+internal sealed class Battler : IDisposable
+{
+    private readonly ConcurrentQueue<IChatActPacket> heard = new();
+
+    public required ServerPlayer Player { get; init; }
+
+    public required SocketPlayer Party { get; init; }
+
+    public SocketPlayer Battle { get; private set; } = null!;
+
+    public static async Task<Battler> Join(ServerFixture server, string nick)
+    {
+        var player = await server.Join(nick);
+        var party = await SocketPlayer.Room(player);
+        await party.Send(new SndGameRoomEntry((sbyte)ENetRoomType.BattleRoyal, 0, 0));
+        await party.Next<RcvNetRoomEntry>();
+        return new Battler { Player = player, Party = party };
+    }
+
+    /// <summary>Lets the party be matched, and goes where it leads.</summary>
+    public async Task Start(byte fee)
+    {
+        await Party.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_START_MATCHING));
+        var match = await Party.Next<RcvNetRoomStartMatching>();
+        Battle = await SocketPlayer.Connect(match.Addr!, PacketIndex.FromPvpServer, Player.Token);
+        await Battle.Next<AckSession>();
+        await Battle.Send(new SndBattleRoyalEntry((byte)ENetRoomType.BattleRoyal, fee, match.GameNo));
+        _ = Task.Run(async () =>
+        {
+            try
+            {
+                while (await Battle.Next() is { } packet) heard.Enqueue(packet);
+            }
+            catch (Exception e) when (e is OperationCanceledException or ObjectDisposedException or InvalidOperationException)
+            {
+                // The test is over.
+            }
+        });
+    }
+
+    public Task Say(sbyte message) => Battle.Send(new SndMsgBase(message));
+
+    /// <summary>Lets time pass until something is heard that fits.</summary>
+    public async Task<T> Hear<T>(ServerFixture server, Func<T, bool> fits) where T : class
+    {
+        for (var patience = 0; patience < 5000; patience++)
+        {
+            while (heard.TryDequeue(out var packet))
+                if (packet is T found && fits(found))
+                    return found;
+            server.Clock.Turn(TimeSpan.FromSeconds(0.25));
+            await Task.Delay(1);
+        }
+        throw new TimeoutException($"Nothing like {typeof(T).Name} was heard.");
+    }
+
+    public Task<RcvBattleRoyalState> State(ServerFixture server, EBattleRoyalConnectState state) =>
+        Hear<RcvBattleRoyalState>(server, heard => heard.State == (sbyte)state);
+
+    public async Task<int> Hearts() => (await Player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance.heart;
+
+    public void Dispose()
+    {
+        Battle?.Dispose();
+        Party.Dispose();
+        Player.Dispose();
+    }
+}
