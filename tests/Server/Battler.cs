@@ -53,6 +53,8 @@ internal sealed class Battler : IDisposable
             while (heard.TryDequeue(out var packet))
                 if (packet is T found && fits(found))
                     return found;
+            // Servers give up who is silent, and measure that in real time.
+            if (patience % 50 == 0) await Say(TcpMsgID.REQ_PING);
             server.Clock.Turn(TimeSpan.FromSeconds(0.25));
             await Task.Delay(1);
         }
