@@ -54,7 +54,11 @@ internal sealed class Battler : IDisposable
                 if (packet is T found && fits(found))
                     return found;
             // Servers give up who is silent, and measure that in real time.
-            if (patience % 50 == 0) await Say(TcpMsgID.REQ_PING);
+            if (patience % 50 == 0)
+            {
+                await Say(TcpMsgID.REQ_PING);
+                await Party.Send(new SndMsgBase(TcpMsgID.REQ_PING));
+            }
             server.Clock.Turn(TimeSpan.FromSeconds(0.25));
             await Task.Delay(1);
         }
