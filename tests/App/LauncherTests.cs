@@ -24,7 +24,7 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         {
             if (++frames % 20 == 0) Press(name);
             if (transport.Refusals > 1) transport.Path = null;
-            return CanvasMain.instance?.buttons.Object.IsVisible == true;
+            return FrontPage.instance?.buttons.Object.IsVisible == true;
         }, $"the main menu, with {path} refused");
         Assert.True(transport.Refusals > 1);
     }

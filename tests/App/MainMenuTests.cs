@@ -21,7 +21,7 @@ public sealed class MainMenuTests : GameFixture
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
-    private static bool IsFrontPage => CanvasMain.instance is { loadSceneName: "", buttons.Object.IsVisible: true } && MainManager.sceneStete.Value == ESceneStete.Idle;
+    private static bool IsFrontPage => CanvasMain.instance is { loadSceneName: "" } && FrontPage.instance is { buttons.Object.IsVisible: true } && MainManager.sceneStete.Value == ESceneStete.Idle;
 
     [Theory]
     [InlineData(0, 0)]
@@ -63,9 +63,9 @@ public sealed class MainMenuTests : GameFixture
         server.On((Bedges.Req _) => new Bedges.Ack { vg = now + 3, t = (int)(now + 4000), bossSchedule = new() { fr = now - 9, to = now + 200_000 }, bossReward = 1, rank = 1 });
         Enter();
         var signs = new List<TownSign>();
-        Menu.town.Object.GetAllBelow(signs);
+        FrontPage.instance!.town.Object.GetAllBelow(signs);
         int Shown() => signs.Count(static sign => sign.Object.IsVisible);
-        Assert.Equal((3, true, false), (Shown(), Menu.town[3].HasNews, Menu.town[1].HasNews));
+        Assert.Equal((3, true, false), (Shown(), FrontPage.instance!.town[3].HasNews, FrontPage.instance!.town[1].HasNews));
         World.Run(5);
         Assert.Equal(2, Shown());
     }
@@ -74,11 +74,11 @@ public sealed class MainMenuTests : GameFixture
     public void ScreensOpenOverTheFrontPageAndBackLeadsToIt()
     {
         Enter();
-        foreach (var type in CanvasMain.menuDic_.Keys)
+        foreach (var place in MenuPlaces.All.Where(static place => place.Scene.Length > 0))
         {
-            Menu.SetUIActive(type);
-            Until(() => Menu.loadSceneName == CanvasMain.menuDic_[type] && MainManager.sceneStete.Value == ESceneStete.Idle);
-            Assert.False(Menu.buttons.Object.IsVisible);
+            Menu.SetUIActive(place.Type);
+            Until(() => Menu.loadSceneName == place.Scene && MainManager.sceneStete.Value == ESceneStete.Idle);
+            Assert.False(FrontPage.instance!.buttons.Object.IsVisible);
             EscapeManager.instance.EscapePop();
             Until(static () => IsFrontPage);
         }
@@ -114,11 +114,11 @@ public sealed class MainMenuTests : GameFixture
     public void ABuildingComesForwardBeforeItOpens()
     {
         Enter();
-        var building = Menu.town.Object.GetBelow<PerspectiveMainButton>()!;
+        var building = FrontPage.instance!.town.Object.GetBelow<PerspectiveMainButton>()!;
         building.OnEnter(false);
         World.Run(1);
         Assert.Equal((1.4f, true), (building.Object.LocalScale.X, building.isEnter));
-        Menu.town.AllExit();
+        FrontPage.instance!.town.AllExit();
         World.Run(1);
         Assert.Equal((1f, false, ESceneStete.Idle), (building.Object.LocalScale.X, building.isEnter, MainManager.sceneStete.Value));
     }
@@ -171,13 +171,13 @@ public sealed class MainMenuTests : GameFixture
         SetLevel(3);
         World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.IAPPamphletDontView, 1), 1);
         Enter();
-        Assert.True(Menu.pamphlets.Object.IsVisible);
+        Assert.True(FrontPage.instance!.pamphlets.Object.IsVisible);
         EscapeManager.instance.EscapePop();
-        Until(static () => !Menu.pamphlets.Object.IsShown);
+        Until(static () => !FrontPage.instance!.pamphlets.Object.IsShown);
         Assert.True(Ui.topMenu.Object.IsVisible);
         Menu.SetUIActive(EMAIN_UI_TYPE.MAIN);
         Until(static () => IsFrontPage);
-        Assert.False(Menu.pamphlets.Object.IsShown);
+        Assert.False(FrontPage.instance!.pamphlets.Object.IsShown);
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public sealed class DressingRoomTests : GameFixture
 
     private static MainUIWardrobe Wardrobe => DressingRoom.instance!.wardrobe;
 
-    private static WardrobeManager Fitting => MainManager.Instance.wardrobeMgr;
+    private static WardrobeManager Fitting => WardrobeManager.Instance;
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 

@@ -19,7 +19,7 @@ public sealed class GiftsRoadTests(ServerFixture server) : IClassFixture<ServerF
             GameScenes.Define(World.Current.Scenes);
             CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
         });
-        game.Until(static () => CanvasMain.instance?.buttons.Object.IsVisible == true && !Ui.isSceneLoading, "the main menu");
+        game.Until(static () => FrontPage.instance?.buttons.Object.IsVisible == true && !Ui.isSceneLoading, "the main menu");
         // Who only looks at the board is there, too.
         game.Do(static () => CanvasMain.instance!.ShowAttendance());
         TakeRewards(game);

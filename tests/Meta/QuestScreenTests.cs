@@ -24,7 +24,7 @@ public sealed class QuestScreenTests : GameFixture
 
     private static UIMainObtain Rewards => CommonUIInstance.instance.obtainWindow;
 
-    private static bool IsFrontPage => CanvasMain.instance is { loadSceneName: "", buttons.Object.IsVisible: true } && MainManager.sceneStete.Value == ESceneStete.Idle;
+    private static bool IsFrontPage => CanvasMain.instance is { loadSceneName: "" } && FrontPage.instance is { buttons.Object.IsVisible: true } && MainManager.sceneStete.Value == ESceneStete.Idle;
 
     [Fact]
     public void AQuestIsDoneMissionByMissionAndLeadsToTheNext()

@@ -100,7 +100,7 @@ public sealed partial class CommonModulesInstance
                 EscapeManager.ClearEscape();
                 TrashAssetUnload();
                 MainManager.sceneStete.Value = ESceneStete.Enter;
-                MainManager.LoadMain(CompleteThis);
+                MainEntry.LoadMain(CompleteThis);
                 break;
             case ESCENE_TYPE.STREET:
                 EscapeManager.ClearEscape();

@@ -7,10 +7,8 @@ public static class GameScenes
     {
         scenes.Define("01.Launcher", LauncherScene.Build);
         scenes.Define("02.Main", MainScene.Build);
-        MainScene.DefineScreens(scenes);
-        MenuScreen.Define(scenes, "Quest", static () => new MainQuest());
-        MenuScreen.Define(scenes, "ItemShop", static () => new ItemShopMain());
-        MenuScreen.Define(scenes, "SupportPack", static () => new SupportPackMain());
+        MenuPlaces.Define(scenes);
+        scenes.Define("04.Street", new MenuPlace(EMAIN_UI_TYPE.NONE, "menu_plaza") { Scene = "04.Street" }.Build);
         scenes.Define("05.Puzzle", PuzzleScene.Build);
     }
 }

@@ -25,6 +25,10 @@ public sealed class MainUIInbox : MenuScreen
 
     private static PlayerInfo Player => PlayerInfo.Instance;
 
+    /// <summary>Brings the mail up to date, with its senders together, not one by one.</summary>
+    public static void Fetch(Action go, Action back) => NetHelper.RequestInboxList(
+        All, () => OtherInfo.instance.RequestPreloadOtherInfos([.. Player.mail.mailInfo.Select(static mail => mail.sn)], false, go), back);
+
     /// <summary>Opens a tab.</summary>
     public void SetInboxListView(string _kind)
     {
@@ -58,26 +62,18 @@ public sealed class MainUIInbox : MenuScreen
         btnAllReject = Content.AddSecondary("inbox_btn_all_reject").At(Anchor.BottomRight, -290, 14).OnTap(RejectAll, ESOUND_EFFECT.button_Press).Hidden();
     }
 
-    protected override void OnStart() => NetHelper.RequestInboxList(All, () =>
+    protected override void OnStart()
     {
-        if (!IsAlive) return;
-        // The senders come together, not one by one.
-        OtherInfo.instance.RequestPreloadOtherInfos([.. Player.mail.mailInfo.Select(static mail => mail.sn)], false, Open);
-    }, Leave);
+        var mail = Player.mail;
+        (mail.mailRefill, mail.mailReceive, mail.mailDecline) = (ScrollRefill, ItemReceive, number => FriendDecline([number], 0));
+        SetInboxListView(All);
+        Ready();
+    }
 
     protected override void OnDestroy()
     {
         var mail = Player.mail;
         (mail.mailRefill, mail.mailReceive, mail.mailDecline) = (null, null, null);
-    }
-
-    private void Open()
-    {
-        if (!IsAlive) return;
-        var mail = Player.mail;
-        (mail.mailRefill, mail.mailReceive, mail.mailDecline) = (ScrollRefill, ItemReceive, number => FriendDecline([number], 0));
-        SetInboxListView(All);
-        Ready();
     }
 
     private void ScrollRefill()

@@ -22,7 +22,7 @@ public sealed class GiftScreensScene : TestScene
         GameScenes.Define(scenes);
         scenes.Open("02.Main");
         Step("a leaflet", static () => { });
-        Step("is read", static () => { }, static () => Menu.pamphlets.Object.IsShown);
+        Step("is read", static () => { }, static () => FrontPage.instance!.pamphlets.Object.IsShown);
         Step("another", static () => EscapeManager.instance.EscapePop());
         Step("is the last", static () => EscapeManager.instance.EscapePop());
         Step("a week is nearly full", static () =>
@@ -30,7 +30,7 @@ public sealed class GiftScreensScene : TestScene
             ANetManager.Instance.transport = new DayServer();
             Menu.isAttendance = true;
             Menu.SetUIActive(EMAIN_UI_TYPE.ATTENDANCE);
-        }, static () => !Menu.pamphlets.Object.IsShown && Board.btnObtain.Object.IsVisible);
+        }, static () => !FrontPage.instance!.pamphlets.Object.IsShown && Board.btnObtain.Object.IsVisible);
         Step("the stamp", static () => Board.btnObtain.Click());
         Step("comes down", static () => { });
         Step("and brings gifts", static () => { }, static () => Ui.obtainWindow.Object.IsShown);
@@ -50,7 +50,7 @@ public sealed class GiftScreensScene : TestScene
             Menu.SetUIActive(EMAIN_UI_TYPE.MAIN);
             Menu.SetUIActive(EMAIN_UI_TYPE.INVENTORY);
         });
-        Step("how to get fabric", static () => Menu.materialInventory.Object.GetBelow<GridLayout>()!.Object.Children[^1].Get<Button>()!.Click());
+        Step("how to get fabric", static () => Menu.Object.GetBelow<MaterialInventory>()!.Object.GetBelow<GridLayout>()!.Object.Children[^1].Get<Button>()!.Click());
         Step("and vouchers", static () => Ui.itemObtainPath.Set(EPresentType.PARTS_EXCHANGE_VOUCHER));
         Step("help for a screen", static () =>
         {

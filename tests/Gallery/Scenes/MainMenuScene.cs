@@ -3,6 +3,8 @@ namespace GameLib.Gallery.Scenes;
 /// <summary>The main menu of a player who has come some way.</summary>
 public sealed class MainMenuScene : TestScene
 {
+    private static ShoppingMallEntry Mall => World.Current.Scenes.Active.Find("Shopping mall")!.GetBelow<ShoppingMallEntry>()!;
+
     public override void Build()
     {
         var player = PlayerInfo.Instance;
@@ -18,23 +20,23 @@ public sealed class MainMenuScene : TestScene
         scenes.Open("02.Main");
         Step("the front page comes in", static () => { });
         Step("and takes input", static () => { }, static () => MainManager.sceneStete.Value == ESceneStete.Idle);
-        Step("a thought about a mission", static () => CanvasMain.instance!.buttons.questPlayerMent.SetQuestPlayerMent(EMissionType.PuzzleStage));
+        Step("a thought about a mission", static () => FrontPage.instance!.buttons.questPlayerMent.SetQuestPlayerMent(EMissionType.PuzzleStage));
         Step("which shop", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.SHOPPING_MALL));
-        Step("is open", static () => { }, static () => CanvasMain.instance!.shoppingMall.Object.IsShown && CanvasMain.instance!.buttons.Object.IsVisible);
-        Step("none", static () => CanvasMain.instance!.shoppingMall.Close());
-        Step("a building comes forward", static () => CanvasMain.instance!.town.Object.GetBelow<PerspectiveMainButton>()!.OnEnter(false));
+        Step("is open", static () => { }, static () => Mall.Object.IsShown && FrontPage.instance!.buttons.Object.IsVisible);
+        Step("none", static () => Mall.Close());
+        Step("a building comes forward", static () => FrontPage.instance!.town.Object.GetBelow<PerspectiveMainButton>()!.OnEnter(false));
         Step("news everywhere", static () =>
         {
             var menu = CanvasMain.instance!;
-            menu.buttons.ShowNews(menu.town, true);
-            menu.town.BpAssemblyCoolDown(ANetManager.Instance.unixTimeStamp + 3700);
-            menu.buttons.Object.GetBelow<MainMenuMusicController>()!.OnEnter();
+            FrontPage.instance!.buttons.ShowNews(FrontPage.instance!.town, true);
+            FrontPage.instance!.town.BpAssemblyCoolDown(ANetManager.Instance.unixTimeStamp + 3700);
+            FrontPage.instance!.buttons.Object.GetBelow<MainMenuMusicController>()!.OnEnter();
         });
-        Step("and goes back", static () => CanvasMain.instance!.town.AllExit());
+        Step("and goes back", static () => FrontPage.instance!.town.AllExit());
         Step("the stages", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.GAME_START), static () => CanvasMain.instance!.loadSceneName == "GameStart");
         Step("can be chosen", static () => { });
         Step("and left", static () => CanvasMain.instance!.UnloadMenu());
-        Step("for the front page", static () => { }, static () => CanvasMain.instance!.buttons.Object.IsVisible);
+        Step("for the front page", static () => { }, static () => FrontPage.instance!.buttons.Object.IsVisible);
         Step("a place that opens later", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.INBOX));
         Step("says so", static () => { });
         Step("and is left", static () => CanvasMain.instance!.UnloadMenu());

@@ -25,7 +25,7 @@ public sealed class PacksScene : TestScene
         (ANetManager.Instance.transport, ANetManager.Instance.playerSession.token) = (new PackServer(), "token");
         var scenes = World.Current.Scenes;
         SupportPackMain main = null!;
-        MenuScreen.Define(scenes, "Packs", () => main = new SupportPackMain());
+        scenes.Define("Packs", new MenuPlace(EMAIN_UI_TYPE.NONE) { Scene = "Packs", Make = () => main = new SupportPackMain() }.Build);
         scenes.Open("Packs");
         Step("the packs", static () => { });
         Step("of a support pack", () => main.SelectLeftTab(support));

@@ -40,9 +40,9 @@ public sealed class WardrobeScene : TestScene
         var scenes = World.Current.Scenes;
         GameScenes.Define(scenes);
         scenes.Open("DressingRoom");
-        Step("the hair", static () => { }, static () => MainManager.Instance.wardrobeMgr.IsWear(20200275));
+        Step("the hair", static () => { }, static () => WardrobeManager.Instance.IsWear(20200275));
         Step("another", static () => Tap(1));
-        Step("is worn", static () => { }, static () => !MainManager.Instance.wardrobeMgr.IsWear(20200275));
+        Step("is worn", static () => { }, static () => !WardrobeManager.Instance.IsWear(20200275));
         foreach (var slot in EEnumsAvatar.tagParts.Keys.Where(static slot => slot != EAVATAR_PARTS.HAIR))
         {
             Step($"{slot}", () => Wardrobe.SelectPartsArea(slot));

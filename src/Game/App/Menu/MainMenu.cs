@@ -9,12 +9,6 @@ public sealed class MainMenu : UiPart
     /// <summary>How far the start button swells with each beat of the menu's music.</summary>
     private const float Swell = 1.045f, BeatSeconds = 0.55f;
 
-    /// <summary>From how many points on the support packs hand out a piece of one's choice.</summary>
-    private const int MileageGoal = 500;
-
-    /// <summary>The buildings of the town.</summary>
-    private const int Contest = 1, EventTower = 2, Plaza = 3, Tailor = 4;
-
     private readonly Dictionary<EMAIN_UI_TYPE, MenuButton> ways = [];
     private MainMenuProfile profile = null!;
     private MenuButton btnTimeMission = null!;
@@ -37,21 +31,9 @@ public sealed class MainMenu : UiPart
     /// <param name="isTimeMissionDone">Whether the server has seen a time mission done.</param>
     public void ShowNews(PerspectiveMain town, bool isTimeMissionDone)
     {
-        var (player, content) = (PlayerInfo.Instance, ContentInfo.Instance);
-        ways[QUEST].HasNews = player.isQuestMissionRedDot || player.quest.IsBootyRewardObtain() || player.dailyQuest.IsExistRewardObtainPossible();
-        ways[INBOX].HasNews = player.isRequestInbox;
-        ways[FRIEND].HasNews = player.isFriendPresentSendPossible;
-        ways[RANKING].HasNews = content.ranking.isRankingReward;
-        ways[WARDROBE].HasNews = player.inventory.isNewObtainParts;
-        ways[LICENSE_CENTER].HasNews = GradeDataTable.TryCurrUpgradePossible();
-        ways[SUPPORT_PACK].HasNews = content.supportPack.IsEventPackSetReward || player.monetary.mileage >= MileageGoal;
-        ways[BATTLE_PATH].HasNews = player.seasonPath.IsSeasonPathRewardPossible();
-        ways[SHOPPING_MALL].HasNews = content.itemShop.isRefreshCountRefresh;
-        btnTimeMission.HasNews = isTimeMissionDone || player.isNewTimeMission();
-        town[Contest].HasNews = content.contest.IsEndContestRewardPossible() || content.contest.IsBonusVotePossible();
-        town[EventTower].HasNews = content.eventTower.TryExistNewEventStage();
-        town[Plaza].HasNews = content.worldBoss.isWorldBossReward || player.starSquareNextHeartObtainTime < ANetManager.Instance.unixTimeStamp;
-        town[Tailor].HasNews = player.inventory.isAssemblyComplete;
+        foreach (var (type, way) in ways) way.HasNews = MenuPlaces.Of(type).HasNews?.Invoke() == true;
+        btnTimeMission.HasNews = isTimeMissionDone || PlayerInfo.Instance.isNewTimeMission();
+        town.ShowNews();
     }
 
     /// <summary>Time missions are offered only now and then.</summary>
@@ -61,7 +43,7 @@ public sealed class MainMenu : UiPart
     {
         profile = this.AddPart(new MainMenuProfile()).At(Anchor.TopLeft, 18, -14).SlidesIn(-420, 0);
         questPlayerMent = this.AddPart(new MainMenuPlayerMent()).At(Anchor.TopLeft, 262, -132).Hidden();
-        btnTimeMission = this.AddPart(new MenuButton("clock", "menu_time_mission")).At(Anchor.TopRight, -26, -172).SlidesIn(200, 0).Hidden();
+        btnTimeMission = this.AddPart(new MenuButton("clock", MenuPlaces.Of(TIME_MISSION).Name)).At(Anchor.TopRight, -26, -172).SlidesIn(200, 0).Hidden();
         btnTimeMission.Button.OnTap(static () => Menu.SetUIActive(TIME_MISSION));
         this.AddPart(new MainMenuMusicController()).At(Anchor.TopRight, 0, -92);
         AddBar();
@@ -97,24 +79,25 @@ public sealed class MainMenu : UiPart
     {
         var bar = this.AddImage("panel_card").Named("Ways").At(Anchor.BottomLeft, 18, 14).Size(896, 118).SlidesIn(0, -200);
         var row = bar.AddRow(4, Anchor.Center).Fill(new Margins(8, 4, 8, 2));
-        Add(QUEST, "quest", "menu_quest", "QUEST");
-        Add(INBOX, "mail", "menu_inbox");
-        Add(FRIEND, "friends", "menu_friend");
-        Add(RANKING, "trophy", "menu_ranking");
-        Add(WARDROBE, "hanger", "menu_wardrobe");
-        Add(COLLECTION, "star", "menu_collection");
-        Add(LICENSE_CENTER, "crown", "menu_license", "LICENSE_CENTER");
-        Add(SUPPORT_PACK, "gift", "menu_support_pack", "SUPPORT_PACK", MenuGate.SupportPack);
-        Add(BATTLE_PATH, "bolt", "menu_battle_path");
-        Add(SHOPPING_MALL, "cart", "menu_shop");
+        Add(QUEST, "quest", "QUEST");
+        Add(INBOX, "mail");
+        Add(FRIEND, "friends");
+        Add(RANKING, "trophy");
+        Add(WARDROBE, "hanger");
+        Add(COLLECTION, "star");
+        Add(LICENSE_CENTER, "crown", "LICENSE_CENTER");
+        Add(SUPPORT_PACK, "gift", "SUPPORT_PACK");
+        Add(BATTLE_PATH, "bolt");
+        Add(SHOPPING_MALL, "cart");
 
-        void Add(EMAIN_UI_TYPE type, string sign, string text, string? name = null, MenuGate gate = default)
+        void Add(EMAIN_UI_TYPE type, string sign, string? name = null)
         {
-            var way = row.AddPart(new MenuButton(sign, text));
+            var place = MenuPlaces.Of(type);
+            var way = row.AddPart(new MenuButton(sign, place.Name));
             if (name != null) way.Named(name);
             way.Button.OnTap(() =>
             {
-                if (gate.Try()) Menu.SetUIActive(type);
+                if (place.Gate.Try()) Menu.SetUIActive(type);
             });
             ways.Add(type, way);
         }

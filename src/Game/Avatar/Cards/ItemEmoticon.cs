@@ -24,6 +24,6 @@ public sealed class ItemEmoticon : UiPart
         ANetManager.ReplaceUserStateEmoticon(emoticonInfo_.emoticonId);
         PlayerInfo.Instance.avatar.SetEmoticonID(emoticonInfo_.emoticonId);
         Chosen();
-        CanvasMain.instance?.buttons.SetProfile();
+        FrontPage.instance?.buttons.SetProfile();
     }
 }

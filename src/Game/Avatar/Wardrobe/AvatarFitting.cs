@@ -32,7 +32,7 @@ public abstract class AvatarFitting : Component
     /// <summary>What the avatar stands on, and turns with.</summary>
     protected abstract SceneObject avatarPlatform { get; }
 
-    protected static WardrobeManager wardrobeMgr_ => MainManager.Instance.wardrobeMgr;
+    protected static WardrobeManager wardrobeMgr_ => WardrobeManager.Instance;
 
     /// <summary>Puts a part on; one that is worn already comes off.</summary>
     public virtual void Wear(EAVATAR_PARTS _parts_type, int _parts_id)

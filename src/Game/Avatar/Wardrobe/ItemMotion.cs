@@ -13,7 +13,7 @@ public sealed class ItemMotion : UiPart
 
     public Button btnSelect { get; private set; } = null!;
 
-    private static WardrobeManager Wardrobe => MainManager.Instance.wardrobeMgr;
+    private static WardrobeManager Wardrobe => WardrobeManager.Instance;
 
     /// <summary>Shows an entry of the player's sorted motions.</summary>
     public void ScrollCellIndex(int _index)

@@ -20,7 +20,7 @@ public sealed class ItemParts : UiPart
 
     private static SInventory Inventory => PlayerInfo.Instance.inventory;
 
-    private static WardrobeManager Wardrobe => MainManager.Instance.wardrobeMgr;
+    private static WardrobeManager Wardrobe => WardrobeManager.Instance;
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 

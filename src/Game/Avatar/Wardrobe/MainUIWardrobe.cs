@@ -40,7 +40,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
 
     public EAVATAR_MOTION selectMotionArea { get; private set; }
 
-    private static WardrobeManager Wardrobe => MainManager.Instance.wardrobeMgr;
+    private static WardrobeManager Wardrobe => WardrobeManager.Instance;
 
     private static SInventory Inventory => PlayerInfo.Instance.inventory;
 

@@ -8,6 +8,8 @@ public sealed class WardrobeManager
 {
     private static readonly EAVATAR_PARTS[] slots = [.. EEnumsAvatar.tagParts.Keys.Order()];
 
+    public static WardrobeManager Instance => World.Current.Single<WardrobeManager>();
+
     /// <summary>What is being tried on.</summary>
     public SAvatarInfo replaceInfo;
 

@@ -36,7 +36,7 @@ public sealed class WardrobeMotionEquip(EAVATAR_MOTION kind, int place) : UiPart
         this.Size(96, 118);
         var well = this.AddImage("panel_well").Untouchable().At(Anchor.Top).Size(92, 92);
         well.AddImage(motion == EAVATAR_MOTION.DANCE ? "icon_dance" : "icon_smile").Untouchable().Size(48, 48).Opacity(0.35f);
-        btnTakeOff = this.AddButton().Fill().OnTap(() => MainManager.Instance.wardrobeMgr.SetTakeOffMotion(motion, putCount), null).Hidden();
+        btnTakeOff = this.AddButton().Fill().OnTap(() => WardrobeManager.Instance.SetTakeOffMotion(motion, putCount), null).Hidden();
         panel = btnTakeOff.AddPart(new UIPartsPanel()).At(Anchor.Top).Size(92, 92);
         txtPartsName = btnTakeOff.AddPart(new UIFlowText(Styles.Heading with { Size = 17, Outline = 2 })).Along(Edge.Bottom, 24);
         if (motion == EAVATAR_MOTION.DANCE)

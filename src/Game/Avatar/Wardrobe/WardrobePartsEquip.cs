@@ -26,7 +26,7 @@ public sealed class WardrobePartsEquip(EAVATAR_PARTS slot) : UiPart
     {
         this.Size(64, 64).AddImage("panel_well").Untouchable().Fill().BorderScale = 0.6f;
         this.AddImage(UIIconHelper.instance.GetPartsIcon(parts), "Sign").Untouchable().Size(34, 34).Opacity(0.4f);
-        btnTakeOff = this.AddButton().Fill().OnTap(() => MainManager.Instance.wardrobeMgr.SetTakeOffParts(parts), null).Hidden();
+        btnTakeOff = this.AddButton().Fill().OnTap(() => WardrobeManager.Instance.SetTakeOffParts(parts), null).Hidden();
         itemPanel = btnTakeOff.AddPart(new UIPartsPanel { IsSmall = true }).Fill();
     }
 }

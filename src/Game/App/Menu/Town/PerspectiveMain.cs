@@ -25,6 +25,13 @@ public sealed class PerspectiveMain : UiPart
     /// <summary>The building with an index, see <see cref="PerspectiveMainButton.mIdx"/>.</summary>
     public PerspectiveMainButton this[int idx] => btns.First(building => building.mIdx == idx);
 
+    /// <summary>Sets the red dots of all buildings.</summary>
+    public void ShowNews()
+    {
+        foreach (var building in btns) building.HasNews = building.place?.HasNews?.Invoke() == true;
+        this[3].HasNews = ContentInfo.Instance.worldBoss.isWorldBossReward || PlayerInfo.Instance.starSquareNextHeartObtainTime < ANetManager.Instance.unixTimeStamp;
+    }
+
     /// <summary>When the tailor's work is done: by the server's clock, 0 if it is, negative for no work.</summary>
     public void BpAssemblyCoolDown(long end)
     {
@@ -47,11 +54,11 @@ public sealed class PerspectiveMain : UiPart
         // Those that stand behind come first.
         btns =
         [
-            Add(1, "town_contest", "menu_contest", 58, -34),
-            Add(2, "town_event", "menu_event_tower", 386, -34),
-            Add(0, "town_pvp", "menu_pvp", -112, -68),
-            Add(3, "town_plaza", "menu_plaza", 222, -72),
-            Add(4, "town_tailor", "menu_tailor_shop", 550, -68),
+            Add(1, EMAIN_UI_TYPE.CONTEST, "town_contest", 58, -34),
+            Add(2, EMAIN_UI_TYPE.EVENT_TOWER, "town_event", 386, -34),
+            Add(0, EMAIN_UI_TYPE.PVP_MENU, "town_pvp", -112, -68),
+            Add(3, null, "town_plaza", 222, -72),
+            Add(4, EMAIN_UI_TYPE.TAILOR_SHOP, "town_tailor", 550, -68),
         ];
         battleRoyalProgress = this[0].AddSign("bolt");
         starSquareVendorAppear = this[3].AddSign("cart");
@@ -82,6 +89,9 @@ public sealed class PerspectiveMain : UiPart
             : LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME_HOURS_MINUTES_SECONDS").With(left.Hours, left.Minutes, left.Seconds);
     }
 
-    private PerspectiveMainButton Add(int idx, string picture, string name, float x, float y) =>
-        this.AddPart(new PerspectiveMainButton(idx, picture, name) { controller = this, rest = new(x, y, 0) }).At(x, y);
+    private PerspectiveMainButton Add(int idx, EMAIN_UI_TYPE? type, string picture, float x, float y)
+    {
+        var place = type is { } known ? MenuPlaces.Of(known) : null;
+        return this.AddPart(new PerspectiveMainButton(idx, picture, place?.Name ?? "menu_plaza") { controller = this, place = place, rest = new(x, y, 0) }).At(x, y);
+    }
 }

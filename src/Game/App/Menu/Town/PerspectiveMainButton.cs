@@ -18,6 +18,9 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
 
     public required PerspectiveMain controller { get; init; }
 
+    /// <summary>What it opens; null for the plaza, which lies outside the menu.</summary>
+    public MenuPlace? place { get; init; }
+
     /// <summary>Where it stands when nothing happens.</summary>
     public required Vector3 rest { get; init; }
 
@@ -110,30 +113,17 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
 
     private void OpenPlace()
     {
-        var menu = CanvasMain.instance!;
-        switch (idx)
+        if (place == null)
         {
-            case 0:
-                menu.SetUIActive(EMAIN_UI_TYPE.PVP_MENU);
-                break;
-            case 1 when MenuGate.Contest.IsOpen:
-                menu.SetUIActive(EMAIN_UI_TYPE.CONTEST);
-                break;
-            case 2:
-                menu.SetUIActive(EMAIN_UI_TYPE.EVENT_TOWER);
-                break;
-            case 3:
-                PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
-                CommonUIInstance.instance.SetTouchBlocking(true);
-                CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET);
-                break;
-            case 4 when MenuGate.TailorShop.IsOpen:
-                menu.SetUIActive(EMAIN_UI_TYPE.TAILOR_SHOP);
-                break;
-            default:
-                MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
-                MainManager.sceneStete.Value = ESceneStete.Idle;
-                break;
+            PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
+            CommonUIInstance.instance.SetTouchBlocking(true);
+            CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET);
+        }
+        else if (place.Gate.IsOpen) CanvasMain.instance!.SetUIActive(place.Type);
+        else
+        {
+            MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
+            MainManager.sceneStete.Value = ESceneStete.Idle;
         }
     }
 }

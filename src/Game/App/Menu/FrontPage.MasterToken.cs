@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>When new stages have come, whoever had mastered the old ones loses the token to the new last rival.</summary>
-public partial class CanvasMain
+public partial class FrontPage
 {
     /// <summary>Whether the loss is still to be shown, and still to be spoken about.</summary>
     private bool isMasterTokenExtort_, isMasterTokenExtortPop_;

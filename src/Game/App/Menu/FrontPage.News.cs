@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>What waits for the player, and the front page that tells of it.</summary>
-public partial class CanvasMain
+public partial class FrontPage
 {
     private const int AttendanceLevel = 3;
 
@@ -14,12 +14,6 @@ public partial class CanvasMain
     /// <summary>Whether the portal's news were shown in this visit.</summary>
     private bool isNotice_;
 
-    /// <summary>How often the attendance board has been opened.</summary>
-    private int attendanceCount;
-
-    /// <summary>Whether today's stamp is still to be had.</summary>
-    public bool isAttendance { get; set; }
-
     /// <summary>
     /// Asks the server what is new. The callback runs when it is known; later in the same visit at once, and the news
     /// follow. Without an answer the player goes on with what was known.
@@ -29,17 +23,17 @@ public partial class CanvasMain
         if (!ANetManager.Instance.isOnline) isInformed = true;
         else
         {
-            var stamps = attendanceCount;
+            var stamps = menu.attendanceCount;
             ANetManager.GetBadges((_, news) =>
             {
                 if (!IsAlive) return;
                 if (news == null) isInformed = true;
                 else Apply(news);
                 // What was asked before the last stamp knows nothing of it.
-                if (stamps != attendanceCount) isAttendance = false;
+                if (stamps != menu.attendanceCount) menu.isAttendance = false;
             });
         }
-        Start(WaitForNews(callback));
+        menu.Start(WaitForNews(callback));
     }
 
     /// <summary>Some refusals run no callback; the menu must open all the same.</summary>
@@ -54,7 +48,7 @@ public partial class CanvasMain
     private void Apply(FNetProtocol.Bedges.Ack news)
     {
         var (player, content) = (PlayerInfo.Instance, ContentInfo.Instance);
-        isAttendance = news.a == 1;
+        menu.isAttendance = news.a == 1;
         player.isRequestInbox = news.g == 1 || news.h == 1 || news.f == 1;
         player.FetchWhatHasEnded(() => buttons.ShowNews(town, news.tms > 0));
         content.ranking.isRankingReward = news.rank == 1;
@@ -99,38 +93,22 @@ public partial class CanvasMain
         CommonModulesInstance.instance.webViewHelper.ShowNews(then, isAsked: false);
     }
 
-    /// <summary>Shows the attendance board to who wants to look at it.</summary>
-    public void ShowAttendance()
-    {
-        isAttendance = false;
-        SetUIActive(EMAIN_UI_TYPE.ATTENDANCE);
-    }
-
-    private void OpenAttendance(AttendanceMain board)
-    {
-        var isDue = isAttendance;
-        isAttendance = false;
-        attendanceCount++;
-        board.Attendance(isDue);
-    }
-
     private void ShowFrontPage()
     {
         if (isMasterTokenExtort_)
         {
             isMasterTokenExtort_ = false;
-            ShowNewsOnce(() => SetUIActive(EMAIN_UI_TYPE.MASTER_TOKEN_EXTORT));
+            ShowNewsOnce(() => menu.SetUIActive(EMAIN_UI_TYPE.MASTER_TOKEN_EXTORT));
             return;
         }
-        if (isAttendance && PlayerInfo.Instance.playerLv >= AttendanceLevel)
+        if (menu.isAttendance && PlayerInfo.Instance.playerLv >= AttendanceLevel)
         {
-            ShowNewsOnce(() => SetUIActive(EMAIN_UI_TYPE.ATTENDANCE));
+            ShowNewsOnce(() => menu.SetUIActive(EMAIN_UI_TYPE.ATTENDANCE));
             return;
         }
         PlayerInfo.Instance.puzzle.beginKey = "";
-        town.Shown(true);
+        this.Shown(true);
         town.RefreshSigns();
-        buttons.Shown(true);
         var top = CommonUIInstance.instance.topMenu;
         top.Show(EMonetaryViewType.Heart, true, true, true, true, EHelpTabType.ItemShop);
         top.BuyButtonsActive(true);
@@ -143,6 +121,6 @@ public partial class CanvasMain
             SpeakOfMasterToken();
         });
         MainManager.LoadComplete();
-        CommonUIInstance.instance.SetFadeInOut(false, () => SceneEnter());
+        CommonUIInstance.instance.SetFadeInOut(false, () => menu.SceneEnter());
     }
 }

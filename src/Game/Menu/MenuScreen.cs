@@ -11,16 +11,6 @@ public abstract class MenuScreen : UISceneTween
     /// <summary>The room below the title.</summary>
     protected UiBox Content { get; private set; } = null!;
 
-    /// <summary>Defines the scene of a screen: <c>MenuScreen.Define(scenes, "Quest", static () => new MainQuest())</c>.</summary>
-    public static void Define(Scenes scenes, string name, Func<UISceneTween> make) => scenes.Define(name, () =>
-    {
-        // Alone on the screen, it leads back to the menu even before its own entry counts.
-        if (CanvasMain.instance == null) WayOut.Is(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN));
-        var canvas = CanvasMain.instance == null ? MenuCanvas.Add(name) : new SceneObject(name).Add(new Canvas());
-        canvas.Object.Add(new MenuSceneInitialized());
-        canvas.AddPart(make()).Fill();
-    });
-
     /// <summary>Uncovers the screen and brings its parts in.</summary>
     protected void Ready()
     {
@@ -29,12 +19,15 @@ public abstract class MenuScreen : UISceneTween
         MainManager.LoadComplete();
     }
 
-    /// <summary>The way back, for the button and for the back key.</summary>
-    protected virtual void Leave()
+    /// <summary>From any screen to the front page.</summary>
+    public static void GoBack()
     {
         if (CanvasMain.instance is { } menu) menu.UnloadMenu();
         else CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
     }
+
+    /// <summary>The way back, for the button and for the back key.</summary>
+    protected virtual void Leave() => GoBack();
 
     /// <param name="title">A key of the interface's texts.</param>
     protected void AddHeader(string title)

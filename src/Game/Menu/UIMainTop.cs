@@ -143,7 +143,7 @@ public sealed class UIMainTop : UiPart, IUpdated
 
     private static void ShowInventory()
     {
-        if (CanvasMain.instance is { loadSceneName: "" } menu) menu.materialInventory.Set();
+        if (CanvasMain.instance is { loadSceneName: "" } menu) menu.SetUIActive(EMAIN_UI_TYPE.INVENTORY);
         else MenuGate.Notice("SYS_NOTICE_USING_ONLY_MAIN_MENU");
     }
 

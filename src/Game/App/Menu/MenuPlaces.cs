@@ -1,0 +1,86 @@
+using static GameLib.EMAIN_UI_TYPE;
+
+namespace GameLib;
+
+/// <summary>All places of the main menu.</summary>
+public static class MenuPlaces
+{
+    /// <summary>Where the board hangs above the buttons of a screen.</summary>
+    private const float AboveButtons = 64;
+
+    /// <summary>From how many points on the support packs hand out a piece of one's choice.</summary>
+    private const int MileageGoal = 500;
+
+    public static IReadOnlyList<MenuPlace> All { get; } =
+    [
+        new(GAME_START, "menu_game_start") { Scene = "GameStart", Make = static () => new GameStartMain(), BoardHeight = 0 },
+        new(QUEST, "menu_quest")
+        {
+            Scene = "Quest", Make = static () => new MainQuest(), BoardHeight = AboveButtons,
+            HasNews = static () => Player.isQuestMissionRedDot || Player.quest.IsBootyRewardObtain() || Player.dailyQuest.IsExistRewardObtainPossible(),
+        },
+        new(INBOX, "menu_inbox")
+        {
+            Scene = "Inbox", Make = static () => new MainUIInbox(), Fetch = MainUIInbox.Fetch, BoardHeight = AboveButtons,
+            HasNews = static () => Player.isRequestInbox,
+        },
+        new(FRIEND, "menu_friend") { Scene = "Friend", Make = static () => new MainUIFriend(), HasNews = static () => Player.isFriendPresentSendPossible },
+        new(RANKING, "menu_ranking") { Scene = "Ranking", HasNews = static () => Content.ranking.isRankingReward },
+        new(WARDROBE, "menu_wardrobe") { Scene = "DressingRoom", Make = static () => new DressingRoom(), HasNews = static () => Player.inventory.isNewObtainParts },
+        new(CONTEST, "menu_contest")
+        {
+            Scene = "DressingRoom", Make = static () => new DressingRoom(), Gate = MenuGate.Contest, BoardHeight = 0,
+            HasNews = static () => Content.contest.IsEndContestRewardPossible() || Content.contest.IsBonusVotePossible(),
+        },
+        new(COLLECTION, "menu_collection") { Scene = "Collection" },
+        new(LICENSE_CENTER, "menu_license")
+        {
+            Scene = "LicenseCenter", Make = static () => new MainLicenseCenter(), BoardHeight = 0, HasNews = static () => GradeDataTable.TryCurrUpgradePossible(),
+        },
+        new(SUPPORT_PACK, "menu_support_pack")
+        {
+            Scene = "SupportPack", Make = static () => new SupportPackMain(), Gate = MenuGate.SupportPack, BoardHeight = 0,
+            HasNews = static () => Content.supportPack.IsEventPackSetReward || Player.monetary.mileage >= MileageGoal,
+        },
+        new(BATTLE_PATH, "menu_battle_path") { Scene = "BattlePath", HasNews = static () => Player.seasonPath.IsSeasonPathRewardPossible() },
+        new(SHOPPING_MALL, "menu_shop") { IsWindow = true, AddPanel = static _ => ShoppingMallEntry.Create().Set, HasNews = static () => Content.itemShop.isRefreshCountRefresh },
+        new(ITEM_SHOP, "menu_shop") { Scene = "ItemShop", Make = static () => new ItemShopMain(), BoardHeight = AboveButtons },
+        new(AVATAR_SHOP, "menu_shop") { Scene = "AvatarShop" },
+        new(INVENTORY) { IsWindow = true, AddPanel = static menu => menu.AddPanel(new MaterialInventory()).Set },
+        new(TAILOR_SHOP, "menu_tailor_shop")
+        {
+            Scene = "TailorShop", Gate = MenuGate.TailorShop, BoardHeight = 0, HasNews = static () => Player.inventory.isAssemblyComplete,
+        },
+        new(EVENT_TOWER, "menu_event_tower") { Scene = "EventTower", HasNews = static () => Content.eventTower.TryExistNewEventStage() },
+        new(MASTER_CHALLENGE) { Scene = "MasterChallenge", Make = static () => new MasterChallengeMain() },
+        // What kinds of matches there are is asked on a panel that is still to come.
+        new(PVP_MENU, "menu_pvp"),
+        new(PVP_ONE_VS_ONE, "menu_pvp") { Scene = "PvP1_1" },
+        new(BATTLE_ROYAL, "menu_pvp") { Scene = "BattleRoyal" },
+        new(TIME_MISSION, "menu_time_mission") { AddPanel = static menu => menu.AddPanel(new TimeMissionMain()).Set },
+        new(SIMPLE_DAILY_MISSION) { AddPanel = static menu => menu.AddPanel(new DailyMissionMain()).Set },
+        new(MASTER_TOKEN_EXTORT) { AddPanel = static menu => menu.AddPanel(new MasterTokenExtort()).Set },
+        new(ATTENDANCE)
+        {
+            AddPanel = static menu =>
+            {
+                var board = menu.AddPanel(new AttendanceMain());
+                return () => board.Attendance(menu.TakeStamp());
+            },
+        },
+    ];
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    private static ContentInfo Content => ContentInfo.Instance;
+
+    public static MenuPlace Of(EMAIN_UI_TYPE type) => All.First(place => place.Type == type);
+
+    /// <summary>Defines the scenes of all places that have one.</summary>
+    public static void Define(Scenes scenes)
+    {
+        foreach (var place in All.DistinctBy(static place => place.Scene))
+            if (place.Scene.Length > 0)
+                scenes.Define(place.Scene, place.Build);
+    }
+}
