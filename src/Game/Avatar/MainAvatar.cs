@@ -154,7 +154,7 @@ public sealed class MainAvatar : Component
         while (true)
         {
             yield return Wait.RealSeconds(1);
-            if (player.inventory.EndedRental() is var ended and not 0) MainManager.Instance.wardrobeMgr.GiveBack(ended);
+            if (player.inventory.EndedRental() is var ended and not 0) WardrobeManager.Instance.GiveBack(ended);
         }
     }
 
