@@ -36,7 +36,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await other.Match.Send(new ReqPvpGameResult(1, 2, 3, 1, 60_000));
         var rows = (await one.Match.Next<AckPvpGameResult>()).Ranks!;
         Assert.Equal([other.Player.Number, one.Player.Number], rows.Select(static row => row.Sn));
-        Assert.Equal((60_000u, 20, -10), (rows[0].Score, rows[0].Bsp, rows[1].Bsp));
+        Assert.Equal((60_000u, 20, 0), (rows[0].Score, rows[0].Bsp, rows[1].Bsp));
         Assert.Equal((0, 1), await one.Record());
         Assert.Equal((1, 0), await other.Record());
         Assert.Equal(hearts, await one.Hearts());

@@ -115,15 +115,15 @@ public static partial class Films
         ],
     };
 
-    /// <summary>A duel is decided: the winner in front, the other one a step behind.</summary>
+    /// <summary>Who leads a duel, beside the board: the leader in front, the other one a step behind.</summary>
     private static Timeline Winning() => new()
     {
         Length = 4.7f,
         Tracks =
         [
-            new(Front, Stand(Middle - 0.45f, 0.6f), new MoveClip { Yaw = new(new(0, -24), new(1.4f, 0, Ease.OutQuad)) }),
-            new(Back, Stand(Middle + 0.9f, -0.9f), new MoveClip { Yaw = Still(-12) }),
-            new(Eye, Look(0, 1.6f, Middle - 0.45f, 2.0f, 2.6f), Look(1.6f, 3.1f, Middle, 4.2f, 3.5f)),
+            new(Front, Stand(-0.12f, 0.35f), new MoveClip { Yaw = new(new(0, -24), new(1.4f, 12, Ease.OutQuad)) }),
+            new(Back, Stand(0.34f, -0.9f), new MoveClip { Yaw = Still(-12) }),
+            new(Eye, Near(0, 0.55f, 0.8f, 1.6f), Near(1.6f, 0.8f, 0.95f, 3.1f)),
             new(Track.Audio, new SoundCue("ingame_missionclear")),
         ],
     };

@@ -47,6 +47,9 @@ public sealed class Scenes
 
     public SceneLoad AddInSteps(string name) => Begin(name, true);
 
+    /// <summary>Has new root objects go to a scene that was added to others.</summary>
+    public void Activate(string name) => Active = Find(name) ?? Active;
+
     public void Unload(string name)
     {
         if (Find(name) is { } scene) Unload(scene);

@@ -10,5 +10,6 @@ public static class GameScenes
         MenuPlaces.Define(scenes);
         scenes.Define("04.Street", new MenuPlace(EMAIN_UI_TYPE.NONE, "menu_plaza") { Scene = "04.Street" }.Build);
         scenes.Define("05.Puzzle", PuzzleScene.Build);
+        PvpLoading.Define(scenes, ESCENE_TYPE.PVP_LOADING, static () => new PvpDuelLoading());
     }
 }

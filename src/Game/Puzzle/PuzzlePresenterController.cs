@@ -58,7 +58,8 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
     {
         switch (state)
         {
-            case EPuzzleState.Load:
+            // Who waits for others must be able to read why.
+            case EPuzzleState.Load when !Kind.IsVersus:
                 World.Single<UiInput>().IsOn = false;
                 break;
             case EPuzzleState.Intro:

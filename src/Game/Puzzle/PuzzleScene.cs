@@ -57,9 +57,12 @@ public static class PuzzleScene
 
         var films = new SceneObject("Films").Add<PuzzleFxLoader>();
         var windows = new SceneObject("Game", null, false).Add(new Canvas { Camera = view.hudCamera, Order = WindowOrder });
-        windows.AddPart(new PuzzleGamePresenter { HUD = hud, puzzleCamera = view.puzzleCamera, danceTimeFx = hud.AddPart(new PuzzleDanceTimeFx { fxLoader_ = films }).Fill() }).Fill();
+        var isDuel = PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.PvP1_1;
+        if (isDuel) windows.AddPart(new DuelGamePresenter { HUD = hud, puzzleCamera = view.puzzleCamera, fxLoader = films }).Fill();
+        else windows.AddPart(new PuzzleGamePresenter { HUD = hud, puzzleCamera = view.puzzleCamera, danceTimeFx = hud.AddPart(new PuzzleDanceTimeFx { fxLoader_ = films }).Fill() }).Fill();
         new SceneObject("Controller").Add(new PuzzlePresenterController
         {
+            duelGamePresenter = windows.Object,
             singleGamePresenter = windows.Object,
             fxLoder = films,
             dailyMissionPuzzleResult = windows.AddPart(new DailyMissionPuzzleResult()).At(Anchor.TopLeft, 14, -110),

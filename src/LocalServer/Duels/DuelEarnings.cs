@@ -3,16 +3,16 @@ namespace GameLib.LocalServer;
 /// <summary>What a ranked duel earns, and what grade and collections add to it.</summary>
 internal readonly record struct DuelEarnings(ushort Den, ushort BonusDen, ushort Exp, ushort BonusExp, short Points)
 {
-    /// <summary>Books the asking player's result. The fee is spent with it.</summary>
-    public static DuelEarnings Book(Call call, bool hasWon)
+    /// <summary>Books the asking player's result. The fee is spent with it, and without one only points are at stake.</summary>
+    public static DuelEarnings Book(Call call, bool hasWon, bool hasPaid)
     {
         var economy = call.Rules.Economy;
-        var share = hasWon ? 2 : 1;
+        var share = !hasPaid ? 0 : hasWon ? 2 : 1;
         var (den, exp) = (economy.DuelDen * share / 2, economy.DuelExp * share / 2);
         var grade = call.Rules.Rows<SGradeUpgrade>("grade.tableGradeUpgrade").Find(row => row.index == call.Grade());
         var bonusDen = (int)(den * (grade.incDen + call.Benefit(ECollectionBenefitType.AddDen)) / 100);
         var bonusExp = (int)(exp * call.Benefit(ECollectionBenefitType.AddExp) / 100);
-        var points = hasWon ? economy.DuelPoints : -economy.DuelPoints / 2;
+        var points = hasWon ? economy.DuelPoints : -Math.Min(economy.DuelPoints / 2, Ranking.Place(call, "bsps", call.Player).pt);
 
         Stakes.Spend(call);
         call.Give(EPresentType.DEN, den + bonusDen);

@@ -52,7 +52,8 @@ internal sealed partial class DuelMatch
     private SPvpGameResultInfo Book(Duellist side, bool hasWon)
     {
         var call = new Call(World, side.Player, "");
-        var earnings = IsFriendly ? default : DuelEarnings.Book(call, hasWon);
+        var earnings = IsFriendly || side == resident ? default : DuelEarnings.Book(call, hasWon, side.Fee != Stakes.Free);
+        if (resident != null && side != resident) DuelSkill.Learn(call, hasWon);
         return new SPvpGameResultInfo(
             side.Player, (byte)(hasWon ? 1 : 2), side.Score, Count(side.Result?.Perfect), Count(side.Result?.Great), Count(side.Result?.Cool),
             earnings.Exp, earnings.BonusExp, earnings.Den, earnings.BonusDen, earnings.Points);

@@ -41,6 +41,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
         // A friend was let in by the invitation.
         if (SideOf(player) is not { } side) sides.Add(side = new Duellist(player));
         (side.IsHere, side.Fee) = (true, IsFriendly ? Stakes.Free : fee);
+        if (Type == ENetRoomType.Duel_Npc) SeatResident(player);
         if (sides.Count < 2 || !sides.TrueForAll(static one => one.IsHere)) Tell(player, State());
         else Meet();
     }
@@ -104,6 +105,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     {
         waited += seconds;
         foreach (var side in sides) side.Step(seconds);
+        StepResident(seconds);
         switch (state)
         {
             case EDuelConnectState.MatchRegist when waited > (IsFriendly ? friendWait : callWait):
@@ -124,6 +126,13 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
         }
     }
 
+    public override void Close()
+    {
+        base.Close();
+        board?.Dispose();
+        board = null;
+    }
+
     protected override void Fail() => CallOff(EDuelConnectState.Nothing);
 
     private Duellist? SideOf(long player) => sides.Find(side => side.Player == player);
@@ -136,6 +145,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     private void Enter(EDuelConnectState next)
     {
         (state, waited) = (next, 0);
+        if (next == EDuelConnectState.PuzzleEnd) FinishResident();
         TellAll(State());
     }
 
@@ -174,6 +184,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
         var other = Other(side);
         if (blow.Skill > 1 || blow.Match > strongestBlow || !side.Strike(blow.Score, Played)) return false;
         Tell(other.Player, new AckPvpGamePlayerAttack(side.Player, other.Player, blow.Match, blow.Skill, blow.Score, blow.Box));
+        if (other == resident) board?.Suffer(side.Player, (EPvpAttackType)blow.Skill, blow.Match);
         return true;
     }
 }

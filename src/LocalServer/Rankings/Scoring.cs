@@ -13,10 +13,10 @@ internal static class Scoring
         _ => clock.SeasonOf(now),
     };
 
-    /// <summary>Adds points of a kind ("exp", "fp" or "bsp") to all running rankings.</summary>
+    /// <summary>Adds points of a kind ("exp", "fp" or "bsp") to all running rankings. Nobody falls below nothing.</summary>
     public static void Score(this Call call, string kind, int points)
     {
         foreach (var period in Periods)
-            call.Store.Run($"INSERT INTO score VALUES ({kind + period}, {call.World.Clock.Since(period, call.Now)}, {call.Player}, {points}) ON CONFLICT DO UPDATE SET points = points + excluded.points");
+            call.Store.Run($"INSERT INTO score VALUES ({kind + period}, {call.World.Clock.Since(period, call.Now)}, {call.Player}, {Math.Max(0, points)}) ON CONFLICT DO UPDATE SET points = max(0, points + {points})");
     }
 }

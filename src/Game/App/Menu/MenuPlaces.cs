@@ -54,8 +54,8 @@ public static class MenuPlaces
         new(EVENT_TOWER, "menu_event_tower") { Scene = "EventTower", HasNews = static () => Content.eventTower.TryExistNewEventStage() },
         new(MASTER_CHALLENGE) { Scene = "MasterChallenge", Make = static () => new MasterChallengeMain() },
         // What kinds of matches there are is asked on a panel that is still to come.
-        new(PVP_MENU, "menu_pvp"),
-        new(PVP_ONE_VS_ONE, "menu_pvp") { Scene = "PvP1_1" },
+        new(PVP_MENU, "menu_pvp") { AddPanel = static menu => menu.AddPanel(new PVPMenuEntry()).Set },
+        new(PVP_ONE_VS_ONE, "menu_pvp") { Scene = "PvP1_1", Make = static () => new PvpDuelMain() },
         new(BATTLE_ROYAL, "menu_pvp") { Scene = "BattleRoyal" },
         new(TIME_MISSION, "menu_time_mission") { AddPanel = static menu => menu.AddPanel(new TimeMissionMain()).Set },
         new(SIMPLE_DAILY_MISSION) { AddPanel = static menu => menu.AddPanel(new DailyMissionMain()).Set },

@@ -15,6 +15,8 @@ public sealed partial class ResourcesLoader
 
     public static DialogDataTable? GetDialogData() => LoadTable("dialog", Readers.DialogDataTable);
 
+    public static DuelController? GetDuelController() => LoadTable("duelcontroller", Readers.DuelController);
+
     public static GameDataTable? GetGameData() => LoadTable("gamedata", Readers.GameDataTable);
 
     public static GradeDataTable? GetGradeData() => LoadTable("grade", Readers.GradeDataTable);

@@ -13,6 +13,7 @@ namespace GameLib;
 [JsonSerializable(typeof(CollectionDataTable))]
 [JsonSerializable(typeof(DailyMissionDataTable))]
 [JsonSerializable(typeof(DialogDataTable))]
+[JsonSerializable(typeof(DuelController))]
 [JsonSerializable(typeof(EmoticonDataTable))]
 [JsonSerializable(typeof(EventPackDataTable))]
 [JsonSerializable(typeof(EventStageDataTable))]

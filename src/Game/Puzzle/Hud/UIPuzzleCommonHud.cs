@@ -12,7 +12,6 @@ public sealed partial class UIPuzzleCommonHud : UiPart
     private UiBox titlePlate = null!;
     private Label stageLocText = null!;
     private UIPuzzleMoveGame moveGame = null!;
-    private UIPuzzleTimeGame timeGame = null!;
     private UIPuzzleScoreHud scoreHud = null!;
     private UIPuzzleBlockHud blockMissionHud = null!;
     private UIPuzzleBattleHud battleHud = null!;
@@ -20,7 +19,12 @@ public sealed partial class UIPuzzleCommonHud : UiPart
     private UIPuzzleSkillHud skillHud = null!;
     private SkillAnnouncement skillPannel = null!;
 
+    public UIPuzzleTimeGame timeGame { get; private set; } = null!;
+
     public UIPuzzleFxHud fxHud { get; private set; } = null!;
+
+    /// <summary>Raised when counters have come to lie elsewhere.</summary>
+    public event Action? Placed;
 
     /// <summary>Where the middle of the board belongs.</summary>
     public UiBox boardCenterPos { get; private set; } = null!;
@@ -44,6 +48,12 @@ public sealed partial class UIPuzzleCommonHud : UiPart
         ShowMission();
         ShowSkill();
     }
+
+    /// <summary>Gives a play against others the place of the score.</summary>
+    public T AddRace<T>(T race) where T : UiPart => left.AddPart(race).At(Anchor.TopLeft, 0, -14);
+
+    /// <summary>The column beside the board where the time stands.</summary>
+    public IUi Aside => right;
 
     public void ShowHud(bool _show) => Object.IsShown = _show;
 
@@ -88,6 +98,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart
         if (battleHud.Object.IsShown) battleHud.PlaceSpots();
         else scoreHud.PlaceSpots();
         blockMissionHud.PlaceSpots();
+        Placed?.Invoke();
     }
 
     /// <summary>Announces a skill that goes off.</summary>

@@ -42,6 +42,9 @@ public sealed class ResidentPlayer : IDisposable
 
     public int Score => play.curScore.Value;
 
+    /// <summary>How good the turns were.</summary>
+    public DanceRecord Turns => play.danceRecord;
+
     /// <summary>How often the board may still be dealt anew, in battles.</summary>
     public int Lives => play.shuffleLifeCnt.Value;
 

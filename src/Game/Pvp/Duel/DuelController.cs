@@ -1,0 +1,11 @@
+namespace GameLib;
+
+/// <summary>Whether duels are open.</summary>
+public sealed class DuelController : DataTable<DuelController>, IDataTable<DuelController>
+{
+    public bool isPVPDuelLock;
+
+    public static DuelController? Load() => ResourcesLoader.GetDuelController();
+
+    public static bool IsPVPDuelLock() => instance.isPVPDuelLock;
+}

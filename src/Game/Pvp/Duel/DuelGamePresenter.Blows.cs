@@ -1,0 +1,62 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>What the two do to each other: blows, and dance times.</summary>
+public partial class DuelGamePresenter
+{
+    private const float DUEL_DANCE_TIME = 10;
+
+    private Routine? otherDanceTimeCoroutingCrt;
+
+    private void FollowBlows()
+    {
+        var blows = puzzleMgr_.pvpController;
+        blows.OnPlayerAttackAsObservable().Subscribe(this, static (blow, game) => game.SendAttack(blow)).AddTo(this);
+        puzzleMgr_.perfSkillActuator.OnPerfSkillActivatedAsObservable()
+            .Subscribe(blows, static (_, blows) => blows.SpecialAttack((byte)EPvpAttackType.Special)).AddTo(this);
+        pvpDuel_.live.On<AckPvpGamePlayerAttack>(TakeAttack).AddTo(this);
+        pvpDuel_.live.On<AckPvpOtherDanceTime>(dance =>
+        {
+            otherDanceTimeCoroutingCrt?.Stop();
+            otherDanceTimeCoroutingCrt = Start(OtherDanceTimePlay(dance.When));
+        }).AddTo(this);
+    }
+
+    private void SendAttack(PlayerAttackInfo blow)
+    {
+        if (isOver) return;
+        pvpDuel_.live.Say(new ReqPvpGamePlayerAttack(
+            0, (byte)blow.blockCount, blow.attackType, (uint)puzzleMgr_.curScore.Value, (ushort)BlockManager.instance.impedimentCount));
+        puzzleMgr_.pvpController.PlayAttackFx(blow.attackStartPoint, oneVsOneHud.OpponentSpot with { Z = 0 }, blow.attackDuration);
+        Object.After(blow.attackDuration, () => oneVsOneHud.ShowBlow(isMine: true));
+    }
+
+    private void TakeAttack(AckPvpGamePlayerAttack blow)
+    {
+        if (blow.Fr != GetOneVsOneOtherInfo() && blow.Fr >= 0) return;
+        if (SockClient.IsMe(blow.To) && puzzleMgr_.state.CurrentValue is not (EPuzzleState.Freeze or EPuzzleState.Unfreeze))
+        {
+            var kind = blow.Skill != 0 ? EPvpAttackType.Special : EPvpAttackType.Normal;
+            puzzleMgr_.pvpController.PlayerDamaged(new SDamageInfo(blow.Fr, kind, blow.Match, oneVsOneHud.OpponentSpot with { Z = 0 }));
+            oneVsOneHud.ShowBlow(isMine: false);
+        }
+        RefreshOtherScore((int)Math.Min(blow.Score, int.MaxValue));
+    }
+
+    /// <summary>The rules end it after the same time.</summary>
+    private void Dance(bool isOn)
+    {
+        if (isOn) PuzzleWorld.instance.PlayDanceTimeFx(true);
+        else PuzzleWorld.instance.StopDanceTimeFx(true);
+        if (isOn) pvpDuel_.live.Say(new ReqPvpPlayerDanceTime(ANetManager.Instance.unixTimeStamp));
+    }
+
+    /// <summary>Both games end it in the same second.</summary>
+    private IEnumerator<Wait> OtherDanceTimePlay(long when)
+    {
+        PuzzleWorld.instance.PlayDanceTimeFx(false);
+        yield return Wait.Seconds(Math.Clamp(when + DUEL_DANCE_TIME - ANetManager.Instance.unixTimeStamp, 0, DUEL_DANCE_TIME));
+        PuzzleWorld.instance.StopDanceTimeFx(false);
+    }
+}

@@ -1,0 +1,118 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>From the server's word that time is up to the way back.</summary>
+public partial class DuelGamePresenter
+{
+    /// <summary>The last blocks may still fall and score for so long, in seconds. After that the server counts without them.</summary>
+    private const float LongestSettling = 6;
+
+    private IDisposable lossWatcher = null!;
+    private UIPuzzleOneVsOneResult result = null!;
+    private UiBox otherWaitPanel = null!;
+    private Button btnGoMain = null!, btnOption = null!;
+    private UiBox optionPanel = null!;
+
+    /// <summary>Whether the play has begun, whether its time is up, and whether it has a result.</summary>
+    private bool hasBegun, isOver, hasResult;
+
+    public void ReturnToMain()
+    {
+        lossWatcher.Dispose();
+        PuzzleWorld.instance.OnExit();
+        puzzleMgr_.ToggleMatchHinter(false);
+        pvpDuel_.InitPlayerInfo();
+        pvpDuel_.live.Disconnect();
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+    }
+
+    private void BuildEnd()
+    {
+        result = this.AddPart(new UIPuzzleOneVsOneResult()).Fill();
+        otherWaitPanel = this.AddImage("panel_popup").Untouchable().At(UIPuzzleResult.Aside, 0).Size(520, 130).Hidden().Box;
+        otherWaitPanel.AddPart(new Spinner()).At(Anchor.Left, 46, 0).Scale(0.6f);
+        otherWaitPanel.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_LOAD_WATITING"), Styles.Heading).Fill(new Margins(110, 10, 24, 10));
+        btnOption = HUD.buttonPlace.AddIconButton("settings").At(Anchor.Left).Size(66, 66).OnTap(() => optionPanel.Shown(!optionPanel.Object.IsShown));
+        optionPanel = HUD.buttonPlace.AddImage("panel_card").Named("Settings").At(Anchor.Left, -184, 0).Size(172, 92).Hidden().Box;
+        optionPanel.AddPart(new MainUIOption()).Fill();
+        btnGoMain = this.AddPrimary("UI_LEAVE").Named("Btn_GoMain").At(Anchor.Bottom, UIPuzzleResult.Aside, 24).Hidden().OnTap(() =>
+        {
+            btnGoMain.IsInteractable = false;
+            ReturnToMain();
+        });
+    }
+
+    private void FollowEnd()
+    {
+        lossWatcher = pvpDuel_.OnLost(() =>
+        {
+            PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
+            ReturnToMain();
+        }).AddTo(this);
+        pvpDuel_.duelState.Subscribe(this, static (state, game) => game.Follow(state)).AddTo(this);
+        pvpDuel_.live.On<AckPvpGameResult>(ranking => ShowResult(ranking.Ranks ?? [])).AddTo(this);
+    }
+
+    private void Follow(EDuelConnectState state)
+    {
+        // Until the loading screen has handed over, it speaks.
+        if (state is EDuelConnectState.Nothing && !hasResult && pvpDuel_.isPuzzleScenePlay)
+            CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_DUEL_ROOM_NON_EXISTENT"), ReturnToMain);
+        if (state is EDuelConnectState.PuzzleEnd && !isOver) Start(OnGameWait());
+    }
+
+    /// <summary>What still falls counts. Then the score goes out, once.</summary>
+    private IEnumerator<Wait> OnGameWait()
+    {
+        isOver = true;
+        puzzleMgr_.ToggleSwipeInput(false);
+        puzzleMgr_.ToggleMatchHinter(false);
+        winningFx.ForceStop();
+        countDownFx.Hidden();
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_lastmission_alarm);
+        var latest = World.Clock.Time + LongestSettling;
+        yield return Wait.Until(() => puzzleMgr_.state.CurrentValue == EPuzzleState.Idle || World.Clock.Time >= latest);
+        var (turns, score) = (puzzleMgr_.danceRecord, puzzleMgr_.curScore.Value);
+        pvpDuel_.live.Say(new ReqPvpGameResult((ushort)turns.perfect.Value, (ushort)turns.great.Value, (ushort)turns.cool.Value, 1, (uint)score));
+        yield return Wait.Seconds(1);
+        otherWaitPanel.Shown(!hasResult);
+    }
+
+    private void ShowResult(SPvpGameResultInfo[] ranks)
+    {
+        // It pays, so it counts once.
+        if (hasResult) return;
+        (hasResult, isOver) = (true, true);
+        lossWatcher.Dispose();
+        StopRoutines();
+        winningFx.ForceStop();
+        otherWaitPanel.Hidden();
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_clear);
+        isPlayerWin_ = result.Set(ranks);
+        if (Array.Find(ranks, static entry => SockClient.IsMe(entry.Sn)) is { } own)
+        {
+            Possessions.Instance.Book(new SObtain(EPresentType.DEN, own.Den + own.DenBonus), new SObtain(EPresentType.EXP, own.Exp + own.ExpBonus));
+            PlayerLevelManager.LevelUpCheck(null);
+            ContentInfo.Instance.ranking.InitRanker(null);
+        }
+        puzzleMgr_.SetState(EPuzzleState.Result);
+        puzzleCamera.IsEnabled = false;
+        HUD.HUDDisable();
+        oneVsOneHud.OnExit();
+        optionPanel.Hidden();
+        btnOption.Hidden();
+        btnGoMain.Shown(true);
+        EscapeManager.PushEscape(Object.Id, btnGoMain.Click);
+        ShowWinner();
+        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.Duel, false);
+    }
+
+    /// <summary>Whoever the server ranked first celebrates in front.</summary>
+    private void ShowWinner()
+    {
+        if (isPlayerWin_) PuzzleWorld.instance.PlayerAvatarEnter();
+        else PuzzleWorld.instance.PlayerAvatarExit();
+        PuzzleWorld.instance.SetWorldCameraResult();
+    }
+}

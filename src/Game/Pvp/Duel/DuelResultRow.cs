@@ -1,0 +1,52 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>A side of a duel in its result.</summary>
+public sealed class DuelResultRow : UiPart
+{
+    private Image frame = null!, crown = null!;
+    private Label nick = null!, points = null!, perfect = null!, great = null!, cool = null!;
+    private Button btnViewDetailInfo = null!;
+    private long shown;
+
+    /// <param name="entry">As the server ranked it.</param>
+    /// <param name="name">Of the player.</param>
+    public void Set(SPvpGameResultInfo entry, string name)
+    {
+        var isMe = OtherInfo.IsPlayerSn(entry.Sn);
+        shown = entry.Sn;
+        nick.Text = name;
+        frame.Picture = World.Single<Skin>().Picture(isMe ? "panel_card_selected" : "panel_card");
+        btnViewDetailInfo.Shown(!isMe);
+        crown.Shown(entry.Rank == 1);
+        points.Text = Format(entry.Score);
+        perfect.Text = Format(entry.Perfect);
+        great.Text = Format(entry.Great);
+        cool.Text = Format(entry.Cool);
+    }
+
+    protected override void Build()
+    {
+        frame = this.AddImage("panel_card").Untouchable().Fill();
+        crown = this.AddImage("icon_crown").Untouchable().At(Anchor.Left, 20, 0).Size(48, 48).Tint(Colour.Parse("#FFD66B"));
+        nick = this.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).At(Anchor.Left, 78, 0).Size(150, 50);
+        nick.MinSize = 14;
+        points = this.AddNumber(HudStyles.Gain with { Size = 32 }, 150, 50, Anchor.Right).At(Anchor.Left, 230, 0);
+        perfect = AddTurns("word_perfect", -262);
+        great = AddTurns("word_great", -176);
+        cool = AddTurns("word_cool", -90);
+        btnViewDetailInfo = this.AddIconButton("search").At(Anchor.Right, -14, 0).Size(54, 54)
+            .OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(shown < 0 ? -1 : shown), rest: 30);
+    }
+
+    private static string Format(long number) => number.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+
+    private Label AddTurns(string word, float x)
+    {
+        var place = this.AddBox("Turns").At(Anchor.Right, x, 0).Size(80, 64);
+        var sign = place.AddImage(word).Untouchable().At(0, 15).Size(78, 30);
+        sign.KeepsShape = true;
+        return place.AddLabel("", Styles.Body with { Size = 24 }).At(0, -14).Size(80, 32);
+    }
+}

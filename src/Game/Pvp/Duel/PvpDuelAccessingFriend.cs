@@ -1,0 +1,11 @@
+namespace GameLib;
+
+/// <summary>Friends for a duel: to ask one makes the room.</summary>
+public sealed class PvpDuelAccessingFriend(PvpDuelRoom room) : PvpAccessingFriend
+{
+    public override void SendInvitation(long _sn)
+    {
+        room.CreateDuelRoom(_sn, ENetRoomType.Duel_Friendly);
+        base.SendInvitation(_sn);
+    }
+}

@@ -1,0 +1,4 @@
+namespace GameLib;
+
+/// <summary>Asks a friend for a duel.</summary>
+public sealed class PvpDuelFriendInvitation(PvpDuelRoom room) : PvpFriendInvitation(new PvpDuelAccessingFriend(room));

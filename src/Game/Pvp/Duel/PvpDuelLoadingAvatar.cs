@@ -1,0 +1,36 @@
+namespace GameLib;
+
+/// <summary>One side of a duel's loading screen: the dancer, the name and the grade.</summary>
+public sealed class PvpDuelLoadingAvatar(PvpLoading loading, bool isPlayer) : UiPart
+{
+    private AvatarWindow avatar = null!;
+    private AGradeMark_UI grade = null!;
+
+    public PVPLoadingUserState State { get; private set; } = null!;
+
+    /// <summary>Whether the dancer can be seen.</summary>
+    public bool IsDressed => avatar.Frame.avatar_ is { } dancer && dancer.Object.LocalPosition.Y < 1;
+
+    public void Set(SOtherInfo who)
+    {
+        State.Init(who.sn, who.avatar.nick);
+        grade.Set(who.avatar.grade);
+        avatar.Frame.SetAsync<EventTowerController>(who.avatar, "AVATAR");
+    }
+
+    protected override void Build()
+    {
+        var side = isPlayer ? -1 : 1;
+        var colour = Colour.Parse(isPlayer ? "#FF4FA0" : "#35D7FF");
+        // Half of the curtain. It leans, and reaches beyond the edges.
+        this.AddFill(Colour.Parse(isPlayer ? "#2B0E4F" : "#0E2350")).Untouchable().At(side * 412, 0).Size(836, 1000).Turn(-5);
+        this.AddFill(colour).Untouchable().At(side * 3, 0).Size(5, 1000).Turn(-5);
+        this.AddImage("glow").Untouchable().At(side * 330, 30).Size(760, 760).Tint(colour).Opacity(0.45f);
+        this.AddImage("rays").Untouchable().At(side * 330, 30).Size(900, 900).Tint(colour).Opacity(0.12f);
+        avatar = this.AddPart(new AvatarWindow { Section = (0.02f, 1.4f) }).At(side * 330, 56).Size(480, 560);
+        avatar.Angle = 180 - side * 22;
+        var plate = this.AddImage("hud_title").Untouchable().At(side * 330, -226).Size(420, 74);
+        State = plate.AddPart(new PVPLoadingUserState(loading)).Fill();
+        grade = plate.AddPart(new AGradeMark_UI()).At(Anchor.Left, -34, 4).Scale(0.9f);
+    }
+}

@@ -1,0 +1,118 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>The lobby of the duels: the player's dancer, and beside it the way into a match or the wait for one.</summary>
+public sealed class PvpDuelMain : MenuScreen
+{
+    private const float Side = 520;
+
+    private AvatarWindow avatar = null!;
+    private PvpDuelMatchingReady ready = null!;
+    private PvpDuelMatchingProgress progress = null!;
+    private PvpDuelFriendInvitation friendInvitation = null!;
+
+    public PvpDuelRoom room { get; private set; } = null!;
+
+    private static PvpDuel pvpDuel => CommonModulesInstance.instance.pvpDuel;
+
+    /// <summary>Somebody is being looked for, or a friend has a room to come to.</summary>
+    public void Matching()
+    {
+        ready.OnExit();
+        friendInvitation.OnExit();
+        progress.Set();
+        avatar.Frame.PlayOnceAnim();
+    }
+
+    public void MatchingCancel()
+    {
+        pvpDuel.live.Disconnect();
+        room.DuelInviteCancel();
+        progress.Stop();
+        ready.Set();
+    }
+
+    protected override void Build()
+    {
+        Object.Add(new ScreenPlace()).Show(EPuzzleWorldType.BasketBall);
+        room = Object.Add(new PvpDuelRoom());
+        this.AddFill(Colour.Parse("#1A0A3A")).Untouchable().Fill().Opacity(0.35f);
+        AddHeader("title_pvp");
+        avatar = Content.AddPart(new AvatarWindow()).At(Anchor.Left, 60, 40).Size(440, 530).SlidesIn(-500, 0);
+        var side = Content.AddBox("Side").Fill(new Margins(Side + 60, 6, 40, 24));
+        ready = side.AddPart(new PvpDuelMatchingReady(this)).Fill().Hidden();
+        progress = side.AddPart(new PvpDuelMatchingProgress(this)).Fill().Hidden();
+        friendInvitation = this.AddPart(new PvpDuelFriendInvitation(room)).Fill().Hidden();
+        ready.friendInvitation = friendInvitation;
+        room.asked = friendInvitation.OnExit;
+    }
+
+    protected override void OnStart()
+    {
+        var player = PlayerInfo.Instance;
+        player.puzzle.gameType = EPuzzlePlayType.PvP1_1;
+        player.puzzle.GameInfoInit(EPuzzlePlayType.PvP1_1);
+        avatar.Frame.SetAsync<EventTowerController>(player.avatar.GetAvatarInfo(), "AVATAR");
+        ready.Set();
+        pvpDuel.duelState.Subscribe(this, static (state, lobby) => lobby.Follow(state)).AddTo(this);
+        pvpDuel.live.state.Subscribe(this, static (state, lobby) =>
+        {
+            // Without the connection nobody would ever say that the match is off.
+            if (state == LiveState.Lost && lobby.progress.IsSearching) lobby.MatchingNothing("SYS_NOTICE_MATCH_WAITING_TIME_OUT");
+        }).AddTo(this);
+        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
+        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.PvP);
+        // A duel that never took place has given its heart back.
+        if (ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });
+        Ready();
+    }
+
+    protected override void OnDestroy()
+    {
+        // Whoever is led elsewhere shall not be called into a duel there.
+        pvpDuel.LeaveQueue();
+        base.OnDestroy();
+    }
+
+    protected override void Leave()
+    {
+        if (progress.IsSearching)
+        {
+            progress.Cancel();
+            return;
+        }
+        PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
+        pvpDuel.live.Disconnect();
+        base.Leave();
+    }
+
+    private void Follow(EDuelConnectState state)
+    {
+        switch (state)
+        {
+            case EDuelConnectState.Nothing or EDuelConnectState.LoadingTimeOut:
+                MatchingNothing("SYS_NOTICE_NONEXISTENT_GAME");
+                break;
+            case EDuelConnectState.MatchWaitingTimeOut:
+                MatchingNothing("SYS_NOTICE_MATCH_WAITING_TIME_OUT");
+                break;
+            case EDuelConnectState.MatchingCancel:
+                MatchingCancel();
+                break;
+            case EDuelConnectState.MatchRegist:
+                Matching();
+                if (pvpDuel.IsFriendly) room.DuelInviteToRoom();
+                break;
+            case EDuelConnectState.MatchSuccess:
+                progress.Catch();
+                break;
+        }
+    }
+
+    private void MatchingNothing(string why)
+    {
+        MatchingCancel();
+        MenuGate.Notice(why);
+    }
+}

@@ -1,0 +1,141 @@
+namespace GameLib;
+
+/// <summary>What the player has won so far, and the ways into a duel: against whoever comes, for a film, or against a friend.</summary>
+public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVideo
+{
+    /// <summary>How long the chat may take to connect, in seconds. Over it the server calls players into their match.</summary>
+    private const float LongestConnecting = 6;
+
+    private Label txtRecord = null!, heartText = null!;
+    private PvpRankInfo rankInfo = null!;
+    private SkillSummary perfSkill = null!;
+    private Toggle notUseHeart = null!;
+    private Button btnRankingMatching = null!, btnFreeMatch = null!, btnFree = null!;
+
+    public PvpFriendInvitation friendInvitation { get; set; } = null!;
+
+    private static CommonModulesInstance Root => CommonModulesInstance.instance;
+
+    private static AdsCondition? adsCondition => AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_DUEL);
+
+    private static bool HasHeart => PlayerInfo.Instance.monetary.heart != 0;
+
+    /// <summary>How the entry is to be paid.</summary>
+    private int Fee => !notUseHeart.IsOn ? 0 : adsCondition?.isAdsCoin == true ? 2 : 1;
+
+    public void Set()
+    {
+        Object.IsShown = true;
+        btnRankingMatching.IsInteractable = btnFreeMatch.IsInteractable = true;
+        Root.pvpDuel.LeaveQueue();
+        perfSkill.Set(PlayerInfo.Instance.puzzle.skillIdx);
+        rankInfo.Set();
+        UpdateInfo();
+        adsCondition?.SetFinishedTimer(SetAdsButtonState);
+        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, true, false);
+        SetAdsButtonState();
+        ContentInfo.Instance.ranking.InitRanker(() =>
+        {
+            if (IsAlive) rankInfo.Set();
+        });
+        ANetManager.GetOneVsOneRecord((won, lost) =>
+        {
+            PlayerInfo.Instance.detail.duelRecord = new SDualRecord(won, lost);
+            if (IsAlive) UpdateInfo();
+        });
+    }
+
+    public void OnExit()
+    {
+        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, false, true);
+        Object.IsShown = false;
+    }
+
+    public void OnRewardedVideoSuccess(string _type, double _amount) => SetAdsButtonState();
+
+    public void OnRewardedVideoFailed()
+    {
+    }
+
+    public void OnAdsTimerError() => SetAdsButtonState();
+
+    protected override void Build()
+    {
+        var record = this.AddImage("panel_card").Along(Edge.Top, 84);
+        record.AddImage("icon_trophy").Untouchable().At(Anchor.Left, 22, 0).Size(50, 50).Tint(Colour.Parse("#FFD66B"));
+        txtRecord = record.AddLabel("", Styles.Heading with { Size = 36 }).Fill(new Margins(80, 4, 80, 8));
+        rankInfo = this.AddPart(new PvpRankInfo()).Along(Edge.Top, 108, new Margins(0, 94, 0, 0));
+
+        var skill = this.AddImage("panel_card").Along(Edge.Top, 110, new Margins(0, 212, 0, 0));
+        perfSkill = skill.AddPart(new SkillSummary()).Fill(new Margins(14, 14, 206, 14));
+        skill.AddSecondary("duel_skill").Named("Skill").At(Anchor.Right, -18, 0).Size(170, 66).OnTap(ChooseSkill, rest: 30);
+
+        var heart = this.AddImage("panel_card").Along(Edge.Top, 78, new Margins(0, 332, 0, 0));
+        notUseHeart = heart.AddCheckbox(LanguageDataTable.GetUILanguage("duel_use_heart"), Styles.Heading with { Size = 24 }).At(Anchor.Left, 20, 0).OnChange(_ => SetAdsButtonState());
+        heartText = heart.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Right).Fill(new Margins(270, 6, 20, 8));
+        heartText.MinSize = 13;
+
+        btnRankingMatching = this.AddPrimary("duel_ranked").Named("Ranked").At(Anchor.BottomRight).Size(330, 96).OnTap(StartRanked, rest: 60);
+        btnFreeMatch = this.AddPrimary("duel_free_match").Named("Free match").At(Anchor.BottomRight).Size(330, 96).OnTap(MatchQueueRegist, rest: 60);
+        this.AddSecondary("duel_friendly").Named("Friendly").At(Anchor.BottomLeft).Size(270, 80).OnTap(() => friendInvitation.Set(-1), rest: 30);
+        btnFree = this.AddButton("button_green", LanguageDataTable.GetUILanguage("duel_film")).Named("Film").At(Anchor.BottomRight, 0, 102).Size(330, 56).OnTap(AskForFilm, rest: 30);
+        notUseHeart.IsOn = true;
+    }
+
+    private static void BuyHearts() => CommonUIInstance.instance.popup.SetPopup(
+        LanguageDataTable.GetSystemLanguage("SYS_POPUP_HEART_RUN_SHORT"), CommonUIInstance.instance.heartBuyWindow.Show);
+
+    private void UpdateInfo()
+    {
+        var record = PlayerInfo.Instance.detail.duelRecord;
+        txtRecord.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DUEL_RECORD").With(record.win, record.lose);
+    }
+
+    /// <summary>A film that was watched pays once, and only where a heart would be paid.</summary>
+    private void SetAdsButtonState()
+    {
+        if (!IsAlive) return;
+        btnFreeMatch.Shown(Fee == 2);
+        btnRankingMatching.Shown(Fee != 2);
+        btnFree.Shown(Fee == 1 && !HasHeart && adsCondition is { isTimer: false });
+        heartText.Text = LanguageDataTable.GetUILanguage(notUseHeart.IsOn ? "duel_heart_on" : "duel_heart_off");
+    }
+
+    private void ChooseSkill() => CommonUIInstance.instance.gameStart.SetPerfPopup(chosen =>
+    {
+        PlayerInfo.Instance.puzzle.skillIdx = chosen;
+        perfSkill.Set(chosen);
+    });
+
+    private void AskForFilm()
+    {
+        var popup = CommonUIInstance.instance.popup;
+        popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_DUEL"), () => AdsManager.instance.ShowRewardVideo(EAdsKey.FREE_DUEL, this), null);
+    }
+
+    private void StartRanked()
+    {
+        if (Fee == 1 && !HasHeart) BuyHearts();
+        else if (Root.pvpDuel.isTestBot) main.room.CreateDuelRoom(0, ENetRoomType.Duel_Npc);
+        else MatchQueueRegist();
+    }
+
+    private void MatchQueueRegist()
+    {
+        btnRankingMatching.IsInteractable = btnFreeMatch.IsInteractable = false;
+        Root.pvpDuel.usingHaertType = Fee;
+        Start(Regist());
+    }
+
+    private IEnumerator<Wait> Regist()
+    {
+        var latest = World.Clock.RealTime + LongestConnecting;
+        yield return Wait.Until(() => Root.netChatClient.curChannel.Value > 0 || World.Clock.RealTime > latest);
+        Root.pvpDuel.JoinQueue(isLooking =>
+        {
+            if (!IsAlive) return;
+            btnRankingMatching.IsInteractable = btnFreeMatch.IsInteractable = true;
+            if (isLooking) main.Matching();
+        });
+    }
+}

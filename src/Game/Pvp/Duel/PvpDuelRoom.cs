@@ -1,0 +1,72 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>A room for two that the player makes, and the friend who is asked into it.</summary>
+public sealed class PvpDuelRoom : Component
+{
+    private const sbyte UnableToCome = 2;
+
+    private static CommonModulesInstance Root => CommonModulesInstance.instance;
+
+    /// <summary>The friend who is asked at the moment; 0 for none.</summary>
+    public long currInvitationFriendSn { get; private set; }
+
+    /// <summary>Runs when the friend has been asked, or can't be.</summary>
+    public Action? asked { get; set; }
+
+    /// <param name="_to_sn">The friend, or 0 for one of the server's own players.</param>
+    /// <param name="_room_type">What is played.</param>
+    public void CreateDuelRoom(long _to_sn, ENetRoomType _room_type)
+    {
+        if (Root.netDuelConnector.IsProcessing()) return;
+        currInvitationFriendSn = _to_sn;
+        Root.pvpDuel.RefreshMatchType(_room_type);
+        ANetManager.GetMatchDuelServer((byte)_room_type, (number, address) =>
+        {
+            // The player may have left the lobby, or chosen something else.
+            if (!IsAlive || currInvitationFriendSn != _to_sn) return;
+            Root.pvpDuel.duelNo = number;
+            Root.netDuelConnector.Connect(new SNetConnectInfo(address, _room_type, number, -1), null);
+        });
+    }
+
+    public void DuelInviteToRoom() => Ask(1);
+
+    /// <summary>Takes the question back.</summary>
+    public void DuelInviteCancel()
+    {
+        if (currInvitationFriendSn != 0) Ask(0);
+        currInvitationFriendSn = 0;
+    }
+
+    /// <summary>Leaves the room on the server.</summary>
+    public static void Leave() => Root.netDuelConnector.Say(TcpMsgID.REQ_PVP_GAME_CANCEL);
+
+    protected override void OnWake()
+    {
+        Root.netChatClient.On<RcvInviteToRoom>(answer => OnRecvInviteRoomResult(answer.ResCode)).AddTo(this);
+        Root.netChatClient.On<RcvDeclineRoomInvitation>(no => OnRecvDeclineRoomInvitation(no.FrSn, no.FrNick ?? "", no.RejectCode)).AddTo(this);
+    }
+
+    private void OnRecvInviteRoomResult(sbyte code)
+    {
+        // Parties invite over the same line.
+        if (currInvitationFriendSn == 0) return;
+        asked?.Invoke();
+        if (code == 0) return;
+        currInvitationFriendSn = 0;
+        MenuGate.Notice("SYS_POPUP_PVP_INVITATION_FAIL");
+        Leave();
+    }
+
+    private void OnRecvDeclineRoomInvitation(long friend, string nick, sbyte reason)
+    {
+        if (friend != currInvitationFriendSn || friend == 0) return;
+        currInvitationFriendSn = 0;
+        MenuGate.Notice(reason == UnableToCome ? "SYS_NOTICE_NOT_INVITATION_STATUS" : "SYS_NOTICE_TURN_DOWN_INVITATION", nick);
+        Leave();
+    }
+
+    private void Ask(sbyte type) => Root.netChatClient.SendMsg(new SndInviteToRoom(type, currInvitationFriendSn, (sbyte)ENetRoomType.Duel_Friendly, Root.pvpDuel.duelNo, -1));
+}

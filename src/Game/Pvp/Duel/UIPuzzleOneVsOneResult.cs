@@ -1,0 +1,72 @@
+namespace GameLib;
+
+/// <summary>How a duel ended: both sides, and what the player earned.</summary>
+public sealed class UIPuzzleOneVsOneResult : UiPart
+{
+    private readonly DuelResultRow[] rows = new DuelResultRow[2];
+    private WindowFrame frame = null!;
+    private Image win = null!, lose = null!, rays = null!;
+    private ResultReward txtAddExp = null!, txtAddDen = null!;
+    private ResultPlayer player = null!;
+    private Label txtBattlePoint = null!;
+
+    private static PvpDuel Duel => CommonModulesInstance.instance.pvpDuel;
+
+    /// <summary>Shows the ranking, best first. Tells whether the player has won.</summary>
+    public bool Set(IReadOnlyList<SPvpGameResultInfo> _ranks)
+    {
+        Object.IsShown = true;
+        SPvpGameResultInfo[] sorted = [.. _ranks.OrderBy(static entry => entry.Rank)];
+        var hasWon = sorted.Length > 0 && OtherInfo.IsPlayerSn(sorted[0].Sn);
+        for (var i = 0; i < rows.Length; i++)
+        {
+            rows[i].Shown(i < sorted.Length);
+            if (i < sorted.Length) rows[i].Set(sorted[i], NameOf(sorted[i].Sn));
+        }
+        if (Array.Find(sorted, static entry => OtherInfo.IsPlayerSn(entry.Sn)) is { } own) ShowOwn(own, hasWon);
+        frame.Title.Text = LanguageDataTable.GetSystemLanguage((Duel.live.kind ?? LiveKind.RankedDuel).Name);
+        win.Shown(hasWon);
+        lose.Shown(!hasWon);
+        (hasWon ? win : lose).Throb(1.6f, 0.5f);
+        rays.Shown(hasWon);
+        if (hasWon) rays.Object.Vary(0, 360, 24, angle => rays.Object.Angle = angle).Loop();
+        frame.SpringOpen();
+        return hasWon;
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker(0.25f);
+        rays = this.AddImage("rays").Untouchable().At(UIPuzzleResult.Aside, 210).Size(1100, 1100).Opacity(0.4f);
+        frame = this.AddWindow("", 800, 392).At(UIPuzzleResult.Aside, -34);
+        win = frame.AddImage("word_win").Untouchable().At(Anchor.Top, 0, 166);
+        lose = frame.AddImage("word_lose").Untouchable().At(Anchor.Top, 0, 166);
+        for (var i = 0; i < rows.Length; i++) rows[i] = frame.AddPart(new DuelResultRow()).Along(Edge.Top, 76, new Margins(34, 42 + 84 * i, 34, 0));
+        var earned = frame.AddRow(18, Anchor.Center).Along(Edge.Top, 74, new Margins(30, 214, 30, 0));
+        txtAddExp = earned.AddPart(new ResultReward(EPresentType.EXP)).Size(230, 74);
+        txtAddDen = earned.AddPart(new ResultReward(EPresentType.DEN)).Size(230, 74);
+        var battlePoint = earned.AddWell().Untouchable().Size(230, 74);
+        battlePoint.AddImage("icon_trophy").Untouchable().At(Anchor.Left, 14, 0).Size(48, 48).Tint(Colour.Parse("#FFD66B"));
+        txtBattlePoint = battlePoint.AddLabel("", Styles.Heading).Fill(new Margins(70, 4, 16, 4));
+        player = frame.AddPart(new ResultPlayer()).Along(Edge.Bottom, 64, new Margins(40, 0, 40, 30));
+        Object.IsShown = false;
+    }
+
+    private static string NameOf(long sn) => sn < 0 && Duel.dualOtherSnList is [var rival, ..]
+        ? OtherInfo.instance.GetDirectOtherInfo(rival).avatar.nick
+        : OtherInfo.instance.GetDirectOtherInfo(sn).avatar.nick;
+
+    private void ShowOwn(SPvpGameResultInfo own, bool hasWon)
+    {
+        if (!Duel.IsFriendly)
+        {
+            var detail = PlayerInfo.Instance.detail;
+            detail.duelRecord = hasWon ? detail.duelRecord with { win = detail.duelRecord.win + 1 } : detail.duelRecord with { lose = detail.duelRecord.lose + 1 };
+        }
+        txtAddExp.Set(own.Exp, own.ExpBonus);
+        txtAddDen.Set(own.Den, own.DenBonus);
+        txtBattlePoint.Text = own.Bsp < 0 ? "-{0:#,##0}".With(-own.Bsp) : "+{0:#,##0}".With(own.Bsp);
+        // The rewards are booked after this: the level is that before the duel.
+        player.Refresh();
+    }
+}

@@ -1,0 +1,8 @@
+namespace GameLib;
+
+public enum EPvpMatchingUserJoinType
+{
+    Off,
+    On,
+    VipOn,
+}

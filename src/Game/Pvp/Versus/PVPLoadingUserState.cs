@@ -1,0 +1,52 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>Whether a player of a match has loaded.</summary>
+public class PVPLoadingUserState(PvpLoading loading) : UiPart
+{
+    private Label txtNick = null!;
+    private Image on = null!, off = null!;
+    private IDisposable? doneLoadReacitve;
+
+    public long sn { get; private set; }
+
+    public bool IsDone => on.Object.IsShown;
+
+    /// <summary>Starts to wait for a player. Without a name it is looked up.</summary>
+    public void Init(long _sn, string _nick)
+    {
+        sn = _sn;
+        on.Hidden();
+        off.Shown(true);
+        txtNick.Text = _nick;
+        if (_nick.Length == 0)
+            OtherInfo.instance.GetOtherInfo(_sn, other =>
+            {
+                if (IsAlive && sn == _sn) txtNick.Text = other.avatar.nick;
+            });
+        doneLoadReacitve?.Dispose();
+        doneLoadReacitve = loading.loadDoneSnList.Subscribe(done =>
+        {
+            if (done.Contains(sn)) Done();
+        });
+    }
+
+    public void Done()
+    {
+        off.Hidden();
+        on.Shown(true).SpringOpen();
+        doneLoadReacitve?.Dispose();
+        doneLoadReacitve = null;
+    }
+
+    protected override void Build()
+    {
+        txtNick = this.AddLabel("", Styles.Heading with { Size = 34 }).Fill(new Margins(56, 0, 56, 4));
+        txtNick.MinSize = 16;
+        off = this.AddImage("icon_clock").Untouchable().At(Anchor.Right, -14, 0).Size(32, 32).Opacity(0.5f);
+        on = this.AddImage("icon_check").Untouchable().At(Anchor.Right, -10, 0).Size(40, 40).Hidden();
+    }
+
+    protected override void OnDestroy() => doneLoadReacitve?.Dispose();
+}

@@ -1,0 +1,53 @@
+namespace GameLib;
+
+/// <summary>Lets the player ask a friend into a match.</summary>
+public class PvpFriendInvitation(PvpAccessingFriend friends) : UiPart
+{
+    private ListView<ItemPvpAccessingFriend> scroll = null!;
+    private Label txtAccessingCount = null!;
+    private UiBox scrollEmpty = null!;
+    private WindowFrame panel = null!;
+
+    public void Set(sbyte _slot)
+    {
+        Object.IsShown = true;
+        panel.SpringOpen();
+        SetScroll(_slot);
+    }
+
+    public void SetScroll(sbyte _slot)
+    {
+        scroll.Count = 0;
+        scrollEmpty.Hidden();
+        txtAccessingCount.Text = "";
+        friends.SetAccessingFriend(_slot, () =>
+        {
+            if (IsAlive) ScrollRefill();
+        });
+    }
+
+    public void ScrollRefill()
+    {
+        scrollEmpty.Shown(friends.accessingFriendCount == 0);
+        txtAccessingCount.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_ACCESSING_FRIEND_COUNT").With(friends.accessingJoinFriendCount);
+        scroll.Count = friends.accessingFriendCount;
+        scroll.Refresh();
+    }
+
+    public void OnExit() => Object.IsShown = false;
+
+    protected override void Build()
+    {
+        this.AddBlocker();
+        panel = this.AddWindow("duel_invite", 720, 540).OnClose(OnExit);
+        txtAccessingCount = panel.AddLabel("", Styles.Small with { Size = 22 }).Along(Edge.Top, 34, new Margins(40, 62, 40, 0));
+        scroll = panel.AddList(ItemPvpAccessingFriend.Height, parent => parent.AddPart(new ItemPvpAccessingFriend(friends)), static (cell, at) => cell.ScrollCellIndex(at), 1, 8, new Margins(6, 6, 16, 6))
+            .Fill(new Margins(34, 102, 34, 34));
+        scroll.View.AddScrollBar();
+        scrollEmpty = panel.AddNothingHere("friends", LanguageDataTable.GetUILanguage("duel_no_friends")).Hidden();
+    }
+
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+}

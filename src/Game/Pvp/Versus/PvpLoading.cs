@@ -1,0 +1,120 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// Leads from the lobby into a match: shows who plays while the scenes behind it are exchanged, and hands over to the game
+/// when the server lets it begin. Whatever goes wrong until then leads back to the menu.
+/// </summary>
+public abstract class PvpLoading : UiPart
+{
+    /// <summary>Above every scene, below what all scenes share.</summary>
+    private const int CanvasOrder = CommonUIInstance.CanvasOrder - 1;
+
+    private UiBox progress = null!;
+    private Label txtLoadProgress = null!;
+    private Gauge imgLoadProgress = null!;
+
+    /// <summary>Who has loaded, as the server last said.</summary>
+    public ReactiveProperty<long[]> loadDoneSnList { get; } = new([]);
+
+    protected abstract PvpCore Match { get; }
+
+    protected static CommonModulesInstance Root => CommonModulesInstance.instance;
+
+    /// <summary>Ends with the handing over: from then on the game watches.</summary>
+    protected CompositeDisposable UntilHandover { get; } = [];
+
+    /// <summary>Defines the scene of a loading screen.</summary>
+    public static void Define(Scenes scenes, ESCENE_TYPE type, Func<PvpLoading> make) => scenes.Define(CommonModulesInstance.instance.GetSceneName(type), () =>
+    {
+        Root.RefreshSceneType(type);
+        new SceneObject("Loading").Add(new Canvas { Order = CanvasOrder }).AddPart(make()).Fill();
+    });
+
+    public virtual void ReturnToMain()
+    {
+        UntilHandover.Dispose();
+        StopRoutines();
+        Match.InitPlayerInfo();
+        Match.live.Disconnect();
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+    }
+
+    protected override void OnStart()
+    {
+        (Match.isLoadComplete, Match.isPuzzleScenePlay) = (false, false);
+        var ui = CommonUIInstance.instance;
+        ui.ForceUIExitAll();
+        ui.topMenu.Disable();
+        SoundManager.VolumeFade(true);
+        Match.OnLost(ReturnToMain).AddTo(UntilHandover);
+    }
+
+    protected override void OnShow() => Stay();
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    protected override void OnDestroy() => UntilHandover.Dispose();
+
+    /// <summary>The others of a match can't wait for someone who is not sure.</summary>
+    private void Stay() => EscapeManager.PushEscape(Object.Id, () =>
+    {
+        MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
+        Stay();
+    });
+
+    protected void AddProgress()
+    {
+        progress = this.AddBox("Progress").Fill().Hidden();
+        imgLoadProgress = progress.AddGauge("cyan").Along(Edge.Bottom, 26, new Margins(340, 0, 340, 34));
+        txtLoadProgress = progress.AddLabel("0%", Styles.Body with { Size = 24, Outline = 2 }).Along(Edge.Bottom, 40, new Margins(200, 0, 200, 64));
+    }
+
+    protected void Say(string key) => txtLoadProgress.Text = LanguageDataTable.GetSystemLanguage(key);
+
+    /// <summary>Tells the player why there is no match, and leads back.</summary>
+    protected void GiveUp(string key) => CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage(key), ReturnToMain);
+
+    /// <summary>Puts the puzzle in the place of where the player came from.</summary>
+    protected void PuzzleLoad()
+    {
+        progress.Shown(true);
+        if (Root.previousSceneType == ESCENE_TYPE.MAIN && CanvasMain.instance is { loadSceneName: { Length: > 0 } menu }) Root.UnloadScene(menu);
+        Root.UnloadScene(Root.previousSceneType);
+        Start(PuzzleLoadAsync());
+        Root.RefreshSceneType(ESCENE_TYPE.INGAME);
+    }
+
+    /// <summary>Lets the game begin. It takes the screen away when it is ready.</summary>
+    protected void HandOver(Action leave)
+    {
+        UntilHandover.Clear();
+        Match.loadingUnload = () =>
+        {
+            progress.Hidden();
+            leave();
+        };
+        Match.isPuzzleScenePlay = true;
+    }
+
+    private IEnumerator<Wait> PuzzleLoadAsync()
+    {
+        var name = Root.GetSceneName(ESCENE_TYPE.INGAME);
+        var load = World.Scenes.AddInSteps(name);
+        while (!load.IsDone)
+        {
+            txtLoadProgress.Text = "{0}%".With((int)(load.Progress * 100));
+            imgLoadProgress.Share = load.Progress;
+            yield return Wait.Frame;
+        }
+        if (load.Error != null)
+        {
+            GiveUp("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT");
+            yield break;
+        }
+        World.Scenes.Activate(name);
+        Say("SYS_TEXT_LOAD_WATITING");
+        imgLoadProgress.Share = 1;
+    }
+}

@@ -1,0 +1,60 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Who comes when nobody else does: a resident, who plays a board of its own like everybody.</summary>
+internal sealed partial class DuelMatch
+{
+    /// <summary>Of so many residents near the player's level one is chosen.</summary>
+    private const int choice = 12;
+
+    /// <summary>In seconds: how long a resident takes to load, and how often it has a skill ready.</summary>
+    private const float loads = 3, skillEvery = 38;
+
+    private Duellist? resident;
+    private ResidentPlayer? board;
+    private float skillIn = skillEvery;
+    private bool isPlaying;
+
+    private void SeatResident(long player)
+    {
+        var luck = Random.Shared;
+        var (rival, skill) = World.Store.Transact(() =>
+        {
+            var call = new Call(World, player, "");
+            var exp = call.Stock(EPresentType.EXP);
+            var near = World.Store.Rows(
+                $"SELECT sn FROM player JOIN stock USING (sn) WHERE resident = 1 AND code = {(int)EPresentType.EXP} ORDER BY abs(amount - {exp}) LIMIT {choice}",
+                static row => row.GetInt64(0));
+            return (near[luck.Next(near.Count)], DuelSkill.Choose(call, luck));
+        });
+        board = Opponents.ForDuel(World.Rules, stage, skill, luck.Next());
+        board.Struck += blow => Strike(resident!, new ReqPvpGamePlayerAttack(0, (byte)blow.blockCount, blow.attackType, (uint)board.Score, (ushort)board.Obstacles));
+        sides.Add(resident = new Duellist(rival) { IsHere = true });
+    }
+
+    private void StepResident(float seconds)
+    {
+        if (board == null || resident == null) return;
+        switch (state)
+        {
+            case EDuelConnectState.MatchSuccess when !resident.IsLoaded && waited > loads:
+                resident.IsLoaded = true;
+                Load();
+                break;
+            case EDuelConnectState.PuzzlePlay when Played >= 0 && !isPlaying:
+                isPlaying = true;
+                board.Begin();
+                break;
+        }
+        if (state is EDuelConnectState.MatchSuccess or EDuelConnectState.PuzzlePlay) board.Step(seconds);
+        if (!isPlaying || (skillIn -= seconds) > 0) return;
+        skillIn = skillEvery;
+        board.UseSkill((byte)EPvpAttackType.Special);
+    }
+
+    private void FinishResident()
+    {
+        if (board == null || resident == null) return;
+        var turns = board.Turns;
+        resident.Finish(new ReqPvpGameResult((ushort)turns.perfect.Value, (ushort)turns.great.Value, (ushort)turns.cool.Value, 1, (uint)board.Score), Played);
+    }
+}
