@@ -118,7 +118,38 @@ public sealed class DressingRoomTests : GameFixture
         Wardrobe.Refresh();
         Fitting.SetWearParts(EAVATAR_PARTS.HAIR, 20200204);
         Until(static () => !PlayerInfo.Instance.inventory.IsOwnParts(20200204), "the time is over");
-        Assert.Equal(0, Fitting.replaceInfo.h);
+        Assert.Equal((waves, ""), (Fitting.replaceInfo.h, Changes));
+    }
+
+    /// <summary>A piece that isn't the player's may be tried on, but changes nothing that is saved.</summary>
+    [Fact]
+    public void TryingOnTakesNothingOff()
+    {
+        const int dress = 22000002, someHair = 20200204;
+        Open();
+        Fitting.SetWearParts(EAVATAR_PARTS.HAIR, someHair);
+        Assert.Equal("", Changes);
+        Fitting.SetWearParts(EAVATAR_PARTS.SET, dress);
+        Assert.Equal("", Changes);
+        Wardrobe.avatar.SetClothesReset();
+
+        PlayerInfo.Instance.avatar.Setup(girl with { j = 0, p = 0, t = overall });
+        Wardrobe.avatar.Set(PlayerInfo.Instance.avatar.GetAvatarInfo());
+        Fitting.SetWearParts(EAVATAR_PARTS.JACKET, 20300202);
+        Assert.Equal("", Changes);
+        Fitting.SetWearParts(EAVATAR_PARTS.PANTS, skirt);
+        Assert.Equal($"p{skirt} t0", Changes);
+    }
+
+    [Fact]
+    public void OnlyWhatFitsIsListedAndSaved()
+    {
+        PlayerInfo.Instance.avatar.Setup(girl with { sex = "m" });
+        Open();
+        Wardrobe.SelectPartsArea(EAVATAR_PARTS.JACKET);
+        Assert.Empty(PlayerInfo.Instance.inventory.partsSort);
+        Fitting.SetWearParts(EAVATAR_PARTS.JACKET, jacket);
+        Assert.Equal("", Changes);
     }
 
     private static WardrobePartsEquip Slot(EAVATAR_PARTS slot) => Wardrobe.avatar.partsEquips.First(equip => equip.parts == slot);

@@ -49,6 +49,22 @@ public sealed class DanceTimeTests
         Assert.Equal((3, false), (dance.GetSoulCount(), dance.IsDanceTimeNow));
     }
 
+    [Fact]
+    public void ALostPlayEndsItAndAContinueBringsWhatWasEarned()
+    {
+        using var play = new TestPlay(Board);
+        var dance = play.Until(EPuzzleState.Idle).Play.danceActuator_;
+        Break(play, 0, 1, 3);
+        play.Play.SetState(EPuzzleState.GameOver);
+        play.Run(2);
+        Assert.False(dance.IsDanceTimeNow);
+        play.Play.SetState(EPuzzleState.Continue);
+        play.Until(EPuzzleState.Idle);
+        Assert.True(dance.IsDanceTimeNow);
+        play.Play.SetState(EPuzzleState.GameOver);
+        Assert.False(dance.IsDanceTimeNow);
+    }
+
     /// <summary>Breaks blocks of the top row with a card each.</summary>
     private static void Break(TestPlay play, params ReadOnlySpan<int> columns)
     {

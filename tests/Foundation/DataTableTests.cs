@@ -72,9 +72,9 @@ public sealed class DataTableTests : GameFixture
     [InlineData("abcdefgh", null)]
     [InlineData("a", "msg_err_wrong_length")]
     [InlineData("abcdefghi", "msg_err_wrong_length")]
-    [InlineData("a b", "msg_err_banword")]
+    [InlineData("a b", "msg_err_space")]
     [InlineData("a<b>", "msg_err_banword")]
-    [InlineData("", "msg_err_banword")]
+    [InlineData("", "msg_err_no_name")]
     [InlineData("x운영자", "msg_err_banword")]
     public void NicknameIsRefusedWithItsReason(string nickname, string? reason)
     {

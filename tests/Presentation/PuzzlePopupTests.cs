@@ -98,6 +98,24 @@ public sealed class PuzzlePopupTests : PuzzleScreen
     }
 
     [Fact]
+    public void TheFirstRubyOfAPlayIsAskedFor()
+    {
+        Open(1);
+        Possessions.Instance.Take(new SMonetary { t = 300 });
+        for (var time = 0; time < 2; time++)
+        {
+            Lost.Set(1, 100, 5, 0, null);
+            Until(() => Lost.IsOpen);
+            Lost.btnContinueOk.Click();
+            World.Run(1);
+            Assert.Equal(300 - 100 * time, PlayerInfo.Instance.monetary.aToken + 100 * (time == 0 ? 0 : 1));
+            if (time == 0) CommonUIInstance.instance.popup.btnDoubleOk.Click();
+            World.Run(1);
+            Assert.Equal(200 - 100 * time, PlayerInfo.Instance.monetary.aToken);
+        }
+    }
+
+    [Fact]
     public void OnlyTheFirstTwoKindsOfBonusBombsAreShown()
     {
         Open(1);

@@ -56,8 +56,7 @@ public sealed class ResultTests : PuzzleScreen
         Assert.Equal((2, false), (done, box.Object.IsShown));
 
         box.Set([new SObtain { giftType = 2, giftValue = 5 }], () => done++);
-        Assert.False(box.btnSelect.Object.IsShown);
-        Run(1.2f);
+        Run(0.3f);
         box.btnSelect.Click();
         Until(() => CommonUIInstance.instance.obtainWindow.Object.IsShown);
         Assert.Contains("+5", Texts(CommonUIInstance.instance.obtainWindow));

@@ -11,7 +11,7 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
 
         var key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
         Assert.Equal(before.h - 1, (await Balance(player)).h);
-        var clear = new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 12, 100_000);
+        var clear = new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 12, 60_000);
         var earned = await player.Ask(clear);
         // The first answer may be lost: the second is the same, and the play is booked once.
         Assert.Equal(earned.obtains, (await player.AskAgain(clear)).obtains);
@@ -24,7 +24,9 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
         Assert.Empty((await player.Ask(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 12, 40_000))).obtains);
         var chapter = Assert.Single((await player.Ask(new FNetProtocol.PuzzleChapterInfo.Req(0))).chapters);
-        Assert.Equal([(1, 2, 100_000), (2, 0, 0)], chapter.stages!.Select(static stage => (stage.stage, stage.star, stage.score)));
+        Assert.Equal([(1, 2, 60_000), (2, 0, 0)], chapter.stages!.Select(static stage => (stage.stage, stage.star, stage.score)));
+        // The map shows who is best from the start.
+        Assert.NotEmpty(chapter.stages![0].ranks!);
     }
 
     [Fact]

@@ -42,6 +42,9 @@ public sealed class HeadlessPlay
     /// <summary>Frames for which the player thinks about a move.</summary>
     public int Thinking { get; init; } = 50;
 
+    /// <summary>Somebody who looks at each new board for one to three seconds, and never swipes ahead of it.</summary>
+    public bool IsBeginner { get; init; }
+
     /// <summary>How often the player takes an item instead of a move.</summary>
     public double ItemUse { get; init; }
 
@@ -92,6 +95,7 @@ public sealed class HeadlessPlay
         var now = play.state.CurrentValue;
         if (before == EPuzzleState.Continue) startMoves = play.remainedMoves.Value + play.accumUsedMoves.Value;
         if (now != before) Check(now);
+        if (IsBeginner && now != before && now == EPuzzleState.Idle) nextMove = Frames + player.Next(30, 90);
         return now is EPuzzleState.Result or EPuzzleState.GameOver;
     }
 
@@ -116,7 +120,7 @@ public sealed class HeadlessPlay
             case EPuzzleState.Idle when Frames >= nextMove:
                 Swipe(player.NextDouble() < Insight);
                 break;
-            case EPuzzleState.Play when player.NextDouble() < Haste:
+            case EPuzzleState.Play when !IsBeginner && player.NextDouble() < Haste:
                 Swipe(false);
                 break;
             case EPuzzleState.Clear:

@@ -32,6 +32,20 @@ public sealed class TouchTests : UiFixture
         Assert.True(Input.Find(PixelOf(button)) != null, "a disabled button still covers what is below");
     }
 
+    /// <summary>A swipe that happens to begin and end on a button was meant for something else.</summary>
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(40, false)]
+    public void APressThatTravelsIsNoTap(int pixels, bool isTap)
+    {
+        var button = Button(Canvas, "button");
+        Press(button);
+        Drag(new(pixels, 0));
+        Drag(new(-pixels, 0));
+        Release();
+        Assert.Equal(isTap ? ["button"] : [], log);
+    }
+
     [Fact]
     public void QuickHandsAreMetWhereTheyPressedAndLetGo()
     {

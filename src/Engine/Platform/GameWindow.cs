@@ -10,6 +10,8 @@ public sealed class GameWindow : Game
     /// <summary>The longest step in seconds; after a longer pause the game goes on where it was.</summary>
     private const float longestStep = 0.1f;
 
+    private const int smallestWidth = 640, smallestHeight = 360;
+
     /// <summary>Colours taken for each pixel where edges are to be smooth.</summary>
     private const int samples = 4;
 
@@ -39,6 +41,7 @@ public sealed class GameWindow : Game
         InactiveSleepTime = TimeSpan.Zero;
         IsMouseVisible = true;
         Window.AllowUserResizing = true;
+        Sdl.SetWindowMinimumSize(Window.Handle, smallestWidth, smallestHeight);
         Window.Title = settings.Title;
         graphics = new GraphicsDeviceManager(this)
         {
@@ -47,6 +50,8 @@ public sealed class GameWindow : Game
             PreferMultiSampling = settings.IsMultisampled,
             SynchronizeWithVerticalRetrace = false,
             GraphicsProfile = GraphicsProfile.HiDef,
+            // Full screen is a window as large as the screen, which other windows can lie over.
+            HardwareModeSwitch = false,
         };
         // Otherwise the library clears the screen once more each time something has been drawn into a picture.
         graphics.PreparingDeviceSettings += static (_, e) => e.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
@@ -121,6 +126,7 @@ public sealed class GameWindow : Game
         FollowWindow();
         Guard("A frame", static window => window.World.Step(window.step));
         input!.FollowTyping();
+        if (WantsOtherScreen) graphics.ToggleFullScreen();
         if (!display.IsPaused) return;
         SuppressDraw();
         Guard("The end of a frame", static window => window.World.EndFrame());
@@ -149,6 +155,9 @@ public sealed class GameWindow : Game
         }
         base.Dispose(disposing);
     }
+
+    private bool WantsOtherScreen => World.Input.WasPressed(Key.F11)
+        || World.Input.WasPressed(Key.Enter) && (World.Input.IsHeld(Key.LeftAlt) || World.Input.IsHeld(Key.RightAlt));
 
     private static bool TryRun(WindowSettings settings, Action<GameWindow> start)
     {

@@ -54,6 +54,9 @@ internal static unsafe partial class Sdl
     [LibraryImport(library, EntryPoint = "SDL_SetWindowIcon")]
     public static partial void SetWindowIcon(nint window, nint surface);
 
+    [LibraryImport(library, EntryPoint = "SDL_SetWindowMinimumSize")]
+    public static partial void SetWindowMinimumSize(nint window, int width, int height);
+
     public static bool IsMinimised(nint window) => (GetWindowFlags(window) & minimised) != 0;
 
     [LibraryImport(library, EntryPoint = "SDL_GetClipboardText")]

@@ -7,10 +7,8 @@ public sealed class OpeningSign : Component
 
     private const float LiftSeconds = 0.3f;
 
-    /// <summary>How far the sign comes towards the player as it goes.</summary>
-    private const float LiftSize = 1.25f;
-
-    private Image sign = null!;
+    /// <summary>Above the middle, where the launcher shows it, too: the one passes into the other.</summary>
+    public const float Height = 96;
 
     public static OpeningSign Show()
     {
@@ -25,7 +23,6 @@ public sealed class OpeningSign : Component
     {
         World.Unregister(this);
         var group = Object.Get<DrawGroup>()!;
-        sign.Object.ScaleTo(LiftSize, LiftSeconds).Ease(Ease.InQuad);
         Object.Vary(1, 0, LiftSeconds, opacity => group.Tint = new(opacity)).Ease(Ease.InOutSine).OnEnd(Object.Destroy);
     }
 
@@ -34,6 +31,6 @@ public sealed class OpeningSign : Component
         World.Register(this);
         var canvas = Object.Get<Canvas>()!;
         canvas.AddFill(GameStart.Ground).Fill();
-        sign = canvas.AddImage(ResourcesLoader.Load<Picture>(BundleName, "logo", BundlePriority.Timed), "Sign");
+        canvas.AddImage(ResourcesLoader.Load<Picture>(BundleName, "logo", BundlePriority.Timed), "Sign").At(0, Height);
     }
 }

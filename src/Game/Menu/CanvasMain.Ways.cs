@@ -6,8 +6,11 @@ namespace GameLib;
 public partial class CanvasMain
 {
     /// <summary>To the screen where an item is obtained.</summary>
-    public void GoToPlace(EMAIN_UI_TYPE type)
+    /// <param name="type">The screen.</param>
+    /// <param name="shelf">The page of the item shop, if it is that.</param>
+    public void GoToPlace(EMAIN_UI_TYPE type, SItemShop.EItemShopType shelf = SItemShop.EItemShopType.BlackMarket)
     {
+        if (type == ITEM_SHOP) ContentInfo.Instance.itemShop.firstShelf = shelf;
         if (type == TAILOR_SHOP && !MenuGate.TailorShop.IsOpen)
             UnloadMenu(() =>
             {
@@ -24,6 +27,12 @@ public partial class CanvasMain
         {
             case EMissionType.ObtainHeart or EMissionType.Trade or EMissionType.StarSquareObtainHeart:
                 UnloadMenu(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET));
+                break;
+            case EMissionType.UseDen when !MenuGate.TailorShop.IsOpen:
+                GoToPlace(ITEM_SHOP);
+                break;
+            case EMissionType.ObtainFashionPoint when !MenuGate.TailorShop.IsOpen:
+                Go(SUPPORT_PACK, MenuGate.SupportPack);
                 break;
             case EMissionType.UseDen or EMissionType.AssemblyBlueprint or EMissionType.ObtainFashionPoint:
                 Go(TAILOR_SHOP, MenuGate.TailorShop);
@@ -42,11 +51,11 @@ public partial class CanvasMain
 
     private static EMAIN_UI_TYPE PlaceOf(EMissionType type) => type switch
     {
-        EMissionType.UserLevel or EMissionType.PuzzleStage or EMissionType.PuzzleChallenge or EMissionType.ObtainDen
+        EMissionType.UserLevel or EMissionType.PuzzleStage or EMissionType.PuzzleChallenge or EMissionType.ObtainDen or EMissionType.NpcBattleWin
             or (>= EMissionType.RemoveRedBlock and <= EMissionType.MixBomb) => GAME_START,
         EMissionType.UserGrade => LICENSE_CENTER,
         EMissionType.FriendCount or EMissionType.FriendPresent or EMissionType.SendFriendPresent => FRIEND,
-        EMissionType.ChallengeEventStage or EMissionType.ClearEventStage or EMissionType.NpcBattleWin or EMissionType.ClearEventTower => EVENT_TOWER,
+        EMissionType.ChallengeEventStage or EMissionType.ClearEventStage or EMissionType.ClearEventTower => EVENT_TOWER,
         EMissionType.PlayBattleRoyal or EMissionType.PlayPvP => PVP_MENU,
         _ => MAIN,
     };

@@ -19,8 +19,11 @@ public sealed record MenuPlace(EMAIN_UI_TYPE Type, string Name = "")
 
     public MenuGate Gate { get; init; }
 
-    /// <summary>Whether a red dot shows that something waits there.</summary>
+    /// <summary>Whether something waits there.</summary>
     public Func<bool>? HasNews { get; init; }
+
+    /// <summary>Whether a red dot points there: never at a closed door.</summary>
+    public bool ShowsNews => Gate.IsOpen && (Make != null || AddPanel != null) && HasNews?.Invoke() == true;
 
     /// <summary>Fetches what the screen can't open without; then runs the first action, or the second when it is refused.</summary>
     public Action<Action, Action>? Fetch { get; init; }

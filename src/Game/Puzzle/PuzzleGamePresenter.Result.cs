@@ -15,6 +15,7 @@ public partial class PuzzleGamePresenter
 
     private void OnGameResult()
     {
+        PuzzlePresenterController.instance.HoldsMissions = true;
         gameOperator_.GameClear(result =>
         {
             // The answer may come when the player has long left or begun again.
@@ -47,17 +48,22 @@ public partial class PuzzleGamePresenter
     private void OnResult(ClearedPlay result)
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_clear);
-        if (PlayerInfo.Instance.puzzle.kind.IsScored) eventResultWnd.UpdateResultValues(result);
-        else resultWnd.UpdateResultValues(result);
         if (puzzleMgr_.gameMode == EGameMode.TimeLimit)
             PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.ObtainFashionPoint, 1, true);
-        if (PlayerInfo.Instance.puzzle.kind.IsRewarded) Object.After(ButtonDelay, () => PlayerLevelManager.LevelUpCheck(() => ShowRewards(result)));
-        else ShowNextButton(true);
+        if (PlayerInfo.Instance.puzzle.kind.IsRewarded) ShowRewards(result, () => PlayerLevelManager.LevelUpCheck(() => ShowResult(result)));
+        else ShowResult(result);
     }
 
     /// <summary>A first clear earns a box; other rewards are handed over as they are.</summary>
-    private void ShowRewards(ClearedPlay result) => firstClearObtain.Set(result.Boxed, () =>
+    private void ShowRewards(ClearedPlay result, Action then) =>
+        firstClearObtain.Set(result.Boxed, () => eventObtain.Set(result.Rewards.FirstOrDefault(), false, then));
+
+    /// <summary>Nothing lies over it: whatever else the play has brought was shown before.</summary>
+    private void ShowResult(ClearedPlay result)
     {
-        eventObtain.Set(result.Rewards.FirstOrDefault(), false, () => ShowNextButton(true));
-    });
+        if (PlayerInfo.Instance.puzzle.kind.IsScored) eventResultWnd.UpdateResultValues(result);
+        else resultWnd.UpdateResultValues(result);
+        PuzzlePresenterController.instance.HoldsMissions = false;
+        Object.After(ButtonDelay, () => ShowNextButton(true));
+    }
 }

@@ -42,6 +42,7 @@ public sealed partial class PuzzleGamePresenter : UiPart
         PuzzleWorld.instance.ResfreshAvatar();
         danceTimeFx.fxLoader_.FxPreload();
         popup.DisablePopup(true);
+        popup.gameOver.Forget();
         HUD.UpdateHud();
         HUD.ShowHud(true);
     }

@@ -34,6 +34,19 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
 
     public DailyMissionPuzzleResult? dailyMissionPuzzleResult { get; init; }
 
+    private bool areMissionsCounted;
+
+    /// <summary>While the player looks at something else, the advanced missions wait.</summary>
+    public bool HoldsMissions
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowMissions();
+        }
+    }
+
     private static PlayKind Kind => PlayerInfo.Instance.puzzle.kind;
 
     /// <summary>Notes progress in a mission, for the server and for the player's eyes.</summary>
@@ -64,6 +77,7 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
                 break;
             case EPuzzleState.Intro:
                 SoundManager.PlayBGM(Kind.Music);
+                (areMissionsCounted, HoldsMissions) = (false, false);
                 dailyMissionPuzzleResult?.ForceExit();
                 SoundManager.VolumeFade(false);
                 break;
@@ -74,6 +88,13 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
                 ReportMissions();
                 break;
         }
+    }
+
+    private void ShowMissions()
+    {
+        if (HoldsMissions || !areMissionsCounted) return;
+        areMissionsCounted = false;
+        dailyMissionPuzzleResult?.ShowDailyMissionResult();
     }
 
     private void ReportMissions()
@@ -87,7 +108,11 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
         DailyPuzzleMission(EMissionType.RemoveGreenBlock, Count(static block => block.matchType == EMatchType.Type_2));
         foreach (var (mission, bomb) in bombMissions) DailyPuzzleMission(mission, Count(block => block.productID.Type() == bomb));
         DailyPuzzleMission(EMissionType.MixBomb, play.bombCombiningCnt.Value);
-        player.dailyQuest.SendAddDailyPuzzleMission(() => dailyMissionPuzzleResult?.ShowDailyMissionResult());
+        player.dailyQuest.SendAddDailyPuzzleMission(() =>
+        {
+            areMissionsCounted = true;
+            ShowMissions();
+        });
         player.seasonPath.SendBattlePathBombMission();
 
         int Count(Func<RemovedBlockInfo, bool> condition) => play.removedBlockInfos.Count(condition);

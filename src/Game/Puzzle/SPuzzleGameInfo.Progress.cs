@@ -22,6 +22,9 @@ public partial class SPuzzleGameInfo
     /// <summary>The normal stage that was started last.</summary>
     public int lastPlayStage { get; set; }
 
+    /// <summary>Whether the map should offer the next stage at once.</summary>
+    public bool isNextStageWanted { get; set; }
+
     public long masterAttainRank { get; set; }
 
     public int lastChapter => chapterInfoContainer.Keys.DefaultIfEmpty().Max();

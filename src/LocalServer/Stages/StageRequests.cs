@@ -24,7 +24,8 @@ internal static class StageRequests
             chapters = [.. from stage in call.Rules.Stages.Values
                            where stage.stage <= open && (request.chapter == 0 || stage.chapter == request.chapter)
                            orderby stage.stage
-                           group records.GetValueOrDefault(stage.stage, new SPuzzleStage { stage = stage.stage, ranks = [] }) by stage.chapter into stages
+                           let record = records.TryGetValue(stage.stage, out var won) ? won with { ranks = Plays.Best(call, PlayMode.Stage, stage.stage) } : new SPuzzleStage { stage = stage.stage, ranks = [] }
+                           group record by stage.chapter into stages
                            select Chapter(call, stages.Key, [.. stages])],
         };
     }

@@ -107,6 +107,18 @@ internal static class PanelPictures
             canvas.Drop(body, new(0xFF55379F), new(0xFF3A2180), new(0xFF2C1664));
             canvas.Lining(body, Palette.Lilac.WithAlpha(90), 3, 0);
         }),
+        Panel("choice_on", 120, 120, 50, canvas =>
+        {
+            using var body = Shapes.Box(3, 3, 117, 117, 34);
+            canvas.Drop(body, new(0xFFFF9CD0), Palette.NeonPink, new(0xFFC23A9E));
+            canvas.Lining(body, SKColors.White.WithAlpha(150), 4, 1);
+        }),
+        Panel("choice_off", 120, 120, 50, canvas =>
+        {
+            using var body = Shapes.Box(3, 3, 117, 117, 34);
+            canvas.Drop(body, new(0xFF55379F), new(0xFF3A2180), new(0xFF2C1664));
+            canvas.Lining(body, Palette.Lilac.WithAlpha(90), 3, 0);
+        }),
         new PictureSource("img_ui", "dim", 16, 16, canvas => canvas.Clear(new SKColor(0xB80A0420))) { Border = new(4, 4, 4, 4) },
         new("img_ui", "dim_spot", 640, 360, canvas =>
         {

@@ -11,12 +11,15 @@ public sealed class UiInput
     /// <summary>A finger that moved this share of the screen's height drags.</summary>
     private const float dragThreshold = 1 / 72f;
 
+    /// <summary>One that moved this far means something else than the button under it.</summary>
+    private const float tapReach = 1 / 36f;
+
     private readonly World world = World.Current;
     private readonly List<Canvas> canvases = [];
     private SceneObject? touched, pressed, dragged;
     private Camera? camera;
     private Vector2 start, before, startPixel;
-    private bool canDrag, isHeld;
+    private bool canDrag, isHeld, hasTravelled;
     private int overFrame = -1;
     private bool isOver;
 
@@ -76,7 +79,7 @@ public sealed class UiInput
         isHeld = found != null;
         if (!IsOn || found == null || Above<TextField>(found) != Focus?.Object) Focus = null;
         if (!IsOn || found == null) return;
-        (touched, startPixel, canDrag) = (found, pixel, true);
+        (touched, startPixel, canDrag, hasTravelled) = (found, pixel, true, false);
         start = before = At(pixel);
         pressed = Above<IPressed>(touched);
         Tell<IPressed>(pressed, static (part, touch) => part.Pressed(touch), start);
@@ -85,7 +88,9 @@ public sealed class UiInput
     private void Move(Vector2 pixel)
     {
         var place = At(pixel);
-        if (canDrag && Vector2.Distance(pixel, startPixel) > world.Single<Display>().Size.Y * dragThreshold) BeginDrag(pixel, place);
+        var way = Vector2.Distance(pixel, startPixel) / world.Single<Display>().Size.Y;
+        hasTravelled |= way > tapReach;
+        if (canDrag && way > dragThreshold) BeginDrag(pixel, place);
         if (place != before) Tell<IDragged>(dragged, static (part, touch) => part.Dragged(touch), place);
         before = place;
     }
@@ -107,7 +112,7 @@ public sealed class UiInput
         if (touched == null) return;
         var place = At(pixel);
         EndDrag(place);
-        var isClick = pressed is { IsVisible: true } && Find(pixel, out _) is { } below && Above<IPressed>(below) == pressed;
+        var isClick = !hasTravelled && pressed is { IsVisible: true } && Find(pixel, out _) is { } below && Above<IPressed>(below) == pressed;
         EndPress(place, isClick);
         touched = null;
     }

@@ -54,12 +54,8 @@ public partial class CanvasLauncher
     public void GoToAvatarCreateMenu()
     {
         txtState.Hidden();
-        provision.Set(() =>
-        {
-            HideReadyToStartUI();
-            enterPannel.Hidden();
-            create.PlayPreludeTimeline();
-        }, Logout);
+        if (LauncherUIProvision.HasAgreed) Create();
+        else provision.Set(Create, Logout);
     }
 
     public void ShowReadyToStartUI()
@@ -78,6 +74,7 @@ public partial class CanvasLauncher
     /// <summary>Forgets the player, for another to sign in.</summary>
     public void Logout()
     {
+        LauncherUIProvision.HasAgreed = false;
         isEntering = false;
         CommonUIInstance.instance.chatPresenter.Reset();
         var root = CommonModulesInstance.instance;
@@ -88,6 +85,13 @@ public partial class CanvasLauncher
         isSet = false;
         HideReadyToStartUI();
         Set();
+    }
+
+    private void Create()
+    {
+        HideReadyToStartUI();
+        enterPannel.Hidden();
+        create.PlayPreludeTimeline();
     }
 
     private void SignInSilently()

@@ -23,11 +23,7 @@ public sealed partial class CanvasLauncher : UiPart
     {
         Tracks =
         [
-            new("Sign", new MoveClip
-            {
-                Scale = new(new(0, 0.4f), new(0.5f, 1.08f, Ease.OutCubic), new(0.7f, 1, Ease.InOutSine)),
-                Opacity = new(new(0, 0), new(0.25f, 1)),
-            }),
+            new("Sign", new MoveClip { Scale = new(new(0.3f, 1), new(0.6f, 1.08f, Ease.OutCubic), new(0.9f, 1, Ease.InOutSine)) }),
             new("Rays", new MoveClip { Angle = new(new(0, 0), new(OpeningSeconds, 60)), Opacity = new(new(0, 0), new(1, 0.16f)) }),
         ],
     };
@@ -71,8 +67,8 @@ public sealed partial class CanvasLauncher : UiPart
     protected override void Build()
     {
         enterPannel = this.AddBox("Front").Fill();
-        enterPannel.AddBox("Rays").At(0, 96).AddImage("rays").Untouchable().Size(1500, 1500);
-        var sign = enterPannel.AddBox("Sign").At(0, 96).AddImage("logo").Untouchable();
+        enterPannel.AddBox("Rays").At(0, OpeningSign.Height).AddImage("rays").Untouchable().Size(1500, 1500);
+        var sign = enterPannel.AddBox("Sign").At(0, OpeningSign.Height).AddImage("logo").Untouchable();
         sign.Object.ScaleTo(new Vector3(Swell), BeatSeconds).Ease(Ease.InOutSine).PingPong();
         enterPannel.Object.Add(new TimelinePlayer { Timeline = opening, PlaysOnShow = true });
         enterPannel.AddButton().Named("Skip").Fill().OnClick(Set);

@@ -72,7 +72,7 @@ public sealed class LauncherUICreate : UiPart
             for (var i = 0; i < count; i++)
             {
                 var index = i;
-                var tab = row.AddToggle("tab").Size(count == 2 ? 186 : 120, 70);
+                var tab = row.AddToggle("choice").Size(count == 2 ? 186 : 120, 70);
                 show(tab, i);
                 tab.Group = group;
                 tab.OnChange(isOn =>
@@ -83,11 +83,10 @@ public sealed class LauncherUICreate : UiPart
         }
     }
 
-    /// <summary>Another figure begins anew: without a name, in the first skin and look.</summary>
+    /// <summary>Another figure begins in the first skin and look.</summary>
     private void SetSex(int sex)
     {
         view.SetSex(sex == 1);
-        inputNickName.Text = "";
         characterSkins.Select(0);
         sampleLooks.Select(0);
     }
@@ -105,6 +104,7 @@ public sealed class LauncherUICreate : UiPart
             }
             CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(FirebaseEventTracking.Event.SignUp, (FirebaseEventTracking.Parameter.SignUpMethod, auth.curAuthTarget));
             ForgetStories();
+            LauncherUIProvision.HasAgreed = false;
             // The player exists from here on: whatever fails now, the launcher signs them in.
             PlayerInfo.Instance.SetRequestPlayerInfo(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN));
         });

@@ -11,6 +11,8 @@ public sealed class LauncherUIProvision : UiPart
         TermsAndConditions,
     }
 
+    private const string agreed = "agreed_to_terms";
+
     private UiBox mainPanel = null!;
     private Toggle tglPersonal = null!, tglTerms = null!, tglNotify = null!, tglNightNotify = null!;
     private Button btnStart = null!;
@@ -21,6 +23,15 @@ public sealed class LauncherUIProvision : UiPart
 
     /// <summary>Whether the player has chosen a way on; a second press must not take it again.</summary>
     private bool isLeaving;
+
+    /// <summary>Who has agreed and then left while making an avatar isn't asked again.</summary>
+    public static bool HasAgreed
+    {
+        get => Store.GetInt(agreed) != 0;
+        set => Store.Set(agreed, value ? 1 : 0);
+    }
+
+    private static LocalStore Store => World.Current.Single<AccountStore>().Values;
 
     /// <param name="completion">Runs once the player has agreed.</param>
     /// <param name="back">Runs when the player would rather not: another account may have a player already.</param>
@@ -37,6 +48,7 @@ public sealed class LauncherUIProvision : UiPart
     protected override void Build()
     {
         this.AddBlocker(0.5f);
+        this.AddButton().Named("Skip notice").Fill().OnClick(static () => CommonUIInstance.instance.noticeWindow.Skip());
         var frame = this.AddWindow("provision_title", 760, 540).OnClose(Decline);
         mainPanel = frame.Box;
         var buttons = frame.AddButtonRow();
@@ -92,22 +104,21 @@ public sealed class LauncherUIProvision : UiPart
         if (isLeaving) return;
         isAllAgreeStart_ = true;
         foreach (var tick in (Toggle[])[tglPersonal, tglTerms, tglNotify, tglNightNotify]) tick.IsOn = true;
-        Leave(() =>
-        {
-            Confirm("SYS_TEXT_EVENT_PUSH_AGREE", "SYS_TEXT_NIGHT_EVENT_PUSH_AGREE");
-            Complete();
-        });
+        Leave(() => Confirm(Complete, "SYS_TEXT_EVENT_PUSH_AGREE", "SYS_TEXT_NIGHT_EVENT_PUSH_AGREE"));
     }
 
-    /// <summary>Tells with its date what has been agreed to. It goes by itself.</summary>
-    private void Confirm(params string[] keys)
+    private static void Confirm(params string[] keys) => Confirm(null, keys);
+
+    /// <summary>Tells with its date what has been agreed to. It goes by itself, or with a tap.</summary>
+    private static void Confirm(Action? then, params string[] keys)
     {
         var text = string.Join('\n', keys.Select(LanguageDataTable.GetSystemLanguage));
-        CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, $"{DateTime.Now.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture)}  {text.Replace('\n', ' ')}");
+        CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, $"{DateTime.Now.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture)}  {text.Replace('\n', ' ')}", then);
     }
 
     private void Complete()
     {
+        HasAgreed = true;
         Object.IsShown = false;
         provisionCallback?.Invoke();
     }

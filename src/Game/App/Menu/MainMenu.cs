@@ -31,7 +31,7 @@ public sealed class MainMenu : UiPart
     /// <param name="isTimeMissionDone">Whether the server has seen a time mission done.</param>
     public void ShowNews(PerspectiveMain town, bool isTimeMissionDone)
     {
-        foreach (var (type, way) in ways) way.HasNews = MenuPlaces.Of(type).HasNews?.Invoke() == true;
+        foreach (var (type, way) in ways) way.HasNews = MenuPlaces.Of(type).ShowsNews;
         btnTimeMission.HasNews = isTimeMissionDone || PlayerInfo.Instance.isNewTimeMission();
         town.ShowNews();
     }
@@ -107,6 +107,10 @@ public sealed class MainMenu : UiPart
     private void StartGame()
     {
         if (PlayerInfo.Instance.avatar.IsExistMasterToken()) masterGameStartPanel.Show();
-        else Menu.SetUIActive(GAME_START);
+        else
+        {
+            PlayerInfo.Instance.puzzle.isNextStageWanted = true;
+            Menu.SetUIActive(GAME_START);
+        }
     }
 }

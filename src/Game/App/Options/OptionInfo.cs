@@ -19,6 +19,12 @@ public sealed class OptionInfo(Action close) : UiPart
         btnAccountDelete.Shown(UserAuth.instance.curAuthTarget is AuthTarget.Google or AuthTarget.Apple);
     }
 
+    public void ForceExit()
+    {
+        couponPanel.ForceExit();
+        accountDelete.ForceExit();
+    }
+
     protected override void Build()
     {
         var id = this.AddImage("panel_well").Along(Edge.Top, 62, new Margins(20, 0, 20, 0));
@@ -50,7 +56,8 @@ public sealed class OptionInfo(Action close) : UiPart
     {
         var account = PlayerInfo.Instance.userAccountInfo;
         txtUserId.Text = account.morvekMpId.Length > 0 ? account.morvekMpId : "-";
-        btnGoogleAccountLink.Shown(!account.isLinkedGoogle);
+        btnGoogleAccountLink.IsInteractable = !account.isLinkedGoogle;
+        btnGoogleAccountLink.Label!.Say(account.isLinkedGoogle ? "option_linked" : "option_link");
     }
 
     private void GoToAttendance()

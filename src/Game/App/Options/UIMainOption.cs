@@ -37,6 +37,12 @@ public sealed class UIMainOption : SharedWindow
         frame.SpringClosed(() => Object.IsShown = false);
     }
 
+    public override void ForceExit()
+    {
+        base.ForceExit();
+        infoSetting.ForceExit();
+    }
+
     protected override void Build()
     {
         this.AddBlocker();

@@ -52,11 +52,7 @@ public sealed class UIMainItemObtainPath : Dialog
 
     private void Go(EMAIN_UI_TYPE place)
     {
-        if (CanvasMain.instance is { } menu)
-        {
-            menu.GoToPlace(place);
-            CommonUIInstance.instance.ForceUIExitAll();
-        }
+        if (CanvasMain.instance is { } menu) menu.GoToPlace(place);
         else MenuGate.Notice("SYS_NOTICE_CANT_GO");
     }
 }

@@ -37,6 +37,9 @@ public sealed partial class AvatarDataTable
         return found.Count == 0 ? 0 : found[World.Current.LooksRandom.Next(found.Count)].partsID;
     }
 
+    /// <summary>Whether the player's avatar can wear it.</summary>
+    public static bool IsForPlayer(int _parts_id) => IsForPlayer(GetAvatarParts(_parts_id));
+
     private static bool IsForPlayer(SAvatarParts row) => IsPlayerMale ? row.isMale : row.isFemale;
 
     private static bool IsFor(SAvatarParts row, EAVATAR_PARTS parts) => parts == EAVATAR_PARTS.ALL || row.parts == EEnumsAvatar.GetTag(parts);

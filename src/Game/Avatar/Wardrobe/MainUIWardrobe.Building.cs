@@ -9,7 +9,8 @@ public sealed partial class MainUIWardrobe
         AddHeader("menu_wardrobe");
         BuildSlots();
         var panel = this.AddImage("panel_window").Along(Edge.Right, PanelWidth, new Margins(0, TabsTop + TabsHeight - 6, 18, 14)).SlidesIn(760, 0);
-        views = panel.AddTabs(view => TabRefresh((EWardrobeViewType)view)).Tab("wardrobe_clothes", "hanger").Tab("wardrobe_motion", "dance").At(Anchor.TopLeft, 26, TabsHeight - 4).Size(330, TabsHeight);
+        views = panel.AddTabs(view => TabRefresh((EWardrobeViewType)view)).Tab("wardrobe_clothes", "hanger").Tab("wardrobe_motion", "dance").Tab("wardrobe_all", "star")
+            .At(Anchor.TopLeft, 26, TabsHeight - 4).Size(420, TabsHeight);
         BuildFinder(panel);
         BuildAreas(panel);
         BuildLists(panel);
@@ -57,7 +58,7 @@ public sealed partial class MainUIWardrobe
         dropdown.OnChange(_ => Refresh());
         toggleHideBp = panel.AddCheckbox(LanguageDataTable.GetUILanguage("wardrobe_hide_blueprint"), Styles.Small with { Size = 19 }).At(Anchor.TopRight, -208, -20);
         toggleHideBp.OnChange(_ => Refresh());
-        finder = panel.AddBox("Search").At(Anchor.TopRight, -20, 52).Size(310, 48);
+        finder = panel.AddBox("Search").At(Anchor.TopRight, -20, 52).Size(224, 48);
         search = finder.AddTextField(LanguageDataTable.GetSystemLanguage("SYS_TEXT_AVATAR_SHOP_SEARCH"), Styles.Body with { Size = 20 }).Fill(new Margins(0, 0, 54, 0)).OnSubmit(_ => Search());
         btnSearch = finder.AddIconButton("search").At(Anchor.Right).Size(50, 50).OnTap(Search);
         btnSearchCancel = finder.AddIconButton("cross").At(Anchor.Right).Size(50, 50).Hidden().OnTap(() =>
@@ -86,6 +87,6 @@ public sealed partial class MainUIWardrobe
         motions.View.AddScrollBar();
         scrollEmpty = well.AddBox("Empty").Fill();
         scrollEmpty.AddImage("icon_hanger").Untouchable().At(0, 40).Size(120, 120).Opacity(0.25f);
-        scrollEmpty.AddLabel("", Styles.Small with { Size = 24 }).At(0, -50).Size(420, 60).Say("wardrobe_empty");
+        txtEmpty = scrollEmpty.AddLabel("", Styles.Small with { Size = 24 }).At(0, -50).Size(420, 60);
     }
 }

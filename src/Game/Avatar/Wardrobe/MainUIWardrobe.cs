@@ -23,7 +23,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
     private ListView<ItemParts> clothes = null!;
     private ListView<ItemMotion> motions = null!;
     private UiBox scrollEmpty = null!, partsSlots = null!, motionSlots = null!, finder = null!;
-    private Label txtArea = null!, txtMotionAddScore = null!;
+    private Label txtEmpty = null!, txtArea = null!, txtMotionAddScore = null!;
     private TextField search = null!;
     private Button btnSearch = null!, btnSearchCancel = null!;
     private Dropdown dropdown = null!;
@@ -95,7 +95,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
         var isMotion = IsMotionView;
         foreach (var part in (ReadOnlySpan<IUi>)[partsAreaScroll, clothes, partsSlots, finder]) part.Shown(!isMotion);
         foreach (var part in (ReadOnlySpan<IUi>)[motionAreaScroll, motions, motionSlots]) part.Shown(isMotion);
-        toggleHideBp.Shown(!isMotion && wardrobeType_ == EWARDROBE_TYPE.BASIC);
+        toggleHideBp.Shown(Wardrobe.wardrobeViewType == EWardrobeViewType.Own && wardrobeType_ == EWARDROBE_TYPE.BASIC);
         var order = (SInventory.EPartsDropdownSort)dropdown.Index;
         if (isMotion) ListMotions(order);
         else ListClothes(order);
@@ -151,6 +151,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
         Object.IsShown = true;
         avatar.Object.IsShown = true;
         views.SetShown((int)EWardrobeViewType.Motion, type == EWARDROBE_TYPE.BASIC);
+        views.SetShown((int)EWardrobeViewType.All, type == EWARDROBE_TYPE.BASIC);
         toggleHideBp.IsOn = type != EWARDROBE_TYPE.BASIC;
         avatar.Set(type, record);
         Init();
@@ -179,13 +180,15 @@ public sealed partial class MainUIWardrobe : MenuScreen
 
     private void ListClothes(SInventory.EPartsDropdownSort order)
     {
-        Inventory.SetPartsSort(selectPartsArea, SInventory.EPartsViewSort.Owns, true, true);
+        var isAll = Wardrobe.wardrobeViewType == EWardrobeViewType.All;
+        Inventory.SetPartsSort(selectPartsArea, isAll ? SInventory.EPartsViewSort.All : SInventory.EPartsViewSort.Owns, true, true);
         if (IsSearching) Inventory.SetPartsSearch(selectPartsArea, search.Text);
         else
         {
             Inventory.PartsResort(order);
-            if (!toggleHideBp.IsOn) Inventory.AddBlueprintExistParts(selectPartsArea);
+            if (!isAll && !toggleHideBp.IsOn) Inventory.AddBlueprintExistParts(selectPartsArea);
         }
+        Inventory.KeepWearable();
         txtArea.Text = AvatarDataTable.GetPartsName(selectPartsArea);
         Fill(clothes, PlayerInfo.Instance.inventoryPartsSortCount);
     }
@@ -193,6 +196,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
     private void Fill<TCell>(ListView<TCell> list, int count) where TCell : Component, IUi
     {
         scrollEmpty.Shown(count == 0);
+        txtEmpty.Say(!IsMotionView && IsSearching ? "wardrobe_not_found" : "wardrobe_empty");
         list.Count = count;
         list.View.JumpTo(default);
     }

@@ -41,10 +41,10 @@ public sealed class WardrobeManager
 
     private static SInventory Inventory => PlayerInfo.Instance.inventory;
 
-    /// <summary>What to tell the server to get from one outfit to another. Only what the player owns can be worn.</summary>
+    /// <summary>What to tell the server to get from one outfit to another.</summary>
     public static List<SPutOn> GetPutOns(in SAvatarInfo _ealry_info, in SAvatarInfo _replace_info)
     {
-        var (from, to) = (_ealry_info, FilterOutNotOwnParts(_replace_info));
+        var (from, to) = (_ealry_info, WithoutTrials(_ealry_info, _replace_info));
         var put = new List<SPutOn>();
         foreach (var slot in slots) Compare(EEnumsAvatar.GetTag(slot), from.PartsToFiledValue(slot), to.PartsToFiledValue(slot));
         Compare(EEnumsAvatar.EMOTION, from.v, to.v);
@@ -59,17 +59,50 @@ public sealed class WardrobeManager
         }
     }
 
-    /// <summary>An outfit without what the player doesn't own.</summary>
+    /// <summary>
+    /// A new outfit in which the player's former piece takes the place of each that was only tried on. A former set comes
+    /// back only if nothing of the player's own has taken one of its places.
+    /// </summary>
+    private static SAvatarInfo WithoutTrials(in SAvatarInfo before, in SAvatarInfo tried)
+    {
+        var kept = FilterOutNotOwnParts(tried);
+        foreach (var slot in slots)
+            if (tried.PartsToFiledValue(slot) is > 0 and var trial && !CanWear(trial))
+            {
+                if (slot != EAVATAR_PARTS.SET && AvatarDataTable.IsSetConnectParts(slot, before.t)) RestoreSet(before, ref kept);
+                else kept.Replace(slot, before.PartsToFiledValue(slot));
+                foreach (var covered in slots)
+                    if (slot == EAVATAR_PARTS.SET && AvatarDataTable.IsSetConnectParts(covered, trial))
+                        kept.Replace(covered, before.PartsToFiledValue(covered));
+            }
+        if (kept.v == 0 && tried.v != 0) kept.v = before.v;
+        if (kept.x == 0 && tried.x != 0) kept.x = before.x;
+        if (kept.y == 0 && tried.y != 0) kept.y = before.y;
+        if (kept.z == 0 && tried.z != 0) kept.z = before.z;
+        return kept;
+    }
+
+    private static void RestoreSet(in SAvatarInfo before, ref SAvatarInfo kept)
+    {
+        foreach (var slot in slots)
+            if (AvatarDataTable.IsSetConnectParts(slot, before.t) && kept.PartsToFiledValue(slot) > 0)
+                return;
+        if (kept.t == 0) kept.t = before.t;
+    }
+
+    /// <summary>An outfit without what the player doesn't own, or can't wear.</summary>
     public static SAvatarInfo FilterOutNotOwnParts(SAvatarInfo _avatar_info)
     {
         foreach (var slot in slots)
-            if (!Inventory.IsOwnParts(_avatar_info.PartsToFiledValue(slot)))
+            if (!CanWear(_avatar_info.PartsToFiledValue(slot)))
                 _avatar_info.Replace(slot, 0);
         (_avatar_info.v, _avatar_info.x, _avatar_info.y, _avatar_info.z) = (Owned(_avatar_info.v), Owned(_avatar_info.x), Owned(_avatar_info.y), Owned(_avatar_info.z));
         return _avatar_info;
 
         static int Owned(int motion) => Inventory.IsOwnMotion(motion) ? motion : 0;
     }
+
+    private static bool CanWear(int part) => Inventory.IsOwnParts(part) && AvatarDataTable.IsForPlayer(part);
 
     public void SetWearParts(EAVATAR_PARTS _parts_type, int _parts_id) => Change(() => setWear?.Invoke(_parts_type, _parts_id));
 
@@ -106,8 +139,13 @@ public sealed class WardrobeManager
     public void GiveBack(int _id)
     {
         Inventory.RemoveRentCloth(_id, static () => MainAvatar.Instance?.Redress());
-        if (IsWear(_id)) SetTakeOffParts(AvatarDataTable.ConvertPartsIDToAreaEnum(_id));
-        else ResetWearParts();
+        var slot = AvatarDataTable.ConvertPartsIDToAreaEnum(_id);
+        var before = earlyInfo;
+        if (before.PartsToFiledValue(slot) == _id) before.Replace(slot, 0);
+        earlyInfo = before;
+        if (!IsWear(_id)) ResetWearParts();
+        else if (before.PartsToFiledValue(slot) is > 0 and var former) SetWearParts(slot, former);
+        else SetTakeOffParts(slot);
     }
 
     /// <summary>Begins with an outfit.</summary>
@@ -117,14 +155,17 @@ public sealed class WardrobeManager
     public void PutEarlyIntoReplace() => replaceInfo = earlyInfo;
 
     /// <summary>What is tried on has been saved.</summary>
-    public void PutReplaceIntoEarly() => earlyInfo = FilterOutNotOwnParts(replaceInfo);
+    public void PutReplaceIntoEarly() => earlyInfo = WithoutTrials(earlyInfo, replaceInfo);
 
     /// <summary>Leaves for the screen where a part can be had.</summary>
     public static void GotoObtainPath(int _path_idx)
     {
         if (CanvasMain.instance is not { } menu) return;
-        if (_path_idx / 10 == 11) menu.isAttendance = false;
-        menu.GoToPlace((_path_idx / 10) switch
+        const int blackMarket = 6, rankoinShop = 8, booty = 9, attendance = 11;
+        var path = _path_idx / 10;
+        if (path == attendance) menu.isAttendance = false;
+        if (path == booty) menu.questMenuType = EQuestSceneMenuType.Booty;
+        menu.GoToPlace(path switch
         {
             1 => EMAIN_UI_TYPE.SUPPORT_PACK,
             2 => EMAIN_UI_TYPE.EVENT_TOWER,
@@ -133,6 +174,11 @@ public sealed class WardrobeManager
             6 or 7 or 8 => EMAIN_UI_TYPE.ITEM_SHOP,
             11 => EMAIN_UI_TYPE.ATTENDANCE,
             _ => EMAIN_UI_TYPE.MAIN,
+        }, path switch
+        {
+            blackMarket => SItemShop.EItemShopType.BlackMarket,
+            rankoinShop => SItemShop.EItemShopType.RankoinShop,
+            _ => SItemShop.EItemShopType.PackageShop,
         });
     }
 

@@ -79,13 +79,14 @@ public sealed class GameDataTable : DataTable<GameDataTable>, IDataTable<GameDat
     private static string? FindFault(string? nick)
     {
         const string banned = "msg_err_banword";
-        if (string.IsNullOrEmpty(nick)) return banned;
+        if (string.IsNullOrWhiteSpace(nick)) return "msg_err_no_name";
+        if (nick.Contains(' ')) return "msg_err_space";
         if (nick.Length is < shortestNickname or > longestNickname) return "msg_err_wrong_length";
         var table = instance;
         foreach (var row in table.table_nick_name_slang_filter)
             if (row.NickFilter.Length > 0 && nick.Contains(row.NickFilter, StringComparison.Ordinal))
                 return banned;
-        return nick.Contains(' ') || nick.AsSpan().ContainsAnyExcept(table.characters_common_use) ? banned : null;
+        return nick.AsSpan().ContainsAnyExcept(table.characters_common_use) ? banned : null;
     }
 
     private static void Shuffle<T>(Span<T> items)

@@ -19,6 +19,14 @@ public sealed class UIMainNotice : SharedWindow
         (_type == ENoticeType.Hint ? hintNotice : confirmNotice).Play(_notice, End);
     }
 
+    /// <summary>The player has read it.</summary>
+    public void Skip()
+    {
+        if (Shown is not { } notice) return;
+        notice.Stop();
+        End();
+    }
+
     public override void ForceExit()
     {
         Shown?.Stop();

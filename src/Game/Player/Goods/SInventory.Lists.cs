@@ -69,6 +69,9 @@ public sealed partial class SInventory
             .Where(id => !IsOwnParts(id) && AvatarDataTable.GetAvatarParts(id).parts == EEnumsAvatar.GetTag(_area) && !partsSort.Contains(id)).ToList());
     }
 
+    /// <summary>Leaves out what is made for the other sex.</summary>
+    public void KeepWearable() => partsSort.RemoveAll(static id => !AvatarDataTable.IsForPlayer(id));
+
     public void ExcludeBlueprintExistParts() => partsSort.RemoveAll(IsNotOwnPartsOwnBlueprint);
 
     /// <summary>Keeps the parts whose names hold a text.</summary>

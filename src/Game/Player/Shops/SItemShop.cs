@@ -19,6 +19,9 @@ public sealed class SItemShop
 
     public EItemShopType itemShopType { get; set; }
 
+    /// <summary>Where the shop opens next time.</summary>
+    public EItemShopType firstShelf { get; set; } = EItemShopType.PackageShop;
+
     public SBlackMarket blackMarket { get; set; }
 
     public List<SBlackMarketProduct> blackMarketProduct { get; set; } = [];

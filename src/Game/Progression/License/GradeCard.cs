@@ -19,7 +19,8 @@ public sealed class GradeCard(string caption) : UiPart
         Show(1, "+{0}%".With(grade.incDen), before.incDen < grade.incDen);
         Show(2, "+" + LanguageDataTable.GetSystemLanguage("SYS_TEXT_AFTER_ADD_MVOVES_SECONDS").With(grade.addMoves, grade.addMoves * 5), before.addMoves < grade.addMoves);
         // The first levels each bring a skill, the later ones make all of them stronger.
-        Show(3, "LV.{0}".With(Math.Max(1, grade.skillLv - LastNewSkill + 1)), before.skillLv < grade.skillLv);
+        var hasMore = before.skillLv < grade.skillLv;
+        Show(3, hasMore && grade.skillLv <= LastNewSkill ? LanguageDataTable.GetUILanguage("license_skill_new") : "LV.{0}".With(Math.Max(1, grade.skillLv - LastNewSkill + 1)), hasMore);
         skill.Shown(grade.skillLv is >= 1 and <= LastNewSkill);
         if (skill.Object.IsShown) skill.Picture = UIIconHelper.instance.GetPerfomanceSkillIcon((EPerfomanceSkillSlot)(grade.skillLv - 1), true);
     }

@@ -12,7 +12,7 @@ public sealed class LicenseCenterGradeAllView : Dialog
     public void OnEnter()
     {
         grade.Set(PlayerInfo.Instance.avatar.GetGrade());
-        var rows = GradeDataTable.instance.tableGradeUpgrade;
+        var rows = GradeDataTable.instance.tableGradeUpgrade.FindAll(static row => PuzzleDataTable.CanReachGrade(row.index));
         while (cards.Count < rows.Count)
         {
             var card = scroll.Content.AddPart(new GradeCard("")).At(Anchor.Left, cards.Count * Apart, 0);

@@ -109,7 +109,7 @@ public sealed class MainLicenseCenter : MenuScreen
         var player = PlayerInfo.Instance;
         var grade = player.avatar.GetGrade();
         var current = GradeDataTable.GetUserGradeUpInfo(grade);
-        next = GradeDataTable.GetUserGradeUpInfo(grade + 1);
+        next = PuzzleDataTable.CanReachGrade(grade + 1) ? GradeDataTable.GetUserGradeUpInfo(grade + 1) : default;
         // Above the highest grade there is nothing to show or to challenge.
         nextSide.Shown(next.index != 0);
         topSide.Shown(next.index == 0);

@@ -10,6 +10,12 @@ public sealed class GameStartMain : MenuScreen
 {
     private const int RewardReceived = 2;
 
+    /// <summary>Up to here the player is shown the way.</summary>
+    private const int LastGuidedStage = 4;
+
+    /// <summary>Until the map is there, in seconds.</summary>
+    private const float OfferDelay = 0.5f;
+
     private GameStartChapterController chapterController = null!;
     private GameStartChapterViewer chapterViewer = null!;
     private Image imgChapterTitle = null!, imgChapterReward = null!, obtainPossible = null!, rewardObtain = null!;
@@ -68,6 +74,7 @@ public sealed class GameStartMain : MenuScreen
         ui.SetTouchBlocking(false);
         ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.ThreeMatch);
         Ready();
+        OfferNextStage();
     }
 
     protected override void Leave()
@@ -93,6 +100,14 @@ public sealed class GameStartMain : MenuScreen
         PushEscape();
         Leave();
     });
+
+    private void OfferNextStage()
+    {
+        var (isWanted, next) = (Record.isNextStageWanted, Record.lastStage);
+        Record.isNextStageWanted = false;
+        if (isWanted && next > LastGuidedStage && next != Record.lastClearStage)
+            Object.After(OfferDelay, () => CommonUIInstance.instance.gameStart.Set(next, 0, EChallengeRule.None));
+    }
 
     private static EPuzzleWorldType PlaceOf(int chapter)
     {

@@ -31,7 +31,7 @@ public sealed class MasterChallengeMain : MenuScreen
     protected override void OnStart()
     {
         avatar.Frame.SetAsync<EventTowerController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
-        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.BatleRoyal);
+        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.MasterChallenge);
         Refresh();
         Start(CountDown());
         Ready();

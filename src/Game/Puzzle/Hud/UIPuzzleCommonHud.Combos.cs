@@ -6,7 +6,7 @@ namespace GameLib;
 public partial class UIPuzzleCommonHud
 {
     private Shout comboNiceFx = null!, comboAmazingFx = null!, comboWonderfulFx = null!, comboUnbelieveableFx = null!;
-    private Shout comboCoolFx = null!, comboGreatFx = null!, comboPerfectFx = null!;
+    private Shout comboGreatFx = null!, comboPerfectFx = null!;
     private GainText comboScoreText = null!;
 
     public void ShowCombScoreText() => comboScoreText.Show(PuzzleManager.instance.getScore);
@@ -19,7 +19,6 @@ public partial class UIPuzzleCommonHud
         comboWonderfulFx = AddCall("word_wonderful");
         comboUnbelieveableFx = AddCall("word_unbelievable");
         var dancer = AddColumn("Rating", LeftTie, LeftMiddle, 384);
-        comboCoolFx = AddRating("word_cool");
         comboGreatFx = AddRating("word_great");
         comboPerfectFx = AddRating("word_perfect");
         dancer.AddPart(new UIDanceTime()).At(0, -60).CallingFrom(boardCenterPos);
@@ -35,7 +34,6 @@ public partial class UIPuzzleCommonHud
         var play = PuzzleManager.instance;
         Rate(play.danceRecord.perfect, comboPerfectFx);
         Rate(play.danceRecord.great, comboGreatFx);
-        Rate(play.danceRecord.cool, comboCoolFx);
         play.comboCnt.Where(static combo => combo == 0).Subscribe(this, static (_, hud) => hud.Praise(PuzzleManager.instance.lastComboCnt)).AddTo(this);
     }
 

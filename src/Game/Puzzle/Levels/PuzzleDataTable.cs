@@ -33,6 +33,9 @@ public sealed class PuzzleDataTable : DataTable<PuzzleDataTable>, IDataTable<Puz
         return (row.score_1, row.score_2, row.score_3);
     }
 
+    /// <summary>Whether there are stages that lead up to a grade. The first is everybody's.</summary>
+    public static bool CanReachGrade(int grade) => grade == 1 || PuzzleLevelInfoExists(MyPuzzleLevel.LicenceGameLevelId(grade, 1));
+
     public static int ConvertPuzzleStageToChapter(int stage) => GetPuzzleLevelInfo(stage).chapter;
 
     public static int GetStageScenarioEvent(int stage) => GetPuzzleLevelInfo(stage).scenarioEvent;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The box that the first clear of a stage earns. A tap opens it.</summary>
+/// <summary>The box that the first clear of a stage earns. A tap opens it, also while it still falls.</summary>
 public sealed class UIPuzzleFirstClearObtain : UiPart
 {
     /// <summary>When the box has landed and waits for the tap, and when it has opened, in seconds.</summary>
@@ -61,13 +61,14 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
         imgBoxBottom.Picture = World.Single<Skin>().Picture($"box_{look}_body");
         imgBoxTop.NativeSize();
         imgBoxBottom.NativeSize();
-        SetSelectable(false);
+        hint.Hidden();
+        btnSelect.Shown(true);
         Object.IsShown = true;
         timeline.Play();
         Object.After(Landed, () =>
         {
             timeline.Pause();
-            SetSelectable(true);
+            hint.Shown(true);
         });
     }
 
@@ -99,13 +100,10 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
 
     private void Open()
     {
-        SetSelectable(false);
+        btnSelect.Hidden();
+        hint.Hidden();
+        Object.CancelTweens();
+        timeline.Time = Math.Max(timeline.Time, Landed);
         timeline.Resume();
-    }
-
-    private void SetSelectable(bool canSelect)
-    {
-        btnSelect.Shown(canSelect);
-        hint.Shown(canSelect);
     }
 }

@@ -9,6 +9,9 @@ public sealed class UIPuzzleGameOver : UiPart
 {
     private const int Tips = 15;
 
+    /// <summary>Those that help against the clock; the others speak of moves, of goals, or of taking one's time.</summary>
+    private static readonly int[] tipsAgainstTime = [1, 3, 4, 5, 6, 7, 8, 9, 10, 14];
+
     /// <summary>A finger that was still swiping must not hit a button. In seconds.</summary>
     private const float ButtonDelay = 1.3f;
 
@@ -20,6 +23,9 @@ public sealed class UIPuzzleGameOver : UiPart
     private MissionCount missionLeft = null!;
     private UiBox buttons = null!;
     private FreeContinue free = null!;
+
+    /// <summary>Whether the player has agreed in this play to spend rubies.</summary>
+    private bool hasAgreed;
 
     /// <summary>Which continue of this play it would be, as the server counts.</summary>
     private int gameOverCount_;
@@ -58,7 +64,8 @@ public sealed class UIPuzzleGameOver : UiPart
         btnRestart.Shown(PlayerInfo.Instance.puzzle.kind.CanRestart);
         frame.Title.Say(isStuck ? "puzzle_over_stuck" : MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit ? "puzzle_over_time" : "puzzle_over_moves");
         ShowMission();
-        txtPuzzleFailTip.Text = LanguageDataTable.GetUILanguage("puzzle_fail_tip_{0:0#}".With(World.LooksRandom.Next(1, Tips + 1)));
+        var tip = MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit ? tipsAgainstTime[World.LooksRandom.Next(tipsAgainstTime.Length)] : World.LooksRandom.Next(1, Tips + 1);
+        txtPuzzleFailTip.Text = LanguageDataTable.GetUILanguage("puzzle_fail_tip_{0:0#}".With(tip));
         if (isStuck) free.Leave();
         else free.Offer();
         Object.IsShown = true;
@@ -70,6 +77,9 @@ public sealed class UIPuzzleGameOver : UiPart
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_mission_fail);
     }
 
+    /// <summary>Another play begins.</summary>
+    public void Forget() => hasAgreed = false;
+
     /// <summary>The back key gives up, as soon as the player can choose.</summary>
     public void GoBack()
     {
@@ -79,17 +89,19 @@ public sealed class UIPuzzleGameOver : UiPart
     protected override void Build()
     {
         this.AddBlocker(0.35f);
-        frame = this.AddWindow("", 680, 560).At(Aside, 0);
+        frame = this.AddWindow("", 680, 330).At(Aside, 30);
         frame.Title.Box.Parent!.Width = 520;
         missionLeft = frame.Content.AddPart(new MissionCount("puzzle_over_missing")).At(Anchor.Top, 0, -46).Size(300, 116);
         txtLicenseExplain = frame.Content.AddLabel("", Styles.Body with { Size = 24 }).Along(Edge.Top, 36, new Margins(0, 6, 0, 0));
         txtLicenseExplain.MinSize = 16;
-        buttons = frame.Content.AddBox("Choices").Along(Edge.Bottom, 240, new Margins(0, 0, 0, 32));
-        btnContinueOk = buttons.AddPart(new ContinueButton()).At(Anchor.Top).OnTap(Continue);
-        btnContinueSale = buttons.AddPart(new ContinueButton()).At(Anchor.Top).OnTap(Continue);
-        var others = buttons.AddRow(20, Anchor.Center).Along(Edge.Bottom, 72);
-        btnContinueCancel = others.AddSecondary("UI_GIVE_UP").Size(210, 72).OnTap(GiveUp);
-        btnRestart = others.AddSecondary("UI_RESTART").Size(210, 72).OnTap(main.Restart);
+        // Beside the board: there the finger is still busy.
+        buttons = this.AddBox("Choices").At(Anchor.BottomLeft, 18, 18).Size(400, 300);
+        btnContinueOk = buttons.AddPart(new ContinueButton()).At(Anchor.Top).Scale(0.76f).OnTap(Continue);
+        btnContinueSale = buttons.AddPart(new ContinueButton()).At(Anchor.Top).Scale(0.76f).OnTap(Continue);
+        var others = buttons.AddGrid(190, 72, 14).Along(Edge.Bottom, 158);
+        others.Align = Anchor.Bottom;
+        btnContinueCancel = others.AddSecondary("UI_GIVE_UP").OnTap(GiveUp);
+        btnRestart = others.AddSecondary("UI_RESTART").OnTap(main.Restart);
         free = others.AddPart(new FreeContinue(Choose, ContinueForAdvert)).Hidden();
         txtPuzzleFailTip = frame.Content.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Bottom, 28, new Margins(0, 0, 0, -8));
         txtPuzzleFailTip.MinSize = 14;
@@ -113,8 +125,23 @@ public sealed class UIPuzzleGameOver : UiPart
 
     private void Continue()
     {
+        if (!PlayerInfo.Instance.monetary.HasRubies(gameContinuePrice_)) return;
+        if (gameContinuePrice_ == 0 || hasAgreed)
+        {
+            Buy();
+            return;
+        }
+        var popup = CommonUIInstance.instance.popup;
+        popup.SetPopup(LanguageDataTable.GetUILanguage("puzzle_over_ask").With(gameContinuePrice_), () => popup.CloseWindow(() =>
+        {
+            hasAgreed = true;
+            Buy();
+        }), popup.CloseWindow);
+    }
+
+    private void Buy()
+    {
         Choose(false);
-        if (!PlayerInfo.Instance.monetary.HasRubies(gameContinuePrice_, () => Choose(true))) return;
         main.gameOperator_.GameContinue(gameOverCount_, gameContinuePrice_, 0, (add, bombs) =>
         {
             Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.RUBY, gameContinuePrice_)));

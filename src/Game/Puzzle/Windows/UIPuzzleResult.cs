@@ -92,7 +92,8 @@ public sealed class UIPuzzleResult : UiPart
     {
         var row = basicGameRoot.AddRow(18, Anchor.Center).Along(Edge.Top, 74, new Margins(30, 156, 30, 0));
         var best = row.AddWell().Untouchable().Size(230, 74);
-        rewardStars = best.AddPart(new ResultStars("star_small_on", "star_small_off", 52));
+        best.AddLabel("", Styles.Small with { Size = 18 }).At(Anchor.Left, 10, 0).Size(50, 40).Say("result_best").MinSize = 11;
+        rewardStars = best.AddPart(new ResultStars("star_small_on", "star_small_off", 50)).At(28, 0);
         expReward = row.AddPart(new ResultReward(EPresentType.EXP)).Size(230, 74);
         denReward = row.AddPart(new ResultReward(EPresentType.DEN)).Size(230, 74);
     }

@@ -28,6 +28,9 @@ public sealed partial class DanceActuator : Component
     private readonly List<DanceSoulInfo> collectedSouls_ = [];
     private Routine? show;
 
+    /// <summary>How many cards have reached their slots.</summary>
+    private int landed;
+
     /// <summary>Whether new blocks may hold cards.</summary>
     public bool IsOn { get; private set; }
 
@@ -63,6 +66,7 @@ public sealed partial class DanceActuator : Component
         // Cards that still fly belong to none of the next three.
         StopRoutines();
         collectedSouls_.Clear();
+        landed = 0;
         danceTime.Value = false;
     }
 
@@ -71,8 +75,17 @@ public sealed partial class DanceActuator : Component
         ? DANCESOUL_FULL_SPECIAL_SCORE
         : DANCESOUL_FULL_NORMAL_SCORE;
 
-    protected override void OnStart() => BlockManager.instance.OnBlockExploAsObservable().Where(static block => block.hasDanceSoul)
-        .Subscribe(this, static (block, dance) => dance.SetFree(block)).AddTo(this);
+    protected override void OnStart()
+    {
+        BlockManager.instance.OnBlockExploAsObservable().Where(static block => block.hasDanceSoul)
+            .Subscribe(this, static (block, dance) => dance.SetFree(block)).AddTo(this);
+        PuzzleManager.instance.state.Subscribe(this, static (state, dance) =>
+        {
+            if (state == EPuzzleState.GameOver && dance.IsDanceTimeNow) dance.FinishDanceTime();
+            // The third card may have landed when the play was lost.
+            if (state == EPuzzleState.Idle) dance.BeginIfDue();
+        }).AddTo(this);
+    }
 
     protected override void OnDestroy() => danceTime.Dispose();
 
@@ -100,8 +113,14 @@ public sealed partial class DanceActuator : Component
         Looks.Now.FlyDanceCard(soul.matchType, soul.sourcePosition + cardOffset, slot, FlightSeconds);
         yield return Wait.Seconds(FlightSeconds);
         Object.Send(new DanceSoulCollectInfo(index, soul));
-        if (index == COLLECT_MAX_CNT - 1 && !IsDanceTimeNow && CanLand()) show = Start(Dance());
+        landed++;
+        BeginIfDue();
         if (IsDanceTimeNow && collectedSouls_.Count > COLLECT_MAX_CNT) PuzzleManager.instance.AddBonus(DANCESOUL_EXTRA_COLLECT_BONUS);
+    }
+
+    private void BeginIfDue()
+    {
+        if (landed >= COLLECT_MAX_CNT && !IsDanceTimeNow && CanLand()) show = Start(Dance());
     }
 
     private IEnumerator<Wait> Dance()

@@ -67,9 +67,10 @@ public sealed class RedZoneActuator : Component, IUpdated
         {
             while (Now - start < elapsedTimeSec_ + 1) yield return Wait.Frame;
             elapsedTimeSec_++;
+            var warned = warningFxs_.Count;
             foreach (var tile in CellsDueAt(elapsedTimeSec_ + WarningSeconds))
                 warningFxs_.TryAdd(tile, new FxRental(Looks.Now.Show(EFxType.Fx_Pzl_RedZone_Warning, tile.Object.Position)));
-            if (warningFxs_.Count > 0) Looks.Now.Play(ESOUND_EFFECT.battleroyal_redzone);
+            if (warningFxs_.Count > warned) Looks.Now.Play(ESOUND_EFFECT.battleroyal_redzone);
             removalTiles_.AddRange(CellsDueAt(elapsedTimeSec_));
             if (removalTiles_.Count > 0 && !IsRedZoneActivating) redAlert.Value = true;
         }

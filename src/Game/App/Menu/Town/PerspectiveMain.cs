@@ -12,6 +12,7 @@ public sealed class PerspectiveMain : UiPart
     public void AllExit()
     {
         foreach (var building in btns) building.OnExit();
+        Restack();
     }
 
     /// <summary>Has the others make way for the building that comes forward.</summary>
@@ -20,6 +21,7 @@ public sealed class PerspectiveMain : UiPart
         foreach (var building in btns)
             if (building.mIdx != idx)
                 building.OnExit(idx);
+        Restack();
     }
 
     /// <summary>The building with an index, see <see cref="PerspectiveMainButton.mIdx"/>.</summary>
@@ -28,7 +30,7 @@ public sealed class PerspectiveMain : UiPart
     /// <summary>Sets the red dots of all buildings.</summary>
     public void ShowNews()
     {
-        foreach (var building in btns) building.HasNews = building.place?.HasNews?.Invoke() == true;
+        foreach (var building in btns) building.HasNews = building.place?.ShowsNews == true;
         this[3].HasNews = ContentInfo.Instance.worldBoss.isWorldBossReward || PlayerInfo.Instance.starSquareNextHeartObtainTime < ANetManager.Instance.unixTimeStamp;
     }
 
@@ -79,6 +81,12 @@ public sealed class PerspectiveMain : UiPart
     {
         AllExit();
         if (CanvasMain.instance?.bg is { } ground) ground.touchDown -= AllExit;
+    }
+
+    /// <summary>Only the building that has come forward may cover its neighbours.</summary>
+    private void Restack()
+    {
+        foreach (var building in btns.OrderBy(static building => building.isEnter)) building.Object.SiblingIndex = int.MaxValue;
     }
 
     private string? AssemblyState()

@@ -47,7 +47,6 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
         }
         if (_is_direct) MainManager.sceneStete.Value = ESceneStete.Exit;
         isEnter = true;
-        Object.SiblingIndex = int.MaxValue;
         controller.SetEnter(idx);
         select.FadeTo(1, leanTime_);
         Lean(enterPos, 0, Forward).OnEnd(() =>
@@ -123,7 +122,7 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
         else
         {
             MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
-            MainManager.sceneStete.Value = ESceneStete.Idle;
+            controller.AllExit();
         }
     }
 }
