@@ -18,6 +18,7 @@ public static class Contents
         .. ParticlePictures.All,
         .. UiPictures.All,
         .. PlaceModels.Pictures,
+        .. StreetSkies.All,
     ];
 
     public static IEnumerable<SoundSource> Sounds() => GameSounds.All();
@@ -29,6 +30,7 @@ public static class Contents
         .. DanceClips.All(Path.Combine(assets, "dances")),
         .. Controllers.Sources(),
         .. PlaceModels.All(),
+        .. StreetSource.All(),
         .. Films.Films.Sources(),
     ];
 

@@ -15,6 +15,10 @@ public static class Controllers
 
     private static readonly string[] soloPoses = ["emotion_wave", "dialog_cheer", "win_1", "idle_2"], duoDances = ["stage_groove", "stage_bounce", "dance_basic_2"];
 
+    /// <summary>What people do on the street: by themselves, and when somebody asks them for a heart.</summary>
+    private static readonly string[] streetPoses = ["emotion_wave", "hop", "clap", "win_2", "emotion_heart"],
+        thanks = ["emotion_heart", "emotion_wave", "emotion_bow", "clap", "hop"], seatedThanks = ["street_sit_wave", "street_sit_heart"];
+
     /// <summary>Clips that the game puts in the place of these names.</summary>
     public static readonly string[] Slots = [Motion, "PuzzleSkill", "MMotionA", "MMotionB", "MMotionC", "AnimFrame", "ReadyA", "LoopA", "ReadyB", "LoopB"];
 
@@ -56,6 +60,17 @@ public static class Controllers
         ["ac_FriendAvatar"] = Make(
             [new("Idle", "idle_1"), .. Named("Solo", soloPoses), .. Named("Duo", duoDances)],
             [.. Chosen("Solo", soloPoses), .. Chosen("Duo", duoDances), .. soloPoses.Select(static (_, i) => End($"Solo{i}", "Idle"))]),
+        ["ac_StreetPlayerAvatar"] = Make(
+            [new("Idle", "idle_1"), new("Run", "street_run"), .. Named("Motion", streetPoses)],
+            [On("Idle", "Idle"), On("Run", "Run", Quick), .. Chosen("Motion", streetPoses, "MotionIdx"), .. streetPoses.Select(static (_, i) => End($"Motion{i}", "Idle"))]),
+        ["ac_StreetOtherAvatar"] = Make(
+            [new("Idle", "idle_1"), new("Sit", "street_sit"), new("Motion", Motion), .. Named("Heart", thanks), .. Named("SitMotion_", seatedThanks)],
+            [
+                On("Idle", "Idle"), On("Sit", "Sit"), On("avatar_motion", "Motion"), End("Motion", "Idle"),
+                .. thanks.Select(static (_, i) => On("HeartMotion", $"Heart{i}") with { When = new() { ["HeartMotion"] = i } }), .. thanks.Select(static (_, i) => End($"Heart{i}", "Idle")),
+                .. seatedThanks.Select(static (_, i) => On("SitMotion", $"SitMotion_{i}") with { When = new() { ["SitMotion"] = i } }),
+                .. seatedThanks.Select(static (_, i) => End($"SitMotion_{i}", "Sit")),
+            ]),
         ["ac_StreetVendorAvatar"] = Cheering("dinga", "dialog_cheer"),
         ["ac_WorldBossAvatar"] = Make([new("Idle", "boss_pose"), new("Anim", "AnimFrame")], [On("UI", "Anim")]),
         ["ac_StoryAvatar"] = Make(

@@ -33,6 +33,9 @@ public sealed class Dance
 
     public List<Jump> Jumps { get; } = [];
 
+    /// <summary>Moments that the game is told of, such as a foot that comes down.</summary>
+    public List<(float Beat, string Name)> Events { get; } = [];
+
     private float Round => IsLooping ? Beats : 0;
 
     /// <summary>Repeats a phrase from its end on, with left and right changed if asked.</summary>

@@ -38,6 +38,7 @@ public static class DanceClips
             Beats = dance.IsLooping ? dance.Beats : 0,
             IsLooping = dance.IsLooping,
             Tracks = [.. Enum.GetValues<Bone>().Where(static bone => Skeleton.Limb(bone) == null).Select(bone => Track(bone, places, frames))],
+            Events = [.. dance.Events.Select(static moment => new MotionEvent(moment.Beat * FramesPerBeat, moment.Name))],
             Switches =
             [.. new[]
             {

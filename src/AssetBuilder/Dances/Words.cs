@@ -108,6 +108,8 @@ internal static class Words
         ["tuck"] = (On(0.090f, -0.02f, 14, 0.10f, 58, 20), On(0.075f, 0.06f, 14, 0.045f, 48, 10)),
         ["leapL"] = (On(0.060f, -0.20f, 10, 0.26f, 82, 4), On(0.065f, 0.15f, 6, 0.03f, 36)),
         ["starjump"] = (On(0.280f, 0.08f, 30, 0.04f, 40), On(0.280f, 0.08f, 30, 0.04f, 40)),
+        ["sit"] = (On(0.085f, 0.34f, 8), On(0.095f, 0.33f, 14)),
+        ["sitKickL"] = (On(0.085f, 0.42f, 8, 0.12f, -10), On(0.095f, 0.33f, 14)),
         ["pigeon"] = (On(0.070f, 0.11f, -16, 0, 0, -10), On(0.070f, 0.11f, -16, 0, 0, -10)),
         ["duck"] = (On(0.120f, 0.10f, 46), On(0.120f, 0.10f, 46)),
         ["toes"] = (On(0.070f, 0.10f, 8, 0, 34), On(0.070f, 0.10f, 8, 0, 34)),
@@ -123,6 +125,7 @@ internal static class Words
         ["R"] = new(new(-0.082f, -0.012f, 0), new(0, 0, -12)),
         ["back"] = new(new(0, -0.02f, -0.045f), new(0, 12, 0)),
         ["front"] = new(new(0, 0, 0.025f), new(0, -6, 0)),
+        ["sit"] = new(new(0, -0.30f, -0.06f), default),
         ["turnL"] = new(default, new(16, 0, 0)),
         ["turnR"] = new(default, new(-16, 0, 0)),
     };

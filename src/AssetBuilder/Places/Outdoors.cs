@@ -196,7 +196,7 @@ internal static class Outdoors
         }
     }
 
-    private static void Palm(Place place, float x, float z, float size, float lean)
+    public static void Palm(this Place place, float x, float z, float size, float lean)
     {
         var (bark, top) = (new Matter(0x8A5A70), new Vector3(x + lean * 0.6f * size, 3.0f * size, z));
         for (var i = 0; i < 9; i++)
@@ -222,7 +222,7 @@ internal static class Outdoors
         }
     }
 
-    private static void Wheel(Place place, Vector3 middle, float radius)
+    public static void Wheel(this Place place, Vector3 middle, float radius)
     {
         uint[] colours = [Amber, Pink, Cyan, 0x8CFF9A];
         var rim = Ring(middle, radius, radius, count: 48);
@@ -238,7 +238,7 @@ internal static class Outdoors
         foreach (var side in (float[])[-1, 1]) place.Add(new Pipe(middle - new Vector3(0, 0, 0.2f), new(middle.X + side * 1.3f, 0, middle.Z - 0.3f), 0.09f, new Matter(0x6A7AD8)));
     }
 
-    private static void Tent(Place place, float x, float z, float size, uint colour)
+    public static void Tent(this Place place, float x, float z, float size, uint colour)
     {
         for (var i = 0; i < 24; i++)
         {

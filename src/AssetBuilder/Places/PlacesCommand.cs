@@ -16,10 +16,20 @@ public static class PlacesCommand
             var clock = Stopwatch.StartNew();
             var pixels = new Photo(make()).ToPixels();
             Console.WriteLine($"{name}: {clock.Elapsed.TotalSeconds:0.0} s");
-            using var image = SKImage.FromPixelCopy(new SKImageInfo(Photo.Width, Photo.Height, SKColorType.Rgba8888), pixels);
+            Save(name, Photo.Width, Photo.Height, pixels);
+        }
+        for (var i = 0; i < Streets.All.Count; i++)
+        {
+            if (!$"street_{i}".Contains(args.Option("--filter") ?? "", StringComparison.Ordinal)) continue;
+            Save($"street_{i}", StreetPhoto.Width, StreetPhoto.Height, new StreetPhoto(Streets.All[i]()).ToPixels(0, StreetPhoto.Width));
+        }
+        return 0;
+
+        void Save(string name, int width, int height, byte[] pixels)
+        {
+            using var image = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888), pixels);
             using var file = image.Encode(SKEncodedImageFormat.Png, 90);
             File.WriteAllBytes(Path.Combine(folder, name + ".png"), file.ToArray());
         }
-        return 0;
     }
 }

@@ -8,7 +8,7 @@ public static class GameScenes
         scenes.Define("01.Launcher", LauncherScene.Build);
         scenes.Define("02.Main", MainScene.Build);
         MenuPlaces.Define(scenes);
-        scenes.Define("04.Street", new MenuPlace(EMAIN_UI_TYPE.NONE, "menu_plaza") { Scene = "04.Street" }.Build);
+        scenes.Define("04.Street", StreetScene.Build);
         scenes.Define("05.Puzzle", PuzzleScene.Build);
         PvpLoading.Define(scenes, ESCENE_TYPE.PVP_LOADING, static () => new PvpDuelLoading());
     }

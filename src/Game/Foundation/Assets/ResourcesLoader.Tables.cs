@@ -54,6 +54,8 @@ public sealed partial class ResourcesLoader
 
     public static EmoticonDataTable? GetEmoticonData() => LoadTable("emoticon", Readers.EmoticonDataTable);
 
+    public static VendorDataTable? GetVendorProdutData() => LoadTable("vendor", Readers.VendorDataTable);
+
     public static SoundSupporter? GetSoundSupporter() => LoadTable("soundsupporter", Readers.SoundSupporter);
 
     public static EventPackDataTable? GetEventPackSetData() => LoadTable("event_pack", Readers.EventPackDataTable);

@@ -34,5 +34,6 @@ namespace GameLib;
 [JsonSerializable(typeof(SoundSupporter))]
 [JsonSerializable(typeof(TailorShopDataTable))]
 [JsonSerializable(typeof(TimeMissionDataTable))]
+[JsonSerializable(typeof(VendorDataTable))]
 [JsonSerializable(typeof(WorldBossDataTable))]
 internal sealed partial class TableReaders : JsonSerializerContext;

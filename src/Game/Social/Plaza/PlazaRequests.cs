@@ -8,9 +8,10 @@ public static class PlazaRequests
 {
     extension(ANetManager)
     {
-        public static void GetStreetPlayers(Action<GetStreetPlayers.Ack?> callback) => Ask(new GetStreetPlayers.Req(), (_, answer) => callback(answer));
+        /// <summary>The callback runs also without an answer, as the next one's does.</summary>
+        public static void GetStreetPlayers(Action<GetStreetPlayers.Ack?> callback) => Await(new GetStreetPlayers.Req(), (_, answer) => callback(answer));
 
-        public static void GetHeartInfo(Action<GetHeartInfo.Ack?> callback) => Ask(new GetHeartInfo.Req(), (_, answer) => callback(answer));
+        public static void GetHeartInfo(Action<GetHeartInfo.Ack?> callback) => Await(new GetHeartInfo.Req(), (_, answer) => callback(answer));
 
         public static void StreetHeartReq(long sn, Action<StreetHeartReq.Ack?> callback) => Ask(new StreetHeartReq.Req(sn), (_, answer) => callback(answer));
 

@@ -1,0 +1,120 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// The hearts that other players give. A full gauge is traded for gifts; then it rests for a while, unless the player
+/// watches a film.
+/// </summary>
+public sealed class StreetHearts : UiPart, IRewardVideo
+{
+    private const int Full = 100;
+
+    private static readonly System.Numerics.Vector4 awake = Colour.White, resting = Colour.Parse("#8A80B0");
+
+    private Gauge gauge = null!;
+    private Button btn_HeartTrade = null!, btnFree = null!;
+    private Label txt_HeartCount = null!, txtExplain = null!;
+    private Image heartTradeEffect = null!;
+
+    /// <summary>Whether hearts may be asked for now.</summary>
+    public ReactiveProperty<bool> isHeartRequest { get; } = new();
+
+    /// <summary>Where given hearts fly to.</summary>
+    public UiBox Goal => btn_HeartTrade.Box;
+
+    private static AdsCondition? Film => AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_STREET_HEART);
+
+    /// <summary>Asks how the gauge stands. The callback runs also without an answer.</summary>
+    public void SetHeartInfo(Action? _callback) => ANetManager.GetHeartInfo(answer =>
+    {
+        if (answer != null) UpdateHeartState(answer.pt, answer.waitUntil);
+        _callback?.Invoke();
+    });
+
+    public void UpdateHeartState(int _pt, long _wait_until)
+    {
+        var isResting = _wait_until > ANetManager.Instance.unixTimeStamp;
+        var isFull = !isResting && _pt >= Full;
+        gauge.Share = isResting ? 0 : _pt / (float)Full;
+        isHeartRequest.Value = !isResting && !isFull;
+        txtExplain.Tint(isResting ? resting : awake);
+        txt_HeartCount.Shown(isResting);
+        if (isResting)
+        {
+            PlayerInfo.Instance.starSquareNextHeartObtainTime = _wait_until;
+            txt_HeartCount.CountDownTo(_wait_until, () => UpdateHeartState(0, 0), TimeText);
+        }
+        btn_HeartTrade.IsInteractable = isFull;
+        heartTradeEffect.Shown(isFull);
+        SetAdsButtonState();
+    }
+
+    public void OnRewardedVideoSuccess(string _type, double _amount) => ANetManager.StreetAdvHeart(answer =>
+    {
+        if (answer == null) return;
+        AdsManager.instance.ResetAdsConditionByKey(EAdsKey.FREE_STREET_HEART);
+        UpdateHeartState(answer.pt, answer.waitUntil);
+    });
+
+    public void OnRewardedVideoFailed() { }
+
+    public void OnAdsTimerError() => SetAdsButtonState();
+
+    protected override void Build()
+    {
+        this.Size(470, 104).AddWell().Untouchable().Fill().Opacity(0.85f);
+        gauge = this.AddGauge().At(Anchor.TopLeft, 24, -16).Size(250, 34);
+        txt_HeartCount = this.AddLabel("", Styles.Heading with { Size = 19 }).At(Anchor.TopLeft, 24, -16).Size(250, 34).Hidden();
+        txtExplain = this.AddLabel("", Styles.Body with { Size = 19 }, Anchor.Left).At(Anchor.BottomLeft, 26, 10).Size(254, 42).Say("street_hearts");
+        txtExplain.MinSize = 12;
+        heartTradeEffect = this.AddImage("glow").Untouchable().At(Anchor.Right, 30, 0).Size(260, 200).Tint(Colour.Parse("#FF5FA2")).Hidden();
+        btn_HeartTrade = this.AddPrimary("street_trade").Named("Trade").At(Anchor.Right, -14, 0).Size(168, 78).OnTap(HeartTrade, rest: 30);
+        btnFree = this.AddIconButton("video", isPrimary: true).Named("Film").At(Anchor.TopLeft, 226, 26).Size(62, 62).Hidden().OnTap(AskForFilm, rest: 30);
+    }
+
+    protected override void OnStart()
+    {
+        Film?.SetFinishedTimer(SetAdsButtonState);
+        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_STREET_HEART, true, false);
+    }
+
+    protected override void OnDestroy()
+    {
+        World.Find<AdsManager>()?.SetActiveAdsCondition(EAdsKey.FREE_STREET_HEART, false, true);
+        isHeartRequest.Dispose();
+    }
+
+    private static string TimeText(TimeSpan left) => left.Hours > 0 ? Text("SYS_TEXT_OBTAIN_AFTER_TIME_HOURS_MINUTES").With(left.Hours, left.Minutes)
+        : left.Minutes > 0 ? Text("SYS_TEXT_OBTAIN_AFTER_TIME_MINUTES").With(left.Minutes)
+        : Text("SYS_TEXT_OBTAIN_AFTER_TIME_SECONDS").With(left.Seconds);
+
+    private static string Text(string key) => LanguageDataTable.GetSystemLanguage(key);
+
+    /// <summary>A film is offered while the gauge rests.</summary>
+    private void SetAdsButtonState() => btnFree.Shown(txt_HeartCount.Object.IsShown && Film is { isTimer: false });
+
+    private void AskForFilm()
+    {
+        var popup = CommonUIInstance.instance.popup;
+        popup.SetPopup(Text("SYS_POPUP_ADS_STREET_HEART"), () =>
+        {
+            popup.CloseWindow();
+            AdsManager.instance.ShowRewardVideo(EAdsKey.FREE_STREET_HEART, this);
+        }, popup.CloseWindow);
+    }
+
+    private void HeartTrade() => ANetManager.HeartPointTrade((code, answer) =>
+    {
+        if (code != 0 || answer == null)
+        {
+            SetHeartInfo(null);
+            return;
+        }
+        PlayerInfo.Instance.dailyQuest.AchieveFixMission(EMissionType.StarSquareObtainHeart);
+        Possessions.Receive(answer.obtains, () =>
+        {
+            if (IsAlive) UpdateHeartState(answer.pt, answer.waitUntil);
+        });
+    });
+}

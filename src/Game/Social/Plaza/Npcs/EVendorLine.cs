@@ -1,0 +1,16 @@
+namespace GameLib;
+
+/// <summary>What the vendor speaks about.</summary>
+public enum EVendorLine
+{
+    BuyBefore,
+    BuyAfter,
+    Meeting,
+    MeetingYes,
+    MeetingNo,
+    Rolling,
+    Result,
+    Research,
+    Buy,
+    Exit,
+}

@@ -1,0 +1,72 @@
+using static GameLib.FNetProtocol;
+
+namespace GameLib;
+
+/// <summary>The vendor who visits the plaza now and then, with one blueprint to sell.</summary>
+public sealed class SVendor
+{
+    /// <summary>How many blueprints spin beside the real one.</summary>
+    private const int Decoys = 4;
+
+    /// <summary>When the vendor leaves, by the server's clock.</summary>
+    public long disappearTime { get; set; }
+
+    /// <summary>What is on offer; 0 while nothing is.</summary>
+    public int blueprintId { get; private set; }
+
+    /// <summary>In rubies.</summary>
+    public int price { get; private set; }
+
+    public bool isSold { get; private set; }
+
+    /// <summary>What another offer costs, in den.</summary>
+    public int researchPrice { get; private set; }
+
+    /// <summary>What spins, with the real one at <see cref="realIndex"/>.</summary>
+    public List<int> rouletteIds { get; private set; } = [];
+
+    public int realIndex { get; private set; }
+
+    /// <summary>Whether the wheel has been turned since the game was started. It needn't be again for the same offer.</summary>
+    public bool isRouletteTurn { get; set; }
+
+    public bool IsVendorAppear() => ANetManager.Instance.unixTimeStamp < disappearTime;
+
+    /// <summary>Hours, minutes and seconds until then.</summary>
+    public string GetVendorDisappearTime() => TimeLeft.AsClock(TimeLeft.Until(disappearTime));
+
+    /// <summary>Asks what is on offer. The callback gets whether anything is.</summary>
+    public void SetVendorProductInfo(Action<bool> _callback) => ANetManager.GetVendorProductInfo(0, (_, answer) => Take(answer, _callback));
+
+    /// <summary>Pays for another offer.</summary>
+    public void RefreshVendorProductInfo(Action<bool> _callback)
+    {
+        var answer = (VendorProductInfo.Ack?)null;
+        Purchase.Pay(done => ANetManager.GetVendorProductInfo(1, (_, given) =>
+        {
+            answer = given;
+            done(given == null ? null : []);
+        }), new SObtain(EPresentType.DEN, researchPrice), _ => Take(answer, _callback));
+    }
+
+    /// <summary>The callback runs when the player has seen the blueprint, or when there was no deal.</summary>
+    public void BuyVendorProduct(Action<bool> _callback) => Purchase.Run(static done => ANetManager.BuyVendorProduct((_, obtains) => done(obtains)), new SObtain(EPresentType.RUBY, price), () =>
+    {
+        isSold = true;
+        _callback(true);
+    }, () => Take(null, _callback));
+
+    /// <summary>Without an offer the vendor is gone.</summary>
+    private void Take(VendorProductInfo.Ack? answer, Action<bool> callback)
+    {
+        answer ??= new VendorProductInfo.Ack();
+        (disappearTime, blueprintId, price, isSold, researchPrice) = (answer.until, answer.bpId, answer.aToken, answer.sold != 0, answer.refreshCost);
+        if (blueprintId != 0)
+        {
+            rouletteIds = VendorDataTable.GetRandomProduct(PlayerInfo.Instance.avatar.IsMale, Decoys);
+            realIndex = World.Current.LooksRandom.Next(Math.Max(1, rouletteIds.Count));
+            rouletteIds.Insert(realIndex, blueprintId);
+        }
+        callback(blueprintId != 0);
+    }
+}

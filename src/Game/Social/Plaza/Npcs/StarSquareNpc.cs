@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>One of the game's own people, who stays at a place of the street for the whole visit.</summary>
+public sealed class StarSquareNpc(EStarSquareNpcType type, int section, float x) : Component
+{
+    private AvatarSetupFrame frame = null!;
+
+    public EStarSquareNpcType Type => type;
+
+    public int Section => section;
+
+    public float X => x;
+
+    /// <summary>How much larger than the players somebody is.</summary>
+    public float Scale { get; init; } = 1;
+
+    /// <summary>Where something above the head belongs.</summary>
+    public Vector3 Above(float height) => Object.Position + new Vector3(0, height * Scale, 0);
+
+    public void Dress<T>(SAvatarInfo record) where T : MainController, new()
+    {
+        frame.SetAsync<T>(record, "AVATAR");
+        frame.avatar_!.Object.GetOrAdd<AvatarShadow>();
+    }
+
+    /// <summary>The name above the head, in colours that no player has.</summary>
+    public void ShowName(SAvatarInfo record)
+    {
+        frame.CreateGrade(record, StreetPlate.Height * Scale, StreetPlate.Scale * Scale, "AVATAR");
+        if (frame.avatarGrade_ is not { } plate) return;
+        plate.Show(_grade: true, _level: false, _mark: false);
+        plate.SetNpcNicknameColor(Colour.Parse("#FFE34A"));
+        plate.SetOutlineColor(Colour.Parse("#B0102A"));
+    }
+
+    public void PlayAnimation() => frame.PlayOnceAnim();
+
+    protected override void OnAttach()
+    {
+        Object.LocalPosition = new Vector3(x, 0.1f, 1);
+        frame = new SceneObject("Npc", Object) { LocalScale = new Vector3(StarSquareAvatarState.Size * Scale), LocalTurn = MAvatar.Turned(StarSquarePlayerAvatar.ToViewer) }.Add<AvatarSetupFrame>();
+    }
+
+    // Nameplates stand in the scene by themselves.
+    protected override void OnShow() => ShowPlate(true);
+
+    protected override void OnHide() => ShowPlate(false);
+
+    private void ShowPlate(bool isShown) => frame?.avatarGrade_?.isShowAvatarGradeUI = isShown;
+}

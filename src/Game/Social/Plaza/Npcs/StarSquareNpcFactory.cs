@@ -1,0 +1,55 @@
+namespace GameLib;
+
+/// <summary>Gives each of the game's own people a stretch and a place there, and shows who is where the player is.</summary>
+public sealed class StarSquareNpcFactory
+{
+    /// <summary>They keep to the first stretches.</summary>
+    private const int NPC_CEATE_LIMIT_SECTION = 4;
+
+    private readonly List<StarSquareNpc> npcs = [];
+    private int section;
+
+    /// <summary>Raised when somebody comes into view, or goes.</summary>
+    public event Action<EStarSquareNpcType>? EnteredChanged;
+
+    public bool ContainEnterNpcType(EStarSquareNpcType _type) => Find(_type)?.Object.IsShown == true;
+
+    /// <summary>Finds a stretch where none of the others is. Null when all are taken.</summary>
+    public StarSquareNpc? PresetNpc(EStarSquareNpcType _type, int _section_count, float scale = 1)
+    {
+        if (Find(_type) is { } known) return known;
+        var luck = World.Current.LooksRandom;
+        int[] free = [.. Enumerable.Range(0, Math.Clamp(_section_count, 1, NPC_CEATE_LIMIT_SECTION)).Where(each => npcs.TrueForAll(npc => npc.Section != each))];
+        if (free.Length == 0) return null;
+        var chosen = free[luck.Next(free.Length)];
+        var places = StreetSpots.Npcs(StarSquareManager.SceneryOf(chosen));
+        var made = new SceneObject($"{_type}", shown: false).Add(new StarSquareNpc(_type, chosen, places[luck.Next(places.Count)]) { Scale = scale });
+        npcs.Add(made);
+        return made;
+    }
+
+    /// <summary>Shows those of a stretch, and no others.</summary>
+    public void CreateNpc(int _section)
+    {
+        section = _section;
+        foreach (var npc in npcs) Show(npc, npc.Section == _section);
+    }
+
+    /// <summary>Shows who has just been placed, if the player is there.</summary>
+    public void Refresh() => CreateNpc(section);
+
+    /// <summary>Sends somebody away until the player comes back to their stretch.</summary>
+    public void ForceDestoryNpc(EStarSquareNpcType _type)
+    {
+        if (Find(_type) is { } npc) Show(npc, false);
+    }
+
+    private StarSquareNpc? Find(EStarSquareNpcType type) => npcs.Find(npc => npc.Type == type);
+
+    private void Show(StarSquareNpc npc, bool isShown)
+    {
+        if (npc.Object.IsShown == isShown) return;
+        npc.Object.IsShown = isShown;
+        EnteredChanged?.Invoke(npc.Type);
+    }
+}

@@ -1,0 +1,100 @@
+namespace GameLib;
+
+/// <summary>
+/// All that leads to one of the game's own people: an arrow at the edge of the screen, a button that takes the player
+/// there, and what they say.
+/// </summary>
+public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ESOUND_BGM music) : UiPart, ILateUpdated
+{
+    /// <summary>Who is so near, in units, needs no arrow.</summary>
+    private const float Near = 10;
+
+    /// <summary>Above the ground: its words are over the head, its button at the feet.</summary>
+    private const float BubbleHeight = 5.2f;
+
+    private NpcBubble bubble = null!;
+    private UiBox left = null!, right = null!;
+    private Button btnDirectMove = null!;
+
+    protected StarSquareNpc? Npc { get; private set; }
+
+    protected Label TimeLeftText { get; private set; } = null!;
+
+    protected static StarSquareManager Street => StarSquareManager.instance!;
+
+    public void LateUpdate()
+    {
+        if (Npc == null) return;
+        var way = Npc.Section != Street.starSquareSection ? Npc.Section - Street.starSquareSection : Npc.X - Street.playerAvatar.X;
+        var isNear = Npc.Section == Street.starSquareSection && MathF.Abs(way) < Near;
+        left.Shown(!isNear && way < 0);
+        right.Shown(!isNear && way > 0);
+        if (bubble.Object.IsShown) bubble.Box.Offset = Street.eye.OnCanvas(Npc.Above(BubbleHeight), Box);
+    }
+
+    /// <summary>Puts somebody on the street, if there is a place.</summary>
+    protected void Enable<T>(SAvatarInfo record, float scale = 1) where T : MainController, new()
+    {
+        SoundManager.InitLoadBgmSync(music);
+        Npc = Street.npcFactory.PresetNpc(type, Street.SectionCount, scale);
+        if (Npc == null) return;
+        Npc.Dress<T>(record);
+        Npc.ShowName(record);
+        Street.npcFactory.Refresh();
+        btnDirectMove.Shown(true);
+        Listen(type);
+    }
+
+    protected void Disable()
+    {
+        Npc = null;
+        foreach (var part in (ReadOnlySpan<UiBox>)[left, right, bubble.Box, btnDirectMove.Box]) part.Hidden();
+    }
+
+    /// <summary>What they say.</summary>
+    protected abstract string Speak();
+
+    /// <summary>The player wants to talk to them.</summary>
+    protected abstract void Talk();
+
+    protected void SetOpenToTalk(bool isOpen) => bubble.IsOpenToTalk = isOpen;
+
+    /// <param name="answer">What the button at the bubble says.</param>
+    /// <param name="place">How far down the button that leads there is.</param>
+    protected void AddWays(string answer, float place)
+    {
+        left = AddArrow(Anchor.Left, "arrow_left", place);
+        right = AddArrow(Anchor.Right, "arrow_right", place);
+        bubble = this.AddPart(new NpcBubble(Speak, answer, Talk)).Hidden();
+        btnDirectMove = this.AddIconButton(sign).Named($"To {type}").At(Anchor.TopLeft, 28, -place).Size(72, 72).Hidden().OnTap(GoThere, rest: 30);
+        TimeLeftText = btnDirectMove.AddLabel("", Styles.Heading with { Size = 18 }).At(Anchor.Bottom, 0, -20).Size(130, 26);
+        Street.npcFactory.EnteredChanged += Listen;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (StarSquareManager.instance is { } street) street.npcFactory.EnteredChanged -= Listen;
+    }
+
+    private UiBox AddArrow(Anchor edge, string arrow, float place)
+    {
+        var box = this.AddBox(arrow).At(edge, edge == Anchor.Left ? 10 : -10, 120 - place / 2).Size(96, 60).Hidden();
+        box.AddImage("panel_notice").Untouchable().Fill();
+        box.AddImage("icon_" + arrow).Untouchable().At(edge, edge == Anchor.Left ? 10 : -10, 0).Size(32, 32);
+        box.AddImage("icon_" + sign).Untouchable().At(edge, edge == Anchor.Left ? 46 : -46, 0).Size(34, 34);
+        return box;
+    }
+
+    private void GoThere()
+    {
+        if (Npc != null) Street.MoveTo(Npc);
+    }
+
+    private void Listen(EStarSquareNpcType who)
+    {
+        if (who != type || Npc == null) return;
+        var isHere = Street.npcFactory.ContainEnterNpcType(type);
+        bubble.Shown(isHere);
+        if (isHere) SoundManager.PlayBGM(music);
+    }
+}

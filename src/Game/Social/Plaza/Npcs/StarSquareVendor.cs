@@ -1,0 +1,39 @@
+namespace GameLib;
+
+/// <summary>The vendor on the street.</summary>
+public sealed class StarSquareVendor(StarSquareVendorUI shopUI) : StarSquareNpcSpot(EStarSquareNpcType.Vendor, "cart", ESOUND_BGM.StarSquareVendor)
+{
+    private static SVendor Vendor => ContentInfo.Instance.vendor;
+
+    /// <summary>Comes if this is the vendor's day.</summary>
+    public void Set()
+    {
+        Disable();
+        if (!Vendor.IsVendorAppear()) return;
+        Vendor.SetVendorProductInfo(isOffering =>
+        {
+            if (!IsAlive || !isOffering) return;
+            Enable<VendorController>(NPCDataTable.GetStarSquareVendorNpcInfo());
+            TimeLeftText.CountDownTo(Vendor.disappearTime, Leave);
+            SetOpenToTalk(!Vendor.isSold);
+        });
+    }
+
+    /// <summary>There is nothing left to sell.</summary>
+    public void ShopSoldOut() => SetOpenToTalk(false);
+
+    public void PlayAnimation() => Npc?.PlayAnimation();
+
+    /// <summary>Goes for good.</summary>
+    public void Leave()
+    {
+        Street.npcFactory.ForceDestoryNpc(EStarSquareNpcType.Vendor);
+        Disable();
+    }
+
+    protected override void Build() => AddWays("vendor_look", 110);
+
+    protected override string Speak() => VendorLines.Get(Vendor.isSold ? EVendorLine.BuyAfter : EVendorLine.BuyBefore);
+
+    protected override void Talk() => shopUI.Set(this);
+}

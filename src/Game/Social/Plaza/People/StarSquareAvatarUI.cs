@@ -1,0 +1,74 @@
+using System.Numerics;
+using R3;
+
+namespace GameLib;
+
+/// <summary>What floats at another player: a heart to ask for, who they are, their mood, and what they say.</summary>
+public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareMainUI main) : UiPart, ILateUpdated
+{
+    /// <summary>All in seconds.</summary>
+    private const float FoldTime = 0.15f, Staying = 4;
+
+    /// <summary>Above the ground, in units of the street.</summary>
+    private const float Middle = 4.4f;
+
+    private Button heartBtn = null!;
+    private UiBox talkPanel = null!;
+    private UIFlowText txtNickname = null!;
+    private Label txtComment = null!;
+    private UIStateEmoticon emoticon = null!;
+
+    /// <summary>Shows who stands there now.</summary>
+    public void SetAvatarUI()
+    {
+        talkPanel.Object.CancelTweens();
+        talkPanel.Hidden();
+        emoticon.Set(avatar.mineInfo.avatar.e);
+        ShowHeart();
+    }
+
+    /// <summary>Lets them say what they have written about themselves.</summary>
+    public void ShowComment()
+    {
+        if (talkPanel.Object.IsShown) return;
+        var info = avatar.mineInfo;
+        txtNickname.Set(info.avatar.nick, false);
+        var comment = StarSquareManager.instance!.GetOtherUserComment(info.sn).AsOneLine();
+        txtComment.Text = comment.Length > 0 ? comment : LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAR_SQUARE_DEFAULT_COMMENT");
+        talkPanel.Shown(true);
+        talkPanel.Object.LocalScale = new Vector3(1, 0, 1);
+        talkPanel.Object.ScaleTo(Vector3.One, FoldTime).Ease(Ease.OutBack)
+            .OnEnd(() => talkPanel.Object.ScaleTo(new Vector3(1, 0, 1), FoldTime).Delay(Staying).Ease(Ease.InBack).OnEnd(() => talkPanel.Hidden()));
+    }
+
+    public void LateUpdate() => Box.Offset = StarSquareManager.instance!.eye.OnCanvas(avatar.Above(Middle), main.Box);
+
+    protected override void Build()
+    {
+        this.Size(250, 330);
+        // Whoever touches the head hears what it thinks.
+        this.AddTouchArea().Size(90, 90).At(0, -10).Clicks.Subscribe(_ => ShowComment());
+        heartBtn = this.AddButton().Named("Heart").Size(66, 66).At(96, -48).OnTap(HeartRequest);
+        heartBtn.AddImage("button_round").Untouchable().Fill();
+        heartBtn.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Sign").Untouchable().Fill(11);
+        this.AddIconButton("info").Named("Info").Size(50, 50).At(96, -110).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(avatar.mineInfo.sn), rest: 30);
+        emoticon = this.AddPart(new UIStateEmoticon(hasText: false)).At(-92, 20);
+
+        talkPanel = this.AddBox("Talk").At(Anchor.Top, 0, 62).Size(330, 104).Pivot(0.5f, 0).Hidden();
+        talkPanel.AddImage("panel_tooltip").Untouchable().Fill();
+        talkPanel.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -20).Size(36, 26);
+        txtNickname = talkPanel.AddPart(new UIFlowText(Styles.Body with { Size = 18, Colour = Colour.Parse("#B02A7A") })).Along(Edge.Top, 26, new Margins(18, 8, 18, 0));
+        txtComment = talkPanel.AddLabel("", Styles.Body with { Size = 21, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(18, 34, 18, 10));
+        txtComment.MinSize = 11;
+        main.hearts.isHeartRequest.Subscribe(_ => ShowHeart()).AddTo(this);
+    }
+
+    private void ShowHeart() => heartBtn.Shown(avatar.mineInfo.hReq == 1 && main.hearts.isHeartRequest.Value);
+
+    private void HeartRequest()
+    {
+        var (asked, from) = (avatar.mineInfo, main.Box.ToLocal(new Vector2(heartBtn.Object.Position.X, heartBtn.Object.Position.Y)));
+        heartBtn.Hidden();
+        main.HeartRequest(asked.sn, from);
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>A place for another player on the street. Whoever is far out of sight doesn't move.</summary>
+public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
+{
+    /// <summary>How many different thanks there are.</summary>
+    private const int Standing = 5, Sitting = 2;
+
+    /// <summary>How far out of sight somebody still moves, in units.</summary>
+    private const float Margin = 6;
+
+    /// <summary>In seconds, between two little dances.</summary>
+    private const float ShortestRest = 7, LongestRest = 22;
+
+    private readonly StreetEye eye;
+    private AvatarSetupFrame frame = null!;
+    private StreetSpot spot;
+
+    public StarSquareOtherAvatar(StreetEye eye) => this.eye = eye;
+
+    /// <summary>Who stands here; nobody's record while it is empty.</summary>
+    public SOtherInfo mineInfo { get; private set; } = new();
+
+    public bool IsTaken => mineInfo.sn != 0;
+
+    public bool isCulling { get; private set; }
+
+    private StarSquareOtherController Controller => (StarSquareOtherController)frame.avatarController_!;
+
+    private EStarSquareAvatarState Rest => spot.IsSeat ? EStarSquareAvatarState.Sit : EStarSquareAvatarState.Idle;
+
+    public void SetStreetAvatar(SOtherInfo _info, StreetSpot _spot)
+    {
+        (mineInfo, spot, isCulling) = (_info, _spot, false);
+        Object.LocalPosition = new Vector3(_spot.X, 0.25f, 0);
+        frame.Object.IsShown = true;
+        frame.SetAsync<StarSquareOtherController>(_info.avatar, "AVATAR");
+        frame.avatar_!.Object.GetOrAdd<AvatarShadow>();
+        frame.CreateGrade(_info.avatar, StreetPlate.Height, StreetPlate.Scale, "AVATAR");
+        SetState(Rest);
+    }
+
+    /// <summary>Empties the place.</summary>
+    public void OnExit()
+    {
+        mineInfo = new SOtherInfo();
+        frame.Init();
+        SetState(EStarSquareAvatarState.None);
+    }
+
+    /// <summary>Where something above the head belongs.</summary>
+    public Vector3 Above(float height) => Object.Position + new Vector3(0, height, 0);
+
+    public void Update()
+    {
+        var isFar = IsTaken && MathF.Abs(spot.X - eye.X) > eye.HalfWidth + Margin;
+        if (isFar == isCulling) return;
+        isCulling = isFar;
+        frame.Object.IsShown = !isFar;
+        frame.avatarGrade_?.isShowAvatarGradeUI = !isFar;
+        SetState(isFar ? EStarSquareAvatarState.None : Rest);
+    }
+
+    protected override IEnumerator<Wait> Live(EStarSquareAvatarState state)
+    {
+        switch (state)
+        {
+            case EStarSquareAvatarState.Idle:
+                Controller.PlayOnceAnim("Idle");
+                while (true)
+                {
+                    yield return Wait.Seconds(float.Lerp(ShortestRest, LongestRest, World.LooksRandom.NextSingle()));
+                    Controller.PlayAvatarMotion(AvatarMotionDataTable.GetAvatarMotionRandom());
+                }
+            case EStarSquareAvatarState.Sit:
+                Controller.PlayOnceAnim("Sit");
+                break;
+            case EStarSquareAvatarState.HeartMotion:
+                if (spot.IsSeat) Controller.PlayOnceAnim("SitMotion", World.LooksRandom.Next(Sitting));
+                else Controller.PlayOnceAnim("HeartMotion", World.LooksRandom.Next(Standing));
+                yield return Wait.Until(() => !Controller.IsResting);
+                yield return Wait.Until(() => Controller.IsResting);
+                SetState(Rest);
+                break;
+        }
+    }
+
+    protected override void OnAttach() =>
+        frame = new SceneObject("Other", Object) { LocalScale = new Vector3(Size), LocalTurn = MAvatar.Turned(StarSquarePlayerAvatar.ToViewer) }.Add<AvatarSetupFrame>();
+}

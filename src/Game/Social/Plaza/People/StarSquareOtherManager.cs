@@ -1,0 +1,41 @@
+namespace GameLib;
+
+/// <summary>The other players of the stretch where the player is.</summary>
+public sealed class StarSquareOtherManager(StreetEye eye) : Component
+{
+    /// <summary>The first so many places are those near the beginning.</summary>
+    private const int First = 4;
+
+    private StarSquareOtherAvatar[] streetAvatars = [];
+
+    public IReadOnlyList<StarSquareOtherAvatar> Avatars => streetAvatars;
+
+    /// <summary>Shows the players of a stretch, as many as have a place. The callback runs when it is known who they are.</summary>
+    public void SetStreetAvatar(SStreet _street, int _scenery, Action _callback)
+    {
+        foreach (var avatar in streetAvatars) avatar.OnExit();
+        long[] sns = [.. _street.recommend, .. _street.contest, .. _street.ranker, .. _street.friends];
+        sns = [.. sns.Where(static sn => sn > 0)];
+        OtherInfo.instance.GetOtherInfo(sns, others =>
+        {
+            if (!IsAlive) return;
+            // Of whom the server tells nothing there is nothing to show.
+            var known = others.FindAll(static other => OtherInfo.instance.IsOtherInfoContain(other.sn));
+            var spots = StreetSpots.Of(_scenery);
+            for (var i = 0; i < Math.Min(known.Count, spots.Count); i++) streetAvatars[i].SetStreetAvatar(known[i], spots[i]);
+            _callback();
+        });
+    }
+
+    /// <summary>Somebody near the beginning, or near the middle, says something.</summary>
+    public void ShowRandomComment(bool _is_first)
+    {
+        var slot = _is_first ? World.LooksRandom.Next(First) : World.LooksRandom.Next(First, streetAvatars.Length);
+        if (streetAvatars[slot].IsTaken) StarSquareMainUI.instance?.PanelOf(slot).ShowComment();
+    }
+
+    public void SetHeartAnimPlay(long _sn) => Array.Find(streetAvatars, avatar => avatar.mineInfo.sn == _sn)?.SetState(EStarSquareAvatarState.HeartMotion);
+
+    protected override void OnAttach() =>
+        streetAvatars = [.. StreetSpots.Of(0).Select(_ => new SceneObject("Place", Object).Add(new StarSquareOtherAvatar(eye)))];
+}

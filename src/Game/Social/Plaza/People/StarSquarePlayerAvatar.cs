@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>The player's avatar on the street: it runs, and otherwise looks at the viewer and now and then does something.</summary>
+public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
+{
+    /// <summary>Which way it looks, in degrees.</summary>
+    public const float ToLeft = 270, ToRight = 90, ToViewer = 180;
+
+    private const int Gestures = 5;
+
+    /// <summary>In seconds: how long it waits before a gesture, and how fast it turns.</summary>
+    private const float ShortestRest = 20, LongestRest = 30, TurnTime = 0.05f;
+
+    private AvatarSetupFrame frame = null!;
+    private float angle = ToViewer;
+    private Tween turning;
+
+    public float X
+    {
+        get => Object.LocalPosition.X;
+        set => Object.LocalPosition = Object.LocalPosition with { X = value };
+    }
+
+    private StarSquarePlayerController Controller => (StarSquarePlayerController)frame.avatarController_!;
+
+    public void SetPlayerAvatar()
+    {
+        var record = PlayerInfo.Instance.avatar.GetAvatarInfo();
+        frame.SetAsync<StarSquarePlayerController>(record, "AVATAR");
+        frame.avatar_!.Object.GetOrAdd<StarSquareStepSound>();
+        frame.avatar_.Object.GetOrAdd<AvatarShadow>();
+        frame.CreateGrade(record, StreetPlate.Height, StreetPlate.Scale, "AVATAR");
+        SetState(EStarSquareAvatarState.Idle);
+    }
+
+    /// <param name="degrees">One of <see cref="ToLeft"/>, <see cref="ToRight"/> and <see cref="ToViewer"/>.</param>
+    /// <param name="then">Runs when it looks there.</param>
+    public void Turn(float degrees, float seconds = TurnTime, Action? then = null)
+    {
+        turning.Cancel();
+        turning = Object.Vary(angle, degrees, seconds, at =>
+        {
+            angle = at;
+            frame.Object.LocalTurn = MAvatar.Turned(at);
+        });
+        if (then != null) turning.OnEnd(then);
+    }
+
+    protected override IEnumerator<Wait> Live(EStarSquareAvatarState state)
+    {
+        switch (state)
+        {
+            case EStarSquareAvatarState.Idle:
+                if (angle != ToViewer) Turn(ToViewer);
+                Controller.PlayOnceAnim("Idle");
+                yield return Wait.Seconds(float.Lerp(ShortestRest, LongestRest, World.LooksRandom.NextSingle()));
+                SetState(EStarSquareAvatarState.Motion);
+                break;
+            case EStarSquareAvatarState.Run:
+                Controller.PlayOnceAnim("Run");
+                break;
+            case EStarSquareAvatarState.Motion:
+                Controller.PlayOnceAnim(World.LooksRandom.Next(Gestures));
+                Controller.PlayOnceAnim("Motion");
+                yield return Wait.Until(() => !Controller.IsIdle);
+                yield return Wait.Until(() => Controller.IsIdle);
+                SetState(EStarSquareAvatarState.Idle);
+                break;
+        }
+    }
+
+    protected override void OnAttach()
+    {
+        frame = new SceneObject("Player", Object) { LocalScale = new Vector3(Size), LocalTurn = MAvatar.Turned(ToViewer) }.Add<AvatarSetupFrame>();
+        // In front of all others.
+        Object.LocalPosition = new Vector3(0, 0, 4);
+    }
+}

@@ -1,0 +1,11 @@
+namespace GameLib;
+
+/// <summary>Lets the steps of an avatar be heard.</summary>
+public sealed class StarSquareStepSound : Component, IReceive<MotionEvent>
+{
+    public void Receive(MotionEvent moment)
+    {
+        if (moment.Name == "LeftFootStop") SoundManager.PlayOneShot(ESOUND_EFFECT.avatar_walking_L);
+        if (moment.Name == "RightFootStop") SoundManager.PlayOneShot(ESOUND_EFFECT.avatar_walking_R);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>The screen over the plaza: hearts, the ways to the vendor and the boss, and what floats at other players.</summary>
+public sealed class StarSquareMainUI : UiPart
+{
+    private readonly List<StarSquareAvatarUI> panels = [];
+    private UiBox people = null!, bars = null!, nextFx = null!, previousFx = null!;
+    private StarSquareVendor vendor = null!;
+    private StarSquareVendorUI vendorUI = null!;
+
+    public static StarSquareMainUI? instance => World.Current.Find<StarSquareMainUI>();
+
+    public StreetHearts hearts { get; private set; } = null!;
+
+    public bool isWindowOpen => vendorUI.Object.IsShown;
+
+    private static StarSquareManager Street => StarSquareManager.instance!;
+
+    public StarSquareAvatarUI PanelOf(int _slot) => panels[_slot];
+
+    /// <summary>Shows what belongs to those who are here now.</summary>
+    public void ShowPanels(IReadOnlyList<StarSquareOtherAvatar> _avatars)
+    {
+        while (panels.Count < _avatars.Count) panels.Add(people.AddPart(new StarSquareAvatarUI(_avatars[panels.Count], this)));
+        for (var i = 0; i < panels.Count; i++)
+        {
+            panels[i].Shown(_avatars[i].IsTaken);
+            if (_avatars[i].IsTaken) panels[i].SetAvatarUI();
+        }
+    }
+
+    /// <summary>Shows the bars that all screens share as the plaza needs them, or takes them away.</summary>
+    public void ShowBars(bool _is_shown)
+    {
+        var ui = CommonUIInstance.instance;
+        bars.Shown(_is_shown);
+        if (!_is_shown)
+        {
+            ui.chatPresenter.mainChatPreview.Close();
+            ui.topMenu.Disable();
+            return;
+        }
+        ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
+        ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.StarSquare);
+        ui.topMenu.isBuyBtns = false;
+        ui.topMenu.BuyButtonsActive(false);
+    }
+
+    public void SetNpcs() => vendor.Set();
+
+    /// <summary>Asks a player for a heart. It flies from a place of this screen.</summary>
+    public void HeartRequest(long _sn, Vector2 _from) => ANetManager.StreetHeartReq(_sn, answer =>
+    {
+        if (answer == null || !IsAlive) return;
+        OtherInfo.instance.RefreshHeartRequest(_sn);
+        Street.otherMgr.SetHeartAnimPlay(_sn);
+        PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.ObtainHeart, 1, true);
+        var goal = hearts.Goal.Object.Position;
+        this.AddPart(new FlyingHeart()).Fly(_from, Box.ToLocal(new Vector2(goal.X, goal.Y)), () =>
+        {
+            SoundManager.PlayOneShot(answer.pt >= 100 ? ESOUND_EFFECT.stars_street_heart_gauge : ESOUND_EFFECT.stars_street_heart_get);
+            hearts.UpdateHeartState(answer.pt, answer.waitUntil);
+        });
+    });
+
+    public void OnExit()
+    {
+        if (CommonUIInstance.instance.isSceneLoading) return;
+        Leave();
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+    }
+
+    /// <summary>What the plaza has changed for itself is put back.</summary>
+    public static void Leave()
+    {
+        (PlayerInfo.Instance.puzzle.gameType, PlayerInfo.Instance.puzzle.beginKey) = (EPuzzlePlayType.Normal, "");
+        CommonUIInstance.instance.topMenu.isBuyBtns = true;
+    }
+
+    protected override void Build()
+    {
+        people = this.AddBox("People").Fill();
+        nextFx = AddMarker(Anchor.Right, "arrow_right");
+        previousFx = AddMarker(Anchor.Left, "arrow_left");
+        bars = this.AddBox("Bars").Fill();
+        bars.AddIconButton("back").Named("Back").At(Anchor.TopLeft, 24, -16).Size(60, 60).OnTap(OnExit, ESOUND_EFFECT.button_Press, 30);
+        bars.AddLabel("", Styles.Title with { Size = 38 }, Anchor.Left).At(Anchor.TopLeft, 100, -18).Size(240, 56).Say("menu_plaza");
+        hearts = bars.AddPart(new StreetHearts()).At(Anchor.BottomRight, -20, 16);
+        vendorUI = this.AddPart(new StarSquareVendorUI()).Fill().Hidden();
+        vendor = bars.AddPart(new StarSquareVendor(vendorUI)).Fill();
+    }
+
+    protected override void OnWake() => World.Register(this);
+
+    protected override void OnDestroy() => World.Unregister(this);
+
+    protected override void OnStart() => Start(WatchEnds());
+
+    /// <summary>Tells where the street goes on, once its end is in view.</summary>
+    private IEnumerator<Wait> WatchEnds()
+    {
+        const float near = 5;
+        while (true)
+        {
+            nextFx.Shown(Street.isNextSection && Street.eye.X >= StarSquareFollowCam.Last - near);
+            previousFx.Shown(Street.isPreviousSection && Street.eye.X <= StarSquareFollowCam.First + near);
+            yield return Wait.Frame;
+        }
+    }
+
+    private UiBox AddMarker(Anchor edge, string arrow)
+    {
+        var box = this.AddBox("Way on").At(edge, edge == Anchor.Left ? 26 : -26, -70).Size(96, 150).Hidden();
+        box.AddImage("glow").Untouchable().Size(230, 260).Tint(Colour.Parse("#FFC24A")).Opacity(0.6f);
+        var sign = box.AddImage("icon_" + arrow).Untouchable().Size(92, 92);
+        sign.Object.MoveLocal(sign.Object.LocalPosition + new Vector3(edge == Anchor.Left ? -14 : 14, 0, 0), 0.45f).Ease(Ease.InOutSine).PingPong();
+        return box;
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>Sees the street from the side: the scenery with one eye, and who stands before it with the other.</summary>
+public sealed class StreetEye : Component
+{
+    /// <summary>Half of what is seen in height, and where its middle is above the ground.</summary>
+    public const float HalfHeight = 6, Height = 4;
+
+    /// <summary>Behind the interface.</summary>
+    private const float Depth = -2;
+
+    private Camera camera = null!;
+
+    public float X
+    {
+        get => Object.LocalPosition.X;
+        set => Object.LocalPosition = new Vector3(value, Height, 0);
+    }
+
+    /// <summary>Half of what is seen in width.</summary>
+    public float HalfWidth => camera.SeenArea.Width / 2;
+
+    /// <summary>Where on the street a pixel of the window is.</summary>
+    public float StreetAt(Vector2 pixel) => camera.ToWorld(pixel).X;
+
+    /// <summary>A place of the world, from the middle of a canvas that covers the same part of the window.</summary>
+    public Vector2 OnCanvas(Vector3 place, UiBox canvas) => new Vector2(place.X - X, place.Y - Height) * canvas.Height / (2 * HalfHeight);
+
+    protected override void OnAttach()
+    {
+        Look(PuzzleLayers.Ground, Depth - 1).Background = Colour.Parse("#1A1054");
+        camera = Look(PuzzleLayers.Place, Depth);
+        X = 0;
+    }
+
+    private Camera Look(uint layers, float depth) => new SceneObject("Eye", Object).Add(new Camera { HalfHeight = HalfHeight, Layers = layers, Depth = depth });
+}

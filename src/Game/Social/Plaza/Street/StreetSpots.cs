@@ -1,0 +1,24 @@
+namespace GameLib;
+
+/// <summary>
+/// The places of each stretch. The first four avatars stand near its beginning and the others near its middle, where who
+/// comes by hears what they have to say.
+/// </summary>
+public static class StreetSpots
+{
+    private static readonly StreetSpot[][] avatars =
+    [
+        [new(4), new(9.5f), new(15, true), new(21), new(34), new(40.5f), new(47, true), new(54)],
+        [new(6), new(11, true), new(17), new(24.5f), new(35), new(42), new(48), new(55, true)],
+        [new(3.5f), new(10), new(16.5f), new(22.5f, true), new(33), new(39, true), new(46), new(52.5f)],
+        [new(5, true), new(12), new(18, true), new(25), new(36), new(41.5f, true), new(49), new(54.5f)],
+        [new(4.5f), new(10.5f), new(15.5f), new(23), new(32.5f, true), new(40), new(46.5f, true), new(53)],
+    ];
+
+    /// <summary>Where those of the game itself may stand.</summary>
+    private static readonly float[][] npcs = [[62, 76], [29, 70], [61, 74], [60, 77], [29.5f, 66]];
+
+    public static IReadOnlyList<StreetSpot> Of(int scenery) => avatars[scenery];
+
+    public static IReadOnlyList<float> Npcs(int scenery) => npcs[scenery];
+}

@@ -1,0 +1,12 @@
+namespace GameLib;
+
+/// <summary>Builds the scene of the plaza.</summary>
+public static class StreetScene
+{
+    public static void Build()
+    {
+        new SceneObject("Street").Add(new StarSquareManager());
+        MenuCanvas.Add("Plaza").AddPart(new StarSquareMainUI()).Fill();
+        WayOut.Is(static () => WayOut.AskForMain(StarSquareMainUI.Leave));
+    }
+}

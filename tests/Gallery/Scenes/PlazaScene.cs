@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>The plaza with eight dancers, the vendor and the boss: walking, hearts, words, and the next stretch.</summary>
+public sealed class PlazaScene : TestScene
+{
+    private static StarSquareManager Street => StarSquareManager.instance!;
+
+    private static StarSquareMainUI Screen => StarSquareMainUI.instance!;
+
+    public override void Build()
+    {
+        var player = PlayerInfo.Instance;
+        player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3 });
+        ANetManager.Instance.transport = new StreetServer();
+        ContentInfo.Instance.vendor.disappearTime = ANetManager.Instance.unixTimeStamp + 5000;
+        World.Current.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.StarSquareFirstEnter), 1);
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.STREET;
+        _ = CommonUIInstance.instance;
+        var scenes = World.Current.Scenes;
+        GameScenes.Define(scenes);
+        scenes.Open("04.Street");
+        Step("the plaza", static () => { });
+        Step("is there", static () => { }, static () => Street.isLoadComplete);
+        Step("to the right", static () => World.Current.Input.ReportDown(new Vector2(1100, 300)));
+        Step("on and on", static () => { }, static () => Street.playerAvatar.X > 5);
+        Step("and stop", static () => World.Current.Input.ReportUp(new Vector2(1100, 300)));
+        Step("somebody speaks", static () => Screen.PanelOf(2).ShowComment());
+        Step("a heart", static () => Screen.PanelOf(1).Object.Find("Heart")!.Get<Button>()!.Click());
+        Step("flies", static () => { });
+        Step("the vendor", static () => Screen.Object.Find("To Vendor")!.Get<Button>()!.Click());
+        Step("is far", static () => { });
+        Step("says something", static () => { });
+        Step("the shop", static () => Screen.Object.Find("Talk to")!.Get<Button>()!.Click());
+        Step("yes", static () => Screen.Object.Find("Yes")!.Get<Button>()!.Click());
+        Step("spins", static () => Screen.Object.Find("Spin")!.Get<Button>()!.Click());
+        for (var i = 0; i < 5; i++) Step("and slows down", static () => { });
+        Step("the way out", static () => EscapeManager.instance.EscapePop());
+        for (var i = 1; i < 5; i++)
+        {
+            Step("the next stretch", static () => Street.Start(Street.NextSection(true)));
+            Step("is another", static () => { });
+            Step("one", static () => Street.playerAvatar.X = 45);
+            Step("with people", static () => { });
+        }
+    }
+
+    /// <summary>Knows forty players on five stretches, and what the vendor has.</summary>
+    private sealed class StreetServer : IApiTransport
+    {
+        private int points = 40;
+
+        public Task<ApiReply> Send(ApiCall call) => Task.FromResult(new ApiReply(new Dictionary<string, string> { [ApiHeaders.ErrCd] = "0" }, WireJson.Write<object>(Answer(call.Address))));
+
+        private FAck Answer(string address) => address[(address.LastIndexOf('/') + 1)..] switch
+        {
+            "fList" => new FNetProtocol.GetStreetPlayers.Ack { street = [.. Enumerable.Range(0, 5).Select(static section => new SStreet { friends = [.. Enumerable.Range(1 + section * 8, 8).Select(static sn => (long)sn)] })] },
+            "hInfo" => new FNetProtocol.GetHeartInfo.Ack { pt = points },
+            "hReq" => new FNetProtocol.StreetHeartReq.Ack { pt = points += 60 },
+            "vgProd" => new FNetProtocol.VendorProductInfo.Ack { until = ANetManager.Instance.unixTimeStamp + 5000, bpId = VendorDataTable.instance.tableVendorProduct.Find(static row => row.gender == "f").id, aToken = 120, refreshCost = 900 },
+            "detail" => new FNetProtocol.OtherDetailInfo.Ack(),
+            _ => new FNetProtocol.GetOtherInfo.Ack { others = [.. Enumerable.Range(1, 40).Select(Other)] },
+        };
+
+        private static SOtherInfo Other(int sn)
+        {
+            var avatar = new SAvatarInfo { nick = $"댄서{sn}", sex = sn % 2 == 0 ? "f" : "m", grade = 1 + sn % 12, exp = 900 * sn, e = sn, k = sn % 3 };
+            foreach (var place in AvatarDataTable.GetAllAvatarParts(EAVATAR_PARTS.ALL, avatar.isMale).GroupBy(AvatarDataTable.ConvertPartsIDToAreaEnum))
+                if (place.Key != EAVATAR_PARTS.SET)
+                    avatar.Replace(place.Key, place.ElementAt(sn * 7 % place.Count()));
+            return new SOtherInfo { sn = sn, hReq = 1, avatar = avatar };
+        }
+    }
+}

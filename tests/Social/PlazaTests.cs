@@ -1,0 +1,121 @@
+using System.Numerics;
+using static GameLib.FNetProtocol;
+
+namespace GameLib.Tests;
+
+public sealed class PlazaTests : GameFixture
+{
+    private const long Now = 1_800_000_000;
+
+    private static readonly Vector2 right = new(1200, 340), left = new(80, 340);
+
+    public PlazaTests()
+    {
+        ANetManager.Instance.RefreshUnixTimeStemp(Now);
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별", sex = "f" });
+        World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.StarSquareFirstEnter), 1);
+        World.Single<Display>().Size = new Vector2(1280, 720);
+        new FakeServer()
+            .On((GetStreetPlayers.Req _) => new GetStreetPlayers.Ack { street = [new SStreet { friends = [1], contest = [0, 9] }, new SStreet(), new SStreet()] })
+            .On((GetHeartInfo.Req _) => new GetHeartInfo.Ack { pt = 40 })
+            .On((StreetHeartReq.Req _) => new StreetHeartReq.Ack { pt = 100 })
+            .On((OtherDetailInfo.Req _) => new OtherDetailInfo.Ack())
+            .On((GetOtherInfo.Req _) => new GetOtherInfo.Ack { others = [new() { sn = 1, hReq = 1, avatar = new() { nick = "달" } }] });
+        GameScenes.Define(World.Scenes);
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.STREET;
+        _ = CommonUIInstance.instance;
+        World.Scenes.Open("04.Street");
+        Until(static () => Street.isLoadComplete, "the plaza");
+    }
+
+    private static StarSquareManager Street => StarSquareManager.instance!;
+
+    private static StarSquareMainUI Screen => StarSquareMainUI.instance!;
+
+    private static float X => Street.playerAvatar.X;
+
+    [Fact]
+    public void ThePlayerRunsWhereTheFingerIsAndIntoTheNextStretch()
+    {
+        Hold(right, 1);
+        Assert.InRange(X, 7, 8.5f);
+        World.Run(0.3f);
+        Assert.Equal(EStarSquareAvatarState.Idle, Street.playerAvatar.avatarState);
+        // Here it ends, and nobody is behind.
+        Hold(left, 4);
+        Assert.Equal((-7.5f, 0), (X, Street.starSquareSection));
+
+        Street.playerAvatar.X = 85;
+        Street.eye.X = 80;
+        World.Input.ReportDown(right);
+        Until(static () => Street.starSquareSection == 1 && !Street.touchControl.isSectionMoving, "the next stretch");
+        Assert.InRange(X, -5, -4);
+        World.Input.ReportUp(right);
+        // A finger that comes down on a button leads nowhere, even when it moves on.
+        var before = X;
+        World.Run(0.5f);
+        World.Input.ReportDown(new Vector2(54, 674));
+        World.Input.ReportMove(right);
+        World.Run(1);
+        Assert.Equal(before, X);
+    }
+
+    [Fact]
+    public void WhoIsAskedGivesAHeartOnce()
+    {
+        // Nobody knows number 9, and 0 is nobody.
+        Assert.Equal([1], Street.otherMgr.Avatars.Where(static avatar => avatar.IsTaken).Select(static avatar => avatar.mineInfo.sn));
+        var heart = Screen.PanelOf(0).Object.Find("Heart")!;
+        var trade = Screen.Object.Find("Trade")!.Get<Button>()!;
+        Assert.True(heart.IsShown && !trade.IsInteractable);
+        heart.Get<Button>()!.Click();
+        Until(() => trade.IsInteractable, "a full gauge");
+        Screen.hearts.UpdateHeartState(0, 0);
+        Assert.False(heart.IsShown);
+    }
+
+    [Theory]
+    [InlineData(99, -1, true, false)]
+    [InlineData(150, -1, false, true)]
+    [InlineData(100, 60, false, false)]
+    public void TheGaugeRestsAfterATrade(int points, int wait, bool canAsk, bool canTrade)
+    {
+        Screen.hearts.UpdateHeartState(points, Now + wait);
+        Assert.Equal((canAsk, canTrade), (Screen.hearts.isHeartRequest.Value, Screen.Object.Find("Trade")!.Get<Button>()!.IsInteractable));
+        if (wait <= 0) return;
+        ANetManager.Instance.RefreshUnixTimeStemp(Now + wait);
+        World.Run(0.2f);
+        Assert.True(Screen.hearts.isHeartRequest.Value);
+    }
+
+    [Theory]
+    [InlineData(0.016f)]
+    [InlineData(0.2f)]
+    public void TheWheelStopsAtTheOffer(float frame)
+    {
+        var isOver = false;
+        var wheel = Screen.AddPart(new StarSquareVendorRoulette()).Size(300, 240);
+        wheel.StartRolling([.. VendorDataTable.GetRandomProduct(false, 5)], 2, () => isOver = true);
+        for (var time = 0f; time < 6; time += frame) Frame(frame);
+        Assert.True(isOver);
+        Assert.Equal(0, wheel.Object.Children[2].Get<UiBox>()!.Offset.Y, 0.01f);
+    }
+
+    [Fact]
+    public void NobodyOfTheGameSharesAStretch()
+    {
+        var factory = new StarSquareNpcFactory();
+        var (vendor, boss) = (factory.PresetNpc(EStarSquareNpcType.Vendor, 2), factory.PresetNpc(EStarSquareNpcType.WorldBoss, 2));
+        Assert.NotEqual(vendor!.Section, boss!.Section);
+        factory.CreateNpc(boss.Section);
+        Assert.True(factory.ContainEnterNpcType(EStarSquareNpcType.WorldBoss) && !factory.ContainEnterNpcType(EStarSquareNpcType.Vendor));
+    }
+
+    private void Hold(Vector2 pixel, float seconds)
+    {
+        World.Input.ReportDown(pixel);
+        World.Run(seconds);
+        World.Input.ReportUp(pixel);
+        Frame();
+    }
+}
