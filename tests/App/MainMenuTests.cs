@@ -91,9 +91,13 @@ public sealed class MainMenuTests : GameFixture
     public void ThePlazaIsLeftForTheMenu()
     {
         Enter();
+        server.On((GetStreetPlayers.Req _) => new GetStreetPlayers.Ack()).On((GetHeartInfo.Req _) => new GetHeartInfo.Ack());
         CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET);
         Until(() => World.Scenes.Active.Name == "04.Street" && !Ui.isSceneLoading);
+        Assert.True(Ui.help.Object.IsShown, "a newcomer is told what there is");
+        Ui.help.ForceExit();
         EscapeManager.instance.EscapePop();
+        EscapeManager.instance.Window.btnConfirm.Click();
         Until(static () => IsFrontPage && !Ui.isSceneLoading);
     }
 

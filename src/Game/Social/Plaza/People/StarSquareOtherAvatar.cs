@@ -45,7 +45,7 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
     /// <summary>Empties the place.</summary>
     public void OnExit()
     {
-        mineInfo = new SOtherInfo();
+        (mineInfo, isCulling) = (new SOtherInfo(), false);
         frame.Init();
         SetState(EStarSquareAvatarState.None);
     }
