@@ -16,17 +16,17 @@ public sealed class DataTableTests : GameFixture
                 if (value is JsonArray { Count: > 0 } rows)
                     lists[name] = rows;
 
-        var getters = typeof(ResourcesLoader).GetMethods(BindingFlags.Public | BindingFlags.Static)
-            .Where(method => method.GetParameters().Length == 0 && typeof(TableReaders).GetProperty(method.ReturnType.Name) != null).ToList();
+        var getters = typeof(TableReaders).GetProperties().Where(static reader => reader.PropertyType.IsGenericType)
+            .Select(static reader => reader.PropertyType.GetGenericArguments()[0].GetMethod("Load", Type.EmptyTypes)).OfType<MethodInfo>().ToList();
         Assert.True(getters.Count > 20);
         foreach (var getter in getters)
         {
             var table = getter.Invoke(null, null);
-            Assert.True(table != null, getter.Name);
+            Assert.True(table != null, getter.ReturnType.Name);
             foreach (var field in getter.ReturnType.GetFields(BindingFlags.Public | BindingFlags.Instance))
             {
                 if (field.GetValue(table) is not IList rows || !field.FieldType.GetGenericArguments()[0].Name.StartsWith('S')) continue;
-                Assert.True(lists.TryGetValue(field.Name, out var written) && rows.Count == written.Count, $"{getter.Name}: {field.Name}");
+                Assert.True(lists.TryGetValue(field.Name, out var written) && rows.Count == written.Count, $"{getter.ReturnType.Name}: {field.Name}");
                 var row = rows[0]!.GetType();
                 var members = row.GetFields().Select(member => member.Name).Concat(row.GetProperties().Where(member => member.CanWrite).Select(member => member.Name));
                 if (written[0] is JsonObject columns) Assert.Empty(members.Where(member => !columns.ContainsKey(member)).Select(member => $"{row.Name}.{member}"));

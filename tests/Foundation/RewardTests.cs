@@ -11,7 +11,7 @@ public sealed class RewardTests : GameFixture
         var icons = UIIconHelper.instance;
         foreach (var slot in Enum.GetValues<EAVATAR_PARTS>()) Assert.Equal(slot == EAVATAR_PARTS.ALL, icons.GetPartsIcon(slot) == null);
         foreach (var grade in Enum.GetValues<EWorldBossGradeType>()) Assert.NotNull(icons.GetBattleGrade(grade));
-        foreach (var level in LevelDataTable.instance.tableLevelFp) Assert.True(icons.GetFashionMarkIcon(level.level) != null, level.mark);
+        foreach (var level in LevelDataTable.instance.tableLevelFp) Assert.True(UIIconHelper.GetFashionMarkIcon(level.level) != null, level.mark);
         Assert.Equal(("den_obtain", "den_price"), (icons.GetIcon(EPresentType.DEN, true)?.Name, icons.GetIcon(EPresentType.DEN, false)?.Name));
         Assert.Equal((icons.GetGradeIcon(1), null), (icons.GetGradeIcon(0), icons.GetGradeIcon(16)));
         Assert.Equal((icons.GetItemPanel(0), "panel_blueprint_1"), (icons.GetItemPanel(99), icons.GetBlueprintPanel(3)?.Name));

@@ -11,9 +11,6 @@ public static class GameStart
     /// <summary>In seconds; what can't be seen by then never will.</summary>
     private const float patience = 30;
 
-    /// <summary>What an empty scene looks like.</summary>
-    public static Vector4 Ground { get; } = Colour.Parse("#1B1238");
-
     public static void Begin(GameWindow window)
     {
         var world = window.World;
@@ -25,7 +22,7 @@ public static class GameStart
             : world.Single<HomeServer>().Address;
         world.Single<Gateway>().Await(Task.FromResult(ANetManager.Instance.gateway));
         _ = LogReporter.instance;
-        new SceneObject("Camera").Add(new Camera { Background = Ground });
+        new SceneObject("Camera").Add(new Camera { Background = Styles.Ground });
         CommonModulesInstance.instance.Start(Open(window));
     }
 

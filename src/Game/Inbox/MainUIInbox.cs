@@ -43,7 +43,7 @@ public sealed class MainUIInbox : MenuScreen
 
     protected override void Build()
     {
-        this.AddFill(GameStart.Ground).Fill();
+        this.AddFill(Styles.Ground).Fill();
         this.AddImage("rays").Untouchable().Size(1500, 1500).Opacity(0.08f);
         AddHeader("menu_inbox");
         tabSelects = Content.AddTabs(at => SetInboxListView(tabs[at].Kind)).Along(Edge.Top, 64, new Margins(70, 0, 70, 0));

@@ -162,7 +162,7 @@ public sealed class LiveSession : Component
         {
             case SessionResult.TooEarlyForAdvert:
                 Tell("SYS_POPUP_ADS_TIMER_ERROR");
-                ANetManager.RefreshAdvState();
+                AdsManager.RefreshAdvState();
                 break;
             case SessionResult.Expired:
                 ANetManager.Instance.NetCommunicatingError(ApiError.SessionExpired, null);

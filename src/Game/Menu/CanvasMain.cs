@@ -19,6 +19,9 @@ public sealed partial class CanvasMain : UISceneTween
 
     public static CanvasMain? instance => World.Current.Find<CanvasMain>();
 
+    /// <summary>Is told of each place that opens.</summary>
+    public static Action<MenuPlace?>? changed { get; set; }
+
     public MainUIBackground bg { get; private set; } = null!;
 
     public required IReadOnlyList<MenuPlace> places { get; init; }
@@ -73,7 +76,7 @@ public sealed partial class CanvasMain : UISceneTween
         base.Init();
         foreach (var part in menuUIs) part.Hidden();
         var ui = CommonUIInstance.instance;
-        ui.chatPresenter.mainChatPreview.Close();
+        ui.QuietDown();
         ui.topMenu.Disable();
         ui.SetTouchBlocking(false);
     }
@@ -105,9 +108,8 @@ public sealed partial class CanvasMain : UISceneTween
             if (type != EMAIN_UI_TYPE.MAIN) MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
             openFrontPage?.Invoke();
         }
-        var ui = CommonUIInstance.instance;
-        ui.topMenu.Refresh();
-        ui.chatPresenter.displayBoardPopup.ShowPopup(place?.BoardHeight != null, new Vector2(0, place?.BoardHeight ?? 0));
+        CommonUIInstance.instance.topMenu.Refresh();
+        changed?.Invoke(place);
     }
 
     public void MenuDisable()

@@ -5,7 +5,7 @@ public sealed class ComingSoon(string title) : MenuScreen
 {
     protected override void Build()
     {
-        this.AddFill(GameStart.Ground).Fill();
+        this.AddFill(Styles.Ground).Fill();
         this.AddImage("rays").Untouchable().Size(1500, 1500).Opacity(0.1f);
         AddHeader(title);
         var card = Content.AddImage("panel_window").Size(640, 320).SpringsIn();

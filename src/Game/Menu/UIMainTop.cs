@@ -11,6 +11,13 @@ public sealed class UIMainTop : UiPart, IUpdated
 {
     private const int TicketCap = 3, SecondsPerDay = 86400;
 
+    /// <summary>Where the player gets more of what the bar shows.</summary>
+    public static Dictionary<EPresentType, Action> ways { get; } = [];
+
+    public static Action<EHelpTabType>? openHelp { get; set; }
+
+    public static Action? openOption { get; set; }
+
     private readonly Dictionary<EMonetaryViewType, Counter> extras = [];
     private Counter den = null!, token = null!;
     private Button btnHelp = null!, btnOption = null!, btnInventory = null!;
@@ -99,18 +106,18 @@ public sealed class UIMainTop : UiPart, IUpdated
     protected override void Build()
     {
         var row = this.AddRow(22, Anchor.Right).Along(Edge.Top, 60, new Margins(400, 14, 20, 0));
-        Add(EMonetaryViewType.EventTicket, EPresentType.EVENT_TICKET, static () => CommonUIInstance.instance.eventTicketBuy.OnEnter());
+        Add(EMonetaryViewType.EventTicket, EPresentType.EVENT_TICKET, static () => ways[EPresentType.EVENT_TICKET]());
         Add(EMonetaryViewType.Rankoin, EPresentType.RANKOIN, static () => Explain(EPresentType.RANKOIN));
         Add(EMonetaryViewType.StylePack, EPresentType.STYLE_PACK);
         Add(EMonetaryViewType.SupportPack, EPresentType.SUPPORT_PACK, static () => Explain(EPresentType.SUPPORT_PACK));
         Add(EMonetaryViewType.PartsVoucher, EPresentType.PARTS_EXCHANGE_VOUCHER, static () => Explain(EPresentType.PARTS_EXCHANGE_VOUCHER));
-        Add(EMonetaryViewType.Heart, EPresentType.HEART, static () => CommonUIInstance.instance.heartBuyWindow.Show());
+        Add(EMonetaryViewType.Heart, EPresentType.HEART, static () => ways[EPresentType.HEART]());
         extras[EMonetaryViewType.Heart].Format = static count => count < 0 ? "∞" : count.ToString(CultureInfo.InvariantCulture);
-        den = row.AddCounter(EPresentType.DEN).Width(178).OnMore(static () => CommonUIInstance.instance.denBuyWindow.Show());
+        den = row.AddCounter(EPresentType.DEN).Width(178).OnMore(static () => ways[EPresentType.DEN]());
         token = row.AddCounter(EPresentType.RUBY).Width(150);
         btnInventory = AddButton("gift", ShowInventory);
-        btnHelp = AddButton("help", () => CommonUIInstance.instance.help.Set(helpTabType_));
-        btnOption = AddButton("settings", static () => CommonUIInstance.instance.option.Show());
+        btnHelp = AddButton("help", () => openHelp?.Invoke(helpTabType_));
+        btnOption = AddButton("settings", static () => openOption?.Invoke());
 
         txtHeartTime = AddClock(extras[EMonetaryViewType.Heart]);
         txtEventTicketTimer = AddClock(extras[EMonetaryViewType.EventTicket]);

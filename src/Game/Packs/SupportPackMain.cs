@@ -72,7 +72,7 @@ public sealed partial class SupportPackMain : MenuScreen
 
     protected override void Build()
     {
-        this.AddFill(GameStart.Ground).Fill();
+        this.AddFill(Styles.Ground).Fill();
         this.AddImage("glow").Untouchable().At(160, -60).Size(1500, 900).Tint(Colour.Parse("#6A2CC880"));
         AddHeader("menu_support_pack");
         Object.Find("Back")!.Name = "btnSupportPackExit";

@@ -1,34 +1,21 @@
 namespace GameLib;
 
-/// <summary>What the game offers and how far the player is with it.</summary>
+/// <summary>What the game offers and how far the player is with it: one record for each subject, kept for the subject.</summary>
 public sealed class ContentInfo
 {
+    private readonly Dictionary<Type, object> records = [];
+
     public static ContentInfo Instance => World.Current.Single<ContentInfo>();
 
-    public SEventTower eventTower { get; private set; } = new();
-
-    public SRanking ranking { get; private set; } = new();
-
-    public SContest contest { get; private set; } = new();
-
-    public SItemShop itemShop { get; } = new();
-
-    public SSupportPack supportPack { get; private set; } = new();
-
-    public SWorldBoss worldBoss { get; private set; } = new();
-
-    public SVendor vendor { get; } = new();
-
-    public SMasterChallenge masterChallenge { get; } = new();
-
-    public SInApp inApp { get; } = new();
+    /// <summary>The record of a subject, empty at first.</summary>
+    public T Of<T>() where T : class, new()
+    {
+        if (records.TryGetValue(typeof(T), out var record)) return (T)record;
+        var made = new T();
+        records.Add(typeof(T), made);
+        return made;
+    }
 
     /// <summary>For the next player to sign in.</summary>
-    public void Initialized()
-    {
-        (eventTower, ranking, contest, worldBoss, supportPack) = (new SEventTower(), new SRanking(), new SContest(), new SWorldBoss(), new SSupportPack());
-        masterChallenge.Initialized();
-        itemShop.Initialized();
-        inApp.Initialized();
-    }
+    public void Initialized() => records.Clear();
 }

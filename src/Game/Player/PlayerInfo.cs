@@ -12,8 +12,15 @@ public sealed partial class PlayerInfo
 
     public static PlayerInfo Instance => World.Current.Single<PlayerInfo>();
 
+    /// <summary>Raised when the player is forgotten.</summary>
+    public event Action? Forgotten;
+
     /// <summary>0 when nobody is signed in.</summary>
-    public long playerSN { get; set; }
+    public long playerSN
+    {
+        get => ANetManager.Instance.playerSession.playerSN;
+        set => ANetManager.Instance.playerSession.playerSN = value;
+    }
 
     public SUserAccountInfo userAccountInfo;
 
@@ -72,7 +79,7 @@ public sealed partial class PlayerInfo
     /// <summary>Forgets the player, for the next to sign in. Nothing of the first may reach the second.</summary>
     public void Initialized()
     {
-        login.Abandon();
+        Forgotten?.Invoke();
         (playerSN, vip, todayAttendance, starSquareNextHeartObtainTime) = (0, 0, 0, 0);
         (playerOldLv, playerOldFashionLv) = (0, 0);
         (userAccountInfo, tutorial) = (default, default);

@@ -38,6 +38,12 @@ public static class ProfileRequests
             callback(answer?.others);
         });
 
+        /// <summary>Finds players: see <see cref="FNetProtocol.GetFriendInfo"/>.</summary>
+        public static void GetFriendInfo(string flag, string nick, Action<int, GetFriendInfo.Ack?> callback) =>
+            Ask(new GetFriendInfo.Req(flag, nick), callback);
+
+        public static void GetPriceInfo(Action<GetPriceInfo.Ack?> callback) => Ask(new GetPriceInfo.Req(), (_, answer) => callback(answer));
+
         public static void GetOtherDetailInfo(List<long> snList, Action<List<SOtherDetail>?> callback) =>
             Ask(new OtherDetailInfo.Req(snList), (_, answer) => callback(answer?.details));
 

@@ -13,9 +13,6 @@ public static class StageRequests
 
     extension(ANetManager)
     {
-        public static void GetPuzzleChapterInfo(int _chapter, Action<int, List<SChapters>?> _callback) =>
-            Ask(new PuzzleChapterInfo.Req(_chapter), (code, answer) => _callback(code, answer?.chapters));
-
         /// <param name="_stage">The stage.</param>
         /// <param name="_adv">1 when a film was watched instead of paying with a heart.</param>
         /// <param name="_callback">Gets the result, 0 for success, as everywhere here.</param>
@@ -67,9 +64,6 @@ public static class StageRequests
                 if (code == 0) Possessions.Instance.Book(answer?.obtains ?? []);
                 _callback(code);
             });
-
-        public static void PuzzleRank(List<int> _stage_list, Action<List<SPuzzleStage>?> _callback) =>
-            Ask(new PuzzleNormalRank.Req(_stage_list), (_, answer) => _callback(answer?.ranks));
 
         /// <summary>Fetches the reward for a chapter's stars. Handing it to the player is left to the caller.</summary>
         public static void ChapterReward(int _chapter, Action<int, List<SObtain>?> _callback) =>

@@ -8,7 +8,6 @@ public partial record PlayKind
     {
         [EPuzzlePlayType.Normal] = new()
         {
-            Operator = static () => NormalGameOperator.instance,
             IsOnMap = true,
             Title = "SYS_TEXT_STAGE_EN",
             Stars = EStarKind.Normal,
@@ -16,7 +15,6 @@ public partial record PlayKind
         },
         [EPuzzlePlayType.License] = new()
         {
-            Operator = static () => LicenseGameOperator.instance,
             HasDanceTime = false,
             World = EPuzzleWorldType.License,
             IsRewarded = false,
@@ -25,7 +23,6 @@ public partial record PlayKind
         },
         [EPuzzlePlayType.Event] = new()
         {
-            Operator = static () => EventGameOperator.instance,
             Title = "SYS_TEXT_EVENT_TOWN",
             IsScored = true,
             LeaveQuestion = EPuzzlePopupType.ExitEvent,
@@ -40,7 +37,6 @@ public partial record PlayKind
         },
         [EPuzzlePlayType.MasterChallenge] = new()
         {
-            Operator = static () => MasterGameOperator.instance,
             Title = "SYS_TEXT_MASTER_CHALLENGE",
             World = EPuzzleWorldType.MasterChallenge,
             Stars = EStarKind.Master,

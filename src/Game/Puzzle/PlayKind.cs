@@ -14,9 +14,6 @@ public sealed partial record PlayKind : PlayRules
     {
     }
 
-    /// <summary>Who speaks with the server for the play.</summary>
-    public Func<IGameOperator> Operator { get; init; } = static () => OfflineGameOperator.instance;
-
     /// <summary>Which of the game's screens leads the play.</summary>
     public Func<PuzzlePresenterController, SceneObject?> Screen { get; init; } = static screens => screens.singleGamePresenter;
 

@@ -8,10 +8,13 @@ public static class PlayRequests
 {
     private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
 
+    /// <summary>Who speaks with the server for each kind of play. Those that are not named here are played offline.</summary>
+    public static Dictionary<EPuzzlePlayType, Func<IGameOperator>> operators { get; } = [];
+
     extension(ANetManager)
     {
         /// <summary>Who speaks for the play that is about to run.</summary>
-        public static IGameOperator GameOperator() => Instance.isOnline ? Play.kind.Operator() : OfflineGameOperator.instance;
+        public static IGameOperator GameOperator() => Instance.isOnline && operators.TryGetValue(Play.gameType, out var find) ? find() : OfflineGameOperator.instance;
 
         /// <summary>Uses an item. Kinds of play without items ask nobody and call nobody back.</summary>
         /// <param name="_game_type">The kind of play.</param>
@@ -24,6 +27,14 @@ public static class PlayRequests
         {
             var (kind, item) = (GetGameTypeId(_game_type), GetItemId(_item_type));
             if (kind > 0 && item > 0) Ask(new UsePuzzleItem.Req(kind, _s_no, _begin_key, item), (code, _) => _callback(code));
+        }
+
+        /// <summary>Buys so many of an item. Without a session the player is told that it can't be done.</summary>
+        public static void BuyPuzzleItem(EPuzzleItemType _item_type, int _qty, Action<int> _callback)
+        {
+            if (ANetManager.GetItemId(_item_type) is not (> 0 and var item)) return;
+            if (Instance.isOnline) Ask(new BuyPuzzleItem.Req(item, _qty), (code, _) => _callback(code));
+            else Instance.NetCommunicatingError(ApiError.Refused, () => _callback(ApiError.Refused));
         }
 
         /// <summary>The server's code of a board item; -1 for none.</summary>

@@ -8,26 +8,7 @@ public static class ShopRequests
 {
     extension(ANetManager)
     {
-        public static void GetPriceInfo(Action<GetPriceInfo.Ack?> callback) => Ask(new GetPriceInfo.Req(), (_, answer) => callback(answer));
-
-        /// <param name="_currency">What is paid with.</param>
-        /// <param name="_price">For all together.</param>
-        /// <param name="_apparel_type">The kind for parts, or that of a rental.</param>
-        /// <param name="_cloth_ids">The parts.</param>
-        /// <param name="_callback">Gets the result and what was bought.</param>
-        public static void BuyParts(
-            EPresentType _currency, int _price, EPresentType _apparel_type, List<int> _cloth_ids, Action<int, List<SObtain>?> _callback) => Ask(
-            new BuyParts.Req((int)_currency, _price, (int)_apparel_type, _cloth_ids), Obtains<BuyParts.Ack>(static answer => answer.obtains, _callback));
-
         public static void BuyHeart(Action<int> _callback) => Ask(new BuyHeart.Req(), (code, _) => _callback(code));
-
-        /// <summary>Buys so many of an item. Without a session the player is told that it can't be done.</summary>
-        public static void BuyPuzzleItem(EPuzzleItemType _item_type, int _qty, Action<int> _callback)
-        {
-            if (ANetManager.GetItemId(_item_type) is not (> 0 and var item)) return;
-            if (Instance.isOnline) Ask(new BuyPuzzleItem.Req(item, _qty), (code, _) => _callback(code));
-            else Instance.NetCommunicatingError(ApiError.Refused, () => _callback(ApiError.Refused));
-        }
 
         /// <summary>The callback gets what was bought, or zeros.</summary>
         public static void MonetaryExchange(int _id, int _qty, Action<SObtain> _callback) =>

@@ -6,7 +6,7 @@ namespace GameLib;
 /// The game's own adverts: a dancer, three places and a few words for one of its songs, which plays meanwhile. Who closes
 /// them early gets nothing. They go by real time, since a play may stand still below.
 /// </summary>
-public sealed class AdvertFilm : UiPart
+public sealed class AdvertFilm : UiPart, IAdvertFilm
 {
     private const int Shots = 3, SecondsPerShot = 4;
     private const float FadeSeconds = 0.35f, Zoom = 1.14f;

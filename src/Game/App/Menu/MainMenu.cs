@@ -54,6 +54,7 @@ public sealed class MainMenu : UiPart
 
     protected override void OnShow()
     {
+        PlayerInfo.Instance.avatar.EmoticonChanged += SetProfile;
         SetProfile();
         SetTimeMission();
         questPlayerMent.SetQuestPlayerMent();
@@ -63,7 +64,11 @@ public sealed class MainMenu : UiPart
         btnGameStart.Object.ScaleTo(new Vector3(Swell), BeatSeconds).Ease(Ease.InOutSine).PingPong();
     }
 
-    protected override void OnHide() => btnGameStart.Object.CancelTweens();
+    protected override void OnHide()
+    {
+        PlayerInfo.Instance.avatar.EmoticonChanged -= SetProfile;
+        btnGameStart.Object.CancelTweens();
+    }
 
     private void AddStart()
     {

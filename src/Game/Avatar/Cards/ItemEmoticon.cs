@@ -24,6 +24,5 @@ public sealed class ItemEmoticon : UiPart
         ANetManager.ReplaceUserStateEmoticon(emoticonInfo_.emoticonId);
         PlayerInfo.Instance.avatar.SetEmoticonID(emoticonInfo_.emoticonId);
         Chosen();
-        FrontPage.instance?.buttons.SetProfile();
     }
 }

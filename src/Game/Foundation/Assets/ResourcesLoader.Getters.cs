@@ -80,5 +80,5 @@ public sealed partial class ResourcesLoader
         Load<T>(AvatarAnimDataTable.GetAnimationBundleName(name), name, BundlePriority.Timed);
 
     private static T? GetLoseAnimation<T>() where T : class =>
-        FindAnimation<T>(PlayerInfo.Instance.avatar.IsMale ? "ideal_type_lose_M" : "ideal_type_lose_F");
+        FindAnimation<T>(AvatarDataTable.isPlayerMale() ? "ideal_type_lose_M" : "ideal_type_lose_F");
 }

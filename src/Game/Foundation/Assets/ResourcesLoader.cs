@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 
 namespace GameLib;
@@ -15,6 +16,9 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
 
     /// <summary>In seconds from the last use.</summary>
     private const float unloadTimer_ = 420;
+
+    /// <summary>Reads the tables of all subjects.</summary>
+    public static JsonSerializerContext? readers { get; set; }
 
     private readonly Dictionary<string, Tween> resUnloader_ = [];
 
@@ -111,8 +115,9 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
             resContainer_[tag] = entry with { priority = priority };
     }
 
-    private static T? LoadTable<T>(string name, JsonTypeInfo<T> reader) where T : class =>
-        Open(TableBundle, BundlePriority.Kept) is { } bundle ? Read(TableBundle, bundle, b => b.Load(name, reader)) : null;
+    /// <summary>A table by the name that it has in the game's data.</summary>
+    public static T? LoadTable<T>(string name) where T : class =>
+        Open(TableBundle, BundlePriority.Kept) is { } bundle ? Read(TableBundle, bundle, b => b.Load(name, (JsonTypeInfo<T>)readers!.GetTypeInfo(typeof(T))!)) : null;
 
     /// <summary>A bundle for who needs much of it; null when it can't be opened.</summary>
     public static Bundle? Open(string tag, int priority)

@@ -32,7 +32,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
     {
         if (_asset_tag.Length == 0)
         {
-            LogReporter.SendError($"로드하려는 _asset_tag 값이 Null or Empty 라서 로드 할 수 없습니다. :: {_asset_name}", "");
+            Log.Error($"로드하려는 _asset_tag 값이 Null or Empty 라서 로드 할 수 없습니다. :: {_asset_name}");
             _failed?.Invoke();
             yield break;
         }
@@ -56,7 +56,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
             if (_is_unload) ResourcesLoader.SetUnloadTimer(_asset_tag);
             yield break;
         }
-        LogReporter.SendError($"[리소스 로드] 존재 하지 않는 에셋 입니다. ({_asset_tag})", source);
+        Log.Error($"{$"[리소스 로드] 존재 하지 않는 에셋 입니다. ({_asset_tag})"}\n{source}");
         _failed?.Invoke();
     }
 
@@ -141,7 +141,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
             // A file that isn't there at all may be for a newer game; a damaged one must be told.
             if (failure?.InnerException is BundleException) AssetBundleHelper.Refuse(tag, failure.Message);
             else AssetBundleHelper.Discard(tag);
-            LogReporter.SendError($"[리소스 로드] 로드 된 번들 파일이 Null 입니다. 번들 파일을 다시 다운받아야 합니다. ({tag}) {failure?.Message}", source);
+            Log.Error($"{$"[리소스 로드] 로드 된 번들 파일이 Null 입니다. 번들 파일을 다시 다운받아야 합니다. ({tag}) {failure?.Message}"}\n{source}");
             return;
         }
         // The other loader may have been faster.

@@ -8,12 +8,6 @@ public sealed class GameDataTable : DataTable<GameDataTable>, IDataTable<GameDat
 {
     private const int shortestNickname = 2, longestNickname = 8;
 
-    private static readonly EMAIN_UI_TYPE[] goToPlaces =
-    [
-        EMAIN_UI_TYPE.SUPPORT_PACK, EMAIN_UI_TYPE.ITEM_SHOP, EMAIN_UI_TYPE.QUEST, EMAIN_UI_TYPE.TIME_MISSION, EMAIN_UI_TYPE.RANKING,
-        EMAIN_UI_TYPE.ATTENDANCE, EMAIN_UI_TYPE.EVENT_TOWER, EMAIN_UI_TYPE.GAME_START, EMAIN_UI_TYPE.BATTLE_PATH,
-    ];
-
     public List<SSlangFilter> table_chat_slang_filter = [];
     public List<SSNickNameFilter> table_nick_name_slang_filter = [];
     public List<SItemObtainPath> tableItemObtainPath = [];
@@ -21,7 +15,7 @@ public sealed class GameDataTable : DataTable<GameDataTable>, IDataTable<GameDat
     /// <summary>Every character that a nickname may hold.</summary>
     public string characters_common_use = "";
 
-    public static GameDataTable? Load() => ResourcesLoader.GetGameData();
+    public static GameDataTable? Load() => ResourcesLoader.LoadTable<GameDataTable>("gamedata");
 
     /// <summary>Where a kind of reward can be got.</summary>
     public static SItemObtainPath GetItemObtainPathInfo(EPresentType _present_type)
@@ -29,19 +23,6 @@ public sealed class GameDataTable : DataTable<GameDataTable>, IDataTable<GameDat
         var code = (int)_present_type;
         return instance.tableItemObtainPath.Find(row => row.itemId == code);
     }
-
-    /// <summary>The screen behind the key of a place.</summary>
-    public static EMAIN_UI_TYPE GetObtainPathUIType(int _key) =>
-        _key >= 0 && _key < goToPlaces.Length ? goToPlaces[_key] : EMAIN_UI_TYPE.MAIN;
-
-    /// <summary>The title of a screen.</summary>
-    public static string GetMenuLanguage(EMAIN_UI_TYPE _menu_type) => _menu_type switch
-    {
-        EMAIN_UI_TYPE.INVENTORY => GetMenuLanguage(EMAIN_UI_TYPE.SHOPPING_MALL),
-        EMAIN_UI_TYPE.NONE or EMAIN_UI_TYPE.MASTER_TOKEN_EXTORT => _menu_type.ToString(),
-        _ when !Enum.IsDefined(_menu_type) => _menu_type.ToString(),
-        _ => LanguageDataTable.GetSystemLanguage($"SYS_TEXT_MENU_{_menu_type}"),
-    };
 
     public static int[] ConvertStringToIntArray(string _int_array) => Numbers<int>(_int_array, ',');
 

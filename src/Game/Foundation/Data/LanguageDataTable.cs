@@ -11,7 +11,7 @@ public sealed class LanguageDataTable : DataTable<LanguageDataTable>, IDataTable
     public List<SLang> tableSystemLanguage = [];
     public List<SLang> tableUiLanguage = [];
 
-    public static LanguageDataTable? Load() => ResourcesLoader.GetLanguageData();
+    public static LanguageDataTable? Load() => ResourcesLoader.LoadTable<LanguageDataTable>("language");
 
     public static string GetSystemLanguage(string _lang_code) => Get(instance.tableSystemLanguageDic, _lang_code);
 

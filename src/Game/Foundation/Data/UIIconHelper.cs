@@ -60,8 +60,6 @@ public sealed class UIIconHelper
         [EAVATAR_PARTS.ACC_AMBIENT] = "slot_ambient",
     };
 
-    private Dictionary<string, Picture>? fpMarkIconsDic_;
-
     public static UIIconHelper instance => World.Current.Single<UIIconHelper>();
 
     public Picture? GetIcon(string _icon_name) => ResourcesLoader.Load<Picture>(bundle, _icon_name, BundlePriority.Kept);
@@ -82,13 +80,6 @@ public sealed class UIIconHelper
 
     public Picture? GetGradeIcon(string _icon_name) => _icon_name.StartsWith("grade_", StringComparison.Ordinal) ? GetIcon(_icon_name) : null;
 
-    public Picture? GetFashionMarkIcon(int _fp_lv)
-    {
-        if (fpMarkIconsDic_ is not { Count: > 0 })
-            fpMarkIconsDic_ = ResourcesLoader.GetAllFashionMarkSprites().ToDictionary(static picture => picture.Name);
-        return fpMarkIconsDic_.GetValueOrDefault(LevelDataTable.GetFpInfo(_fp_lv).mark);
-    }
-
     public Picture? GetMissionBlockIcon(EMatchType _block_match_type) => GetMissionBlockIcon(PuzzleUtil.GetArrayIndexByMatchType(_block_match_type) + 1);
 
     /// <summary>By the number of a colour.</summary>
@@ -105,13 +96,6 @@ public sealed class UIIconHelper
     }
 
     public Picture? GetCurStageMissionCardIcon() => GetPuzzleMissionCardIcon();
-
-    /// <summary>Loads a license stage, in place of the present level, and gives its mission.</summary>
-    public Picture? GetLicenseUpgradeMissionCardIcon(int _grade, int _stage) =>
-        GetBasicPuzzleMissionCardIcon(MyPuzzleLevel.LicenceGameLevelId(_grade, _stage));
-
-    /// <summary>Loads a stage, in place of the present level, and gives its mission.</summary>
-    public Picture? GetBasicPuzzleMissionCardIcon(int _stage) => MyPuzzleLevel.instance.LoadStage(_stage) ? GetPuzzleMissionCardIcon() : null;
 
     public Picture? GetPerfomanceSkillIcon(EPerfomanceSkillSlot _skill_type, bool _is_on) =>
         Numbered(_is_on ? "skill_on_{0}" : "skill_off_{0}", (int)_skill_type + 1, (int)EPerfomanceSkillSlot.Skill_5 + 1);

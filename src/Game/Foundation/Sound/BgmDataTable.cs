@@ -7,7 +7,7 @@ public sealed class BgmDataTable : DataTable<BgmDataTable>, IDataTable<BgmDataTa
 
     public List<SBgmInfo> tableBgm = [];
 
-    public static BgmDataTable? Load() => ResourcesLoader.GetBgmData();
+    public static BgmDataTable? Load() => ResourcesLoader.LoadTable<BgmDataTable>("bgm");
 
     public static SBgmInfo GetBgmInfo(string id) => instance.tableBgmDic_.GetValueOrDefault(id);
 

@@ -33,7 +33,7 @@ public sealed partial class SoundManager
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
-    private static float StoredVolume => Store.GetFloat(GameLocalDataKey.GetDirectLocalDataKey(EGameLocalDataKey.BgmVolume), 1);
+    private static float StoredVolume => Store.GetFloat(BgmVolumeKey, 1);
 
     /// <summary>Fetches the first tracks. The callback runs when the main menu's is there, or can't be had.</summary>
     public static void InitLoadBgm(Action? _callback)
@@ -102,7 +102,7 @@ public sealed partial class SoundManager
     public void InitVolume()
     {
         SetBgmVolume(StoredVolume);
-        SetSfxVolume(Store.GetFloat(GameLocalDataKey.GetDirectLocalDataKey(EGameLocalDataKey.SfxVolume), 1));
+        SetSfxVolume(Store.GetFloat(SfxVolumeKey, 1));
     }
 
     /// <summary>Plays what is set, and fetches the next track of a playlist meanwhile.</summary>

@@ -9,6 +9,9 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
     /// <summary>The bundle of all effects.</summary>
     public const string EffectBundle = "effect";
 
+    /// <summary>Where the volumes are kept.</summary>
+    public const string BgmVolumeKey = "app_sound_bgm_volume", SfxVolumeKey = "app_sound_sfx_volume";
+
     /// <summary>In frames.</summary>
     private const int window = 5;
 

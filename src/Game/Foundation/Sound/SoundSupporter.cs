@@ -16,7 +16,7 @@ public sealed class SoundSupporter : DataTable<SoundSupporter>, IDataTable<Sound
     public string starSquareVendorBgmName = "";
     public string starSquareWorldBossBgmName = "";
 
-    public static SoundSupporter? Load() => ResourcesLoader.GetSoundSupporter();
+    public static SoundSupporter? Load() => ResourcesLoader.LoadTable<SoundSupporter>("soundsupporter");
 
     public static bool TryUncndPlaySound(string _sound_name) => instance.uncndPlaySound.Contains(_sound_name);
 

@@ -9,6 +9,15 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
     /// <summary>In frames after a press that was taken.</summary>
     private const int restAfterPress = 5;
 
+    /// <summary>Whether something runs that the key has no power over.</summary>
+    public static Func<bool> isHeld { get; set; } = static () => false;
+
+    /// <summary>Whether a lesson runs, which can't be left.</summary>
+    public static Func<bool> isInLesson { get; set; } = static () => false;
+
+    /// <summary>Runs when the player is asked whether to leave the game.</summary>
+    public static Action? asked { get; set; }
+
     private readonly List<SEscapeStack> escapeAction_ = [];
     private EscapeWindow escape = null!;
     private Action? confirm;
@@ -36,7 +45,7 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
     public void Update()
     {
         var frame = World.Clock.Frame;
-        if (!World.Input.WasPressed(Key.Escape) || frame <= restUntil || StoryManager.instance != null) return;
+        if (!World.Input.WasPressed(Key.Escape) || frame <= restUntil || isHeld()) return;
         // Whoever is on the way to another scene can't turn back.
         if (CommonUIInstance.instance.isSceneLoading) return;
         restUntil = frame + restAfterPress;
@@ -67,28 +76,12 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         else AskToQuit();
     }
 
-    /// <summary>Shows what the next day of attendance brings.</summary>
-    public void SetTomorrowReward()
+    /// <summary>Shows under the question of leaving what comes with a day of attendance.</summary>
+    public void SetReward(int _day, SObtain[] _obtains)
     {
-        var player = PlayerInfo.Instance;
-        if (player.playerSN == 0) return;
-        if (player.todayAttendance != 0)
-        {
-            SetReward(AttendanceDataTable.GetAttendanceReward(player.todayAttendance));
-            return;
-        }
-        ANetManager.Attendance((_, answer) =>
-        {
-            if (answer == null) return;
-            player.todayAttendance = answer.day + 1;
-            // The request itself counts as attendance.
-            Possessions.Instance.Book(answer.obtains);
-            // The player may be somewhere else by now.
-            if (confirm == Quit) SetReward(AttendanceDataTable.GetAttendanceReward(player.todayAttendance));
-        });
+        // The player may be somewhere else by now.
+        if (confirm == Quit) escape.ShowRewards(_day, _obtains);
     }
-
-    public void SetReward(SObtain[] _obtains) => escape.ShowRewards(_obtains);
 
     /// <summary>Asks whether to go back to the main menu.</summary>
     public void AskForMain(Action action) => Ask(LanguageDataTable.GetSystemLanguage("SYS_TEXT_GO_TO_MAIN_QUETION"), action);
@@ -113,7 +106,7 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
 
     private static bool IsInTutorial()
     {
-        if (!TutorialManager.isTutorialProgress) return false;
+        if (!isInLesson()) return false;
         Hint("SYS_NOTICE_TUTORIAL_PALYING_NOT_AVAILABLE");
         return true;
     }
@@ -125,7 +118,7 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         Ask(isLauncher
             ? InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_GAME_QUIT_QUESTION")
             : LanguageDataTable.GetSystemLanguage("SYS_TEXT_GAME_QUIT_QUETION"), Quit);
-        SetTomorrowReward();
+        asked?.Invoke();
     }
 
     private void Ask(string question, Action action)

@@ -20,15 +20,14 @@ public sealed class EscapeWindow : UiPart
     public void Ask(string _question)
     {
         question = _question;
-        ShowRewards([]);
+        ShowRewards(0, []);
         Object.IsShown = true;
         panel.SpringOpen();
     }
 
     /// <summary>The rewards of an attendance day: the day's own, and after a whole week a second.</summary>
-    public void ShowRewards(SObtain[] _obtains)
+    public void ShowRewards(int day, SObtain[] _obtains)
     {
-        var day = PlayerInfo.Instance.todayAttendance;
         tomorrowAttendance.Shown(_obtains.Length > 0);
         weekAttendance.Shown(_obtains.Length == 2);
         if (_obtains.Length > 0) tomorrowAttendance.Set(Title("SYS_TEXT_TODAY_ATTENDANCE", day), _obtains[0]);

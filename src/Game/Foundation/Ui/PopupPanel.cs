@@ -10,7 +10,9 @@ public sealed class PopupPanel : UiPart
     private Image imgExtorted = null!, imgObtained = null!, imgCurrency = null!;
     private Label txtProductName = null!, txtRubyPrice = null!, txtScrollPop = null!;
     private ScrollView scroll = null!;
-    private PopupBenefits benefits = null!;
+
+    /// <summary>What stood below the last message that had something there.</summary>
+    private UiPart? below;
 
     public MessagePanel Frame { get; private set; } = null!;
 
@@ -31,12 +33,18 @@ public sealed class PopupPanel : UiPart
         Frame.Say(text);
     }
 
-    /// <summary>A question, with what the player's standing does for the tailor's work.</summary>
-    public void ShowBenefits(string text, bool isAssembly)
+    /// <summary>A message with something below it.</summary>
+    public void ShowMessage<T>(string text, Action<T> fill) where T : UiPart, new()
     {
         ShowMessage(text);
-        benefits.Set(isAssembly);
-        Frame.Say(text, benefits.Box.Height);
+        if (below is not T part)
+        {
+            below?.Object.Destroy();
+            below = part = Frame.Content.AddPart(new T()).At(Anchor.Top);
+        }
+        part.Shown(true);
+        fill(part);
+        Frame.Say(text, part.Box.Height);
     }
 
     public void ShowMasterToken(EMasterTokenState state)
@@ -75,7 +83,6 @@ public sealed class PopupPanel : UiPart
     protected override void Build()
     {
         Frame = Object.Add(new MessagePanel());
-        benefits = Frame.Content.AddPart(new PopupBenefits()).At(Anchor.Top);
         BuildMasterToken();
         BuildPurchase();
         BuildLongText();
@@ -131,7 +138,7 @@ public sealed class PopupPanel : UiPart
     private void Show(UiBox content, float height = 0)
     {
         foreach (var each in (ReadOnlySpan<UiBox>)[Frame.Text.Box, masterTokenPopup, inAppPopup, scrollPopup]) each.Shown(each == content);
-        benefits.Clear();
+        below?.Hidden();
         Frame.SetRoom(height);
     }
 

@@ -8,4 +8,7 @@ public abstract class SharedWindow : UiPart
         Object.CancelTweens();
         Object.IsShown = false;
     }
+
+    /// <summary>The scene that it was opened in is about to go.</summary>
+    public virtual void SceneLeft() { }
 }

@@ -39,9 +39,9 @@ public sealed class UIMainPopup : SharedWindow
     public void SetPopup(string _text, Action? _yes_callback, Action? _no_callback) =>
         Ask(_yes_callback, _no_callback, () => mainPannel.ShowMessage(_text));
 
-    /// <summary>A question of the tailor's shop, with what the player's standing does for the work.</summary>
-    public void SetPopupBenefit(string _text, Action? _yes_callback, Action? _no_callback, bool _is_assembly) =>
-        Ask(_yes_callback, _no_callback, () => mainPannel.ShowBenefits(_text, _is_assembly));
+    /// <summary>A question with something below it that matters for the answer.</summary>
+    public void SetPopup<T>(string _text, Action? _yes_callback, Action? _no_callback, Action<T> _fill) where T : UiPart, new() =>
+        Ask(_yes_callback, _no_callback, () => mainPannel.ShowMessage(_text, _fill));
 
     /// <summary>A question whose yes costs den.</summary>
     public void SetUseDenPopup(string _text, Action? _yes_callback, Action? _no_callback, string _use_den) =>
@@ -60,9 +60,6 @@ public sealed class UIMainPopup : SharedWindow
         var product = EnumHelper.GetPresentNameAndCount(_product_type, _product_count);
         AskToBuy(product, _currency, _price, _is_auto_close ? Closing(_yes_callback) : _yes_callback, CloseWindow);
     }
-
-    public void SetPopupInAppBuy(int _pack_id, EPresentType _currency, int _price, Action? _yes_callback) =>
-        SetPopupInAppBuy(InAppDataTable.GetInAppName(_pack_id), _currency, _price, _yes_callback, null);
 
     public void SetPopupInAppBuy(string _product_name, EPresentType _currency, int _price, Action? _yes_callback, Action? _no_callback) =>
         AskToBuy(_product_name, _currency, _price, Closing(_yes_callback), Closing(_no_callback));

@@ -8,7 +8,7 @@ namespace GameLib;
 /// </summary>
 public partial class ANetManager
 {
-    private static string WonPlayKey => $"SN:{PlayerInfo.Instance.playerSN}_won_play";
+    private static string WonPlayKey => $"SN:{Instance.playerSession.playerSN}_won_play";
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 

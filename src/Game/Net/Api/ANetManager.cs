@@ -19,6 +19,9 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
 
     public static ANetManager Instance => instance;
 
+    /// <summary>What the player is offered after reading about a refusal, by its code.</summary>
+    public static Dictionary<int, Action> reactions { get; } = [];
+
     /// <summary>The server that tells all others, without a slash at the end.</summary>
     public string gateway { get; set; } = GameConfiguration.LOCAL_REMOTE_GATE_URI;
 
@@ -76,13 +79,6 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         messages.Forget();
         ShowWaiting();
     }
-
-    /// <summary>Fetches when films can be watched, after one was watched too early.</summary>
-    public static void RefreshAdvState() => ANetManager.GetAdvState(static states =>
-    {
-        AdsManager.instance.advState = states ?? [];
-        AdsManager.instance.AdsTimerError();
-    });
 
     /// <summary>Sends a request.</summary>
     /// <param name="_request">The request.</param>
@@ -241,7 +237,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         if (isSignIn && reply.Code == ApiError.AccountLeaving) accountDeleteTime = reply.Number(ApiHeaders.Secede);
         if (isSignIn && reply.Code == ApiError.AccountBlocked)
             (accoundUnblockTime, accoundBlockCause) = (reply.Number(ApiHeaders.Until), reply.Text(ApiHeaders.Cause));
-        PlayerInfo.Instance.playerSN = reply.Number(ApiHeaders.Sn);
+        playerSession.playerSN = reply.Number(ApiHeaders.Sn);
     }
 
     private void ShowWaiting()
@@ -271,20 +267,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
 
     private void React(int code)
     {
-        switch (code)
-        {
-            case -810 or ApiError.SessionExpired:
-                World.Single<Display>().Close();
-                break;
-            case ApiError.TooEarlyForAdvert:
-                RefreshAdvState();
-                break;
-            case ApiError.NotEnoughDen:
-                CommonUIInstance.instance.denBuyWindow.Show();
-                break;
-            case ApiError.NoHeart:
-                CommonUIInstance.instance.heartBuyWindow.Show();
-                break;
-        }
+        if (code is -810 or ApiError.SessionExpired) World.Single<Display>().Close();
+        else if (reactions.TryGetValue(code, out var react)) react();
     }
 }

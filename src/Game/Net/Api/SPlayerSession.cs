@@ -3,6 +3,9 @@ namespace GameLib;
 /// <summary>What the servers told this client about itself.</summary>
 public sealed class SPlayerSession
 {
+    /// <summary>The signed-in player's number; 0 when nobody is signed in.</summary>
+    public long playerSN { get; set; }
+
     /// <summary>Names the player to the server; empty without one. It must not show up in any log.</summary>
     public string token { get; set; } = "";
 

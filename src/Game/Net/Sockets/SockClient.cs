@@ -29,11 +29,14 @@ public abstract class SockClient : Component, IUpdated
 
     public event Action? onStopped;
 
-    public static long myUID => PlayerInfo.Instance.playerSN;
+    public static long myUID => ANetManager.Instance.playerSession.playerSN;
 
-    public static string myNickName => PlayerInfo.Instance.avatar.GetNickname();
+    /// <summary>How the player is called in the chat, and the grade shown beside it.</summary>
+    public static Func<(string Nick, int Grade)> me { get; set; } = static () => ("", 0);
 
-    public static int myGrade => PlayerInfo.Instance.avatar.GetGrade();
+    public static string myNickName => me().Nick;
+
+    public static int myGrade => me().Grade;
 
     public static string myToken => ANetManager.Instance.playerSession.token;
 

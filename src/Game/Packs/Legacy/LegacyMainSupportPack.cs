@@ -52,7 +52,7 @@ public sealed class LegacyMainSupportPack : MenuScreen
 
     protected override void Build()
     {
-        this.AddFill(GameStart.Ground).Fill();
+        this.AddFill(Styles.Ground).Fill();
         AddHeader("menu_support_pack");
         var tabs = Content.AddTabs(tab =>
         {

@@ -14,7 +14,7 @@ public sealed class LevelDataTable : DataTable<LevelDataTable>, IDataTable<Level
 
     public static int thirdTailorShopOpenLv => TailorShopOpenLv(3);
 
-    public static LevelDataTable? Load() => ResourcesLoader.GetPlayerLevelData();
+    public static LevelDataTable? Load() => ResourcesLoader.LoadTable<LevelDataTable>("playerlevel");
 
     public static int GetUserLevelFromExp(int _exp)
     {

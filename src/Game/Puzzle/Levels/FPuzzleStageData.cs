@@ -10,7 +10,7 @@ public sealed class FPuzzleStageData
 
     public static FPuzzleStageData? ForceLoad()
     {
-        var loaded = ResourcesLoader.GetPuzzleStageData();
+        var loaded = ResourcesLoader.LoadTable<FPuzzleStageData>("puzzlestagedata");
         if (loaded != null) World.Current.Single<LoadedTables>().Use(loaded);
         return loaded;
     }

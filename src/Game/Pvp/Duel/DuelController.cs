@@ -5,7 +5,7 @@ public sealed class DuelController : DataTable<DuelController>, IDataTable<DuelC
 {
     public bool isPVPDuelLock;
 
-    public static DuelController? Load() => ResourcesLoader.GetDuelController();
+    public static DuelController? Load() => ResourcesLoader.LoadTable<DuelController>("duelcontroller");
 
     public static bool IsPVPDuelLock() => instance.isPVPDuelLock;
 }

@@ -6,7 +6,7 @@ namespace GameLib;
 /// The hub of the chat, one for the run: it turns what the chat server says into lines, keeps the last of them, and holds
 /// the windows that show them. It sleeps until a screen first opens the strip.
 /// </summary>
-public sealed class ChatPresenter : UiPart
+public sealed class ChatPresenter : UiPart, IQuietened
 {
     private const float NoticeSeconds = 6;
 
@@ -43,6 +43,8 @@ public sealed class ChatPresenter : UiPart
         EChatChannelType.GameRoom => Root.netRoomClient,
         _ => Root.netPvpClient,
     };
+
+    public void QuietDown() => mainChatPreview.Close();
 
     public EChatChannelType GetChannelType() => chatType;
 

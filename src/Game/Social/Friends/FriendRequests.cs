@@ -8,9 +8,6 @@ public static class FriendRequests
 {
     extension(ANetManager)
     {
-        public static void GetFriendInfo(string flag, string nick, Action<int, GetFriendInfo.Ack?> callback) =>
-            Ask(new GetFriendInfo.Req(flag, nick), callback);
-
         public static void FollowFriend(List<long> sn, long lastSendTs, Action<int, FollowFriend.Ack?> callback) =>
             Ask(new FollowFriend.Req(sn, lastSendTs), callback);
 

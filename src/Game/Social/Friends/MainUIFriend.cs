@@ -50,7 +50,7 @@ public sealed class MainUIFriend : MenuScreen
 
     protected override void Build()
     {
-        this.AddFill(GameStart.Ground).Fill();
+        this.AddFill(Styles.Ground).Fill();
         this.AddImage("rays").Untouchable().At(-400, -40).Size(1100, 1100).Opacity(0.12f);
         AddHeader("menu_friend");
         avatar = Content.AddPart(new FriendAvatar()).Along(Edge.Left, StageWidth, new Margins(0, 0, 0, 100));

@@ -9,7 +9,7 @@ public sealed class EventPackDataTable : DataTable<EventPackDataTable>, IDataTab
 
     public List<SEventPackSet> tableEventPackSet = [];
 
-    public static EventPackDataTable? Load() => ResourcesLoader.GetEventPackSetData();
+    public static EventPackDataTable? Load() => ResourcesLoader.LoadTable<EventPackDataTable>("event_pack");
 
     public static SEventPackSet GetEventPackSet(int _set_id) => instance.tableEventPackSet.Find(row => row.setId == _set_id);
 

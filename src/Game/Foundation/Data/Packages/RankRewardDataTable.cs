@@ -18,7 +18,7 @@ public sealed class RankRewardDataTable : DataTable<RankRewardDataTable>, IDataT
 
     public static int seasonRewardCount => instance.tableSeasonReward.Length;
 
-    public static RankRewardDataTable? Load() => ResourcesLoader.GetRankRewardData();
+    public static RankRewardDataTable? Load() => ResourcesLoader.LoadTable<RankRewardDataTable>("rankreward");
 
     public static SRankRewardInfo GetDayReward(int _idx) => instance.tableDayReward[_idx];
 

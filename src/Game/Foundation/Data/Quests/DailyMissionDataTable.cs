@@ -10,7 +10,7 @@ public sealed class DailyMissionDataTable : DataTable<DailyMissionDataTable>, ID
 
     public List<SDailyMissionInfo> tableDailyMission = [];
 
-    public static DailyMissionDataTable? Load() => ResourcesLoader.GetDailyMissionData();
+    public static DailyMissionDataTable? Load() => ResourcesLoader.LoadTable<DailyMissionDataTable>("dailymission");
 
     public static SDailyMissionInfo GetDailyMissionInfo(int _daily_mission_id) => instance.tableDailyMissionDic.GetValueOrDefault(_daily_mission_id);
 

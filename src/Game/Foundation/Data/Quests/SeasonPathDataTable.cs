@@ -9,7 +9,7 @@ public sealed class SeasonPathDataTable : DataTable<SeasonPathDataTable>, IDataT
 
     public List<SSeasonPathInfo> tableSeasonPath = [];
 
-    public static SeasonPathDataTable? Load() => ResourcesLoader.GetSeasonPathData();
+    public static SeasonPathDataTable? Load() => ResourcesLoader.LoadTable<SeasonPathDataTable>("seasonpath");
 
     public static SSeasonPathInfo[] GetSeasonPathInfo(ESeasonPathType _type) =>
         [.. instance.tableSeasonPath.Where(row => row.pathId == (int)_type)];

@@ -12,7 +12,7 @@ public sealed class TimeMissionDataTable : DataTable<TimeMissionDataTable>, IDat
 
     public List<STimeMissionInfo> tableTimeMissionInfo = [];
 
-    public static TimeMissionDataTable? Load() => ResourcesLoader.GetTimeMissionData();
+    public static TimeMissionDataTable? Load() => ResourcesLoader.LoadTable<TimeMissionDataTable>("timemission");
 
     public static STimeMissionInfo GetTimeMissionInfo(int _id, int _count) => instance.tableTimeMissionInfoDic.GetValueOrDefault(Key(_id, _count));
 

@@ -11,7 +11,7 @@ public sealed class DialogDataTable : DataTable<DialogDataTable>, IDataTable<Dia
     public List<SDialogLanguage> tableDialogueLanguage = [];
     public List<SDialogFace> tableDialogueFace = [];
 
-    public static DialogDataTable? Load() => ResourcesLoader.GetDialogData();
+    public static DialogDataTable? Load() => ResourcesLoader.LoadTable<DialogDataTable>("dialog");
 
     /// <summary>The lines of a dialogue in order; null when there are none.</summary>
     public static List<SDialog>? GetDialogues(int _dialogue_id) => instance.tableDialogDic.GetValueOrDefault(_dialogue_id);

@@ -5,7 +5,7 @@ public sealed class EventStageDataTable : DataTable<EventStageDataTable>, IDataT
 {
     public List<SEventStageInfo> tableEventStage = [];
 
-    public static EventStageDataTable? Load() => ResourcesLoader.GetEventStageData();
+    public static EventStageDataTable? Load() => ResourcesLoader.LoadTable<EventStageDataTable>("eventstage");
 
     public static SEventStageInfo GetStageInfoFromIdx(int _index) => instance.tableEventStage.Find(row => row.index == _index);
 

@@ -10,7 +10,7 @@ public sealed class HelpDataTable : DataTable<HelpDataTable>, IDataTable<HelpDat
 
     public List<SHelp> tableHelp = [];
 
-    public static HelpDataTable? Load() => ResourcesLoader.GetHelpData();
+    public static HelpDataTable? Load() => ResourcesLoader.LoadTable<HelpDataTable>("help");
 
     public static SHelp[] GetHelpType(EHelpCategory _help_category) => _help_category switch
     {

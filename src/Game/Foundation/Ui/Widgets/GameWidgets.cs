@@ -11,12 +11,6 @@ public static class GameWidgets
 
     public static Counter AddCounter(this IUi parent, Picture? icon) => parent.AddPart(new Counter(icon));
 
-    /// <summary>A button with a price that may change; say <see cref="PriceButton.Set"/> or <see cref="PriceButton.SetFor"/>.</summary>
-    /// <param name="parent">What it lies in.</param>
-    /// <param name="isOnlyForSolvent">Whether it is dead for who can't pay.</param>
-    public static PriceButton AddPriceButton(this IUi parent, bool isOnlyForSolvent = false) =>
-        parent.AddPart(new PriceButton { IsOnlyForSolvent = isOnlyForSolvent });
-
     /// <param name="parent">What it lies in.</param>
     /// <param name="colour">pink, cyan, amber or green.</param>
     public static Gauge AddGauge(this IUi parent, string colour = "pink") => parent.AddPart(new Gauge(colour));

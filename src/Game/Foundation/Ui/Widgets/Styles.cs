@@ -1,8 +1,13 @@
+using System.Numerics;
+
 namespace GameLib;
 
 /// <summary>The letterings of the game. Vary one where a place needs it: <c>Styles.Body with { Size = 22 }</c>.</summary>
 public static class Styles
 {
+    /// <summary>What an empty screen looks like.</summary>
+    public static readonly Vector4 Ground = Colour.Parse("#1B1238");
+
     public static readonly TextStyle Title = new(34) { Outline = 3, OutlineColour = Colour.Parse("#7A1459") };
 
     public static readonly TextStyle Heading = new(30) { Outline = 2.5f, OutlineColour = Colour.Parse("#2A1163") };

@@ -5,7 +5,7 @@ public sealed class VendorDataTable : DataTable<VendorDataTable>, IDataTable<Ven
 {
     public List<SVendorProduct> tableVendorProduct = [];
 
-    public static VendorDataTable? Load() => ResourcesLoader.GetVendorProdutData();
+    public static VendorDataTable? Load() => ResourcesLoader.LoadTable<VendorDataTable>("vendor");
 
     /// <summary>Different blueprints by chance, as many as there are at most.</summary>
     public static List<int> GetRandomProduct(bool _is_male, int _count)

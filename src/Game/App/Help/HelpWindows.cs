@@ -1,0 +1,9 @@
+namespace GameLib;
+
+public static class HelpWindows
+{
+    extension(CommonUIInstance ui)
+    {
+        public UIMainHelp help => ui.Window<UIMainHelp>();
+    }
+}

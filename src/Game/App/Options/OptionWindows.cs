@@ -1,0 +1,9 @@
+namespace GameLib;
+
+public static class OptionWindows
+{
+    extension(CommonUIInstance ui)
+    {
+        public UIMainOption option => ui.Window<UIMainOption>();
+    }
+}

@@ -1,0 +1,67 @@
+using System.Runtime.CompilerServices;
+
+namespace GameLib;
+
+/// <summary>
+/// Connects what the lower parts of the game only know as a question or a message with the parts above them that answer
+/// or listen. All of it is without state, and holds for every world.
+/// </summary>
+internal static class Wiring
+{
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    [ModuleInitializer]
+    internal static void Connect()
+    {
+        ResourcesLoader.readers = TableReaders.Default;
+        AvatarDataTable.isPlayerMale = static () => Player.avatar.IsMale;
+        SockClient.me = static () => (Player.avatar.GetNickname(), Player.avatar.GetGrade());
+        GameMasterInstance.forget = Forget;
+        ConnectScenes();
+        ConnectWindows();
+        ConnectPlays();
+    }
+
+    private static void ConnectScenes()
+    {
+        CommonModulesInstance.woken = static root => _ = (root.invitationAgent, root.notificationCore);
+        CommonModulesInstance.entries[ESCENE_TYPE.MAIN] = MainEntry.LoadMain;
+        CommonModulesInstance.entries[ESCENE_TYPE.STREET] = StarSquareManager.SetAvatarWorld;
+    }
+
+    private static void ConnectWindows()
+    {
+        EscapeManager.isHeld = static () => StoryManager.instance != null;
+        EscapeManager.isInLesson = static () => TutorialManager.isTutorialProgress;
+        EscapeManager.asked = TomorrowReward.Show;
+        UIMainTop.ways[EPresentType.DEN] = ANetManager.reactions[ApiError.NotEnoughDen] = static () => Ui.denBuyWindow.Show();
+        UIMainTop.ways[EPresentType.HEART] = ANetManager.reactions[ApiError.NoHeart] = static () => Ui.heartBuyWindow.Show();
+        UIMainTop.ways[EPresentType.EVENT_TICKET] = static () => Ui.eventTicketBuy.OnEnter();
+        UIMainTop.openHelp = static tab => Ui.help.Set(tab);
+        UIMainTop.openOption = static () => Ui.option.Show();
+        CanvasMain.changed = static place => Ui.chatPresenter.displayBoardPopup.ShowPopup(place?.BoardHeight != null, new(0, place?.BoardHeight ?? 0));
+        SCollection.completed = static (collections, rewards) => Ui.collectionPop.Set(collections, rewards);
+        ANetManager.reactions[ApiError.TooEarlyForAdvert] = AdsManager.RefreshAdvState;
+        AdsManager.makeFilm = static canvas => canvas.AddPart(new AdvertFilm()).Fill().Hidden();
+    }
+
+    private static void ConnectPlays()
+    {
+        PlayRequests.operators[EPuzzlePlayType.Normal] = static () => NormalGameOperator.instance;
+        PlayRequests.operators[EPuzzlePlayType.License] = static () => LicenseGameOperator.instance;
+        PlayRequests.operators[EPuzzlePlayType.Event] = static () => EventGameOperator.instance;
+        PlayRequests.operators[EPuzzlePlayType.MasterChallenge] = static () => MasterGameOperator.instance;
+    }
+
+    private static void Forget()
+    {
+        Player.Initialized();
+        ContentInfo.Instance.Initialized();
+        Ui.chatPresenter.Reset();
+        CommonModulesInstance.instance.netRoomConnector.Disconnect();
+        CommonModulesInstance.instance.netDuelConnector.Disconnect();
+        ANetManager.Instance.Init();
+    }
+}

@@ -1,0 +1,36 @@
+namespace GameLib;
+
+/// <summary>What the rest of the game reaches of the competitions.</summary>
+public static class CompetitionAccess
+{
+    extension(ContentInfo content)
+    {
+        public SEventTower eventTower => content.Of<SEventTower>();
+
+        public SRanking ranking => content.Of<SRanking>();
+
+        public SContest contest => content.Of<SContest>();
+
+        public SWorldBoss worldBoss => content.Of<SWorldBoss>();
+    }
+
+    extension(PlayerInfo player)
+    {
+        public void SetEventTower(Action? callback) => ANetManager.GetEventTowerInfo((_, answer) =>
+        {
+            if (answer == null) return;
+            player.inventory.eventTicket = answer.evt;
+            ContentInfo.Instance.eventTower.eventStages = answer.evStage;
+            callback?.Invoke();
+        });
+
+        public void SetStarContest(Action? callback)
+        {
+            var contest = ContentInfo.Instance.contest;
+            contest.GetContestList(0, null);
+            contest.GetContestList(-1, callback);
+        }
+
+        public void SetRanker(Action? callback) => ContentInfo.Instance.ranking.InitRanker(callback);
+    }
+}

@@ -1,0 +1,115 @@
+using System.Runtime.CompilerServices;
+
+namespace GameLib;
+
+/// <summary>
+/// What lives as long as the program: the services that every screen reaches, and the way from one scene to the next.
+/// A change of scene runs behind the loading screen; if any of it fails, the player ends up in the launcher.
+/// </summary>
+public sealed partial class CommonModulesInstance : PersistentComponent<CommonModulesInstance>
+{
+    private static readonly Dictionary<ESCENE_TYPE, string> sceneTagDic_ = new()
+    {
+        [ESCENE_TYPE.LAUNCHER] = "01.Launcher",
+        [ESCENE_TYPE.MAIN] = "02.Main",
+        [ESCENE_TYPE.STREET] = "04.Street",
+        [ESCENE_TYPE.INGAME] = "05.Puzzle",
+        [ESCENE_TYPE.PUZZLE_ENTRY] = "GameStart",
+        [ESCENE_TYPE.PVP_LOADING] = "PVPLoading",
+        [ESCENE_TYPE.BATTLE_ROYAL_LOADING] = "BattleRoyalLoading",
+    };
+
+    private static readonly Dictionary<string, ESCENE_TYPE> sceneEnumDic_ = sceneTagDic_.ToDictionary(static pair => pair.Value, static pair => pair.Key);
+
+    private readonly Dictionary<string, object> modules = [];
+
+    /// <summary>How long windows take to come and go, in seconds.</summary>
+    public static float tweenTime => 0.2f;
+
+    public ESCENE_TYPE previousSceneType { get; private set; }
+
+    public ESCENE_TYPE sceneType { get; set; }
+
+    public ELANGUAGE_TYPE languageType { get; set; }
+
+    /// <summary>The story that the scene "Story" shows.</summary>
+    public int currStoryID { get; set; }
+
+    /// <summary>Runs when that story is over.</summary>
+    public Action? storyEnd { get; private set; }
+
+    public FirebaseEventTracking firebaseEventTracking { get; } = new();
+
+    /// <summary>Whether the player left a puzzle for the tailor's shop. The main menu then opens it.</summary>
+    public bool isPuzzleAtGotoTailorShop { get; set; }
+
+    public GameInfo gameInfo { get; } = GameInfo.Read();
+
+    /// <summary>What a scene needs before it can be seen; it then calls back.</summary>
+    public static Dictionary<ESCENE_TYPE, Action<Action>> entries { get; } = [];
+
+    /// <summary>Runs with the first wake, for services that listen from the beginning.</summary>
+    public static Action<CommonModulesInstance>? woken { get; set; }
+
+    /// <summary>A service of the whole run, by the name of the property that asks for it. It is made when it is first needed.</summary>
+    public T Module<T>(Func<T> make, [CallerMemberName] string name = "") where T : class
+    {
+        if (modules.TryGetValue(name, out var made)) return (T)made;
+        var module = make();
+        modules.Add(name, module);
+        if (module is Component component) Object.Add(component);
+        return module;
+    }
+
+    public string GetSceneName(ESCENE_TYPE _scene_type) => sceneTagDic_.GetValueOrDefault(_scene_type, sceneTagDic_[ESCENE_TYPE.MAIN]);
+
+    public void RefreshSceneType(ESCENE_TYPE _scene_type) => (previousSceneType, sceneType) = (sceneType, _scene_type);
+
+    /// <summary>Lets go of all that only the last scene needed.</summary>
+    public void TrashAssetUnload()
+    {
+        ResourcesLoader.ForceUnloadHighPriorityAssetBundle();
+        // While a loading screen covers everything is the best time to tidy up.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+    }
+
+    /// <summary>Plays a story on top of the scene, and runs the callback after it.</summary>
+    public void LoadStory(int _story_id, Action? _callback)
+    {
+        if (!DialogDataTable.TryExistDialog(_story_id))
+        {
+            var message = LanguageDataTable.GetSystemLanguage("SYS_POPUP_STORY_ID_NON_EXISTENT").With(_story_id);
+            CommonUIInstance.instance.popup.SetPopup(message, _callback);
+            return;
+        }
+        CommonUIInstance.instance.HideBar();
+        (currStoryID, storyEnd) = (_story_id, _callback);
+        try
+        {
+            World.Scenes.Add("Story");
+        }
+        catch (Exception e)
+        {
+            // Whoever sent the player into the story must get them back.
+            Log.Error($"Story {_story_id} could not be shown", e);
+            _callback?.Invoke();
+        }
+    }
+
+    /// <summary>Shows a story alone, for who writes them.</summary>
+    public void TestStoryView(int _story_id) => LoadStory(_story_id, null);
+
+    protected override void OnFirstWake()
+    {
+        base.OnFirstWake();
+        World.Scenes.SceneLoaded += SceneLoaded;
+        firebaseEventTracking.FirebaseLogEvent(FirebaseEventTracking.Event.AppOpen);
+        woken?.Invoke(this);
+    }
+
+    protected override void OnLastDestroy()
+    {
+        World.Scenes.SceneLoaded -= SceneLoaded;
+        foreach (var module in modules.Values) (module as IDisposable)?.Dispose();
+    }
+}

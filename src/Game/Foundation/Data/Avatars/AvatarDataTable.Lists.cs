@@ -1,0 +1,47 @@
+namespace GameLib;
+
+// The parts in lists, as the wardrobe, the shops and the collections show them. Every list is the caller's own.
+public sealed partial class AvatarDataTable
+{
+    /// <summary>The areas in the order in which lists show them. What is worn on the fingertips has no place in it.</summary>
+    private static readonly int[] partsScrollSort = [13, 1, 2, 3, 4, 5, 10, 20, 9, 11, 7, 6, 8];
+
+    /// <summary>Whether the signed-in player is one of those for whom the male parts are.</summary>
+    public static Func<bool> isPlayerMale { get; set; } = static () => false;
+
+    /// <summary>Parts in the order of their areas.</summary>
+    public static List<int> AvatarPartsSortForPartScroll(List<int> _parts) =>
+        [.. partsScrollSort.SelectMany(area => _parts.Where(part => ConvertPartsIDToAreaIdx(part) == area))];
+
+    /// <summary>All parts that there are, in the order of their areas.</summary>
+    public static List<int> AvatarPartsSortForPartScroll() => AvatarPartsSortForPartScroll([.. instance.tableAvatar.Select(static row => row.partsID)]);
+
+    /// <summary>What lists offer to a sex for a place, or for all of them.</summary>
+    public static List<int> GetAllAvatarParts(EAVATAR_PARTS _parts, bool _is_male) =>
+        [.. instance.tableAvatar.Where(row => row.dpType == 1 && (_is_male ? row.isMale : row.isFemale) && IsFor(row, _parts)).Select(static row => row.partsID)];
+
+    /// <summary>Any part of those offered for a place; 0 when there is none.</summary>
+    public static int GetRandomPartsIsHighClass(EAVATAR_PARTS _parts) => GetRandomParts(_parts, static row => row.dpType == 1);
+
+    /// <summary>Any part for a place; 0 when there is none.</summary>
+    public static int GetRandomPartsIsAllClass(EAVATAR_PARTS _parts) => GetRandomParts(_parts, static _ => true);
+
+    /// <summary>How many parts a collection for a place counts.</summary>
+    public static int GetCollectionCount(EAVATAR_PARTS _parts) => GetCollectionPartsId(_parts).Length;
+
+    public static int[] GetCollectionPartsId(EAVATAR_PARTS _parts) =>
+        [.. instance.tableAvatar.Where(row => row.dpType != 3 && IsForPlayer(row) && IsFor(row, _parts)).Select(static row => row.partsID)];
+
+    private static int GetRandomParts(EAVATAR_PARTS parts, Func<SAvatarParts, bool> isMeant)
+    {
+        var found = instance.tableAvatar.FindAll(row => isMeant(row) && IsForPlayer(row) && IsFor(row, parts));
+        return found.Count == 0 ? 0 : found[World.Current.LooksRandom.Next(found.Count)].partsID;
+    }
+
+    /// <summary>Whether the player's avatar can wear it.</summary>
+    public static bool IsForPlayer(int _parts_id) => IsForPlayer(GetAvatarParts(_parts_id));
+
+    private static bool IsForPlayer(SAvatarParts row) => isPlayerMale() ? row.isMale : row.isFemale;
+
+    private static bool IsFor(SAvatarParts row, EAVATAR_PARTS parts) => parts == EAVATAR_PARTS.ALL || row.parts == EEnumsAvatar.GetTag(parts);
+}

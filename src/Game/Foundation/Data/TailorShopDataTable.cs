@@ -1,0 +1,47 @@
+namespace GameLib;
+
+/// <summary>The blueprints of the tailor's shop, and what making clothes takes.</summary>
+public sealed class TailorShopDataTable : DataTable<TailorShopDataTable>, IDataTable<TailorShopDataTable>
+{
+    /// <summary>A blueprint's id is that of its part and so much more.</summary>
+    private const int BlueprintDistance = 50_000_000;
+
+    private Dictionary<int, SBlueprintInfo> tableBlueprintInfoDic = [];
+
+    public List<SBlueprintInfo> tableBlueprintInfo = [];
+    public List<SBlueprintNeedBalance> tableBlueprintNeedBalance = [];
+
+    public static TailorShopDataTable? Load() => ResourcesLoader.LoadTable<TailorShopDataTable>("tailorshop");
+
+    public static SBlueprintInfo GetBlueprintInfo(int _bp_id) => instance.tableBlueprintInfoDic.GetValueOrDefault(_bp_id);
+
+    public static bool IsBlueprintExist(int _parts_id) => instance.tableBlueprintInfoDic.ContainsKey(ConvertPartsIdToBpId(_parts_id));
+
+    public static string ConvertBpIdToPartsName(int _bp_id) => instance.tableBlueprintInfoDic.TryGetValue(_bp_id, out var row)
+        ? LanguageDataTable.GetObjectLanguage($"{row.partsID}")
+        : $"bpId {_bp_id} :: Do not exist";
+
+    /// <summary>0 for a blueprint that isn't in the table.</summary>
+    public static int ConvertBpIdToPartsId(int _bp_id) => GetBlueprintInfo(_bp_id).partsID;
+
+    public static int ConvertPartsIdToBpId(int _parts_id) => _parts_id + BlueprintDistance;
+
+    public static Picture? ConvertBpIdToPartsIcon(int _bp_id) =>
+        instance.tableBlueprintInfoDic.TryGetValue(_bp_id, out var row) ? ResourcesLoader.GetPartsIcon(row.partsID) : null;
+
+    /// <summary>What a category says for a place of the avatar; 0 when it says nothing.</summary>
+    public static int GetBlueprintNeedBalance(string _category, string? _tag) =>
+        instance.tableBlueprintNeedBalance.Find(row => row.category == _category)?.ConvertPartsToValue(_tag) ?? 0;
+
+    /// <summary>What a blueprint takes; more than anybody has when there is no such blueprint.</summary>
+    public static (int Red, int Green, int Blue, int Den, int Requisition) BpAssemblyNeedMaterial(int _bp_id)
+    {
+        const int never = int.MaxValue;
+        if (!instance.tableBlueprintInfoDic.TryGetValue(_bp_id, out var row)) return (never, never, never, never, never);
+        var part = AvatarDataTable.GetAvatarParts(row.partsID);
+        var den = GetBlueprintNeedBalance("den{0}".With(part.dGrade), part.parts);
+        return (row.fabricRed, row.fabricGreen, row.fabricBlue, den, row.requisition);
+    }
+
+    protected override void Index() => tableBlueprintInfoDic = tableBlueprintInfo.By(static row => row.bpID);
+}

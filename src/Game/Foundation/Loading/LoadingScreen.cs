@@ -1,0 +1,98 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>
+/// Covers the screen while something is being prepared: a dancer, a picture and a tip, in random choice. It comes in,
+/// dances on for as long as it takes, and leaves. It goes by real time, so that it moves whatever the game's clock does.
+/// </summary>
+public abstract class LoadingScreen : UiPart, IUpdated
+{
+    /// <summary>When the caller's work begins: the screen covers everything by then. All times are in seconds.</summary>
+    private const float workTime = 0.9f;
+
+    /// <summary>Where it waits until the work is done.</summary>
+    private const float holdTime = 1.2f;
+
+    private const float length = 1.7f;
+
+    private const string imgName = "img_loading_cha_0";
+
+    private static readonly Vector4[] bgColor =
+    [
+        new(1, 0.07075471f, 0.3855076f, 1),
+        new(0.6039216f, 0.2313726f, 0.5921569f, 1),
+        new(0.1843137f, 0.4235294f, 0.7176471f, 1),
+        new(0.2627451f, 0.6705883f, 0.4392157f, 1),
+        new(0.9333333f, 0.4235294f, 0.2078431f, 1),
+    ];
+
+    private Action? work;
+    private float time;
+
+    protected LoadingView View { get; private set; } = null!;
+
+    /// <summary>Whether the screen may leave as soon as it has been seen.</summary>
+    protected bool IsComplete { get; set; }
+
+    public void Load(Action? pCallback)
+    {
+        Object.IsShown = true;
+        (work, time, IsComplete) = (pCallback, 0, false);
+        Set();
+        View.Pose(0, length);
+        Began();
+    }
+
+    /// <summary>Takes the screen away at once, with all that it was to do.</summary>
+    public void ForceExit()
+    {
+        work = null;
+        Object.IsShown = false;
+    }
+
+    public void Update()
+    {
+        var before = time;
+        time += World.Clock.RealDelta;
+        if (!IsComplete) time = MathF.Min(time, holdTime);
+        Moved(before, time);
+        if (work != null && time >= workTime)
+        {
+            var begin = work;
+            work = null;
+            begin();
+            CommonUIInstance.instance.HideBar();
+        }
+        if (!Object.IsShown) return;
+        View.Pose(time, length);
+        if (time >= length) End();
+    }
+
+    protected override void Build() => View = this.AddPart(new LoadingView()).Fill();
+
+    protected virtual void Began() { }
+
+    /// <summary>Runs each frame with the times before and after.</summary>
+    protected virtual void Moved(float from, float to) { }
+
+    protected virtual void End() => Object.IsShown = false;
+
+    protected void SetTip()
+    {
+        var tip = LoadingDataTable.GetRandomLoadingTipData();
+        View.ShowTip(Pictures.Find(tip.imgName), tip);
+    }
+
+    private void Set()
+    {
+        var dancers = Pictures.All.Count(static picture => picture.Name.Contains(imgName));
+        var info = LoadingDataTable.GetRandomLoadingInfo();
+        View.Show(
+            bgColor[Random.Shared.Next(bgColor.Length)],
+            Pictures.Find($"{imgName}{Random.Shared.Next(dancers) + 1}"),
+            Pictures.Find(info.imgName), info.description);
+    }
+
+    private LoadingPictures Pictures => World.Single<LoadingPictures>();
+}

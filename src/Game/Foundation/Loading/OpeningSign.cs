@@ -1,0 +1,36 @@
+namespace GameLib;
+
+/// <summary>The game's sign. It covers the window from its first frame until a whole scene lies behind it.</summary>
+public sealed class OpeningSign : Component
+{
+    public const string BundleName = "img_start";
+
+    private const float LiftSeconds = 0.3f;
+
+    /// <summary>Above the middle, where the launcher shows it, too: the one passes into the other.</summary>
+    public const float Height = 96;
+
+    public static OpeningSign Show()
+    {
+        var cover = new SceneObject("Opening");
+        cover.KeepAcrossScenes();
+        cover.Add(new Canvas { Order = CommonUIInstance.CanvasOrder + 1 });
+        return cover.Add<OpeningSign>();
+    }
+
+    /// <summary>Makes way. From now on nothing is loading any more.</summary>
+    public void Lift()
+    {
+        World.Unregister(this);
+        var group = Object.Get<DrawGroup>()!;
+        Object.Vary(1, 0, LiftSeconds, opacity => group.Tint = new(opacity)).Ease(Ease.InOutSine).OnEnd(Object.Destroy);
+    }
+
+    protected override void OnWake()
+    {
+        World.Register(this);
+        var canvas = Object.Get<Canvas>()!;
+        canvas.AddFill(Styles.Ground).Fill();
+        canvas.AddImage(ResourcesLoader.Load<Picture>(BundleName, "logo", BundlePriority.Timed), "Sign").At(0, Height);
+    }
+}

@@ -1,0 +1,27 @@
+namespace GameLib;
+
+/// <summary>What the rest of the game reaches of live play.</summary>
+public static class LiveAccess
+{
+    extension(CommonUIInstance ui)
+    {
+        public UIGameRoomInvitation roomInvitation => ui.Window(static () => new UIGameRoomInvitation(), isShown: true);
+    }
+
+    extension(CommonModulesInstance root)
+    {
+        /// <summary>The party that the player gathers with.</summary>
+        public LiveSession netRoomConnector => root.Module(static () => new LiveSession { client = CommonModulesInstance.instance.netRoomClient });
+
+        /// <summary>The duel or battle that the player is in.</summary>
+        public LiveSession netDuelConnector => root.Module(static () => new LiveSession { client = CommonModulesInstance.instance.netPvpClient });
+
+        public InvitationAgent invitationAgent => root.Module(static () => new InvitationAgent());
+    }
+
+    extension(PlayerInfo player)
+    {
+        /// <summary>Fetches where to chat. It calls back also without an answer.</summary>
+        public void SetChatServerInfo(Action? callback) => ANetManager.GetChatServerAddr(_ => callback?.Invoke());
+    }
+}

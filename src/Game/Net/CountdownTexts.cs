@@ -1,0 +1,18 @@
+namespace GameLib;
+
+public static class CountdownTexts
+{
+    /// <summary>Counts down to a second of the server's clock, once a second.</summary>
+    /// <param name="label">The text.</param>
+    /// <param name="until">The moment.</param>
+    /// <param name="ended">Runs once when it has come.</param>
+    /// <param name="format">How the time left is written; hours, minutes and seconds unless told otherwise.</param>
+    public static Label CountDownTo(this Label label, long until, Action? ended = null, Func<TimeSpan, string>? format = null)
+    {
+        label.Box.Object.GetOrAdd<Countdown>().Begin(until, ended, format);
+        return label;
+    }
+
+    /// <summary>Leaves the text as it stands. Nobody is told of the end any more.</summary>
+    public static void StopCounting(this Label label) => label.Box.Object.Get<Countdown>()?.IsEnabled = false;
+}

@@ -1,0 +1,23 @@
+namespace GameLib;
+
+public static class AccountLoading
+{
+    extension(PlayerInfo player)
+    {
+        /// <summary>Asks once for what the account tells about itself. Later calls do nothing.</summary>
+        public void SetUserAccountInfo(Action? callback)
+        {
+            if (player.userAccountInfo.morvekMpId.Length > 0) return;
+            ANetManager.GetAccountInfo((_, answer) =>
+            {
+                if (answer == null) return;
+                (player.userAccountInfo.morvekMpId, player.userAccountInfo.morvekMpToken) = (answer.mpId, answer.mpToken);
+                var notifications = CommonModulesInstance.instance.notificationCore;
+                (notifications.isNotification, notifications.isNightNotification) = (answer.push != 0, answer.push == 3);
+                player.userAccountInfo.isLinkedGoogle |= answer.acntCon.Contains(UserAuth.GetAcntTypeByAuthTarget(AuthTarget.Google));
+                player.userAccountInfo.isLinkedGameCenter |= answer.acntCon.Contains(UserAuth.GetAcntTypeByAuthTarget(AuthTarget.Apple));
+                callback?.Invoke();
+            });
+        }
+    }
+}

@@ -1,0 +1,134 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>Adverts that are watched for a reward, and how long the player must wait between them.</summary>
+public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
+{
+    private const string adsCoinKey = "ADS_COIN";
+
+    /// <summary>In seconds.</summary>
+    private static readonly Dictionary<EAdsKey, long> adsTimers = new()
+    {
+        [EAdsKey.FREE_STYLE_PACK] = 345_600,
+        [EAdsKey.FREE_SUPPORT_PACK] = 86_400,
+        [EAdsKey.FREE_BLACK_MARKET_RESET] = 7200,
+        [EAdsKey.FREE_STAGE_TRY_AGAIN] = 1200,
+        [EAdsKey.FREE_STAGE_BUY_MOVES] = 3600,
+        [EAdsKey.FREE_STREET_HEART] = 7200,
+        [EAdsKey.FREE_DUEL] = 1800,
+    };
+
+    /// <summary>Puts the film, still hidden, on a canvas of its own.</summary>
+    public static Func<Canvas, IAdvertFilm>? makeFilm { get; set; }
+
+    private readonly Dictionary<EAdsKey, AdsCondition> adsConditions = [];
+    private IAdvertFilm? film;
+
+    /// <summary>Whose waits and earned uses these are.</summary>
+    private long owner;
+
+    private IRewardVideo? listener;
+
+    /// <summary>When the server allows each of them again.</summary>
+    public List<SAdvState> advState { get; set; } = [];
+
+    /// <summary>Goes by the server's times from now on.</summary>
+    public void Init()
+    {
+        if (owner != PlayerInfo.Instance.playerSN) adsConditions.Clear();
+        owner = PlayerInfo.Instance.playerSN;
+        foreach (var state in advState)
+        {
+            var key = (EAdsKey)state.advNo;
+            if (!adsTimers.TryGetValue(key, out var timer)) continue;
+            if (!adsConditions.TryGetValue(key, out var condition))
+                adsConditions[key] = condition = new AdsCondition(key, timer) { isAdsCoin = key == EAdsKey.FREE_DUEL && World.Single<LocalStore>().GetText(adsCoinKey) == Owner };
+            condition.SetAdsCondition(state.nextTs);
+        }
+    }
+
+    /// <summary>Fetches when films can be watched, after one was watched too early.</summary>
+    public static void RefreshAdvState() => ANetManager.GetAdvState(static states =>
+    {
+        instance.advState = states ?? [];
+        instance.AdsTimerError();
+    });
+
+    /// <summary>The same, after the server has found that one was watched too early.</summary>
+    public void AdsTimerError()
+    {
+        Init();
+        var told = listener;
+        listener = null;
+        told?.OnAdsTimerError();
+    }
+
+    /// <summary>Null when the server offers nothing for the key.</summary>
+    public AdsCondition? GetAdsConditionByKey(EAdsKey _ads_key) => adsConditions.GetValueOrDefault(_ads_key);
+
+    /// <param name="_ads_key">The key.</param>
+    /// <param name="_is_active">Whether a screen shows it.</param>
+    /// <param name="_is_clear">Whether nobody is told any more.</param>
+    public void SetActiveAdsCondition(EAdsKey _ads_key, bool _is_active, bool _is_clear)
+    {
+        if (GetAdsConditionByKey(_ads_key) is not { } condition) return;
+        condition.IsActive = _is_active;
+        if (_is_clear) condition.CallBackClear();
+    }
+
+    public void ResetAdsConditionByKey(EAdsKey _ads_key) => GetAdsConditionByKey(_ads_key)?.ReSetAdsTime();
+
+    /// <summary>Takes a use that an advert has earned.</summary>
+    public void UsingReward(EAdsKey _ads_key)
+    {
+        if (GetAdsConditionByKey(_ads_key) is not { } condition) return;
+        Bank(_ads_key, condition, false);
+        condition.ReSetAdsTime();
+    }
+
+    public void ShowRewardVideo(EAdsKey _ads_key, IRewardVideo _ireward_video)
+    {
+        listener = _ireward_video;
+        SetSound(false);
+        film ??= makeFilm!(Object.Add(new Canvas { Order = CommonUIInstance.CanvasOrder + 1 }));
+        film.Play(isWatched =>
+        {
+            if (!isWatched) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_REWARD_VIDEO_CANCEL"));
+            else if (_ads_key is EAdsKey.FREE_STYLE_PACK or EAdsKey.FREE_SUPPORT_PACK or EAdsKey.FREE_STAGE_TRY_AGAIN or EAdsKey.FREE_DUEL
+                     && GetAdsConditionByKey(_ads_key) is { } condition) Bank(_ads_key, condition, true);
+            if (isWatched) _ireward_video.OnRewardedVideoSuccess("", 0);
+            else _ireward_video.OnRewardedVideoFailed();
+            SetSound(true);
+        });
+    }
+
+    /// <summary>Tells all open screens which films can be watched now.</summary>
+    public void OnUpdateADSUI()
+    {
+        foreach (var condition in adsConditions.Values) condition.TellIfReady();
+    }
+
+    public void Update()
+    {
+        foreach (var condition in adsConditions.Values) condition.Update();
+    }
+
+    private string Owner => owner.ToString(CultureInfo.InvariantCulture);
+
+    private static void SetSound(bool isPlaying)
+    {
+        SoundManager.PauseBGM(!isPlaying);
+        SoundManager.PauseEffect(!isPlaying);
+    }
+
+    /// <summary>An entry to a duel that has been earned outlives the program.</summary>
+    private void Bank(EAdsKey key, AdsCondition condition, bool isEarned)
+    {
+        condition.isAdsCoin = isEarned;
+        if (key != EAdsKey.FREE_DUEL) return;
+        var store = World.Single<LocalStore>();
+        if (isEarned) store.Set(adsCoinKey, Owner);
+        else if (store.GetText(adsCoinKey) == Owner) store.Delete(adsCoinKey);
+    }
+}

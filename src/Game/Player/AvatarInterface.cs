@@ -1,0 +1,93 @@
+namespace GameLib;
+
+/// <summary>The signed-in player's own avatar.</summary>
+public sealed class AvatarInterface
+{
+    public SAvatarInfo avatarInfo_;
+
+    public bool IsMale => avatarInfo_.isMale;
+
+    /// <summary>The game's last stage when a player of this machine last had it mastered.</summary>
+    public int masterTokenObtainStage =>
+        World.Current.Single<LocalStore>().GetInt(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.MasterTokenObtainStage), 0);
+
+    public void Setup(SAvatarInfo _avatar_info) => avatarInfo_ = _avatar_info;
+
+    public void Reset() => avatarInfo_ = default;
+
+    public SAvatarInfo GetAvatarInfo() => avatarInfo_;
+
+    public string GetNickname() => avatarInfo_.nick;
+
+    public void SetNickname(string _nick) => avatarInfo_.nick = _nick;
+
+    public string GetGenderString() => avatarInfo_.sex;
+
+    public EAVATAR_GENDER GetGenderEnum() => avatarInfo_.sex == "m" ? EAVATAR_GENDER.MALE : EAVATAR_GENDER.FEMALE;
+
+    public int GetSkinID() => avatarInfo_.k;
+
+    public void SetSkinID(int _skin_id) => avatarInfo_.k = _skin_id;
+
+    public int GetGrade() => avatarInfo_.grade;
+
+    public void SetGrade(int _grade) => avatarInfo_.grade = _grade;
+
+    public int GetExp() => avatarInfo_.exp;
+
+    public void SetExp(int _exp) => avatarInfo_.exp = _exp;
+
+    public void AddExp(int _inc_value) => avatarInfo_.exp += _inc_value;
+
+    public int GetFashionPoint() => avatarInfo_.fp;
+
+    public void SetFashionPoint(int _fp) => avatarInfo_.fp = _fp;
+
+    public void AddFashionPoint(int _inc_value)
+    {
+        avatarInfo_.fp += _inc_value;
+        PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.ObtainFashionPoint, _inc_value, true);
+    }
+
+    public int GetEmoticonID() => avatarInfo_.e;
+
+    /// <summary>Raised when the player has chosen another mood.</summary>
+    public event Action? EmoticonChanged;
+
+    public void SetEmoticonID(int _emoticon_id)
+    {
+        avatarInfo_.e = _emoticon_id;
+        EmoticonChanged?.Invoke();
+    }
+
+    public int GetEmotionID() => avatarInfo_.v;
+
+    public int[] GetDanceIDs() => [avatarInfo_.x, avatarInfo_.y, avatarInfo_.z];
+
+    /// <summary>One of the three dances; 0 for any other.</summary>
+    public int GetDanceID(int _put_count) => _put_count switch { 0 => avatarInfo_.x, 1 => avatarInfo_.y, 2 => avatarInfo_.z, _ => 0 };
+
+    public bool IsWearMotionX(int _motion_id) => avatarInfo_.x == _motion_id;
+
+    public bool IsWearMotionY(int _motion_id) => avatarInfo_.y == _motion_id;
+
+    public bool IsWearMotionZ(int _motion_id) => avatarInfo_.z == _motion_id;
+
+    public bool IsWearEmotion(int _motion_id) => avatarInfo_.v == _motion_id;
+
+    /// <summary>What the three dances add to the score.</summary>
+    public int GetDanceAddScore() =>
+        GetDanceIDs().Sum(static dance => AvatarMotionDataTable.GetMotionAddScore(dance == 0 ? -1 : AvatarMotionDataTable.GetAvatarMotion(dance).dGrade));
+
+    public int GetMasterToken() => avatarInfo_.m;
+
+    public void RenewalMasterToken() => avatarInfo_.m = masterTokenObtainStage;
+
+    public bool IsExistMasterToken() => GetMasterTokenState() == EMasterTokenState.Exist;
+
+    public EMasterTokenState GetMasterTokenState() => GetMasterTokenState(avatarInfo_.m);
+
+    /// <summary>What has become of the token of any avatar, by the stage at which it was won.</summary>
+    public EMasterTokenState GetMasterTokenState(int _master) =>
+        _master == 0 ? EMasterTokenState.None : _master == masterTokenObtainStage ? EMasterTokenState.Exist : EMasterTokenState.Extort;
+}

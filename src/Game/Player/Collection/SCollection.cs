@@ -1,0 +1,70 @@
+namespace GameLib;
+
+/// <summary>The player's collected costumes and what they give.</summary>
+public sealed class SCollection
+{
+    private SCollectionBenefit collectionBenefit;
+
+    /// <summary>Is told which collections are complete, and what that has brought.</summary>
+    public static Action<List<int>, List<SObtain>>? completed { get; set; }
+
+    /// <summary>The benefits that the server has granted.</summary>
+    public List<SCollectionBuff> buff { get; set; } = [];
+
+    public SCollectionPartsCount ownPartsCount { get; private set; }
+
+    public List<SCollectionState> state { get; private set; } = [];
+
+    public void SetCollection(Action? callback)
+    {
+        var both = PlayerInfo.Countdown(2, callback);
+        ANetManager.GetCollectionCount(counts =>
+        {
+            ownPartsCount = counts;
+            both();
+        });
+        ANetManager.GetCollectionState(states =>
+        {
+            if (states == null) return;
+            state = states;
+            both();
+        });
+    }
+
+    public float GetBenefit(ECollectionBenefitType _type) => collectionBenefit.Get(_type);
+
+    public void RefreshCollectionBenefit() => collectionBenefit = CollectionDataTable.GetCollectionBenefit();
+
+    /// <summary>Counts anew, and asks the server for what it hasn't granted yet.</summary>
+    public void IsCollectionComplete()
+    {
+        RefreshCollectionBenefit();
+        if (Enum.GetValues<ECollectionBenefitType>().Any(IsToBeGranted)) GetCollectionReward();
+    }
+
+    private bool IsToBeGranted(ECollectionBenefitType type)
+    {
+        var sum = GetBenefit(type);
+        if (sum == 0) return false;
+        var at = IndexOf((int)type);
+        return at < 0 || buff[at].buffA != sum;
+    }
+
+    private void GetCollectionReward() => ANetManager.CollectionReward(answer =>
+    {
+        if (answer == null) return;
+        Possessions.Instance.Book(answer.obtains);
+        completed?.Invoke(answer.colIds, answer.obtains);
+        AddServerCollectionBenefit(answer.buffs);
+    });
+
+    /// <summary>Kinds that the server hadn't told of before come with the next sign-in.</summary>
+    private void AddServerCollectionBenefit(List<SCollectionBuff> granted)
+    {
+        foreach (var more in granted)
+            if (IndexOf(more.buffT) is >= 0 and var at)
+                buff[at] = buff[at] with { buffA = buff[at].buffA + more.buffA };
+    }
+
+    private int IndexOf(int type) => buff.FindIndex(row => row.buffT == type);
+}

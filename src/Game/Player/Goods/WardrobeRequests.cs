@@ -1,0 +1,31 @@
+using static GameLib.ANetManager;
+using static GameLib.FNetProtocol;
+
+namespace GameLib;
+
+/// <summary>What the player can wear, and wears.</summary>
+public static class WardrobeRequests
+{
+    extension(ANetManager)
+    {
+        public static void GetParts(Action<GetParts.Ack?> _callback) => Ask(new GetParts.Req(), (_, answer) => _callback(answer));
+
+        public static void GetMotion(Action<List<int>?> _callback) => Ask(new GetMotion.Req(""), (_, answer) => _callback(answer?.owns));
+
+        /// <summary>Without any change nobody is asked.</summary>
+        public static void PutOnClothes(List<SPutOn> _put_on, Action<PutOnClothes.Ack?>? _callback)
+        {
+            if (_put_on.Count == 0) _callback?.Invoke(null);
+            else Await(new PutOnClothes.Req([.. _put_on]), (_, answer) => _callback?.Invoke(answer));
+        }
+
+        /// <param name="_currency">What is paid with.</param>
+        /// <param name="_price">For all together.</param>
+        /// <param name="_apparel_type">The kind for parts, or that of a rental.</param>
+        /// <param name="_cloth_ids">The parts.</param>
+        /// <param name="_callback">Gets the result and what was bought.</param>
+        public static void BuyParts(
+            EPresentType _currency, int _price, EPresentType _apparel_type, List<int> _cloth_ids, Action<int, List<SObtain>?> _callback) => Ask(
+            new BuyParts.Req((int)_currency, _price, (int)_apparel_type, _cloth_ids), Obtains<BuyParts.Ack>(static answer => answer.obtains, _callback));
+    }
+}

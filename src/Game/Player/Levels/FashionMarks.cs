@@ -1,0 +1,14 @@
+namespace GameLib;
+
+/// <summary>The marks of fashion levels, by their names.</summary>
+public sealed class FashionMarks
+{
+    private Dictionary<string, Picture>? pictures;
+
+    public Picture? Find(string name)
+    {
+        // Asked for again as long as there are none: the bundle may still be on its way.
+        if (pictures is not { Count: > 0 }) pictures = ResourcesLoader.GetAllFashionMarkSprites().ToDictionary(static picture => picture.Name);
+        return pictures.GetValueOrDefault(name);
+    }
+}

@@ -1,0 +1,40 @@
+namespace GameLib;
+
+/// <summary>The performance skills, and which of them each skill level offers.</summary>
+public sealed class PerfSkillDataTable : DataTable<PerfSkillDataTable>, IDataTable<PerfSkillDataTable>
+{
+    private Dictionary<int, SPerfSkill> tablePuzzlePerfSkillDic = [];
+
+    public List<SPerfSkill> tablePuzzlePerfSkill = [];
+    public List<SPerfSkillLv> tablePuzzlePerfSkillLv = [];
+
+    public static PerfSkillDataTable? Load() => ResourcesLoader.LoadTable<PerfSkillDataTable>("perfskill");
+
+    public static SPerfSkill GetPerfomanceSkillInfo(int _skill_idx) => instance.tablePuzzlePerfSkillDic.GetValueOrDefault(_skill_idx);
+
+    /// <summary>The skill that a place offers to the player's grade.</summary>
+    public static SPerfSkill GetPerfomanceSkillInfo(EPerfomanceSkillSlot _slot)
+    {
+        var level = GradeDataTable.GetUserGradeUpInfo(PlayerInfo.Instance.avatar.GetGrade()).skillLv;
+        var row = level == 0 ? default : instance.tablePuzzlePerfSkillLv.Find(row => row.skillLv == level);
+        return GetPerfomanceSkillInfo(_slot switch
+        {
+            EPerfomanceSkillSlot.Skill_1 => row.skill_1,
+            EPerfomanceSkillSlot.Skill_2 => row.skill_2,
+            EPerfomanceSkillSlot.Skill_3 => row.skill_3,
+            EPerfomanceSkillSlot.Skill_4 => row.skill_4,
+            _ => row.skill_5,
+        });
+    }
+
+    /// <summary>The choice of a player who hasn't made one; 0 when the grade has no skill.</summary>
+    public static int GetInitPerfomanceSkill() => GetPerfomanceSkillInfo(EPerfomanceSkillSlot.Skill_1).skillIndex;
+
+    public static string GetPerfomanceSkillAnim(int _skill_idx) => GetPerfomanceSkillInfo(_skill_idx).anim;
+
+    /// <summary>The lowest grade that opens a place.</summary>
+    public static int GetSkillUseNeedGrade(EPerfomanceSkillSlot _slot) =>
+        GradeDataTable.instance.tableGradeUpgrade.Where(grade => grade.skillLv == (int)_slot + 1).Select(static grade => grade.index).DefaultIfEmpty().Min();
+
+    protected override void Index() => tablePuzzlePerfSkillDic = tablePuzzlePerfSkill.By(static row => row.skillIndex);
+}

@@ -1,0 +1,26 @@
+namespace GameLib;
+
+/// <summary>Tells who is about to leave the game what the next day of attendance brings.</summary>
+public static class TomorrowReward
+{
+    public static void Show()
+    {
+        var player = PlayerInfo.Instance;
+        if (player.playerSN == 0) return;
+        if (player.todayAttendance != 0)
+        {
+            Tell(player.todayAttendance);
+            return;
+        }
+        ANetManager.Attendance((_, answer) =>
+        {
+            if (answer == null) return;
+            player.todayAttendance = answer.day + 1;
+            // The request itself counts as attendance.
+            Possessions.Instance.Book(answer.obtains);
+            Tell(player.todayAttendance);
+        });
+    }
+
+    private static void Tell(int day) => EscapeManager.instance.SetReward(day, AttendanceDataTable.GetAttendanceReward(day));
+}

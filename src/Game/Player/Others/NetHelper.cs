@@ -1,0 +1,41 @@
+namespace GameLib;
+
+/// <summary>Requests that several screens share, with answers in the form that they need.</summary>
+public sealed class NetHelper
+{
+    /// <summary>How many friendships can be ended in a day.</summary>
+    private const int UnfollowsPerDay = 10;
+
+    private NetHelper()
+    {
+    }
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    /// <param name="_chapter">0 for all.</param>
+    /// <param name="_callback">Gets the chapters' records, or null without an answer, as wherever it takes a list.</param>
+    public static void RequestPuzzleChapterInfo(int _chapter, Action<List<SChapters>?> _callback) =>
+        ANetManager.GetPuzzleChapterInfo(_chapter, (_, chapters) => _callback(chapters));
+
+    public static void RequestPuzzleRank(List<int> _stage_list, Action<List<SPuzzleStage>?> _callback) => ANetManager.PuzzleRank(_stage_list, _callback);
+
+    /// <summary>The callback gets an empty record of a player whom the server doesn't know.</summary>
+    public static void GetOtherInfo(long sn, Action<SOtherInfo> callback) =>
+        GetOtherInfos([sn], others => callback(others is [var other, ..] ? other : new SOtherInfo()));
+
+    public static void GetOtherInfos(List<long> snList, Action<List<SOtherInfo>?> callback) => ANetManager.GetOtherInfos(snList, callback);
+
+    /// <summary>The callback only runs with an answer.</summary>
+    public static void FindOtherPlayerSN(string flag, string nick, Action<List<long>> callback) => ANetManager.GetFriendInfo(flag, nick, (_, answer) =>
+    {
+        if (answer == null) return;
+        callback(answer.friends);
+        Player.friend.unfollowCount = UnfollowsPerDay - answer.unfollowCount;
+    });
+
+    /// <summary>The callback gets an empty record of a player whom the server doesn't know.</summary>
+    public static void GetOtherDetailInfo(long sn, Action<SDetailInfo> callback) =>
+        GetOtherDetailInfo([sn], details => callback(details?.Find(row => row.sn == sn)?.detail ?? new SDetailInfo()));
+
+    public static void GetOtherDetailInfo(List<long> snList, Action<List<SOtherDetail>?> callback) => ANetManager.GetOtherDetailInfo(snList, callback);
+}

@@ -1,0 +1,118 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>
+/// Shows what the player has received. It only shows: see <see cref="RewardShow"/>.
+/// </summary>
+public sealed class UIMainObtain : SharedWindow
+{
+    /// <summary>The source of rewards for those who signed up before the game was out.</summary>
+    private const int ADVANCE_BOOKING_CODE = 713;
+
+    private const float rayTurnTime = 24;
+
+    private const float CellWidth = 270, CellHeight = 176, Gap = 14;
+
+    /// <summary>The rest has to be scrolled to: so much of it shows that there is more.</summary>
+    private const float mostRows = 2.3f;
+
+    private readonly List<SObtain> obtains = [];
+    private WindowFrame mainPannel = null!;
+    private ListView<ItemReward> scroll = null!;
+    private UiBox advanceBooking = null!;
+    private Action? obtainCallback_;
+
+    public Button btnObtain { get; private set; } = null!;
+
+    /// <param name="_obtains">The rewards; without any the callback runs at once.</param>
+    /// <param name="_callback">Runs when the player has seen them.</param>
+    public void Show(List<SObtain> _obtains, Action? _callback = null)
+    {
+        if (!_obtains.Exists(static reward => reward.giftType != 0))
+        {
+            _callback?.Invoke();
+            return;
+        }
+        // Whoever waits for what still shows goes on first.
+        OnExit();
+        obtains.AddRange(ObtainRows.Merge(_obtains));
+        obtainCallback_ = _callback;
+        advanceBooking.Shown(_obtains.Exists(static reward => reward.src == ADVANCE_BOOKING_CODE));
+        RefreshOverDrow(false);
+        ShowRows();
+        Object.IsShown = true;
+        mainPannel.SpringOpen();
+        SoundManager.PlayOneShot(ESOUND_EFFECT.reward_popup);
+    }
+
+    /// <summary>Puts the window above a lesson that is under way, until it opens the next time.</summary>
+    public void RefreshOverDrow(bool _is_tutorial_over_drow) => CommonUIInstance.instance.SetOverLessons(this, _is_tutorial_over_drow);
+
+    /// <summary>Closes it as its button does.</summary>
+    public void OnExit()
+    {
+        if (!Object.IsShown) return;
+        Object.IsShown = false;
+        var won = Take();
+        if (won.Exists(static row => row.Kind == EPresentType.EXP)) PlayerLevelManager.LevelUpCheck(null);
+        if (won.Exists(static row => row.Kind == EPresentType.PARTS))
+            PlayerInfo.Instance.collection.IsCollectionComplete();
+        var ui = CommonUIInstance.instance;
+        var then = obtainCallback_;
+        obtainCallback_ = null;
+        then?.Invoke();
+        ui.fashionPoint.Set(won.Find(static row => row.Kind == EPresentType.FASHION_POINT).giftValue);
+    }
+
+    public override void SceneLeft() => OnExit();
+
+    public override void ForceExit()
+    {
+        obtainCallback_ = null;
+        mainPannel.Object.CancelTweens();
+        Take();
+        base.ForceExit();
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker();
+        var rays = this.AddImage("rays").Untouchable().Size(1100, 1100).Opacity(0.35f).Object;
+        rays.Vary(0, 360, rayTurnTime, angle => rays.Angle = angle).Loop();
+        mainPannel = this.AddWindow("UI_REWARD", 640, 410);
+        var buttons = mainPannel.AddButtonRow();
+        scroll = mainPannel.Content.AddPart(new ListView<ItemReward>(static parent => parent.AddPart(new ItemReward()), (cell, at) => cell.Set(obtains[at]))
+        {
+            Cell = new Vector2(CellWidth, CellHeight),
+            Spacing = new Vector2(Gap),
+        }).Fill();
+        scroll.View.AddScrollBar();
+        btnObtain = buttons.AddPrimary("UI_CONFIRM").OnTap(() => mainPannel.SpringClosed(OnExit));
+        advanceBooking = mainPannel.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, 0, -30).Size(460, 48).Box;
+        advanceBooking.AddLabel("", Styles.Gold with { Size = 22 }).Fill(new Margins(24, 2, 24, 4)).Say("reward_advance_booking");
+    }
+
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    private List<SObtain> Take()
+    {
+        var rows = obtains.ToList();
+        obtains.Clear();
+        scroll.Count = 0;
+        return rows;
+    }
+
+    private void ShowRows()
+    {
+        // Few stand in even rows.
+        var columns = obtains.Count switch { <= 4 => Math.Max(1, obtains.Count), <= 6 => 3, _ => 4 };
+        var rows = Math.Clamp((obtains.Count + columns - 1) / columns, 1, mostRows);
+        mainPannel.Size(Math.Max(560, 98 + columns * (CellWidth + Gap)), 224 + rows * (CellHeight + Gap));
+        scroll.Columns = columns;
+        scroll.Count = obtains.Count;
+        scroll.ScrollTo(0, 0);
+    }
+}

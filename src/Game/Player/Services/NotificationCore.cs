@@ -1,0 +1,75 @@
+namespace GameLib;
+
+/// <summary>
+/// Tells the player through the desktop that something is ready while the window is minimised, as far as the player agrees.
+/// A game that has ended tells nothing.
+/// </summary>
+public sealed class NotificationCore : IDisposable
+{
+    private const int firstHour = 8, lastHour = 20, assemblySlots = 3;
+
+    private static readonly Dictionary<ELocalNotificationType, (string Title, string Body)> notificationDic_ = new()
+    {
+        [ELocalNotificationType.HeartFull] = ("SYS_PUSH_HEARTFULL_TITLE", "SYS_PUSH_HEARTFULL"),
+        [ELocalNotificationType.BpAssemblyComplete_1st] = ("SYS_PUSH_BP_ASSEMBLY_COMPLETE_1ST_TITLE", "SYS_PUSH_BP_ASSEMBLY_COMPLETE_1ST"),
+        [ELocalNotificationType.BpAssemblyComplete_2nd] = ("SYS_PUSH_BP_ASSEMBLY_COMPLETE_2ND_TITLE", "SYS_PUSH_BP_ASSEMBLY_COMPLETE_2ND"),
+        [ELocalNotificationType.BpAssemblyComplete_3rd] = ("SYS_PUSH_BP_ASSEMBLY_COMPLETE_3RD_TITLE", "SYS_PUSH_BP_ASSEMBLY_COMPLETE_3RD"),
+        [ELocalNotificationType.BattleRoyal] = ("SYS_PUSH_BATTLE_ROYAL_TITLE", "SYS_PUSH_BATTLE_ROYAL"),
+    };
+
+    /// <summary>Ends what is still to come.</summary>
+    private CancellationTokenSource pending = new();
+
+    public NotificationCore() => World.Current.Single<Display>().PauseChanged += Paused;
+
+    /// <summary>Names this device to a service for remote messages. No desktop has one, and this stands for none.</summary>
+    public static string fcmToken => "gcuy Hwegq dncyc";
+
+    public bool isNotification { get; set; }
+
+    public bool isNightNotification { get; set; }
+
+    /// <summary>The hour of the player's day.</summary>
+    public Func<int> Hour { get; set; } = static () => DateTime.Now.Hour;
+
+    /// <summary>Shows a message after so many seconds, unless the player comes back before.</summary>
+    public Action<string, string, long, CancellationToken> Schedule { get; set; } = DesktopMessage.Schedule;
+
+    /// <summary>0 for no messages, 2 for messages by day, 3 by day and night.</summary>
+    public int GetPushState() => !isNotification ? 0 : isNightNotification ? 3 : 2;
+
+    public void Dispose()
+    {
+        World.Current.Single<Display>().PauseChanged -= Paused;
+        pending.Cancel();
+        pending.Dispose();
+    }
+
+    /// <summary>The window has been minimised, or has come back.</summary>
+    public void Paused(bool isPaused)
+    {
+        pending.Cancel();
+        pending.Dispose();
+        pending = new CancellationTokenSource();
+        if (isPaused) SetNotification();
+    }
+
+    /// <summary>Schedules whatever will be ready at a known time.</summary>
+    public void SetNotification()
+    {
+        if (!isNotification || !ANetManager.Instance.isOnline) return;
+        var (money, inventory) = (PlayerInfo.Instance.monetary, PlayerInfo.Instance.inventory);
+        var missing = money.h < 0 ? 0 : money.hMax - money.h;
+        if (missing > 0) NotificationScheduleRegist(ELocalNotificationType.HeartFull, Possessions.Instance.SecondsToNextHeart + (missing - 1) * HeartClock.Each);
+        for (var slot = 1; slot <= assemblySlots; slot++)
+            NotificationScheduleRegist((ELocalNotificationType)slot, inventory.GetSlotBpAssembly(slot).doneTs - ANetManager.Instance.unixTimeStamp);
+    }
+
+    /// <summary>Who wants no messages at night gets none that are asked for then.</summary>
+    public void NotificationScheduleRegist(ELocalNotificationType type, long fireAfterSec)
+    {
+        if (fireAfterSec <= 0 || !isNightNotification && Hour() is (< firstHour or > lastHour)) return;
+        var (title, body) = notificationDic_[type];
+        Schedule(LanguageDataTable.GetSystemLanguage(title), LanguageDataTable.GetSystemLanguage(body), fireAfterSec, pending.Token);
+    }
+}

@@ -1,0 +1,11 @@
+namespace GameLib;
+
+public static class ServiceModules
+{
+    extension(CommonModulesInstance root)
+    {
+        public NotificationCore notificationCore => root.Module(static () => new NotificationCore());
+
+        public WebViewHelper webViewHelper => root.Module(static () => new WebViewHelper());
+    }
+}

@@ -1,0 +1,17 @@
+using static GameLib.ANetManager;
+using static GameLib.FNetProtocol;
+
+namespace GameLib;
+
+/// <summary>How far the player is on the chapter map.</summary>
+public static class StageRecordRequests
+{
+    extension(ANetManager)
+    {
+        public static void GetPuzzleChapterInfo(int _chapter, Action<int, List<SChapters>?> _callback) =>
+            Ask(new PuzzleChapterInfo.Req(_chapter), (code, answer) => _callback(code, answer?.chapters));
+
+        public static void PuzzleRank(List<int> _stage_list, Action<List<SPuzzleStage>?> _callback) =>
+            Ask(new PuzzleNormalRank.Req(_stage_list), (_, answer) => _callback(answer?.ranks));
+    }
+}

@@ -1,0 +1,9 @@
+namespace GameLib;
+
+public static class WebWindows
+{
+    extension(CommonUIInstance ui)
+    {
+        public WebPage webPage => ui.Window<WebPage>();
+    }
+}

@@ -1,0 +1,48 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace GameLib;
+
+/// <summary>When which cells of a battle's board go, and what power is worth.</summary>
+public sealed class BattleRoyalDataTable : DataTable<BattleRoyalDataTable>, IDataTable<BattleRoyalDataTable>
+{
+    private Dictionary<int, SBattleRoyalLockUnit[]> tableBattleRoyalUnitDic = [];
+
+    /// <summary>What power is worth.</summary>
+    public PowerLadder ladder { get; private set; } = new([]);
+
+    public List<SBattleRoyalLock> tableBattleRoyal = [];
+    public List<SBattleRoyalPowerLv> tableBattleRoyalPowerLevel = [];
+
+    public static BattleRoyalDataTable? Load() => ResourcesLoader.LoadTable<BattleRoyalDataTable>("battle_royal");
+
+    /// <summary>The cells that go at a second of a stage.</summary>
+    public static bool TryBattleRoyalBoardLock(int _stage, int _time, [NotNullWhen(true)] out Cell[]? _cells)
+    {
+        _cells = GetBattleRoyalLockInfo(_stage)?.FirstOrDefault(row => row.lockTime == _time).lockPos;
+        return _cells != null;
+    }
+
+    /// <summary>A stage's cells by the second at which they go.</summary>
+    public static Dictionary<int, Cell[]> GetRedZone(int _stage) => RedZone.Of(instance.tableBattleRoyal, _stage);
+
+    public static SBattleRoyalLockUnit[]? GetBattleRoyalLockInfo(int _stage) => instance.tableBattleRoyalUnitDic.GetValueOrDefault(_stage);
+
+    /// <summary>The highest level that a gauge has reached.</summary>
+    public static SBattleRoyalPowerLv GetPowerLvInfoFromGauge(int _gauge) => instance.ladder.At(_gauge);
+
+    public static int GetPowerLvFromGauge(int _gauge) => instance.ladder.At(_gauge).level;
+
+    public static int GetPowerGaugeFromLv(int _level) => instance.ladder[_level].gauge;
+
+    public static int GetAddBlockCountFromPowerLv(int _level) => instance.ladder[_level].needBlock;
+
+    public static int GetAddSkillBlockCountFromPowerLv(int _level) => instance.ladder[_level].addSkillBlock;
+
+    protected override void Index()
+    {
+        ladder = new PowerLadder(tableBattleRoyalPowerLevel);
+        tableBattleRoyalUnitDic = tableBattleRoyal.GroupBy(static row => row.stage).ToDictionary(
+            static stage => stage.Key,
+            static stage => stage.Select(static row => new SBattleRoyalLockUnit(row.lockTime, RedZone.Cells(row.lockPos))).ToArray());
+    }
+}

@@ -1,0 +1,23 @@
+namespace GameLib;
+
+public static class TailorLoading
+{
+    extension(PlayerInfo player)
+    {
+        public void SetInventoryInfo(Action? callback)
+        {
+            var both = PlayerInfo.Countdown(2, callback);
+            player.SetWardrobeInfo(both);
+            player.SetTailorShopInfo(both);
+        }
+
+        public void SetTailorShopInfo(Action? callback) => ANetManager.GetStyleShopInfo((_, answer) =>
+        {
+            if (answer == null) return;
+            player.inventory.SetFabric(answer.fabric, answer.requisition);
+            player.inventory.SetTailorShopSlot(answer.slots);
+            (player.inventory.blueprint, player.inventory.instantComplete) = (answer.blueprint, answer.bpt);
+            callback?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,9 @@
+namespace GameLib;
+
+public static class CardWindows
+{
+    extension(CommonUIInstance ui)
+    {
+        public UIMainDetailInfo userDetailInfo => ui.Window<UIMainDetailInfo>();
+    }
+}

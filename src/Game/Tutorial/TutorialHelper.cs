@@ -1,0 +1,20 @@
+namespace GameLib;
+
+/// <summary>Keeps which lessons are finished.</summary>
+public static class TutorialHelper
+{
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    extension(NetHelper)
+    {
+        /// <summary>Notes a finished tutorial. For one that is noted already nobody is asked and nobody is called back.</summary>
+        public static void TutorialSave(ETutorialNumbering number, Action? callback)
+        {
+            var state = Player.tutorial.state | (int)number;
+            if (state == Player.tutorial.state) return;
+            Player.tutorial = new STutorialState(state);
+            if (number == ETutorialNumbering.TrainingReward) CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(FirebaseEventTracking.Event.TutorialComplete);
+            ANetManager.TutorialSave(state, () => callback?.Invoke());
+        }
+    }
+}
