@@ -1,5 +1,5 @@
 using GameLib.LocalServer;
-using Page = GameLib.SItemShop.EItemShopType;
+using Page = GameLib.EItemShopType;
 
 namespace GameLib.Tests;
 

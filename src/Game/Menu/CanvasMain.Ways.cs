@@ -5,12 +5,15 @@ namespace GameLib;
 /// <summary>Leads from the open screen to where something is done or won.</summary>
 public partial class CanvasMain
 {
+    /// <summary>The page that the item shop opens with next time.</summary>
+    public EItemShopType firstShelf { get; set; } = EItemShopType.PackageShop;
+
     /// <summary>To the screen where an item is obtained.</summary>
     /// <param name="type">The screen.</param>
     /// <param name="shelf">The page of the item shop, if it is that.</param>
-    public void GoToPlace(EMAIN_UI_TYPE type, SItemShop.EItemShopType shelf = SItemShop.EItemShopType.BlackMarket)
+    public void GoToPlace(EMAIN_UI_TYPE type, EItemShopType shelf = EItemShopType.BlackMarket)
     {
-        if (type == ITEM_SHOP) ContentInfo.Instance.itemShop.firstShelf = shelf;
+        if (type == ITEM_SHOP) firstShelf = shelf;
         if (type == TAILOR_SHOP && !MenuGate.TailorShop.IsOpen)
             UnloadMenu(() =>
             {

@@ -34,11 +34,11 @@ public sealed class ItemShopScene : TestScene
         Step("a package", static () => CommonUIInstance.instance.inApp.Set(InAppDataTable.GetInAppInfo(9), null));
         Step("and a chain", static () => CommonUIInstance.instance.inApp.Set(InAppDataTable.GetInAppInfo(3), null));
         Step("put away", static () => CommonUIInstance.instance.inApp.OnExit());
-        Step("the black market", static () => Screen.Set(SItemShop.EItemShopType.BlackMarket), static () => Shop.blackMarketItemCount == 8);
+        Step("the black market", static () => Screen.Set(EItemShopType.BlackMarket), static () => Shop.blackMarketItemCount == 8);
         Step("a garment is tried on", static () => Shop.partsPreview!(20300201));
         Step("with others", static () => { });
         Step("and left", static () => EscapeManager.instance.EscapePop());
-        Step("what coins buy", static () => Screen.Set(SItemShop.EItemShopType.RankoinShop));
+        Step("what coins buy", static () => Screen.Set(EItemShopType.RankoinShop));
         Step("endless shelves", static () =>
         {
             for (var i = Shop.rankoinShopItemCount; i < 99; i++) Shop.rankoinShopProduct.Add(new SRankoinShopProduct(i, 0, 1000 * i, 1 + i % 3, 100 * i));
@@ -49,7 +49,7 @@ public sealed class ItemShopScene : TestScene
             Shop.rankoinShopProduct.Clear();
             Screen.Refil();
         });
-        Step("services", static () => Screen.Set(SItemShop.EItemShopType.ItemShop));
+        Step("services", static () => Screen.Set(EItemShopType.ItemShop));
         Step("another name", static () => Screen.ItemBuyPopup(EPresentType.NICK_NAME_CHANGE));
         Step("and left", static () => EscapeManager.instance.EscapePop());
         Step("another skin", static () => Screen.ItemBuyPopup(EPresentType.SKIN_COLOR_CHANGE));

@@ -176,9 +176,9 @@ public sealed class WardrobeManager
             _ => EMAIN_UI_TYPE.MAIN,
         }, path switch
         {
-            blackMarket => SItemShop.EItemShopType.BlackMarket,
-            rankoinShop => SItemShop.EItemShopType.RankoinShop,
-            _ => SItemShop.EItemShopType.PackageShop,
+            blackMarket => EItemShopType.BlackMarket,
+            rankoinShop => EItemShopType.RankoinShop,
+            _ => EItemShopType.PackageShop,
         });
     }
 

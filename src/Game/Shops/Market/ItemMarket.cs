@@ -39,10 +39,10 @@ public sealed partial class ItemMarket : UiPart
         Init();
         switch (Shop.itemShopType)
         {
-            case SItemShop.EItemShopType.BlackMarket: SetBlackMarketItem(Shop.blackMarketProduct[idx]); break;
-            case SItemShop.EItemShopType.RankoinShop: SetRankoinShopItem(Shop.rankoinShopProduct[idx]); break;
-            case SItemShop.EItemShopType.ItemShop: SetItemShopItem(Shop.GetItemShopProduct(idx)); break;
-            case SItemShop.EItemShopType.PackageShop: SetPackageItem(ContentInfo.Instance.inApp.GetItemShopProducts(idx)); break;
+            case EItemShopType.BlackMarket: SetBlackMarketItem(Shop.blackMarketProduct[idx]); break;
+            case EItemShopType.RankoinShop: SetRankoinShopItem(Shop.rankoinShopProduct[idx]); break;
+            case EItemShopType.ItemShop: SetItemShopItem(Shop.GetItemShopProduct(idx)); break;
+            case EItemShopType.PackageShop: SetPackageItem(ContentInfo.Instance.inApp.GetItemShopProducts(idx)); break;
         }
     }
 

@@ -109,8 +109,8 @@ public sealed class ItemShopMain : MenuScreen
         tabs.SetNews(0, Shop.isRefreshCountRefresh);
         CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Rankoin, true, true, false, false, EHelpTabType.ItemShop);
         mirror.Frame.SetAsync<EventTowerController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
-        Set(Shop.firstShelf);
-        Shop.firstShelf = EItemShopType.PackageShop;
+        Set(CanvasMain.instance?.firstShelf ?? EItemShopType.PackageShop);
+        CanvasMain.instance?.firstShelf = EItemShopType.PackageShop;
         Ready();
     }
 

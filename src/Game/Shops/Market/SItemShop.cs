@@ -3,14 +3,6 @@ namespace GameLib;
 /// <summary>The black market, the ranking shop and the things that are always for sale.</summary>
 public sealed class SItemShop
 {
-    public enum EItemShopType
-    {
-        BlackMarket,
-        RankoinShop,
-        ItemShop,
-        PackageShop,
-    }
-
     private readonly EPresentType[] itemShopProduct = [EPresentType.NICK_NAME_CHANGE, EPresentType.SKIN_COLOR_CHANGE];
     private bool isAsking;
 
@@ -18,9 +10,6 @@ public sealed class SItemShop
     public int rankoinShopCheck { get; set; }
 
     public EItemShopType itemShopType { get; set; }
-
-    /// <summary>Where the shop opens next time.</summary>
-    public EItemShopType firstShelf { get; set; } = EItemShopType.PackageShop;
 
     public SBlackMarket blackMarket { get; set; }
 
