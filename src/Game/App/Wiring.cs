@@ -39,7 +39,6 @@ internal static class Wiring
         UIMainTop.ways[EPresentType.DEN] = ANetManager.reactions[ApiError.NotEnoughDen] = static () => Ui.denBuyWindow.Show();
         UIMainTop.ways[EPresentType.HEART] = ANetManager.reactions[ApiError.NoHeart] = static () => Ui.heartBuyWindow.Show();
         UIMainTop.ways[EPresentType.EVENT_TICKET] = static () => Ui.eventTicketBuy.OnEnter();
-        UIMainTop.openHelp = static tab => Ui.help.Set(tab);
         UIMainTop.openOption = static () => Ui.option.Show();
         CanvasMain.changed = static place => Ui.chatPresenter.displayBoardPopup.ShowPopup(place?.BoardHeight != null, new(0, place?.BoardHeight ?? 0));
         SCollection.completed = static (collections, rewards) => Ui.collectionPop.Set(collections, rewards);

@@ -14,8 +14,6 @@ public sealed class UIMainTop : UiPart, IUpdated
     /// <summary>Where the player gets more of what the bar shows.</summary>
     public static Dictionary<EPresentType, Action> ways { get; } = [];
 
-    public static Action<EHelpTabType>? openHelp { get; set; }
-
     public static Action? openOption { get; set; }
 
     private readonly Dictionary<EMonetaryViewType, Counter> extras = [];
@@ -116,7 +114,7 @@ public sealed class UIMainTop : UiPart, IUpdated
         den = row.AddCounter(EPresentType.DEN).Width(178).OnMore(static () => ways[EPresentType.DEN]());
         token = row.AddCounter(EPresentType.RUBY).Width(150);
         btnInventory = AddButton("gift", ShowInventory);
-        btnHelp = AddButton("help", () => openHelp?.Invoke(helpTabType_));
+        btnHelp = AddButton("help", () => CommonUIInstance.instance.help.Set(helpTabType_));
         btnOption = AddButton("settings", static () => openOption?.Invoke());
 
         txtHeartTime = AddClock(extras[EMonetaryViewType.Heart]);
