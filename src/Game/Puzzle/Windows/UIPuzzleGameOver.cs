@@ -91,6 +91,7 @@ public sealed class UIPuzzleGameOver : UiPart
         this.AddBlocker(0.35f);
         frame = this.AddWindow("", 680, 330).At(Aside, 30);
         frame.Title.Box.Parent!.Width = 520;
+        frame.AddBalance(EPresentType.RUBY).At(Anchor.TopLeft, 10, 66).Width(160);
         missionLeft = frame.Content.AddPart(new MissionCount("puzzle_over_missing")).At(Anchor.Top, 0, -46).Size(300, 116);
         txtLicenseExplain = frame.Content.AddLabel("", Styles.Body with { Size = 24 }).Along(Edge.Top, 36, new Margins(0, 6, 0, 0));
         txtLicenseExplain.MinSize = 16;

@@ -1,8 +1,10 @@
 namespace GameLib;
 
-/// <summary>A window that sells more of something. While it is open, the bar above shows what there is, without its own ways to buy.</summary>
+/// <summary>A window that sells more of something. The bar above shows what there is, without its own ways to buy; in a play the window does.</summary>
 public abstract class TopUpWindow : SharedWindow
 {
+    private Counter rubies = null!;
+
     protected WindowFrame Frame { get; private set; } = null!;
 
     private static UIMainTop Top => CommonUIInstance.instance.topMenu;
@@ -10,6 +12,7 @@ public abstract class TopUpWindow : SharedWindow
     public void Show()
     {
         Refresh();
+        rubies.Shown(!Top.isTopMenuShow);
         Object.IsShown = true;
         Top.BuyButtonsActive(false);
         Frame.SpringOpen();
@@ -33,7 +36,9 @@ public abstract class TopUpWindow : SharedWindow
     protected WindowFrame AddFrame(string title, float width, float height)
     {
         this.AddBlocker();
-        return Frame = this.AddWindow(title, width, height).OnClose(OnExit);
+        Frame = this.AddWindow(title, width, height).OnClose(OnExit);
+        rubies = Frame.AddBalance(EPresentType.RUBY).At(Anchor.TopLeft, 10, 66).Width(160);
+        return Frame;
     }
 
     /// <summary>Prices may have changed since the last time.</summary>

@@ -43,6 +43,7 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
     protected override void Build()
     {
         AddFrame("", 900, 470).OnClose(Close);
+        Frame.AddBalance(EPresentType.RUBY).At(Anchor.TopLeft, 10, 66).Width(160);
         foreach (var content in itemContents) Frame.Content.AddPart(content).Fill();
     }
 
