@@ -5,8 +5,12 @@ namespace GameLib;
 /// </summary>
 internal sealed class LoginLoader
 {
-    /// <summary>Without it the player only can't chat.</summary>
-    private static readonly string chatAddress = FReq.PathOf(typeof(FNetProtocol.GetChatServerInfo.Req));
+    /// <summary>What the game can begin without: a chat, the account's own page, and the server's tally of collections.</summary>
+    private static readonly string[] dispensable =
+    [
+        .. ((Type[])[typeof(FNetProtocol.GetChatServerInfo.Req), typeof(FNetProtocol.GetAccountInfo.Req), typeof(FNetProtocol.CollectionCount.Req), typeof(FNetProtocol.CollectionState.Req)])
+            .Select(FReq.PathOf),
+    ];
 
     /// <summary>Counts the sign-ins: answers to an earlier one mean nothing to the next.</summary>
     private int run;
@@ -56,7 +60,7 @@ internal sealed class LoginLoader
 
     private void Refuse(string path, int code)
     {
-        if (path == chatAddress || path == FReq.PathOf(typeof(FNetProtocol.GetAccountInfo.Req))) return;
+        if (dispensable.Contains(path)) return;
         Log.Warning($"The player's records can't be loaded: {path} was refused with {code}");
         End(refused);
     }

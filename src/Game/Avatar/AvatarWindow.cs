@@ -4,7 +4,7 @@ using R3;
 namespace GameLib;
 
 /// <summary>An avatar within the interface: it moves, scales and fades with the window that it is in, and turns when it is dragged.</summary>
-public sealed class AvatarWindow : UiPart
+public sealed class AvatarWindow : UiPart, IUpdated
 {
     private const float FieldOfView = 20, Margin = 1.12f;
 
@@ -17,6 +17,7 @@ public sealed class AvatarWindow : UiPart
     private SceneObject studio = null!;
     private Camera camera = null!;
     private float angle = 180;
+    private bool isDragged;
 
     /// <summary>The avatar in the window.</summary>
     public AvatarSetupFrame Frame { get; private set; } = null!;
@@ -39,6 +40,25 @@ public sealed class AvatarWindow : UiPart
         set => Frame.Object.LocalTurn = MAvatar.Turned(angle = value);
     }
 
+    /// <summary>Degrees a second that the avatar turns by itself, until it is touched.</summary>
+    public float Spin { get; set; }
+
+    /// <summary>Looks at one piece of clothing, a little from above.</summary>
+    /// <param name="height">Where it is, in metres above the ground.</param>
+    /// <param name="distance">In metres.</param>
+    /// <param name="tilt">In degrees.</param>
+    public void LookAt(float height, float distance, float tilt)
+    {
+        var slope = tilt * MathF.PI / 180;
+        camera.Object.LocalPosition = new Vector3(0, height + distance * MathF.Sin(slope), distance * MathF.Cos(slope));
+        camera.Object.LocalTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -slope);
+    }
+
+    public void Update()
+    {
+        if (Spin != 0 && !isDragged) Angle += Spin * World.Clock.Delta;
+    }
+
     /// <summary>Makes room for another avatar beside the first.</summary>
     public AvatarSetupFrame AddFrame(string name) => new SceneObject(name, studio).Add<AvatarSetupFrame>();
 
@@ -49,6 +69,8 @@ public sealed class AvatarWindow : UiPart
         camera = new SceneObject("Camera", studio).Add(new Camera { FieldOfView = FieldOfView, Layers = RenderLayers.Find("AVATAR") });
         this.AddPart(new CameraView(camera)).Fill();
         var touches = this.AddTouchArea().Fill();
+        touches.DragBegins.Subscribe(this, static (_, window) => window.isDragged = true).AddTo(this);
+        touches.DragEnds.Subscribe(this, static (_, window) => window.isDragged = false).AddTo(this);
         touches.Drags.Subscribe(this, static (touch, window) => window.Angle -= touch.MovedIn(window.Box).X * TurnByUnit).AddTo(this);
         Angle = angle;
         Aim();

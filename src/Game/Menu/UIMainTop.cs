@@ -9,7 +9,7 @@ namespace GameLib;
 /// </summary>
 public sealed class UIMainTop : UiPart, IUpdated
 {
-    private const int TicketCap = 3, SecondsPerDay = 86400;
+    private const int TicketCap = 3, HeartsForAll = 5, SecondsPerDay = 86400;
 
     /// <summary>Where the player gets more of what the bar shows.</summary>
     public static Dictionary<EPresentType, Action> ways { get; } = [];
@@ -69,6 +69,9 @@ public sealed class UIMainTop : UiPart, IUpdated
         extras[EMonetaryViewType.StylePack].Value = money.fs;
         extras[EMonetaryViewType.Rankoin].Value = money.rsc;
         extras[EMonetaryViewType.Heart].Value = money.h;
+        // A benefit that the server's own maximum doesn't hold yet would promise too much.
+        var collection = PlayerInfo.Instance.collection;
+        if (collection.GetBenefit(ECollectionBenefitType.AddHeartMax) > money.hMax - HeartsForAll) collection.SetTempBenefit(ECollectionBenefitType.AddHeartMax, 0);
         lastSecond = -1;
     }
 

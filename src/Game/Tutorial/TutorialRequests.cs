@@ -9,13 +9,13 @@ public static class TutorialRequests
     extension(ANetManager)
     {
         public static void TutorialBlueprintAssembly(int _bp_id, Action<int, TutorialBlueprintAssembly.Ack?> _callback) =>
-            Ask(new TutorialBlueprintAssembly.Req(PlayerInfo.Instance.inventory.selectBpAssemblySlot_, _bp_id), _callback);
+            Await(new TutorialBlueprintAssembly.Req(PlayerInfo.Instance.inventory.selectBpAssemblySlot_, _bp_id), _callback);
 
         public static void TutorialPartsDisassembly(List<int> _parts_id, Action<int, TutorialClothesDisassembly.Ack?> _callback) =>
-            Ask(new TutorialClothesDisassembly.Req(_parts_id), _callback);
+            Await(new TutorialClothesDisassembly.Req(_parts_id), _callback);
 
         public static void TutorialOpenSupprtPack(int _id, int _cnt, Action<int, List<SPackObtain>?> _callback) =>
-            Ask(new TutorialSupportPackOpen.Req(_id, _cnt), (code, answer) =>
+            Await(new TutorialSupportPackOpen.Req(_id, _cnt), (code, answer) =>
             {
                 if (code == 0) PackRequests.CountPacks(_cnt);
                 _callback(code, answer?.packObtains);

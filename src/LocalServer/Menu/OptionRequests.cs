@@ -8,7 +8,7 @@ internal static class OptionRequests
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.Attendance.Req, FNetProtocol.Attendance.Ack>(Attendance.Stamp)
         .On<FNetProtocol.Bedges.Req, FNetProtocol.Bedges.Ack>(Badges)
-        .On<FNetProtocol.GetPriceInfo.Req, FNetProtocol.GetPriceInfo.Ack>((call, _) => Prices.List(call.Rules))
+        .On<FNetProtocol.GetPriceInfo.Req, FNetProtocol.GetPriceInfo.Ack>((call, _) => Prices.List(call))
         .On<FNetProtocol.InputCoupon.Req, FNetProtocol.InputCoupon.Ack>(Redeem)
         .On<FNetProtocol.TakeGmGift.Req, FNetProtocol.TakeGmGift.Ack>((_, _) => new())
         .On<FNetProtocol.PostDisplayText.Req, FNetProtocol.PostDisplayText.Ack>(Post);
@@ -29,7 +29,7 @@ internal static class OptionRequests
             fLast = Friends.Changed(call),
             rank = RankReward.IsWaiting(call) ? 1 : 0,
             scShop = RankoinShop.Version(call),
-            priceV = Prices.Version(call.Rules),
+            priceV = Prices.Version(call),
             vg = Vendor.Until(call),
             brSchedule = Schedules.BattleRoyal(call),
             bossSchedule = Schedules.Boss(call),

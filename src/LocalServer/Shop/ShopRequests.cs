@@ -45,19 +45,12 @@ internal static class ShopRequests
             var item = term == EPresentType.BLUE_PRINT ? id + Closet.BlueprintOffset : id;
             Refusal.Unless(part.dpType == 1 && basis > 0 && !call.Owns(item));
             Refusal.Unless(term != EPresentType.BLUE_PRINT || call.Rules.HasBlueprint(item));
-            price += PriceOf(basis, term);
+            price += ClothPrice.Of(basis, term, ClothSales.SaleOf(call.Rules, id));
             bought.Add(new SObtain(request.apparelType, item, 0));
         }
+        // A client with an older price list fetches the new one before it buys.
+        Refusal.Unless(request.price == price);
         call.Pay(currency, price);
         return new() { obtains = call.Give(bought) };
     }
-
-    /// <summary>The price for a term, in single precision and rounded up, as the clients reckon it.</summary>
-    private static int PriceOf(int basis, EPresentType term) => term switch
-    {
-        EPresentType.PARTS => (int)MathF.Ceiling(6f * basis),
-        EPresentType.BLUE_PRINT => (int)MathF.Ceiling(2.5f * basis),
-        EPresentType.PARTS_30DAY => (int)MathF.Ceiling(2f * basis),
-        _ => basis,
-    };
 }

@@ -75,6 +75,8 @@ internal static class TailorRequests
     private static FNetProtocol.AssemblyInstantFinish.Ack FinishNow(Call call, FNetProtocol.AssemblyInstantFinish.Req request)
     {
         var making = Tailor.Remove(call, request.slot);
+        // What is done already costs nothing more.
+        if (making.Done <= call.Now) return new() { obtains = Finish(call, making) };
         SObtain cost;
         if (call.Stock(EPresentType.INSTANT_COMPLETE) > 0)
         {
@@ -83,7 +85,7 @@ internal static class TailorRequests
         else
         {
             var unit = call.Rules.Rows<SPriceInfo>("server.tablePrice").Find(static row => row.id == (int)EPresentType.BP_INSTANT_FINISH);
-            var blocks = (int)(Math.Max(0, making.Done - call.Now) / instantBlock) + 1;
+            var blocks = (int)((making.Done - call.Now) / instantBlock) + 1;
             cost = new SObtain(unit.currency, unit.price * blocks, 0);
         }
         call.Pay(cost.Kind, cost.giftValue);
@@ -102,6 +104,7 @@ internal static class TailorRequests
     private static FNetProtocol.AssemblyCancel.Ack Cancel(Call call, FNetProtocol.AssemblyCancel.Req request)
     {
         var making = Tailor.Remove(call, request.slot);
+        Refusal.Unless(making.Done > call.Now);
         if (making.Lesson) return new();
         var part = call.Rules.Parts[making.Blueprint - Closet.BlueprintOffset];
         return new() { obtains = call.Give([.. Needs(call, making.Blueprint, part).Select(static need => new SObtain(need.Material, need.Amount))]) };

@@ -1,3 +1,5 @@
+using static GameLib.EAVATAR_PARTS;
+
 namespace GameLib;
 
 /// <summary>The blueprints of the tailor's shop, and what making clothes takes.</summary>
@@ -10,6 +12,11 @@ public sealed class TailorShopDataTable : DataTable<TailorShopDataTable>, IDataT
 
     public List<SBlueprintInfo> tableBlueprintInfo = [];
     public List<SBlueprintNeedBalance> tableBlueprintNeedBalance = [];
+    public List<SDisaseemblyAddFabric> tableDisassemblyAddFabric = [];
+
+    /// <summary>The places by which the tailor's lists can be narrowed, in the order of their buttons.</summary>
+    public static EAVATAR_PARTS[] tailorShopPartsScrollSort { get; } =
+        [ALL, FACE, HAIR, JACKET, PANTS, SHOES, ACC_SOCKS, SET, ACC_HAND, ACC_WING, ACC_GLASS, ACC_HAIR, ACC_GLOVE];
 
     public static TailorShopDataTable? Load() => ResourcesLoader.LoadTable<TailorShopDataTable>("tailorshop");
 
@@ -32,6 +39,13 @@ public sealed class TailorShopDataTable : DataTable<TailorShopDataTable>, IDataT
     /// <summary>What a category says for a place of the avatar; 0 when it says nothing.</summary>
     public static int GetBlueprintNeedBalance(string _category, string? _tag) =>
         instance.tableBlueprintNeedBalance.Find(row => row.category == _category)?.ConvertPartsToValue(_tag) ?? 0;
+
+    /// <summary>How long sewing a part takes by itself, in seconds.</summary>
+    public static int GetBlueprintAssemblyTime(SAvatarParts _part) => GetBlueprintNeedBalance("time{0}".With(_part.dGrade), _part.parts);
+
+    /// <summary>The fabric that taking a part apart yields by itself.</summary>
+    public static int GetDisassemblyAddFabric(SAvatarParts _part) =>
+        instance.tableDisassemblyAddFabric.Find(row => row.grade == _part.dGrade)?.ConvertPartsToValue(_part.parts) ?? 0;
 
     /// <summary>What a blueprint takes; more than anybody has when there is no such blueprint.</summary>
     public static (int Red, int Green, int Blue, int Den, int Requisition) BpAssemblyNeedMaterial(int _bp_id)

@@ -9,11 +9,11 @@ public static class CollectionRequests
     extension(ANetManager)
     {
         public static void GetCollectionCount(Action<SCollectionPartsCount> _callback) =>
-            Ask(new CollectionCount.Req(), (_, answer) => _callback(answer?.summary ?? default));
+            Await(new CollectionCount.Req(), (_, answer) => _callback(answer?.summary ?? default));
 
         public static void GetCollectionState(Action<List<SCollectionState>?> _callback) =>
-            Ask(new CollectionState.Req(), (_, answer) => _callback(answer?.state));
+            Await(new CollectionState.Req(), (_, answer) => _callback(answer?.state));
 
-        public static void CollectionReward(Action<CollectionReward.Ack?> _callback) => Ask(new CollectionReward.Req(), (_, answer) => _callback(answer));
+        public static void CollectionReward(Action<CollectionReward.Ack?> _callback) => Await(new CollectionReward.Req(), (_, answer) => _callback(answer));
     }
 }

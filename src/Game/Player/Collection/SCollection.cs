@@ -25,13 +25,15 @@ public sealed class SCollection
         });
         ANetManager.GetCollectionState(states =>
         {
-            if (states == null) return;
-            state = states;
+            state = states ?? [];
             both();
         });
     }
 
     public float GetBenefit(ECollectionBenefitType _type) => collectionBenefit.Get(_type);
+
+    /// <summary>Overrides what the collections give of a kind, until they are counted anew.</summary>
+    public void SetTempBenefit(ECollectionBenefitType _type, int _value) => collectionBenefit = collectionBenefit.With(_type, _value);
 
     public void RefreshCollectionBenefit() => collectionBenefit = CollectionDataTable.GetCollectionBenefit();
 

@@ -33,6 +33,9 @@ public static class GamePriceInfo
         });
     }
 
+    /// <summary>Has them fetched again with the next look at the menu.</summary>
+    public static void Forget() => Store.Delete(PRICE_VER_DATA_KEY);
+
     private static void Take(FNetProtocol.GetPriceInfo.Ack answer, string version)
     {
         answer.price.ForEach(SetPriceInfo);
@@ -71,6 +74,8 @@ public static class GamePriceInfo
 
     public static void SetSaleTagInfo(SSaleTagInfo info)
     {
+        // Beyond its bounds it would turn the price round.
+        info.sale = Math.Clamp(info.sale, 0, 100);
         if (info.tag == 0) info.tag = info.sale != 0 ? Sale : NoTag;
         Store.Set(KeyOf(info.clothId), JsonSerializer.Serialize(info, WireJson.Options));
     }

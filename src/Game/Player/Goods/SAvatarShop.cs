@@ -1,23 +1,70 @@
+using System.Globalization;
+
 namespace GameLib;
 
-/// <summary>What clothes cost.</summary>
-public static class SAvatarShop
+/// <summary>The clothes shop: what it lists, what it costs, and the basket, which is in SAvatarShop.Basket.</summary>
+public sealed partial class SAvatarShop
 {
-    /// <summary>The price of a part, less its sale. In single precision, as the server reckons it.</summary>
-    /// <param name="currency">Rubies or vouchers.</param>
+    private List<int> clothItems = [];
+
+    // The open screen is told through these.
+    public Action<EAVATAR_PARTS, int>? clothSelect { get; set; }
+
+    public Func<int, bool>? IsWear { get; set; }
+
+    public EAvatarShopListTabType currAvatarShopTabType_ { get; private set; }
+
+    public int clothItemCount => clothItems.Count;
+
+    private static SInventory Inventory => PlayerInfo.Instance.inventory;
+
+    /// <summary>The price of a part, less its sale.</summary>
+    /// <param name="currency">Rubies; anything else is vouchers.</param>
     /// <param name="buyType">For good, for some days, or the blueprint alone.</param>
     /// <param name="partsId">The part.</param>
     public static int GetClothItemPrice(EPresentType currency, EPresentType buyType, int partsId)
     {
         var part = AvatarDataTable.GetAvatarParts(partsId);
-        var basis = currency == EPresentType.RUBY ? part.price_ruby : part.price_ticket;
-        var price = MathF.Ceiling(basis * buyType switch
-        {
-            EPresentType.PARTS => 6f,
-            EPresentType.BLUE_PRINT => 2.5f,
-            EPresentType.PARTS_30DAY => 2f,
-            _ => 1f,
-        });
-        return (int)MathF.Ceiling((GamePriceInfo.GetSaleTagInfo(partsId).sale * -0.01f + 1) * price);
+        return ClothPrice.Of(currency == EPresentType.RUBY ? part.price_ruby : part.price_ticket, buyType, GamePriceInfo.GetSaleTagInfo(partsId).sale);
     }
+
+    public int GetClothItem(int idx) => clothItems[idx];
+
+    public bool IsCurrSelectTabType(EAvatarShopListTabType tab) => tab == currAvatarShopTabType_;
+
+    /// <summary>Lists clothes anew: those whose names hold a text, or all of them with what is new, hot or cheaper first.</summary>
+    public void SetClothItem(EAvatarShopListTabType listTabType, EAVATAR_PARTS partsType, EAvatarShopDropdownType dropDownType, string searchPartsName)
+    {
+        currAvatarShopTabType_ = listTabType;
+        var found = listTabType switch
+        {
+            EAvatarShopListTabType.Own => OwnItems(partsType),
+            EAvatarShopListTabType.MyGender => AvatarDataTable.GetAllAvatarParts(partsType, PlayerInfo.Instance.avatar.IsMale),
+            _ => AvatarDataTable.GetAllAvatarParts(partsType, !PlayerInfo.Instance.avatar.IsMale),
+        };
+        if (searchPartsName.Length > 0)
+        {
+            clothItems = found.FindAll(id => NameOf(id).Contains(searchPartsName, StringComparison.Ordinal));
+            return;
+        }
+        var ordered = dropDownType switch
+        {
+            EAvatarShopDropdownType.ABC => found.OrderBy(NameOf, StringComparer.CurrentCulture),
+            EAvatarShopDropdownType.IndexOrderBy => found.Order(),
+            _ => found.OrderDescending(),
+        };
+        clothItems = [.. ordered.OrderBy(static id => GamePriceInfo.GetSaleTagInfo(id).tag)];
+    }
+
+    /// <summary>For the next player to sign in, who has a basket of their own.</summary>
+    public void Initialized()
+    {
+        clothItems = [];
+        basket = null;
+    }
+
+    private static List<int> OwnItems(EAVATAR_PARTS place) =>
+        Inventory.parts.FindAll(id => place == EAVATAR_PARTS.ALL || AvatarDataTable.ConvertPartsIDToAreaEnum(id) == place);
+
+    private static string NameOf(int id) => LanguageDataTable.GetObjectLanguage(id.ToString(CultureInfo.InvariantCulture));
 }

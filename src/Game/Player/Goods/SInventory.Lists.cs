@@ -46,8 +46,7 @@ public sealed partial class SInventory
         };
         partsSort.RemoveAll(id => !_show_worn && isWearCheck(id) || !_show_rented && IsRentCloth(id));
         if (!all || PlayerInfo.Instance.tutorial.isProceeded(ETutorialNumbering.DisassemblyReward)) return;
-        MoveToFront(parts, DISASSEMBLY_TUTORIAL_PARTS_ID);
-        MoveToFront(partsSort, DISASSEMBLY_TUTORIAL_PARTS_ID);
+        if (partsSort.Contains(DISASSEMBLY_TUTORIAL_PARTS_ID)) MoveToFront(partsSort, DISASSEMBLY_TUTORIAL_PARTS_ID);
     }
 
     /// <summary>Orders the list; within what it makes equal, the former order stays.</summary>

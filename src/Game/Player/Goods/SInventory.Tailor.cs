@@ -1,5 +1,3 @@
-using R3;
-
 namespace GameLib;
 
 /// <summary>What the tailor works with: blueprints, fabrics and the places where clothes are sewn.</summary>
@@ -34,9 +32,6 @@ public sealed partial class SInventory
 
     public List<SBlueprint> blueprintSort { get; private set; } = [];
 
-    /// <summary>True once fabrics or requisitions have changed. Whoever shows them sets it back.</summary>
-    public ReactiveProperty<bool> fabricRefresh { get; } = new();
-
     public int eventTicket { get; set; }
 
     /// <summary>The tutorial's blueprint for the player's sex, which takes no material.</summary>
@@ -59,25 +54,9 @@ public sealed partial class SInventory
         ObtainPartsRequisition(_requisition - partsRequisition);
     }
 
-    public void ObtainFabric(EPresentType _type, int _count)
-    {
-        fabric[_type] = GetFabricCount(_type) + _count;
-        fabricRefresh.Value = true;
-    }
+    public void ObtainFabric(EPresentType _type, int _count) => fabric[_type] = GetFabricCount(_type) + _count;
 
-    public void ObtainPartsRequisition(int _count)
-    {
-        partsRequisition += _count;
-        fabricRefresh.Value = true;
-    }
-
-    public void UseFabric(int _red, int _green, int _blue, int _requisition)
-    {
-        ObtainFabric(EPresentType.FABRIC_RED, -_red);
-        ObtainFabric(EPresentType.FABRIC_GREEN, -_green);
-        ObtainFabric(EPresentType.FABRIC_BLUE, -_blue);
-        ObtainPartsRequisition(-_requisition);
-    }
+    public void ObtainPartsRequisition(int _count) => partsRequisition += _count;
 
     public (int Red, int Green, int Blue) GetFabricCount() =>
         (GetFabricCount(EPresentType.FABRIC_RED), GetFabricCount(EPresentType.FABRIC_GREEN), GetFabricCount(EPresentType.FABRIC_BLUE));
@@ -137,7 +116,7 @@ public sealed partial class SInventory
     public bool IsExistAssemblyPossibleSlot(out int _slot)
     {
         var level = PlayerInfo.Instance.playerFashionLv;
-        _slot = FindAssemblyPossibleSlotNum(level > LevelDataTable.thirdTailorShopOpenLv ? 3 : level > LevelDataTable.secondTailorShopOpenLv ? 2 : 1);
+        _slot = FindAssemblyPossibleSlotNum(level >= LevelDataTable.thirdTailorShopOpenLv ? 3 : level >= LevelDataTable.secondTailorShopOpenLv ? 2 : 1);
         return _slot != 0;
     }
 

@@ -9,7 +9,7 @@ public sealed class LevelDataTable : DataTable<LevelDataTable>, IDataTable<Level
     public List<SLevelExp> tableLevelExp = [];
     public List<SLevelFp> tableLevelFp = [];
 
-    /// <summary>The fashion levels above which the tailor works in a second and a third place.</summary>
+    /// <summary>The fashion levels from which on the tailor works in a second and a third place.</summary>
     public static int secondTailorShopOpenLv => TailorShopOpenLv(2);
 
     public static int thirdTailorShopOpenLv => TailorShopOpenLv(3);

@@ -31,6 +31,7 @@ public static class Balances
             >= EPresentType.STYLE_PACK and <= EPresentType.EVENT_PACK_03 => money.fs,
             EPresentType.PARTS_EXCHANGE_VOUCHER => money.voucher,
             EPresentType.PACK_MILEAGE => money.mileage,
+            EPresentType.INSTANT_COMPLETE => PlayerInfo.Instance.inventory.instantComplete,
             _ => 0,
         };
     }

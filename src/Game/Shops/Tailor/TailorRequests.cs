@@ -13,13 +13,13 @@ public static class TailorRequests
 
     extension(ANetManager)
     {
-        public static void GetStyleShopInfo(Action<int, GetStyleShopInfo.Ack?> _callback) => Ask(new GetStyleShopInfo.Req(), _callback);
+        public static void GetStyleShopInfo(Action<int, GetStyleShopInfo.Ack?> _callback) => Await(new GetStyleShopInfo.Req(), _callback);
 
         public static void BlueprintAssembly(int _bp_id, Action<int, BlueprintAssembly.Ack?> _callback) =>
-            Ask(new BlueprintAssembly.Req(Inventory.selectBpAssemblySlot_, _bp_id), _callback);
+            Await(new BlueprintAssembly.Req(Inventory.selectBpAssemblySlot_, _bp_id), _callback);
 
         public static void BlueprintAssemblyComplete(int _slot, Action<int, BlueprintAssemblyComplete.Ack?> _callback) =>
-            Ask(new BlueprintAssemblyComplete.Req(_slot), (code, answer) =>
+            Await(new BlueprintAssemblyComplete.Req(_slot), (code, answer) =>
             {
                 if (code == 0) PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.AssemblyBlueprint, 1, true);
                 _callback(code, answer);
@@ -32,7 +32,7 @@ public static class TailorRequests
                 ? EPresentType.INSTANT_COMPLETE
                 : GamePriceInfo.GetCurrency(EPresentType.BP_INSTANT_FINISH, InstantFinishQuantity);
             var paidWith = (int)currency;
-            Ask(new AssemblyInstantFinish.Req(_slot), (code, answer) =>
+            Await(new AssemblyInstantFinish.Req(_slot), (code, answer) =>
             {
                 if (code == 0) PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.AssemblyBlueprint, 1, true);
                 var made = answer?.obtains;
@@ -44,9 +44,9 @@ public static class TailorRequests
         }
 
         public static void BlueprintAssemblyCancel(int _slot, Action<int, List<SObtain>?> _callback) =>
-            Ask(new AssemblyCancel.Req(_slot), (code, answer) => _callback(code, answer?.obtains));
+            Await(new AssemblyCancel.Req(_slot), (code, answer) => _callback(code, answer?.obtains));
 
         public static void PartsDisassembly(List<int> _parts_id, Action<int, PartsDisassembly.Ack?> _callback) =>
-            Ask(new PartsDisassembly.Req(_parts_id), _callback);
+            Await(new PartsDisassembly.Req(_parts_id), _callback);
     }
 }

@@ -1,0 +1,62 @@
+namespace GameLib;
+
+/// <summary>The avatar that tries on what the shop sells, for either sex.</summary>
+public sealed class AvatarShopAvatarZone : AvatarFitting
+{
+    private const string Layer = "MAIN_UI_AVATAR";
+
+    /// <summary>At the viewer, and a little towards the lists.</summary>
+    private const float Facing = 172;
+
+    private static readonly EAVATAR_PARTS[] partsTypeArray_ = Enum.GetValues<EAVATAR_PARTS>();
+
+    private static readonly EAVATAR_PARTS[] small = [EAVATAR_PARTS.FACE, EAVATAR_PARTS.HAIR, EAVATAR_PARTS.ACC_HAIR, EAVATAR_PARTS.ACC_GLASS];
+
+    private WardrobeStage stage = null!;
+    private AvatarSetupFrame frame = null!;
+
+    public EAVATAR_GENDER currAvatarGender_ { get; private set; }
+
+    protected override SceneObject avatarPlatform => stage.Platform;
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    private static SInventory Inventory => Player.inventory;
+
+    /// <summary>Begins anew: with the player's own outfit, or with the bare necessities of the other sex.</summary>
+    public void ResetAvatar(EAVATAR_GENDER gender)
+    {
+        currAvatarGender_ = gender;
+        var record = gender == Player.avatar.GetGenderEnum()
+            ? Player.avatar.GetAvatarInfo()
+            : new SAvatarInfo { sex = gender == EAVATAR_GENDER.MALE ? "m" : "f", k = Player.avatar.GetSkinID() };
+        wardrobeMgr_.replaceInfo = record;
+        TurnTo(Facing);
+        frame.SetAsync<WardrobeController>(record, Layer);
+        (avatar, avatarController) = (frame.avatar_, frame.avatarController_);
+        avatar!.Object.GetOrAdd<AvatarShadow>();
+        ShowWorn();
+    }
+
+    public void LookAt(EAVATAR_PARTS slot) => stage.IsNear = small.Contains(slot);
+
+    /// <summary>Puts everything that is tried on and would have to be bought into the basket.</summary>
+    public static void ShoppingBasketInWearParts()
+    {
+        var (shop, count) = (ContentInfo.Instance.avatarShop, 0);
+        foreach (var id in partsTypeArray_.Select(static slot => wardrobeMgr_.replaceInfo.PartsToFiledValue(slot)))
+        {
+            var isToBuy = Inventory.IsOwnParts(id) ? Inventory.IsRentCloth(id) : !Inventory.IsOwnBlueprint(TailorShopDataTable.ConvertPartsIdToBpId(id));
+            // What the shop doesn't sell can't be bought.
+            if (isToBuy && AvatarDataTable.GetAvatarParts(id).dpType == 1 && shop.AddShoppingBasket(id)) count++;
+        }
+        CommonUIInstance.instance.popup.SetPopup(
+            LanguageDataTable.GetSystemLanguage(count > 0 ? "SYS_POPUP_SHOPPING_BASKET_IN_SUCCESS" : "SYS_POPUP_SHOPPING_BASKET_IN_FAIL"));
+    }
+
+    protected override void OnAttach()
+    {
+        stage = Object.Add<WardrobeStage>();
+        frame = new SceneObject("Avatar", stage.Platform).Add<AvatarSetupFrame>();
+    }
+}

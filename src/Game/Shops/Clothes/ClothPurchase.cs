@@ -1,0 +1,44 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>Asks before clothes are bought, one or many, and buys them.</summary>
+internal static class ClothPurchase
+{
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    public static string NameOf(int id) => LanguageDataTable.GetObjectLanguage(id.ToString(CultureInfo.InvariantCulture));
+
+    /// <param name="clothes">The parts.</param>
+    /// <param name="currency">Rubies or vouchers.</param>
+    /// <param name="term">For good, for some days, or the blueprints alone.</param>
+    /// <param name="then">Is told whether they were bought.</param>
+    public static void Ask(List<int> clothes, EPresentType currency, EPresentType term, Action<bool> then)
+    {
+        var price = clothes.Sum(id => SAvatarShop.GetClothItemPrice(currency, term, id));
+        var name = clothes.Count == 1 ? NameOf(clothes[0]) : LanguageDataTable.GetSystemLanguage("SYS_TEXT_SHOPPING_BASKET_CLOTH_MULTI").With(NameOf(clothes[0]), clothes.Count - 1);
+        var kind = term switch
+        {
+            EPresentType.BLUE_PRINT => " " + LanguageDataTable.GetSystemLanguage("SYS_TEXT_DESIGN"),
+            EPresentType.PARTS_30DAY => " " + LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_TIME").With(30),
+            EPresentType.PARTS_7DAY => " " + LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_TIME").With(7),
+            _ => "",
+        };
+        Ui.popup.SetPopupInAppBuy(name + kind, currency, price, () => Buy(clothes, new SObtain(currency, price), term, then), null);
+    }
+
+    private static void Buy(List<int> clothes, SObtain cost, EPresentType term, Action<bool> then) => Purchase.Pay(
+        done => ANetManager.BuyParts(cost.Kind, cost.giftValue, term, clothes, (_, bought) => done(bought)), cost, receipt =>
+        {
+            if (receipt == null)
+            {
+                // Perhaps it costs something else by now.
+                GamePriceInfo.Forget();
+                then(false);
+                return;
+            }
+            then(true);
+            // The blueprint that comes with a garment is no news.
+            RewardShow.Show(term == EPresentType.PARTS ? new Receipt(receipt.Received.FindAll(static gain => gain.Kind != EPresentType.BLUE_PRINT)) : receipt);
+        });
+}

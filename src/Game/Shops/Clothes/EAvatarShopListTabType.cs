@@ -1,0 +1,9 @@
+namespace GameLib;
+
+/// <summary>Whose clothes the shop lists.</summary>
+public enum EAvatarShopListTabType
+{
+    Own,
+    MyGender,
+    OtherGender,
+}

@@ -1,0 +1,61 @@
+namespace GameLib;
+
+/// <summary>The player's collections: how far each slot of the wardrobe is filled, the sets, and what they all give.</summary>
+public sealed class CollectionMain : MenuScreen
+{
+    private const string Layer = "AVATAR";
+
+    private TabBar tabs = null!;
+    private CollectionCollectPanel collectPanel = null!;
+    private CollectionAvatarPanel avatarPanel = null!;
+    private AvatarWindow avatar = null!;
+    private CollectionCollectPopup popup = null!;
+    private CollectionCollectObtainPath collectionObtainPath = null!;
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    /// <summary>Opens a tab.</summary>
+    public void Set(ECollectionType tab)
+    {
+        var isCollect = tab == ECollectionType.Collect;
+        tabs.Selected = isCollect ? 0 : 1;
+        collectPanel.Shown(isCollect);
+        avatarPanel.Shown(!isCollect);
+        if (isCollect) collectPanel.Refresh();
+        else avatarPanel.Set();
+        Dress(Player.avatar.GetAvatarInfo());
+    }
+
+    protected override void Build()
+    {
+        this.AddFill(GameStart.Ground).Fill();
+        this.AddImage("rays").Untouchable().At(-420, -60).Size(1500, 1500).Opacity(0.12f);
+        AddHeader("menu_collection");
+        avatar = Content.AddPart(new AvatarWindow()).Along(Edge.Left, 380, new Margins(10, 0, 0, 20));
+        var panel = Content.AddImage("panel_window").Fill(new Margins(400, 44, 24, 16)).SlidesIn(900, 0);
+        tabs = panel.AddTabs(tab => Set(tab == 0 ? ECollectionType.Collect : ECollectionType.Combo)).Tab("collection_slots", "hanger").Tab("collection_goals", "trophy").At(Anchor.TopLeft, 30, 56).Size(480, 64);
+        var room = panel.AddBox("Room").Fill(new Margins(24, 24, 24, 22));
+        collectPanel = room.AddPart(new CollectionCollectPanel { Look = place => popup!.Set(place) }).Fill();
+        avatarPanel = room.AddPart(new CollectionAvatarPanel { Dress = Dress, Find = part => collectionObtainPath!.OnEnter(part) }).Fill().Hidden();
+        popup = this.AddPart(new CollectionCollectPopup { Find = part => collectionObtainPath!.OnEnter(part), Left = () => collectPanel.Refresh() }).Fill().Hidden();
+        collectionObtainPath = this.AddPart(new CollectionCollectObtainPath { Bought = ShowBought }).Fill().Hidden();
+    }
+
+    protected override void OnStart()
+    {
+        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.Collection);
+        Player.collection.RefreshCollectionBenefit();
+        Set(ECollectionType.Collect);
+        Ready();
+    }
+
+    private void Dress(SAvatarInfo record) => avatar.Frame.SetAsync<EventTowerController>(record, Layer);
+
+    /// <summary>The part may have filled a gauge or a set.</summary>
+    private void ShowBought()
+    {
+        if (popup.Object.IsShown) popup.Refresh();
+        if (avatarPanel.Object.IsShown) avatarPanel.Refresh();
+        else collectPanel.Refresh();
+    }
+}

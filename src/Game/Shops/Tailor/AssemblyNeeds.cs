@@ -1,0 +1,44 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>What a blueprint takes, and how much of it is missing.</summary>
+public sealed class AssemblyNeeds : UiPart
+{
+    private static readonly EPresentType[] kinds =
+        [EPresentType.FABRIC_RED, EPresentType.FABRIC_GREEN, EPresentType.FABRIC_BLUE, EPresentType.DEN, EPresentType.PARTS_REQUISITION];
+
+    private readonly List<(Label Amount, Label Lack)> cells = [];
+
+    /// <summary>Whether the player has all of it.</summary>
+    public bool Set(int blueprint)
+    {
+        var need = TailorShopDataTable.BpAssemblyNeedMaterial(blueprint);
+        var (red, green, blue) = PlayerInfo.Instance.inventory.GetFabricCount();
+        int[] needed = [need.Red, need.Green, need.Blue, need.Den, need.Requisition];
+        int[] owned = [red, green, blue, PlayerInfo.Instance.monetary.den, PlayerInfo.Instance.inventory.partsRequisition];
+        for (var i = 0; i < cells.Count; i++)
+        {
+            var isEnough = owned[i] >= needed[i];
+            cells[i].Amount.Text = needed[i].ToString("#,##0", CultureInfo.InvariantCulture);
+            cells[i].Amount.Tint(isEnough ? Colour.White : Colour.Parse("#FF8A9C"));
+            cells[i].Lack.Shown(!isEnough).Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_AMOUNT_LACK_COUNT").With(needed[i] - owned[i]);
+        }
+        return needed.Zip(owned).All(static pair => pair.Second >= pair.First);
+    }
+
+    protected override void Build()
+    {
+        var row = this.AddRow(5, Anchor.Center).Fill();
+        foreach (var kind in kinds)
+        {
+            var cell = row.AddWell().Size(72, 112);
+            var icon = cell.AddImage(EnumHelper.GetPresentSprite(kind), "Icon").Untouchable().At(Anchor.Top, 0, -6).Size(50, 50);
+            icon.KeepsShape = true;
+            var amount = cell.AddLabel("", Styles.Heading with { Size = 20 }).At(Anchor.Top, 0, -56).Size(68, 28);
+            var lack = cell.AddLabel("", Styles.Small with { Size = 14, Colour = Colour.Parse("#FF8A9C") }).At(Anchor.Bottom, 0, 6).Size(70, 22);
+            (amount.Wraps, amount.MinSize, lack.Wraps, lack.MinSize) = (false, 11, false, 9);
+            cells.Add((amount, lack));
+        }
+    }
+}

@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>A close look at a part before it is taken apart, over the tailor's table.</summary>
+public sealed class DisassemblyPreview : UiPart
+{
+    private TailorShopPreviewAvatar previewAvatar = null!;
+    private Label txtPreviewItemName = null!, txtPreviewPredictFabricCount = null!;
+
+    public void Set(int id)
+    {
+        this.Shown(true);
+        previewAvatar.Set(id);
+        txtPreviewItemName.Text = LanguageDataTable.GetObjectLanguage(id.ToString(CultureInfo.InvariantCulture));
+        var more = LevelDataTable.GetFpInfo(PlayerInfo.Instance.playerOldFashionLv).addFabric;
+        txtPreviewPredictFabricCount.Text = FabricYield.With(TailorShopDataTable.GetDisassemblyAddFabric(AvatarDataTable.GetAvatarParts(id)), more).ToString("#,##0", CultureInfo.InvariantCulture);
+    }
+
+    protected override void Build()
+    {
+        this.Named("TutorialDisassemblyPreviewPivot").AddImage("panel_window").Fill();
+        previewAvatar = this.AddWell().Fill(new Margins(22, 22, 22, 130)).AddPart(new TailorShopPreviewAvatar()).Fill(4);
+        txtPreviewItemName = this.AddLabel("", Styles.Heading with { Size = 26 }).At(Anchor.Bottom, 0, 78).Size(360, 40);
+        txtPreviewItemName.MinSize = 14;
+        this.AddImage("icon_scissors").Untouchable().At(Anchor.Bottom, -46, 26).Size(44, 44);
+        txtPreviewPredictFabricCount = this.AddLabel("", Styles.Gold with { Size = 32 }, Anchor.Left).At(Anchor.Bottom, 66, 24).Size(150, 46);
+        this.AddCloseButton().OnTap(() => this.Hidden(), ESOUND_EFFECT.button_Press);
+    }
+}

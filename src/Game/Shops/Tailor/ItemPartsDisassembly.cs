@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>A part that could be taken apart. A tap chooses it or lets go of it.</summary>
+public sealed class ItemPartsDisassembly : UiPart
+{
+    private UIPartsPanel partsPanel = null!;
+    private UIFlowText txtItemName = null!;
+    private Image selectPannel = null!;
+    private Label txtSelectCount = null!;
+    private int partsID_;
+
+    public required Action<int> Chosen { get; init; }
+
+    public required Action<int> Preview { get; init; }
+
+    public void ScrollCellIndex(int idx)
+    {
+        partsID_ = PlayerInfo.Instance.GetInventoryPartsSort(idx);
+        partsPanel.Set(partsID_);
+        txtItemName.Set(LanguageDataTable.GetObjectLanguage(partsID_.ToString(CultureInfo.InvariantCulture)), false);
+        var place = TailorShopManager.Instance.GetSelectDisassemblyIndex(partsID_);
+        selectPannel.Shown(place >= 0);
+        txtSelectCount.Text = "{0}".With(place + 1);
+    }
+
+    protected override void Build()
+    {
+        var button = this.AddButton().Fill().OnTap(() => Chosen(partsID_));
+        button.AddImage("panel_card").Untouchable().Fill();
+        selectPannel = button.AddImage("panel_card_selected").Untouchable().Fill(-3);
+        partsPanel = button.AddPart(new UIPartsPanel()).At(Anchor.Top, 0, -12).Size(124, 124);
+        txtItemName = button.AddPart(new UIFlowText(Styles.Body with { Size = 17 })).Along(Edge.Bottom, 26, new Margins(8, 0, 8, 14));
+        txtSelectCount = selectPannel.AddImage("badge_count_cyan").Untouchable().At(Anchor.TopRight, 2, 2).Size(38, 38).AddLabel("", Styles.Heading with { Size = 20, Outline = 2 }).Fill(4);
+        button.AddIconButton("search").At(Anchor.TopLeft, 4, -4).Size(40, 40).OnTap(() => Preview(partsID_), rest: 20);
+    }
+}

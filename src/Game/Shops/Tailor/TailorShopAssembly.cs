@@ -1,0 +1,182 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>The player's blueprints, and what the chosen one takes.</summary>
+public sealed class TailorShopAssembly : UiPart
+{
+    private const float LeftWidth = 420;
+
+    /// <summary>How long the scissors work before the server is asked. In seconds.</summary>
+    private const float MakingTime = 0.5f;
+
+    private ListView<ItemBpAssembly> scroll = null!;
+    private PlaceFilter places = null!;
+    private TabBar sorts = null!;
+    private TailorShopPreviewAvatar previewAvatar = null!;
+    private AssemblyNeeds needs = null!;
+    private Label txtRoom = null!, txtPreviewName = null!, txtBenefit = null!, txtTime = null!;
+    private UiBox emptyPreview = null!, nothing = null!, making = null!;
+    private Button btnAssembly = null!;
+    private int blueprintId_;
+
+    public required TailorShopMain main { get; init; }
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    private static SInventory Inventory => Player.inventory;
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    /// <summary>Opens on a blueprint, or on none.</summary>
+    public void Set(int _bp_id)
+    {
+        (sorts.Selected, places.Selected) = (0, EAVATAR_PARTS.ALL);
+        txtRoom.Text = LanguageDataTable.GetSystemLanguage(
+            Inventory.selectBpAssemblySlot_ == TailorShopSimpleAssembly.NobleRoom ? "SYS_TEXT_NOBLE_TAILOR_SHOP" : "SYS_TEXT_TAILOR_SHOP_SLOT").With(Inventory.selectBpAssemblySlot_);
+        txtBenefit.Text = Benefits();
+        BlueprintSelect(_bp_id);
+        Refill();
+    }
+
+    public void BlueprintSelect(int _bp_id)
+    {
+        blueprintId_ = _bp_id;
+        var part = AvatarDataTable.GetAvatarParts(TailorShopDataTable.ConvertBpIdToPartsId(_bp_id));
+        emptyPreview.Shown(part.partsID == 0);
+        txtPreviewName.Text = _bp_id == 0 ? "" : TailorShopDataTable.ConvertBpIdToPartsName(_bp_id);
+        if (part.partsID == 0) previewAvatar.OnExit();
+        else previewAvatar.Set(part.partsID);
+        var isToMake = part.partsID != 0 && !Inventory.IsOwnParts(part.partsID);
+        needs.Shown(isToMake);
+        btnAssembly.Shown(isToMake).IsInteractable = isToMake && (needs.Set(_bp_id) || _bp_id == Inventory.tutorialBlueprint_);
+        txtTime.Text = isToMake ? Write(SewingTime.Of(part)) : "";
+        scroll.Refresh();
+    }
+
+    protected override void Build()
+    {
+        var left = this.AddImage("panel_card").Along(Edge.Left, LeftWidth);
+        txtRoom = left.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).At(Anchor.TopLeft, 24, -12).Size(200, 30);
+        var stage = left.AddWell().Along(Edge.Top, 232, new Margins(18, 46, 18, 0));
+        emptyPreview = stage.AddNothingHere("hanger", "tailor_choose").Fill();
+        previewAvatar = stage.AddPart(new TailorShopPreviewAvatar()).Fill(4);
+        making = stage.AddImage("icon_scissors").Untouchable().Size(120, 120).Hidden().Box;
+        txtPreviewName = left.AddLabel("", Styles.Heading with { Size = 24 }, Anchor.Left).At(Anchor.TopLeft, 24, -284).Size(244, 38);
+        (txtPreviewName.Wraps, txtPreviewName.MinSize) = (false, 13);
+        txtTime = left.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.TopRight, -24, -284).Size(130, 38);
+        needs = left.AddPart(new AssemblyNeeds(), "TutorialBpInfoViewPivot").Along(Edge.Top, 112, new Margins(18, 326, 18, 0));
+        txtBenefit = left.AddLabel("", Styles.Small with { Size = 17 }, Anchor.Left).At(Anchor.BottomLeft, 24, 96).Size(310, 34);
+        txtBenefit.MinSize = 11;
+        left.AddIconButton("info").At(Anchor.BottomRight, -20, 92).Size(44, 44).OnTap(static () => Ui.fashionRankInfo.Set(), rest: 20);
+        btnAssembly = left.AddPrimary("tailor_make").Named("btnAssemblyPossible").At(Anchor.Bottom, 0, 14).Size(300, 76).OnTap(AskToMake);
+
+        var right = this.AddImage("panel_window").Fill(new Margins(LeftWidth + 14, 30, 0, 0));
+        sorts = right.AddTabs(_ => ChangeSort()).Tab("tailor_to_make", "needle").Tab("tailor_made", "check").At(Anchor.TopLeft, 26, 52).Size(400, 60);
+        places = right.AddPart(new PlaceFilter(TailorShopDataTable.tailorShopPartsScrollSort, _ => Refill())).Along(Edge.Left, 126, new Margins(20, 26, 0, 14));
+        var well = right.AddWell().Fill(new Margins(154, 24, 18, 18));
+        scroll = well.AddList(178, parent => parent.AddPart(new ItemBpAssembly { Chosen = BlueprintSelect, SelectedBlueprint = () => blueprintId_ }), static (cell, at) => cell.ScrollCellIndex(at), 4, 8, new Margins(8, 8, 16, 8))
+            .Fill(4);
+        scroll.View.Box.Object.Name = "BpAssemblyScroll";
+        scroll.View.AddScrollBar();
+        nothing = well.AddNothingHere("needle", "tailor_no_blueprints").Fill();
+    }
+
+    /// <summary>What makes the work faster, or that nothing does.</summary>
+    private static string Benefits()
+    {
+        var level = LevelDataTable.GetFpInfo(Player.playerFashionLv).minTime;
+        List<string> lines = [];
+        if (level != 0) lines.Add(LanguageDataTable.GetSystemLanguage("SYS_TEXT_COSTUME_MIN_TIME").With(level));
+        if (Player.IsBenefitType(EBenefitDataType.Vip)) lines.Add("VIP -{0}% ({1})".With(Player.BenefitBpAssemblyMinTime(), Player.GetBenefitRemainDay(EBenefitDataType.Vip)));
+        return lines.Count == 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_NOT_RECEIVED_BENEFIT") : string.Join(" · ", lines);
+    }
+
+    private static string Write(int seconds) => TimeSpan.FromSeconds(seconds) is var time ? "{0:00}:{1:00}:{2:00}".With((int)time.TotalHours, time.Minutes, time.Seconds) : "";
+
+    private void ChangeSort()
+    {
+        // Back among what is still to be made, the room's own blueprint is the one to see.
+        BlueprintSelect(sorts.Selected == 0 ? Inventory.GetCurrSlotBpAssembly().bpId : 0);
+        Refill();
+    }
+
+    private void Refill()
+    {
+        Inventory.SetBlueprintSort((SInventory.EBlueprintSort)sorts.Selected, places.Selected);
+        scroll.Count = Player.inventoryBlueprintSortCount;
+        scroll.Refresh();
+        if (scroll.Count > 0) scroll.ScrollTo(0, 0);
+        nothing.Shown(scroll.Count == 0);
+    }
+
+    private void AskToMake()
+    {
+        btnAssembly.IsInteractable = false;
+        if (TutorialManager.isTutorialProgress)
+        {
+            Make();
+            return;
+        }
+        var part = AvatarDataTable.GetAvatarParts(TailorShopDataTable.ConvertBpIdToPartsId(blueprintId_));
+        var time = TimeSpan.FromSeconds(SewingTime.Of(part));
+        Ui.popup.SetPopupBenefit(
+            LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_MAKING_QUETION").With(txtPreviewName.Text, (int)time.TotalHours, time.Minutes, time.Seconds),
+            () => Ui.popup.CloseWindow(Make), () => Ui.popup.CloseWindow(() => btnAssembly.IsInteractable = true), true);
+    }
+
+    private void Make()
+    {
+        if (!IsAlive) return;
+        main.isBusy = true;
+        Ui.SetTouchBlocking(true);
+        making.Shown(true);
+        making.Object.Vary(-14, 14, MakingTime / 4, angle => making.Object.Angle = angle).PingPong();
+        // It must come to an end wherever the player is by then.
+        Ui.Object.After(MakingTime, () =>
+        {
+            Ui.SetTouchBlocking(false);
+            if (!IsAlive) return;
+            making.Object.CancelTweens();
+            making.Hidden();
+            if (TutorialManager.isTutorialProgress) BeginLesson(blueprintId_);
+            else Begin(blueprintId_);
+        });
+    }
+
+    private void Begin(int blueprint) => ANetManager.BlueprintAssembly(blueprint, (code, answer) =>
+    {
+        if (code != 0 || answer == null)
+        {
+            main.StartOver();
+            return;
+        }
+        main.isBusy = false;
+        var need = TailorShopDataTable.BpAssemblyNeedMaterial(blueprint);
+        Inventory.BlueprintAssembly(blueprint, answer.doneTs);
+        Possessions.Instance.Book(new Receipt(
+        [
+            new(EPresentType.DEN, need.Den), new(EPresentType.FABRIC_RED, need.Red), new(EPresentType.FABRIC_GREEN, need.Green),
+            new(EPresentType.FABRIC_BLUE, need.Blue), new(EPresentType.PARTS_REQUISITION, need.Requisition),
+        ], []));
+        TellBegun();
+    });
+
+    /// <summary>It takes no material and hardly any time.</summary>
+    private void BeginLesson(int blueprint) => ANetManager.TutorialBlueprintAssembly(blueprint, (code, answer) =>
+    {
+        main.isBusy = false;
+        // A lesson that the server knows as done must not come for ever.
+        if (code is 0 or ApiError.Refused) NetHelper.TutorialSave(ETutorialNumbering.AssemblyBlueprint, code == 0 ? null : static () => CanvasMain.instance?.UnloadMenu());
+        if (code != 0 || answer == null) return;
+        Inventory.BlueprintAssembly(blueprint, answer.doneTs);
+        TellBegun();
+    });
+
+    private void TellBegun()
+    {
+        SoundManager.PlayOneShot(ESOUND_EFFECT.making_clothes);
+        Ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_MAKING_START"));
+        if (IsAlive) main.Set(false);
+    }
+}

@@ -1,0 +1,76 @@
+namespace GameLib;
+
+/// <summary>The tailor's counter: how much the player's fashion level helps, and what can be done here.</summary>
+public sealed class TailorShopHome : UiPart
+{
+    private FashionMark_UI fashionMark = null!;
+    private Label txtFasionLv = null!, txtTailorLv = null!, txtMinTime = null!, txtAddFabric = null!;
+    private Gauge imgFpProgress = null!;
+    private UiBox assemblyNotice = null!;
+
+    public required Action OnAssembly { get; init; }
+
+    public required Action OnDisassembly { get; init; }
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    public void Set()
+    {
+        RefreshFasionInfo();
+        assemblyNotice.Shown(PlayerInfo.Instance.inventory.isAssemblyComplete);
+    }
+
+    private void RefreshFasionInfo()
+    {
+        var points = PlayerInfo.Instance.avatar.GetFashionPoint();
+        var level = LevelDataTable.GetFashionLevelFromFp(points);
+        var (current, next) = (LevelDataTable.GetFpInfo(level), LevelDataTable.GetFpInfo(level + 1));
+        fashionMark.Set(points);
+        txtFasionLv.Text = "LV.{0}".With(level);
+        imgFpProgress.Label.Text = next.fp == 0 ? "{0:#,##0}".With(points) : "{0:#,##0}/{1:#,##0}".With(points, next.fp);
+        imgFpProgress.Share = LevelDataTable.GetFpPer(points) / 100;
+        txtTailorLv.Text = "{0}".With(current.tailorLv);
+        txtMinTime.Text = "-{0}%".With(current.minTime);
+        txtAddFabric.Text = "+{0}%".With(current.addFabric);
+    }
+
+    protected override void Build()
+    {
+        var card = this.AddImage("panel_card").Along(Edge.Top, 196).SlidesIn(0, -260);
+        fashionMark = card.AddPart(new FashionMark_UI()).At(Anchor.Left, 26, 6).Size(130, 130);
+        txtFasionLv = card.AddLabel("", Styles.Title with { Size = 34 }, Anchor.Left).At(Anchor.TopLeft, 178, -26).Size(200, 46);
+        imgFpProgress = card.AddGauge().At(Anchor.TopLeft, 178, -80).Size(290, 32);
+        card.AddSecondary("tailor_levels").At(Anchor.BottomLeft, 178, 18).Size(200, 52).OnTap(static () => Ui.fashionRankInfo.Set());
+        var benefits = card.AddColumn(8).At(Anchor.Right, -26, 0).Size(318, 162);
+        txtTailorLv = AddBenefit("tailor_rooms", "hanger");
+        txtMinTime = AddBenefit("tailor_time", "clock");
+        txtAddFabric = AddBenefit("tailor_fabric", "scissors");
+
+        var making = AddWay("btnAssembly", "tailor_make", "tailor_make_note", "needle", 0, OnAssembly);
+        assemblyNotice = making.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 4, 4).Size(40, 40).Hidden().Box;
+        AddWay("btnDisassembly", "tailor_tear", "tailor_tear_note", "scissors", 1, OnDisassembly);
+        var more = this.AddRow(16, Anchor.Center).Along(Edge.Bottom, 62);
+        more.AddSecondary("tailor_go_packs").WithIcon(World.Single<Skin>().Picture("icon_gift")).Named("btnGotoSupportPack").Size(330, 62)
+            .OnTap(static () => CanvasMain.instance?.GoToPlace(EMAIN_UI_TYPE.SUPPORT_PACK));
+        more.AddSecondary("tailor_go_shop").WithIcon(World.Single<Skin>().Picture("icon_cart")).Named("btnGotoItemshop").Size(330, 62)
+            .OnTap(static () => CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.SHOPPING_MALL));
+
+        Label AddBenefit(string name, string sign)
+        {
+            var row = benefits.AddWell().Untouchable().Size(318, 48);
+            row.AddImage("icon_" + sign).Untouchable().At(Anchor.Left, 12, 0).Size(32, 32);
+            row.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).Fill(new Margins(54, 2, 86, 4)).Say(name).MinSize = 13;
+            return row.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.Right, -14, 0).Size(80, 40);
+        }
+    }
+
+    private Button AddWay(string name, string title, string note, string sign, int column, Action action)
+    {
+        var way = this.AddButton("panel_card").Named(name).Fill(new Rect(column * 0.5f, 0, 0.5f, 1), new Margins(column * 9, 214, 9 - column * 9, 80)).OnTap(action).SlidesIn(0, -420, 0.05f + column * 0.05f);
+        way.AddImage("glow").Untouchable().At(0, 36).Size(330, 250).Tint(Colour.Parse(column == 0 ? "#FF5FA280" : "#4FD8FF80"));
+        way.AddImage("icon_" + sign).Untouchable().At(0, 40).Size(130, 130);
+        way.AddLabel("", Styles.Title with { Size = 34 }).At(Anchor.Bottom, 0, 62).Size(360, 50).Say(title);
+        way.AddLabel("", Styles.Small with { Size = 20 }).At(Anchor.Bottom, 0, 22).Size(370, 40).Say(note).MinSize = 13;
+        return way;
+    }
+}

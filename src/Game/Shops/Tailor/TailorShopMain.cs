@@ -1,0 +1,116 @@
+namespace GameLib;
+
+/// <summary>The tailor's shop. Its views take turns: the counter, the sewing rooms, the blueprints, and the table where clothes are taken apart.</summary>
+public sealed class TailorShopMain : MenuScreen
+{
+    private TailorShopHome home = null!;
+    private TailorShopSimpleAssembly simpleAssembly = null!;
+    private TailorShopAssembly assembly = null!;
+    private TailorShopDisassembly disassembly = null!;
+    private TailorShopNpc npc = null!;
+    private UiBox[] views = [];
+
+    /// <summary>While the server is asked about a making, nobody leaves.</summary>
+    public bool isBusy { get; set; }
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    private static TailorShopManager Tailor => TailorShopManager.Instance;
+
+    /// <summary>Back to the counter, or to the rooms.</summary>
+    public void Set(bool _is_home) => Turn(() =>
+    {
+        if (_is_home) ShowHome();
+        else ShowRooms();
+    });
+
+    public void GotoAssembly(int _bp_id = 0) => Turn(() =>
+    {
+        Show(assembly.Box);
+        assembly.Set(_bp_id);
+    });
+
+    /// <summary>What the shop shows is no longer true: it starts over from what the server says.</summary>
+    public void StartOver() => PlayerInfo.Instance.SetTailorShopInfo(() =>
+    {
+        isBusy = false;
+        if (IsAlive) Set(true);
+    });
+
+    protected override void Build()
+    {
+        this.AddFill(GameStart.Ground).Fill();
+        this.AddImage("rays").Untouchable().At(-360, -160).Size(1500, 1500).Opacity(0.1f);
+        AddHeader("menu_tailor_shop");
+        this.AddPart(new TailorShopMonetary()).Along(Edge.Top, 60, new Margins(330, 14, 92, 0));
+        npc = Content.AddPart(new TailorShopNpc()).Along(Edge.Left, 390);
+        home = Content.AddPart(new TailorShopHome
+        {
+            OnAssembly = () => Set(false),
+            OnDisassembly = () => Turn(() =>
+            {
+                Show(disassembly.Box);
+                disassembly.Set();
+            }),
+        }).Fill(new Margins(400, 10, 30, 24));
+        simpleAssembly = Content.AddPart(new TailorShopSimpleAssembly { main = this }).Fill(new Margins(30, 10, 30, 24));
+        assembly = Content.AddPart(new TailorShopAssembly { main = this }).Fill(new Margins(24, 0, 24, 18));
+        disassembly = Content.AddPart(new TailorShopDisassembly { main = this }).Fill(new Margins(24, 0, 24, 18));
+        views = [home.Box, simpleAssembly.Box, assembly.Box, disassembly.Box];
+        foreach (var view in views) view.Hidden();
+    }
+
+    protected override void OnStart()
+    {
+        Ui.topMenu.Show(EMonetaryViewType.None, false, true, false, false, EHelpTabType.TailorShop);
+        if (Tailor.directAssembly is var (room, blueprint))
+        {
+            Tailor.directAssembly = null;
+            PlayerInfo.Instance.inventory.selectBpAssemblySlot_ = room;
+            Show(assembly.Box);
+            assembly.Set(blueprint);
+        }
+        else ShowHome();
+        Ready();
+    }
+
+    protected override void Leave()
+    {
+        if (!isBusy && home.Object.IsShown)
+        {
+            base.Leave();
+            return;
+        }
+        // The back key has used up the screen's entry.
+        EscapeManager.PushEscape(Object.Id, Leave);
+        if (!isBusy) Set(true);
+    }
+
+    protected override void OnDestroy() => Tailor.selectDisassemblys.Clear();
+
+    private void ShowHome()
+    {
+        Tailor.selectDisassemblys.Clear();
+        Show(home.Box);
+        home.Set();
+        npc.Set();
+    }
+
+    private void ShowRooms()
+    {
+        Show(simpleAssembly.Box);
+        simpleAssembly.Set();
+    }
+
+    private void Show(UiBox view)
+    {
+        foreach (var other in views) other.Shown(other == view);
+        npc.Shown(view == home.Box);
+    }
+
+    private void Turn(Action change) => Ui.SetFadeInOut(true, () =>
+    {
+        if (IsAlive) change();
+        Ui.SetFadeInOut(false);
+    });
+}

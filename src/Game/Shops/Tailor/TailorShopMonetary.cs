@@ -1,0 +1,48 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>What the tailor works with, along the top of the shop. Each sort leads to where there is more.</summary>
+public sealed class TailorShopMonetary : UiPart
+{
+    private readonly List<(EPresentType Kind, Counter Counter)> counters = [];
+
+    private static SInventory Inventory => PlayerInfo.Instance.inventory;
+
+    public void Refresh()
+    {
+        foreach (var (kind, counter) in counters) counter.Value = CountOf(kind);
+    }
+
+    protected override void Build()
+    {
+        var row = this.AddRow(20, Anchor.Right).Fill();
+        Add(EPresentType.INSTANT_COMPLETE, 104);
+        Add(EPresentType.PARTS_REQUISITION, 104);
+        Add(EPresentType.FABRIC_RED, 116);
+        Add(EPresentType.FABRIC_GREEN, 116);
+        Add(EPresentType.FABRIC_BLUE, 116);
+        Add(EPresentType.DEN, 178).OnMore(static () => CommonUIInstance.instance.denBuyWindow.Show());
+        Refresh();
+
+        Counter Add(EPresentType kind, float width)
+        {
+            var counter = row.AddCounter(kind).Width(width);
+            counters.Add((kind, counter));
+            // The three fabrics are got in the same ways.
+            var guide = kind is EPresentType.FABRIC_GREEN or EPresentType.FABRIC_BLUE ? EPresentType.FABRIC_RED : kind;
+            if (kind != EPresentType.DEN) counter.AddButton().Fill().OnTap(() => CommonUIInstance.instance.itemObtainPath.Set(guide), rest: 30);
+            return counter;
+        }
+    }
+
+    protected override void OnWake() => Possessions.Instance.Changes.Subscribe(_ => Refresh()).AddTo(this);
+
+    private static int CountOf(EPresentType kind) => kind switch
+    {
+        EPresentType.DEN => PlayerInfo.Instance.monetary.den,
+        EPresentType.INSTANT_COMPLETE => Inventory.instantComplete,
+        EPresentType.PARTS_REQUISITION => Inventory.partsRequisition,
+        _ => Inventory.GetFabricCount(kind),
+    };
+}

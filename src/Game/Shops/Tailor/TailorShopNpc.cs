@@ -1,0 +1,32 @@
+namespace GameLib;
+
+/// <summary>The tailor, who has a word for everybody who comes in.</summary>
+public sealed class TailorShopNpc : UiPart
+{
+    private const int Tailor = 3, Greetings = 5;
+
+    /// <summary>In seconds.</summary>
+    private const float StayTime = 4;
+
+    private AvatarWindow window = null!;
+    private UiBox dialog = null!;
+    private Label txtDialog = null!;
+
+    public void Set()
+    {
+        dialog.Object.CancelTweens();
+        txtDialog.Say("cuttingroom_ment_{0:0#}".With(World.LooksRandom.Next(1, Greetings + 1)));
+        dialog.Shown(true).SpringOpen();
+        dialog.Object.After(StayTime, () => dialog.SpringClosed(() => dialog.Hidden()));
+    }
+
+    protected override void Build()
+    {
+        window = this.AddPart(new AvatarWindow { Section = (-0.02f, 1.62f) }).Fill(new Margins(0, 40, 0, 0));
+        dialog = this.AddImage("panel_notice").Untouchable().At(Anchor.Top, 10, -8).Size(340, 84).Hidden().Box;
+        txtDialog = dialog.AddLabel("", Styles.Body with { Size = 21 }).Fill(new Margins(24, 6, 24, 10));
+        txtDialog.MinSize = 14;
+    }
+
+    protected override void OnWake() => window.Frame.SetAsync<StyleShopNPCController>(NPCDataTable.GetNpcAvatarInfo(Tailor), "AVATAR");
+}

@@ -1,0 +1,65 @@
+using static GameLib.EAVATAR_PARTS;
+using static GameLib.EAVATAR_SKINBODY;
+
+namespace GameLib;
+
+/// <summary>Shows one piece by itself on an avatar of the player's sex, which turns slowly.</summary>
+public sealed class TailorShopPreviewAvatar : UiPart
+{
+    private const string Layer = "AVATAR";
+
+    /// <summary>Degrees a second.</summary>
+    private const float Spin = 33;
+
+    /// <summary>How much farther the eye stands than the table says: a window is not a portrait.</summary>
+    private const float StepBack = 1.75f;
+
+    /// <summary>Degrees from above.</summary>
+    private static readonly Dictionary<EAVATAR_PARTS, float> partsRotationXDic_ = new()
+    {
+        [FACE] = 10,
+        [HAIR] = 0,
+        [JACKET] = 10,
+        [PANTS] = 10,
+        [SHOES] = 10,
+        [ACC_HAIR] = 0,
+        [ACC_GLASS] = 0,
+        [ACC_GLOVE] = 23,
+        [ACC_HAND] = 23,
+        [ACC_SOCKS] = 10,
+        [ACC_WING] = 23,
+        [SET] = 23,
+    };
+
+    private AvatarWindow window = null!;
+
+    public void Set(int _parts_id)
+    {
+        this.Shown(true);
+        var part = AvatarDataTable.GetAvatarParts(_parts_id);
+        var slot = EEnumsAvatar.GetEnum(part.parts);
+        window.Frame.SetAvatarGender(PlayerInfo.Instance.avatar.IsMale);
+        var avatar = window.Frame.avatar_!;
+        avatar.ChangeSkin(PlayerInfo.Instance.avatar.GetSkinID());
+        avatar.TakeOffAll(true);
+        avatar.Wear(_parts_id, true, null);
+        avatar.SetLayerByName(Layer, true);
+        foreach (var piece in BareFor(slot, part)) avatar.HideSkinBodyForced(piece);
+        window.Frame.SetAvatarController<BasicController>();
+        window.Angle = 180;
+        window.LookAt(part.cameraPosY, part.cameraPosZ * StepBack, partsRotationXDic_.GetValueOrDefault(slot));
+    }
+
+    public void OnExit() => this.Hidden();
+
+    protected override void Build() => window = this.AddPart(new AvatarWindow { Spin = Spin }).Fill();
+
+    /// <summary>The skin that would only distract from the piece.</summary>
+    private static EAVATAR_SKINBODY[] BareFor(EAVATAR_PARTS slot, SAvatarParts part) => slot switch
+    {
+        FACE or HAIR => [ARM, HIP, LEG, TRUNK],
+        SET when part is { isHair: true, isJacket: true, isFace: false, isShoes: false } => [ARM, HIP, LEG],
+        ACC_HTAIL or ACC_AMBIENT => [],
+        _ => Enum.GetValues<EAVATAR_SKINBODY>(),
+    };
+}

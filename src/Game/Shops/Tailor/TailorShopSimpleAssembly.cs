@@ -1,0 +1,56 @@
+namespace GameLib;
+
+/// <summary>The rooms in which the player's clothes are sewn.</summary>
+public sealed class TailorShopSimpleAssembly : UiPart
+{
+    /// <summary>Only for the VIP, and by this number.</summary>
+    public const int NobleRoom = 100;
+
+    private readonly List<TailorShopSimpleAssemblySlot> slots = [];
+    private StackLayout row = null!;
+    private TailorShopInstantFinishPop instantPop = null!;
+
+    public required TailorShopMain main { get; init; }
+
+    private static LocalStore Store => World.Current.Single<LocalStore>();
+
+    public void Set()
+    {
+        RefreshSlot();
+        TailorRoomOpenFx();
+    }
+
+    public void RefreshSlot()
+    {
+        int[] openAt = [0, LevelDataTable.secondTailorShopOpenLv, LevelDataTable.thirdTailorShopOpenLv];
+        for (var i = 0; i < openAt.Length; i++) slots[i].Set(i + 1, openAt[i]);
+        slots[^1].Set(NobleRoom, 0);
+        // Who may use the noble room finds it first.
+        var isVip = PlayerInfo.Instance.IsBenefitType(EBenefitDataType.Vip);
+        slots[^1].Object.SiblingIndex = isVip ? 0 : slots.Count - 1;
+        row.Box.Relayout();
+    }
+
+    protected override void Build()
+    {
+        row = this.AddRow(16, Anchor.Center).Fill(new Margins(0, 20, 0, 40));
+        for (var i = 0; i < 4; i++)
+            slots.Add(row.AddPart(new TailorShopSimpleAssemblySlot { main = main, InstantFinish = slot => instantPop!.OnEnter(slot) }, i == 0 ? "AssemblySlot_01" : "AssemblySlot").SlidesIn(0, -640, i * 0.04f));
+        instantPop = main.AddPart(new TailorShopInstantFinishPop { Finished = RefreshSlot }).Fill().Hidden();
+    }
+
+    private static void TailorRoomOpenFx()
+    {
+        Tell(2, LevelDataTable.secondTailorShopOpenLv, EGameLocalDataKey.TailorShopSecondMaking);
+        Tell(3, LevelDataTable.thirdTailorShopOpenLv, EGameLocalDataKey.TailorShopThirdMaking);
+    }
+
+    /// <summary>Once for each room.</summary>
+    private static void Tell(int room, int level, EGameLocalDataKey what)
+    {
+        var key = GameLocalDataKey.GetLocalDataKey(what);
+        if (PlayerInfo.Instance.playerFashionLv < level || Store.GetInt(key) != 0) return;
+        Store.Set(key, 1);
+        CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_TEXT_FP_RANK_BENEFIT_TAILOR_OPEN").With(room));
+    }
+}

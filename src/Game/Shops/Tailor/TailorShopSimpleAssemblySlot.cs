@@ -1,0 +1,148 @@
+namespace GameLib;
+
+/// <summary>A sewing room: closed, free, at work, or with a finished garment.</summary>
+public sealed class TailorShopSimpleAssemblySlot : UiPart
+{
+    private const float Width = 288;
+    private const int Making = 1, Finished = 2;
+
+    private Label txtTitle = null!, txtUnlockLv = null!, txtState = null!, txtTimer = null!, txtName = null!;
+    private UiBox lockPanel = null!, unlockPanel = null!;
+    private FashionMark_UI lockFashionMark = null!;
+    private UIItemPanel itemPanel = null!;
+    private Image emptySign = null!, shine = null!;
+    private Button btnMaking = null!, btnAssemblyComplete = null!, btnAssemblyInstantComplete = null!, btnAssemblyCancel = null!;
+    private int slot_, unlockLv_;
+    private SSlot slotInfo_;
+
+    public required TailorShopMain main { get; init; }
+
+    public required Action<SSlot> InstantFinish { get; init; }
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
+    private bool IsNoble => slot_ == TailorShopSimpleAssembly.NobleRoom;
+
+    /// <param name="slot">The room's number.</param>
+    /// <param name="unlockLv">The fashion level that opens it.</param>
+    public void Set(int slot, int unlockLv)
+    {
+        (slot_, unlockLv_) = (slot, unlockLv);
+        txtTitle.Text = LanguageDataTable.GetSystemLanguage(IsNoble ? "SYS_TEXT_NOBLE_TAILOR_SHOP" : "SYS_TEXT_TAILOR_SHOP_SLOT").With(slot);
+        var isOpen = IsNoble ? Player.IsBenefitType(EBenefitDataType.Vip) : Player.playerFashionLv >= unlockLv;
+        lockPanel.Shown(!isOpen);
+        unlockPanel.Shown(isOpen);
+        txtTimer.StopCounting();
+        if (isOpen) ShowWork();
+        else ShowLock();
+    }
+
+    protected override void Build()
+    {
+        this.Size(Width, 510).AddImage("panel_card").Fill();
+        this.AddImage("ribbon_violet").Untouchable().At(Anchor.Top, 0, 18).Size(Width + 8, 62);
+        txtTitle = this.AddLabel("", Styles.Heading with { Size = 24 }).At(Anchor.Top, 0, 14).Size(200, 46);
+        txtTitle.MinSize = 15;
+        lockPanel = this.AddBox("Locked").Fill(new Margins(20, 60, 20, 20));
+        lockPanel.AddImage("icon_lock").Untouchable().At(0, 90).Size(110, 110).Opacity(0.45f);
+        lockFashionMark = lockPanel.AddPart(new FashionMark_UI()).At(0, -40).Size(96, 96);
+        txtUnlockLv = lockPanel.AddLabel("", Styles.Small with { Size = 22 }).At(Anchor.Bottom, 0, 50).Size(240, 70);
+        unlockPanel = this.AddBox("Open").Fill(new Margins(16, 56, 16, 20));
+        shine = unlockPanel.AddImage("rays").Untouchable().At(Anchor.Top, 0, 24).Size(250, 250).Opacity(0.45f);
+        var stage = unlockPanel.AddWell().Untouchable().At(Anchor.Top, 0, -14).Size(178, 178);
+        emptySign = stage.AddImage("icon_needle").Untouchable().Size(110, 110).Opacity(0.3f);
+        itemPanel = stage.AddPart(new UIItemPanel { initSize_ = new(164) });
+        txtName = unlockPanel.AddLabel("", Styles.Body with { Size = 20 }).At(Anchor.Top, 0, -198).Size(250, 32);
+        (txtName.Wraps, txtName.MinSize) = (false, 12);
+        txtState = unlockPanel.AddLabel("", Styles.Small with { Size = 20 }).At(Anchor.Top, 0, -228).Size(250, 28);
+        txtTimer = unlockPanel.AddLabel("", Styles.Gold with { Size = 30 }).At(Anchor.Top, 0, -254).Size(240, 42);
+        btnMaking = unlockPanel.AddPrimary("tailor_make").Named("btnMaking_01").At(Anchor.Bottom, 0, 8).Size(236, 76).OnTap(Make, rest: 10);
+        btnAssemblyComplete = unlockPanel.AddPrimary("tailor_collect").Named("btnAssemblyComplete_01").At(Anchor.Bottom, 0, 8).Size(236, 76).OnTap(Collect, rest: 10);
+        btnAssemblyInstantComplete = unlockPanel.AddPrimary("tailor_instant").WithIcon(World.Single<Skin>().Picture("icon_bolt")).At(Anchor.Bottom, 0, 60).Size(236, 64).OnTap(() => InstantFinish(slotInfo_), rest: 10);
+        btnAssemblyCancel = unlockPanel.AddSecondary("tailor_cancel").At(Anchor.Bottom, 0, 0).Size(236, 54).OnTap(AskToCancel, rest: 10);
+    }
+
+    private void ShowLock()
+    {
+        lockFashionMark.Shown(!IsNoble);
+        if (!IsNoble) lockFashionMark.Set(LevelDataTable.GetNeedFpFromFashionLevel(unlockLv_));
+        txtUnlockLv.Text = IsNoble ? LanguageDataTable.GetUILanguage("tailor_noble_note") : LanguageDataTable.GetSystemLanguage("SYS_TEXT_UNLOCK_FASHION_LEVEL").With(unlockLv_);
+    }
+
+    private void ShowWork()
+    {
+        slotInfo_ = Player.inventory.GetSlotBpAssembly(slot_);
+        var now = ANetManager.Instance.unixTimeStamp;
+        var isEmpty = slotInfo_.bpId == 0;
+        var isDone = !isEmpty && (slotInfo_.state == Finished || slotInfo_.doneTs <= now);
+        var isMaking = !isEmpty && !isDone && slotInfo_.state == Making;
+        emptySign.Shown(isEmpty);
+        itemPanel.Shown(!isEmpty);
+        shine.Shown(isDone);
+        btnMaking.Shown(isEmpty);
+        btnAssemblyComplete.Shown(isDone);
+        btnAssemblyInstantComplete.Shown(isMaking);
+        btnAssemblyCancel.Shown(isMaking);
+        txtState.Say(isEmpty ? "tailor_free" : isDone ? "tailor_done" : "tailor_making");
+        txtTimer.Text = "--:--:--";
+        txtTimer.Shown(isMaking);
+        txtName.Text = isEmpty ? "" : TailorShopDataTable.ConvertBpIdToPartsName(slotInfo_.bpId);
+        if (isEmpty) return;
+        var part = TailorShopDataTable.ConvertBpIdToPartsId(slotInfo_.bpId);
+        itemPanel.Set(EPresentType.PARTS, part, AvatarDataTable.GetAvatarPartsGrade(part));
+        if (isMaking) txtTimer.CountDownTo(slotInfo_.doneTs, TimeUp);
+    }
+
+    private void TimeUp()
+    {
+        Player.inventory.BlueprintAssemblyTimeUp(slot_);
+        Set(slot_, unlockLv_);
+    }
+
+    private void Make()
+    {
+        Player.inventory.selectBpAssemblySlot_ = slot_;
+        main.GotoAssembly();
+    }
+
+    private void Collect()
+    {
+        main.isBusy = true;
+        ANetManager.BlueprintAssemblyComplete(slot_, (code, answer) =>
+        {
+            if (code != 0 || answer == null)
+            {
+                main.StartOver();
+                return;
+            }
+            main.isBusy = false;
+            Player.inventory.BlueprintAssemblyRewardObtain(slot_);
+            Possessions.Receive(answer.obtains);
+            if (IsAlive) Set(slot_, unlockLv_);
+        });
+    }
+
+    private void AskToCancel() => Popup.SetPopup(
+        LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_MAKING_CANCEL_QUETION"), () => Popup.CloseWindow(Cancel), Popup.CloseWindow);
+
+    private void Cancel()
+    {
+        main.isBusy = true;
+        ANetManager.BlueprintAssemblyCancel(slot_, (code, returned) =>
+        {
+            if (code != 0 || returned == null)
+            {
+                main.StartOver();
+                return;
+            }
+            main.isBusy = false;
+            Player.inventory.BpAssemblyCancel(slot_);
+            var receipt = new Receipt(returned);
+            Possessions.Instance.Book(receipt);
+            Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_MAKING_CANCEL"), () => RewardShow.Show(receipt));
+            if (IsAlive) Set(slot_, unlockLv_);
+        });
+    }
+}

@@ -1,0 +1,13 @@
+namespace GameLib.LocalServer;
+
+/// <summary>What the clothes shop praises this month, and what it sells for less.</summary>
+internal static class ClothSales
+{
+    private readonly record struct SaleRow(int clothId, int sale, int tag, int firstDay, int lastDay);
+
+    public static List<SSaleTagInfo> Of(GameRules rules, long month) => rules.Rows<SaleRow>("server.tableClothSale").ConvertAll(row =>
+        new SSaleTagInfo(row.clothId, row.sale, row.tag, month + (row.firstDay - 1) * Calendar.Day, month + row.lastDay * Calendar.Day));
+
+    /// <summary>In percent. It holds all month, whatever the tag says.</summary>
+    public static int SaleOf(GameRules rules, int cloth) => rules.Rows<SaleRow>("server.tableClothSale").Find(row => row.clothId == cloth).sale;
+}
