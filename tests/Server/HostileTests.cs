@@ -59,7 +59,8 @@ public sealed class HostileTests(ServerFixture server) : IClassFixture<ServerFix
         await player.Refused(new FNetProtocol.MonetaryExchange.Req(2, 100));
         await player.Refused(new FNetProtocol.BuyParts.Req(2, 0, 10, [10300101, 10300101]));
         await player.Refused(new FNetProtocol.BuyParts.Req(1, 0, 10, [20300201]));
-        Assert.Equal(ApiError.NotEnoughRubies, await player.Refused(new FNetProtocol.BuyParts.Req(2, 1, 10, [20300201])));
+        await player.Refused(new FNetProtocol.BuyParts.Req(2, 1, 10, [20300201]));
+        Assert.Equal(ApiError.NotEnoughRubies, await player.Refused(new FNetProtocol.BuyParts.Req(2, 210, 10, [20300301])));
         await player.Refused(new FNetProtocol.PutOnClothes.Req([new SPutOn("j", 20300201)]));
         await player.Refused(new FNetProtocol.PutOnClothes.Req([new SPutOn("h", 20300101)]));
         await player.Refused(new FNetProtocol.PutOnClothes.Req([new SPutOn("nick", 0)]));

@@ -16,7 +16,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         Assert.Equal([1, 2, 3], style.slots.Select(static slot => slot.slot));
         await player.Refused(new FNetProtocol.BlueprintAssembly.Req(1, blueprint));
 
-        var bought = await player.Ask(new FNetProtocol.BuyParts.Req(rubyCode, 1, 11, [jacket]));
+        var bought = await player.Ask(new FNetProtocol.BuyParts.Req(rubyCode, 25, 11, [jacket]));
         Assert.Equal(blueprint, Assert.Single(bought.obtains).giftValue);
         await player.Refused(new FNetProtocol.BlueprintAssembly.Req(2, blueprint));
         var done = (await player.Ask(new FNetProtocol.BlueprintAssembly.Req(1, blueprint))).doneTs;
@@ -32,7 +32,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         Assert.Equal(0, (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar"]))).avatar.j);
         await player.Refused(new FNetProtocol.PutOnClothes.Req([new SPutOn("j", jacket)]));
 
-        await player.Ask(new FNetProtocol.BuyParts.Req(rubyCode, 1, part7Days, [30600001]));
+        await player.Ask(new FNetProtocol.BuyParts.Req(rubyCode, 10, part7Days, [30600001]));
         await player.Ask(new FNetProtocol.PutOnClothes.Req([new SPutOn("r", 30600001)]));
         server.Clock.Turn(TimeSpan.FromDays(8));
         Assert.Empty((await player.Ask(new FNetProtocol.GetParts.Req())).rents);

@@ -36,13 +36,13 @@ public sealed class ClothesShopScene : TestScene
             Part<AvatarShopShoppingBasket>().Set();
         });
         Step("it says so", static () => EscapeManager.instance.EscapePop());
-        Step("the boys", static () => Part<AvatarShopListZone>().Object.GetBelow<TabBar>()!.Object.GetBelow<StackLayout>()!.Object.Children[2].GetBelow<Button>()!.Click());
+        Step("the boys", static () => Tab(2));
         Step("have clothes, too", static () => { });
+        Step("the girls again", static () => Tab(1));
+        Step("with their hair", static () => Choose(EAVATAR_PARTS.HAIR));
     }
 
-    private static void Choose(EAVATAR_PARTS place)
-    {
-        var filter = Part<PlaceFilter>();
-        filter.Choose(place);
-    }
+    private static void Choose(EAVATAR_PARTS place) => Part<PlaceFilter>().Choose(place);
+
+    private static void Tab(int number) => Part<AvatarShopListZone>().Object.GetBelow<TabBar>()!.Object.GetBelow<StackLayout>()!.Object.Children[number].GetBelow<Button>()!.Click();
 }

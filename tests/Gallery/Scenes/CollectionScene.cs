@@ -19,5 +19,6 @@ public sealed class CollectionScene : TestScene
         Step("one by one", static () => Press<CollectionAvatarUnit>(1));
         Step("and the sets", static () => Part<CollectionAvatarPanel>().Object.GetBelow<TabBar>()!.Object.GetBelow<StackLayout>()!.Object.Children[1].GetBelow<Button>()!.Click());
         Step("are worn", static () => { });
+        Step("the slots again", static () => Part<CollectionMain>().Set(ECollectionType.Collect));
     }
 }

@@ -7,14 +7,8 @@ public sealed class TailorScene : TestScene
 {
     public override void Build()
     {
-        var bag = Enter();
-        var now = ANetManager.Instance.unixTimeStamp;
-        bag.parts = [.. AvatarDataTable.GetAllAvatarParts(EAVATAR_PARTS.ALL, false).Where(static (_, i) => i % 2 == 0), 20300101];
-        foreach (var row in TailorShopDataTable.instance.tableBlueprintInfo.Where(static row => AvatarDataTable.GetAvatarParts(row.partsID).isFemale)) bag.ObtainBlueprint(row.bpID);
-        bag.SetFabric(new SFabric(60, 7, 41), 3);
-        bag.instantComplete = 1;
-        var open = bag.blueprint.FindAll(row => !bag.IsOwnParts(row.bpId - 50_000_000));
-        bag.SetTailorShopSlot([new SSlot(1, open[0].bpId, 1, now + 5400), new SSlot(2, open[1].bpId, 2, now - 5), new SSlot(3, 0, 0, 0)]);
+        Enter();
+        Fill();
         World.Current.Scenes.Open("TailorShop");
         Step("the counter", static () => { }, static () => Part<TailorShopHome>().Object.IsVisible);
         Step("the rooms", static () => Press("btnAssembly"));
@@ -44,5 +38,22 @@ public sealed class TailorScene : TestScene
         });
         Step("there is nothing to do", static () => Part<TailorShopMain>().GotoAssembly());
         Step("at all", static () => { });
+        Step("back to the counter", static () =>
+        {
+            Fill();
+            Part<TailorShopMain>().Set(true);
+        });
+    }
+
+    private static void Fill()
+    {
+        var bag = PlayerInfo.Instance.inventory;
+        var now = ANetManager.Instance.unixTimeStamp;
+        bag.parts = [.. AvatarDataTable.GetAllAvatarParts(EAVATAR_PARTS.ALL, false).Where(static (_, i) => i % 2 == 0), 20300101];
+        foreach (var row in TailorShopDataTable.instance.tableBlueprintInfo.Where(static row => AvatarDataTable.GetAvatarParts(row.partsID).isFemale)) bag.ObtainBlueprint(row.bpID);
+        bag.SetFabric(new SFabric(60, 7, 41), 3);
+        bag.instantComplete = 1;
+        var open = bag.blueprint.FindAll(row => !bag.IsOwnParts(row.bpId - 50_000_000));
+        bag.SetTailorShopSlot([new SSlot(1, open[0].bpId, 1, now + 5400), new SSlot(2, open[1].bpId, 2, now - 5), new SSlot(3, 0, 0, 0)]);
     }
 }

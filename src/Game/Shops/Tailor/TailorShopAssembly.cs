@@ -35,8 +35,8 @@ public sealed class TailorShopAssembly : UiPart
         txtRoom.Text = LanguageDataTable.GetSystemLanguage(
             Inventory.selectBpAssemblySlot_ == TailorShopSimpleAssembly.NobleRoom ? "SYS_TEXT_NOBLE_TAILOR_SHOP" : "SYS_TEXT_TAILOR_SHOP_SLOT").With(Inventory.selectBpAssemblySlot_);
         txtBenefit.Text = Benefits();
-        BlueprintSelect(_bp_id);
         Refill();
+        BlueprintSelect(_bp_id);
     }
 
     public void BlueprintSelect(int _bp_id)
@@ -96,9 +96,9 @@ public sealed class TailorShopAssembly : UiPart
 
     private void ChangeSort()
     {
+        Refill();
         // Back among what is still to be made, the room's own blueprint is the one to see.
         BlueprintSelect(sorts.Selected == 0 ? Inventory.GetCurrSlotBpAssembly().bpId : 0);
-        Refill();
     }
 
     private void Refill()
