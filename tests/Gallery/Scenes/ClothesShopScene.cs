@@ -16,7 +16,7 @@ public sealed class ClothesShopScene : TestScene
         World.Current.Scenes.Open("AvatarShop");
         Step("hair", static () => { }, static () => Parts<ItemSellParts>().Count > 3);
         Step("another", static () => Press<ItemSellParts>(0));
-        Step("looks good", static () => { }, static () => !MainManager.Instance.wardrobeMgr.IsWear(20200275));
+        Step("looks good", static () => { }, static () => !WardrobeManager.Instance.IsWear(20200275));
         foreach (var place in (EAVATAR_PARTS[])[EAVATAR_PARTS.JACKET, EAVATAR_PARTS.SET, EAVATAR_PARTS.ACC_WING])
         {
             Step($"{place}", () => Choose(place));

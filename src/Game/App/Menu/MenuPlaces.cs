@@ -32,7 +32,7 @@ public static class MenuPlaces
             Scene = "DressingRoom", Make = static () => new DressingRoom(), Gate = MenuGate.Contest, BoardHeight = 0,
             HasNews = static () => Content.contest.IsEndContestRewardPossible() || Content.contest.IsBonusVotePossible(),
         },
-        new(COLLECTION, "menu_collection") { Scene = "Collection" },
+        new(COLLECTION, "menu_collection") { Scene = "Collection", Make = static () => new CollectionMain() },
         new(LICENSE_CENTER, "menu_license")
         {
             Scene = "LicenseCenter", Make = static () => new MainLicenseCenter(), BoardHeight = 0, HasNews = static () => GradeDataTable.TryCurrUpgradePossible(),
@@ -45,11 +45,11 @@ public static class MenuPlaces
         new(BATTLE_PATH, "menu_battle_path") { Scene = "BattlePath", HasNews = static () => Player.seasonPath.IsSeasonPathRewardPossible() },
         new(SHOPPING_MALL, "menu_shop") { IsWindow = true, AddPanel = static _ => ShoppingMallEntry.Create().Set, HasNews = static () => Content.itemShop.isRefreshCountRefresh },
         new(ITEM_SHOP, "menu_shop") { Scene = "ItemShop", Make = static () => new ItemShopMain(), BoardHeight = AboveButtons },
-        new(AVATAR_SHOP, "menu_shop") { Scene = "AvatarShop" },
+        new(AVATAR_SHOP, "menu_shop") { Scene = "AvatarShop", Make = static () => new AvatarShopMain() },
         new(INVENTORY) { IsWindow = true, AddPanel = static menu => menu.AddPanel(new MaterialInventory()).Set },
         new(TAILOR_SHOP, "menu_tailor_shop")
         {
-            Scene = "TailorShop", Gate = MenuGate.TailorShop, BoardHeight = 0, HasNews = static () => Player.inventory.isAssemblyComplete,
+            Scene = "TailorShop", Make = static () => new TailorShopMain(), Gate = MenuGate.TailorShop, BoardHeight = 0, HasNews = static () => Player.inventory.isAssemblyComplete,
         },
         new(EVENT_TOWER, "menu_event_tower") { Scene = "EventTower", HasNews = static () => Content.eventTower.TryExistNewEventStage() },
         new(MASTER_CHALLENGE) { Scene = "MasterChallenge", Make = static () => new MasterChallengeMain() },

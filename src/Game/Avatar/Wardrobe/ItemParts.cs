@@ -96,11 +96,11 @@ public sealed class ItemParts : UiPart
 
     private void GoToTailorShop()
     {
-        if (!MenuGate.TailorShop.IsOpen || !PlayerInfo.Instance.tutorial.isProceeded(ETutorialNumbering.DisassemblyReward))
+        if (!MenuGate.TailorShop.IsOpen)
             MenuGate.Notice("SYS_NOTICE_COSTUME_MAKING_NEED_LEVEL");
         else if (Inventory.IsBlueprintAssemblyFromPartsid(partsInfo.partsID))
             Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ASSEMBLY_PROGRESS_MSG"));
-        else if (!Inventory.IsExistAssemblyPossibleSlot(out _)) Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_TAILOR_ROOM_FULL"));
+        else if (!TailorShopManager.Instance.TryDirectAssembly(partsInfo.partsID)) Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_TAILOR_ROOM_FULL"));
         else CanvasMain.instance?.GoToPlace(EMAIN_UI_TYPE.TAILOR_SHOP);
     }
 }

@@ -21,7 +21,7 @@ public sealed class AvatarShopMain : MenuScreen
 
     private static SAvatarShop Shop => ContentInfo.Instance.avatarShop;
 
-    private static WardrobeManager Wardrobe => MainManager.Instance.wardrobeMgr;
+    private static WardrobeManager Wardrobe => WardrobeManager.Instance;
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
