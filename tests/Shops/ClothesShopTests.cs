@@ -24,10 +24,10 @@ public sealed class ClothesShopTests : GameFixture
         var bag = PlayerInfo.Instance.inventory;
         Assert.Equal([true, false, false, true, true], new[] { Hair, Hair, 0, Sewn, Shoes }.Select(Shop.AddShoppingBasket));
         // Another player has another basket; the first finds theirs again.
-        Shop.Initialized();
+        ContentInfo.Instance.Initialized();
         PlayerInfo.Instance.playerSN = 7;
         Assert.Equal(0, Shop.shoppingBasketCount);
-        Shop.Initialized();
+        ContentInfo.Instance.Initialized();
         PlayerInfo.Instance.playerSN = 0;
         Assert.Equal([Hair, Sewn, Shoes], Shop.shoppingBasket);
 

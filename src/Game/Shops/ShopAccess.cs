@@ -22,6 +22,8 @@ public static class ShopAccess
     {
         public SItemShop itemShop => content.Of<SItemShop>();
 
+        public SAvatarShop avatarShop => content.Of<SAvatarShop>();
+
         public SInApp inApp => content.Of<SInApp>();
     }
 

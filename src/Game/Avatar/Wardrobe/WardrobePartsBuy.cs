@@ -21,7 +21,7 @@ public sealed class WardrobePartsBuy : UiPart
     public void Set(SAvatarParts _avatar_parts, bool is_currency_ruby, int _parts_id)
     {
         (partsId_, currency_) = (_parts_id, is_currency_ruby ? EPresentType.RUBY : EPresentType.PARTS_EXCHANGE_VOUCHER);
-        price_ = SAvatarShop.GetClothItemPrice(currency_, EPresentType.PARTS, _avatar_parts.partsID);
+        price_ = GamePriceInfo.GetClothItemPrice(currency_, EPresentType.PARTS, _avatar_parts.partsID);
         btnBuy.Set(currency_, price_);
     }
 

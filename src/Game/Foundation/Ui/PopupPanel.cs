@@ -29,6 +29,7 @@ public sealed class PopupPanel : UiPart
 
     public void ShowMessage(string text)
     {
+        Frame.Text.HasMarkup = false;
         Show(Frame.Text.Box);
         Frame.Say(text);
     }
@@ -37,6 +38,7 @@ public sealed class PopupPanel : UiPart
     public void ShowMessage<T>(string text, Action<T> fill) where T : UiPart, new()
     {
         ShowMessage(text);
+        Frame.Text.HasMarkup = true;
         if (below is not T part)
         {
             below?.Object.Destroy();

@@ -67,6 +67,16 @@ public static class GamePriceInfo
     /// <summary>What so many of a kind cost, as it is paid.</summary>
     public static SObtain CostOf(EPresentType type, int qty) => new(GetCurrency(type, qty), GetPriceToInt(type, qty));
 
+    /// <summary>The price of a part, less its sale.</summary>
+    /// <param name="currency">Rubies; anything else is vouchers.</param>
+    /// <param name="buyType">For good, for some days, or the blueprint alone.</param>
+    /// <param name="partsId">The part.</param>
+    public static int GetClothItemPrice(EPresentType currency, EPresentType buyType, int partsId)
+    {
+        var part = AvatarDataTable.GetAvatarParts(partsId);
+        return ClothPrice.Of(currency == EPresentType.RUBY ? part.price_ruby : part.price_ticket, buyType, GetSaleTagInfo(partsId).sale);
+    }
+
     public static void ClearSaleTagInfo()
     {
         foreach (var part in AvatarDataTable.instance.tableAvatar) Store.Delete(KeyOf(part.partsID));

@@ -25,7 +25,7 @@ public static class WardrobeRequests
         /// <param name="_cloth_ids">The parts.</param>
         /// <param name="_callback">Gets the result and what was bought.</param>
         public static void BuyParts(
-            EPresentType _currency, int _price, EPresentType _apparel_type, List<int> _cloth_ids, Action<int, List<SObtain>?> _callback) => Ask(
+            EPresentType _currency, int _price, EPresentType _apparel_type, List<int> _cloth_ids, Action<int, List<SObtain>?> _callback) => Await(
             new BuyParts.Req((int)_currency, _price, (int)_apparel_type, _cloth_ids), Obtains<BuyParts.Ack>(static answer => answer.obtains, _callback));
     }
 }

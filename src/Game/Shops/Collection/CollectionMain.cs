@@ -28,7 +28,7 @@ public sealed class CollectionMain : MenuScreen
 
     protected override void Build()
     {
-        this.AddFill(GameStart.Ground).Fill();
+        this.AddFill(Styles.Ground).Fill();
         this.AddImage("rays").Untouchable().At(-420, -60).Size(1500, 1500).Opacity(0.12f);
         AddHeader("menu_collection");
         avatar = Content.AddPart(new AvatarWindow()).Along(Edge.Left, 380, new Margins(10, 0, 0, 20));

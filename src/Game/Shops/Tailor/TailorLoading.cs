@@ -11,12 +11,15 @@ public static class TailorLoading
             player.SetTailorShopInfo(both);
         }
 
+        /// <summary>The callback runs whatever comes of it: nobody may be kept in the shop.</summary>
         public void SetTailorShopInfo(Action? callback) => ANetManager.GetStyleShopInfo((_, answer) =>
         {
-            if (answer == null) return;
-            player.inventory.SetFabric(answer.fabric, answer.requisition);
-            player.inventory.SetTailorShopSlot(answer.slots);
-            (player.inventory.blueprint, player.inventory.instantComplete) = (answer.blueprint, answer.bpt);
+            if (answer != null)
+            {
+                player.inventory.SetFabric(answer.fabric, answer.requisition);
+                player.inventory.SetTailorShopSlot(answer.slots);
+                (player.inventory.blueprint, player.inventory.instantComplete) = (answer.blueprint, answer.bpt);
+            }
             callback?.Invoke();
         });
     }

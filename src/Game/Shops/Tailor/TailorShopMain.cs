@@ -39,7 +39,7 @@ public sealed class TailorShopMain : MenuScreen
 
     protected override void Build()
     {
-        this.AddFill(GameStart.Ground).Fill();
+        this.AddFill(Styles.Ground).Fill();
         this.AddImage("rays").Untouchable().At(-360, -160).Size(1500, 1500).Opacity(0.1f);
         AddHeader("menu_tailor_shop");
         this.AddPart(new TailorShopMonetary()).Along(Edge.Top, 60, new Margins(330, 14, 92, 0));

@@ -18,15 +18,7 @@ public sealed partial class SAvatarShop
 
     private static SInventory Inventory => PlayerInfo.Instance.inventory;
 
-    /// <summary>The price of a part, less its sale.</summary>
-    /// <param name="currency">Rubies; anything else is vouchers.</param>
-    /// <param name="buyType">For good, for some days, or the blueprint alone.</param>
-    /// <param name="partsId">The part.</param>
-    public static int GetClothItemPrice(EPresentType currency, EPresentType buyType, int partsId)
-    {
-        var part = AvatarDataTable.GetAvatarParts(partsId);
-        return ClothPrice.Of(currency == EPresentType.RUBY ? part.price_ruby : part.price_ticket, buyType, GamePriceInfo.GetSaleTagInfo(partsId).sale);
-    }
+    public static int GetClothItemPrice(EPresentType currency, EPresentType buyType, int partsId) => GamePriceInfo.GetClothItemPrice(currency, buyType, partsId);
 
     public int GetClothItem(int idx) => clothItems[idx];
 
@@ -54,13 +46,6 @@ public sealed partial class SAvatarShop
             _ => found.OrderDescending(),
         };
         clothItems = [.. ordered.OrderBy(static id => GamePriceInfo.GetSaleTagInfo(id).tag)];
-    }
-
-    /// <summary>For the next player to sign in, who has a basket of their own.</summary>
-    public void Initialized()
-    {
-        clothItems = [];
-        basket = null;
     }
 
     private static List<int> OwnItems(EAVATAR_PARTS place) =>
