@@ -74,7 +74,7 @@ public sealed class Renderer : IDisposable
         }
         if (!isCovered) device.Clear(Color.Black);
         bodies.EndFrame();
-        world.Single<Uploads>().Work(world, textures);
+        world.Single<Uploads>().Work(world, textures, bodies);
     }
 
     public void Dispose()

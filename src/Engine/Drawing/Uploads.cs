@@ -3,43 +3,58 @@ using System.Diagnostics;
 namespace GameLib.Engine;
 
 /// <summary>
-/// Brings textures to the device a little each frame, before what they belong to is shown, so that no frame has to wait for
+/// Brings bodies and their textures to the device a little each frame, before what they belong to is shown, so that no frame has to wait for
 /// all of them. Without a device everything counts as there.
 /// </summary>
 public sealed class Uploads
 {
     private const double millisecondsEach = 2;
 
-    private readonly Queue<(PicturePage? Page, Action? Then)> queue = [];
+    private readonly Queue<(PicturePage? Page, ModelMesh? Mesh, Action? Then)> queue = [];
 
     /// <summary>Whether something draws the world.</summary>
     internal bool HasDevice { get; set; }
 
-    /// <summary>Runs an action when the device has all these pages: at once, if it has them already.</summary>
-    public void Prepare(IEnumerable<PicturePage> pages, Action then)
+    /// <summary>Runs an action when the device has all of this: at once, if it has it already.</summary>
+    /// <param name="models">With the textures of their surfaces.</param>
+    /// <param name="surfaces">Others, which are put on bodies that are there.</param>
+    /// <param name="then">Runs between frames.</param>
+    public void Prepare(IEnumerable<Model> models, IEnumerable<Surface> surfaces, Action then)
     {
-        var isWaiting = queue.Count > 0;
+        var before = queue.Count;
         if (HasDevice)
-            foreach (var page in pages)
-                if (page.DeviceTexture == null && !page.IsLive)
-                {
-                    queue.Enqueue((page, null));
-                    isWaiting = true;
-                }
-        if (isWaiting) queue.Enqueue((null, then));
+        {
+            foreach (var model in models)
+            {
+                Add(model.Surfaces);
+                foreach (var mesh in model.Meshes)
+                    if (mesh.DeviceMesh == null)
+                        queue.Enqueue((null, mesh, null));
+            }
+            Add(surfaces);
+        }
+        if (before > 0 || queue.Count > before) queue.Enqueue((null, null, then));
         else then();
     }
 
     /// <summary>Takes as many as fit into a moment, and at least one.</summary>
-    internal void Work(World world, PageTextures textures)
+    internal void Work(World world, PageTextures textures, BodyPainter bodies)
     {
         HasDevice = true;
         var start = Stopwatch.GetTimestamp();
         while (queue.TryDequeue(out var next))
         {
             if (next.Page != null) textures.Of(next.Page);
+            if (next.Mesh != null) bodies.DeviceMeshOf(next.Mesh);
             if (next.Then != null) world.Post(next.Then);
             if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > millisecondsEach) return;
         }
+    }
+
+    private void Add(IEnumerable<Surface> surfaces)
+    {
+        foreach (var surface in surfaces)
+            if (surface.Texture?.Page is { DeviceTexture: null, IsLive: false } page)
+                queue.Enqueue((page, null, null));
     }
 }

@@ -57,6 +57,10 @@ internal static unsafe partial class Sdl
     [LibraryImport(library, EntryPoint = "SDL_SetWindowMinimumSize")]
     public static partial void SetWindowMinimumSize(nint window, int width, int height);
 
+    /// <summary>On some systems the runtime's own priorities do nothing.</summary>
+    [LibraryImport(library, EntryPoint = "SDL_SetThreadPriority")]
+    public static partial int SetThreadPriority(int priority);
+
     public static bool IsMinimised(nint window) => (GetWindowFlags(window) & minimised) != 0;
 
     [LibraryImport(library, EntryPoint = "SDL_GetClipboardText")]

@@ -61,6 +61,7 @@ public static class GameStart
         // Unpacked ahead, so that the first loading screen comes at once.
         yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(LoadingPictures.BundleName, false, BundlePriority.Timed));
         _ = bundles.GetValueOrDefault(LoadingPictures.BundleName).assetBundle?.Prepare();
+        Rehearsal.Begin(window.World.Single<BundleFolders>());
     }
 
     /// <summary>Keeps settings and downloads from now on in a folder of the player's.</summary>

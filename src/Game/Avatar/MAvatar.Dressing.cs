@@ -38,7 +38,7 @@ public sealed partial class MAvatar
     /// <summary>Fetches what may soon be worn, so that it can be put on without delay.</summary>
     public static void Preload(int _parts_id) => LoadAsync(AvatarDataTable.GetAvatarParts(_parts_id), BundlePriority.Timed, static asset =>
     {
-        if (asset != null) World.Current.Single<Uploads>().Prepare(PagesOf(asset), static () => { });
+        if (asset != null) World.Current.Single<Uploads>().Prepare(asset is Model model ? [model] : [], asset is Surface surface ? [surface] : [], static () => { });
     });
 
     /// <summary>Takes off what covers a place, with all other places that it covers.</summary>
@@ -158,8 +158,8 @@ public sealed partial class MAvatar
         {
             if (asset != null) found[id] = asset;
             if (--left > 0 || number != request || !IsAlive) return;
-            // Textures take their time on the way to the device as well.
-            World.Single<Uploads>().Prepare([.. found.Values.SelectMany(PagesOf)], () =>
+            // The way to the device takes its time as well.
+            World.Single<Uploads>().Prepare(found.Values.OfType<Model>(), found.Values.OfType<Surface>(), () =>
             {
                 if (number == request && IsAlive) PutOn(found);
             });
@@ -172,9 +172,6 @@ public sealed partial class MAvatar
         if (row.parts == EEnumsAvatar.ACC_SOCKS) ResourcesLoaderAsync.LoadAsset<Surface>(row.assetID, row.partsName, true, priority, callback, () => callback(null));
         else ResourcesLoaderAsync.LoadAsset<Model>(row.assetID, row.partsName, true, priority, callback, () => callback(null));
     }
-
-    private static IEnumerable<PicturePage> PagesOf(object asset) =>
-        (asset is Model model ? model.Surfaces : [(Surface)asset]).Where(static surface => surface.Texture != null).Select(static surface => surface.Texture!.Page);
 
     private object? Load(in AvatarOutfit.Worn part) => part.Place == EAVATAR_PARTS.ACC_SOCKS
         ? ResourcesLoader.GetAvatarParts<Surface>(part.Row, assetPriority_)

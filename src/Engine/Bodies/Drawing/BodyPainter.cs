@@ -128,7 +128,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         return count;
     }
 
-    private DeviceMesh DeviceMeshOf(ModelMesh mesh)
+    internal DeviceMesh DeviceMeshOf(ModelMesh mesh)
     {
         if (mesh.DeviceMesh is DeviceMesh made && made.Vertices.GraphicsDevice == device && !made.Vertices.IsDisposed) return made;
         mesh.DeviceMesh?.Dispose();

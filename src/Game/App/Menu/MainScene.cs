@@ -6,13 +6,16 @@ public static class MainScene
     /// <summary>The avatar stands a little nearer to the sky, since the menu covers the ground.</summary>
     private const float FeetHeight = 0.15f;
 
-    public static void Build()
+    public static IEnumerable<float> Build()
     {
         FxArt.bundle ??= ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
+        yield return 0.2f;
         var town = new SceneObject("World").Add<StagePlace>();
         town.Show(EPuzzleWorldType.StarSquare);
+        yield return 0.4f;
         var avatar = new SceneObject("Avatar") { LocalPosition = new(0, FeetHeight, 0) }.Add(new MainAvatar { Town = town });
         avatar.ShowPlayerAvatar();
+        yield return 0.6f;
         var menu = MenuCanvas.Add("Menu").AddPart(new CanvasMain { places = MenuPlaces.All }).Fill();
         menu.AddPanel(new FrontPage(menu)).Object.SiblingIndex = menu.bg.Object.SiblingIndex + 1;
         var ground = menu.bg;

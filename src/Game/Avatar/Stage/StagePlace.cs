@@ -46,14 +46,19 @@ public sealed class StagePlace : Component, ILateUpdated
         var name = EnumHelper.GetPuzzleWorldName(world);
         ResourcesLoaderAsync.LoadAsset<Model>(name, name, true, BundlePriority.Scene, loaded =>
         {
-            if (shown != world || !IsAlive) return;
-            ground.DestroyChildren();
-            ground.AddModel(loaded);
-            Eye.Backdrop.Repaint();
-            if (last != null) ResourcesLoader.ForceUnloadAssetBundle(last, true);
-            IsReady = true;
-            ground.Vary(0, 1, FadeSeconds, share => light = share);
+            if (shown == world && IsAlive) World.Single<Uploads>().Prepare([loaded], [], () => Enter(world, loaded, last));
         }, () => IsReady = true);
+    }
+
+    private void Enter(EPuzzleWorldType world, Model place, string? last)
+    {
+        if (shown != world || !IsAlive) return;
+        ground.DestroyChildren();
+        ground.AddModel(place);
+        Eye.Backdrop.Repaint();
+        if (last != null) ResourcesLoader.ForceUnloadAssetBundle(last, true);
+        IsReady = true;
+        ground.Vary(0, 1, FadeSeconds, share => light = share);
     }
 
     /// <summary>When a play is lost the lights go down and the people go home.</summary>

@@ -1,0 +1,21 @@
+namespace GameLib.Engine;
+
+/// <summary>Work that nobody waits for.</summary>
+public static class SideWork
+{
+    private const int lowPriority = 0;
+
+    /// <summary>Runs it on a thread of its own, which gives way to everything else and ends with the program.</summary>
+    public static void Begin(string name, Action work) => new Thread(() =>
+    {
+        try
+        {
+            _ = Sdl.SetThreadPriority(lowPriority);
+        }
+        catch (DllNotFoundException)
+        {
+            // Without a window there is nothing to give way to.
+        }
+        work();
+    }) { IsBackground = true, Name = name }.Start();
+}

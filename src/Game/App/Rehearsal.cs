@@ -1,0 +1,78 @@
+namespace GameLib;
+
+/// <summary>
+/// Opens the game's screens in a world that nobody sees, beside the one that is played. Most of what makes a first opening
+/// slow is code that is compiled at that moment; afterwards it is there for all worlds.
+/// </summary>
+public static class Rehearsal
+{
+    private const float Frame = 1 / 30f;
+
+    /// <summary>How long each screen runs, in seconds of its own time.</summary>
+    private const float PlayTime = 12, ScreenTime = 1.5f;
+
+    private static readonly EMAIN_UI_TYPE[] places =
+    [
+        EMAIN_UI_TYPE.GAME_START, EMAIN_UI_TYPE.WARDROBE, EMAIN_UI_TYPE.QUEST, EMAIN_UI_TYPE.SUPPORT_PACK, EMAIN_UI_TYPE.LICENSE_CENTER, EMAIN_UI_TYPE.ITEM_SHOP,
+        EMAIN_UI_TYPE.FRIEND,
+    ];
+
+    /// <param name="folders">Where the bundles lie.</param>
+    public static void Begin(BundleFolders folders) => SideWork.Begin(nameof(Rehearsal), () =>
+    {
+        try
+        {
+            Run(folders);
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"The screens could not be rehearsed: {e}");
+        }
+    });
+
+    /// <summary>Opens one screen after another, the play first.</summary>
+    internal static void Run(BundleFolders folders)
+    {
+        using var world = new World();
+        world.Register(new BundleFolders { Installed = folders.Installed, Downloaded = folders.Downloaded });
+        GameScenes.Define(world.Scenes);
+        ANetManager.Instance.transport = new NobodyAnswers();
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = nameof(Rehearsal), sex = "f" });
+        _ = CommonUIInstance.instance;
+        Play(world);
+        OpenMenu(world);
+    }
+
+    /// <summary>With some moves, since blocks that burst bring code of their own.</summary>
+    private static void Play(World world)
+    {
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
+        world.Scenes.Open("05.Puzzle");
+        for (var time = 0f; time < PlayTime; time += Frame)
+        {
+            world.Run(Frame, Frame);
+            if (PuzzleManager.instance.state.CurrentValue != EPuzzleState.Idle || !PuzzleMatchHinter.FindBotMatch(out var direction, out var place)) continue;
+            PuzzleSwipeInput.instance.swipedTile = PzlBoardManager.instance.GetTile(place - direction);
+            PuzzleSwipeInput.instance.OnSwiped(direction);
+        }
+    }
+
+    private static void OpenMenu(World world)
+    {
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        world.Scenes.Open("02.Main");
+        world.Run(ScreenTime, Frame);
+        foreach (var place in places)
+        {
+            var scene = MenuPlaces.Of(place).Scene;
+            world.Scenes.Add(scene);
+            world.Run(ScreenTime, Frame);
+            world.Scenes.Unload(scene);
+        }
+    }
+
+    private sealed class NobodyAnswers : IApiTransport
+    {
+        public Task<ApiReply> Send(ApiCall call) => new TaskCompletionSource<ApiReply>().Task;
+    }
+}

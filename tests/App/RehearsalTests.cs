@@ -1,0 +1,15 @@
+namespace GameLib.Tests;
+
+public sealed class RehearsalTests
+{
+    /// <summary>A fault in any of the screens ends it here.</summary>
+    [Fact]
+    public void ScreensOpenUnseenAndLeaveThePlayersWorldAlone()
+    {
+        using var world = new World();
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "주인", sex = "m" });
+        Rehearsal.Run(world.Single<BundleFolders>());
+        Assert.Same(world, World.Current);
+        Assert.Equal("주인", PlayerInfo.Instance.avatar.GetNickname());
+    }
+}
