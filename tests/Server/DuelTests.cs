@@ -42,10 +42,35 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal(hearts, await one.Hearts());
     }
 
+    [Fact]
+    public async Task WhoIsAloneMeetsAResidentWhoPlays()
+    {
+        using var one = await Duellist.Join(server, "혼자왔어");
+        await one.Player.Ask(queue);
+        Turn(9);
+        await one.Answer(heart);
+        var rival = (await one.State(EDuelConnectState.MatchSuccess)).Players!.Keys.Single(player => player != one.Player.Number);
+        await one.Match.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_READY));
+        await one.Match.Next<AckPvPGameDoneLoad>();
+        Turn(4);
+        await one.State(EDuelConnectState.PuzzlePlay);
+        Turn(140);
+        var blows = new List<AckPvpGamePlayerAttack>();
+        while (await one.Match.Next() is var packet && packet is not AckPvpGameState { State: (sbyte)EDuelConnectState.PuzzleEnd })
+            if (packet is AckPvpGamePlayerAttack blow)
+                blows.Add(blow);
+        Assert.All(blows, blow => Assert.Equal((rival, one.Player.Number), (blow.Fr, blow.To)));
+        Assert.InRange(blows.Count, 3, 60);
+        Assert.InRange(blows.Count(static blow => blow.Skill == 1), 2, 4);
+        await one.Match.Send(new ReqPvpGameResult(0, 0, 0, 1, 0));
+        var rows = (await one.Match.Next<AckPvpGameResult>()).Ranks!;
+        Assert.Equal((rival, true), (rows[0].Sn, rows[0].Score >= blows[^1].Score));
+    }
+
     [Theory]
-    [InlineData(0, EDuelConnectState.LoadingTimeOut)]
-    [InlineData(5, EDuelConnectState.Nothing)]
-    public async Task ADuelThatNeverTookPlaceCostsNothing(int secondsOfIntro, EDuelConnectState told)
+    [InlineData(0)]
+    [InlineData(5)]
+    public async Task ADuelThatNeverTookPlaceCostsNothing(int secondsOfIntro)
     {
         using var one = await Duellist.Join(server, "남은이" + secondsOfIntro);
         using var other = await Duellist.Join(server, "떠난이" + secondsOfIntro);
@@ -55,7 +80,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         if (secondsOfIntro > 0) await Load(one, other);
         Turn(secondsOfIntro);
         other.Match.Dispose();
-        await one.State(told);
+        await one.State(EDuelConnectState.LoadingTimeOut);
         Assert.Equal((hearts, hearts), (await one.Hearts(), await other.Hearts()));
     }
 

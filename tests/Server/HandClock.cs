@@ -12,9 +12,16 @@ internal sealed class HandClock() : FakeTimeProvider(new DateTimeOffset(2026, 3,
     /// <summary>How patient a server is with a client is measured in real time.</summary>
     public override long GetTimestamp() => System.GetTimestamp();
 
+    /// <summary>Minutes pass in the small steps that matches are played in; nobody plays for longer.</summary>
     public void Turn(TimeSpan on)
     {
         if (on < TimeSpan.Zero) AdjustTime(GetUtcNow() + on);
-        else Advance(on);
+        else if (on > TimeSpan.FromMinutes(10)) Advance(on);
+        else
+        {
+            var tick = TimeSpan.FromSeconds(0.03);
+            for (; on > tick; on -= tick) Advance(tick);
+            Advance(on);
+        }
     }
 }

@@ -21,6 +21,9 @@ public sealed class Clock
 
     public int Frame { get; private set; }
 
+    /// <summary>Lets real time go on by what a frame took too long. Nothing moves by it.</summary>
+    public void Skip(double seconds) => RealTime += seconds;
+
     internal void Advance(float seconds)
     {
         RealDelta = seconds;

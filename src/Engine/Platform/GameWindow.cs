@@ -121,7 +121,9 @@ public sealed class GameWindow : Game
     {
         pace.Wait();
         var now = Stopwatch.GetTimestamp();
-        step = MathF.Min((float)(now - lastStep) / Stopwatch.Frequency, longestStep);
+        var passed = (float)(now - lastStep) / Stopwatch.Frequency;
+        step = MathF.Min(passed, longestStep);
+        World.Clock.Skip(passed - step);
         lastStep = now;
         FollowWindow();
         Guard("A frame", static window => window.World.Step(window.step));

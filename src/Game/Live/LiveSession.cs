@@ -153,6 +153,12 @@ public sealed class LiveSession : Component
         if (wasConnecting) entered = null;
         currentState.Value = next;
         if (wasConnecting) callback?.Invoke();
+        // A room that is gone by now must not keep the player from other ones.
+        if (wasConnecting && next == LiveState.Over && client.isConnected)
+        {
+            client.StopClient();
+            MenuGate.Notice("SYS_NOTICE_NONEXISTENT_GAME");
+        }
     }
 
     private void Refused(sbyte code)

@@ -1,16 +1,21 @@
+using System.Numerics;
+
 namespace GameLib;
 
 /// <summary>Asks whether the player takes an invitation, and covers the screen while an accepted one connects.</summary>
 public sealed class UIGameRoomInvitation : UiPart
 {
-    /// <summary>In seconds.</summary>
-    private const float OPENING_TIME = 10;
+    /// <summary>In seconds: how long the question and the mere notice stay, and how long each takes to come and go.</summary>
+    private const float OPENING_TIME = 10, NoticeTime = 6, FoldTime = 0.1f;
+
+    private const float KindHeight = 46;
 
     private const int longestName = 8;
 
     private MessagePanel popup = null!;
-    private UiBox waiting = null!;
-    private Routine? closing;
+    private UiBox waiting = null!, noticeOnly = null!;
+    private Label popupMatchTypeText = null!, noticeMatchTypeText = null!, noticeOnlyText = null!;
+    private Routine? postCrt_;
 
     /// <summary>Set while something runs that must not be interrupted.</summary>
     public static bool isInvitationAutoReject
@@ -41,20 +46,25 @@ public sealed class UIGameRoomInvitation : UiPart
     public void OpenPopup(long _fr_sn, string _fr_nick, ENetRoomType _room_type)
     {
         Note(_fr_sn, _fr_nick, _room_type);
-        popup.Shown(true).Say(Text("SYS_POPUP_OTHER_REQUEST_INVITATION"));
-        popup.SpringOpen();
-        closing?.Stop();
-        closing = Start(DeclineLater());
+        popupMatchTypeText.Text = KindOf(_room_type);
+        popup.Say(Text("SYS_POPUP_OTHER_REQUEST_INVITATION"), KindHeight);
+        Post(popup, OPENING_TIME, () => Decline(InvitationAgent.DeclinedByItself, isNoticed: false));
     }
 
+    /// <summary>Tells of an invitation that was turned down for the player.</summary>
     public void OpenNoticeOnly(long _fr_sn, string _fr_nick, ENetRoomType _room_type)
     {
-        popup.Hidden();
         Note(_fr_sn, _fr_nick, _room_type);
-        CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Hint, Text("SYS_NOTICE_OTHER_TRYING_INVITATION"));
+        noticeMatchTypeText.Text = KindOf(_room_type);
+        noticeOnlyText.Text = Text("SYS_NOTICE_OTHER_TRYING_INVITATION");
+        Post(noticeOnly, NoticeTime, null);
     }
 
-    public void CloseAll() => popup.Hidden();
+    public void CloseAll()
+    {
+        popup.Hidden();
+        noticeOnly.Hidden();
+    }
 
     public void DoWaiting() => waiting.Shown(true);
 
@@ -66,11 +76,15 @@ public sealed class UIGameRoomInvitation : UiPart
         waiting.AddBlocker();
         waiting.AddPart(new Spinner());
         popup = this.AddPart(new MessagePanel());
+        popupMatchTypeText = popup.Content.AddLabel("", Styles.Gold with { Size = 30 }).Along(Edge.Top, KindHeight);
+        noticeOnly = this.AddImage("panel_notice").Untouchable().At(Anchor.Top, 0, -96).Size(620, 104).Box;
+        noticeMatchTypeText = noticeOnly.AddLabel("", Styles.Gold with { Size = 22 }).Along(Edge.Top, 34, new Margins(30, 12, 30, 0));
+        noticeOnlyText = noticeOnly.AddLabel("", Styles.Body with { Size = 26 }).Along(Edge.Bottom, 46, new Margins(30, 0, 30, 12));
         declineButton = popup.Buttons.AddSecondary("UI_CANCEL").OnTap(() => Decline(InvitationAgent.DeclinedByPlayer, isNoticed: true));
         acceptButton = popup.Buttons.AddPrimary("UI_CONFIRM").OnTap(() =>
         {
             CommonUIInstance.instance.ForceUIExitAll();
-            Agent.AcceptRoomInvitation(roomMatchType, null);
+            Agent.AcceptRoomInvitation(roomMatchType, OnAcceptRoomInvitationSuccess);
         });
         CloseAll();
         ReleaseWaiting();
@@ -83,11 +97,45 @@ public sealed class UIGameRoomInvitation : UiPart
 
     private void Decline(sbyte reason, bool isNoticed) => Agent.DeclineRoomInvitation(inviterSn, inviterNickname, roomMatchType, reason, isNoticed);
 
-    private IEnumerator<Wait> DeclineLater()
+    /// <summary>The player is in the room. A duel leads on by itself; a party waits in its lobby.</summary>
+    private void OnAcceptRoomInvitationSuccess()
     {
-        yield return Wait.RealSeconds(OPENING_TIME);
-        if (IsOpened()) Decline(InvitationAgent.DeclinedByItself, isNoticed: false);
+        var root = CommonModulesInstance.instance;
+        if (LiveKind.Of(roomMatchType) != LiveKind.Party) return;
+        switch (root.sceneType)
+        {
+            case ESCENE_TYPE.MAIN when CanvasMain.instance is { } menu:
+                menu.UnloadMenu(() => menu.SetUIActive(EMAIN_UI_TYPE.BATTLE_ROYAL));
+                break;
+            case ESCENE_TYPE.PUZZLE_ENTRY or ESCENE_TYPE.STREET:
+                PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.BattleRoyal;
+                CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+                break;
+        }
     }
+
+    /// <summary>Unfolds one of the two for a while. The newer one takes the place of the older.</summary>
+    private void Post(IUi face, float seconds, Action? end)
+    {
+        CloseAll();
+        postCrt_?.Stop();
+        postCrt_ = Start(PostFor(face.Shown(true).Box.Object, seconds, end));
+    }
+
+    private static IEnumerator<Wait> PostFor(SceneObject face, float seconds, Action? end)
+    {
+        face.CancelTweens();
+        face.LocalScale = new Vector3(1, 0, 1);
+        face.ScaleTo(Vector3.One, FoldTime).RealTime();
+        yield return Wait.RealSeconds(FoldTime + seconds);
+        face.ScaleTo(new Vector3(1, 0, 1), FoldTime).RealTime();
+        yield return Wait.RealSeconds(FoldTime);
+        if (!face.IsShown) yield break;
+        face.IsShown = false;
+        end?.Invoke();
+    }
+
+    private static string KindOf(ENetRoomType type) => LiveKind.Of(type) is { } kind ? LanguageDataTable.GetSystemLanguage(kind.Name) : "NotDefined";
 
     /// <summary>Each world has its own.</summary>
     private sealed class Quiet

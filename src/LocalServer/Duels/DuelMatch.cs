@@ -86,10 +86,8 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
                 CallOff(EDuelConnectState.MatchWaitingTimeOut);
                 break;
             case EDuelConnectState.MatchSuccess:
-                CallOff(EDuelConnectState.LoadingTimeOut);
-                break;
             case EDuelConnectState.PuzzlePlay when Played < 0:
-                CallOff(EDuelConnectState.Nothing);
+                CallOff(EDuelConnectState.LoadingTimeOut);
                 break;
             case EDuelConnectState.PuzzlePlay:
                 side.HasGivenUp = true;

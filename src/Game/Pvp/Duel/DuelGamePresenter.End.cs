@@ -57,8 +57,11 @@ public partial class DuelGamePresenter
     private void Follow(EDuelConnectState state)
     {
         // Until the loading screen has handed over, it speaks.
-        if (state is EDuelConnectState.Nothing && !hasResult && pvpDuel_.isPuzzleScenePlay)
-            CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_DUEL_ROOM_NON_EXISTENT"), ReturnToMain);
+        if (state is EDuelConnectState.Nothing or EDuelConnectState.LoadingTimeOut && !hasResult && pvpDuel_.isPuzzleScenePlay)
+        {
+            var why = state == EDuelConnectState.Nothing ? "SYS_POPUP_DUEL_ROOM_NON_EXISTENT" : "SYS_POPUP_OTHER_USER_GIVE_UP_COMPETITION";
+            CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage(why), ReturnToMain);
+        }
         if (state is EDuelConnectState.PuzzleEnd && !isOver) Start(OnGameWait());
     }
 

@@ -33,20 +33,19 @@ public sealed class DuelResultRow : UiPart
         nick = this.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).At(Anchor.Left, 78, 0).Size(150, 50);
         nick.MinSize = 14;
         points = this.AddNumber(HudStyles.Gain with { Size = 32 }, 150, 50, Anchor.Right).At(Anchor.Left, 230, 0);
-        perfect = AddTurns("word_perfect", -262);
-        great = AddTurns("word_great", -176);
-        cool = AddTurns("word_cool", -90);
+        perfect = AddTurns("PERFECT", "#FFD66B", -262);
+        great = AddTurns("GREAT", "#FF8AC6", -176);
+        cool = AddTurns("COOL", "#8FE6FF", -90);
         btnViewDetailInfo = this.AddIconButton("search").At(Anchor.Right, -14, 0).Size(54, 54)
             .OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(shown < 0 ? -1 : shown), rest: 30);
     }
 
     private static string Format(long number) => number.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
 
-    private Label AddTurns(string word, float x)
+    private Label AddTurns(string word, string colour, float x)
     {
         var place = this.AddBox("Turns").At(Anchor.Right, x, 0).Size(80, 64);
-        var sign = place.AddImage(word).Untouchable().At(0, 15).Size(78, 30);
-        sign.KeepsShape = true;
+        place.AddLabel(word, Styles.Heading with { Size = 15, Colour = Colour.Parse(colour) }).At(0, 15).Size(84, 26);
         return place.AddLabel("", Styles.Body with { Size = 24 }).At(0, -14).Size(80, 32);
     }
 }

@@ -39,8 +39,8 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
         this.AddBlocker(0.25f);
         rays = this.AddImage("rays").Untouchable().At(UIPuzzleResult.Aside, 210).Size(1100, 1100).Opacity(0.4f);
         frame = this.AddWindow("", 800, 392).At(UIPuzzleResult.Aside, -34);
-        win = frame.AddImage("word_win").Untouchable().At(Anchor.Top, 0, 166);
-        lose = frame.AddImage("word_lose").Untouchable().At(Anchor.Top, 0, 166);
+        win = frame.AddImage("word_win").Untouchable().At(Anchor.Top, 0, 190);
+        lose = frame.AddImage("word_lose").Untouchable().At(Anchor.Top, 0, 190);
         for (var i = 0; i < rows.Length; i++) rows[i] = frame.AddPart(new DuelResultRow()).Along(Edge.Top, 76, new Margins(34, 42 + 84 * i, 34, 0));
         var earned = frame.AddRow(18, Anchor.Center).Along(Edge.Top, 74, new Margins(30, 214, 30, 0));
         txtAddExp = earned.AddPart(new ResultReward(EPresentType.EXP)).Size(230, 74);
