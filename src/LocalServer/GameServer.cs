@@ -65,7 +65,7 @@ public sealed class GameServer : IAsyncDisposable
         {
             world = await opening;
             world.Store.Transact(() => Stakes.GiveAllBack(world));
-            front = new HttpFront(world, new Desk(world, AllRequests.Table), Path.GetFullPath(options.Bundles));
+            front = new HttpFront(world, new Desk(world, options.MoreRequests == null ? AllRequests.Table : AllRequests.With(options.MoreRequests)), Path.GetFullPath(options.Bundles));
             await host.StartAsync();
             world.Ports = new SocketPorts(doors[1].IPEndPoint!.Port, doors[2].IPEndPoint!.Port, doors[3].IPEndPoint!.Port);
             return new GameServer(world, host, doors[0].IPEndPoint!);

@@ -36,6 +36,9 @@ public sealed record ServerOptions
     /// <summary>From what the residents are made, and luck decided; without it, luck is luck.</summary>
     public int? Seed { get; init; }
 
+    /// <summary>Adds requests that players' games never send.</summary>
+    internal Action<RequestTable>? MoreRequests { get; init; }
+
     /// <summary>Takes notes of what went wrong. They hold no secrets.</summary>
     public Action<string>? Log { get; init; }
 }

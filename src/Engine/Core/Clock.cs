@@ -10,6 +10,13 @@ public sealed class Clock
         set => field = MathF.Max(0, value);
     } = 1;
 
+    /// <summary>How fast everything runs that has a scale, whatever that is; for who tries the game out.</summary>
+    public float Pace
+    {
+        get;
+        set => field = MathF.Max(0, value);
+    } = 1;
+
     public double Time { get; private set; }
 
     public double RealTime { get; private set; }
@@ -27,7 +34,7 @@ public sealed class Clock
     internal void Advance(float seconds)
     {
         RealDelta = seconds;
-        Delta = seconds * Scale;
+        Delta = seconds * Scale * Pace;
         RealTime += RealDelta;
         Time += Delta;
         Frame++;

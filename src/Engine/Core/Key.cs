@@ -9,5 +9,6 @@ public enum Key
     A = 65, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
     NumPad0 = 96, NumPad1, NumPad2, NumPad3, NumPad4, NumPad5, NumPad6, NumPad7, NumPad8, NumPad9,
     F1 = 112, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    Comma = 188, Period = 190, Slash = 191,
     LeftShift = 160, RightShift = 161, LeftControl = 162, RightControl = 163, LeftAlt = 164, RightAlt = 165,
 }

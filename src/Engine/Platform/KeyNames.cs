@@ -10,6 +10,9 @@ internal static class KeyNames
     {
         8 or 9 or 13 or 27 or 32 or >= '0' and <= '9' => (Key)code,
         >= 'a' and <= 'z' => (Key)(code - 'a' + 'A'),
+        ',' => Key.Comma,
+        '.' => Key.Period,
+        '/' => Key.Slash,
         127 => Key.Delete,
         >= placed + 58 and <= placed + 69 => Key.F1 + (code - placed - 58),
         placed + 74 => Key.Home,

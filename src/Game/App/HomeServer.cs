@@ -23,6 +23,9 @@ public sealed class HomeServer : IDisposable
         Address = $"http://{door.LocalEndPoint}";
     }
 
+    /// <summary>Changes how it is started.</summary>
+    internal Func<ServerOptions, ServerOptions> Adjust { get; set; } = static options => options;
+
     /// <summary>Without a slash at the end.</summary>
     public string Address { get; }
 
@@ -33,13 +36,13 @@ public sealed class HomeServer : IDisposable
     {
         try
         {
-            return await GameServer.Start(new ServerOptions
+            return await GameServer.Start(Adjust(new ServerOptions
             {
                 DataFile = Path.Combine(folder, "server.db"),
                 Bundles = bundles,
                 Door = door,
                 Log = static text => Log.Warning(text),
-            });
+            }));
         }
         catch (Exception e)
         {

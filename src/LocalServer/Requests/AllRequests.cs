@@ -5,6 +5,14 @@ internal static class AllRequests
 {
     public static RequestTable Table { get; } = Make();
 
+    /// <summary>A table of its own, for a server that answers more than players' games ask.</summary>
+    public static RequestTable With(Action<RequestTable> more)
+    {
+        var requests = Make();
+        more(requests);
+        return requests;
+    }
+
     private static RequestTable Make()
     {
         var requests = new RequestTable();

@@ -17,8 +17,6 @@ public partial class PuzzleManager
 
     public PuzzlePVPController pvpController_ { get; private set; } = null!;
 
-    public PzlBotActuator botActuator_ { get; private set; } = null!;
-
     public BlockTouchingActuator blockTouchingActuator_ { get; private set; } = null!;
 
     public PuzzleMatchHinter matchHinter_ { get; private set; } = null!;
@@ -49,7 +47,6 @@ public partial class PuzzleManager
         pvpController_ = Object.GetOrAdd<PuzzlePVPController>();
         matchHinter_ = Object.GetOrAdd<PuzzleMatchHinter>();
         danceActuator_ = Object.GetOrAdd<DanceActuator>();
-        botActuator_ = Object.GetOrAdd<PzlBotActuator>();
         tileFlowMaker_ = Object.GetOrAdd<PuzzleTileFlowMaker>();
         blockTouchingActuator_ = Object.GetOrAdd<BlockTouchingActuator>();
         singleGameTimer = Object.GetOrAdd<PuzzleTimer>();

@@ -161,7 +161,6 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
         pvpController_.Off();
         danceActuator_.Off();
         perfSkillActuator_.ClearPerfSkill();
-        botActuator_.Off();
         matchHinter_.TurnOff();
         tileFlowMaker_.TurnOff();
     }

@@ -24,6 +24,9 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
 
     public static bool isPauseEffect => instance.isEffectPaused;
 
+    /// <summary>Whether each effect that starts is written to the log.</summary>
+    public bool isSFxLog { get; set; }
+
     private bool isEffectOn = true, isEffectPaused;
 
     private SoundMixer Mixer => World.Single<SoundMixer>();
@@ -47,6 +50,7 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
             else if (started[i].Name == _audio_clip.Name) return;
         if (started.Count >= SoundSupporter.instance.sfxPlayCount && !SoundSupporter.TryUncndPlaySound(_audio_clip.Name)) return;
         started.Add((_audio_clip.Name, frame + window));
+        if (player.isSFxLog) Log.Info($"Sound {_audio_clip.Name}");
         player.Mixer.PlayOnce(_audio_clip);
     }
 

@@ -1,0 +1,62 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using GameLib.AssetBuilder.Build;
+using GameLib.AssetBuilder.Levels;
+
+namespace GameLib;
+
+/// <summary>The scene in which a level is tried out by itself. A level that is read from its text file is taken anew whenever that is saved.</summary>
+public static partial class LevelTest
+{
+    public const string SceneName = "PuzzleStageEditor";
+
+    /// <summary>The number of a level that the game doesn't have yet.</summary>
+    public const int Unfinished = 999999;
+
+    /// <param name="level">A stage's number, or the path of a level's text file.</param>
+    public static void Open(string level)
+    {
+        var isStage = int.TryParse(level, CultureInfo.InvariantCulture, out var stage);
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
+        World.Current.Register(new Fonts());
+        World.Current.Scenes.Define(SceneName, () => Build(isStage ? null : level));
+        OfflineGameOperator.instance.initialStageId = isStage ? stage : Unfinished;
+        _ = CommonUIInstance.instance;
+        World.Current.Scenes.Open(SceneName);
+        DevPresenter.Create();
+    }
+
+    /// <summary>Puts the level of a text file in the place of its stage, or of the unfinished one.</summary>
+    /// <returns>What is wrong with it; null for nothing.</returns>
+    public static string? Load(string file)
+    {
+        try
+        {
+            var text = File.ReadAllText(file);
+            var stage = StageLine().Match(text) is { Success: true } line ? int.Parse(line.Groups[1].Value, CultureInfo.InvariantCulture) : Unfinished;
+            if (!PuzzleDataTable.PuzzleLevelInfoExists(stage)) stage = Unfinished;
+            MyPuzzleLevel.instance.Load(MyPuzzleLevel.LevelName(stage), LevelFiles.Describe(text));
+            OfflineGameOperator.instance.initialStageId = stage;
+            return null;
+        }
+        catch (Exception e) when (e is SourceException or FormatException or IOException)
+        {
+            return e.Message;
+        }
+    }
+
+    [GeneratedRegex(@"^stage\s+(\d+)", RegexOptions.Multiline)]
+    private static partial Regex StageLine();
+
+    private static void Build(string? file)
+    {
+        BoardArt.bundle = ResourcesLoader.Open(BoardArt.BundleName, BundlePriority.Kept);
+        FxArt.bundle = ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
+        var view = new SceneObject("View").Add<PuzzleView>();
+        view.puzzleCamera.Background = Styles.Ground;
+        new SceneObject("Looks").Add<PuzzleLooks>();
+        new SceneObject("Puzzle").Add<PuzzleManager>();
+        ItemEffects.Compose();
+        new SceneObject("Level test").Add(new Canvas { Camera = view.hudCamera }).AddPart(new LevelTestPresenter { View = view, LevelFile = file }).Fill();
+    }
+}

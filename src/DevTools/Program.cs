@@ -1,0 +1,16 @@
+using GameLib;
+
+// EncoreDev                 plays, with the console on F8
+// EncoreDev level STAGE     plays a level by itself
+// EncoreDev level FILE.txt  the same, and takes the file anew whenever it is saved
+GameWindow.Run(new WindowSettings { Title = "Encore (developer)", FrameRate = 33 }, window =>
+{
+    if (args is ["level", var level])
+    {
+        LevelTest.Open(level);
+        return;
+    }
+    window.World.Single<HomeServer>().Adjust = CheatRequests.AddTo;
+    GameStart.Begin(window);
+    DevPresenter.Create();
+});

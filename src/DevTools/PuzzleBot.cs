@@ -1,0 +1,10 @@
+namespace GameLib;
+
+public static class PuzzleBot
+{
+    extension(PuzzleManager play)
+    {
+        /// <summary>Who plays in place of the player.</summary>
+        public PzlBotActuator botActuator_ => play.Object.GetOrAdd<PzlBotActuator>();
+    }
+}
