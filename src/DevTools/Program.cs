@@ -12,5 +12,12 @@ GameWindow.Run(new WindowSettings { Title = "Encore (developer)", FrameRate = 33
     }
     window.World.Single<HomeServer>().Adjust = CheatRequests.AddTo;
     GameStart.Begin(window);
-    DevPresenter.Create();
+    // Its pictures are there with the first scene.
+    window.World.Scenes.SceneLoaded += Create;
+
+    void Create(Scene _)
+    {
+        window.World.Scenes.SceneLoaded -= Create;
+        DevPresenter.Create();
+    }
 });

@@ -28,6 +28,9 @@ public sealed class GameWindow : Game
     private float step;
     private bool isShown;
 
+    /// <summary>Where the window goes back to from full screen.</summary>
+    private Rectangle? windowed;
+
     private GameWindow(WindowSettings settings, Action<GameWindow> start)
     {
         this.settings = settings;
@@ -50,8 +53,6 @@ public sealed class GameWindow : Game
             PreferMultiSampling = settings.IsMultisampled,
             SynchronizeWithVerticalRetrace = false,
             GraphicsProfile = GraphicsProfile.HiDef,
-            // Full screen is a window as large as the screen, which other windows can lie over.
-            HardwareModeSwitch = false,
         };
         // Otherwise the library clears the screen once more each time something has been drawn into a picture.
         graphics.PreparingDeviceSettings += static (_, e) => e.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
@@ -128,7 +129,7 @@ public sealed class GameWindow : Game
         FollowWindow();
         Guard("A frame", static window => window.World.Step(window.step));
         input!.FollowTyping();
-        if (WantsOtherScreen) graphics.ToggleFullScreen();
+        if (WantsOtherScreen) ToggleFullScreen();
         if (!display.IsPaused) return;
         SuppressDraw();
         Guard("The end of a frame", static window => window.World.EndFrame());
@@ -156,6 +157,17 @@ public sealed class GameWindow : Game
             renderer?.Dispose();
         }
         base.Dispose(disposing);
+    }
+
+    /// <summary>A window without a frame that is as large as its screen: others can lie over it, and no window manager is needed.</summary>
+    private void ToggleFullScreen()
+    {
+        var area = windowed ?? Sdl.ScreenOf(Window.Handle);
+        windowed = windowed == null ? Window.ClientBounds : null;
+        Window.IsBorderless = windowed != null;
+        (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (area.Width, area.Height);
+        graphics.ApplyChanges();
+        Window.Position = area.Location;
     }
 
     private bool WantsOtherScreen => World.Input.WasPressed(Key.F11)

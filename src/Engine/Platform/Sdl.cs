@@ -61,6 +61,13 @@ internal static unsafe partial class Sdl
     [LibraryImport(library, EntryPoint = "SDL_SetThreadPriority")]
     public static partial int SetThreadPriority(int priority);
 
+    /// <summary>The whole screen that a window lies on.</summary>
+    public static Microsoft.Xna.Framework.Rectangle ScreenOf(nint window)
+    {
+        _ = GetDisplayBounds(Math.Max(0, GetWindowDisplay(window)), out var area);
+        return new(area.X, area.Y, area.Width, area.Height);
+    }
+
     public static bool IsMinimised(nint window) => (GetWindowFlags(window) & minimised) != 0;
 
     [LibraryImport(library, EntryPoint = "SDL_GetClipboardText")]
@@ -68,6 +75,12 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(library, EntryPoint = "SDL_free")]
     private static partial void Free(nint memory);
+
+    [LibraryImport(library, EntryPoint = "SDL_GetWindowDisplayIndex")]
+    private static partial int GetWindowDisplay(nint window);
+
+    [LibraryImport(library, EntryPoint = "SDL_GetDisplayBounds")]
+    private static partial int GetDisplayBounds(int display, out Area area);
 
     [LibraryImport(library, EntryPoint = "SDL_GetWindowFlags")]
     private static partial uint GetWindowFlags(nint window);
