@@ -8,7 +8,7 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
     private readonly List<string> heard = [];
     private double? played;
 
-    float ISoundVoice.Volume { set => heard.Add($"volume {value:0.0}"); }
+    float ISoundVoice.Volume { set => heard.Add($"volume {value:0.00}"); }
 
     public void Dispose() => world.Dispose();
 
@@ -83,7 +83,7 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
         player.Play(Clip("song"), true);
         mixer.MusicVolume = 0.4f;
         world.Run(1.5f);
-        Assert.Equal((true, 0.5, "volume 0.2"), (player.IsPlaying, Math.Round(player.Position, 2), heard[^1]));
+        Assert.Equal((true, 0.5, "volume 0.10"), (player.IsPlaying, Math.Round(player.Position, 2), heard[^1]));
         player.Pause();
         world.Run(1);
         player.Resume();
@@ -93,6 +93,32 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
         Assert.Equal((false, "stop"), (player.IsPlaying, heard[^1]));
         player.Play();
         Assert.False(player.IsPlaying);
+    }
+
+    [Fact]
+    public void ManyBombsAtOnceStayBelowFullScaleAndTheMusicMakesWay()
+    {
+        var mixer = world.Single<SoundMixer>();
+        (mixer.Output, mixer.Leads) = (this, static name => name == "bomb");
+        var player = new SceneObject().Add(new SoundPlayer());
+        player.Play(Clip("song"));
+        var bomb = Loud("bomb");
+        mixer.PlayOnce(bomb);
+        Assert.InRange(mixer.EffectLevel, 0.4f, 0.5f);
+        for (var i = 0; i < 9; i++) mixer.PlayOnce(bomb);
+        world.Run(0.2f);
+        var (effect, music) = (mixer.EffectLevel, mixer.MusicLevel);
+        Assert.True(10 * effect + music < 1, $"{10 * effect + music} is more than speakers can do");
+        Assert.InRange(20 * MathF.Log10(music / 0.5f), -4, -3);
+        world.Run(1.5f);
+        Assert.Equal((0.5f, 0.5f), (mixer.EffectLevel, mixer.MusicLevel));
+    }
+
+    private static SoundClip Loud(string name)
+    {
+        var clip = new SoundClip(name, 1, rate, rate, static () => [.. Enumerable.Repeat((byte)0x7F, 2 * rate)]);
+        clip.Prepare();
+        return clip;
     }
 
     private static SoundClip Clip(string name) => new(name, 1, rate, rate, () => new byte[2 * rate]);

@@ -47,25 +47,25 @@ public static partial class Films
         All.Select(static film => new BodySource(film.Key.ToLowerInvariant(), "Films", bundle => bundle.AddText(film.Key, JsonSerializer.Serialize(film.Value))))
             .Concat(PackModels.All());
 
-    /// <summary>Three dances of the player's own, each from another side, ten seconds in all.</summary>
+    /// <summary>Three dances of the player's own, ten seconds in all: wide, then a bar of the face alone, and wide again. The game moves the cuts onto bars of its music.</summary>
     private static Timeline DanceTime()
     {
-        const float cut = 10 / 3f;
+        const float cut = 10 / 3f, bar = 2;
         return new Timeline
         {
             Tracks =
             [
                 new(Front,
                     Stand(0, 0),
-                    new MoveClip { Yaw = new(new(0, 26), new(cut, 6, Ease.OutQuad)) },
-                    new MoveClip { Start = cut, Yaw = new(new(0, -30), new(cut, -8, Ease.OutQuad)) },
-                    new MoveClip { Start = 2 * cut, Yaw = new(new(0, 0), new(cut, 4)) }),
+                    new MoveClip { Yaw = new(new(0, 20), new(cut, 4, Ease.OutQuad)) },
+                    new MoveClip { Start = cut, Yaw = new(new(0, -18), new(bar, -4, Ease.OutQuad)) },
+                    new MoveClip { Start = cut + bar, Yaw = Still(6) }),
                 new(Avatar, new PoseClip("dance_slot_1") { Length = cut }, new PoseClip("dance_slot_2") { Start = cut, Length = cut }, new PoseClip("dance_slot_3") { Start = 2 * cut, Length = cut }),
-                new(Eye, Near(0, 0.45f, 0.86f, 1.1f), Near(cut, 0.62f, 0.92f, 0.9f), Near(2 * cut, 0.55f, 1, 1.4f)),
+                new(Eye, Whole(0, 4.1f, 3.5f, 1.2f), Bust(cut, 2.2f, 1.9f, bar), Whole(cut + bar, 3.4f, 3.7f, 2)),
                 new("Card_1", Card(0, cut)),
                 new("Card_2", Card(cut, cut)),
                 new("Card_3", Card(2 * cut, cut)),
-                new("Bonus", new ShowClip { Start = 3, Length = 3 }, new MoveClip { Start = 3, Scale = new(new(0, 0), new(0.35f, 1, Ease.OutBack), new(2.6f, 1), new(2.9f, 0, Ease.InQuad)) }),
+                new("Bonus", new ShowClip { Start = 0.6f, Length = 2.4f }, new MoveClip { Start = 0.6f, Scale = new(new(0, 0), new(0.35f, 1, Ease.OutBack)) }),
             ],
         };
     }
@@ -109,7 +109,7 @@ public static partial class Films
             new(Back, Stand(Middle + 0.95f, -0.2f), new MoveClip { Yaw = Still(-20) }),
             new(Player, new PoseClip("result") { Length = 6 }),
             new(Other, new PoseClip("worry") { Length = 0.8f }, new PoseClip("ko") { Start = 0.8f, Length = 5.2f }),
-            new(Eye, Look(0, 1.1f, Middle - 0.95f, 2.6f, 2.2f), Look(1.1f, 1.5f, Middle + 0.95f, 2.4f, 2.0f), Look(2.6f, 3.4f, Middle, 3.9f, 3.6f)),
+            new(Eye, Look(0, 1.1f, Middle - 0.95f, 3.3f, 3.0f), Look(1.1f, 1.5f, Middle + 0.95f, 2.4f, 2.0f), Look(2.6f, 3.4f, Middle, 3.9f, 3.6f)),
             new("Ko", new ShowClip { Start = 2.4f, Length = 3.6f }, new MoveClip { Start = 2.4f, Scale = new(new(0, 3.4f), new(0.22f, 1, Ease.OutBack)), Angle = new(new(0, 20), new(0.22f, -8)) }),
             new(Track.Audio, new SoundCue("ingame_boom_5match_double") { Start = 2.4f }, new SoundCue("ingame_clear") { Start = 2.7f }),
         ],
@@ -123,7 +123,7 @@ public static partial class Films
         [
             new(Front, Stand(-0.12f, 0.35f), new MoveClip { Yaw = new(new(0, -24), new(1.4f, 12, Ease.OutQuad)) }),
             new(Back, Stand(0.34f, -0.9f), new MoveClip { Yaw = Still(-12) }),
-            new(Eye, Near(0, 0.55f, 0.8f, 1.6f), Near(1.6f, 0.8f, 0.95f, 3.1f)),
+            new(Eye, Whole(0, 3.9f, 4.2f, 1.6f), Whole(1.6f, 4.2f, 4.5f, 3.1f)),
             new(Track.Audio, new SoundCue("ingame_missionclear")),
         ],
     };
@@ -179,6 +179,21 @@ public static partial class Films
         Z = new(new(0, EyeZ * from), new(seconds, EyeZ * to, Ease.OutCubic)),
     };
 
+    /// <summary>From the hair to the soles, with room for the name of the dance below them.</summary>
+    private static MoveClip Whole(float start, float from, float to, float seconds) => Beside(start, from, to, seconds, 0.20f, 0);
+
+    private static MoveClip Bust(float start, float from, float to, float seconds) => Beside(start, from, to, seconds, 0, 1.12f);
+
+    /// <summary>Sees the performer at the origin left of the board, from one distance to another.</summary>
+    /// <param name="high">How high the eye stands for each metre of its distance, above <paramref name="ground"/>.</param>
+    private static MoveClip Beside(float start, float from, float to, float seconds, float high, float ground) => new()
+    {
+        Start = start,
+        X = new(new(0, EyeX / EyeZ * from), new(seconds, EyeX / EyeZ * to, Ease.OutCubic)),
+        Y = new(new(0, ground + high * from), new(seconds, ground + high * to, Ease.OutCubic)),
+        Z = new(new(0, from), new(seconds, to, Ease.OutCubic)),
+    };
+
     /// <summary>Looks straight at a place from one distance to another.</summary>
     private static MoveClip Look(float start, float seconds, float x, float from, float to) => new()
     {
@@ -190,9 +205,7 @@ public static partial class Films
 
     private static Curve Still(float value) => new(new CurveKey(0, value));
 
-    private static MoveClip Card(float start, float seconds) => new()
-    {
-        Start = start,
-        X = new(new(0, -420), new(0.3f, 0, Ease.OutBack), new(seconds - 0.25f, 0), new(seconds, -420, Ease.InQuad)),
-    };
+    /// <summary>Every dance is named in its turn.</summary>
+    private static Clip[] Card(float start, float seconds) =>
+        [new ShowClip { Start = start, Length = seconds }, new MoveClip { Start = start, Scale = new(new(0, 0.6f), new(0.3f, 1, Ease.OutBack)) }];
 }

@@ -1,16 +1,22 @@
+using System.Runtime.InteropServices;
+
 namespace GameLib.Engine;
 
 /// <summary>A sound as interleaved 16-bit samples, read when first asked for.</summary>
 public sealed class SoundClip(string name, int channels, int sampleRate, int frames, Func<byte[]> decode)
 {
+    /// <summary>In how many parts of a second its loudness is known.</summary>
+    private const int PeaksPerSecond = 50;
+
     private byte[]? samples;
+    private float[] peaks = [];
 
     public string Name { get; } = name;
     public int Channels { get; } = channels;
     public int SampleRate { get; } = sampleRate;
     public double Seconds => (double)frames / SampleRate;
 
-    public byte[] Samples => samples ??= decode();
+    public byte[] Samples => samples ??= Measure(decode());
 
     /// <summary>Begins to unpack music as it is played; null for sounds that are kept whole.</summary>
     public Func<MusicReader>? Open { get; init; }
@@ -25,4 +31,23 @@ public sealed class SoundClip(string name, int channels, int sampleRate, int fra
     }
 
     public void ReleaseSamples() => samples = null;
+
+    /// <summary>The highest sample of a part, from 0 to 1; 0 until the samples have been read.</summary>
+    public float PeakBetween(double from, double to)
+    {
+        var highest = 0f;
+        var last = Math.Min((int)(to * PeaksPerSecond), peaks.Length - 1);
+        for (var i = Math.Max(0, (int)(from * PeaksPerSecond)); i <= last; i++) highest = MathF.Max(highest, peaks[i]);
+        return highest;
+    }
+
+    private byte[] Measure(byte[] read)
+    {
+        var values = MemoryMarshal.Cast<byte, short>(read);
+        var length = Math.Max(1, SampleRate * Channels / PeaksPerSecond);
+        var measured = new float[(values.Length + length - 1) / length];
+        for (var i = 0; i < values.Length; i++) measured[i / length] = MathF.Max(measured[i / length], MathF.Abs(values[i] / 32768f));
+        peaks = measured;
+        return read;
+    }
 }

@@ -6,8 +6,15 @@ public sealed class SoundMixer : IDisposable
     /// <summary>How many short sounds may overlap; another one ends the oldest.</summary>
     public const int MaxOneShots = 24;
 
+    /// <summary>How far ahead loudness is looked at, in seconds, and what of it still counts.</summary>
+    private const double Ahead = 0.06;
+
+    /// <inheritdoc cref="Ahead"/>
+    private const float Audible = 0.06f;
+
     private readonly World world = World.Current;
     private readonly List<OneShot> oneShots = [];
+    private readonly SoundBalance balance = new();
 
     /// <summary>For how long they have been paused altogether; while they are, the time at which they stand.</summary>
     private double held;
@@ -17,6 +24,12 @@ public sealed class SoundMixer : IDisposable
     public float MusicVolume { get; set; } = 1;
 
     public float EffectVolume { get; set; } = 1;
+
+    /// <summary>What music and effects are played with: the volumes that are wanted, and the balance between all that sounds.</summary>
+    public float MusicLevel => MusicVolume * balance.Music;
+
+    /// <inheritdoc cref="MusicLevel"/>
+    public float EffectLevel => EffectVolume * balance.Effects;
 
     public int OneShotCount => oneShots.Count;
 
@@ -30,7 +43,7 @@ public sealed class SoundMixer : IDisposable
             field = value;
             // Time stands still for them, from now or until now.
             held = world.Clock.RealTime - held;
-            foreach (var (voice, _, _) in oneShots)
+            foreach (var (voice, _, _, _) in oneShots)
                 if (value) voice?.Pause();
                 else voice?.Resume();
         }
@@ -38,6 +51,9 @@ public sealed class SoundMixer : IDisposable
 
     /// <summary>Looks a sound up by name in whatever bundles are loaded.</summary>
     public Func<string, SoundClip?> Find { get; set; } = static _ => null;
+
+    /// <summary>Whether the music makes way for a sound.</summary>
+    public Func<string, bool> Leads { get; set; } = static _ => false;
 
     /// <summary>The device; null for silence.</summary>
     public ISoundOutput? Output { get; set; }
@@ -51,7 +67,8 @@ public sealed class SoundMixer : IDisposable
             oneShots[0].Voice?.Stop();
             oneShots.RemoveAt(0);
         }
-        oneShots.Add(new OneShot(Output?.Start(clip, false, volume * EffectVolume), volume, world.Clock.RealTime - held + clip.Seconds));
+        balance.Expect(Sum() + clip.PeakBetween(0, Ahead) * volume * EffectVolume);
+        oneShots.Add(new OneShot(Output?.Start(clip, false, volume * EffectLevel), clip, volume, world.Clock.RealTime - held + clip.Seconds));
     }
 
     public void Dispose()
@@ -65,10 +82,11 @@ public sealed class SoundMixer : IDisposable
     private void Step()
     {
         if (IsPaused) return;
+        balance.Step(Sum(), IsLed(), world.Clock.RealDelta);
         for (var i = oneShots.Count - 1; i >= 0; i--)
         {
-            var (voice, volume, end) = oneShots[i];
-            if (voice != null) voice.Volume = volume * EffectVolume;
+            var (voice, _, volume, end) = oneShots[i];
+            if (voice != null) voice.Volume = volume * EffectLevel;
             voice?.Step();
             if (world.Clock.RealTime - held < end) continue;
             voice?.Stop();
@@ -76,5 +94,26 @@ public sealed class SoundMixer : IDisposable
         }
     }
 
-    private readonly record struct OneShot(ISoundVoice? Voice, float Volume, double End);
+    /// <summary>How loud all short sounds are together until the next frame.</summary>
+    private float Sum()
+    {
+        var sum = 0f;
+        foreach (var sound in oneShots) sum += PeakOf(sound) * sound.Volume * EffectVolume;
+        return sum;
+    }
+
+    private bool IsLed()
+    {
+        foreach (var sound in oneShots)
+            if (Leads(sound.Clip.Name) && PeakOf(sound) > Audible) return true;
+        return false;
+    }
+
+    private float PeakOf(OneShot sound)
+    {
+        var at = world.Clock.RealTime - held - (sound.End - sound.Clip.Seconds);
+        return sound.Clip.PeakBetween(at, at + Ahead);
+    }
+
+    private readonly record struct OneShot(ISoundVoice? Voice, SoundClip Clip, float Volume, double End);
 }

@@ -21,7 +21,7 @@ public sealed class SoundPlayer : Component, ILateUpdated, IPlayable
     /// <summary>Seconds from the start of the sound.</summary>
     public double Position { get; private set; }
 
-    private float Loudness => Volume * (IsMusic ? World.Single<SoundMixer>().MusicVolume : World.Single<SoundMixer>().EffectVolume);
+    private float Loudness => Volume * (IsMusic ? World.Single<SoundMixer>().MusicLevel : World.Single<SoundMixer>().EffectLevel);
 
     /// <summary>Plays from the start.</summary>
     public void Play()

@@ -59,7 +59,7 @@ public static class PuzzleScene
         var windows = new SceneObject("Game", null, false).Add(new Canvas { Camera = view.hudCamera, Order = WindowOrder });
         var isDuel = PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.PvP1_1;
         if (isDuel) windows.AddPart(new DuelGamePresenter { HUD = hud, puzzleCamera = view.puzzleCamera, fxLoader = films }).Fill();
-        else windows.AddPart(new PuzzleGamePresenter { HUD = hud, puzzleCamera = view.puzzleCamera, danceTimeFx = hud.AddPart(new PuzzleDanceTimeFx { fxLoader_ = films }).Fill() }).Fill();
+        else windows.AddPart(new PuzzleGamePresenter { HUD = hud, puzzleCamera = view.puzzleCamera, danceTimeFx = hud.dancerPlace.AddPart(new PuzzleDanceTimeFx { fxLoader_ = films, makeRoom = hud.MakeRoom }).Fill() }).Fill();
         new SceneObject("Controller").Add(new PuzzlePresenterController
         {
             duelGamePresenter = windows.Object,

@@ -41,6 +41,8 @@ public sealed partial class PuzzleGamePresenter : UiPart
         PuzzleWorld.instance.SetWorld();
         PuzzleWorld.instance.ResfreshAvatar();
         danceTimeFx.fxLoader_.FxPreload();
+        danceTimeFx.Prepare();
+        PuzzleWorld.instance.PrepareFilms();
         popup.DisablePopup(true);
         popup.gameOver.Forget();
         HUD.UpdateHud();
@@ -205,7 +207,7 @@ public sealed partial class PuzzleGamePresenter : UiPart
     private IEnumerator<Wait> MeetRival()
     {
         var latest = World.Clock.Time + LongestDressing;
-        yield return Wait.Until(() => danceTimeFx.fxLoader_.isReady || World.Clock.Time >= latest);
+        yield return Wait.Until(() => danceTimeFx.fxLoader_.isReady && PuzzleWorld.instance.IsFilmReady || World.Clock.Time >= latest);
         var isOver = false;
         PuzzleWorld.instance.LoadVideo(EPuzzleVideoType.Intro);
         PuzzleWorld.instance.PlayVideo(() => isOver = true);

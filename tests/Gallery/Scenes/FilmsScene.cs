@@ -22,7 +22,7 @@ public sealed class FilmsScene : TestScene
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { sex = "f" });
         var cast = new SceneObject("Cast").Add<PuzzleFxLoader>();
         cast.Dress(new SAvatarInfo { sex = "m" });
-        var danceTime = new SceneObject("HUD").Add(new Canvas()).AddPart(new PuzzleDanceTimeFx { fxLoader_ = cast }).Fill();
+        var danceTime = new SceneObject("HUD").Add(new Canvas()).AddPart(new PuzzleDanceTimeFx { fxLoader_ = cast, makeRoom = static _ => { } }).Fill();
         Step("dance time", () =>
         {
             cast.Load(EPuzzleFxType.DanceTime);

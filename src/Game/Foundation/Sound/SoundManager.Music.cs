@@ -155,6 +155,7 @@ public sealed partial class SoundManager
     {
         base.OnFirstWake();
         bgmPlayer = Object.Add(new SoundPlayer());
+        Mixer.Leads = static name => SoundSupporter.instance.leadingSounds.Contains(name);
         Mixer.Find = name => isEffectOn ? dicEffectClips.GetValueOrDefault(name) : null;
     }
 

@@ -9,6 +9,9 @@ public sealed class SoundSupporter : DataTable<SoundSupporter>, IDataTable<Sound
     /// <summary>Effects that are heard in any case.</summary>
     public List<string> uncndPlaySound = [];
 
+    /// <summary>Effects for which the music makes way.</summary>
+    public List<string> leadingSounds = [];
+
     public string createBgmName = "";
     public List<string> mainBgmNames = [];
     public List<string> ingameBgmNames = [];

@@ -3,18 +3,17 @@ using R3;
 namespace GameLib;
 
 /// <summary>
-/// The slots that dance cards fly to. Three cards bring dance time, which drains away in the same place; cards that come
+/// The slots that dance cards fly to, beside the name of the stage. Three cards bring dance time; cards that come
 /// meanwhile score.
 /// </summary>
 public sealed class UIDanceSlotHud : UiPart
 {
-    private const float SlotSize = 52, Gap = 6;
+    private const float SlotSize = 46, Gap = 4;
 
     private readonly Image[] danceSoulSlots = new Image[DanceActuator.COLLECT_MAX_CNT];
     private readonly Particles[] collectFx = new Particles[DanceActuator.COLLECT_MAX_CNT];
     private Picture? danceSoulSlotEmptySprite;
     private GainText extraScore = null!;
-    private Image timeTrack = null!, timeLeft = null!;
 
     public void Setup()
     {
@@ -28,7 +27,6 @@ public sealed class UIDanceSlotHud : UiPart
     public void EmptyDanceCardSlots()
     {
         foreach (var slot in danceSoulSlots) Show(slot, danceSoulSlotEmptySprite);
-        timeTrack.Hidden();
     }
 
     protected override void Build()
@@ -40,16 +38,14 @@ public sealed class UIDanceSlotHud : UiPart
             danceSoulSlots[i] = this.AddImage(danceSoulSlotEmptySprite, "Slot").Untouchable().At(Anchor.Left, i * (SlotSize + Gap), 0);
             collectFx[i] = danceSoulSlots[i].AddSparks(HudSparks.Burst with { Texture = "note", Count = 12, Speed = 260, Size = 30 });
         }
-        timeTrack = this.AddImage("gauge_track").Untouchable().At(Anchor.Bottom, 0, -26).Size(Box.Width, 20).Hidden();
-        timeLeft = timeTrack.AddImage("gauge_pink").Untouchable().Fill();
-        extraScore = this.AddPart(new GainText()).At(Anchor.Right, 150, 0);
+        extraScore = this.AddPart(new GainText()).At(Anchor.Bottom, 0, -60);
     }
 
     protected override void OnStart()
     {
         var dance = PuzzleManager.instance.danceActuator_;
         dance.ObserveDanceSoulCollected().Subscribe(this, static (card, hud) => hud.Collect(card)).AddTo(this);
-        dance.ObserveDanceTime().Subscribe(this, static (isOn, hud) => hud.ShowTime(isOn)).AddTo(this);
+        dance.ObserveDanceTime().Where(static isOn => !isOn).Subscribe(this, static (_, hud) => hud.EmptyDanceCardSlots()).AddTo(this);
     }
 
     private static void Show(Image slot, Picture? picture)
@@ -66,17 +62,5 @@ public sealed class UIDanceSlotHud : UiPart
         collectFx[index].Play();
         var dance = PuzzleManager.instance.danceActuator_;
         if (dance.IsDanceTimeNow && dance.GetSoulCount() > danceSoulSlots.Length) extraScore.Show(DanceActuator.DANCESOUL_EXTRA_COLLECT_BONUS);
-    }
-
-    private void ShowTime(bool isOn)
-    {
-        timeLeft.Object.CancelTweens();
-        if (!isOn)
-        {
-            EmptyDanceCardSlots();
-            return;
-        }
-        timeTrack.Shown(true);
-        timeLeft.Object.Vary(1, 0, DanceActuator.Seconds, share => timeLeft.Share = share);
     }
 }

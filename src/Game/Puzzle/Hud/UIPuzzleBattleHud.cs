@@ -52,7 +52,7 @@ public sealed class UIPuzzleBattleHud : UiPart
     {
         this.AddImage("hud_score").Untouchable().Fill();
         gauge = this.AddPart(new ScoreGauge()).Fill();
-        danceSlotHud = this.AddPart(new UIDanceSlotHud()).At(Anchor.BottomLeft, 14, -58);
+        danceSlotHud = this.AddPart(new UIDanceSlotHud()).At(Anchor.TopRight, -2, 54);
         clearTack = AddTack("word_clear");
         koTack = AddTack("word_ko");
     }

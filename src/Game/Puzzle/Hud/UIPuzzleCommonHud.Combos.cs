@@ -18,15 +18,15 @@ public partial class UIPuzzleCommonHud
         comboAmazingFx = AddCall("word_amazing");
         comboWonderfulFx = AddCall("word_wonderful");
         comboUnbelieveableFx = AddCall("word_unbelievable");
-        var dancer = AddColumn("Rating", LeftTie, LeftMiddle, 384);
+        dancerPlace = AddColumn("Rating", LeftTie, LeftMiddle, 384);
         comboGreatFx = AddRating("word_great");
         comboPerfectFx = AddRating("word_perfect");
-        dancer.AddPart(new UIDanceTime()).At(0, -60).CallingFrom(boardCenterPos);
-        comboScoreText = dancer.AddPart(new GainText()).At(70, -322);
+        dancerPlace.AddPart(new UIDanceTime()).At(0, 178).CallingFrom(boardCenterPos);
+        comboScoreText = dancerPlace.AddPart(new GainText()).At(70, -298);
 
         Shout AddCall(string word) => boardCenterPos.AddPart(new Shout(word, 0.9f));
 
-        Shout AddRating(string word) => dancer.AddPart(new Shout(word, 0.55f, "note")).At(70, -266);
+        Shout AddRating(string word) => dancerPlace.AddPart(new Shout(word, 0.55f, "note")).At(70, -244);
     }
 
     private void FollowCombos()

@@ -20,7 +20,10 @@ public partial class UIPuzzleCommonHud
     /// <summary>How far each side goes to leave the screen.</summary>
     private const float LeftWay = 600, RightWay = 400;
 
-    private UiBox left = null!, right = null!;
+    /// <summary>How far what stands above the dancer rises to make room, and how long it takes, in seconds.</summary>
+    private const float Rise = 210, RiseSeconds = 0.3f;
+
+    private UiBox left = null!, right = null!, head = null!;
 
     /// <summary>Moves both sides off the screen.</summary>
     /// <param name="share">0 in their places, 1 out of sight.</param>
@@ -31,17 +34,25 @@ public partial class UIPuzzleCommonHud
         if (share == 0) PlaceSpots();
     }
 
+    /// <summary>Folds away what stands above the dancer, or brings it back.</summary>
+    public void MakeRoom(bool isWanted)
+    {
+        head.Object.CancelTweens();
+        head.Object.Vary(head.Offset.Y, isWanted ? Rise : 0, RiseSeconds, high => head.Offset = head.Offset with { Y = high }).Ease(Ease.InOutQuad);
+    }
+
     protected override void Build()
     {
         left = AddColumn("Left", LeftTie, LeftMiddle, 384);
         right = AddColumn("Right", RightTie, RightMiddle, 148);
         boardCenterPos = AddColumn("Board", RightTie, BoardMiddle, 680);
 
-        titlePlate = left.AddImage("hud_title").Untouchable().At(Anchor.TopLeft, 0, -18).Size(216, 46).Box;
+        head = left.AddBox("Head").Fill();
+        titlePlate = head.AddImage("hud_title").Untouchable().At(Anchor.TopLeft, 0, -18).Size(216, 46).Box;
         stageLocText = titlePlate.AddLabel("", Styles.Heading with { Size = 25 }).Fill(new Margins(16, 0, 16, 5));
         stageLocText.MinSize = 16;
-        scoreHud = left.AddPart(new UIPuzzleScoreHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108);
-        battleHud = left.AddPart(new UIPuzzleBattleHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108).Facing(right);
+        scoreHud = head.AddPart(new UIPuzzleScoreHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108);
+        battleHud = head.AddPart(new UIPuzzleBattleHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108).Facing(right);
 
         skillHud = left.AddPart(new UIPuzzleSkillHud()).At(Anchor.BottomLeft, 0, 22).Size(120, 120).Hidden();
         notusePerfSkill = left.AddImage("hud_skill_banned").At(Anchor.BottomLeft, 28, 50).Untouchable().Hidden();

@@ -29,6 +29,9 @@ public sealed partial class UIPuzzleCommonHud : UiPart
     /// <summary>Where the middle of the board belongs.</summary>
     public UiBox boardCenterPos { get; private set; } = null!;
 
+    /// <summary>The column in which the player's avatar dances.</summary>
+    public UiBox dancerPlace { get; private set; } = null!;
+
     public UIPuzzleItemHud puzzleItemHud { get; private set; } = null!;
 
     /// <summary>The room for the buttons that leave the play and open the settings.</summary>

@@ -29,7 +29,7 @@ public sealed class UIPuzzleScoreHud : UiPart
     {
         this.AddImage("hud_score").Untouchable().Fill();
         gauge = this.AddPart(new ScoreGauge()).Fill();
-        danceSlotHud = this.AddPart(new UIDanceSlotHud()).At(Anchor.BottomLeft, 14, -58);
+        danceSlotHud = this.AddPart(new UIDanceSlotHud()).At(Anchor.TopRight, -2, 54);
     }
 
     protected override void OnStart() =>

@@ -5,18 +5,19 @@ namespace GameLib;
 /// <summary>
 /// A set far below the board on which a film is shot, with the eye that sees it. It is there while the film plays.
 /// </summary>
-public sealed class FilmSet : Component
+public sealed class FilmSet : Component, ILateUpdated
 {
     /// <summary>Where the films bring their performers, in units.</summary>
     private const float Depth = -300;
 
     private const float Field = 31;
 
-    /// <summary>The shape of window that films are made for, and how far a wider one moves what stands beside the board, in metres.</summary>
-    private const float Shape = 16f / 9, PerShape = 0.51f;
+    /// <summary>The shape of window that films are made for, and how much further to the side the eye stands for a wider one.</summary>
+    private const float Shape = 16f / 9, PerShape = 0.34f;
 
     private Camera eye = null!;
-    private SceneObject ground = null!;
+    private SceneObject ground = null!, stand = null!;
+    private bool isLoading;
 
     /// <summary>The name of the model that is the set.</summary>
     public required string Model { get; init; }
@@ -32,24 +33,33 @@ public sealed class FilmSet : Component
 
     public bool IsReady => ground.Children.Count > 0;
 
+    /// <summary>Loads the set ahead of its film, which would begin in the dark without.</summary>
+    public void Prepare()
+    {
+        if (isLoading) return;
+        isLoading = true;
+        ResourcesLoaderAsync.LoadAsset<Model>(Model, Model, true, BundlePriority.Scene, loaded =>
+        {
+            if (IsAlive) ground.AddModel(loaded);
+        });
+    }
+
+    /// <summary>What stands beside the board stays there, however near the eye goes.</summary>
+    public void LateUpdate()
+    {
+        var size = eye.PixelArea.Size;
+        if (IsBesideBoard && size.Y > 0) stand.LocalPosition = new Vector3((size.X / size.Y - Shape) * PerShape * eye.Object.LocalPosition.X, 0, 0);
+    }
+
     protected override void OnAttach()
     {
         Object.LocalPosition = new Vector3(0, Depth, 0);
         Object.Add(new DrawGroup { Layers = PuzzleLayers.Place });
         ground = new SceneObject("Ground", Object);
-        var stand = new SceneObject("Stand", Object);
+        stand = new SceneObject("Stand", Object);
         eye = new SceneObject("Eye", stand).Add(new Camera { Layers = PuzzleLayers.Place, Depth = CameraDepth, FieldOfView = Field, Background = Colour.Black });
         Film = Object.Add(new TimelinePlayer());
     }
 
-    protected override void OnShow()
-    {
-        var size = eye.PixelArea.Size;
-        eye.Object.Parent!.LocalPosition = new Vector3(IsBesideBoard ? (size.X / size.Y - Shape) * PerShape : 0, 0, 0);
-        if (ground.Children.Count > 0) return;
-        ResourcesLoaderAsync.LoadAsset<Model>(Model, Model, true, BundlePriority.Scene, loaded =>
-        {
-            if (IsAlive && ground.Children.Count == 0) ground.AddModel(loaded);
-        });
-    }
+    protected override void OnShow() => Prepare();
 }

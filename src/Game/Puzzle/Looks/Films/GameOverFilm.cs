@@ -16,6 +16,12 @@ public sealed class GameOverFilm : Component
 
     private TimelinePlayer Film => set.Film;
 
+    /// <summary>Loads the set for a film that may come.</summary>
+    public void Prepare()
+    {
+        if (Loader?.GetTimeline(EPuzzleFxType.GameOver) != null) set.Prepare();
+    }
+
     public void Play()
     {
         if (Loader is not { } loader || loader.GetTimeline(EPuzzleFxType.GameOver) is not { } film) return;

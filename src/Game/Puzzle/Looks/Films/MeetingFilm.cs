@@ -20,6 +20,12 @@ public abstract class MeetingFilm : Component
 
     protected static PuzzleFxLoader? Loader => PuzzlePresenterController.instance.fxLoder;
 
+    /// <summary>Whether its set can be seen.</summary>
+    public bool IsSetReady => set.IsReady;
+
+    /// <summary>Loads the set for a film that is to come.</summary>
+    public void Prepare() => set.Prepare();
+
     /// <param name="callback">Runs once, when the film is over; at once when there is none.</param>
     public virtual void Play(Action callback)
     {

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>
-/// The film of dance time: beside the board the player's avatar dances the three dances that it has chosen, each with a
-/// card that names it. How long dance time lasts, and what it is worth, the play decides.
+/// The film of dance time: the counters make room, and the player's avatar dances the three dances that it has chosen,
+/// each named below its feet. How long dance time lasts, and what it is worth, the play decides.
 /// </summary>
 public sealed class PuzzleDanceTimeFx : UiPart
 {
-    private const int Slots = 3;
+    private const int Slots = 3, BeatsPerBar = 4;
 
     /// <summary>Films have clips at this pace.</summary>
     private const float BeatsPerSecond = 2;
@@ -19,13 +19,23 @@ public sealed class PuzzleDanceTimeFx : UiPart
     private FilmSet set = null!;
     private Label txtAddScore = null!;
     private SceneObject danceCardMatch = null!, bonus = null!;
+    private Image timeLeft = null!;
     private bool hasTail;
 
     public required PuzzleFxLoader fxLoader_ { get; init; }
 
+    /// <summary>Folds away what stands where the avatar is to be seen, or brings it back.</summary>
+    public required Action<bool> makeRoom { get; init; }
+
     public TimelinePlayer timeline => set.Film;
 
     public bool IsPlaying => set.Object.IsShown;
+
+    /// <summary>Builds the set before it is needed.</summary>
+    public void Prepare()
+    {
+        if (fxLoader_.GetTimeline(EPuzzleFxType.DanceTime) != null) set.Prepare();
+    }
 
     /// <summary>Starts the film.</summary>
     public void Set()
@@ -53,6 +63,9 @@ public sealed class PuzzleDanceTimeFx : UiPart
         for (var slot = 0; slot < Slots; slot++) timeline.Bind($"Card_{slot + 1}", cards[slot]);
         timeline.Bind("Bonus", bonus);
         Object.IsShown = true;
+        timeLeft.Object.CancelTweens();
+        timeLeft.Object.Vary(1, 0, DanceActuator.Seconds, share => timeLeft.Share = share);
+        makeRoom(true);
         PuzzleWorld.instance.IsSeen = false;
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_block_dance);
         timeline.Play();
@@ -80,29 +93,45 @@ public sealed class PuzzleDanceTimeFx : UiPart
         timeline.OnStop(End);
         for (var slot = 0; slot < Slots; slot++)
         {
-            var place = this.AddBox("Place").At(Anchor.BottomLeft, 40, 108).Size(352, 92);
-            var card = place.AddImage("hud_title").Untouchable().Size(352, 84).Box;
-            itemPanels[slot] = card.AddPart(new UIItemPanel { initSize_ = new Vector2(74) }).At(Anchor.Left, 10, 0).Size(74, 74);
-            txtMotionName[slot] = card.AddLabel("", Styles.Heading with { Size = 26 }).Fill(new Margins(92, 0, 14, 5));
+            var place = this.AddBox("Place").At(Anchor.Bottom, 60, 18).Size(256, 48);
+            var card = place.AddImage("hud_title").Untouchable().Size(256, 48).Box;
+            itemPanels[slot] = card.AddPart(new UIItemPanel { initSize_ = new Vector2(40) }).At(Anchor.Left, 6, 1).Size(40, 40);
+            txtMotionName[slot] = card.AddLabel("", Styles.Heading with { Size = 22 }).Fill(new Margins(50, 0, 12, 4));
+            txtMotionName[slot].MinSize = 13;
             cards[slot] = card.Object;
         }
-        var stamp = this.AddBox("Bonus").At(Anchor.TopLeft, 216, -230).Size(320, 90);
+        timeLeft = this.AddImage("gauge_track").Untouchable().At(Anchor.Bottom, 60, 6).Size(248, 12).AddImage("gauge_pink").Untouchable().Fill();
+        var stamp = this.AddBox("Bonus").At(Anchor.Top, 0, -8).Size(320, 60);
         txtAddScore = stamp.AddLabel("", Styles.Heading with { Size = 44 }).Fill();
-        danceCardMatch = stamp.AddImage("star_on").Untouchable().At(-120, 30).Size(56, 56).Box.Object;
+        danceCardMatch = stamp.AddImage("star_on").Untouchable().At(-110, 0).Size(48, 48).Box.Object;
         bonus = stamp.Object;
         Object.IsShown = false;
     }
 
-    /// <summary>Moves the dances of a film so that they fall on the beat of the music.</summary>
+    /// <summary>Moves all cuts of a film to where a bar of the music begins, and the dances onto its beat.</summary>
     private Timeline OnBeat(Timeline film)
     {
         var beat = World.Single<MusicBeat>();
-        var late = (float)(beat.Now % 1) / beat.PerSecond;
+        float late = (float)(beat.Now % 1) / beat.PerSecond, bar = BeatsPerBar / beat.PerSecond, first = bar - (float)(beat.Now % BeatsPerBar) / beat.PerSecond;
         return film with
         {
-            Tracks = [.. film.Tracks.Select(track => new Track(track.Name, [.. track.Clips.Select(clip =>
-                clip is PoseClip pose ? pose with { Start = pose.Start - late, Length = pose.Length + late, Speed = beat.PerSecond / BeatsPerSecond } : clip)]))],
+            Length = film.Length,
+            Tracks = [.. film.Tracks.Select(track => new Track(track.Name, [.. track.Clips.Select(Moved)]))],
         };
+
+        Clip Moved(Clip clip)
+        {
+            var (start, end) = (OnBar(clip.Start), OnBar(clip.End));
+            return clip switch
+            {
+                PoseClip pose when start == 0 => pose with { Start = -late, Length = end + late, Speed = beat.PerSecond / BeatsPerSecond },
+                PoseClip pose => pose with { Start = start, Length = end - start, Speed = beat.PerSecond / BeatsPerSecond },
+                ShowClip show => show with { Start = start, Length = end - start },
+                _ => clip with { Start = start },
+            };
+        }
+
+        float OnBar(float time) => time <= 0 || time >= film.Length ? time : first + MathF.Round((time - first) / bar) * bar;
     }
 
     private void End()
@@ -110,6 +139,7 @@ public sealed class PuzzleDanceTimeFx : UiPart
         if (!hasTail) fxLoader_.playerAvatar_?.TakeOff(EAVATAR_PARTS.ACC_HTAIL, false);
         set.Object.IsShown = false;
         Object.IsShown = false;
+        makeRoom(false);
         PuzzleWorld.instance.IsSeen = true;
         fxLoader_.InitAvatar();
     }

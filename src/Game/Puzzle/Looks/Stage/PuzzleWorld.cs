@@ -39,6 +39,17 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         versus.Hide();
     }
 
+    /// <summary>Whether the film that begins the play has its set.</summary>
+    public bool IsFilmReady => versus.IsSetReady;
+
+    /// <summary>Builds the sets of the films that the play may show.</summary>
+    public void PrepareFilms()
+    {
+        gameOver.Prepare();
+        if (PuzzlePresenterController.instance.fxLoder?.GetTimeline(EPuzzleFxType.BattleIntro) != null) versus.Prepare();
+        if (PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.BattleRoyal) royal.Prepare();
+    }
+
     /// <summary>Makes ready the film of a battle.</summary>
     public void LoadVideo(EPuzzleVideoType _video_type) => versus.Load(_video_type);
 

@@ -1,0 +1,40 @@
+namespace GameLib.Engine;
+
+/// <summary>
+/// Keeps the sum of all that sounds below what speakers can do, and lets the music make way for what leads. It knows the
+/// loudness of each effect beforehand, so nothing needs to be heard to be held back.
+/// </summary>
+internal sealed class SoundBalance
+{
+    /// <summary>Everything is played at this share of its level, which leaves 6 dB for what sounds together.</summary>
+    private const float Headroom = 0.5f;
+
+    /// <summary>What remains of the music under an effect that leads: 3.6 dB less.</summary>
+    private const float Dip = 0.66f;
+
+    /// <summary>In seconds: how fast the music goes down and comes back, and how fast effects come back.</summary>
+    private const float Falling = 0.04f, Rising = 0.35f, Recovering = 0.12f;
+
+    /// <summary>The room for all effects together, as a sum of their levels, beside music at its loudest.</summary>
+    private const float Room = 1.3f;
+
+    private float music = 1, effects = 1;
+
+    public float Music => music * Headroom;
+
+    public float Effects => effects * Headroom;
+
+    /// <param name="sum">The levels of all effects until the next frame.</param>
+    /// <param name="isLed">Whether one of them is more important than the music.</param>
+    public void Step(float sum, bool isLed, float seconds)
+    {
+        music = isLed ? MathF.Max(Dip, music - (1 - Dip) * seconds / Falling) : MathF.Min(1, music + (1 - Dip) * seconds / Rising);
+        effects = MathF.Min(Limit(sum), effects + seconds / Recovering);
+    }
+
+    /// <summary>Makes room at once for an effect that begins.</summary>
+    public void Expect(float sum) => effects = MathF.Min(effects, Limit(sum));
+
+    /// <summary>Hardly touches a single effect, and never lets many of them leave the room.</summary>
+    private static float Limit(float sum) => sum < 0.01f ? 1 : Room * MathF.Tanh(sum / Room) / sum;
+}
