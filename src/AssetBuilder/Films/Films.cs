@@ -109,7 +109,7 @@ public static partial class Films
             new(Back, Stand(Middle + 0.95f, -0.2f), new MoveClip { Yaw = Still(-20) }),
             new(Player, new PoseClip("result") { Length = 6 }),
             new(Other, new PoseClip("worry") { Length = 0.8f }, new PoseClip("ko") { Start = 0.8f, Length = 5.2f }),
-            new(Eye, Look(0, 1.1f, Middle - 0.95f, 3.3f, 3.0f), Look(1.1f, 1.5f, Middle + 0.95f, 2.4f, 2.0f), Look(2.6f, 3.4f, Middle, 3.9f, 3.6f)),
+            new(Eye, Look(0, 1.1f, Middle - 0.95f, 3.3f, 3.0f), Look(1.1f, 1.5f, Middle + 0.95f, 3.5f, 3.2f), Look(2.6f, 3.4f, Middle, 3.9f, 3.6f)),
             new("Ko", new ShowClip { Start = 2.4f, Length = 3.6f }, new MoveClip { Start = 2.4f, Scale = new(new(0, 3.4f), new(0.22f, 1, Ease.OutBack)), Angle = new(new(0, 20), new(0.22f, -8)) }),
             new(Track.Audio, new SoundCue("ingame_boom_5match_double") { Start = 2.4f }, new SoundCue("ingame_clear") { Start = 2.7f }),
         ],

@@ -44,6 +44,9 @@ public sealed class Camera : Component
     /// <summary>Painted over its viewport first; null keeps what cameras below have drawn.</summary>
     public Vector4? Background { get; set; }
 
+    /// <summary>What solid bodies look like to it.</summary>
+    public FigureLight Light { get; set; } = FigureLight.Studio;
+
     /// <summary>Moves the picture without moving the camera, so that touches still land where they should.</summary>
     public Vector2 Shake { get; set; }
 

@@ -33,6 +33,7 @@ public sealed class FilmsScene : TestScene
         {
             var set = new SceneObject(name, null, false).Add(new FilmSet { Model = model, CameraDepth = 1 });
             set.Film.OnStop(() => set.Object.IsShown = false);
+            set.Prepare();
             Step(name, () =>
             {
                 cast.SetAvatarPivotActive(true);

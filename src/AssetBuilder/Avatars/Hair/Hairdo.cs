@@ -163,7 +163,8 @@ internal sealed class Hairdo
             {
                 Uv = new((tint + 0.02f + (across + 1) * 0.48f) / 3, Math.Clamp(FullLength > 0 ? t * curve.Length / FullLength : t, 0.005f, 0.995f)),
                 Weights = Swing(place),
-                Outline = 0.75f * Ramp(0.10f, 0.5f, t) * (isTip ? 0.3f : 1),
+                // Tails are drawn round as a whole.
+                Outline = (axis == null ? 0.95f : -0.95f) * Ramp(0.10f, 0.5f, t) * (isTip ? 0.3f : 1),
                 Across = Across(place, across),
                 Gloss = Gloss(place, 0.007f * MathF.Sin(count * 2.4f)),
             });

@@ -23,6 +23,15 @@ internal static class MotionIcons
         ("anim_ingame_middle_01", "stage_swim", [10200203, 10300202, 10400202], Palette.Blue),
         ("anim_ingame_middle_01", "stage_sprinkler", [10200204, 10300201, 10400101], Palette.Purple),
         ("anim_ingame_middle_01", "stage_wave", [20200203, 20300101, 20400101], Palette.Orange),
+        ("anim_ingame_middle_01", "stage_elevator", [10200421, 10300441, 10400203], Palette.Blue),
+        ("anim_ingame_middle_01", "stage_fishing", [20200411, 22000451], Palette.Blue),
+        ("anim_ingame_middle_01", "stage_robot", [10200431, 12000461], Palette.Purple),
+        ("anim_ingame_middle_01", "stage_starcatch", [20200441, 22000441], Palette.Purple),
+        ("anim_ingame_middle_01", "stage_cat", [20200401, 20300432, 20400431, 30600002], Palette.Pink),
+        ("anim_ingame_middle_01", "stage_train", [10200411, 10300411, 10400411], Palette.Orange),
+        ("anim_ingame_middle_01", "stage_archer", [10200401, 12000401], Palette.Orange),
+        ("anim_ingame_middle_01", "stage_chef", [20200204, 20300441, 20400441], Palette.Orange),
+        ("anim_ingame_middle_01", "stage_crown", [10200202, 12000441, 30600301], Palette.Purple),
         .. Contest("style_pose_01", "style_pose_02", "style_pose_03", "style_pose_04", "style_pose_05", "love_pose_02", "love_pose_03", "love_pose_04", "love_pose_05"),
     ];
 

@@ -75,7 +75,9 @@ internal sealed class Studio
             var vertex = piece.Vertices[i];
             var (place, normal, outwards) = (vertex.Place, vertex.Normal, vertex.Outwards);
             if (bones != null) Move(vertex, bones, out place, out normal, out outwards);
-            var seen = place + outwards * (outline * vertex.Outline) - camera.Eye;
+            var seen = place + outwards * (outline * MathF.Abs(vertex.Outline)) - camera.Eye;
+            // As deep as the game has the ink.
+            if (outline > 0) seen += Unit(seen) * (vertex.Outline < 0 ? 0.035f : piece.Look == SurfaceLook.Cloth ? 0.009f : 0);
             var depth = Vector3.Dot(seen, camera.Forward);
             corners[i] = new(new(width / 2f + Vector3.Dot(seen, camera.Right) / depth * scale, height / 2f - Vector3.Dot(seen, camera.Up) / depth * scale, depth), normal, vertex);
         }

@@ -64,7 +64,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
             device.Clear(ClearOptions.DepthBuffer, Color.Transparent, 1, 0);
             DrawSeen(view);
         }
-        layers.Show(camera);
+        layers.Show(camera, view.Light.Polish, view.Light.Polish > 0 ? view.RowOf(view.Light.Floor) : 0);
     }
 
     /// <summary>Paints over the viewport alone, which clearing can't do.</summary>

@@ -20,6 +20,7 @@ internal readonly struct BodyView
         ToDevice = camera.ToDevice();
         PixelsAtOne = camera.IsPerspective ? camera.PixelsAtOne : camera.PixelsPerUnit;
         Size = camera.PixelArea.Size;
+        Light = camera.Light;
     }
 
     public Vector3 Eye { get; }
@@ -37,6 +38,15 @@ internal readonly struct BodyView
 
     /// <summary>In pixels.</summary>
     public Vector2 Size { get; }
+
+    public FigureLight Light { get; }
+
+    /// <summary>How far down the picture a place lies, in pixels.</summary>
+    public float RowOf(Vector3 place)
+    {
+        var at = Vector4.Transform(new Vector4(place, 1), ToDevice);
+        return Size.Y / 2 * (1 - at.Y / MathF.Max(0.01f, at.W));
+    }
 
     /// <summary>Where a box lies in the picture, in pixels from the lower left; null when it lies outside.</summary>
     /// <param name="middle">Its middle.</param>

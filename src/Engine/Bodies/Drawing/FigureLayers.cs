@@ -9,6 +9,10 @@ internal sealed class FigureLayers : IDisposable
 {
     private const int margin = 4, step = 64;
 
+    /// <summary>A floor shows so much of a figure's height, fading in so many steps.</summary>
+    private const float reflected = 0.34f;
+    private const int fades = 7;
+
     private const string smoothing = """
         #version 110
         uniform sampler2D ps_s0;
@@ -21,6 +25,13 @@ internal sealed class FigureLayers : IDisposable
         void main()
         {
             vec2 pixel = ps_uniforms_vec4[0].xy;
+        #ifdef FINE
+            // More pixels than are shown: all that a shown one covers count.
+            vec2 reach = pixel * ps_uniforms_vec4[0].z;
+            vec4 sum = texture2D(ps_s0, vTexCoord0.xy + reach) + texture2D(ps_s0, vTexCoord0.xy - reach)
+                + texture2D(ps_s0, vTexCoord0.xy + vec2(reach.x, -reach.y)) + texture2D(ps_s0, vTexCoord0.xy + vec2(-reach.x, reach.y));
+            gl_FragColor = 0.25 * sum * vFrontColor;
+        #else
             vec4 here = texture2D(ps_s0, vTexCoord0.xy);
             float m = weigh(here), a = at(-0.5, -0.5), b = at(0.5, -0.5), c = at(-0.5, 0.5), d = at(0.5, 0.5);
             float low = min(m, min(min(a, b), min(c, d))), high = max(m, max(max(a, b), max(c, d)));
@@ -29,6 +40,7 @@ internal sealed class FigureLayers : IDisposable
             along = clamp(along / (min(abs(along.x), abs(along.y)) + 0.06), -4.0, 4.0) * pixel;
             vec4 soft = 0.5 * (texture2D(ps_s0, vTexCoord0.xy - along * 0.2) + texture2D(ps_s0, vTexCoord0.xy + along * 0.2));
             gl_FragColor = (high - low > 0.08 ? soft : here) * vFrontColor;
+        #endif
         }
 
         """;
@@ -43,6 +55,7 @@ internal sealed class FigureLayers : IDisposable
         (this.device, sprites) = (device, new SpriteBatch(device));
         var file = new EffectFile().AddValues("PixelSize");
         file.AddTechnique("Smooth", -1, file.AddPixelShader(smoothing, 1, "PixelSize"));
+        file.AddTechnique("Fine", -1, file.AddPixelShader(smoothing.Replace("#version 110\n", "#version 110\n#define FINE\n"), 1, "PixelSize"));
         effect = file.Create(device);
     }
 
@@ -75,13 +88,17 @@ internal sealed class FigureLayers : IDisposable
     }
 
     /// <summary>Lays the camera's figures over the present target, at the viewport's place.</summary>
-    public void Show(Camera camera)
+    /// <param name="polish">How much of them the floor shows.</param>
+    /// <param name="floor">The row of the picture, from above, in which they stand.</param>
+    public void Show(Camera camera, float polish, float floor)
     {
         if (!layers.TryGetValue(camera, out var layer) || !layer.IsFilled) return;
         var (target, part, scale) = (layer.Target!, layer.Part, layer.Scale);
-        effect.Parameters["PixelSize"].SetValue(new Microsoft.Xna.Framework.Vector4(1f / target.Width, 1f / target.Height, 0, 0));
+        effect.Parameters["PixelSize"].SetValue(new Microsoft.Xna.Framework.Vector4(1f / target.Width, 1f / target.Height, scale * 0.3f, 0));
+        effect.CurrentTechnique = effect.Techniques[scale > 1 ? "Fine" : "Smooth"];
         sprites.Begin(
             SpriteSortMode.Immediate, BlendState.AlphaBlend, SamplerState.LinearClamp, DepthStencilState.None, RasterizerState.CullNone, effect);
+        if (polish > 0) Mirror(layer, polish, (int)floor);
         sprites.Draw(target, part, new Rectangle(0, 0, (int)(part.Width * scale), (int)(part.Height * scale)), Color.White);
         sprites.End();
     }
@@ -112,6 +129,20 @@ internal sealed class FigureLayers : IDisposable
         foreach (var layer in layers.Values) layer.Target?.Dispose();
         sprites.Dispose();
         effect.Dispose();
+    }
+
+    /// <summary>Upside down below their feet, fainter the farther away.</summary>
+    private void Mirror(Layer layer, float polish, int floor)
+    {
+        var (part, scale) = (layer.Part, layer.Scale);
+        var strip = (int)(part.Height * reflected / fades);
+        for (var i = 0; i < fades; i++)
+        {
+            var from = floor - (i + 1) * strip;
+            if (from < part.Top || from + strip > part.Bottom) continue;
+            var source = new Rectangle(0, (int)((from - part.Top) * scale), (int)(part.Width * scale), (int)(strip * scale));
+            sprites.Draw(layer.Target, new Rectangle(part.X, floor + i * strip, part.Width, strip), source, Color.White * (polish * (1 - (float)i / fades)), 0, default, SpriteEffects.FlipVertically, 0);
+        }
     }
 
     private static int RoundUp(float size) => ((int)size + step) / step * step;

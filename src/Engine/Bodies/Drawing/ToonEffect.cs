@@ -7,8 +7,11 @@ namespace GameLib.Engine;
 /// <summary>The shaders of solid bodies with their inputs by name.</summary>
 internal sealed class ToonEffect : IDisposable
 {
-    /// <summary>An outline is never thinner than 3 mm, which close-ups need, nor wider than 8.5 mm, which shows through thin clothes.</summary>
-    private const float thinnest = 0.0030f, widest = 0.0085f;
+    /// <summary>An outline is never thinner than 3 mm, which close-ups need, nor wider than 12 mm, which would swallow small figures.</summary>
+    private const float thinnest = 0.0030f, widest = 0.0120f;
+
+    /// <summary>How far the ink lies behind cloth, skin and hair: where one piece hardly rises from the next it would break into dashes.</summary>
+    private static readonly float[] inkDepths = [0.009f, 0.005f, 0];
 
     /// <summary>Cloth, skin and hair: the first shade, with the light that is left in the deepest fold.</summary>
     private static readonly Vector4[] firstShades = [new(0.78f, 0.64f, 0.84f, 0.64f), new(0.90f, 0.66f, 0.70f, 0.75f), new(0.70f, 0.66f, 0.90f, 0.50f)];
@@ -59,6 +62,11 @@ internal sealed class ToonEffect : IDisposable
         lights.Set(0, new Vector4(Vector3.Normalize(from.Right * -0.45f + from.Up * 0.62f - from.Forward * 0.75f), 0));
         lights.Set(1, new Vector4(Vector3.Normalize(from.Right * 0.8f + from.Up * 0.35f + from.Forward * 0.45f), 0));
         lights.Set(2, new Vector4(Vector3.Normalize(from.Right * -0.85f + from.Up * 0.1f + from.Forward * 0.5f), 0));
+        var light = from.Light;
+        lights.Set(3, new Vector4(light.Key, 0));
+        lights.Set(4, new Vector4(light.Shadow, 0));
+        lights.Set(5, new Vector4(light.RightRim * light.Rims, 0));
+        lights.Set(6, new Vector4(light.LeftRim * light.Rims, 0));
         lights.Touch();
     }
 
@@ -68,7 +76,7 @@ internal sealed class ToonEffect : IDisposable
     {
         surface.Set(0, PartOf(of.Texture, of, cell));
         surface.Set(1, PartOf(of.Detail, of, cell));
-        surface.Set(2, new Vector4(thinnest * scale, widest * scale, of.Pull * scale, of.Look == SurfaceLook.Hair ? 1 : 0));
+        surface.Set(2, new Vector4(thinnest * scale, widest * scale, (of.Look <= SurfaceLook.Hair ? inkDepths[(int)of.Look] : of.Pull) * scale, of.Look == SurfaceLook.Hair ? 1 : 0));
         var colour = of.Colour;
         switch (of.Look)
         {

@@ -4,8 +4,8 @@ namespace GameLib.Engine;
 internal static class ToonShaders
 {
     /// <summary>
-    /// View: four rows to the device; the eye and the size of the outline at a distance of one. Lights: key and two
-    /// rims. Surface: the texture's and the detail's part of their pages; the outline's bounds, pull and kind; the
+    /// View: four rows to the device; the eye and the size of the outline at a distance of one. Lights: where the
+    /// key and two rims come from, and the colours of key, shadow and rims. Surface: the texture's and the detail's part of their pages; the outline's bounds, pull and kind; the
     /// first shade with the darkest occlusion; the second shade with the rims' strength; colour; tint.
     /// </summary>
     private const string names = """
@@ -111,7 +111,7 @@ internal static class ToonShaders
             vec3 v = normalize(view.xyz);
             float key = (dot(n, L(0).xyz) * 0.5 + 0.5) * normal.w;
             vec2 steps = clamp((vec2(key) - vec2(0.490, 0.260)) * 50.0, 0.0, 1.0);
-            vec3 lit = mix(mix(SHADE1.rgb, SHADE0.rgb, steps.y), vec3(1.0), steps.x);
+            vec3 lit = mix(mix(SHADE1.rgb, SHADE0.rgb, steps.y) * L(4).rgb, L(3).rgb, steps.x);
         #ifdef HAIR
             // The models say how near the highlight is: seen from the light, every lock would have its own speck.
             float band = clamp((0.30 * (1.0 - hair.x * hair.x) - abs(hair.y)) * 14.0, 0.0, 1.0);
@@ -119,9 +119,11 @@ internal static class ToonShaders
         #endif
             vec3 colour = texel.rgb * mix(lit, vec3(1.0), texel.a);
             vec2 side = clamp(vec2(dot(n, L(1).xyz), dot(n, L(2).xyz)) * 1.6, 0.0, 1.0) * 0.65 + 0.35;
-            vec2 rims = clamp(((1.0 + dot(n, v)) * side - vec2(0.67, 0.68)) * 20.0, 0.0, 1.0) * view.w * SHADE1.w;
-            colour = mix(colour, colour * 0.35 + vec3(0.2625, 0.66, 0.75), rims.x);
-            colour = mix(colour, colour * 0.40 + vec3(0.65, 0.2925, 0.5525), rims.y);
+            // On white cloth a coloured rim looks like a stain.
+            float white = min(texel.r, min(texel.g, texel.b));
+            vec2 rims = clamp(((1.0 + dot(n, v)) * side - vec2(0.67, 0.68)) * 20.0, 0.0, 1.0) * (view.w * SHADE1.w * (1.0 - 0.6 * white * white));
+            colour = mix(colour, colour * 0.35 + L(5).rgb, rims.x);
+            colour = mix(colour, colour * 0.40 + L(6).rgb, rims.y);
             gl_FragColor = vec4(colour * TINT.rgb, 1.0);
         }
 
@@ -133,7 +135,10 @@ internal static class ToonShaders
             follow();
             vec3 at = place();
             float width = clamp(U[4].w * dot(vec4(at, 1.0), U[3]), NUMBERS.x, NUMBERS.y);
-            gl_Position = toDevice(at + turn(vs_v2.xyz) * (vs_v2.w * width));
+            at += turn(vs_v2.xyz) * (abs(vs_v2.w) * width);
+            // Locks that hang together share one outline: between them the ink lies too deep to be seen.
+            float depth = vs_v2.w < 0.0 ? 0.035 : NUMBERS.z;
+            gl_Position = toDevice(at + normalize(at - U[4].xyz) * depth);
         }
 
         """;
@@ -171,7 +176,7 @@ internal static class ToonShaders
         """;
 
     /// <summary>Rows of the parameters View, Surface and Lights, and those of the bones.</summary>
-    public const int ViewRows = 5, SurfaceRows = 7, LightRows = 3, BoneRows = 3 * ModelMesh.MaxBones;
+    public const int ViewRows = 5, SurfaceRows = 7, LightRows = 7, BoneRows = 3 * ModelMesh.MaxBones;
 
     public static string LitVertex(bool isSkinned) => Vertex(litVertex, isSkinned);
 

@@ -25,6 +25,9 @@ public sealed class StageCamera : Component, ILateUpdated
     private Vector3 reach;
     private float phase, nearness = 1, shake, turnSeconds = walks[0].Seconds;
 
+    /// <summary>The light on whoever dances. Its rims follow the beat.</summary>
+    public FigureLight Light { get; set; } = FigureLight.Studio;
+
     /// <summary>What lies behind all that moves.</summary>
     public StageBackdrop Backdrop { get; private set; } = null!;
 
@@ -54,6 +57,7 @@ public sealed class StageCamera : Component, ILateUpdated
         var wandering = reach * new Vector3(MathF.Sin(phase * MathF.Tau), MathF.Sin(phase * MathF.Tau * 2), (1 - MathF.Cos(phase * MathF.Tau)) / 2);
         Object.LocalPosition = Vector3.Lerp(goal, new Vector3(side, Height, Distance), nearness) + wandering;
         camera.Shake = shake == 0 ? Vector2.Zero : new Vector2(MathF.Sin(shake * 400), MathF.Cos(shake * 330)) * shake;
+        camera.Light = Light.OnBeat(World.Single<MusicBeat>().Hit);
         Backdrop.Follow(camera, Distance);
     }
 

@@ -56,6 +56,7 @@ public sealed class StagePlace : Component, ILateUpdated
         ground.DestroyChildren();
         ground.AddModel(place);
         Eye.Backdrop.Repaint();
+        Eye.Light = PlaceLight.Of(world);
         if (last != null) ResourcesLoader.ForceUnloadAssetBundle(last, true);
         IsReady = true;
         ground.Vary(0, 1, FadeSeconds, share => light = share);

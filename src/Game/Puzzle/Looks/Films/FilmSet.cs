@@ -27,6 +27,9 @@ public sealed class FilmSet : Component, ILateUpdated
     /// <summary>Whether the performer stands beside the board, which lies elsewhere on wide and narrow windows.</summary>
     public bool IsBesideBoard { get; init; }
 
+    /// <summary>The light on those who perform.</summary>
+    public FigureLight Light { get; init; } = FigureLight.Studio;
+
     public TimelinePlayer Film { get; private set; } = null!;
 
     public Camera Eye => eye;
@@ -38,15 +41,16 @@ public sealed class FilmSet : Component, ILateUpdated
     {
         if (isLoading) return;
         isLoading = true;
-        ResourcesLoaderAsync.LoadAsset<Model>(Model, Model, true, BundlePriority.Scene, loaded =>
+        ResourcesLoaderAsync.LoadAsset<Model>(Model, Model, true, BundlePriority.Scene, loaded => World.Single<Uploads>().Prepare([loaded], [], () =>
         {
             if (IsAlive) ground.AddModel(loaded);
-        });
+        }));
     }
 
     /// <summary>What stands beside the board stays there, however near the eye goes.</summary>
     public void LateUpdate()
     {
+        eye.Light = Light.OnBeat(World.Single<MusicBeat>().Hit) with { Floor = new Vector3(0, Depth, 0) };
         var size = eye.PixelArea.Size;
         if (IsBesideBoard && size.Y > 0) stand.LocalPosition = new Vector3((size.X / size.Y - Shape) * PerShape * eye.Object.LocalPosition.X, 0, 0);
     }

@@ -89,7 +89,7 @@ public sealed class PuzzleDanceTimeFx : UiPart
 
     protected override void Build()
     {
-        set = new SceneObject("DanceTimeSet", null, false).Add(new FilmSet { Model = "set_dance_time", CameraDepth = -1.5f, IsBesideBoard = true });
+        set = new SceneObject("DanceTimeSet", null, false).Add(new FilmSet { Model = "set_dance_time", CameraDepth = -1.5f, IsBesideBoard = true, Light = PlaceLight.DanceTime });
         timeline.OnStop(End);
         for (var slot = 0; slot < Slots; slot++)
         {

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>The light that each place throws on whoever dances there.</summary>
+public static class PlaceLight
+{
+    /// <summary>How much brighter the rims are on the beat, and how dark between.</summary>
+    private const float Pulse = 0.55f, Rest = 0.72f;
+
+    private static readonly Dictionary<EPuzzleWorldType, FigureLight> lights = new()
+    {
+        [EPuzzleWorldType.Training] = Of("#FFF6E4", "#FFE8D8", "#5FB8C8", "#E8A070", 0.30f),
+        [EPuzzleWorldType.License] = Of("#FFDCC4", "#F0B0B0", "#D8583C", "#F0B050", 0.22f),
+        [EPuzzleWorldType.BasketBall] = Of("#E4E2FF", "#C8C4FF", "#4898F0", "#E070A8", 0.10f),
+        [EPuzzleWorldType.ShowStage] = Of("#F4E4FF", "#DCC4FF", "#38C8F0", "#F058B0", 0.34f),
+        [EPuzzleWorldType.CocoBeach] = Of("#FFDDB4", "#F8B4B8", "#F89048", "#E86890", 0),
+        [EPuzzleWorldType.Club] = Of("#E8D0FF", "#B8A8FF", "#30D8D0", "#F040A0", 0.36f),
+        [EPuzzleWorldType.BattleRoyal] = Of("#FFD8D0", "#E8A4B4", "#F05038", "#9058F0", 0.22f),
+        [EPuzzleWorldType.MonashPark] = Of("#FFE8CC", "#E4C0E8", "#F0B048", "#50A8E8", 0),
+        [EPuzzleWorldType.StarSquare] = Of("#E0E8FF", "#B8C0F4", "#58A0F8", "#F0C858", 0.16f),
+        [EPuzzleWorldType.MasterChallenge] = Of("#FFEAB8", "#F0BC94", "#F8C040", "#E87848", 0.36f),
+    };
+
+    /// <summary>In the show of dance time.</summary>
+    public static FigureLight DanceTime { get; } = Of("#FFEAF8", "#F0C0F0", "#48D8F0", "#F060B8", 0.30f);
+
+    public static FigureLight Of(EPuzzleWorldType place) => lights.GetValueOrDefault(place, FigureLight.Studio);
+
+    /// <param name="hit">1 on the beat, falling to 0.</param>
+    public static FigureLight OnBeat(this FigureLight light, float hit) => light with { Rims = Rest + Pulse * hit };
+
+    private static FigureLight Of(string key, string shadow, string right, string left, float polish) =>
+        new(Part(key), Part(shadow), Part(right) * 0.8f, Part(left) * 0.8f) { Polish = polish };
+
+    private static Vector3 Part(string colour) => Colour.Parse(colour) is var parsed ? new(parsed.X, parsed.Y, parsed.Z) : default;
+}
