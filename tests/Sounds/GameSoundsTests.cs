@@ -42,7 +42,7 @@ public class GameSoundsTests
     {
         foreach (var song in Setlist.Songs())
         {
-            Assert.InRange(song.Sections.Sum(section => section.Bars) * 240.0 / song.Bpm, 30, 90);
+            Assert.InRange(song.Sections.Sum(section => section.Bars) * 240.0 / song.Bpm, 30, 130);
             var beat = 60.0 / song.Bpm;
             var leaning = song.Notes().Where(note => note.Line.Role == Role.Melody && note.Seconds > beat / 2
                 && Math.Abs(Math.IEEERemainder(note.At, 2 * beat)) < 0.001 && !note.Harmony.Contains(note.Pitch));

@@ -63,7 +63,7 @@ internal static class Words
         ["scratchOut"] = new(new(0.42f, -0.40f, 0.58f), outAndBack, new(0.2f, -0.1f, 1), new(0, -1, 0), HandShape.Open),
         ["muscle"] = new(new(0.56f, 0.34f, 0.12f), new(1, -0.35f, 0), new(-0.5f, 0.8f, 0), new(-0.7f, -0.3f, -0.2f), HandShape.Fist),
         ["salute"] = new(new(0.22f, 0.44f, 0.44f), new(1, -0.1f, 0), new(-0.75f, 0.6f, 0.1f), new(-0.4f, -0.7f, 0.4f), HandShape.Open),
-        ["kiss"] = new(new(-0.28f, 0.14f, 0.70f), new(1, -0.9f, 0), new(-0.25f, 1, -0.25f), new(-0.25f, -0.2f, -1), HandShape.Open),
+        ["kiss"] = new(new(-0.28f, 0.03f, 0.70f), new(1, -0.9f, 0), new(-0.25f, 1, -0.25f), new(-0.25f, -0.2f, -1), HandShape.Open),
         ["blow"] = new(new(0.16f, 0.24f, 0.86f), new(1, -0.9f, 0), new(0.2f, 0.35f, 1), new(0, 1, 0.2f), HandShape.Open),
         ["hello"] = new(new(0.62f, 0.62f, 0.20f), new(1, -0.6f, 0), new(0.55f, 1, 0), front, HandShape.Open),
         ["helloIn"] = new(new(0.46f, 0.68f, 0.20f), new(1, -0.6f, 0), new(-0.35f, 1, 0), front, HandShape.Open),

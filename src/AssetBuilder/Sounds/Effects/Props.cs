@@ -34,6 +34,6 @@ public static class Props
     public static readonly Instrument Reed = new Analog { Shape = Shape.Pulse, PulseWidth = 0.4f, Cutoff = 900, Slide = 1, SlideTime = 0.08f, Loudness = new(0.004f, 0.3f, 0.6f, 0.06f), Volume = -8, Room = 0.15f };
 
     public static readonly Instrument Horns = Band.Brass with { Volume = -8, Room = 0.4f };
-    public static readonly Instrument Choir = Band.Strings with { Volume = -9, Octave = 0, Room = 0.6f };
+    public static readonly Instrument Choir = Band.Choir;
     public static readonly Instrument Piano = Band.ElectricPiano with { Volume = -9, Room = 0.35f };
 }

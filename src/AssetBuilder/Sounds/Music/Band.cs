@@ -118,6 +118,19 @@ public static class Band
         Duck = 0.45f,
     };
 
+    /// <summary>Many voices that sing without words.</summary>
+    public static readonly Analog Choir = Strings with
+    {
+        Cutoff = 2200,
+        Resonance = 0.3f,
+        Vibrato = 16,
+        Slide = -0.5f,
+        SlideTime = 0.07f,
+        Volume = -9,
+        Octave = 0,
+        Room = 0.6f,
+    };
+
     public static readonly Analog Brass = new()
     {
         Voices = 3,

@@ -24,14 +24,19 @@ public static class MidnightSoda
             | ..6. 4.6. ..1'. .6.. | ..7. 5.7. ..6. .5.. | ..5. 3.5. ..1'. .5.. | ..6. 3.6. ..1'. ....
             """);
 
+        var slow = RoundBass.Bass("1--- ---- 5--- 8--- | 1--- ---- 5--- 7-<-");
+        var sung = Choir.Arpeggio("..3- 4--- ---- 3--- | ..4- 3--- ---- ---- | ..3- 4--- ---- 5--- | 4--- ---- 3--- ....");
+
         return new("MidnightSoda", 104, "F",
             new(4, Verse, piano, chops, Hat.Beat("xoxo xoxo xoxo xoxo"), Snap.Beat(".x.x")),
             new(8, Verse, [.. CityNight, bass, piano, chops, tune, Opening]),
             new(8, "Gm9 | C13 | Am7 | Dm9 | Gm9 | C13 | Fmaj9 | F13", [.. CityNight, bass, piano, chops, strings, riff, Conga.Beat("..x. .ox. ..x. xx..")]),
             new(8, Verse, [.. CityNight, bass, piano, chops, tune, Brass.Chords(". | .... .... ..x. .x.. | . | ...."), Opening]),
+            new(8, "Gm9 | C13 | Am7 | Dm9", [.. Snaps, slow, piano, sung, Bell.Arpeggio("4... ..3. .... 5... | ....")]),
+            new(8, Verse, [.. CityNight, bass, piano, chops, tune, sung, Opening]) { Lift = 2 },
             new(4, "Bbmaj9 | A7 | Dm9 | Fmaj9", piano, chops, Pad.Chords("x"), Hat.Beat("xoxo xoxo xoxo xoxo | % | % | ."),
                 SoftKick.Beat("x..x ..x. ..x. .... | % | % | x"), RoundBass.Bass("1--1 ..5- 8-.5 ..<- | % | % | 1"),
-                Bell.Arpeggio(". | . | . | 1.2. 3.4. 5--- ----")))
+                Bell.Arpeggio(". | . | . | 1.2. 3.4. 5--- ----")) { Lift = 2 })
         {
             Swing = 0.22f,
         };

@@ -23,12 +23,17 @@ public static class RooftopRadio
             | 3-5- ---- ..1'- 2'--- | 7--- ---- ..5- 3--- | 6--- 5--- 3--- 2--- | 5--- ---- ---- ....
             """);
 
+        var stroll = RoundBass.Bass("1-3- 5--- 8--5 3--- | 1-3- 5--- 8--- ..<-");
+        var sung = Choir.Arpeggio("4--- 3--- 4--5 ---- | 3--- ---- ---- ....");
+
         return new("RooftopRadio", 100, "D",
             new(4, Sky, piano, strum, Shaker.Beat("oxox oxox oxox oxox")),
             new(8, Sky, [.. CityNight, bass, piano, tune]),
             new(8, "Bm7 | F#m7 | Gmaj9 | A9sus4", [.. Snaps, bass, strum, sky, Pad.Chords("x"), Hat.Beat("xoxo xoxo xoxo xoxo")]),
             new(8, Sky, [.. CityNight, bass, piano, strum, tune, Opening, Strings.Arpeggio("4 | 4 | 3 | 3")]),
-            new(2, "Gmaj9 A9sus4 | Dmaj9", piano, Pad.Chords("x"), RoundBass.Bass("1-5- 1-<- | 1"), SoftKick.Beat("x.x. | x"), strum))
+            new(8, "Bm7 | F#m7 | Gmaj9 | A9sus4", [.. Snaps, stroll, piano, sung]),
+            new(8, Sky, [.. CityNight, stroll, piano, strum, tune, sung, Opening]) { Lift = 2 },
+            new(2, "Gmaj9 A9sus4 | Dmaj9", piano, Pad.Chords("x"), RoundBass.Bass("1-5- 1-<- | 1"), SoftKick.Beat("x.x. | x"), strum) { Lift = 2 })
         {
             Swing = 0.26f,
             Hall = 2.2f,

@@ -4,32 +4,40 @@ using static GameLib.AssetBuilder.Sounds.Grooves;
 
 namespace GameLib.AssetBuilder.Sounds;
 
-/// <summary>Puzzle music: bright, quick and sweet.</summary>
+/// <summary>Puzzle music: bright, quick and sweet. It begins with its chorus and ends a half-tone nearer to the sky.</summary>
 public static class SugarRush
 {
-    private const string Chorus = "C | G/B | Am7 | Fmaj7";
+    private const string Chorus = "C | G/B | Am7 | Fmaj7", Build = "Dm7 | G | Em7 | Am7 | Dm7 | G | C | C";
+
+    private const string Hook = """
+        5-5- 1'-2'- 3'--2' --1'- | 2'-2'- 7-1'- 2'--7 --5- | 1'-1'- 6-7- 1'--3' --2'- | 1'--6 --5- 4--- 5-6-
+        | 5-5- 1'-2'- 3'--5' --3'- | 2'--- 3'-2'- 7--- ---- | 1'--3' --1'- 6--- 5-6- | 1'--- ---- ---- ....
+        """;
 
     public static Song Write()
     {
         var bass = FunkBass.Bass("1.1. ..1. 1.1. 8.1. | 1.1. ..1. 1.1. 8.<.");
+        var bounce = RoundBass.Bass("1-.5 .-8- 5-.1 ..5- | 1-.5 .-8- 5-.3 ..<-");
         var chords = Stabs.Chords("x-.x -.x- .x-. x-x-");
         var sprinkle = Chip.Arpeggio("1324 3542 3413 2453");
-        var hook = Lead.Melody("""
-            5-5- 1'-2'- 3'--2' --1'- | 2'-2'- 7-1'- 2'--7 --5- | 1'-1'- 6-7- 1'--3' --2'- | 1'--6 --5- 4--- 5-6-
-            | 5-5- 1'-2'- 3'--5' --3'- | 2'--- 3'-2'- 7--- ---- | 1'--3' --1'- 6--- 5-6- | 1'--- ---- ---- ....
-            """);
+        var hook = Lead.Melody(Hook);
+        var whistled = (Whistle with { Octave = 1 }).Melody(Hook);
         var verse = Marimba.Melody("""
             ..4. 6.4. 1'.6. 4.6. | ..5. 7.5. 2'.7. 5.7. | ..5. 7.5. 3'.2'. 7.5. | ..6. 1'.6. 3'.1'. 6.5.
             | ..4. 6.4. 1'.6. 4.6. | ..5. 7.5. 2'.7. 5.7. | 1'.5. 3.5. 1'.2'. 3'.5'. | 3'--- 1'--- 5--- ....
             """);
-        var build = "Dm7 | G | Em7 | Am7 | Dm7 | G | C | C";
+        var sung = Choir.Arpeggio("4.4. 4-5- 4--- ...3 | 3.3. 3-4- 3--- .... | 4.4. 4-5- 4--- ...5 | 5--- 4--- ---- ....");
+        var under = Strings.Arpeggio("1--- 2--- | 2--- 3--- | 3--- 2--- | 2--- 1---");
 
         return new("SugarRush", 126, "C",
-            new(4, Chorus, sprinkle, chords, Clap.Beat(".x.x"), Hat.Beat(".x.x.x.x"), Rising),
             new(8, Chorus, [.. Chase, bass, chords, hook, Opening]),
-            new(8, build, [.. Disco, bass, verse, Pad.Chords("x"), Guitar.Chords("..x. ..x. ..x. .xx.")]),
+            new(8, Build, [.. Disco, bass, verse, Pad.Chords("x"), Guitar.Chords("..x. ..x. ..x. .xx.")]),
             new(4, "Fmaj7 | G | Am7 | G", sprinkle, Pad.Chords("x"), bass, Snare.Beat("x.x.x.x. | % | xxxxxxxx | xxxx xxxx xxxx XXXX"), Rising),
-            new(8, Chorus, [.. Chase, bass, chords, hook, sprinkle, Bell.Arpeggio("4--- 3--- | 5--- 4---"), Opening]),
-            new(2, "Fmaj7 G | C", chords, bass, Lead.Melody("6-1'- 2'-5'- | 3'"), Kick.Beat("xxxx | x"), Crash.Beat(". | x")));
+            new(8, Chorus, [.. Chase, bass, chords, hook, sprinkle, under, Bell.Arpeggio("4--- 3--- | 5--- 4---"), Opening]),
+            new(8, "Am7 | Em7 | Fmaj7 | G", [.. Snaps, bounce, sung, ElectricPiano.Chords("..x- ..x- ..x- -.x."), Clap.Beat(".x.x")]),
+            new(8, Build, [.. Snaps, bounce, verse, sung, Guitar.Chords("..x. ..x. ..x. .xx."), Tambourine.Beat("oxoxoxox")]),
+            new(4, Chorus, whistled, Pad.Chords("x"), Clap.Beat(".x.x"), Rising) { Lift = 1 },
+            new(8, Chorus, [.. Chase, bass, chords, hook, whistled, sung, sprinkle, Opening]) { Lift = 1 },
+            new(2, "Fmaj7 G | C", chords, bass, Lead.Melody("6-1'- 2'-5'- | 3'"), Kick.Beat("xxxx | x"), Crash.Beat(". | x")) { Lift = 1 });
     }
 }

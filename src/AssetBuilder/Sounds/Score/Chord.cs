@@ -48,6 +48,8 @@ public sealed record Chord(int Root, int Bass, int[] Tones)
         return [.. keys.Order()];
     }
 
+    public Chord Lifted(int by) => this with { Root = (Root + by) % 12, Bass = (Bass + by) % 12 };
+
     public int LowestTone() => Pitch.Lift(Bass, LowestBass);
 
     /// <summary>Half-tones from the root to its third, fifth, seventh...; a chord without that tone answers with the nearest that fits it.</summary>

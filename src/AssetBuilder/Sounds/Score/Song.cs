@@ -71,7 +71,7 @@ public sealed record Song(string Name, int Bpm, string Key, params Section[] Sec
                 var decibels = stroke.Sign switch { 'X' => 2, 'o' => -8, _ => 0 } + (tick % 12 == 0 ? 0 : OffBeat);
                 foreach (var pitch in Pitches(line.Role, stroke, chord, harmony(tick + stroke.Ticks)))
                     yield return new Note(line, (start + tick + swing) * Tick, seconds,
-                        pitch + stroke.Shift + 12 * line.Instrument.Octave, decibels, chord);
+                        pitch + stroke.Shift + 12 * line.Instrument.Octave + (line.Role == Role.Melody ? section.Lift : 0), decibels, chord);
             }
     }
 
