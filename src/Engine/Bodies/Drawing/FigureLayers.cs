@@ -26,11 +26,15 @@ internal sealed class FigureLayers : IDisposable
         {
             vec2 pixel = ps_uniforms_vec4[0].xy;
         #ifdef FINE
-            // More pixels than are shown: all that a shown one covers count.
+            // More pixels than are shown: all that a shown one covers count, and along an edge its neighbours too.
             vec2 reach = pixel * ps_uniforms_vec4[0].z;
-            vec4 sum = texture2D(ps_s0, vTexCoord0.xy + reach) + texture2D(ps_s0, vTexCoord0.xy - reach)
-                + texture2D(ps_s0, vTexCoord0.xy + vec2(reach.x, -reach.y)) + texture2D(ps_s0, vTexCoord0.xy + vec2(-reach.x, reach.y));
-            gl_FragColor = 0.25 * sum * vFrontColor;
+            vec4 a = texture2D(ps_s0, vTexCoord0.xy - reach), d = texture2D(ps_s0, vTexCoord0.xy + reach);
+            vec4 b = texture2D(ps_s0, vTexCoord0.xy + vec2(reach.x, -reach.y)), c = texture2D(ps_s0, vTexCoord0.xy + vec2(-reach.x, reach.y));
+            float p = weigh(a), q = weigh(b), r = weigh(c), s = weigh(d);
+            vec2 along = vec2(r + s - p - q, p + r - q - s);
+            along = clamp(along / (min(abs(along.x), abs(along.y)) + 0.06), -4.0, 4.0) * pixel * 0.4;
+            vec4 edge = texture2D(ps_s0, vTexCoord0.xy - along) + texture2D(ps_s0, vTexCoord0.xy + along);
+            gl_FragColor = (0.14 * (a + b + c + d) + 0.22 * edge) * vFrontColor;
         #else
             vec4 here = texture2D(ps_s0, vTexCoord0.xy);
             float m = weigh(here), a = at(-0.5, -0.5), b = at(0.5, -0.5), c = at(-0.5, 0.5), d = at(0.5, 0.5);
