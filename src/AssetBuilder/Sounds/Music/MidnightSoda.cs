@@ -36,7 +36,10 @@ public static class MidnightSoda
             new(8, Verse, [.. CityNight, bass, piano, chops, tune, sung, Opening]) { Lift = 2 },
             new(4, "Bbmaj9 | A7 | Dm9 | Fmaj9", piano, chops, Pad.Chords("x"), Hat.Beat("xoxo xoxo xoxo xoxo | % | % | ."),
                 SoftKick.Beat("x..x ..x. ..x. .... | % | % | x"), RoundBass.Bass("1--1 ..5- 8-.5 ..<- | % | % | 1"),
-                Bell.Arpeggio(". | . | . | 1.2. 3.4. 5--- ----")) { Lift = 2 })
+                Bell.Arpeggio(". | . | . | 1.2. 3.4. 5--- ----"))
+            {
+                Lift = 2,
+            })
         {
             Swing = 0.22f,
         };
