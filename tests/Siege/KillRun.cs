@@ -8,7 +8,7 @@ namespace GameLib.Tests;
 /// </summary>
 public sealed class KillRun(string dataFile, int seed)
 {
-    private const int players = 60, hammer = 20, hammerPrice = 600;
+    private const int players = 60, hammer = 20, hammerPrice = 600, shirt = 60300031;
 
     /// <summary>Servers for many don't believe in faster wins.</summary>
     public static readonly TimeSpan Play = TimeSpan.FromSeconds(6);
@@ -59,6 +59,7 @@ public sealed class KillRun(string dataFile, int seed)
                 await Insist(player, new FNetProtocol.BuyPuzzleItem.Req(hammer, 1));
                 (den, hammers) = (den - hammerPrice, hammers + 1);
             }
+            await SewAndThinkAgain(player);
             var key = (await Insist(player, new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
             await Task.Delay(Play);
             if (isOver) return;
@@ -70,6 +71,17 @@ public sealed class KillRun(string dataFile, int seed)
             if ((have.d, have.gItems[0], have.h) != (den, hammers, hearts))
                 throw new InvalidOperationException($"The answers add up to {(den, hammers, hearts)}, but the server says {(have.d, have.gItems[0], have.h)}.");
         }
+    }
+
+    /// <summary>A making that is called off returns what it took, once.</summary>
+    private async Task SewAndThinkAgain(ServerPlayer player)
+    {
+        var before = await Insist(player, new FNetProtocol.GetStyleShopInfo.Req());
+        await Insist(player, new FNetProtocol.BlueprintAssembly.Req(1, shirt));
+        await Insist(player, new FNetProtocol.AssemblyCancel.Req(1));
+        var after = await Insist(player, new FNetProtocol.GetStyleShopInfo.Req());
+        if ((after.fabric, after.requisition, after.slots[0]) != (before.fabric, before.requisition, before.slots[0]))
+            throw new InvalidOperationException($"{before.fabric} before a making that was called off, {after.fabric} after it.");
     }
 
     /// <summary>Asks until there is an answer.</summary>

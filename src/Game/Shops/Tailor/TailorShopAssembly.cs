@@ -59,7 +59,7 @@ public sealed class TailorShopAssembly : UiPart
         var left = this.AddImage("panel_card").Along(Edge.Left, LeftWidth);
         txtRoom = left.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).At(Anchor.TopLeft, 24, -12).Size(200, 30);
         var stage = left.AddWell().Along(Edge.Top, 232, new Margins(18, 46, 18, 0));
-        emptyPreview = stage.AddNothingHere("hanger", "tailor_choose").Fill();
+        emptyPreview = stage.AddNothingHere("hanger", "tailor_choose").Fill().Scale(0.75f);
         previewAvatar = stage.AddPart(new TailorShopPreviewAvatar()).Fill(4);
         making = stage.AddImage("icon_scissors").Untouchable().Size(120, 120).Hidden().Box;
         txtPreviewName = left.AddLabel("", Styles.Heading with { Size = 24 }, Anchor.Left).At(Anchor.TopLeft, 24, -284).Size(244, 38);

@@ -12,7 +12,7 @@ public sealed class TailorShopPreviewAvatar : UiPart
     private const float Spin = 33;
 
     /// <summary>How much farther the eye stands than the table says: a window is not a portrait.</summary>
-    private const float StepBack = 1.75f;
+    private const float StepBack = 1.4f;
 
     /// <summary>Degrees from above.</summary>
     private static readonly Dictionary<EAVATAR_PARTS, float> partsRotationXDic_ = new()
