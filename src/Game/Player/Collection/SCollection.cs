@@ -58,6 +58,7 @@ public sealed class SCollection
         Possessions.Instance.Book(answer.obtains);
         completed?.Invoke(answer.colIds, answer.obtains);
         AddServerCollectionBenefit(answer.buffs);
+        if (answer.buffs.Exists(static buff => buff.buffT == (int)ECollectionBenefitType.AddHeartMax)) ANetManager.GetPlayerBalance(static () => { });
     });
 
     /// <summary>Kinds that the server hadn't told of before come with the next sign-in.</summary>

@@ -44,8 +44,9 @@ public sealed class Possessions
     public void Book(Receipt receipt)
     {
         foreach (var cost in receipt.Paid) Pay(cost.Kind, cost.giftValue);
-        if (Player.avatar.GetNickname().Length == 0) return;
-        foreach (var gain in receipt.Received) Gain(gain.Kind, gain.giftValue);
+        if (Player.avatar.GetNickname().Length > 0)
+            foreach (var gain in receipt.Received)
+                Gain(gain.Kind, gain.giftValue);
         changes.OnNext(receipt);
     }
 

@@ -110,18 +110,7 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
     private void Collect()
     {
         main.isBusy = true;
-        ANetManager.BlueprintAssemblyComplete(slot_, (code, answer) =>
-        {
-            if (code != 0 || answer == null)
-            {
-                main.StartOver();
-                return;
-            }
-            main.isBusy = false;
-            Player.inventory.BlueprintAssemblyRewardObtain(slot_);
-            Possessions.Receive(answer.obtains);
-            if (IsAlive) Set(slot_, unlockLv_);
-        });
+        ANetManager.BlueprintAssemblyComplete(slot_, (code, answer) => Empty(code == 0 ? answer?.obtains : null, Player.inventory.BlueprintAssemblyRewardObtain, static made => RewardShow.Show(made)));
     }
 
     private void AskToCancel() => Popup.SetPopup(
@@ -130,19 +119,23 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
     private void Cancel()
     {
         main.isBusy = true;
-        ANetManager.BlueprintAssemblyCancel(slot_, (code, returned) =>
+        ANetManager.BlueprintAssemblyCancel(slot_, (code, returned) => Empty(code == 0 ? returned : null, Player.inventory.BpAssemblyCancel, static materials =>
+            Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_MAKING_CANCEL"), () => RewardShow.Show(materials))));
+    }
+
+    /// <summary>The room is free again, and what was in it the player's; without an answer the shop starts over.</summary>
+    private void Empty(List<SObtain>? obtains, Action<int> clear, Action<Receipt> show)
+    {
+        if (obtains == null)
         {
-            if (code != 0 || returned == null)
-            {
-                main.StartOver();
-                return;
-            }
-            main.isBusy = false;
-            Player.inventory.BpAssemblyCancel(slot_);
-            var receipt = new Receipt(returned);
-            Possessions.Instance.Book(receipt);
-            Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_MAKING_CANCEL"), () => RewardShow.Show(receipt));
-            if (IsAlive) Set(slot_, unlockLv_);
-        });
+            main.StartOver();
+            return;
+        }
+        main.isBusy = false;
+        clear(slot_);
+        var receipt = new Receipt(obtains);
+        Possessions.Instance.Book(receipt);
+        show(receipt);
+        if (IsAlive) Set(slot_, unlockLv_);
     }
 }
