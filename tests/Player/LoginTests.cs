@@ -27,7 +27,7 @@ public sealed class LoginTests(ServerFixture server) : GameFixture, IClassFixtur
         foreach (var path in paths)
         {
             transport.Path = path;
-            Assert.Equal((path, path is "match/chat" or "config/info" ? "in" : "back"), (path, Load()));
+            Assert.Equal((path, path is "match/chat" or "config/info" or "collection/summary" or "collection/state" ? "in" : "back"), (path, Load()));
         }
     }
 

@@ -51,7 +51,7 @@ public sealed class TailorScene : TestScene
         var now = ANetManager.Instance.unixTimeStamp;
         bag.parts = [.. AvatarDataTable.GetAllAvatarParts(EAVATAR_PARTS.ALL, false).Where(static (_, i) => i % 2 == 0), 20300101];
         foreach (var row in TailorShopDataTable.instance.tableBlueprintInfo.Where(static row => AvatarDataTable.GetAvatarParts(row.partsID).isFemale)) bag.ObtainBlueprint(row.bpID);
-        bag.SetFabric(new SFabric(60, 7, 41), 3);
+        bag.SetFabric(new SFabric(160, 57, 141), 3);
         bag.instantComplete = 1;
         var open = bag.blueprint.FindAll(row => !bag.IsOwnParts(row.bpId - 50_000_000));
         bag.SetTailorShopSlot([new SSlot(1, open[0].bpId, 1, now + 5400), new SSlot(2, open[1].bpId, 2, now - 5), new SSlot(3, 0, 0, 0)]);
