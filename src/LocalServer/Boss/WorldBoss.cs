@@ -37,7 +37,7 @@ internal static class WorldBoss
         {
             call.Claim(rewarded, week);
             var standing = Standing(call, week);
-            var row = call.Rules.Rows<BossRewardRow>("worldboss.tableWorldBossReward").Find(row => row.bossId == standing.bossId);
+            var row = call.Rules.Rows<SWorldBossReward>("worldboss.tableWorldBossReward").Find(row => row.bossId == standing.bossId);
             string[] grades = [row.rewardS, row.rewardA, row.rewardB, row.rewardC, row.rewardD, row.rewardE];
             var grade = Array.FindIndex(shares, share => standing.rankGrade <= share);
             var reward = grades[grade < 0 ? shares.Length : grade];

@@ -15,6 +15,7 @@ public sealed class PlazaScene : TestScene
         player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3 });
         ANetManager.Instance.transport = new StreetServer();
         ContentInfo.Instance.vendor.disappearTime = ANetManager.Instance.unixTimeStamp + 5000;
+        (ContentInfo.Instance.worldBoss.schedule, ContentInfo.Instance.worldBoss.isWorldBossReward) = (new SSchedule { fr = 5, to = ANetManager.Instance.unixTimeStamp + 200_000 }, true);
         World.Current.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.StarSquareFirstEnter), 1);
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.STREET;
         _ = CommonUIInstance.instance;
@@ -23,6 +24,9 @@ public sealed class PlazaScene : TestScene
         scenes.Open("04.Street");
         Step("the plaza", static () => { });
         Step("is there", static () => { }, static () => Street.isLoadComplete);
+        Step("the last boss says goodbye", static () => { }, static () => Screen.isWindowOpen);
+        Step("and gives something", static () => Screen.Object.Find("Take")!.Get<Button>()!.Click());
+        Step("to the player", static () => CommonUIInstance.instance.obtainWindow.OnExit());
         Step("to the right", static () => World.Current.Input.ReportDown(new Vector2(1100, 300)));
         Step("on and on", static () => { }, static () => Street.playerAvatar.X > 5);
         Step("and stop", static () => World.Current.Input.ReportUp(new Vector2(1100, 300)));
@@ -37,6 +41,13 @@ public sealed class PlazaScene : TestScene
         Step("spins", static () => Screen.Object.Find("Spin")!.Get<Button>()!.Click());
         for (var i = 0; i < 5; i++) Step("and slows down", static () => { });
         Step("the way out", static () => EscapeManager.instance.EscapePop());
+        Step("the boss", static () => Screen.Object.Find("To WorldBoss")!.Get<Button>()!.Click());
+        Step("is far", static () => { });
+        Step("waits", static () => { });
+        Step("for a fight", static () => Screen.Object.Find("Bars")!.GetBelow<StarSquareWorldBoss>()!.Object.Find("Talk to")!.Get<Button>()!.Click());
+        Step("the best", static () => Screen.Object.GetBelow<StarSquareWorldBossUI>()!.Object.GetBelow<TabBar>()!.Object.Children[0].Children[1].Get<Button>()!.Click());
+        Step("what there is to win", static () => Screen.Object.Find("Rewards")!.Get<Button>()!.Click());
+        Step("the way out", static () => Screen.Object.GetBelow<StarSquareWorldBossUI>()!.OnExit());
         for (var i = 1; i < 5; i++)
         {
             Step("the next stretch", static () => Street.Start(Street.NextSection(true)));
@@ -59,6 +70,9 @@ public sealed class PlazaScene : TestScene
             "hInfo" => new FNetProtocol.GetHeartInfo.Ack { pt = points },
             "hReq" => new FNetProtocol.StreetHeartReq.Ack { pt = points += 60 },
             "vgProd" => new FNetProtocol.VendorProductInfo.Ack { until = ANetManager.Instance.unixTimeStamp + 5000, bpId = VendorDataTable.instance.tableVendorProduct.Find(static row => row.gender == "f").id, aToken = 120, refreshCost = 900 },
+            "curr" => new FNetProtocol.WorldBossState.Ack { bossInfo = new(1, 182_000, 12, 22.4f, 53) },
+            "top10" => new FNetProtocol.WorldBossRanker.Ack { bossRank = [new() { sn = 4, nick = "춤추는고래", score = 912_000 }, new() { sn = 5, nick = "Neo", score = 560_000 }] },
+            "reward" => new FNetProtocol.WorldBossReward.Ack { reward = [new() { bossInfo = new(1, 182_000, 2, 8, 53), obtains = [new(2, 50, 0), new(7, 100, 0)] }] },
             "detail" => new FNetProtocol.OtherDetailInfo.Ack(),
             _ => new FNetProtocol.GetOtherInfo.Ack { others = [.. Enumerable.Range(1, 40).Select(Other)] },
         };

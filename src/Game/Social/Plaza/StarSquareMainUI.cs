@@ -9,12 +9,15 @@ public sealed class StarSquareMainUI : UiPart
     private UiBox people = null!, bars = null!, nextFx = null!, previousFx = null!;
     private StarSquareVendor vendor = null!;
     private StarSquareVendorUI vendorUI = null!;
+    private StarSquareWorldBoss worldBoss = null!;
+    private StarSquareWorldBossUI battleUI = null!;
+    private StarSquareWorldBossReward reward = null!;
 
     public static StarSquareMainUI? instance => World.Current.Find<StarSquareMainUI>();
 
     public StreetHearts hearts { get; private set; } = null!;
 
-    public bool isWindowOpen => vendorUI.Object.IsShown;
+    public bool isWindowOpen => vendorUI.Object.IsShown || battleUI.Object.IsShown || reward.Object.IsShown;
 
     private static StarSquareManager Street => StarSquareManager.instance!;
 
@@ -48,7 +51,11 @@ public sealed class StarSquareMainUI : UiPart
         ui.topMenu.BuyButtonsActive(false);
     }
 
-    public void SetNpcs() => vendor.Set();
+    public void SetNpcs()
+    {
+        vendor.Set();
+        worldBoss.Set();
+    }
 
     /// <summary>Asks a player for a heart. It flies from a place of this screen.</summary>
     public void HeartRequest(long _sn, Vector2 _from) => ANetManager.StreetHeartReq(_sn, answer =>
@@ -90,6 +97,9 @@ public sealed class StarSquareMainUI : UiPart
         hearts = bars.AddPart(new StreetHearts()).At(Anchor.BottomRight, -20, 16);
         vendorUI = this.AddPart(new StarSquareVendorUI()).Fill().Hidden();
         vendor = bars.AddPart(new StarSquareVendor(vendorUI)).Fill();
+        battleUI = this.AddPart(new StarSquareWorldBossUI()).Fill().Hidden();
+        reward = this.AddPart(new StarSquareWorldBossReward()).Fill().Hidden();
+        worldBoss = bars.AddPart(new StarSquareWorldBoss(battleUI, reward)).Fill();
     }
 
     protected override void OnWake() => World.Register(this);

@@ -1,0 +1,43 @@
+namespace GameLib;
+
+/// <summary>How the player stands against the boss.</summary>
+public sealed class BossStanding : UiPart
+{
+    private Label txtScore = null!, txtRank = null!, txtRankRate = null!, txtParticipant = null!;
+    private Image imgBattleGrade = null!;
+    private Gauge imgRankRate = null!;
+
+    public void Set(SNetWorldBossInfo _info)
+    {
+        var isRanked = _info.score > 0;
+        var percent = (int)_info.rankGrade;
+        txtScore.Text = isRanked ? Text("SYS_TEXT_SCORE_NUM").With(_info.score) : "-";
+        txtRank.Text = isRanked ? _info.rank + Text("SYS_TEXT_RANK") : Text("SYS_TEXT_NOT_RANK");
+        txtRankRate.Text = isRanked ? $"{percent}%" : "N/A";
+        imgRankRate.Share = isRanked ? (100 - _info.rankGrade) / 100 : 0;
+        imgBattleGrade.Shown(isRanked).Picture = UIIconHelper.instance.GetBattleGrade(WorldBossDataTable.ConvertPercentageToGradeType(_info.rankGrade));
+        txtParticipant.Text = _info.participant == 0 ? Text("SYS_TEXT_NOT_PARTICIPANT") : Text("SYS_TEXT_COUPLE").With(_info.participant);
+    }
+
+    protected override void Build()
+    {
+        imgBattleGrade = this.AddImage(null, "Grade").Untouchable().At(Anchor.Top, 0, -6).Size(300, 84);
+        imgBattleGrade.KeepsShape = true;
+        txtScore = AddRow("boss_my_score", 96);
+        txtRank = AddRow("boss_my_rank", 148);
+        txtParticipant = AddRow("boss_players", 200);
+        imgRankRate = this.AddGauge("amber").At(Anchor.Top, -34, -262).Size(380, 34);
+        txtRankRate = this.AddLabel("", Styles.Gold with { Size = 24 }).At(Anchor.Top, 204, -260).Size(90, 38);
+    }
+
+    private static string Text(string key) => LanguageDataTable.GetSystemLanguage(key);
+
+    private Label AddRow(string title, float top)
+    {
+        var row = this.AddImage("panel_card").Untouchable().Along(Edge.Top, 46, new Margins(16, top, 16, 0));
+        row.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).Fill(new Margins(20, 2, 260, 4)).Say(title);
+        var value = row.AddLabel("", Styles.Heading with { Size = 23 }, Anchor.Right).Fill(new Margins(200, 2, 20, 4));
+        value.MinSize = 14;
+        return value;
+    }
+}
