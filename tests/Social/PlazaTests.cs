@@ -19,6 +19,9 @@ public sealed class PlazaTests : GameFixture
             .On((GetStreetPlayers.Req _) => new GetStreetPlayers.Ack { street = [new SStreet { friends = [1], contest = [0, 9] }, new SStreet(), new SStreet()] })
             .On((GetHeartInfo.Req _) => new GetHeartInfo.Ack { pt = 40 })
             .On((StreetHeartReq.Req _) => new StreetHeartReq.Ack { pt = 100 })
+            .On((WorldBossState.Req _) => new WorldBossState.Ack { bossInfo = new(1, 182_000, 12, 22.4f, 53) })
+            .On((WorldBossRanker.Req _) => new WorldBossRanker.Ack())
+            .On((WorldBossPuzzleBegin.Req _) => new WorldBossPuzzleBegin.Ack { beginKey = "key" })
             .On((OtherDetailInfo.Req _) => new OtherDetailInfo.Ack())
             .On((GetOtherInfo.Req _) => new GetOtherInfo.Ack { others = [new() { sn = 1, hReq = 1, avatar = new() { nick = "달" } }] });
         GameScenes.Define(World.Scenes);
@@ -109,6 +112,35 @@ public sealed class PlazaTests : GameFixture
         Assert.NotEqual(vendor!.Section, boss!.Section);
         factory.CreateNpc(boss.Section);
         Assert.True(factory.ContainEnterNpcType(EStarSquareNpcType.WorldBoss) && !factory.ContainEnterNpcType(EStarSquareNpcType.Vendor));
+    }
+
+    [Theory]
+    [InlineData(10, EWorldBossGradeType.Legend, 50)]
+    [InlineData(20.5f, EWorldBossGradeType.Master, 20)]
+    [InlineData(100, EWorldBossGradeType.Bad, 1000)]
+    public void ThePlaceAmongAllDecidesWhatTheBossLeaves(float percent, EWorldBossGradeType grade, int first)
+    {
+        Assert.Equal(grade, WorldBossDataTable.ConvertPercentageToGradeType(percent));
+        Assert.Equal(first, WorldBossDataTable.GetWorldBossGradeReward(1, grade)[0].giftValue);
+    }
+
+    [Fact]
+    public void TheBossTakesOnWhoHasAHeart()
+    {
+        ContentInfo.Instance.worldBoss.schedule = new SSchedule { fr = 5, to = Now + 100 };
+        var boss = Screen.Object.Find("Bars")!.GetBelow<StarSquareWorldBoss>()!;
+        boss.Set();
+        var way = Screen.Object.Find("To WorldBoss")!;
+        Until(() => way.IsShown, "the boss");
+        var board = Screen.Object.GetBelow<StarSquareWorldBossUI>()!;
+        board.Set(boss);
+        var fight = board.Object.Find("Fight")!.Get<Button>()!;
+        fight.Click();
+        Assert.True(fight.IsInteractable);
+        Possessions.Instance.Take(new SMonetary { heart = 1 });
+        fight.Click();
+        Until(static () => PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.WorldBoss, "the fight");
+        Assert.Equal("key", PlayerInfo.Instance.puzzle.beginKey);
     }
 
     private void Hold(Vector2 pixel, float seconds)

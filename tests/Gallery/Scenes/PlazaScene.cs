@@ -25,6 +25,7 @@ public sealed class PlazaScene : TestScene
         Step("the plaza", static () => { });
         Step("is there", static () => { }, static () => Street.isLoadComplete);
         Step("the last boss says goodbye", static () => { }, static () => Screen.isWindowOpen);
+        Step("in person", static () => { }, static () => Screen.Object.GetBelow<StarSquareWorldBossReward>()!.Object.GetBelow<AvatarWindow>()!.Frame.avatar_!.Object.LocalPosition.Y == 0);
         Step("and gives something", static () => Screen.Object.Find("Take")!.Get<Button>()!.Click());
         Step("to the player", static () => CommonUIInstance.instance.obtainWindow.OnExit());
         Step("to the right", static () => World.Current.Input.ReportDown(new Vector2(1100, 300)));

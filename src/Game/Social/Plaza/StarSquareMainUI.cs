@@ -122,7 +122,7 @@ public sealed class StarSquareMainUI : UiPart
 
     private UiBox AddMarker(Anchor edge, string arrow)
     {
-        var box = this.AddBox("Way on").At(edge, edge == Anchor.Left ? 26 : -26, -70).Size(96, 150).Hidden();
+        var box = this.AddBox("Way on").At(edge, edge == Anchor.Left ? 26 : -26, -170).Size(96, 150).Hidden();
         box.AddImage("glow").Untouchable().Size(230, 260).Tint(Colour.Parse("#FFC24A")).Opacity(0.6f);
         var sign = box.AddImage("icon_" + arrow).Untouchable().Size(92, 92);
         sign.Object.MoveLocal(sign.Object.LocalPosition + new Vector3(edge == Anchor.Left ? -14 : 14, 0, 0), 0.45f).Ease(Ease.InOutSine).PingPong();

@@ -21,20 +21,20 @@ public sealed class BossStanding : UiPart
 
     protected override void Build()
     {
-        imgBattleGrade = this.AddImage(null, "Grade").Untouchable().At(Anchor.Top, 0, -6).Size(300, 84);
+        imgBattleGrade = this.AddImage(null, "Grade").Untouchable().At(Anchor.Top, 0, -4).Size(270, 72);
         imgBattleGrade.KeepsShape = true;
-        txtScore = AddRow("boss_my_score", 96);
-        txtRank = AddRow("boss_my_rank", 148);
-        txtParticipant = AddRow("boss_players", 200);
-        imgRankRate = this.AddGauge("amber").At(Anchor.Top, -34, -262).Size(380, 34);
-        txtRankRate = this.AddLabel("", Styles.Gold with { Size = 24 }).At(Anchor.Top, 204, -260).Size(90, 38);
+        txtScore = AddRow("boss_my_score", 80);
+        txtRank = AddRow("boss_my_rank", 128);
+        txtParticipant = AddRow("boss_players", 176);
+        imgRankRate = this.AddGauge("amber").At(Anchor.Top, -34, -226).Size(380, 34);
+        txtRankRate = this.AddLabel("", Styles.Gold with { Size = 24 }).At(Anchor.Top, 204, -224).Size(90, 38);
     }
 
     private static string Text(string key) => LanguageDataTable.GetSystemLanguage(key);
 
     private Label AddRow(string title, float top)
     {
-        var row = this.AddImage("panel_card").Untouchable().Along(Edge.Top, 46, new Margins(16, top, 16, 0));
+        var row = this.AddImage("panel_card").Untouchable().Along(Edge.Top, 44, new Margins(16, top, 16, 0));
         row.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).Fill(new Margins(20, 2, 260, 4)).Say(title);
         var value = row.AddLabel("", Styles.Heading with { Size = 23 }, Anchor.Right).Fill(new Margins(200, 2, 20, 4));
         value.MinSize = 14;

@@ -61,9 +61,9 @@ public sealed class StarSquareWorldBossUI : UiPart
         txtNpcDialog = talk.AddLabel("", Styles.Body with { Size = 23, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(20, 36, 20, 10));
         txtNpcDialog.MinSize = 13;
 
-        var panel = this.AddWindow("boss_title", 640, 610).At(270, -28).OnClose(OnExit);
+        var panel = this.AddWindow("boss_title", 640, 560).At(270, -48).OnClose(OnExit);
         var content = panel.Content;
-        var well = content.AddWell().Along(Edge.Top, 320, new Margins(0, 50, 0, 0));
+        var well = content.AddWell().Along(Edge.Top, 268, new Margins(0, 50, 0, 0));
         tabs = content.AddTabs(OpenTab).Along(Edge.Top, 56, new Margins(20, 0, 200, 0)).Tab("boss_tab_mine", "star").Tab("boss_tab_best", "trophy");
         content.AddIconButton("gift").Named("Rewards").At(Anchor.TopRight, 0, 6).Size(62, 62).OnTap(() => rewardPopup.Set(Boss.currBossID));
         myRankPanel = well.AddPart(new BossStanding()).Fill();
@@ -76,7 +76,7 @@ public sealed class StarSquareWorldBossUI : UiPart
         txtRemainTime.MinSize = 13;
         var skill = content.AddButton().Named("Skill").At(Anchor.BottomLeft).Size(300, 86).OnTap(ChooseSkill, rest: 30);
         skill.AddImage("panel_card").Untouchable().Fill();
-        perfSkill = skill.AddPart(new SkillSummary()).Fill(10);
+        perfSkill = skill.AddPart(new SkillSummary()).Fill(new Margins(-110, -24, -110, -24)).Scale(0.56f);
         btnPlay = content.AddPrimary("boss_fight").Named("Fight").At(Anchor.BottomRight).Size(250, 86).OnTap(Play, rest: 30);
         btnPlay.WithIcon(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false));
         useHeartFx = this.AddBox("Heart").Size(160, 160).Hidden();

@@ -13,8 +13,9 @@ public sealed class WorldBossRewards : Dialog
 
     protected override void Build()
     {
-        var column = AddFrame("boss_rewards", 720, 620).OnClose(Close).Content.AddColumn(8).Fill(new Margins(0, 6, 0, 0));
+        var frame = AddFrame("boss_rewards", 720, 540).At(0, -44).OnClose(Close);
+        var column = frame.Content.AddColumn(8).Fill(new Margins(0, 6, 0, 0));
         column.IsStretched = true;
-        foreach (var _ in Enum.GetValues<EWorldBossGradeType>()) slots.Add(column.AddPart(new BossGradeRow()).Height(76));
+        foreach (var _ in Enum.GetValues<EWorldBossGradeType>()) slots.Add(column.AddPart(new BossGradeRow()).Height(66));
     }
 }

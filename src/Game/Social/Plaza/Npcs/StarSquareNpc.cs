@@ -16,8 +16,8 @@ public sealed class StarSquareNpc(EStarSquareNpcType type, int section, float x)
     /// <summary>How much larger than the players somebody is.</summary>
     public float Scale { get; init; } = 1;
 
-    /// <summary>Where something above the head belongs.</summary>
-    public Vector3 Above(float height) => Object.Position + new Vector3(0, height * Scale, 0);
+    /// <summary>A place above the ground they stand on.</summary>
+    public Vector3 Above(float height) => Object.Position + new Vector3(0, height, 0);
 
     public void Dress<T>(SAvatarInfo record) where T : MainController, new()
     {
@@ -33,6 +33,7 @@ public sealed class StarSquareNpc(EStarSquareNpcType type, int section, float x)
         plate.Show(_grade: true, _level: false, _mark: false);
         plate.SetNpcNicknameColor(Colour.Parse("#FFE34A"));
         plate.SetOutlineColor(Colour.Parse("#B0102A"));
+        ShowPlate(Object.IsVisible);
     }
 
     public void PlayAnimation() => frame.PlayOnceAnim();

@@ -78,7 +78,7 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
 
     private UiBox AddArrow(Anchor edge, string arrow, float place)
     {
-        var box = this.AddBox(arrow).At(edge, edge == Anchor.Left ? 10 : -10, 120 - place / 2).Size(96, 60).Hidden();
+        var box = this.AddBox(arrow).At(edge, edge == Anchor.Left ? 10 : -10, 60 - place * 0.6f).Size(96, 60).Hidden();
         box.AddImage("panel_notice").Untouchable().Fill();
         box.AddImage("icon_" + arrow).Untouchable().At(edge, edge == Anchor.Left ? 10 : -10, 0).Size(32, 32);
         box.AddImage("icon_" + sign).Untouchable().At(edge, edge == Anchor.Left ? 46 : -46, 0).Size(34, 34);
