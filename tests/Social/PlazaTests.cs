@@ -137,7 +137,8 @@ public sealed class PlazaTests : GameFixture
         var fight = board.Object.Find("Fight")!.Get<Button>()!;
         fight.Click();
         Assert.True(fight.IsInteractable);
-        Possessions.Instance.Take(new SMonetary { heart = 1 });
+        Possessions.Instance.Take(new SMonetary { h = 1 });
+        World.Run(1);
         fight.Click();
         Until(static () => PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.WorldBoss, "the fight");
         Assert.Equal("key", PlayerInfo.Instance.puzzle.beginKey);
