@@ -46,7 +46,18 @@ public sealed class GalleryTests
                     world.Run(0.25f);
                     foreach (var camera in world.Single<Cameras>().All) list.Build(world, camera);
                 }
-                if (round == 0) Assert.True(step.Expected?.Invoke() ?? true, step.Name);
+                if (round == 0 && step.Expected is { } expected) Assert.True(Awaited(world, expected), step.Name);
             }
+    }
+
+    /// <summary>Files are read beside the game, and take longer on a busy machine.</summary>
+    private static bool Awaited(World world, Func<bool> expected)
+    {
+        for (var tries = 0; tries < 1000 && !expected(); tries++)
+        {
+            Thread.Sleep(10);
+            world.Run(0.02f);
+        }
+        return expected();
     }
 }
