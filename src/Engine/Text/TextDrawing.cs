@@ -42,7 +42,7 @@ public sealed partial class TextLayout
         foreach (var line in lines)
         {
             var start = StartOf(line);
-            for (var i = line.First; i < line.End; i++)
+            for (var i = line.First; i < Math.Min(line.End, Revealed); i++)
             {
                 var letter = letters[i];
                 if (LineBreaks.IsSpace(letter.Character)) continue;

@@ -65,6 +65,18 @@ public sealed partial class TextLayout
     /// <summary>The height of a line of plain text, and of a caret.</summary>
     public float LineHeight => Fonts.LineHeight * Size;
 
+    /// <summary>How many of its letters are drawn; room is kept for all.</summary>
+    public int Revealed { get; set; } = int.MaxValue;
+
+    public int LetterCount
+    {
+        get
+        {
+            Arrange();
+            return letters.Count;
+        }
+    }
+
     private static Fonts Fonts => World.Current.Single<Fonts>();
 
     /// <summary>The lower end of the caret before a character of <see cref="Text"/>, from the upper left of the text.</summary>

@@ -9,6 +9,7 @@ public static class GameScenes
         scenes.Define("02.Main", MainScene.Build);
         MenuPlaces.Define(scenes);
         scenes.Define("04.Street", StreetScene.Build);
+        scenes.Define("Story", StoryScene.Build);
         scenes.Define("05.Puzzle", PuzzleScene.Build);
         PvpLoading.Define(scenes, ESCENE_TYPE.PVP_LOADING, static () => new PvpDuelLoading());
     }

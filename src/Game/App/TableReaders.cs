@@ -35,5 +35,6 @@ namespace GameLib;
 [JsonSerializable(typeof(TailorShopDataTable))]
 [JsonSerializable(typeof(TimeMissionDataTable))]
 [JsonSerializable(typeof(VendorDataTable))]
+[JsonSerializable(typeof(TutorialDataTable))]
 [JsonSerializable(typeof(WorldBossDataTable))]
 internal sealed partial class TableReaders : JsonSerializerContext;

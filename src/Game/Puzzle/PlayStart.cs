@@ -31,6 +31,8 @@ public static class PlayStart
             RedZone = PlayerInfo.Instance.puzzle.kind.LosesCells ? BattleRoyalDataTable.GetRedZone(CommonModulesInstance.instance.pvpBattleRoyal.currBattleRoyalStage) : [],
             Ladder = PlayerInfo.Instance.puzzle.kind.IsVersus ? BattleRoyalDataTable.instance.ladder : new([]),
             AskForItem = AskForItem,
+            // Nobody should meet dance time before it has been explained.
+            HasChanceCards = !TutorialManager.isCurrPuzzleStageForceTutorial || PlayerInfo.Instance.puzzle.lastStage > 2,
         });
     }
 

@@ -40,7 +40,7 @@ public partial class PuzzleGamePresenter
         PuzzleWorld.instance.OnExit();
         puzzleMgr_.matchHinter_.TurnOff();
         var kind = PlayerInfo.Instance.puzzle.kind;
-        var isBackToMap = kind.IsOnMap && ANetManager.Instance.isOnline && !CommonModulesInstance.instance.isPuzzleAtGotoTailorShop;
+        var isBackToMap = kind.IsOnMap && TutorialManager.IsRoadDone() && ANetManager.Instance.isOnline && !CommonModulesInstance.instance.isPuzzleAtGotoTailorShop;
         CommonModulesInstance.OpenScene(isBackToMap ? ESCENE_TYPE.PUZZLE_ENTRY : kind.WayOut);
     }
 

@@ -157,12 +157,15 @@ public sealed partial class PuzzleGamePresenter : UiPart
             case EPuzzleState.Result:
                 OnGameResult();
                 break;
+            case EPuzzleState.GameOver when TutorialManager.isCurrPuzzleStageForceTutorial:
+                TutorialManager.PuzzleForceTutorialGameOver();
+                break;
             case EPuzzleState.GameOver:
                 popup.PopupEnter(EPuzzlePopupType.GameOver);
                 SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_fail);
                 break;
         }
-        ShowOpsionButton(state is not (EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result));
+        ShowOpsionButton(!TutorialManager.isPuzzleTutorialProgress && state is not (EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result));
     }
 
     /// <summary>The word waits for the last collected blocks: the player wants to see the counter reach its end.</summary>

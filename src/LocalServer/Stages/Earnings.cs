@@ -4,11 +4,11 @@ namespace GameLib.LocalServer;
 internal readonly record struct Earnings(int Den, int MotionDen, int GradeDen, int Exp, int BonusExp)
 {
     /// <summary>Books and tells what a clear with so many stars earns.</summary>
-    public static Earnings Book(Call call, int stars, int difficulty)
+    public static Earnings Book(Call call, int stars, int difficulty, int leastExp = 0)
     {
         var economy = call.Rules.Economy;
         var den = economy.ClearDen + economy.ClearDenStar * stars + economy.ClearDenDifficulty * difficulty;
-        var exp = economy.ClearExp + economy.ClearExpStar * stars;
+        var exp = Math.Max(leastExp, economy.ClearExp + economy.ClearExpStar * stars);
 
         var look = call.Avatar(call.Player);
         var dances = call.Rules.Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Where(row => row.partsID == look.x || row.partsID == look.y || row.partsID == look.z);

@@ -83,7 +83,8 @@ internal static class StageRequests
         var isFirst = Plays.Record(call, PlayMode.Stage, request.stage, stars, score);
         if (call.Rules.IsBattle(request.stage)) call.Count(EMissionType.NpcBattleWin, 1);
         call.CountClear(request.stage);
-        var earned = Earnings.Book(call, stars, stage.difficulty);
+        // The first win lifts a beginner to the second level, and so to the first exam.
+        var earned = Earnings.Book(call, stars, stage.difficulty, isFirst && request.stage == 1 ? call.Rules.Rows<SLevelExp>("playerlevel.tableLevelExp").Find(static row => row.level == 2).exp : 0);
         return new()
         {
             den = earned.Den,

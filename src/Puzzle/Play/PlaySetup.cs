@@ -31,6 +31,9 @@ public sealed record PlaySetup
     /// <summary>Asks whether an item may be used, and pays for it.</summary>
     public Action<EPuzzleItemType, Action<bool>> AskForItem { get; init; } = static (_, answer) => answer(true);
 
+    /// <summary>Whether dance cards come by chance.</summary>
+    public bool HasChanceCards { get; init; } = true;
+
     /// <summary>The same seed and the same moves give the same play.</summary>
     public int? Seed { get; init; }
 }

@@ -135,6 +135,7 @@ public partial class PuzzleManager
         // The first blocks ask for it already.
         if (kind.HasDanceTime && levelId.Value != ShowStage) danceActuator_.On();
         else danceActuator_.Off();
+        danceActuator_.DealsCards = setup.HasChanceCards;
         PzlBoardManager.instance.ImportStage(levelId.Value);
         gameMode = level.gameMode;
         missionCheckEnabled_ = false;

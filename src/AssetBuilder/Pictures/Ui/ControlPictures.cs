@@ -34,6 +34,26 @@ internal static class ControlPictures
             canvas.Drop(body, new(0xFF130930), new(0xFF1D0F49));
             canvas.Lining(body, Palette.Lilac.WithAlpha(140), 3, 0);
         }) { Border = new(34, 34, 34, 34) },
+        // A ring of light around what beginners should look at.
+        new PictureSource("img_ui", "lesson_light", 96, 96, static canvas =>
+        {
+            using var ring = Shapes.Box(10, 10, 86, 86, 20);
+            canvas.Lining(ring, new SKColor(0x6662F0FF), 16, 0);
+            canvas.Lining(ring, new SKColor(0xFFBFFBFF), 6, 0);
+        }) { Border = new SKRectI(36, 36, 36, 36) },
+        // The hand that shows beginners the way; its fingertip is near the upper left.
+        new PictureSource("img_ui", "lesson_hand", 192, 220, static canvas =>
+        {
+            using var palm = Shapes.Box(36, 88, 164, 206, 44);
+            using var finger = Shapes.Box(56, 10, 100, 150, 22);
+            using var thumb = Shapes.Box(12, 104, 74, 146, 21);
+            using var index = palm.Op(finger, SKPathOp.Union);
+            using var hand = index.Op(thumb, SKPathOp.Union);
+            canvas.Drop(hand, SKColors.White, new(0xFFFFF4FA), new(0xFFFFD3E8));
+            canvas.Lining(hand, new SKColor(0xFF7A1459), 8, 0);
+            using var fold = new SKPaint { Color = new SKColor(0xFF7A1459), StrokeWidth = 7, IsStroke = true, StrokeCap = SKStrokeCap.Round, IsAntialias = true };
+            for (var x = 104; x <= 140; x += 36) canvas.DrawLine(x, 96, x, 132, fold);
+        }),
         new PictureSource("img_ui", "field_focus", 120, 96, canvas =>
         {
             using var body = Shapes.Box(2, 2, 118, 94, 26);

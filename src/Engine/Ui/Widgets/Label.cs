@@ -75,6 +75,13 @@ public sealed class Label : Graphic, IContent, IResized
         }
     }
 
+    /// <summary>How many letters are seen, while a text is being written.</summary>
+    public int Revealed
+    {
+        get => layout.Revealed;
+        set => layout.Revealed = value;
+    }
+
     /// <summary>The width of the text if no line were broken.</summary>
     public float PreferredWidth
     {

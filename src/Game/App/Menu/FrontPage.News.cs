@@ -122,5 +122,6 @@ public partial class FrontPage
         });
         MainManager.LoadComplete();
         CommonUIInstance.instance.SetFadeInOut(false, () => menu.SceneEnter());
+        TutorialManager.ForceTutorial();
     }
 }

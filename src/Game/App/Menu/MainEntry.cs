@@ -22,7 +22,22 @@ public static class MainEntry
         FrontPage.instance!.SetBedges(() => isReady = true);
         yield return Wait.Until(() => isReady);
         MainManager.Instance.loadComplete = callback;
-        menu.SetUIActive(FirstScreen());
+        if (!StoryManager.LoadCheck(story => TellBeginner(menu, story))) menu.SetUIActive(FirstScreen());
+    }
+
+    /// <summary>The first story leads into a show on the stage, the second one to the menu.</summary>
+    private static void TellBeginner(CanvasMain menu, int story)
+    {
+        MainManager.LoadComplete();
+        CommonModulesInstance.instance.LoadStory(story, story == StoryManager.FirstStory ? PlayShow : () => menu.SetUIActive(EMAIN_UI_TYPE.MAIN));
+    }
+
+    private static void PlayShow()
+    {
+        var play = PlayerInfo.Instance.puzzle;
+        (play.gameType, play.normal.stage, play.beginKey) = (EPuzzlePlayType.Normal, PuzzleManager.ShowStage, "");
+        play.GameInfoInit(EPuzzlePlayType.Normal);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
     }
 
     /// <summary>A player comes back to where the last play was begun.</summary>

@@ -61,6 +61,9 @@ public sealed class SQuest
     /// <param name="type">The kind.</param>
     /// <param name="count">How much.</param>
     /// <param name="isAdd">Whether that comes on top of what is there.</param>
+    /// <summary>Whether everything that the present quest asks for is done.</summary>
+    public bool IsQuestDone => questMissionInfos.Count > 0 && questMissionInfos.TrueForAll(static mission => mission.curr >= mission.max);
+
     public void AddQuestMissionCount(EMissionType type, int count, bool isAdd)
     {
         Advance(type, curr => isAdd ? curr + count : count);

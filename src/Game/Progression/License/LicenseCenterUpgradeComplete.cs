@@ -94,5 +94,6 @@ public sealed class LicenseCenterUpgradeComplete : UiPart
     {
         Object.IsShown = false;
         main.Set();
+        TutorialManager.SpecialForceTutorial();
     });
 }

@@ -68,7 +68,7 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
         phaseParent = this.AddBox("LicenseTutorialPivot").Size(1200, 400).Hold(0.5f, 0.5f);
         avatar = phaseParent.AddPart(new AvatarWindow()).Size(210, 300);
         avatar.Group().BlocksPointer = false;
-        this.AddIconButton("back").Named("btnLicenseCenterExit").At(Anchor.TopLeft, 24, -16).Size(60, 60).OnTap(OnExit, ESOUND_EFFECT.button_Press);
+        this.AddIconButton("back").Named("btnUpgradeStageExit").At(Anchor.TopLeft, 24, -16).Size(60, 60).OnTap(OnExit, ESOUND_EFFECT.button_Press);
         grade = this.AddPart(new AGradeMark_UI()).At(Anchor.TopLeft, 90, -78);
         explainText = this.AddLabel("", Styles.Title, Anchor.Left).Named("TutorialTargetExplainPivot").At(Anchor.TopLeft, 196, -88).Size(420, 60);
         strip = this.AddPart(new LicenseProgress()).At(Anchor.Bottom, 0, 146).Size(900, 44);

@@ -69,6 +69,7 @@ public sealed class GameStartChapterCenter : GameStartChapter
     protected override void SetStage()
     {
         base.SetStage();
+        for (var i = 0; i < Nodes.Count; i++) Nodes[i].Named("Center_Stage_{0:00}".With(Nodes[i].stage));
         foreach (var avatar in (ReadOnlySpan<AvatarWindow>)[npc, player]) avatar.Hidden().Object.SiblingIndex = int.MaxValue;
         var ids = PuzzleDataTable.GetPuzzleChapterStageInfo(mChapter);
         if (ids.Length == 0) return;

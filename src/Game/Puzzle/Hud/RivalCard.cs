@@ -41,7 +41,7 @@ public sealed class RivalCard : UiPart
         imgNpcProfile = well.AddImage(null, "Photograph").Untouchable().Fill();
         this.AddImage("star_small_on").Untouchable().At(34, 8).Size(28, 28);
         scoreToBeat = this.AddNumber(HudStyles.Number with { Size = 22 }, 72, 30).At(34, -20);
-        skill = this.AddGauge("pink").Along(Edge.Bottom, 18, new Margins(14, 0, 14, 10));
+        skill = this.AddGauge("pink").Named("NpcSkillGauge").Along(Edge.Bottom, 18, new Margins(14, 0, 14, 10));
     }
 
     protected override void OnStart() =>

@@ -44,7 +44,7 @@ public sealed class UIPuzzleBattleHud : UiPart
     /// <param name="column">Where the rival and the score to beat are shown, in place of a mission.</param>
     public UIPuzzleBattleHud Facing(IUi column)
     {
-        rival = column.AddPart(new RivalCard()).At(Anchor.Top, 0, -158).Size(148, 132).Hidden();
+        rival = column.AddPart(new RivalCard()).Named("TutorialNpcBattleHUDPivot").At(Anchor.Top, 0, -158).Size(148, 132).Hidden();
         return this;
     }
 

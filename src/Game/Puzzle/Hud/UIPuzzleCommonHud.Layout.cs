@@ -54,12 +54,12 @@ public partial class UIPuzzleCommonHud
         scoreHud = head.AddPart(new UIPuzzleScoreHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108);
         battleHud = head.AddPart(new UIPuzzleBattleHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108).Facing(right);
 
-        skillHud = left.AddPart(new UIPuzzleSkillHud()).At(Anchor.BottomLeft, 0, 22).Size(120, 120).Hidden();
+        skillHud = left.AddPart(new UIPuzzleSkillHud()).Named("PerfSkill").At(Anchor.BottomLeft, 0, 22).Size(120, 120).Hidden();
         notusePerfSkill = left.AddImage("hud_skill_banned").At(Anchor.BottomLeft, 28, 50).Untouchable().Hidden();
 
-        moveGame = right.AddPart(new UIPuzzleMoveGame()).At(Anchor.Top, 0, -6).Size(150, 150);
-        timeGame = right.AddPart(new UIPuzzleTimeGame()).At(Anchor.Top, 0, -6).Size(150, 150).CallingFrom(boardCenterPos);
-        blockMissionHud = right.AddPart(new UIPuzzleBlockHud()).At(Anchor.Top, 0, -158).Size(148, 124).CallingFrom(boardCenterPos);
+        moveGame = right.AddPart(new UIPuzzleMoveGame()).Named("Move_count").At(Anchor.Top, 0, -6).Size(150, 150);
+        timeGame = right.AddPart(new UIPuzzleTimeGame()).Named("TimeBase").At(Anchor.Top, 0, -6).Size(150, 150).CallingFrom(boardCenterPos);
+        blockMissionHud = right.AddPart(new UIPuzzleBlockHud()).Named("TutorialMissionBlockPivot").At(Anchor.Top, 0, -158).Size(148, 124).CallingFrom(boardCenterPos);
         puzzleItemHud = right.AddPart(new UIPuzzleItemHud()).At(Anchor.Top, 0, -292).Size(100, 324).CallingFrom(boardCenterPos);
         buttonPlace = right.AddBox("Buttons").At(Anchor.Bottom, 0, 16).Size(148, 72);
 

@@ -39,7 +39,7 @@ public sealed class UIPuzzleSkillHud : UiPart
         this.AddImage("hud_skill_track").Untouchable().Fill();
         perfSkillGauge = this.AddImage("hud_skill_gauge").Untouchable().Fill();
         (perfSkillGauge.From, perfSkillGauge.Share, perfSkillGauge.Material) = (FillFrom.Clockwise, 0, glow);
-        perfSkillLaunchButton = this.AddButton().Size(84, 84).OnTap(static () =>
+        perfSkillLaunchButton = this.AddButton().Named("Button_PerfSkillLaunch").Size(84, 84).OnTap(static () =>
         {
             if (PuzzleManager.instance.IsPerfSkillAvailable()) PuzzleManager.instance.perfSkillActuator_.Act();
         });

@@ -57,7 +57,7 @@ public sealed class NormBlock : ColourBlock, IHitAround
         var common = Common;
         if (common.IsTimeExtensionEnabled && common.GeneratedCount > 0 && common.GeneratedCount % BlocksPerTimeExtension == 0)
             AttachTimeExtension();
-        else if (PuzzleManager.instance.danceActuator_.IsOn && World.Random.Next(BlocksPerDanceSoul) == 0)
+        else if (PuzzleManager.instance.danceActuator_ is { IsOn: true, DealsCards: true } && World.Random.Next(BlocksPerDanceSoul) == 0)
             AttachDanceSoul();
         common.GeneratedCount++;
     }

@@ -41,6 +41,9 @@ public sealed partial class DanceActuator : Component
 
     public Observable<bool> ObserveDanceTime() => danceTime;
 
+    /// <summary>Whether new blocks bring cards by chance.</summary>
+    public bool DealsCards { get; set; } = true;
+
     public void On()
     {
         Reset();

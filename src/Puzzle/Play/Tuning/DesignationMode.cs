@@ -29,6 +29,11 @@ public static class DesignationMode
 
     public static BaseBlock? DequeuePerfSkillTargetBlock() => Dequeue(perfSkillTargetQ);
 
+    public static void Clear()
+    {
+        foreach (var queue in (Queue<Cell>[])[rocketTargetPlaceQ, danceSoulTargetQ, perfSkillTargetQ]) queue.Clear();
+    }
+
     private static BaseBlock? Dequeue(Queue<Cell> cells) =>
         cells.TryDequeue(out var cell) ? PzlBoardManager.instance.GetTile(cell)?.block : null;
 }

@@ -59,7 +59,7 @@ public sealed class UIPuzzleItemHud : UiPart
     protected override void Build()
     {
         this.AsColumn(12, Anchor.Top);
-        foreach (var item in uiPuzzleItems) this.AddPart(item);
+        for (var i = 0; i < uiPuzzleItems.Length; i++) this.AddPart(uiPuzzleItems[i], $"UI_Puzzle_Item{i + 1}");
     }
 
     private static int CountOf(UIPuzzleItem item) => PlayerInfo.Instance.monetary.gItems[(int)item.itemType];

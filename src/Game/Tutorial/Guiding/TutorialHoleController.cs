@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>Darkens the screen around what a lesson lights up, and keeps touches away from the dark.</summary>
+public sealed class TutorialHoleController : UiPart
+{
+    private const float Darkness = 0.62f, Room = 8;
+
+    private readonly UiBox[] dark = new UiBox[4], closed = new UiBox[4];
+    private Image frame = null!;
+
+    /// <summary>Raised by a touch beside what can be touched.</summary>
+    public event Action? Touched;
+
+    /// <param name="area">What is lit, in the units of the lesson's own canvas, from its middle.</param>
+    /// <param name="target">What can be touched within it; an empty one for nothing.</param>
+    public void Set(Rect area, Rect target)
+    {
+        Object.IsShown = true;
+        Surround(dark, area, Room);
+        Surround(closed, target, target.Width > 0 ? Room : 0);
+        frame.Shown(area.Width > 0);
+        Put(frame.Box, area.Min - new Vector2(Room + 4), area.Max + new Vector2(Room + 4));
+    }
+
+    protected override void Build()
+    {
+        for (var i = 0; i < dark.Length; i++) dark[i] = this.AddFill(Colour.Parse("#0A0420") with { W = Darkness }).Untouchable().Box;
+        for (var i = 0; i < closed.Length; i++)
+        {
+            closed[i] = this.AddTouchArea().Box;
+            closed[i].Object.Add(new Button { IsSpringy = false }).OnPress(() => Touched?.Invoke());
+        }
+        frame = this.AddImage("lesson_light").Untouchable();
+        frame.Opacity(0.55f).FadeTo(1, 0.5f).Ease(Ease.InOutSine).PingPong().RealTime();
+    }
+
+    /// <summary>Lays four panels around a hole, up to the edges of the screen.</summary>
+    private void Surround(UiBox[] panels, Rect hole, float room)
+    {
+        var all = Box.Area;
+        var min = Vector2.Clamp(hole.Min - new Vector2(room), all.Min, all.Max);
+        var max = Vector2.Clamp(hole.Max + new Vector2(room), all.Min, all.Max);
+        Put(panels[0], new(all.Min.X, max.Y), all.Max);
+        Put(panels[1], all.Min, new(all.Max.X, min.Y));
+        Put(panels[2], new(all.Min.X, min.Y), new(min.X, max.Y));
+        Put(panels[3], new(max.X, min.Y), new(all.Max.X, max.Y));
+    }
+
+    private static void Put(UiBox box, Vector2 min, Vector2 max)
+    {
+        box.Size = Vector2.Max(Vector2.Zero, max - min);
+        box.Offset = (min + max) / 2;
+    }
+}

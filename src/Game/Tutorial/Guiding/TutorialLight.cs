@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>What a lesson points at for the moment.</summary>
+internal sealed class TutorialLight
+{
+    /// <summary>The part of the window to light up, in pixels; null while it isn't there, or can't be used yet.</summary>
+    public required Func<Rect?> Area { get; init; }
+
+    /// <summary>What can be touched, where that is less than what is lit.</summary>
+    public Func<Rect?>? Target { get; init; }
+
+    /// <summary>Runs when the player touches anything at all. Without it, only what is lit answers.</summary>
+    public Action? Touched { get; init; }
+
+    /// <summary>What is said; an empty one says nothing.</summary>
+    public STutorial Line { get; init; }
+
+    /// <summary>Whether a finger points at it.</summary>
+    public bool HasFinger { get; init; }
+
+    /// <summary>A block to swipe and the way it goes.</summary>
+    public STutorialShuffleBlock? Swipe { get; init; }
+
+    /// <summary>Nothing is lit: the whole screen is dark.</summary>
+    public static Rect? Nowhere() => new Rect(new Vector2(-1000), Vector2.Zero);
+}

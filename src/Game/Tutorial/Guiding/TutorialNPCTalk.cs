@@ -1,0 +1,73 @@
+namespace GameLib;
+
+/// <summary>What is said in a lesson: by a character beside the balloon, or as a plain notice.</summary>
+public sealed class TutorialNPCTalk : UiPart
+{
+    private const float High = 236;
+
+    /// <summary>Who speaks, by the pictures that lines name from 1 on.</summary>
+    private static readonly int[] npcs = [501];
+
+    private UiBox npcPannel = null!;
+    private SimpleProfileGenerator face = null!;
+    private Image photograph = null!;
+    private Typewriter typing = null!;
+    private STutorial shown;
+
+    public Label txtTalk { get; private set; } = null!;
+
+    public bool IsTyping => Object.IsVisible && !typing.IsDone;
+
+    /// <param name="line">The line.</param>
+    /// <param name="isAbove">Whether there is more room above what is lit than below.</param>
+    public void Set(in STutorial line, bool? isAbove)
+    {
+        this.Shown(line.language.Length > 0);
+        if (line.language.Length == 0) return;
+        var place = isAbove is { } above ? above ? High : -High : line.guidePos switch
+        {
+            1 => High,
+            3 => -High,
+            _ => 0,
+        };
+        Box.Offset = new(0, place);
+        if (shown.language == line.language) return;
+        shown = line;
+        npcPannel.Shown(line.npcImg > 0);
+        if (line.npcImg > 0) ShowSpeaker(npcs[Math.Min(line.npcImg, npcs.Length) - 1]);
+        txtTalk.Fill(new Margins(line.npcImg > 0 ? 150 : 40, 12, 36, 14));
+        typing.Type(LanguageDataTable.GetUILanguage(line.language));
+        this.SpringOpen();
+    }
+
+    public void Complete() => typing.Complete();
+
+    protected override void Build()
+    {
+        this.Size(760, 118);
+        this.Group().BlocksPointer = false;
+        this.AddImage("panel_tooltip").Untouchable().Fill();
+        txtTalk = this.AddLabel("", Styles.Body with { Size = 30, Colour = Colour.Parse("#4B2A8C") }, Anchor.Left);
+        txtTalk.MinSize = 18;
+        typing = txtTalk.Object.Add(new Typewriter());
+        npcPannel = this.AddBox("Speaker").At(Anchor.Left, -18, 10).Size(150, 150);
+        npcPannel.AddImage("button_round_primary").Untouchable().Fill();
+        face = npcPannel.AddPart(new SimpleProfileGenerator()).Size(112, 112);
+        photograph = npcPannel.AddImage(null, "Photograph").Untouchable().Size(102, 102);
+    }
+
+    protected override void OnHide() => shown = default;
+
+    private void ShowSpeaker(int npc)
+    {
+        if (photograph.Picture != null) return;
+        var avatar = NPCDataTable.GetNpcAvatarInfo(npc);
+        face.SetProfile(avatar);
+        InstantProfileGenerator.ProfileCapture(EProfileType.FaceProfile, avatar, picture =>
+        {
+            if (!IsAlive || picture == null) return;
+            photograph.Picture = picture;
+            face.Hidden();
+        });
+    }
+}

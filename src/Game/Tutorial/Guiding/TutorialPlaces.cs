@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>Finds what lessons point at, wherever it is shown, and where in the window it lies.</summary>
+internal static class TutorialPlaces
+{
+    /// <summary>The visible object of a name, in any scene.</summary>
+    public static SceneObject? Find(string name)
+    {
+        var scenes = World.Current.Scenes;
+        foreach (var scene in scenes.Loaded)
+            if (Find(scene.Roots, name) is { } found)
+                return found;
+        return Find(scenes.Kept.Roots, name);
+    }
+
+    /// <summary>Where something lies in the window, in pixels.</summary>
+    public static Rect PixelsOf(UiBox box)
+    {
+        var camera = box.Object.GetAbove<Canvas>()!.Camera;
+        var (area, world) = (box.Area, box.Object.ToWorld);
+        var first = camera.ToScreen(Vector3.Transform(new Vector3(area.Min, 0), world));
+        var last = camera.ToScreen(Vector3.Transform(new Vector3(area.Max, 0), world));
+        return new Rect(Vector2.Min(first, last), Vector2.Abs(last - first));
+    }
+
+    public static Vector2 PixelOf(Cell cell) => PuzzleSwipeInput.instance.puzzleCamera!.ToScreen(PzlBoardManager.instance.CellToWorld(cell));
+
+    /// <summary>The part of the window that holds all of some cells.</summary>
+    public static Rect PixelsOf(IEnumerable<Cell> cells)
+    {
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var cell in cells) (low, high) = (Vector2.Min(low, PixelOf(cell)), Vector2.Max(high, PixelOf(cell)));
+        var half = new Vector2(PuzzleSwipeInput.instance.puzzleCamera!.PixelsPerUnit / 2);
+        return new Rect(low - half, high - low + 2 * half);
+    }
+
+    /// <summary>Whether it can be seen whole, and touched.</summary>
+    public static bool IsUsable(SceneObject target)
+    {
+        if (target is not { IsAlive: true, IsVisible: true } || target.Get<Button>() is { IsInteractable: false }) return false;
+        for (var at = target; at != null; at = at.Parent)
+            if (at.Get<UiGroup>() is { IsInteractable: false })
+                return false;
+        var middle = PixelsOf(target.Get<UiBox>()!) is var area ? area.Min + area.Size / 2 : default;
+        var window = World.Current.Single<Display>().Size;
+        return middle.X > 0 && middle.Y > 0 && middle.X < window.X && middle.Y < window.Y;
+    }
+
+    private static SceneObject? Find(IReadOnlyList<SceneObject> objects, string name)
+    {
+        for (var i = 0; i < objects.Count; i++)
+        {
+            if (!objects[i].IsShown) continue;
+            if (objects[i].Name == name) return objects[i];
+            if (Find(objects[i].Children, name) is { } found) return found;
+        }
+        return null;
+    }
+}

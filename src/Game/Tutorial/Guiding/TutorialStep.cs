@@ -1,0 +1,129 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// A lesson: a row of things to look at, to touch and to try. However it ends, everything that it held back is free again.
+/// What guides through a play is in TutorialStep.Play.
+/// </summary>
+public abstract partial class TutorialStep : Component
+{
+    /// <summary>After so many seconds without the next thing, a touch may have been lost: the last one is shown again.</summary>
+    private const double SecondThought = 2.5;
+
+    private readonly List<TutorialLight> lights = [];
+    private Routine? tutorialCoroutine;
+    private Func<Rect?>? last;
+
+    public abstract int tutorialID { get; }
+
+    internal bool IsAtWork => tutorialCoroutine is { IsRunning: true };
+
+    /// <summary>What is said, in order.</summary>
+    protected List<STutorial> tutorials { get; private set; } = [];
+
+    /// <summary>The line that comes next.</summary>
+    protected int count { get; set; }
+
+    protected static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    protected static PlayerInfo Player => PlayerInfo.Instance;
+
+    private static TutorialManager Manager => TutorialManager.instance!;
+
+    public virtual void Set()
+    {
+        tutorials = TutorialDataTable.GetTutorial(tutorialID);
+        count = 0;
+        tutorialCoroutine = Start(Step());
+    }
+
+    public void End() => Object.Destroy();
+
+    protected abstract IEnumerator<Wait> Step();
+
+    protected override void OnDestroy()
+    {
+        if (TutorialManager.instance is { } manager)
+        {
+            foreach (var light in lights) manager.PointNoMore(light);
+            manager.Ended(this);
+        }
+        LeavePlay();
+        Release();
+    }
+
+    /// <summary>Gives back what only this lesson has held.</summary>
+    protected virtual void Release() { }
+
+    /// <summary>Lights up a button, and whatever belongs to it, until it has been touched.</summary>
+    protected IEnumerator<Wait> ButtonTouchAndTalk(string button, string? around = null, bool isSilent = false) =>
+        Touch(() => ButtonOf(TutorialPlaces.Find(button)), around, isSilent);
+
+    protected IEnumerator<Wait> Touch(Func<Button?> find, string? around = null, bool isSilent = false)
+    {
+        Rect? Target() => find() is { } button && TutorialPlaces.IsUsable(button.Object) ? TutorialPlaces.PixelsOf(button.Box) : null;
+        Rect? Area() => Target() is { } target ? around == null || TutorialPlaces.Find(around) is not { } place ? target : TutorialPlaces.PixelsOf(place.Get<UiBox>()!) : null;
+        var before = last;
+        var light = Point(new TutorialLight
+        {
+            Area = () => Area() ?? (Manager.LostSince > SecondThought ? before?.Invoke() : null),
+            Target = around == null ? null : Target,
+            HasFinger = true,
+            Line = isSilent ? default : NextLine(),
+        });
+        Button? followed = null;
+        var isTouched = false;
+        while (!isTouched)
+        {
+            if (find() is { } button && button != followed)
+            {
+                followed = button;
+                button.Clicks.Subscribe(_ => isTouched |= button == followed).AddTo(this);
+            }
+            yield return Wait.Frame;
+        }
+        last = Target;
+        PointNoMore(light);
+    }
+
+    /// <summary>Shows something, until the player touches the screen.</summary>
+    protected IEnumerator<Wait> AreaHoleAndTalk(string area, bool isSilent = false) =>
+        Look(() => TutorialPlaces.Find(area) is { } found && TutorialPlaces.IsUsable(found) ? TutorialPlaces.PixelsOf(found.Get<UiBox>()!) : null, isSilent);
+
+    /// <summary>Says something in the dark.</summary>
+    protected IEnumerator<Wait> NoHoleAndTalk() => Look(TutorialLight.Nowhere);
+
+    protected IEnumerator<Wait> Look(Func<Rect?> area, bool isSilent = false)
+    {
+        var isSeen = false;
+        var light = Point(new TutorialLight { Area = area, Touched = () => isSeen = true, Line = isSilent ? default : NextLine() });
+        yield return Wait.Until(() => isSeen);
+        PointNoMore(light);
+    }
+
+    /// <summary>Waits until something can be used. The player is free meanwhile.</summary>
+    protected static Wait Seen(string name) => Wait.Until(() => !Ui.IsCovered && TutorialPlaces.Find(name) is { } found && TutorialPlaces.IsUsable(found));
+
+    protected static void Save(ETutorialNumbering number) => NetHelper.TutorialSave(number, null);
+
+    protected STutorial NextLine() => tutorials.ElementAtOrDefault(count++);
+
+    protected STutorial LastLine() => tutorials.LastOrDefault();
+
+    internal TutorialLight Point(TutorialLight light)
+    {
+        lights.Add(light);
+        Manager.Point(light);
+        return light;
+    }
+
+    internal void PointNoMore(TutorialLight light)
+    {
+        lights.Remove(light);
+        Manager.PointNoMore(light);
+    }
+
+    /// <summary>The name may belong to a button or to what it is in.</summary>
+    private static Button? ButtonOf(SceneObject? named) => named?.Get<Button>() ?? named?.GetBelow<Button>();
+}

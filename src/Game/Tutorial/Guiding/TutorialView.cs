@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>All that a lesson shows, above the windows and below what must always be answered.</summary>
+public sealed class TutorialView : UiPart
+{
+    private Action? touched;
+
+    public TutorialHoleController hole { get; private set; } = null!;
+
+    public TutorialFinger finger { get; private set; } = null!;
+
+    public TutorialNPCTalk talk { get; private set; } = null!;
+
+    internal void Show(TutorialLight? light, Rect? pixels)
+    {
+        if (light == null || pixels is not { } lit)
+        {
+            Object.IsShown = false;
+            return;
+        }
+        Object.IsShown = true;
+        touched = light.Touched;
+        var area = Here(lit);
+        var target = light.Touched != null ? default : light.Target?.Invoke() is { } part ? Here(part) : area;
+        hole.Set(area, target);
+        var isLit = area.Width > 0;
+        var isLow = area.Min.Y + area.Max.Y < 0;
+        talk.Set(light.Line, isLit ? isLow : null);
+        if (light.Swipe is { } swipe) finger.Set(At(swipe.shuffleBlock), At(swipe.shuffleBlock + swipe.direction) - At(swipe.shuffleBlock));
+        else if (light.HasFinger && isLit) finger.Set(target.Min + target.Size / 2, Vector2.Zero);
+        else finger.Hidden();
+    }
+
+    /// <summary>A place of the window in the units of the lesson's canvas.</summary>
+    private Vector2 Here(Vector2 pixel)
+    {
+        var place = Object.GetAbove<Canvas>()!.Camera.ToWorld(pixel);
+        return Box.ToLocal(new Vector2(place.X, place.Y));
+    }
+
+    private Rect Here(Rect pixels)
+    {
+        var (low, high) = (Here(pixels.Min), Here(pixels.Max));
+        return new Rect(low, high - low);
+    }
+
+    private Vector2 At(Cell cell) => Here(TutorialPlaces.PixelOf(cell));
+
+    protected override void Build()
+    {
+        hole = this.AddPart(new TutorialHoleController()).Fill();
+        finger = this.AddPart(new TutorialFinger()).Hidden();
+        talk = this.AddPart(new TutorialNPCTalk()).Hidden();
+        hole.Touched += Answer;
+    }
+
+    /// <summary>The first touch completes what is being said.</summary>
+    private void Answer()
+    {
+        if (touched == null) finger.Hop();
+        else if (talk.IsTyping) talk.Complete();
+        else touched();
+    }
+}

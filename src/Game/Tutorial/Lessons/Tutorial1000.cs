@@ -1,0 +1,19 @@
+namespace GameLib;
+
+/// <summary>The first swipes, on the show stage.</summary>
+public sealed class Tutorial1000 : TutorialStep
+{
+    public override int tutorialID => 1000;
+
+    protected override IEnumerator<Wait> Step()
+    {
+        GuidePlay();
+        foreach (var swipe in TutorialDataTable.GetSwipes(tutorialID)) yield return Wait.For(PuzzleHoleAndTalk(swipe));
+        if (!IsResult) yield return Wait.For(AreaHoleAndTalk("Move_count"));
+        if (!IsResult) yield return Wait.For(AreaHoleAndTalk("TutorialMissionBlockPivot"));
+        LeavePlay();
+        yield return Seen("Btn_GoMain");
+        count = tutorials.Count - 1;
+        yield return Wait.For(ButtonTouchAndTalk("Btn_GoMain"));
+    }
+}

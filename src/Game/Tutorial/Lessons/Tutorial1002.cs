@@ -1,0 +1,19 @@
+namespace GameLib;
+
+/// <summary>Stage 1: a rocket flies.</summary>
+public sealed class Tutorial1002 : TutorialStep
+{
+    public override int tutorialID => 1002;
+
+    protected override IEnumerator<Wait> Step()
+    {
+        GuidePlay();
+        foreach (var swipe in TutorialDataTable.GetSwipes(tutorialID)) yield return Wait.For(PuzzleHoleAndTalk(swipe));
+        LeavePlay();
+        yield return Result();
+        Save(ETutorialNumbering.PuzzleEntryDescription);
+        yield return Seen("Btn_GoMain");
+        count = tutorials.Count - 1;
+        yield return Wait.For(ButtonTouchAndTalk("Btn_GoMain"));
+    }
+}

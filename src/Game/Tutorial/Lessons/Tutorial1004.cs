@@ -1,0 +1,20 @@
+namespace GameLib;
+
+/// <summary>The first exam.</summary>
+public sealed class Tutorial1004 : TutorialStep
+{
+    public override int tutorialID => 1004;
+
+    protected override IEnumerator<Wait> Step()
+    {
+        GuidePlay();
+        yield return Rest();
+        HoldSwipes();
+        yield return Wait.For(NoHoleAndTalk());
+        LeavePlay();
+        yield return Result();
+        Save(ETutorialNumbering.GradePromotion);
+        yield return Seen("Btn_GoMain");
+        yield return Wait.For(ButtonTouchAndTalk("Btn_GoMain", isSilent: true));
+    }
+}

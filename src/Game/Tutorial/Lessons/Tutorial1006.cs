@@ -1,0 +1,88 @@
+namespace GameLib;
+
+/// <summary>Stage 2: hearts charge the skill, and three dance cards bring dance time.</summary>
+public sealed class Tutorial1006 : TutorialStep
+{
+    private const int Charge = 9, Swipes = 1;
+
+    /// <summary>How long the film of dance time runs before it is explained, in seconds.</summary>
+    private const float FilmSeconds = 2;
+
+    private static readonly Cell[] perfSkillTarget = [new(-3, -1), new(3, -1)], danceSouls = [new(-1, -2), new(1, -2), new(0, -3)];
+
+    private int initPerfGuage_;
+
+    public override int tutorialID => 1006;
+
+    private static PerfSkillActuator Skill => Play.perfSkillActuator_;
+
+    public override void Set()
+    {
+        DesignationMode.On = true;
+        DesignationMode.Clear();
+        foreach (var cell in perfSkillTarget) DesignationMode.perfSkillTargetQ.Enqueue(cell);
+        foreach (var cell in danceSouls) DesignationMode.danceSoulTargetQ.Enqueue(cell);
+        base.Set();
+    }
+
+    protected override IEnumerator<Wait> Step()
+    {
+        GuidePlay();
+        yield return Rest();
+        var swipes = TutorialDataTable.GetSwipes(tutorialID);
+        if (Skill.fillSoulCnt > 0)
+        {
+            HoldSwipes();
+            yield return Wait.For(AreaHoleAndTalk("PerfSkill"));
+            (initPerfGuage_, Skill.fillSoulCnt) = (Skill.fillSoulCnt, Charge);
+            foreach (var swipe in swipes.Take(Swipes)) yield return Wait.For(PuzzleHoleAndTalk(swipe));
+            if (!IsResult) yield return Wait.For(Launch());
+        }
+        count = 1 + Swipes + 1;
+        if (!IsResult)
+        {
+            foreach (var swipe in swipes.Skip(Swipes)) yield return Wait.For(PuzzleHoleAndTalk(swipe));
+            if (Play.danceActuator_.IsDanceTimeNow) yield return Wait.For(Explain());
+        }
+        Play.danceActuator_.DealsCards = true;
+        LeavePlay();
+        yield return Result();
+        Save(ETutorialNumbering.PerfSkillDescription);
+        yield return Seen("Btn_GoMain");
+        count = tutorials.Count - 1;
+        yield return Wait.For(ButtonTouchAndTalk("Btn_GoMain"));
+    }
+
+    protected override void Release()
+    {
+        DesignationMode.On = false;
+        DesignationMode.Clear();
+        if (World.Find<PuzzleManager>() is not { IsAlive: true } play) return;
+        if (initPerfGuage_ > 0) play.perfSkillActuator_.fillSoulCnt = initPerfGuage_;
+        if (World.Clock.Scale == 0) World.Clock.Scale = 1;
+    }
+
+    private IEnumerator<Wait> Launch()
+    {
+        HoldSwipes();
+        // The last hearts still fly; and a swipe may have burst fewer than planned.
+        var end = World.Clock.Time + 3;
+        yield return Wait.Until(() => Skill.isPerfSkillReady.Value || World.Clock.Time > end);
+        if (!Skill.isPerfSkillReady.Value) Skill.FillUpWithSouls();
+        yield return Wait.For(ButtonTouchAndTalk("Button_PerfSkillLaunch", isSilent: true));
+        Skill.fillSoulCnt = initPerfGuage_;
+        yield return Wait.Seconds(1.2f);
+        yield return Rest();
+        yield return Wait.For(NoHoleAndTalk());
+    }
+
+    /// <summary>The dance waits while the player reads.</summary>
+    private IEnumerator<Wait> Explain()
+    {
+        yield return Wait.Seconds(FilmSeconds);
+        World.Clock.Scale = 0;
+        yield return Wait.For(NoHoleAndTalk());
+        yield return Wait.For(NoHoleAndTalk());
+        World.Clock.Scale = 1;
+    }
+}

@@ -1,0 +1,30 @@
+namespace GameLib;
+
+/// <summary>What has been done is rewarded.</summary>
+public sealed class Tutorial1007 : TutorialStep
+{
+    public override int tutorialID => 1007;
+
+    protected override IEnumerator<Wait> Step()
+    {
+        yield return Wait.For(ButtonTouchAndTalk("QUEST"));
+        yield return Wait.For(AreaHoleAndTalk("TutorialQuestRightAreaPivot"));
+        // The list is sorted anew after each.
+        while (Next() != null)
+        {
+            yield return Wait.For(Touch(Next, isSilent: true));
+            yield return Wait.Frames(2);
+            yield return Wait.Until(static () => !Ui.IsBusy);
+        }
+        yield return Wait.For(ButtonTouchAndTalk("btnQuestReward"));
+        yield return Wait.For(AreaHoleAndTalk("TutorialQuestGradeAreaPivot"));
+        Save(ETutorialNumbering.TrainingReward);
+    }
+
+    private static Button? Next()
+    {
+        var missions = new List<ItemQuestMission>();
+        TutorialPlaces.Find("TutorialQuestRightAreaPivot")?.GetAllBelow(missions);
+        return missions.Find(static mission => mission is { isMissionClear: true, btnMissionClear.Object.IsVisible: true })?.btnMissionClear;
+    }
+}

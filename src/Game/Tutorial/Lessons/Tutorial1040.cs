@@ -1,0 +1,91 @@
+namespace GameLib;
+
+/// <summary>The first packs for free, and with the new clothes into the first contest.</summary>
+public sealed class Tutorial1040 : TutorialStep
+{
+    private const int ContestBuilding = 1, ContestLines = 6;
+
+    public override int tutorialID => 1040;
+
+    private static bool HasDone(ETutorialNumbering number) => Player.tutorial.isProceeded(number);
+
+    protected override IEnumerator<Wait> Step()
+    {
+        if (!HasDone(ETutorialNumbering.StylePackFreeOpen)) yield return Wait.For(OpenPacks());
+        if (!MenuGate.Contest.IsOpen || HasDone(ETutorialNumbering.ContestRegist)) yield break;
+        yield return Seen("BtnGameStart");
+        count = ContestLines;
+        yield return Wait.For(Enter());
+        yield return Wait.For(Dress());
+        yield return Wait.For(Register());
+    }
+
+    protected override void Release() => TutorialManager.isSupportPackTutorialProgress = TutorialManager.isContestTutorialProgress = false;
+
+    private IEnumerator<Wait> OpenPacks()
+    {
+        TutorialManager.isSupportPackTutorialProgress = true;
+        if (CanvasMain.instance?.loadSceneName != "SupportPack") yield return Wait.For(ButtonTouchAndTalk("SUPPORT_PACK"));
+        count = 1;
+        if (!HasDone(ETutorialNumbering.SupportPackFreeOpen))
+        {
+            yield return Wait.For(AreaHoleAndTalk("LeftTabScroll"));
+            yield return Wait.For(Open("btnOneOpen"));
+        }
+        count = 3;
+        yield return Wait.For(Touch(EventPack));
+        yield return Wait.For(Open("btnElevenOpen"));
+        yield return Wait.For(ButtonTouchAndTalk("btnSupportPackExit"));
+        TutorialManager.isSupportPackTutorialProgress = false;
+    }
+
+    private IEnumerator<Wait> Open(string button)
+    {
+        yield return Wait.For(ButtonTouchAndTalk(button, around: "RightPanel"));
+        yield return Wait.Until(static () => TutorialPlaces.Find("IndividualOpen") != null);
+        yield return Wait.Until(static () => TutorialPlaces.Find("IndividualOpen") == null);
+    }
+
+    private static Button? EventPack()
+    {
+        var tabs = new List<ItemSupportPackTab>();
+        TutorialPlaces.Find("LeftTabScroll")?.GetAllBelow(tabs);
+        return tabs.Find(static tab => tab.packID >= (int)EPresentType.EVENT_PACK_01 && tab.Object.IsVisible)?.btnSelect;
+    }
+
+    private IEnumerator<Wait> Enter()
+    {
+        var building = CanvasMain.instance!.town[ContestBuilding];
+        if (!building.isEnter) building.OnEnter(false);
+        yield return Wait.For(Touch(() => building.btnMine));
+        yield return Wait.For(AreaHoleAndTalk("ContestScrollView"));
+        yield return Wait.For(AreaHoleAndTalk("Off_State"));
+        yield return Wait.For(ButtonTouchAndTalk("btnParticip"));
+        yield return Wait.For(AreaHoleAndTalk("TutorialStyleRegitPivot"));
+    }
+
+    private IEnumerator<Wait> Dress()
+    {
+        TutorialManager.isContestTutorialProgress = true;
+        yield return Wait.For(ButtonTouchAndTalk("BtnWardrobe", around: "prats_panel"));
+        yield return Wait.For(AreaHoleAndTalk("TutorialPartsPivot"));
+        // The player dresses freely, and comes back with a whole outfit.
+        yield return Seen("EmotionBt");
+        count++;
+        TutorialManager.isContestMotionSelect = false;
+        yield return Wait.For(ButtonTouchAndTalk("EmotionBt", around: "TutorialContestMotionPivot"));
+        yield return Wait.Until(static () => TutorialManager.isContestMotionSelect);
+        TutorialManager.isContestTutorialProgress = false;
+    }
+
+    private IEnumerator<Wait> Register()
+    {
+        yield return Wait.For(ButtonTouchAndTalk("btnContestRegist"));
+        yield return Seen("TutorialParticipantPivot");
+        Save(ETutorialNumbering.ContestRegist);
+        yield return Wait.For(AreaHoleAndTalk("TutorialParticipantPivot"));
+        yield return Wait.For(AreaHoleAndTalk("TutorialVoteBtnsPivot"));
+        yield return Seen("btnViewEndContest");
+        yield return Wait.For(AreaHoleAndTalk("btnViewEndContest"));
+    }
+}

@@ -1,0 +1,55 @@
+namespace GameLib;
+
+/// <summary>The tailor makes clothes out of patterns, and fabric out of clothes.</summary>
+public sealed class Tutorial1050 : TutorialStep
+{
+    private const int TailorBuilding = 4, MakingLines = 4, TakingApartLines = 7;
+
+    public override int tutorialID => 1050;
+
+    private static bool HasDone(ETutorialNumbering number) => Player.tutorial.isProceeded(number);
+
+    protected override IEnumerator<Wait> Step()
+    {
+        yield return Seen("BtnGameStart");
+        var building = CanvasMain.instance!.town[TailorBuilding];
+        if (!building.isEnter) building.OnEnter(false);
+        yield return Wait.For(Touch(() => building.btnMine, isSilent: true));
+        if (!HasDone(ETutorialNumbering.AssemblyCompleteReward) && Player.inventory.IsExistAssemblyTutorialBp()) yield return Wait.For(Make());
+        else Save(ETutorialNumbering.AssemblyCompleteReward);
+        count = TakingApartLines;
+        yield return Wait.For(TakeApart());
+    }
+
+    protected override void Release() => TutorialManager.isDisassemblyTutorialProgress = false;
+
+    private IEnumerator<Wait> Make()
+    {
+        yield return Wait.For(ButtonTouchAndTalk("btnAssembly", around: "TailorMaking"));
+        if (!HasDone(ETutorialNumbering.AssemblyBlueprint))
+        {
+            yield return Wait.For(ButtonTouchAndTalk("btnMaking_01", around: "AssemblySlot_01", isSilent: true));
+            yield return Wait.For(ButtonTouchAndTalk("BpAssemblyScroll"));
+            yield return Wait.For(AreaHoleAndTalk("TutorialBpInfoViewPivot"));
+            yield return Wait.For(ButtonTouchAndTalk("btnAssemblyPossible"));
+        }
+        count = MakingLines;
+        yield return Wait.For(AreaHoleAndTalk("AssemblySlot_01"));
+        yield return Wait.For(ButtonTouchAndTalk("btnAssemblyComplete_01"));
+        Save(ETutorialNumbering.AssemblyCompleteReward);
+        yield return Wait.For(ButtonTouchAndTalk("btnMainExit"));
+    }
+
+    private IEnumerator<Wait> TakeApart()
+    {
+        yield return Wait.For(ButtonTouchAndTalk("btnDisassembly", around: "TailorDismantle"));
+        TutorialManager.isDisassemblyTutorialProgress = true;
+        yield return Wait.For(AreaHoleAndTalk("BpDisassemblyScroll"));
+        yield return Wait.For(ButtonTouchAndTalk("btnDisassemblyAdd"));
+        yield return Wait.For(AreaHoleAndTalk("TutorialDisassemblyPreviewPivot"));
+        yield return Wait.For(ButtonTouchAndTalk("btnDisassembly"));
+        Save(ETutorialNumbering.DisassemblyReward);
+        yield return Wait.Until(static () => !Ui.IsBusy);
+        yield return Wait.For(NoHoleAndTalk());
+    }
+}

@@ -1,0 +1,7 @@
+namespace GameLib;
+
+/// <summary>Line bombs, for who finds them.</summary>
+public sealed class Tutorial2006 : TutorialOfMoves
+{
+    public override int tutorialID => 2006;
+}

@@ -1,0 +1,9 @@
+namespace GameLib;
+
+/// <summary>Jars and macarons.</summary>
+public sealed class Tutorial2020 : TutorialOfMoves
+{
+    public override int tutorialID => 2020;
+
+    protected override bool HasOpening => true;
+}

@@ -1,0 +1,72 @@
+namespace GameLib;
+
+/// <summary>The stage of a story: two places on each side. The newest one of a side stands in front.</summary>
+public sealed class StoryAvatar : UiPart
+{
+    private readonly Dictionary<int, StoryActor> actors = [];
+
+    /// <summary>How many of all are dressed, from 0 to 1.</summary>
+    public float Progress => actors.Count == 0 ? 1 : (float)actors.Values.Count(static actor => actor.IsReady) / actors.Count;
+
+    /// <summary>Dresses everybody behind the curtain.</summary>
+    /// <param name="indices">0 for the player, else characters of the game.</param>
+    public void AvatarPreloading(IEnumerable<int> indices)
+    {
+        foreach (var index in indices)
+        {
+            var actor = actors[index] = this.AddPart(new StoryActor()).Hidden();
+            actor.Dress(index == 0 ? PlayerInfo.Instance.avatar.GetAvatarInfo() : NPCDataTable.GetNpcAvatarInfo(index));
+        }
+    }
+
+    public StoryActor? Find(int index) => actors.GetValueOrDefault(index);
+
+    /// <summary>Has a character do what a line asks for. It always ends, also when a side is full or nobody is there.</summary>
+    public IEnumerator<Wait> Set(EStoryState state, int index, string? motion, string? emoticon, string? face)
+    {
+        foreach (var other in actors.Values) other.ShowEmotion(null);
+        if (actors.GetValueOrDefault(index) is not { } actor || state == EStoryState.NOTHING) yield break;
+        if (state == EStoryState.EXIT)
+        {
+            if (actor.IsOnStage) yield return Wait.For(Leave(actor));
+            yield break;
+        }
+        if (!actor.IsOnStage && FreePlace(state) is { } place)
+        {
+            Partner(place)?.MakeRoom(isBehind: true);
+            actor.Object.SiblingIndex = int.MaxValue;
+            yield return Wait.For(actor.Enter(place));
+        }
+        if (actor.IsOnStage) actor.Act(motion, emoticon, face);
+    }
+
+    public void AvatarAllExit()
+    {
+        foreach (var actor in actors.Values.Where(static actor => actor.IsOnStage)) actor.Start(actor.Exit());
+    }
+
+    private IEnumerator<Wait> Leave(StoryActor actor)
+    {
+        Partner(actor.Place)?.MakeRoom(isBehind: false);
+        return actor.Exit();
+    }
+
+    private EStoryDirection? FreePlace(EStoryState side)
+    {
+        EStoryDirection[] places = side switch
+        {
+            EStoryState.LEFT => [EStoryDirection.LEFT_A, EStoryDirection.LEFT_B],
+            EStoryState.RIGHT => [EStoryDirection.RIGHT_A, EStoryDirection.RIGHT_B],
+            _ => [],
+        };
+        foreach (var place in places)
+            if (At(place) == null)
+                return place;
+        return null;
+    }
+
+    private StoryActor? At(EStoryDirection place) => actors.Values.FirstOrDefault(actor => actor.Place == place);
+
+    /// <summary>The other one on the same side: the places of a side differ in the last bit.</summary>
+    private StoryActor? Partner(EStoryDirection place) => At((EStoryDirection)((int)place ^ 1));
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>Two halves of a curtain that meet aslant. Before it opens, it covers everything.</summary>
+public sealed class StoryCurtain : UiPart
+{
+    private const float Seconds = 0.3f;
+
+    private static readonly Vector2 way = Vector2.Normalize(new(2360, 1740));
+
+    private readonly UiBox[] halves = new UiBox[2];
+
+    public IEnumerator<Wait> Close()
+    {
+        Object.IsShown = true;
+        return Move(1, 0);
+    }
+
+    public IEnumerator<Wait> Open()
+    {
+        yield return Wait.For(Move(0, 1));
+        Object.IsShown = false;
+    }
+
+    protected override void Build()
+    {
+        this.AddTouchArea().Fill();
+        for (var i = 0; i < halves.Length; i++)
+        {
+            var half = this.AddFill(Colour.Parse("#2A1163")).Size(1500, 3000).Turn(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
+            half.AddFill(Colour.Parse("#FF5FA2")).Along(i == 0 ? Edge.Left : Edge.Right, 14);
+            half.AddFill(Colour.Parse("#5A2FA8")).Along(i == 0 ? Edge.Left : Edge.Right, 26, i == 0 ? new Margins(14, 0, 0, 0) : new Margins(0, 0, 14, 0));
+            halves[i] = half.Box;
+        }
+        Part(1);
+    }
+
+    private IEnumerator<Wait> Move(float from, float to)
+    {
+        yield return Wait.For(Object.Vary(from, to, Seconds, Part).Ease(Ease.InOutQuad).RealTime());
+    }
+
+    /// <param name="share">0 for closed, 1 for open.</param>
+    private void Part(float share)
+    {
+        const float closed = 740, apart = 1200;
+        for (var i = 0; i < halves.Length; i++) halves[i].Offset = way * (closed + apart * share) * (i == 0 ? 1 : -1);
+    }
+}

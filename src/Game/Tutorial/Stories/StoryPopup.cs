@@ -1,0 +1,34 @@
+namespace GameLib;
+
+/// <summary>Asks whether to skip the rest of a story.</summary>
+public sealed class StoryPopup : UiPart
+{
+    private MessagePanel popup = null!;
+    private Action? yesAction;
+
+    public Button btnOk { get; private set; } = null!;
+
+    public Button btnCancel { get; private set; } = null!;
+
+    public void Set(Action yes)
+    {
+        yesAction = yes;
+        Object.IsShown = true;
+        popup.Say(LanguageDataTable.GetUILanguage("story_skip"));
+        popup.SpringOpen();
+    }
+
+    public void OnExit(Action? then = null) => popup.SpringClosed(() =>
+    {
+        Object.IsShown = false;
+        then?.Invoke();
+    });
+
+    protected override void Build()
+    {
+        this.AddBlocker(0.4f);
+        popup = this.AddPart(new MessagePanel()).Scale(1.5f);
+        btnCancel = popup.Buttons.AddSecondary("UI_CANCEL").OnTap(() => OnExit(), ESOUND_EFFECT.button_Press);
+        btnOk = popup.Buttons.AddPrimary("UI_CONFIRM").OnTap(() => OnExit(yesAction));
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>The place of a story, the dark, and the words that stand in it.</summary>
+public sealed class StoryTinkerbell : UiPart
+{
+    private const float FadeSeconds = 0.3f, WordsSeconds = 0.5f, WordsStay = 1.5f, ZoomSeconds = 2.5f;
+
+    /// <summary>Where a zoom begins: a detail of the picture.</summary>
+    private const float DetailScale = 8.5f;
+
+    private static readonly Vector3 detail = new(-550, -680, 0);
+
+    private Image imgFade = null!;
+    private Label txtNarration = null!;
+
+    public required Image imgBackground { get; init; }
+
+    /// <summary>Whether the screen is black.</summary>
+    public bool isFadeIn => imgFade.Tint.W == 1;
+
+    /// <summary>A name that there is no picture for leaves the place as it is.</summary>
+    public void SetBackground(string? name)
+    {
+        if (string.IsNullOrEmpty(name) || name == "0" || ResourcesLoader.GetStoryBackground(name) is not { } picture) return;
+        imgBackground.Picture = picture;
+    }
+
+    /// <param name="type">What happens.</param>
+    /// <param name="words">What is read in the dark; may be empty.</param>
+    /// <param name="place">The place afterwards.</param>
+    /// <param name="isDetail">Whether a zoom follows.</param>
+    public IEnumerator<Wait> SetFade(EStoryFadeType type, string words, string? place, bool isDetail)
+    {
+        if (type is EStoryFadeType.FadeIn or EStoryFadeType.FadeInOut) yield return Wait.For(SetFadeInOut(true));
+        if (type == EStoryFadeType.FadeOut) imgFade.Opacity(1);
+        if (type != EStoryFadeType.FadeNarration) SetBackground(place);
+        if (isDetail) (imgBackground.Object.LocalPosition, imgBackground.Object.LocalScale) = (detail, new Vector3(DetailScale));
+        if (words.Length > 0 && type != EStoryFadeType.FadeInOut) yield return Wait.For(Narrate(words));
+        if (type is EStoryFadeType.FadeOut or EStoryFadeType.FadeInOut) yield return Wait.For(SetFadeInOut(false));
+    }
+
+    public IEnumerator<Wait> SetFadeInOut(bool isIn)
+    {
+        yield return Wait.For(imgFade.FadeTo(isIn ? 1 : 0, FadeSeconds));
+    }
+
+    public IEnumerator<Wait> SetZoomOut()
+    {
+        imgBackground.Object.MoveLocal(Vector3.Zero, ZoomSeconds).Ease(Ease.InOutSine);
+        yield return Wait.For(imgBackground.Object.ScaleTo(1, ZoomSeconds).Ease(Ease.InOutSine));
+    }
+
+    protected override void Build()
+    {
+        const float bar = 62;
+        foreach (var edge in (ReadOnlySpan<Edge>)[Edge.Top, Edge.Bottom]) this.AddFill(Colour.Black).Untouchable().Along(edge, bar);
+        imgFade = this.AddFill(Colour.Black with { W = 0 }).Untouchable().Fill();
+        txtNarration = this.AddLabel("", Styles.Body with { Size = 52 }).Fill(120).Opacity(0);
+    }
+
+    private IEnumerator<Wait> Narrate(string words)
+    {
+        txtNarration.Text = words;
+        yield return Wait.For(txtNarration.FadeTo(1, WordsSeconds));
+        yield return Wait.Seconds(WordsStay);
+        yield return Wait.For(txtNarration.FadeTo(0, WordsSeconds));
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace GameLib.Tests;
+
+/// <summary>A new player who touches what is lit and nothing else; who plays freely where nothing is.</summary>
+internal sealed class Beginner(World world)
+{
+    private const int Pause = 8;
+
+    /// <summary>Buttons of shows and questions that stand between two lessons.</summary>
+    private static readonly string[] ways = ["btnGradeConfirm", "btnVideoSkip", "btnExit", "btnSkip"];
+
+    private int frame;
+
+    /// <summary>What was lit, in order.</summary>
+    public List<string> Seen { get; } = [];
+
+    public void Act()
+    {
+        if (++frame % Pause != 0) return;
+        if (StoryManager.instance is { } story) story.Next();
+        else if (TutorialManager.instance?.Lit is { } lit) Touch(lit.Light, lit.Area);
+        else if (!CommonUIInstance.instance.IsCovered) PlayFreely();
+    }
+
+    private void Touch(TutorialLight light, Rect area)
+    {
+        if (Seen.LastOrDefault() != light.Line.language) Seen.Add(light.Line.language);
+        if (light.Swipe is { } swipe)
+        {
+            var (from, to) = (TutorialPlaces.PixelOf(swipe.shuffleBlock), TutorialPlaces.PixelOf(swipe.shuffleBlock + swipe.direction));
+            world.Input.ReportDown(from);
+            Step();
+            world.Input.ReportMove(to);
+            Step();
+            world.Input.ReportUp(to);
+            return;
+        }
+        area = light.Target?.Invoke() ?? area;
+        var place = area.Width > 0 ? area.Min + area.Size / 2 : world.Single<Display>().Size / 2;
+        Click(place);
+    }
+
+    private void Click(Vector2 place)
+    {
+        world.Input.ReportDown(place);
+        Step();
+        world.Input.ReportUp(place);
+    }
+
+    private void PlayFreely()
+    {
+        var ui = CommonUIInstance.instance;
+        if (ui.OpenWindow is { } window)
+        {
+            if (window is UIMainObtain) ui.obtainWindow.OnExit();
+            else if (window is UIMainPopup) ui.popup.btnSingleOk.Click();
+            return;
+        }
+        foreach (var way in ways)
+            if (TutorialPlaces.Find(way) is { } found && TutorialPlaces.IsUsable(found))
+                found.Get<Button>()?.Click();
+        if (world.Find<PuzzleManager>() is not { } play) return;
+        World.Current.Scenes.Active.Roots.Select(static root => root.GetBelow<UIPuzzleFirstClearObtain>()).FirstOrDefault(static box => box != null)?.btnSelect.Click();
+        // The rest of the stage is only a matter of time.
+        if (play.state.CurrentValue == EPuzzleState.Idle && !TutorialManager.isPuzzleTutorialProgress) play.SetState(EPuzzleState.Clear);
+    }
+
+    private void Step()
+    {
+        world.Step(1 / 30f);
+        world.EndFrame();
+    }
+}
