@@ -12,13 +12,16 @@ internal sealed class Beginner(World world)
 
     private int frame;
 
+    public required string Guest { get; init; }
+
     /// <summary>What was lit, in order.</summary>
     public List<string> Seen { get; } = [];
 
     public void Act()
     {
         if (++frame % Pause != 0) return;
-        if (StoryManager.instance is { } story) story.Next();
+        if (CommonUIInstance.instance.popup is { IsOpen: true } popup) popup.btnSingleOk.Click();
+        else if (StoryManager.instance is { } story) story.Next();
         else if (TutorialManager.instance?.Lit is { } lit) Touch(lit.Light, lit.Area);
         else if (!CommonUIInstance.instance.IsCovered) PlayFreely();
     }
@@ -54,7 +57,6 @@ internal sealed class Beginner(World world)
         if (ui.OpenWindow is { } window)
         {
             if (window is UIMainObtain) ui.obtainWindow.OnExit();
-            else if (window is UIMainPopup) ui.popup.btnSingleOk.Click();
             return;
         }
         foreach (var way in ways)

@@ -14,7 +14,7 @@ public sealed partial class SupportPackMain : IRewardVideo
     private Label txtFreeTimer = null!;
 
     /// <summary>Whether the lesson about packs runs, in which they are for free.</summary>
-    private static bool IsLesson => TutorialManager.isTutorialProgress && !PlayerInfo.Instance.tutorial.isProceeded(ETutorialNumbering.StylePackFreeOpen);
+    private static bool IsLesson => TutorialManager.isSupportPackTutorialProgress && !PlayerInfo.Instance.tutorial.isProceeded(ETutorialNumbering.StylePackFreeOpen);
 
     /// <summary>Which film opens a pack; null for those that none does.</summary>
     public static EAdsKey? AdvertFor(EPresentType pack) => pack switch

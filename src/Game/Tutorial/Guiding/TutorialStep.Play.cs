@@ -17,8 +17,6 @@ public partial class TutorialStep
     /// <summary>The play's next rest; or its end.</summary>
     protected static Wait Rest() => Wait.Until(static () => IsIdle || IsResult);
 
-    protected static Wait Result() => Wait.Until(static () => Play.state.CurrentValue == EPuzzleState.Result);
-
     protected void GuidePlay()
     {
         IsGuidingPlay = true;
@@ -31,7 +29,7 @@ public partial class TutorialStep
     {
         if (!IsGuidingPlay) return;
         IsGuidingPlay = false;
-        if (World.Find<PuzzleManager>() is not { IsAlive: true } play) return;
+        if (World.Find<PuzzleManager>() is not { Object.IsVisible: true } play) return;
         play.ValidFunc = null;
         play.ToggleSwipeInput(true);
         play.itemActuator_.DisableSepecifiedTargeting();

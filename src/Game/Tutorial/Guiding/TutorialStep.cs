@@ -87,6 +87,19 @@ public abstract partial class TutorialStep : Component
         PointNoMore(light);
     }
 
+    /// <summary>Has the player begin a play, which ends the lesson with the scene. When it is refused, the way begins again at the stage.</summary>
+    protected IEnumerator<Wait> BeginPlay(string stage, bool isSilent = false)
+    {
+        const float accepted = 4;
+        yield return Wait.For(ButtonTouchAndTalk("btnPuzzlePlay", isSilent: isSilent));
+        while (true)
+        {
+            yield return Wait.RealSeconds(accepted);
+            yield return Wait.Until(static () => !Ui.IsCovered);
+            yield return Wait.For(Touch(() => ButtonOf(TutorialPlaces.Find("btnPuzzlePlay") ?? TutorialPlaces.Find(stage)), isSilent: true));
+        }
+    }
+
     /// <summary>Shows something, until the player touches the screen.</summary>
     protected IEnumerator<Wait> AreaHoleAndTalk(string area, bool isSilent = false) =>
         Look(() => TutorialPlaces.Find(area) is { } found && TutorialPlaces.IsUsable(found) ? TutorialPlaces.PixelsOf(found.Get<UiBox>()!) : null, isSilent);

@@ -11,6 +11,6 @@ public sealed class Tutorial1001 : TutorialStep
         yield return Wait.For(AreaHoleAndTalk("TutorialChapterPivot"));
         yield return Wait.For(ButtonTouchAndTalk("Center_Stage_01", isSilent: true));
         yield return Wait.For(AreaHoleAndTalk("PuzzleMissionInfo"));
-        yield return Wait.For(ButtonTouchAndTalk("btnPuzzlePlay"));
+        yield return Wait.For(BeginPlay("Center_Stage_01"));
     }
 }

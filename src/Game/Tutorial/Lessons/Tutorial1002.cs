@@ -10,9 +10,9 @@ public sealed class Tutorial1002 : TutorialStep
         GuidePlay();
         foreach (var swipe in TutorialDataTable.GetSwipes(tutorialID)) yield return Wait.For(PuzzleHoleAndTalk(swipe));
         LeavePlay();
-        yield return Result();
-        Save(ETutorialNumbering.PuzzleEntryDescription);
+        // The result shows only what the server has accepted.
         yield return Seen("Btn_GoMain");
+        Save(ETutorialNumbering.PuzzleEntryDescription);
         count = tutorials.Count - 1;
         yield return Wait.For(ButtonTouchAndTalk("Btn_GoMain"));
     }

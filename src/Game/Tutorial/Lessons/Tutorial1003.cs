@@ -13,6 +13,6 @@ public sealed class Tutorial1003 : TutorialStep
         yield return Wait.For(AreaHoleAndTalk("TutorialTargetExplainPivot"));
         yield return Wait.For(AreaHoleAndTalk("LicenseTutorialPivot"));
         yield return Wait.For(ButtonTouchAndTalk("BtnLicenseGamePopOn"));
-        yield return Wait.For(ButtonTouchAndTalk("btnPuzzlePlay", isSilent: true));
+        yield return Wait.For(BeginPlay("BtnLicenseGamePopOn", isSilent: true));
     }
 }

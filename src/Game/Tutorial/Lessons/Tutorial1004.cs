@@ -12,9 +12,9 @@ public sealed class Tutorial1004 : TutorialStep
         HoldSwipes();
         yield return Wait.For(NoHoleAndTalk());
         LeavePlay();
-        yield return Result();
-        Save(ETutorialNumbering.GradePromotion);
+        // The result shows only what the server has accepted.
         yield return Seen("Btn_GoMain");
+        Save(ETutorialNumbering.GradePromotion);
         yield return Wait.For(ButtonTouchAndTalk("Btn_GoMain", isSilent: true));
     }
 }

@@ -24,6 +24,6 @@ public sealed class Tutorial1005 : TutorialStep
         yield return Wait.For(ButtonTouchAndTalk("btnPerfomanceSkill", around: "PerfSkillExplain"));
         yield return Wait.For(AreaHoleAndTalk("PerfSkillLayoutGroup"));
         yield return Wait.For(ButtonTouchAndTalk("btnPerfSkillSelect"));
-        yield return Wait.For(ButtonTouchAndTalk("btnPuzzlePlay"));
+        yield return Wait.For(BeginPlay("Center_Stage_02"));
     }
 }

@@ -46,9 +46,9 @@ public sealed class Tutorial1006 : TutorialStep
         }
         Play.danceActuator_.DealsCards = true;
         LeavePlay();
-        yield return Result();
-        Save(ETutorialNumbering.PerfSkillDescription);
+        // The result shows only what the server has accepted.
         yield return Seen("Btn_GoMain");
+        Save(ETutorialNumbering.PerfSkillDescription);
         count = tutorials.Count - 1;
         yield return Wait.For(ButtonTouchAndTalk("Btn_GoMain"));
     }

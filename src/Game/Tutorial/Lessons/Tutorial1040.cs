@@ -41,7 +41,11 @@ public sealed class Tutorial1040 : TutorialStep
 
     private IEnumerator<Wait> Open(string button)
     {
+        var price = TutorialPlaces.Find(button)?.Find("txtBuyText")?.Get<Label>();
+        var (before, isOne) = (price?.Text ?? "", button == "btnOneOpen");
+        price?.Text = LanguageDataTable.GetSystemLanguage(isOne ? "SYS_TEXT_GACHA_ONE_FREE" : "SYS_TEXT_GACHA_TEN_FREE");
         yield return Wait.For(ButtonTouchAndTalk(button, around: "RightPanel"));
+        price?.Text = before;
         yield return Wait.Until(static () => TutorialPlaces.Find("IndividualOpen") != null);
         yield return Wait.Until(static () => TutorialPlaces.Find("IndividualOpen") == null);
     }
