@@ -10,7 +10,7 @@ internal sealed class Beginner(World world)
     /// <summary>Buttons of shows and questions that stand between two lessons.</summary>
     private static readonly string[] ways = ["btnGradeConfirm", "btnVideoSkip", "btnExit", "btnSkip"];
 
-    private int frame;
+    private int frame, alone;
 
     public required string Guest { get; init; }
 
@@ -28,6 +28,7 @@ internal sealed class Beginner(World world)
 
     private void Touch(TutorialLight light, Rect area)
     {
+        alone = 0;
         if (Seen.LastOrDefault() != light.Line.language) Seen.Add(light.Line.language);
         if (light.Swipe is { } swipe)
         {
@@ -54,6 +55,8 @@ internal sealed class Beginner(World world)
     private void PlayFreely()
     {
         var ui = CommonUIInstance.instance;
+        // Who is left alone in some screen goes back to the menu.
+        if (++alone > 100 && CanvasMain.instance is { loadSceneName.Length: > 0 } menu) menu.UnloadMenu();
         if (ui.OpenWindow is { } window)
         {
             if (window is UIMainObtain) ui.obtainWindow.OnExit();

@@ -56,7 +56,7 @@ public sealed class FirstRoadTests(ServerFixture server) : GameFixture, IClassFi
         Follow(beginner, IsThere, () => transport.IsOn = TutorialManager.isTutorialProgress);
     }
 
-    private static bool IsThere() => Player.puzzle.lastStage > 2 && TutorialManager.IsRoadDone();
+    private static bool IsThere() => TutorialManager.IsRoadDone() && Player.avatar.GetGrade() == 2 && Player.quest.questInfo.qId > 1;
 
     private void Follow(Beginner beginner, Func<bool> isThere, Action meanwhile)
     {

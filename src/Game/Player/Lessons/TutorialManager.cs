@@ -97,7 +97,16 @@ public sealed class TutorialManager : Component, ILateUpdated
         if (isTutorialProgress || !ANetManager.Instance.isOnline) return;
         var player = PlayerInfo.Instance;
         var done = player.tutorial;
-        if (!done.isProceeded(ETutorialNumbering.PuzzleEntryDescription)) PlayTutorial<Tutorial1001>();
+        if (player.puzzle.lastStage == 1)
+        {
+            // What was won may not have been heard of yet.
+            if ((done.state & (int)ETutorialNumbering.PuzzleEntryDescription) == 0) PlayTutorial<Tutorial1001>();
+            else PlayerInfo.SetPuzzleInfo(() =>
+            {
+                if (player.puzzle.lastStage == 1) PlayTutorial<Tutorial1001>();
+                else ForceTutorial();
+            });
+        }
         else if (!done.isProceeded(ETutorialNumbering.GradePromotion) && GradeDataTable.TryCurrUpgradePossible()) PlayTutorial<Tutorial1003>();
         else if (!done.isProceeded(ETutorialNumbering.PerfSkillDescription)) PlayTutorial<Tutorial1005>();
         else if (!done.isProceeded(ETutorialNumbering.TrainingReward) && player.quest.IsQuestDone) PlayTutorial<Tutorial1007>();

@@ -13,7 +13,9 @@ public abstract partial class TutorialStep : Component
 
     private readonly List<TutorialLight> lights = [];
     private Routine? tutorialCoroutine;
-    private Func<Rect?>? last;
+
+    /// <summary>The button that was touched last.</summary>
+    private Func<Button?>? last;
 
     public abstract int tutorialID { get; }
 
@@ -64,10 +66,9 @@ public abstract partial class TutorialStep : Component
     {
         Rect? Target() => find() is { } button && TutorialPlaces.IsUsable(button.Object) ? TutorialPlaces.PixelsOf(button.Box) : null;
         Rect? Area() => Target() is { } target ? around == null || TutorialPlaces.Find(around) is not { } place ? target : TutorialPlaces.PixelsOf(place.Get<UiBox>()!) : null;
-        var before = last;
         var light = Point(new TutorialLight
         {
-            Area = () => Area() ?? (Manager.LostSince > SecondThought ? before?.Invoke() : null),
+            Area = Area,
             Target = around == null ? null : Target,
             HasFinger = true,
             Line = isSilent ? default : NextLine(),
@@ -81,9 +82,9 @@ public abstract partial class TutorialStep : Component
                 followed = button;
                 button.Clicks.Subscribe(_ => isTouched |= button == followed).AddTo(this);
             }
-            yield return Wait.Frame;
+            yield return ThinkAgain();
         }
-        last = Target;
+        last = find;
         PointNoMore(light);
     }
 
@@ -111,9 +112,14 @@ public abstract partial class TutorialStep : Component
     {
         var isSeen = false;
         var light = Point(new TutorialLight { Area = area, Touched = () => isSeen = true, Line = isSilent ? default : NextLine() });
-        yield return Wait.Until(() => isSeen);
+        while (!isSeen) yield return ThinkAgain();
         PointNoMore(light);
     }
+
+    /// <summary>A frame; or the last button once more, when what should follow it doesn't come.</summary>
+    private Wait ThinkAgain() => Manager.LostSince > SecondThought && last is { } again && again() is { } button && TutorialPlaces.IsUsable(button.Object)
+        ? Wait.For(Touch(again, isSilent: true))
+        : Wait.Frame;
 
     /// <summary>Waits until something can be used. The player is free meanwhile.</summary>
     protected static Wait Seen(string name) => Wait.Until(() => !Ui.IsCovered && TutorialPlaces.Find(name) is { } found && TutorialPlaces.IsUsable(found));
