@@ -22,7 +22,7 @@ internal sealed class Beginner(World world)
         if (++frame % Pause != 0) return;
         if (CommonUIInstance.instance.popup is { IsOpen: true } popup) popup.btnSingleOk.Click();
         else if (StoryManager.instance is { } story) story.Next();
-        else if (TutorialManager.instance?.Lit is { } lit) Touch(lit.Light, lit.Area);
+        else if (TutorialGuide.instance?.Lit is { } lit) Touch(lit.Light, lit.Area);
         else if (!CommonUIInstance.instance.IsCovered) PlayFreely();
     }
 

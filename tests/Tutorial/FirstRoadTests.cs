@@ -28,7 +28,7 @@ public sealed class FirstRoadTests(ServerFixture server) : GameFixture, IClassFi
             if (StoryManager.instance != null || World.Clock.Frame % 7 != 0) return;
             var place = new Vector2(luck.NextSingle(), luck.NextSingle()) * World.Single<Display>().Size;
             // A lesson alone keeps touches away: without one, anything may happen.
-            if (TutorialManager.instance?.Lit is not { } lit || lit.Area.Contains(place)) return;
+            if (TutorialGuide.instance?.Lit is not { } lit || lit.Area.Contains(place)) return;
             World.Input.ReportDown(place);
             Frame();
             World.Input.ReportUp(place);
@@ -42,7 +42,7 @@ public sealed class FirstRoadTests(ServerFixture server) : GameFixture, IClassFi
         var beginner = Begin("들락날락");
         Follow(beginner, IsThere, () =>
         {
-            if (TutorialManager.instance?.Lit is not { } lit || !interrupted.Add(lit.Light.Line.language)) return;
+            if (TutorialGuide.instance?.Lit is not { } lit || !interrupted.Add(lit.Light.Line.language)) return;
             GameMasterInstance.ReturnToLauncher();
             Until(static () => !CommonUIInstance.instance.isSceneLoading, "the launcher is there");
             Enter(beginner.Guest);

@@ -35,6 +35,7 @@ internal static class Wiring
     {
         EscapeManager.isHeld = static () => StoryManager.instance != null;
         EscapeManager.isInLesson = static () => TutorialManager.isTutorialProgress;
+        (TutorialManager.isRunning, TutorialManager.isGuidingPlay, TutorialManager.comes) = (static () => TutorialGuide.IsTeaching, static () => TutorialGuide.IsGuidingPlay, TutorialGuide.Begin);
         EscapeManager.asked = TomorrowReward.Show;
         UIMainTop.ways[EPresentType.DEN] = ANetManager.reactions[ApiError.NotEnoughDen] = static () => Ui.denBuyWindow.Show();
         UIMainTop.ways[EPresentType.HEART] = ANetManager.reactions[ApiError.NoHeart] = static () => Ui.heartBuyWindow.Show();

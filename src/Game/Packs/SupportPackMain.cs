@@ -95,7 +95,7 @@ public sealed partial class SupportPackMain : MenuScreen
             RefillLeftTabScroll(EPackAlignmentType.Recommend);
             RefreshTopTab(EPackAlignmentType.Recommend);
             Ready();
-            if (!PlayerInfo.Instance.tutorial.isProceeded(ETutorialNumbering.StylePackFreeOpen)) TutorialManager.PlayTutorial<Tutorial1040>();
+            TutorialManager.comes(ETutorialMoment.Packs);
         });
     }
 

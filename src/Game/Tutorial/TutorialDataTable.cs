@@ -6,7 +6,7 @@ public sealed class TutorialDataTable : DataTable<TutorialDataTable>, IDataTable
     public List<STutorial> tableTutorial = [];
     public List<STutorialSwipe> tableSwipe = [];
 
-    public static TutorialDataTable? Load() => ResourcesLoader.GetTutorialData();
+    public static TutorialDataTable? Load() => ResourcesLoader.LoadTable<TutorialDataTable>("tutorial");
 
     /// <summary>The lines of a lesson in order.</summary>
     public static List<STutorial> GetTutorial(int id) => instance.tableTutorial.FindAll(row => row.id == id);

@@ -18,17 +18,10 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     /// </summary>
     private static readonly string[] order =
     [
-<<<<<<< HEAD:src/Game/Foundation/Ui/CommonUIInstance.cs
         "topMenu", "chatPresenter", "gameStart", "option", "help", "userDetailInfo", "fashionRankInfo",
         "fashionPoint", "vipBenefit", "inApp", "clothBuy", "heartBuyWindow", "denBuyWindow",
         "eventTicketBuy", "itemObtainPath", "levelUp", "obtainWindow", "collectionPop", "prototype", "roomInvitation",
-        "webPage", nameof(noticeWindow), nameof(imgFade), nameof(fadeLoading), nameof(sceneLoading), nameof(serverLoading), nameof(touchBlocking),
-=======
-        nameof(topMenu), nameof(chatPresenter), nameof(gameStart), nameof(option), nameof(help), nameof(userDetailInfo), nameof(fashionRankInfo),
-        nameof(fashionPoint), nameof(vipBenefit), nameof(inApp), nameof(clothBuy), nameof(heartBuyWindow), nameof(denBuyWindow),
-        nameof(eventTicketBuy), nameof(itemObtainPath), nameof(levelUp), nameof(obtainWindow), nameof(collectionPop), nameof(prototype), nameof(roomInvitation),
-        nameof(webPage), nameof(lesson), nameof(noticeWindow), nameof(imgFade), nameof(fadeLoading), nameof(sceneLoading), nameof(serverLoading), nameof(touchBlocking),
->>>>>>> fd75c52 (Luna leads beginners from the first story to grade 2 and the first reward):src/Game/App/CommonUIInstance.cs
+        "webPage", "lesson", nameof(noticeWindow), nameof(imgFade), nameof(fadeLoading), nameof(sceneLoading), nameof(serverLoading), nameof(touchBlocking),
         nameof(generalNoticePopup), nameof(urgentNoticePopup), nameof(popup), nameof(systemPopup), nameof(letterboxing),
     ];
 
@@ -53,38 +46,6 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
 
     public UISystemNotice urgentNoticePopup => Window(static () => new UISystemNotice(isUrgent: true));
 
-<<<<<<< HEAD:src/Game/Foundation/Ui/CommonUIInstance.cs
-=======
-    public UIMainEventTicketBuy eventTicketBuy => Window<UIMainEventTicketBuy>();
-
-    public UIMainVipBenefit vipBenefit => Window<UIMainVipBenefit>();
-
-    public UIMainClothBuy clothBuy => Window<UIMainClothBuy>();
-
-    public UIMainCollection collectionPop => Window<UIMainCollection>();
-
-    public UIMainItemObtainPath itemObtainPath => Window<UIMainItemObtainPath>();
-
-    public UIMainInApp inApp => Window<UIMainInApp>();
-
-    public WebPage webPage => Window<WebPage>();
-
-    public TutorialView lesson => Window<TutorialView>();
-
-    /// <summary>Whether something that leads elsewhere hides the screen.</summary>
-    public bool IsCovered => isSceneLoading || imgFade.Object.IsShown || World.Find<StoryManager>() != null;
-
-    /// <summary>Whether the player sees or does something that a lesson must wait for.</summary>
-    public bool IsBusy => IsCovered || touchBlocking.Object.IsShown || OpenWindow != null;
-
-    /// <summary>The window on top that asks something or shows something, unless a lesson leads through it.</summary>
-    public SharedWindow? OpenWindow => windows.Values.OfType<SharedWindow>().Where(static window => window is not UIMainNotice && window.Object.IsVisible)
-        .OrderBy(static window => window.Object.SiblingIndex).LastOrDefault();
-
-    /// <summary>What a player sees who has won every stage there is.</summary>
-    public MainUIPrototype prototype => Window<MainUIPrototype>();
-
->>>>>>> fd75c52 (Luna leads beginners from the first story to grade 2 and the first reward):src/Game/App/CommonUIInstance.cs
     /// <summary>There from the beginning, since it speaks when nothing else can be made any more.</summary>
     public UISystemPopup systemPopup { get; private set; } = null!;
 
@@ -95,6 +56,14 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     public Letterboxing letterboxing => Window(static () => new Letterboxing(), isShown: true);
 
     public bool isSceneLoading => IsMade(nameof(sceneLoading)) && sceneLoading.Object.IsVisible || World.Find<OpeningSign>() != null;
+
+    public bool IsFading => imgFade.Object.IsShown;
+
+    public bool IsTouchBlocked => touchBlocking.Object.IsShown;
+
+    /// <summary>The topmost window that asks or shows something.</summary>
+    public SharedWindow? OpenWindow => windows.Values.OfType<SharedWindow>().Where(static window => window is not UIMainNotice && window.Object.IsVisible)
+        .OrderBy(static window => window.Object.SiblingIndex).LastOrDefault();
 
     /// <summary>Shows that the server is being asked.</summary>
     public bool isServerLoading

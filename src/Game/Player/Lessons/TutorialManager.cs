@@ -1,31 +1,26 @@
 namespace GameLib;
 
 /// <summary>
-/// Leads a beginner by the hand. Lessons belong to the scene in which they begin, and end with it; several may run, and the
-/// newest one points. What they point at is looked for until it can be used, and a lesson that finds nothing for long ends, so
-/// that nobody is ever stuck.
+/// What lessons mean to the rest of the game: where they may begin, and what is different while one runs. The lessons
+/// themselves lie further up, and are connected there.
 /// </summary>
-public sealed class TutorialManager : Component, ILateUpdated
+public static class TutorialManager
 {
     public const int FIRST_TUTORIAL_STAGE = PuzzleManager.ShowStage;
 
-    private const int TailorLevel = 5, FirstExam = 100201;
-
-    /// <summary>How long a lesson waits for what it wants to show, in seconds in which nothing else goes on.</summary>
-    private const double Patience = 12;
+    private const int FirstExam = 100201;
 
     private static readonly int[] forcePuzzleTutorialStages = [FIRST_TUTORIAL_STAGE, 1, 2];
 
-    private readonly List<TutorialStep> running = [];
-    private readonly List<TutorialLight> lights = [];
+    internal static Func<bool> isRunning = static () => false, isGuidingPlay = static () => false;
 
-    /// <summary>The present scene's, if a lesson has begun in it.</summary>
-    public static TutorialManager? instance => World.Current.Find<TutorialManager>();
+    /// <summary>Begins what the moment calls for, if anything.</summary>
+    internal static Action<ETutorialMoment> comes = static _ => { };
 
-    public static bool isTutorialProgress => instance is { running.Count: > 0 };
+    public static bool isTutorialProgress => isRunning();
 
-    /// <summary>Whether only what is lit answers.</summary>
-    public static bool isGuiding => instance is { lights.Count: > 0 };
+    /// <summary>Whether a lesson leads through the present play.</summary>
+    public static bool isPuzzleTutorialProgress => isGuidingPlay();
 
     /// <summary>Whether the present stage is the show of the very first lesson.</summary>
     public static bool isCurrStageFirstTutorial => Play.gameType == EPuzzlePlayType.Normal && Play.normal.stage == FIRST_TUTORIAL_STAGE;
@@ -38,27 +33,19 @@ public sealed class TutorialManager : Component, ILateUpdated
         _ => false,
     };
 
-    /// <summary>Whether a lesson leads through the present play.</summary>
-    public static bool isPuzzleTutorialProgress => instance?.running.Exists(static step => step.IsGuidingPlay) == true;
-
+    /// <summary>Whether packs are opened for free.</summary>
     public static bool isSupportPackTutorialProgress { get => Flags.SupportPack; set => Flags.SupportPack = value; }
 
+    /// <summary>Whether the player dresses for the first contest.</summary>
     public static bool isContestTutorialProgress { get => Flags.Contest; set => Flags.Contest = value; }
 
     /// <summary>Whether a pose was chosen for the contest.</summary>
     public static bool isContestMotionSelect { get => Flags.Motion; set => Flags.Motion = value; }
 
+    /// <summary>Whether clothes are taken apart without a question.</summary>
     public static bool isDisassemblyTutorialProgress { get => Flags.Disassembly; set => Flags.Disassembly = value; }
 
-    /// <summary>How long nothing that the lesson points at could be used, while nothing else went on.</summary>
-    internal double LostSince { get; private set; }
-
-    /// <summary>What is lit at the moment, and where in the window.</summary>
-    internal (TutorialLight Light, Rect Area)? Lit { get; private set; }
-
     private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
-
-    private static CommonUIInstance Ui => CommonUIInstance.instance;
 
     private static Shared Flags => World.Current.Single<Shared>();
 
@@ -75,121 +62,21 @@ public sealed class TutorialManager : Component, ILateUpdated
             && done.isProceeded(ETutorialNumbering.PerfSkillDescription) && done.isProceeded(ETutorialNumbering.TrainingReward);
     }
 
-    /// <summary>Begins a lesson, unless it runs already.</summary>
-    public static void PlayTutorial<T>() where T : TutorialStep, new()
-    {
-        var manager = instance ?? Create();
-        if (manager == null || manager.running.Exists(static step => step is T)) return;
-        var step = new SceneObject(typeof(T).Name, manager.Object).Add<T>();
-        manager.running.Add(step);
-        step.Set();
-    }
-
     /// <summary>Ends all lessons.</summary>
-    public static void ClearTutorial()
-    {
-        foreach (var step in instance?.running.ToArray() ?? []) step.End();
-    }
+    public static void ClearTutorial() => comes(ETutorialMoment.End);
 
-    /// <summary>Begins what the player should learn next, in the main menu.</summary>
-    public static void ForceTutorial()
-    {
-        if (isTutorialProgress || !ANetManager.Instance.isOnline) return;
-        var player = PlayerInfo.Instance;
-        var done = player.tutorial;
-        if (player.puzzle.lastStage == 1)
-        {
-            // What was won may not have been heard of yet.
-            if ((done.state & (int)ETutorialNumbering.PuzzleEntryDescription) == 0) PlayTutorial<Tutorial1001>();
-            else PlayerInfo.SetPuzzleInfo(() =>
-            {
-                if (player.puzzle.lastStage == 1) PlayTutorial<Tutorial1001>();
-                else ForceTutorial();
-            });
-        }
-        else if (!done.isProceeded(ETutorialNumbering.GradePromotion) && GradeDataTable.TryCurrUpgradePossible()) PlayTutorial<Tutorial1003>();
-        else if (!done.isProceeded(ETutorialNumbering.PerfSkillDescription)) PlayTutorial<Tutorial1005>();
-        else if (!done.isProceeded(ETutorialNumbering.TrainingReward) && player.quest.IsQuestDone) PlayTutorial<Tutorial1007>();
-        else if (player.playerLv >= TailorLevel && !done.isProceeded(ETutorialNumbering.DisassemblyReward) && MenuGate.TailorShop.IsOpen) PlayTutorial<Tutorial1050>();
-    }
+    /// <summary>The main menu is there.</summary>
+    public static void ForceTutorial() => comes(ETutorialMoment.Menu);
 
     /// <summary>The grade has risen.</summary>
-    public static void SpecialForceTutorial()
-    {
-        if (!PlayerInfo.Instance.tutorial.isProceeded(ETutorialNumbering.PerfSkillDescription)) PlayTutorial<Tutorial1005>();
-    }
+    public static void SpecialForceTutorial() => comes(ETutorialMoment.Grade);
 
-    /// <summary>Five more moves, in place of the question whether to go on.</summary>
-    public static void PuzzleForceTutorialGameOver() => PlayTutorial<Tutorial1100>();
+    /// <summary>Gives more moves, in place of the question whether to go on.</summary>
+    public static void PuzzleForceTutorialGameOver() => comes(ETutorialMoment.GameOver);
 
-    /// <summary>Begins the lesson of a normal stage, if it has one. Only the newest stage has something to teach.</summary>
-    public static void PuzzleNormalGameTutorial()
-    {
-        var stage = Play.normal.stage;
-        if (stage == FIRST_TUTORIAL_STAGE) PlayTutorial<Tutorial1000>();
-        if (stage != Play.lastStage) return;
-        switch (stage)
-        {
-            case 1: PlayTutorial<Tutorial1002>(); break;
-            case 2: PlayTutorial<Tutorial1006>(); break;
-            case 3: PlayTutorial<Tutorial2003>(); break;
-            case 4: PlayTutorial<Tutorial2004>(); break;
-            case 5: PlayTutorial<Tutorial2005>(); break;
-            case 6: PlayTutorial<Tutorial2006>(); break;
-            case 7: PlayTutorial<Tutorial2007>(); break;
-            case 8: PlayTutorial<Tutorial2008>(); break;
-            case 9: PlayTutorial<Tutorial2009>(); break;
-            case 10: PlayTutorial<Tutorial2010>(); break;
-            case 12: PlayTutorial<Tutorial2012>(); break;
-            case 13: PlayTutorial<Tutorial2013>(); break;
-            case 14: PlayTutorial<Tutorial2014>(); break;
-            case 15: PlayTutorial<Tutorial2015>(); break;
-            case 20: PlayTutorial<Tutorial2020>(); break;
-        }
-    }
+    /// <summary>Begins the lesson of a normal stage, if it has one.</summary>
+    public static void PuzzleNormalGameTutorial() => comes(ETutorialMoment.Stage);
 
     /// <summary>Begins the lesson of a license stage, if it has one.</summary>
-    public static void PuzzleLicenseGameTutorial()
-    {
-        if (isCurrPuzzleStageForceTutorial && PlayerInfo.Instance.avatar.GetGrade() == 1) PlayTutorial<Tutorial1004>();
-    }
-
-    public void LateUpdate()
-    {
-        for (var i = running.Count - 1; i >= 0; i--)
-            if (!running[i].IsAtWork)
-                running[i].End();
-        var light = lights.LastOrDefault();
-        var area = Ui.IsCovered ? null : light?.Area();
-        Lit = light != null && area is { } lit ? (light, lit) : null;
-        if (light != null || Ui.World.Find<TutorialView>() != null) Ui.lesson.Show(light, area);
-        LostSince = light != null && area == null && !Ui.IsBusy ? LostSince + World.Clock.RealDelta : 0;
-        if (LostSince > Patience) ClearTutorial();
-    }
-
-    internal void Point(TutorialLight light)
-    {
-        LostSince = 0;
-        lights.Add(light);
-    }
-
-    internal void PointNoMore(TutorialLight light) => lights.Remove(light);
-
-    internal void Ended(TutorialStep step) => running.Remove(step);
-
-    protected override void OnWake() => World.Register(this);
-
-    protected override void OnDestroy()
-    {
-        lights.Clear();
-        World.Unregister(this);
-        if (World.Find<CommonUIInstance>() is { IsAlive: true } ui && World.Find<TutorialView>() != null) ui.lesson.Show(null, null);
-    }
-
-    /// <summary>In the menu, screens of their own come and go: lessons stay with what they lie over.</summary>
-    private static TutorialManager? Create()
-    {
-        var root = CanvasMain.instance?.Object ?? World.Current.Find<PuzzleManager>()?.Object;
-        return root == null ? null : new SceneObject("Tutorial", root).Add<TutorialManager>();
-    }
+    public static void PuzzleLicenseGameTutorial() => comes(ETutorialMoment.Exam);
 }

@@ -31,7 +31,7 @@ public abstract partial class TutorialStep : Component
 
     protected static PlayerInfo Player => PlayerInfo.Instance;
 
-    private static TutorialManager Manager => TutorialManager.instance!;
+    private static TutorialGuide Manager => TutorialGuide.instance!;
 
     public virtual void Set()
     {
@@ -46,7 +46,7 @@ public abstract partial class TutorialStep : Component
 
     protected override void OnDestroy()
     {
-        if (TutorialManager.instance is { } manager)
+        if (TutorialGuide.instance is { } manager)
         {
             foreach (var light in lights) manager.PointNoMore(light);
             manager.Ended(this);

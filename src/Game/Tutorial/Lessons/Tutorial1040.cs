@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>The first packs for free, and with the new clothes into the first contest.</summary>
 public sealed class Tutorial1040 : TutorialStep
 {
-    private const int ContestBuilding = 1, ContestLines = 6;
+    private const int ContestLines = 6;
 
     public override int tutorialID => 1040;
 
@@ -59,9 +59,7 @@ public sealed class Tutorial1040 : TutorialStep
 
     private IEnumerator<Wait> Enter()
     {
-        var building = CanvasMain.instance!.town[ContestBuilding];
-        if (!building.isEnter) building.OnEnter(false);
-        yield return Wait.For(Touch(() => building.btnMine));
+        yield return Wait.For(ButtonTouchAndTalk("town_contest"));
         yield return Wait.For(AreaHoleAndTalk("ContestScrollView"));
         yield return Wait.For(AreaHoleAndTalk("Off_State"));
         yield return Wait.For(ButtonTouchAndTalk("btnParticip"));

@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>The tailor makes clothes out of patterns, and fabric out of clothes.</summary>
 public sealed class Tutorial1050 : TutorialStep
 {
-    private const int TailorBuilding = 4, MakingLines = 4, TakingApartLines = 7;
+    private const int MakingLines = 4, TakingApartLines = 7;
 
     public override int tutorialID => 1050;
 
@@ -12,9 +12,7 @@ public sealed class Tutorial1050 : TutorialStep
     protected override IEnumerator<Wait> Step()
     {
         yield return Seen("BtnGameStart");
-        var building = CanvasMain.instance!.town[TailorBuilding];
-        if (!building.isEnter) building.OnEnter(false);
-        yield return Wait.For(Touch(() => building.btnMine, isSilent: true));
+        yield return Wait.For(ButtonTouchAndTalk("town_tailor", isSilent: true));
         if (!HasDone(ETutorialNumbering.AssemblyCompleteReward) && Player.inventory.IsExistAssemblyTutorialBp()) yield return Wait.For(Make());
         else Save(ETutorialNumbering.AssemblyCompleteReward);
         count = TakingApartLines;

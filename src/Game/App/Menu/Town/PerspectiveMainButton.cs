@@ -26,8 +26,6 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
 
     public int mIdx => idx;
 
-    public Button btnMine { get; private set; } = null!;
-
     public bool isEnter { get; private set; }
 
     /// <summary>Whether something waits inside.</summary>
@@ -81,7 +79,7 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
     {
         this.Size(196, 214);
         select = this.AddImage("glow").Untouchable().Size(340, 340).Tint(Colour.Parse("#FFE48A")).Opacity(0);
-        btnMine = this.AddButton(picture).Fill(new Margins(0, 0, 0, 14)).OnTap(() => OnEnter(true));
+        this.AddButton(picture).Fill(new Margins(0, 0, 0, 14)).OnTap(() => OnEnter(true));
         var sign = this.AddImage("hud_title").Untouchable().At(Anchor.Bottom).Size(156, 38);
         sign.AddLabel("", Styles.Heading with { Size = 20 }).Fill(new Margins(12, 0, 12, 4)).Say(text).MinSize = 13;
         redDot = sign.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 6, 8).Size(26, 26).Hidden();

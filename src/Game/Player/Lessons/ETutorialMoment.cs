@@ -1,0 +1,19 @@
+namespace GameLib;
+
+/// <summary>When a lesson may begin, or must end.</summary>
+public enum ETutorialMoment
+{
+    End,
+    Menu,
+    Grade,
+    Stage,
+    Exam,
+    GameOver,
+
+    /// <summary>The packs are open, or the contest is to be.</summary>
+    Packs,
+    Contest,
+
+    /// <summary>Somebody leaves the wardrobe half dressed.</summary>
+    HalfDressed,
+}

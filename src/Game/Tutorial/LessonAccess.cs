@@ -1,0 +1,16 @@
+namespace GameLib;
+
+/// <summary>What lessons need of the interface that every scene shares.</summary>
+internal static class LessonAccess
+{
+    extension(CommonUIInstance ui)
+    {
+        public TutorialView lesson => ui.Window<TutorialView>();
+
+        /// <summary>Whether something that leads elsewhere hides the screen.</summary>
+        public bool IsCovered => ui.isSceneLoading || ui.IsFading || StoryManager.instance != null;
+
+        /// <summary>Whether the player sees or does something that a lesson must wait for.</summary>
+        public bool IsBusy => ui.IsCovered || ui.IsTouchBlocked || ui.OpenWindow != null;
+    }
+}
