@@ -83,6 +83,7 @@ public sealed class MainMenuTests : GameFixture
             EscapeManager.instance.EscapePop();
             Until(static () => IsFrontPage);
         }
+        TutorialManager.ClearTutorial();
         EscapeManager.instance.EscapePop();
         Assert.Equal("게임을 종료할까요?", EscapeManager.instance.Window.Text);
     }
@@ -152,6 +153,7 @@ public sealed class MainMenuTests : GameFixture
         server.On((Bedges.Req _) => new Bedges.Ack { a = asked == 0 ? 1 : 0 })
             .On((Attendance.Req _) => new Attendance.Ack { day = day, obtains = ++asked == 1 ? [new(den, 300, 0), new(den, 1000, 0)] : [] });
         ANetManager.Instance.playerSession.token = "token";
+        KnowTheStories();
         CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
         Until(() => Board?.btnObtain.Object.IsVisible == true && !Ui.isSceneLoading);
         World.Run(1);
@@ -211,6 +213,7 @@ public sealed class MainMenuTests : GameFixture
     private void Enter()
     {
         ANetManager.Instance.playerSession.token = "token";
+        KnowTheStories();
         CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
         Until(() =>
         {

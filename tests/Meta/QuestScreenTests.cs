@@ -186,6 +186,7 @@ public sealed class QuestScreenTests : GameFixture
     private void Enter()
     {
         ANetManager.Instance.playerSession.token = "token";
+        KnowTheStories();
         CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
         Until(static () =>
         {

@@ -52,6 +52,9 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Play(1);
         Assert.Equal((0, hearts - 1), (PuzzleManager.instance.accumUsedMoves.Value, PlayerInfo.Instance.monetary.h));
 
+        Assert.True(TutorialManager.isTutorialProgress);
+        TutorialManager.ClearTutorial();
+        PlayerInfo.Instance.tutorial = new STutorialState(0xF);
         PuzzleManager.instance.SetState(EPuzzleState.Result);
         Until(static () =>
         {

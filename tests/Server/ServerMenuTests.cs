@@ -242,16 +242,24 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     {
         using var player = await server.Join("승급하자");
         await player.Refused(new FNetProtocol.LicenseUpgradePayment.Req());
-        for (var stage = 1; stage <= 5; stage++) await Clear(player, stage);
-        Assert.Equal(2, (await player.Ask(new FNetProtocol.LicenseUpgradePayment.Req())).target);
-        await player.Refused(new FNetProtocol.LicenseUpgradeStageBegin.Req(2, 1, 2));
-        for (var stage = 1; stage <= 4; stage++)
+        // The first win is enough for the first exam.
+        await Clear(player, 1);
+        await Rise(2, stages: 1);
+        for (var stage = 2; stage <= 10; stage++) await Clear(player, stage);
+        await Rise(3, stages: 4);
+        Assert.Equal(3, (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar"]))).avatar.grade);
+
+        async Task Rise(int grade, int stages)
         {
-            var key = (await player.Ask(new FNetProtocol.LicenseUpgradeStageBegin.Req(2, 1, stage))).beginKey;
-            var state = await player.Ask(new FNetProtocol.LicenseUpgradeStageClear.Req(2, 1, stage, key));
-            Assert.Equal(stage < 4 ? (2, stage + 1, 1) : (3, 1, 0), (state.target, state.stage, state.paid));
+            Assert.Equal(grade, (await player.Ask(new FNetProtocol.LicenseUpgradePayment.Req())).target);
+            await player.Refused(new FNetProtocol.LicenseUpgradeStageBegin.Req(grade, 1, 2));
+            for (var stage = 1; stage <= stages; stage++)
+            {
+                var key = (await player.Ask(new FNetProtocol.LicenseUpgradeStageBegin.Req(grade, 1, stage))).beginKey;
+                var state = await player.Ask(new FNetProtocol.LicenseUpgradeStageClear.Req(grade, 1, stage, key));
+                Assert.Equal(stage < stages ? (grade, stage + 1, 1) : (grade + 1, 1, 0), (state.target, state.stage, state.paid));
+            }
         }
-        Assert.Equal(2, (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar"]))).avatar.grade);
     }
 
     [Fact]

@@ -123,7 +123,9 @@ public sealed class TutorialGuide : Component, ILateUpdated
         Lit = light != null && area is { } lit ? (light, lit) : null;
         if (light != null || Ui.World.Find<TutorialView>() != null) Ui.lesson.Show(light, area);
         LostSince = light != null && area == null && !Ui.IsBusy ? LostSince + World.Clock.RealDelta : 0;
-        if (LostSince > Patience) EndAll();
+        if (LostSince <= Patience) return;
+        EndAll();
+        if (TutorialPlaces.Find("BtnGameStart") != null) BeginInMenu();
     }
 
     internal void Point(TutorialLight light)

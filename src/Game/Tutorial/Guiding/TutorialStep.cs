@@ -62,7 +62,7 @@ public abstract partial class TutorialStep : Component
     protected IEnumerator<Wait> ButtonTouchAndTalk(string button, string? around = null, bool isSilent = false) =>
         Touch(() => ButtonOf(TutorialPlaces.Find(button)), around, isSilent);
 
-    protected IEnumerator<Wait> Touch(Func<Button?> find, string? around = null, bool isSilent = false)
+    protected IEnumerator<Wait> Touch(Func<Button?> find, string? around = null, bool isSilent = false, Func<bool>? isNeedless = null)
     {
         Rect? Target() => find() is { } button && TutorialPlaces.IsUsable(button.Object) ? TutorialPlaces.PixelsOf(button.Box) : null;
         Rect? Area() => Target() is { } target ? around == null || TutorialPlaces.Find(around) is not { } place ? target : TutorialPlaces.PixelsOf(place.Get<UiBox>()!) : null;
@@ -75,14 +75,14 @@ public abstract partial class TutorialStep : Component
         });
         Button? followed = null;
         var isTouched = false;
-        while (!isTouched)
+        while (!isTouched && isNeedless?.Invoke() != true)
         {
             if (find() is { } button && button != followed)
             {
                 followed = button;
                 button.Clicks.Subscribe(_ => isTouched |= button == followed).AddTo(this);
             }
-            yield return ThinkAgain();
+            yield return ThinkAgain(light);
         }
         last = find;
         PointNoMore(light);
@@ -112,13 +112,13 @@ public abstract partial class TutorialStep : Component
     {
         var isSeen = false;
         var light = Point(new TutorialLight { Area = area, Touched = () => isSeen = true, Line = isSilent ? default : NextLine() });
-        while (!isSeen) yield return ThinkAgain();
+        while (!isSeen) yield return ThinkAgain(light);
         PointNoMore(light);
     }
 
     /// <summary>A frame; or the last button once more, when what should follow it doesn't come.</summary>
-    private Wait ThinkAgain() => Manager.LostSince > SecondThought && last is { } again && again() is { } button && TutorialPlaces.IsUsable(button.Object)
-        ? Wait.For(Touch(again, isSilent: true))
+    private Wait ThinkAgain(TutorialLight light) => Manager.LostSince > SecondThought && last is { } again && again() is { } button && TutorialPlaces.IsUsable(button.Object)
+        ? Wait.For(Touch(again, isSilent: true, isNeedless: () => light.Area() != null))
         : Wait.Frame;
 
     /// <summary>Waits until something can be used. The player is free meanwhile.</summary>

@@ -42,7 +42,11 @@ public sealed class Tutorial1006 : TutorialStep
         if (!IsResult)
         {
             foreach (var swipe in swipes.Skip(Swipes)) yield return Wait.For(PuzzleHoleAndTalk(swipe));
-            if (Play.danceActuator_.IsDanceTimeNow) yield return Wait.For(Explain());
+            // The cards are still on their way.
+            var end = World.Clock.Time + 3;
+            var dance = Play.danceActuator_;
+            yield return Wait.Until(() => dance.IsDanceTimeNow || dance.GetSoulCount() < DanceActuator.COLLECT_MAX_CNT || World.Clock.Time > end);
+            if (dance.IsDanceTimeNow) yield return Wait.For(Explain());
         }
         Play.danceActuator_.DealsCards = true;
         LeavePlay();

@@ -16,7 +16,10 @@ public sealed class Tutorial1007 : TutorialStep
             yield return Wait.Frames(2);
             yield return Wait.Until(static () => !Ui.IsBusy);
         }
+        var quest = Player.quest.questInfo.qId;
         yield return Wait.For(ButtonTouchAndTalk("btnQuestReward"));
+        yield return Wait.Until(() => Player.quest.questInfo.qId != quest || TutorialPlaces.Find("TutorialQuestRightAreaPivot") == null);
+        if (Player.quest.questInfo.qId == quest) yield break;
         yield return Wait.For(AreaHoleAndTalk("TutorialQuestGradeAreaPivot"));
         Save(ETutorialNumbering.TrainingReward);
     }
