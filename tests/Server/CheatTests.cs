@@ -17,7 +17,8 @@ public sealed class CheatTests(ServerFixture server) : IClassFixture<ServerFixtu
         var folder = Directory.CreateTempSubdirectory("encore-cheats").FullName;
         await using var own = await GameServer.Start(CheatRequests.AddTo(new ServerOptions
         {
-            DataFile = Path.Combine(folder, "server.db"), Bundles = Path.Combine(AppContext.BaseDirectory, "bundles"),
+            DataFile = Path.Combine(folder, "server.db"),
+            Bundles = Path.Combine(AppContext.BaseDirectory, "bundles"),
         }));
         using var developer = new ServerPlayer(own.Address);
         await developer.SignUp("개발자", "f");

@@ -6,16 +6,21 @@ public static class SideWork
     private const int lowPriority = 0;
 
     /// <summary>Runs it on a thread of its own, which gives way to everything else and ends with the program.</summary>
-    public static void Begin(string name, Action work) => new Thread(() =>
+    public static void Begin(string name, Action work)
     {
-        try
+        new Thread(GiveWay) { IsBackground = true, Name = name }.Start();
+
+        void GiveWay()
         {
-            _ = Sdl.SetThreadPriority(lowPriority);
+            try
+            {
+                _ = Sdl.SetThreadPriority(lowPriority);
+            }
+            catch (DllNotFoundException)
+            {
+                // Without a window there is nothing to give way to.
+            }
+            work();
         }
-        catch (DllNotFoundException)
-        {
-            // Without a window there is nothing to give way to.
-        }
-        work();
-    }) { IsBackground = true, Name = name }.Start();
+    }
 }
