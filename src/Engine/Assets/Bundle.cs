@@ -71,6 +71,13 @@ public sealed class Bundle
     /// <exception cref="BundleException">Some of it is damaged.</exception>
     public void Verify() => content.Verify();
 
+    /// <summary>For a world that nobody sees: its pictures stay packed.</summary>
+    public Bundle Unseen()
+    {
+        foreach (var page in pages) page.IsUnseen = true;
+        return this;
+    }
+
     /// <summary>Begins to unpack all pictures on the other cores, before a screen full of them opens.</summary>
     public Task Prepare() => Task.WhenAll(pages.Select(static page => page.Prepare()));
 

@@ -39,10 +39,13 @@ public sealed class PicturePage(int width, int height, Func<byte[]> unpack)
     /// <summary>Has no pixels of its own: a camera draws the texture.</summary>
     internal bool IsLive { get; init; }
 
+    /// <summary>Nobody will draw it, so there is nothing to prepare.</summary>
+    internal bool IsUnseen { get; set; }
+
     /// <summary>Begins to unpack the pixels on another core, for a page that will be drawn soon.</summary>
     public Task Prepare()
     {
-        if (DeviceTexture != null || IsLive) return Task.CompletedTask;
+        if (DeviceTexture != null || IsLive || IsUnseen) return Task.CompletedTask;
         unpacking ??= Task.Run(unpack);
         return Changed.IsEmpty ? shrinking ??= Shrink(unpacking) : unpacking;
     }

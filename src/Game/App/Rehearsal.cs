@@ -34,7 +34,7 @@ public static class Rehearsal
     internal static void Run(BundleFolders folders)
     {
         using var world = new World();
-        world.Register(new BundleFolders { Installed = folders.Installed, Downloaded = folders.Downloaded });
+        world.Register(new BundleFolders { Installed = folders.Installed, Downloaded = folders.Downloaded, AreSeen = false });
         GameScenes.Define(world.Scenes);
         ANetManager.Instance.transport = new NobodyAnswers();
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = nameof(Rehearsal), sex = "f" });

@@ -109,7 +109,7 @@ public static class AssetBundleHelper
             try
             {
                 var path = Find(_asset_path, _file_name);
-                return Bundle.Open(path, GetCRC(_file_name, path));
+                return Open(path, GetCRC(_file_name, path), Folders.AreSeen);
             }
             catch (BundleException e)
             {
@@ -139,8 +139,11 @@ public static class AssetBundleHelper
             return Task.FromException<Bundle>(new BundleException($"\"{_file_name}\" is no name for a bundle"));
         var path = Find(_asset_path, _file_name);
         var crc = GetCRC(_file_name, path);
-        return Task.Run(() => Bundle.Open(path, crc));
+        var isSeen = Folders.AreSeen;
+        return Task.Run(() => Open(path, crc, isSeen));
     }
+
+    private static Bundle Open(string path, uint crc, bool isSeen) => isSeen ? Bundle.Open(path, crc) : Bundle.Open(path, crc).Unseen();
 
     /// <summary>Gives up a damaged download, so that the next update fetches it again.</summary>
     internal static void Discard(string name)

@@ -3,6 +3,9 @@ namespace GameLib;
 /// <summary>Where bundles are found: those that came with the game, and newer ones downloaded since.</summary>
 public sealed class BundleFolders
 {
+    /// <summary>Whether pictures out of them are ever drawn.</summary>
+    public bool AreSeen { get; init; } = true;
+
     /// <summary>Never written to.</summary>
     public string Installed { get; set; } = Path.Combine(AppContext.BaseDirectory, "bundles");
 
