@@ -119,9 +119,10 @@ public partial class FrontPage
         {
             CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false, ChatLift);
             SpeakOfMasterToken();
+            // A lesson takes all touches, also those that would put a leaflet away.
+            TutorialManager.ForceTutorial();
         });
         MainManager.LoadComplete();
         CommonUIInstance.instance.SetFadeInOut(false, () => menu.SceneEnter());
-        TutorialManager.ForceTutorial();
     }
 }
