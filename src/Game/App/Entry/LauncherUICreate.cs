@@ -32,7 +32,11 @@ public sealed class LauncherUICreate : UiPart
         SoundManager.PlayBGM(ESOUND_BGM.Create);
         view.Shown(true);
         foreach (var group in (ToggleGroup[])[characterGenders, characterSkins, sampleLooks]) group.Select(0);
-        Object.After(PanelDelay, () => createProfile.Shown(true).SpringOpen());
+        Object.After(PanelDelay, () =>
+        {
+            createProfile.Shown(true).SpringOpen();
+            inputNickName.Focus();
+        });
     }
 
     /// <summary>Checks the name, asks once more, and makes the player.</summary>
@@ -58,6 +62,7 @@ public sealed class LauncherUICreate : UiPart
         AddChoices("create_look", sampleLooks, looks.Length, static (tab, look) => Picture(tab, "icon_" + looks[look], Colour.White), view.SetLook);
         inputNickName = rows.AddTextField(LanguageDataTable.GetUILanguage("create_nickname"), Styles.Body).Named("Nickname").Size(480, 66);
         inputNickName.Limit = 8;
+        inputNickName.OnSubmit(_ => btnSignUp.Click());
         btnSignUp = createProfile.AddPrimary("create_start").Named("Sign up").At(Anchor.Bottom, 0, 30).Size(380, 84).OnTap(SignUp);
         prelude = this.AddPart(new LauncherPrelude()).Fill().Hidden();
 

@@ -47,9 +47,9 @@ public sealed class UILogin : UiPart
     {
         loginPanel = this.AddImage("panel_card").At(0, -196).Size(470, 236).Box;
         var column = loginPanel.AddColumn(14, Anchor.Center).Fill(new Margins(20, 18, 20, 18));
-        column.AddPrimary("login_guest").Named("Guest").Size(400, 92).OnTap(ConfirmGuestSignin);
-        googleSigninButton = column.AddSecondary("login_platform").Named("Platform").Size(400, 78).OnTap(SigninAsGoogle);
-        appleSigninButton = column.AddSecondary("login_platform").Size(400, 78).Hidden().OnTap(SigninAsApple);
+        googleSigninButton = column.AddPrimary("login_platform").Named("Platform").Size(400, 92).OnTap(SigninAsGoogle);
+        appleSigninButton = column.AddPrimary("login_platform").Size(400, 92).Hidden().OnTap(SigninAsApple);
+        column.AddSecondary("login_guest").Named("Guest").Size(400, 78).OnTap(ConfirmGuestSignin);
     }
 
     private static void Tell(string key) => CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage(key));

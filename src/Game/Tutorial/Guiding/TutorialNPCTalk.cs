@@ -51,9 +51,9 @@ public sealed class TutorialNPCTalk : UiPart
         txtTalk.MinSize = 18;
         typing = txtTalk.Object.Add(new Typewriter());
         npcPannel = this.AddBox("Speaker").At(Anchor.Left, -18, 10).Size(150, 150);
-        npcPannel.AddImage("button_round_primary").Untouchable().Fill();
-        face = npcPannel.AddPart(new SimpleProfileGenerator()).Size(112, 112);
-        photograph = npcPannel.AddImage(null, "Photograph").Untouchable().Size(102, 102);
+        npcPannel.AddImage("panel_card_selected").Untouchable().Fill();
+        face = npcPannel.AddPart(new SimpleProfileGenerator()).Size(126, 126);
+        photograph = npcPannel.AddImage(null, "Photograph").Untouchable().Size(132, 132);
     }
 
     protected override void OnHide() => shown = default;
