@@ -24,6 +24,7 @@ GameWindow.Run(settings, window =>
     window.SetIcon(TestPictures.Star);
     scene.Open();
     var player = new SceneObject("Player");
+    player.KeepAcrossScenes();
     if (film.To > 0) player.Add(new FilmCamera(window, args[1], film.From, film.To));
     if (args.Length == 2) player.Add(new PhotoKey(window, args[1]));
     else player.Add(new StepPlayer(scene, window));

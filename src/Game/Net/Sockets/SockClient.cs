@@ -125,11 +125,14 @@ public abstract class SockClient : Component, IUpdated
         // A greeting can be there before the client knows that it is connected. It waits, or nobody would answer it.
         var line = isConnected ? connection : null;
         // A listener may end the connection.
-        while (line != null && line == connection && line.TryTake(out var packet))
-        {
-            lastRecieved_ = World.Clock.RealTime;
-            received.OnNext(packet);
-        }
+        while (line != null && line == connection && line.TryTake(out var packet)) Receive(packet);
+    }
+
+    /// <summary>Tells all who listen what the server has said.</summary>
+    public void Receive(IChatActPacket packet)
+    {
+        lastRecieved_ = World.Clock.RealTime;
+        received.OnNext(packet);
     }
 
     protected override void OnWake()

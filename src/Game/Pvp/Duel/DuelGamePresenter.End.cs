@@ -11,11 +11,14 @@ public partial class DuelGamePresenter
     private IDisposable lossWatcher = null!;
     private UIPuzzleOneVsOneResult result = null!;
     private UiBox otherWaitPanel = null!;
-    private Button btnGoMain = null!, btnOption = null!;
+    private Button btnGoMain = null!, btnOption = null!, btnEmoticon = null!;
+    private UIEmoticonMenu emoticons = null!;
     private UiBox optionPanel = null!;
 
     /// <summary>Whether the play has begun, whether its time is up, and whether it has a result.</summary>
     private bool hasBegun, isOver, hasResult;
+
+    private static ChatPresenter Chat => CommonUIInstance.instance.chatPresenter;
 
     public void ReturnToMain()
     {
@@ -36,6 +39,8 @@ public partial class DuelGamePresenter
         btnOption = HUD.buttonPlace.AddIconButton("settings").At(Anchor.Left).Size(66, 66).OnTap(() => optionPanel.Shown(!optionPanel.Object.IsShown));
         optionPanel = HUD.buttonPlace.AddImage("panel_card").Named("Settings").At(Anchor.Left, -184, 0).Size(172, 92).Hidden().Box;
         optionPanel.AddPart(new MainUIOption()).Fill();
+        btnEmoticon = HUD.buttonPlace.AddIconButton("smile").At(Anchor.Right).Size(66, 66).OnTap(() => emoticons.Shown(!emoticons.Object.IsShown));
+        emoticons = HUD.buttonPlace.AddPart(new UIEmoticonMenu { Chosen = static picture => Chat.SendPublicMsg(picture) }).At(Anchor.BottomRight, 0, 84).Hidden();
         btnGoMain = this.AddPrimary("UI_LEAVE").Named("Btn_GoMain").At(Anchor.Bottom, UIPuzzleResult.Aside, 24).Hidden().OnTap(() =>
         {
             btnGoMain.IsInteractable = false;
@@ -105,10 +110,12 @@ public partial class DuelGamePresenter
         oneVsOneHud.OnExit();
         optionPanel.Hidden();
         btnOption.Hidden();
+        btnEmoticon.Hidden();
+        emoticons.Hidden();
         btnGoMain.Shown(true);
         EscapeManager.PushEscape(Object.Id, btnGoMain.Click);
         ShowWinner();
-        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.Duel, false);
+        Chat.mainChatPreview.Open(EChatChannelType.Duel, false);
     }
 
     /// <summary>Whoever the server ranked first celebrates in front.</summary>

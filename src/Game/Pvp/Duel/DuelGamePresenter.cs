@@ -94,6 +94,8 @@ public sealed partial class DuelGamePresenter : UiPart
         HUD.ShowHud(true);
         oneVsOneHud.Set(OtherInfo.instance.GetDirectOtherInfo(GetOneVsOneOtherInfo()));
         puzzleCamera.IsEnabled = false;
+        // From now on the two hear each other.
+        Chat.Open(EChatChannelType.Duel);
     }
 
     private void Enter(EPuzzleState state)

@@ -6,7 +6,7 @@ namespace GameLib;
 public sealed class PvpDuelMatchingProgress(PvpDuelMain main) : UiPart
 {
     /// <summary>In seconds: the server finds somebody long before.</summary>
-    private const int LongestSearch = 30;
+    private const int LongestSearch = 16;
 
     private Label txtTimeCount = null!, what = null!;
     private Image otherSilhouette = null!;
@@ -46,6 +46,8 @@ public sealed class PvpDuelMatchingProgress(PvpDuelMain main) : UiPart
         IsSearching = false;
         btnMatchingCancel.Hidden();
         matchingProgress.Hidden();
+        var isVip = Root.pvpDuel.dualOtherSnList is [var rival, ..] && Root.pvpDuel.IsVipPlayer(rival);
+        otherSilhouette.Tint(isVip ? Colour.Parse("#FFD66B") : Colour.White);
         matchingCatch.Shown(true).Throb(1.3f);
     }
 
@@ -70,14 +72,14 @@ public sealed class PvpDuelMatchingProgress(PvpDuelMain main) : UiPart
     protected override void Build()
     {
         this.AddImage("panel_card").Untouchable().Fill(new Margins(0, 40, 0, 110));
-        var stage = this.AddBox("Opponent").At(0, 70).Size(280, 280);
+        var stage = this.AddBox("Opponent").At(0, 88).Size(280, 280);
         stage.AddImage("glow").Untouchable().Size(420, 420).Tint(Colour.Parse("#35D7FF")).Opacity(0.5f);
         otherSilhouette = stage.AddImage("icon_user").Untouchable().Size(190, 190).Opacity(0.55f);
         matchingProgress = this.AddBox("Searching").Fill();
-        what = matchingProgress.AddLabel("", Styles.Heading with { Size = 32 }).At(0, -112).Size(560, 50);
+        what = matchingProgress.AddLabel("", Styles.Heading with { Size = 32 }).At(0, -92).Size(560, 50);
         what.MinSize = 18;
-        txtTimeCount = matchingProgress.AddLabel("", Styles.Gold with { Size = 44 }).At(0, -166).Size(240, 60);
-        matchingCatch = this.AddBox("Found").At(0, -130).Size(560, 80).Hidden();
+        txtTimeCount = matchingProgress.AddLabel("", Styles.Gold with { Size = 44 }).At(0, -144).Size(240, 60);
+        matchingCatch = this.AddBox("Found").At(0, -112).Size(560, 80).Hidden();
         matchingCatch.AddLabel("", Styles.Gold with { Size = 44 }).Fill().Say("duel_found");
         btnMatchingCancel = this.AddSecondary("duel_cancel").Named("Cancel").At(Anchor.Bottom).Size(300, 84).OnTap(Cancel, rest: 30);
     }

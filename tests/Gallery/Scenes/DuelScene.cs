@@ -1,0 +1,58 @@
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>A whole duel with one of the game's own characters, from the menu to the result. The steps speak for the server.</summary>
+public sealed class DuelScene : TestScene
+{
+    private const long Me = 0, Rival = -3;
+
+    /// <summary>In seconds: from the server's word to the first move, as the client has it, and the play itself.</summary>
+    private const int Intro = 20, Play = 120;
+
+    private static PvpDuel Duel => CommonModulesInstance.instance.pvpDuel;
+
+    private static long Now => ANetManager.Instance.unixTimeStamp;
+
+    public override void Build()
+    {
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3 });
+        Possessions.Instance.Take(new SMonetary { d = 12500, t = 340, h = 4, hMax = 5, hRemain = 600 });
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        ANetManager.Instance.transport = new Yes();
+        ContentInfo.Instance.inApp.isPamphletView = false;
+        _ = CommonUIInstance.instance;
+        var scenes = World.Current.Scenes;
+        GameScenes.Define(scenes);
+        Step("the front page", () =>
+        {
+            PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
+            scenes.Open("02.Main");
+        });
+        Step("the ways to play against others", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.PVP_MENU));
+        Step("the lobby", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.PVP_ONE_VS_ONE));
+        Step("is there", static () => { }, () => scenes.Find(CanvasMain.instance!.loadSceneName) != null);
+        Step("somebody is looked for", static () => Say(EDuelConnectState.MatchRegist));
+        Step("and found", static () => Say(EDuelConnectState.MatchSuccess), static () => Duel.dualOtherSnList.Count == 1);
+        Step("both face each other", static () => { });
+        Step("while the puzzle loads", static () => { });
+        Step("and is ready", static () => { });
+        Step("the server lets them in", static () => Say(EDuelConnectState.PuzzlePlay));
+        for (var second = 0; second < Intro; second++) Step("the intro", static () => { });
+        Step("the rival scores", static () => Duel.live.client.Receive(new AckPvpGamePlayerAttack(Rival, Me, 2, 0, 24_000, 0)), static () => PuzzleManager.instance.state.CurrentValue >= EPuzzleState.Idle);
+        Step("and strikes", static () => { });
+        Step("time is up", static () => Say(EDuelConnectState.PuzzleEnd));
+        Step("the result", static () => Duel.live.client.Receive(new AckPvpGameResult([
+            new SPvpGameResultInfo(Rival, 1, 124_000, 12, 7, 3, 0, 0, 0, 0, 0),
+            new SPvpGameResultInfo(Me, 2, 98_500, 8, 11, 5, 30, 3, 400, 1000, 5),
+        ])));
+        Step("with thanks to both", static () => { });
+    }
+
+    private static void Say(EDuelConnectState state) => Duel.live.client.Receive(new AckPvpGameState(
+        1, (byte)ENetRoomType.Duel_Npc, (sbyte)state, Now, Now + Intro + Play, new Dictionary<long, bool> { [Me] = true, [Rival] = true }, null, Stage: 1));
+
+    /// <summary>Agrees to everything and knows nothing.</summary>
+    private sealed class Yes : IApiTransport
+    {
+        public Task<ApiReply> Send(ApiCall call) => Task.FromResult(new ApiReply(new Dictionary<string, string> { [ApiHeaders.ErrCd] = "0" }, "{}"u8.ToArray()));
+    }
+}

@@ -1,0 +1,31 @@
+namespace GameLib.Tests;
+
+public sealed class PvpDuelTests : GameFixture
+{
+    private static PvpDuel Duel => CommonModulesInstance.instance.pvpDuel;
+
+    [Fact]
+    public void TheServerSaysOnceWhenADuelIsPlayed()
+    {
+        Say(EDuelConnectState.PuzzlePlay, serverTime: 1000, until: 1200);
+        // Asked again after a pause, it gives the present time.
+        Say(EDuelConnectState.PuzzlePlay, serverTime: 1100, until: 1200);
+        Assert.Equal((180, 1020, 1003, 1200), (Duel.playTimeSec, Duel.playStartTs, Duel.introStartTs, Duel.playDuelUntil.Value));
+        Duel.InitPlayerInfo();
+        Say(EDuelConnectState.PuzzlePlay, serverTime: 2000, until: 2140);
+        Assert.Equal((120, 2020), (Duel.playTimeSec, Duel.playStartTs));
+    }
+
+    [Fact]
+    public void AFriendsDuelStaysOneForBoth()
+    {
+        Duel.RefreshMatchType(ENetRoomType.Duel_Ranking);
+        Say(EDuelConnectState.MatchRegist, ENetRoomType.Duel_Friendly);
+        Assert.True(Duel.IsFriendly);
+        Say(EDuelConnectState.Nothing, 0);
+        Assert.Equal((EDuelConnectState.Nothing, true), (Duel.duelState.Value, Duel.IsFriendly));
+    }
+
+    private static void Say(EDuelConnectState state, ENetRoomType kind = ENetRoomType.Duel_Ranking, long serverTime = 1000, long until = 0) =>
+        Duel.live.client.Receive(new AckPvpGameState(1, (byte)kind, (sbyte)state, serverTime, until, null, null, 1));
+}
