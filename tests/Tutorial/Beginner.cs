@@ -23,7 +23,11 @@ internal sealed class Beginner(World world)
         if (CommonUIInstance.instance.popup is { IsOpen: true } popup) popup.btnSingleOk.Click();
         else if (StoryManager.instance is { } story) story.Next();
         else if (TutorialGuide.instance?.Lit is { } lit) Touch(lit.Light, lit.Area);
-        else if (!CommonUIInstance.instance.IsCovered) PlayFreely();
+        else if (!CommonUIInstance.instance.IsCovered)
+        {
+            Assert.False(CommonUIInstance.instance.lesson.Object.IsVisible, "the dark stays");
+            PlayFreely();
+        }
     }
 
     private void Touch(TutorialLight light, Rect area)

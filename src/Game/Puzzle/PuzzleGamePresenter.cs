@@ -182,7 +182,7 @@ public sealed partial class PuzzleGamePresenter : UiPart
     private void OnGameReady()
     {
         // Whoever plays a stage has reached it, even without a record.
-        var reached = Math.Max(PlayerInfo.Instance.puzzle.lastStage, PlayerInfo.Instance.puzzle.kind.IsOnMap ? puzzleMgr_.levelId.Value : 0);
+        var reached = Math.Max(PlayerInfo.Instance.puzzle.lastStage, PlayerInfo.Instance.puzzle.kind.IsOnMap && puzzleMgr_.levelId.Value != PuzzleManager.ShowStage ? puzzleMgr_.levelId.Value : 0);
         Unlock(EPuzzleItemType.ToyHammer, HammerStage);
         Unlock(EPuzzleItemType.YoYo, YoYoStage);
         Unlock(EPuzzleItemType.Glove, GloveStage);

@@ -121,7 +121,7 @@ public sealed class TutorialGuide : Component, ILateUpdated
         var light = lights.LastOrDefault();
         var area = Ui.IsCovered ? null : light?.Area();
         Lit = light != null && area is { } lit ? (light, lit) : null;
-        if (light != null || Ui.World.Find<TutorialView>() != null) Ui.lesson.Show(light, area);
+        Ui.lesson.Show(light, area);
         LostSince = light != null && area == null && !Ui.IsBusy ? LostSince + World.Clock.RealDelta : 0;
         if (LostSince <= Patience) return;
         EndAll();
@@ -144,7 +144,7 @@ public sealed class TutorialGuide : Component, ILateUpdated
     {
         lights.Clear();
         World.Unregister(this);
-        if (World.Find<CommonUIInstance>() is { IsAlive: true } ui && World.Find<TutorialView>() != null) ui.lesson.Show(null, null);
+        if (World.Find<CommonUIInstance>() is { IsAlive: true } ui) ui.lesson.Hidden();
     }
 
     /// <summary>In the menu, screens of their own come and go: lessons stay with what they lie over.</summary>
