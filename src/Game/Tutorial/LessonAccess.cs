@@ -7,8 +7,8 @@ internal static class LessonAccess
     {
         public TutorialView lesson => ui.Window<TutorialView>();
 
-        /// <summary>Whether something that leads elsewhere hides the screen.</summary>
-        public bool IsCovered => ui.isSceneLoading || ui.IsFading || StoryManager.instance != null;
+        /// <summary>Whether something hides the screen that must end first. Only the window before a stage has things that lessons point at.</summary>
+        public bool IsCovered => ui.isSceneLoading || ui.IsFading || StoryManager.instance != null || ui.OpenWindow is not (null or UIMainGameStart);
 
         /// <summary>Whether the player sees or does something that a lesson must wait for.</summary>
         public bool IsBusy => ui.IsCovered || ui.IsTouchBlocked || ui.OpenWindow != null;

@@ -62,8 +62,17 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     public bool IsTouchBlocked => touchBlocking.Object.IsShown;
 
     /// <summary>The topmost window that asks or shows something.</summary>
-    public SharedWindow? OpenWindow => windows.Values.OfType<SharedWindow>().Where(static window => window is not UIMainNotice && window.Object.IsVisible)
-        .OrderBy(static window => window.Object.SiblingIndex).LastOrDefault();
+    public SharedWindow? OpenWindow
+    {
+        get
+        {
+            SharedWindow? top = null;
+            foreach (var part in windows.Values)
+                if (part is SharedWindow { Object.IsVisible: true } window and not UIMainNotice && !(top?.Object.SiblingIndex > window.Object.SiblingIndex))
+                    top = window;
+            return top;
+        }
+    }
 
     /// <summary>Shows that the server is being asked.</summary>
     public bool isServerLoading

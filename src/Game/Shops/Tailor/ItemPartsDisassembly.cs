@@ -27,7 +27,7 @@ public sealed class ItemPartsDisassembly : UiPart
 
     protected override void Build()
     {
-        var button = this.AddButton().Fill().OnTap(() => Chosen(partsID_));
+        var button = this.AddButton().Named("btnDisassemblyAdd").Fill().OnTap(() => Chosen(partsID_));
         button.AddImage("panel_card").Untouchable().Fill();
         selectPannel = button.AddImage("panel_card_selected").Untouchable().Fill(-3);
         partsPanel = button.AddPart(new UIPartsPanel()).At(Anchor.Top, 0, -12).Size(124, 124);

@@ -46,7 +46,7 @@ public sealed class TailorShopDisassembly : UiPart
         var grid = left.AddGrid(70, 70, 7).At(Anchor.Top, 0, -62).Size(378, 147);
         grid.Columns = 5;
         for (var i = 0; i < TailorShopManager.MostDisassemblys; i++) disassemblySlots.Add(grid.AddPart(new TailorShopDisassemblySlot(Choose)));
-        var yield = left.AddWell().At(Anchor.Top, 0, -228).Size(378, 110);
+        var yield = left.AddWell().Named("TutorialDisassemblyPreviewPivot").At(Anchor.Top, 0, -228).Size(378, 110);
         yield.AddImage("icon_scissors").Untouchable().At(Anchor.Left, 26, 0).Size(64, 64);
         yield.AddLabel("", Styles.Small with { Size = 20 }).At(30, 26).Size(240, 30).Say("tailor_predicted");
         txtPredictFabricCount = yield.AddLabel("--", Styles.Gold with { Size = 42 }).At(30, -16).Size(240, 56);
@@ -59,7 +59,7 @@ public sealed class TailorShopDisassembly : UiPart
         var right = this.AddImage("panel_window").Fill(new Margins(LeftWidth + 14, 0, 0, 0));
         places = right.AddPart(new PlaceFilter(TailorShopDataTable.tailorShopPartsScrollSort, _ => Refill())).Along(Edge.Left, 126, new Margins(20, 30, 0, 14));
         var well = right.AddWell().Fill(new Margins(154, 20, 18, 18));
-        scroll = well.AddList(190, parent => parent.AddPart(new ItemPartsDisassembly { Chosen = Choose, Preview = id => preview!.Set(id) }), static (cell, at) => cell.ScrollCellIndex(at), 4, 8, new Margins(8, 8, 16, 8)).Fill(4);
+        scroll = well.AddList(190, parent => parent.AddPart(new ItemPartsDisassembly { Chosen = Choose, Preview = Look }), static (cell, at) => cell.ScrollCellIndex(at), 4, 8, new Margins(8, 8, 16, 8)).Fill(4);
         scroll.View.Box.Object.Name = "BpDisassemblyScroll";
         scroll.View.AddScrollBar();
         nothing = well.AddNothingHere("hanger", "tailor_nothing_to_tear").Fill();
@@ -73,6 +73,12 @@ public sealed class TailorShopDisassembly : UiPart
         Tailor.AddSelectDisassembly(id);
         ShowChosen();
         scroll.Refresh();
+    }
+
+    private void Look(int id)
+    {
+        // It would lie over what the lesson shows next.
+        if (!TutorialManager.isDisassemblyTutorialProgress) preview.Set(id);
     }
 
     private void Refill()
@@ -98,7 +104,7 @@ public sealed class TailorShopDisassembly : UiPart
     private void Ask()
     {
         btnDisassembly.IsInteractable = false;
-        if (TutorialManager.isTutorialProgress)
+        if (TutorialManager.isDisassemblyTutorialProgress)
         {
             DisassemblyLesson();
             return;

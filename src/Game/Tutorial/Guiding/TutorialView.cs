@@ -48,8 +48,11 @@ public sealed class TutorialView : UiPart
 
     private Vector2 At(Cell cell) => Here(TutorialPlaces.PixelOf(cell));
 
+    protected override void OnDestroy() => World.Unregister(this);
+
     protected override void Build()
     {
+        World.Register(this);
         hole = this.AddPart(new TutorialHoleController()).Fill();
         finger = this.AddPart(new TutorialFinger()).Hidden();
         talk = this.AddPart(new TutorialNPCTalk()).Hidden();
