@@ -57,15 +57,27 @@ public static class PuzzleScene
 
         var films = new SceneObject("Films").Add<PuzzleFxLoader>();
         var windows = new SceneObject("Game", null, false).Add(new Canvas { Camera = view.hudCamera, Order = WindowOrder });
-        var isDuel = PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.PvP1_1;
-        if (isDuel) windows.AddPart(new DuelGamePresenter { HUD = hud, puzzleCamera = view.puzzleCamera, fxLoader = films }).Fill();
-        else windows.AddPart(new PuzzleGamePresenter { HUD = hud, puzzleCamera = view.puzzleCamera, danceTimeFx = hud.dancerPlace.AddPart(new PuzzleDanceTimeFx { fxLoader_ = films, makeRoom = hud.MakeRoom }).Fill() }).Fill();
+        switch (PlayerInfo.Instance.puzzle.gameType)
+        {
+            case EPuzzlePlayType.PvP1_1:
+                windows.AddPart(new DuelGamePresenter { HUD = hud, puzzleCamera = view.puzzleCamera, fxLoader = films }).Fill();
+                break;
+            case EPuzzlePlayType.WorldBoss:
+                windows.AddPart(new WorldBossPresenter { HUD = hud, puzzleCamera = view.puzzleCamera, danceTimeFx = AddDanceTime() }).Fill();
+                break;
+            default:
+                windows.AddPart(new PuzzleGamePresenter { HUD = hud, puzzleCamera = view.puzzleCamera, danceTimeFx = AddDanceTime() }).Fill();
+                break;
+        }
         new SceneObject("Controller").Add(new PuzzlePresenterController
         {
             duelGamePresenter = windows.Object,
+            worldBossGamePresenter = windows.Object,
             singleGamePresenter = windows.Object,
             fxLoder = films,
             dailyMissionPuzzleResult = windows.AddPart(new DailyMissionPuzzleResult()).At(Anchor.TopLeft, 14, -110),
         });
+
+        PuzzleDanceTimeFx AddDanceTime() => hud.dancerPlace.AddPart(new PuzzleDanceTimeFx { fxLoader_ = films, makeRoom = hud.MakeRoom }).Fill();
     }
 }

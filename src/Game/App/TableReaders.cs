@@ -11,6 +11,7 @@ namespace GameLib;
 [JsonSerializable(typeof(BattleRoyalDataTable))]
 [JsonSerializable(typeof(BgmDataTable))]
 [JsonSerializable(typeof(CollectionDataTable))]
+[JsonSerializable(typeof(ContestDataTable))]
 [JsonSerializable(typeof(DailyMissionDataTable))]
 [JsonSerializable(typeof(DialogDataTable))]
 [JsonSerializable(typeof(DuelController))]

@@ -53,6 +53,10 @@ internal static class Wiring
         PlayRequests.operators[EPuzzlePlayType.License] = static () => LicenseGameOperator.instance;
         PlayRequests.operators[EPuzzlePlayType.Event] = static () => EventGameOperator.instance;
         PlayRequests.operators[EPuzzlePlayType.MasterChallenge] = static () => MasterGameOperator.instance;
+        PlayRequests.operators[EPuzzlePlayType.WorldBoss] = static () => WorldBossGameOperator.instance;
+        PuzzleRival.persons[EPuzzlePlayType.WorldBoss] = static () => WorldBossDataTable.GetWorldBossAvatarInfo(ContentInfo.Instance.worldBoss.currBossID);
+        PuzzleRival.persons[EPuzzlePlayType.PvP1_1] = static () =>
+            CommonModulesInstance.instance.pvpDuel.dualOtherSnList is [var opponent, ..] ? OtherInfo.instance.GetDirectOtherInfo(opponent).avatar : null;
     }
 
     private static void Forget()

@@ -31,7 +31,8 @@ public partial record PlayKind
         {
             Screen = static screens => screens.worldBossGamePresenter,
             IsUnderAttack = true,
-            Title = "SYS_TEXT_BOSS_BATTLE",
+            CanRestart = false,
+            World = EPuzzleWorldType.StarSquare,
             BattleCall = "SYS_POPUP_BATTLE_START_WORLD_BOSS",
             WayOut = ESCENE_TYPE.STREET,
         },

@@ -13,6 +13,8 @@ public partial class PuzzleGamePresenter
     /// <summary>How fast the play runs when it doesn't stand still.</summary>
     public float Speed => fastForwardFx.Object.IsShown ? FastForward : 1;
 
+    public bool CanRestart => PlayerInfo.Instance.puzzle.kind.CanRestart;
+
     public void ShowNextButton(bool _show)
     {
         var player = PlayerInfo.Instance.puzzle;

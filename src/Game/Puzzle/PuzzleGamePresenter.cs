@@ -6,7 +6,7 @@ namespace GameLib;
 /// The game screen of single plays: it starts the play, and leads the counters, the stage and the windows through its
 /// states. The buttons are in PuzzleGamePresenter.Buttons, the end of a play in PuzzleGamePresenter.Result.
 /// </summary>
-public sealed partial class PuzzleGamePresenter : UiPart
+public sealed partial class PuzzleGamePresenter : UiPart, IPausedPlay
 {
     private const int HammerStage = 10, YoYoStage = 12, GloveStage = 15;
 

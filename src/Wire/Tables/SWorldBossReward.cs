@@ -1,8 +1,19 @@
 namespace GameLib;
 
-/// <summary>What a boss leaves behind, from the best grade to the last: kinds and amounts as "1:500,3:2".</summary>
+/// <summary>What each grade of a fight brings: pairs of a code and a number, such as "1:500,3:2".</summary>
 public struct SWorldBossReward
 {
     public int bossId;
-    public string rewardS, rewardA, rewardB, rewardC, rewardD, rewardE;
+
+    public string rewardS { readonly get => field ?? ""; set; }
+
+    public string rewardA { readonly get => field ?? ""; set; }
+
+    public string rewardB { readonly get => field ?? ""; set; }
+
+    public string rewardC { readonly get => field ?? ""; set; }
+
+    public string rewardD { readonly get => field ?? ""; set; }
+
+    public string rewardE { readonly get => field ?? ""; set; }
 }

@@ -17,6 +17,7 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
     private readonly List<int> shown = [];
 
     private int first, end = -1;
+    private bool isAtFirst = true, isAtLast;
     private float across;
 
     public UiBox Box => View.Box;
@@ -61,6 +62,21 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
         }
     }
 
+    /// <summary>Run when the first or the last entry is scrolled to.</summary>
+    public Action? AtFirst { get; set; }
+
+    public Action? AtLast { get; set; }
+
+    /// <summary>Entries were added before all others: what is in view stays there.</summary>
+    public void InsertAbove(int count)
+    {
+        var to = View.Scrolled;
+        to[Along] += count / Columns * Pitch;
+        Count += count;
+        View.JumpTo(to);
+        Arrange();
+    }
+
     /// <summary>Fills the cells in view anew, after the entries changed.</summary>
     public void Refresh()
     {
@@ -86,7 +102,16 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
     /// <summary>The cell that shows an entry, if it is in view.</summary>
     public TCell? Find(int index) => index >= first && index < end ? cells[index % cells.Count] : null;
 
-    void ILateUpdated.LateUpdate() => Arrange();
+    void ILateUpdated.LateUpdate()
+    {
+        Arrange();
+        var (wasAtFirst, wasAtLast) = (isAtFirst, isAtLast);
+        (isAtFirst, isAtLast) = (first == 0, end == Count);
+        // What fits in without scrolling was never scrolled to.
+        if (View.Range[Along] == 0) return;
+        if (isAtFirst && !wasAtFirst) AtFirst?.Invoke();
+        if (isAtLast && !wasAtLast) AtLast?.Invoke();
+    }
 
     protected override void OnAttach()
     {

@@ -25,7 +25,7 @@ public static class MenuPlaces
             HasNews = static () => Player.isRequestInbox,
         },
         new(FRIEND, "menu_friend") { Scene = "Friend", Make = static () => new MainUIFriend(), HasNews = static () => Player.isFriendPresentSendPossible },
-        new(RANKING, "menu_ranking") { Scene = "Ranking", HasNews = static () => Content.ranking.isRankingReward },
+        new(RANKING, "menu_ranking") { Scene = "Ranking", Make = static () => new RankingMain(), HasNews = static () => Content.ranking.isRankingReward },
         new(WARDROBE, "menu_wardrobe") { Scene = "DressingRoom", Make = static () => new DressingRoom(), HasNews = static () => Player.inventory.isNewObtainParts },
         new(CONTEST, "menu_contest")
         {
@@ -51,7 +51,7 @@ public static class MenuPlaces
         {
             Scene = "TailorShop", Make = static () => new TailorShopMain(), Gate = MenuGate.TailorShop, BoardHeight = 0, HasNews = static () => Player.inventory.isAssemblyComplete,
         },
-        new(EVENT_TOWER, "menu_event_tower") { Scene = "EventTower", HasNews = static () => Content.eventTower.TryExistNewEventStage() },
+        new(EVENT_TOWER, "menu_event_tower") { Scene = "EventTower", Make = static () => new MainUIEventTower(), HasNews = static () => Content.eventTower.TryExistNewEventStage() },
         new(MASTER_CHALLENGE) { Scene = "MasterChallenge", Make = static () => new MasterChallengeMain() },
         // What kinds of matches there are is asked on a panel that is still to come.
         new(PVP_MENU, "menu_pvp") { AddPanel = static menu => menu.AddPanel(new PVPMenuEntry()).Set },

@@ -199,6 +199,10 @@ public partial class UIMainGameStart
         mainPanel.Title.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_EVENT_TOWN");
         txtMissionTitle.Shown(true).Text = EventStageDataTable.GetTitle(index);
         txtNeedEventTicket.Text = "x{0}".With(row.evtCost);
+        opened_ = () =>
+        {
+            if (SEventTower.TakeFirstLook(row.stageId) && PuzzleDataTable.GetStageScenarioEvent(row.stageId) is not 0 and var story) Tell(story);
+        };
         puzzleGameStart_ = () =>
         {
             SetButtons(false);
@@ -219,6 +223,13 @@ public partial class UIMainGameStart
                 Enter(code == 0);
             });
         };
+    }
+
+    private void Tell(int story)
+    {
+        dialog ??= this.AddPart(new EventTowerDialog()).Fill().Hidden();
+        dialog.SimpleDialogPreloading(story);
+        dialog.Set();
     }
 
     /// <summary>Nothing may be left over the menu that opens after a refusal.</summary>

@@ -20,7 +20,10 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     private Image heart = null!;
     private Particles startFx = null!;
     private EChallengeRule masterChallengeRule_;
-    private Action? puzzleGameStart_, exitComplete_;
+    private EventTowerDialog? dialog;
+
+    /// <summary>What begins the play, what runs when the window is there, and what when it has gone.</summary>
+    private Action? puzzleGameStart_, opened_, exitComplete_;
 
     /// <summary>From the moment in which a play is paid for until it begins, nothing else may be done.</summary>
     private bool isAccepted;
@@ -59,7 +62,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         selectPerfomance = PlayerInfo.Instance.puzzle.skillIdx;
         var difficulty = PuzzleDataTable.GetPuzzleDifficulty(stage);
         for (var i = 0; i < difficultyPanels.Length; i++) difficultyPanels[i].Shown(i == difficulty);
-        mainPanel.SpringOpen();
+        mainPanel.SpringOpen(opened_);
     }
 
     public void RefreshStage(int _stage) => stage = _stage;
@@ -124,7 +127,8 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     private void Reset()
     {
         (stage, isAccepted, masterChallengeRule_) = (0, false, EChallengeRule.None);
-        (puzzleGameStart_, exitComplete_, declined) = (null, null, null);
+        (puzzleGameStart_, opened_, exitComplete_, declined) = (null, null, null, null);
+        dialog?.Hidden();
         SetButtons(true);
         mainPanel.Title.Text = "";
         foreach (var part in (ReadOnlySpan<IUi>)[txtMissionTitle, starScore, masterStarScore, bossMission, blockMission, normalGame, eventGame, btnFree])

@@ -3,6 +3,9 @@ namespace GameLib;
 /// <summary>Who stands against the player in the present play.</summary>
 public static class PuzzleRival
 {
+    /// <summary>Who it is in kinds of play that are not against a rival of the stage.</summary>
+    public static Dictionary<EPuzzlePlayType, Func<SAvatarInfo?>> persons { get; } = [];
+
     /// <summary>Null when the player dances alone.</summary>
     public static SAvatarInfo? Record
     {
@@ -10,12 +13,7 @@ public static class PuzzleRival
         {
             var level = MyPuzzleLevel.instance;
             if (level.missionType == EPuzzleMissionType.NpcBattle) return NPCDataTable.GetNpcAvatarInfo(NPCDataTable.GetNpcSkill(level.missionValue).avatarId);
-            return PlayerInfo.Instance.puzzle.gameType switch
-            {
-                EPuzzlePlayType.WorldBoss => WorldBossDataTable.GetWorldBossAvatarInfo(ContentInfo.Instance.worldBoss.currBossID),
-                EPuzzlePlayType.PvP1_1 when CommonModulesInstance.instance.pvpDuel.dualOtherSnList is [var opponent, ..] => OtherInfo.instance.GetDirectOtherInfo(opponent).avatar,
-                _ => null,
-            };
+            return persons.TryGetValue(PlayerInfo.Instance.puzzle.gameType, out var find) ? find() : null;
         }
     }
 }

@@ -1,32 +1,41 @@
+using System.Globalization;
+
 namespace GameLib;
 
-/// <summary>The bosses that all players fight together: who they are, what they say, and what they leave behind.</summary>
+/// <summary>The bosses that all players fight together: who they are, how they attack, and what standing against them brings.</summary>
 public sealed class WorldBossDataTable : DataTable<WorldBossDataTable>, IDataTable<WorldBossDataTable>
 {
-    private const string DIALOG_LANGUAGE_KEY = "street_boss_dialog_{0:0000}_00", TALK_LANGUAGE_KEY = "street_boss_talk_{0:0000}_{1:00}", REWARD_LANGUAGE_KEY = "street_boss_reward_{0:0000}_{1:00}";
+    public const string DIALOG_LANGUAGE_KEY = "street_boss_dialog_{0:000#}_00";
+    public const string TALK_LANGUAGE_KEY = "street_boss_talk_{0:000#}_{1:0#}";
+    public const string REWARD_LANGUAGE_KEY = "street_boss_reward_{0:000#}_{1:0#}";
 
-    private const int Talks = 2;
+    private const int UnknownStage = 500000, Talks = 2;
 
-    /// <summary>Up to these shares of the players, in percent, go the grades; the last one is for all others.</summary>
+    /// <summary>Up to which share of all who take part, in percent, each grade but the last goes.</summary>
     private static readonly int[] shares = [10, 20, 30, 50, 80];
 
     public List<SWorldBossInfo> tableWorldBossInfo = [];
+    public List<SWorldBossIngameInfo> tableWorldBossIngameInfo = [];
     public List<SWorldBossReward> tableWorldBossReward = [];
 
     public static WorldBossDataTable? Load() => ResourcesLoader.LoadTable<WorldBossDataTable>("worldboss");
 
     public static SWorldBossInfo GetWorldBossInfo(int _boss_id) => instance.tableWorldBossInfo.Find(row => row.bossId == _boss_id);
 
-    public static SAvatarInfo GetWorldBossAvatarInfo(int _boss_id) =>
-        GetWorldBossInfo(_boss_id).avatarId is not 0 and var avatar ? NPCDataTable.GetNpcAvatarInfo(avatar) : default;
+    public static SWorldBossIngameInfo GetWorldBossIngameInfo(int _boss_id) => instance.tableWorldBossIngameInfo.Find(row => row.bossId == _boss_id);
 
-    public static EWorldBossGradeType ConvertPercentageToGradeType(float _percent) =>
-        Array.FindIndex(shares, share => _percent <= share) is >= 0 and var grade ? (EWorldBossGradeType)grade : EWorldBossGradeType.Bad;
+    public static SWorldBossReward GetWorldBossReward(int _boss_id) => instance.tableWorldBossReward.Find(row => row.bossId == _boss_id);
 
-    /// <summary>What a grade gets.</summary>
+    public static int GetWorldBossAttackTime(int _boss_id) => GetWorldBossIngameInfo(_boss_id) is var row ? Draw(row.attackTimeMin, row.attackTimeMax) : 0;
+
+    public static int GetWorldBossAttackValue(int _boss_id) => GetWorldBossIngameInfo(_boss_id) is var row ? Draw(row.attackValueMin, row.attackValueMax) : 0;
+
+    public static int GetWorldBossPerfSkillTime(int _boss_id) => GetWorldBossIngameInfo(_boss_id) is var row ? Draw(row.perforTimeMin, row.perforTimeMax) : 0;
+
+    /// <summary>Nothing for an unknown boss or grade.</summary>
     public static SObtain[] GetWorldBossGradeReward(int _boss_id, EWorldBossGradeType _grade)
     {
-        var row = instance.tableWorldBossReward.Find(row => row.bossId == _boss_id);
+        var row = GetWorldBossReward(_boss_id);
         var text = _grade switch
         {
             EWorldBossGradeType.Legend => row.rewardS,
@@ -34,17 +43,47 @@ public sealed class WorldBossDataTable : DataTable<WorldBossDataTable>, IDataTab
             EWorldBossGradeType.Master => row.rewardB,
             EWorldBossGradeType.Average => row.rewardC,
             EWorldBossGradeType.Novice => row.rewardD,
-            _ => row.rewardE,
+            EWorldBossGradeType.Bad => row.rewardE,
+            _ => null,
         };
-        return string.IsNullOrEmpty(text) ? [] : [.. text.Split(',').Select(static pair => pair.Split(':')).Select(static pair => new SObtain(int.Parse(pair[0]), int.Parse(pair[1]), 0))];
+        return row.bossId == 0 || text == null ? [] : ConvertStringToObtainArray(text);
     }
 
-    /// <summary>How somebody greets the player at first.</summary>
+    /// <summary>Pairs that make no sense are left out.</summary>
+    public static SObtain[] ConvertStringToObtainArray(string _text) =>
+    [
+        .. from pair in _text.Split(',')
+           let numbers = pair.Split(':')
+           where numbers.Length == 2
+           let kind = int.TryParse(numbers[0], CultureInfo.InvariantCulture, out var code) ? code : 0
+           let count = int.TryParse(numbers[1], CultureInfo.InvariantCulture, out var value) ? value : 0
+           where kind != 0
+           select new SObtain(kind, count, 0),
+    ];
+
+    public static int GetWorldBossStage(int _boss_id) => GetWorldBossInfo(_boss_id) is { bossId: not 0 } row ? row.stage : UnknownStage;
+
+    public static SAvatarInfo GetWorldBossAvatarInfo(int _boss_id) =>
+        GetWorldBossInfo(_boss_id).avatarId is not 0 and var avatar ? NPCDataTable.GetNpcAvatarInfo(avatar) : default;
+
     public static string GetDialogLanguage(int _avatar_id) => LanguageDataTable.GetUILanguage(DIALOG_LANGUAGE_KEY.With(_avatar_id));
 
-    /// <summary>What they say on the street.</summary>
     public static string GetTalkLaungauge(int _avatar_id) => LanguageDataTable.GetUILanguage(TALK_LANGUAGE_KEY.With(_avatar_id, World.Current.LooksRandom.Next(Talks)));
 
-    /// <summary>What they say to who has reached a grade.</summary>
-    public static string GetRewardLanguage(int _avatar_id, EWorldBossGradeType _grade) => LanguageDataTable.GetUILanguage(REWARD_LANGUAGE_KEY.With(_avatar_id, (int)_grade + 1));
+    public static string GetRewardLanguage(int _avatar_id, EWorldBossGradeType _grade) =>
+        LanguageDataTable.GetUILanguage(REWARD_LANGUAGE_KEY.With(_avatar_id, ConvertGradeTypeToIndex(_grade)));
+
+    /// <summary>Grades count from 1 in texts.</summary>
+    public static int ConvertGradeTypeToIndex(EWorldBossGradeType _grade) => Enum.IsDefined(_grade) ? (int)_grade + 1 : (int)EWorldBossGradeType.Bad + 1;
+
+    public static EWorldBossGradeType ConvertIndexToGradeType(int _index) =>
+        Enum.IsDefined((EWorldBossGradeType)(_index - 1)) ? (EWorldBossGradeType)(_index - 1) : EWorldBossGradeType.Bad;
+
+    public static EWorldBossGradeType ConvertPercentageToGradeType(float _percent)
+    {
+        var grade = Array.FindIndex(shares, share => _percent <= share);
+        return grade < 0 ? EWorldBossGradeType.Bad : (EWorldBossGradeType)grade;
+    }
+
+    private static int Draw(int from, int to) => World.Current.Random.Next(from, Math.Max(from, to) + 1);
 }

@@ -8,7 +8,7 @@ public sealed class UIPuzzleExit : Dialog
     /// <summary>Whether buttons answered before; while an item is aimed they don't.</summary>
     private bool eventSystemInitActive;
 
-    public required PuzzleGamePresenter main { get; init; }
+    public required IPausedPlay main { get; init; }
 
     public Button btnExitOk { get; private set; } = null!;
 
@@ -24,7 +24,7 @@ public sealed class UIPuzzleExit : Dialog
             EPuzzlePopupType.ExitEvent => "puzzle_exit_event",
             _ => "puzzle_exit_normal",
         });
-        btnRestart.Shown(_popup_type != EPuzzlePopupType.ExitLicense);
+        btnRestart.Shown(main.CanRestart);
         if (_popup_type == EPuzzlePopupType.ExitLicense) PlayerInfo.Instance.puzzle.license.isClear = false;
         if (!Object.IsShown) Open();
     }

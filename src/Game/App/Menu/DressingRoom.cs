@@ -7,19 +7,19 @@ public sealed class DressingRoom : UISceneTween
 
     public MainUIWardrobe wardrobe { get; private set; } = null!;
 
-    public ComingSoon contest { get; private set; } = null!;
+    public MainUIContest contest { get; private set; } = null!;
 
     /// <summary>Shows what the menu has asked for.</summary>
     public void SetType()
     {
-        if (CanvasMain.instance?.dressingRoomType == EMAIN_UI_TYPE.CONTEST) contest.Shown(true);
+        if (CanvasMain.instance?.dressingRoomType == EMAIN_UI_TYPE.CONTEST) contest.GoHome(true);
         else wardrobe.Set(PlayerInfo.Instance.avatar.GetAvatarInfo());
     }
 
     protected override void Build()
     {
         wardrobe = this.AddPart(new MainUIWardrobe()).Fill().Hidden();
-        contest = this.AddPart(new ComingSoon("menu_contest")).Fill().Hidden();
+        contest = this.AddPart(new MainUIContest(wardrobe)).Fill().Hidden();
     }
 
     protected override void OnWake() => World.Register(this);

@@ -1,20 +1,24 @@
 namespace GameLib;
 
-/// <summary>The boss that all players fight, and how the player stands against it.</summary>
+/// <summary>The boss that all players fight: when it is there, and how the player stands against it.</summary>
 public sealed class SWorldBoss
 {
     /// <summary>When it stands in the plaza.</summary>
     public SSchedule schedule { get; set; }
 
+    /// <summary>The boss of the moment, and the player's standing.</summary>
     public SNetWorldBossInfo worldBossInfo { get; set; }
 
-    /// <summary>The best, the first one leading.</summary>
+    /// <summary>The best of all, best first.</summary>
     public List<SNetWorldBossRanker> worldbossRanker { get; private set; } = [];
 
     /// <summary>Whether the reward of an ended period waits.</summary>
     public bool isWorldBossReward { get; set; }
 
-    /// <summary>The boss of the moment.</summary>
+    /// <summary>Opens the boss's board; there only while the boss is.</summary>
+    public Action? battleEnter { get; set; }
+
+    /// <summary>0 when there is none.</summary>
     public int currBossID => worldBossInfo.bossId;
 
     public long bossDisappearUtc => schedule.to;
@@ -28,7 +32,7 @@ public sealed class SWorldBoss
     public static string TimeText(TimeSpan left) => left.Days == 0 ? TimeLeft.AsClock(left)
         : LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_TIME").With(left.Days) + LanguageDataTable.GetSystemLanguage("SYS_TEXT_HOURS_TIME").With(left.Hours);
 
-    /// <summary>Asks who the boss is, how the player stands, and who leads.</summary>
+    /// <summary>Fetches the boss and the best players. Without an answer nobody stands there.</summary>
     public void SetWorldBossInfo(Action? _callback) => ANetManager.GetWorldBossState(info =>
     {
         worldBossInfo = info;
@@ -39,10 +43,13 @@ public sealed class SWorldBoss
         });
     });
 
-    /// <summary>Hands in a fight. The callback gets the result and the best score.</summary>
-    public void WorldBossPuzzleDone(int _score, Action<int, int> _callback) => ANetManager.WorldBossPuzzleDone(_score, (code, best, info) =>
+    /// <summary>Reports a score. The callback gets the result and the player's best score.</summary>
+    public void WorldBossPuzzleDone(int _score, Action<int, int> _callback) => ANetManager.WorldBossPuzzleDone(_score, (code, high, info) =>
     {
         if (code == 0) worldBossInfo = info;
-        _callback(code, code == 0 ? best : 0);
+        _callback(code, code == 0 ? high : 0);
     });
+
+    /// <summary>A place that nobody holds has an empty record.</summary>
+    public SNetWorldBossRanker GetWorldBossRankerInfo(int _place) => worldbossRanker.ElementAtOrDefault(_place) ?? new SNetWorldBossRanker();
 }

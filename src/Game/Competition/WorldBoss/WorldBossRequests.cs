@@ -12,9 +12,9 @@ public static class WorldBossRequests
     {
         /// <summary>The callback gets zeros without an answer.</summary>
         public static void GetWorldBossState(Action<SNetWorldBossInfo> _callback) =>
-            Ask(new WorldBossState.Req(), (_, answer) => _callback(answer?.bossInfo ?? default));
+            Await(new WorldBossState.Req(), (_, answer) => _callback(answer?.bossInfo ?? default));
 
-        public static void WorldBossPuzzleBegin(Action<bool> _callback) => Ask(new WorldBossPuzzleBegin.Req(), (code, answer) =>
+        public static void WorldBossPuzzleBegin(Action<bool> _callback) => Await(new WorldBossPuzzleBegin.Req(), (code, answer) =>
         {
             if (code == 0 && answer != null)
             {
@@ -30,9 +30,9 @@ public static class WorldBossRequests
             (code, answer) => _callback(code, answer?.high ?? 0, answer?.bossInfo ?? default));
 
         public static void WorldBossReward(Action<List<SNetWorldBossReward>?> _callback) =>
-            Ask(new WorldBossReward.Req(), (_, answer) => _callback(answer?.reward));
+            Await(new WorldBossReward.Req(), (_, answer) => _callback(answer?.reward));
 
         public static void WorldBossRanker(Action<List<SNetWorldBossRanker>?> _callback) =>
-            Ask(new WorldBossRanker.Req(ContentInfo.Instance.worldBoss.currBossID), (_, answer) => _callback(answer?.bossRank));
+            Await(new WorldBossRanker.Req(ContentInfo.Instance.worldBoss.currBossID), (_, answer) => _callback(answer?.bossRank));
     }
 }

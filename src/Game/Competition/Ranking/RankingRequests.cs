@@ -8,7 +8,7 @@ public static class RankingRequests
 {
     extension(ANetManager)
     {
-        public static void GetTopRanker(Action<int, GetTopRanker.Ack?> callback) => Ask(new GetTopRanker.Req(), callback);
+        public static void GetTopRanker(Action<int, GetTopRanker.Ack?> callback) => Await(new GetTopRanker.Req(), callback);
 
         /// <param name="period">"s" for the season, "w" for the week.</param>
         /// <param name="rankType">"exp", "fp" or "bsp".</param>
@@ -16,8 +16,8 @@ public static class RankingRequests
         /// <param name="friendOnly">1 for a ranking among friends.</param>
         /// <param name="callback">Gets the result and the page.</param>
         public static void GetRankerList(string period, string rankType, long offset, int friendOnly, Action<int, List<SRanker>?> callback) =>
-            Ask(new GetRankerList.Req(period, rankType, offset, friendOnly), (code, answer) => callback(code, code == 0 ? answer?.list : null));
+            Await(new GetRankerList.Req(period, rankType, offset, friendOnly), (code, answer) => callback(code, code == 0 ? answer?.list : null));
 
-        public static void RankReward(Action<int, RankReward.Ack?> callback) => Ask(new RankReward.Req(), callback);
+        public static void RankReward(Action<int, RankReward.Ack?> callback) => Await(new RankReward.Req(), callback);
     }
 }

@@ -1,0 +1,45 @@
+namespace GameLib;
+
+/// <summary>A knock-out among entrants. Whoever has nobody to meet in a stage goes on without a match.</summary>
+public sealed class ContestBracket
+{
+    private readonly List<SContestEntry> winners = [], losers = [];
+    private List<SContestEntry> stage = [];
+    private int next;
+
+    /// <summary>How many are left in the stage.</summary>
+    public int StageSize => stage.Count;
+
+    /// <summary>Which match of the stage it is, from 1.</summary>
+    public int Match => next / 2 + 1;
+
+    public int Decided => losers.Count;
+
+    public int Total { get; private set; }
+
+    public bool IsOver => stage.Count == 1;
+
+    public (SContestEntry Left, SContestEntry Right) Pair => (stage[next], stage[next + 1]);
+
+    /// <summary>The champion first, then all others by how late they lost.</summary>
+    public List<SContestEntry> Ranking => [.. stage, .. losers];
+
+    public void Begin(List<SContestEntry> entrants)
+    {
+        (stage, next, Total) = ([.. entrants], 0, entrants.Count - 1);
+        winners.Clear();
+        losers.Clear();
+    }
+
+    public void Choose(bool isLeft)
+    {
+        var (left, right) = Pair;
+        winners.Add(isLeft ? left : right);
+        losers.Insert(0, isLeft ? right : left);
+        next += 2;
+        if (next + 1 < stage.Count) return;
+        stage = [.. winners, .. stage.Skip(next)];
+        next = 0;
+        winners.Clear();
+    }
+}

@@ -1,0 +1,20 @@
+namespace GameLib;
+
+/// <summary>Poses, wins and loses as a contest goes.</summary>
+public sealed class ContestController : MainController
+{
+    private static readonly string[] triggers = ["avatar_motion", "exit", "win", "lose"];
+
+    public override void ResetTrigger()
+    {
+        foreach (var trigger in triggers) animator_.ResetTrigger(trigger);
+    }
+
+    public override void PlayOnceAnim(string _anim_trigger) => animator_.SetTrigger(_anim_trigger);
+
+    protected override void OnAttach()
+    {
+        base.OnAttach();
+        controllerName = "ac_ContestAvatar";
+    }
+}

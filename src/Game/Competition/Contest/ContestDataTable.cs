@@ -1,0 +1,12 @@
+namespace GameLib;
+
+/// <summary>The kinds of contests.</summary>
+public sealed class ContestDataTable : DataTable<ContestDataTable>, IDataTable<ContestDataTable>
+{
+    public List<SStarContest> tableStarContest = [];
+
+    public static ContestDataTable? Load() => ResourcesLoader.LoadTable<ContestDataTable>("contest");
+
+    /// <summary>All empty for a kind that is not known.</summary>
+    public static SStarContest Find(int _id) => instance.tableStarContest.Find(row => row.aID == _id);
+}

@@ -1,0 +1,89 @@
+namespace GameLib;
+
+/// <summary>The contests of the week and those of the last, side by side.</summary>
+public sealed class ContestHome(MainUIContest main) : MenuScreen
+{
+    private const int ProgressTab = 0, EndTab = 1;
+
+    private TabBar tabs = null!;
+    private ListView<ItemContest> scroll = null!;
+    private UiBox empty = null!, state = null!;
+    private Label txtParticipCount = null!;
+    private ContestHomeVoteHistory hist = null!;
+
+    /// <summary>0 for those that run, -1 for those that have ended.</summary>
+    private int tabType;
+
+    private static SContest Contests => ContentInfo.Instance.contest;
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    public void InitSet(bool _is_request_cool_check)
+    {
+        Object.IsShown = true;
+        Ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.Contest);
+        Set(_is_request_cool_check);
+    }
+
+    public void Set(bool _is_request_cool_check)
+    {
+        tabs.Selected = tabType == 0 ? ProgressTab : EndTab;
+        if (_is_request_cool_check) Contests.GetContestList(tabType, Refresh);
+        else Contests.RequestContestList(tabType, Refresh);
+    }
+
+    protected override void Build()
+    {
+        AddHeader("menu_contest");
+        tabs = Content.AddTabs(tab =>
+        {
+            tabType = tab == ProgressTab ? 0 : -1;
+            Set(true);
+        }).Tab("contest_running", "calendar").Tab("contest_ended", "trophy").At(Anchor.TopLeft, 40, 0).Size(520, 58).Named("btnViewEndContest");
+        state = Content.AddImage("panel_counter").At(Anchor.TopLeft, 590, -4).Size(200, 48).Named("Off_State").Box;
+        state.AddImage("icon_check").Untouchable().At(Anchor.Left, 14, 1).Size(28, 28);
+        txtParticipCount = state.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(46, 2, 12, 4));
+        txtParticipCount.MinSize = 13;
+        scroll = Content.AddSideList(ItemContest.Width, static parent => parent.AddPart(new ItemContest()), static (cell, at) => cell.ScrollCellIndex(at), 26, 20)
+            .Fill(new Margins(20, 66, 20, 14)).Named("ContestScrollView");
+        scroll.View.Content.Named("ContestContent");
+        empty = Content.AddNothingHere("hanger", "contest_none").Hidden();
+        hist = this.AddPart(new ContestHomeVoteHistory(main)).Fill().Hidden();
+
+        Contests.contestParticip = contest => main.ChangeTo(main.particip, () => main.particip.Set(contest));
+        Contests.contestBonus = Bonus;
+        Contests.contestResult = contest => Contests.GetContestReward(contest.aNum, won => main.ChangeTo(main.result, () => main.result.Set(contest.player, won)));
+        Contests.contestViewRanker = contest => main.vote.Ranker(contest.aType, contest.aNum);
+        Contests.contestResultView = contest => hist.Set(contest.aNum);
+        Contests.contestVoteHist = hist.SetHist;
+    }
+
+    // It opens when the contests are shown, not with the scene.
+    protected override void OnStart() { }
+
+    private void Refresh()
+    {
+        if (!IsAlive) return;
+        scroll.Count = Contests.contestInfoCount;
+        scroll.Refresh();
+        empty.Shown(scroll.Count == 0);
+        tabs.SetNews(EndTab, tabType == 0 && Contests.IsEndContestRewardPossible());
+        state.Shown(tabType == 0);
+        txtParticipCount.Text = "{0}/{1}".With(Contests.entryContestCount_, Contests.progressContestCount_);
+        Ready();
+    }
+
+    private void Bonus(SContestInfo contest)
+    {
+        if (ANetManager.Instance.unixTimeStamp < contest.bonusVoteTs)
+        {
+            var left = TimeLeft.Until(contest.bonusVoteTs);
+            Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_IMPOSSIBLE_CONTEST_BONUS_VOTE").With(left.Days, left.Hours, left.Minutes));
+            return;
+        }
+        SContest.GetContestPlayer(contest.aNum, rounds =>
+        {
+            if (IsAlive && rounds != null) main.vote.Set(contest.aType, contest.aNum, rounds);
+        });
+    }
+}

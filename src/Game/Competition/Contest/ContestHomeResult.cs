@@ -1,0 +1,96 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>Reveals what the voters thought of the player's entry.</summary>
+public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
+{
+    private const int MostStars = 5;
+
+    /// <summary>Where a score begins to be fine, and to be the best.</summary>
+    private const float Middle = 2, High = 4;
+
+    /// <summary>In seconds: how long the gauge swings each way, and how long the score counts.</summary>
+    private const float swingTime = 1.5f, countTime = 1;
+
+    private DancerView avatar_ = null!;
+    private Image imgScoreGuage = null!;
+    private Label txtScore = null!, txtExplain = null!;
+    private UiBox txtObtainExplain = null!;
+    private List<SObtain> obtains = [];
+
+    public Button btnScreenTouch { get; private set; } = null!;
+
+    public void Set(SContestEntry _entry, List<SObtain> _obtains)
+    {
+        obtains = _obtains;
+        btnScreenTouch.Hidden();
+        txtObtainExplain.Hidden();
+        imgScoreGuage.Share = 0;
+        txtScore.Text = "...";
+        txtExplain.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CONTEST_RESULT_WAITTING");
+        avatar_.Show<ContestResultController>(_entry.Named, "idle");
+        CommonUIInstance.instance.topMenu.Disable();
+        Ready();
+        Start(Reveal(MathF.Min(_entry.rating, MostStars)));
+    }
+
+    protected override void Build()
+    {
+        this.AddImage("glow").Untouchable().At(-300, -20).Size(820, 820).Tint(Colour.Parse("#FFC46B")).Opacity(0.4f);
+        avatar_ = this.AddPart(new DancerView()).Along(Edge.Left, 600, new Margins(60, 40, 0, 20));
+        var panel = this.AddImage("panel_window").At(Anchor.Right, -70, 0).Size(520, 400);
+        const float width = 400, height = 76;
+        AddStars("star_off");
+        imgScoreGuage = panel.AddImage("gauge_amber").Untouchable().At(Anchor.Top, 0, -146).Size(width, 24);
+        AddStars("star_on").Shown(false);
+        txtScore = panel.AddLabel("", Styles.Gold with { Size = 76 }).At(0, -8).Size(300, 100);
+        txtExplain = panel.AddLabel("", Styles.Body with { Size = 26 }).Along(Edge.Bottom, 90, new Margins(34, 0, 34, 34));
+        txtExplain.MinSize = 15;
+        btnScreenTouch = this.AddButton().Fill().OnTap(OnExit, rest: 30);
+        btnScreenTouch.IsSpringy = false;
+        txtObtainExplain = this.AddImage("panel_notice").Untouchable().At(Anchor.BottomRight, -110, 40).Size(440, 62).Box;
+        txtObtainExplain.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(24, 4, 24, 6)).Say("contest_take_reward");
+
+        StackLayout AddStars(string picture)
+        {
+            var row = panel.AddRow(8, Anchor.Center).At(Anchor.Top, 0, -60).Size(width, height);
+            for (var i = 0; i < MostStars; i++) row.AddImage(picture).Untouchable().Size(68, 68);
+            return row;
+        }
+    }
+
+    // It opens with a result.
+    protected override void OnStart() { }
+
+    protected override void Leave()
+    {
+        if (btnScreenTouch.Object.IsShown) OnExit();
+        else EscapeManager.PushEscape(Object.Id, Leave);
+    }
+
+    private void OnExit()
+    {
+        btnScreenTouch.Hidden();
+        RewardShow.Show(new Receipt(obtains), () => CommonUIInstance.instance.SetFadeInOut(true, () =>
+        {
+            if (IsAlive) main.GoHome(true);
+        }));
+    }
+
+    private IEnumerator<Wait> Reveal(float score)
+    {
+        yield return Wait.For(Object.Vary(0, 1, swingTime, share => imgScoreGuage.Share = share));
+        yield return Wait.For(Object.Vary(1, 0, swingTime, share => imgScoreGuage.Share = share));
+        yield return Wait.For(Object.Vary(0, score, countTime, shown =>
+        {
+            imgScoreGuage.Share = shown / MostStars;
+            txtScore.Text = shown.ToString("F2", CultureInfo.InvariantCulture);
+        }));
+        var (trigger, word) = score < Middle ? ("low", "LOW") : score < High ? ("middle", "MIDDLE") : ("high", "HIGH");
+        avatar_.Controller?.PlayOnceAnim(trigger);
+        txtExplain.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CONTEST_RESULT_" + word);
+        btnScreenTouch.Shown(true);
+        txtObtainExplain.Shown(true);
+    }
+}

@@ -1,0 +1,25 @@
+namespace GameLib;
+
+/// <summary>The gestures that the player owns, to pose with.</summary>
+public sealed class ContestMotionViewer : Dialog
+{
+    private ListView<ItemSimpleMotion> scroll = null!;
+    private UiBox motionEmpty = null!;
+
+    public void Open()
+    {
+        PlayerInfo.Instance.inventory.SetMotionSort(EAVATAR_MOTION.EMOTION);
+        scroll.Count = PlayerInfo.Instance.inventoryMotionSortCount;
+        scroll.Refresh();
+        motionEmpty.Shown(scroll.Count == 0);
+        base.Open();
+    }
+
+    protected override void Build()
+    {
+        var well = AddFrame("wardrobe_gesture", 760, 520).OnClose(Close).Content.AddWell().Fill();
+        scroll = well.AddList(150, static parent => parent.AddPart(new ItemSimpleMotion()), static (cell, at) => cell.ScrollCellIndex(at), 4, 10, new Margins(10, 10, 18, 10)).Fill(4);
+        scroll.View.AddScrollBar();
+        motionEmpty = well.AddNothingHere("dance", "contest_no_gesture").Hidden();
+    }
+}

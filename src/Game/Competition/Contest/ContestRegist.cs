@@ -1,0 +1,226 @@
+namespace GameLib;
+
+/// <summary>Where an entry is put together: an outfit, a pose, and in a contest of ideal types a word to the voters.</summary>
+public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) : MenuScreen
+{
+    private const int LongestComment = 40;
+
+    private static readonly int[] styleDefaultMotionIdx = [34099991, 34099992, 34099993, 34099994, 34099995];
+    private static readonly int[] idealTypeDefaultMotionIdx = [0, 34099996, 34099997, 34099998, 34099999];
+
+    private static readonly EAVATAR_PARTS[] styleNeeds = [EAVATAR_PARTS.HAIR, EAVATAR_PARTS.JACKET, EAVATAR_PARTS.PANTS, EAVATAR_PARTS.SHOES];
+    private static readonly EAVATAR_PARTS[] idealTypeNeeds = [EAVATAR_PARTS.HAIR, EAVATAR_PARTS.JACKET, EAVATAR_PARTS.PANTS, EAVATAR_PARTS.FACE];
+
+    private readonly List<(Image Sign, Image Worn)> needs = [];
+    private readonly List<(Button Face, Image Select, Image Icon)> btnMotions = [];
+    private DancerView avatar = null!;
+    private Label txtTitle = null!, txtDescription = null!, txtLimitTime = null!;
+    private TextField txtComments = null!;
+    private Image imgMotionIcon = null!, ownSelect = null!;
+    private ContestMotionViewer motionViewer = null!;
+    private SAvatarInfo avatarInfo;
+    private int motionID_;
+
+    public SContestInfo mInfo { get; private set; } = new();
+
+    public Button btnParticip { get; private set; } = null!;
+
+    private static SContest Contests => ContentInfo.Instance.contest;
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    private bool IsStyle => mInfo.aType == SContest.Style;
+
+    private int[] Poses => IsStyle ? styleDefaultMotionIdx : idealTypeDefaultMotionIdx;
+
+    public void Set(SContestInfo info)
+    {
+        mInfo = info;
+        var row = ContestDataTable.Find(info.aId);
+        txtTitle.Text = row.title.Length > 0 ? LanguageDataTable.GetUILanguage(row.title) : "";
+        txtDescription.Text = row.explain.Length > 0 ? LanguageDataTable.GetUILanguage(row.explain) : "";
+        var left = TimeLeft.Until(info.toTs);
+        txtLimitTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CONTEST_LIMIT_TIME").With(left.Days, left.Hours, left.Minutes);
+        txtComments.Text = "";
+        txtComments.Shown(!IsStyle);
+
+        var own = PlayerInfo.Instance.avatar.GetAvatarInfo();
+        avatarInfo = new SAvatarInfo { nick = own.nick, sex = own.sex, grade = own.grade, exp = own.exp, fp = own.fp, k = own.k };
+        Contests.contestSelectMotion = SelectAvatarMotion;
+        Dress();
+        ShowPoses();
+        SelectPose(0);
+        Ready();
+    }
+
+    protected override void Build()
+    {
+        AddHeader("menu_contest");
+        Content.AddImage("glow").Untouchable().At(Anchor.Left, -30, 0).Size(640, 700).Tint(Colour.Parse("#FF8AD0")).Opacity(0.35f);
+        avatar = Content.AddPart(new DancerView()).Along(Edge.Left, 520, new Margins(20, 0, 0, 84)).Named("StyleAvatarSpace");
+        Content.AddPrimary("contest_dress").At(Anchor.BottomLeft, 150, 14).Size(260, 74).Named("BtnWardrobe").OnTap(GoWardrobe, rest: 30);
+
+        var panel = Content.AddImage("panel_card").Fill(new Margins(560, 0, 30, 16)).Named("TutorialStyleRegitPivot").SlidesIn(700, 0);
+        txtTitle = panel.AddLabel("", Styles.Gold with { Size = 32 }, Anchor.Left).Along(Edge.Top, 44, new Margins(30, 16, 240, 0));
+        txtLimitTime = panel.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Right).At(Anchor.TopRight, -26, -22).Size(230, 34);
+        txtDescription = panel.AddLabel("", Styles.Body with { Size = 21 }, Anchor.Left).Along(Edge.Top, 34, new Margins(30, 60, 30, 0));
+        (txtTitle.MinSize, txtLimitTime.MinSize, txtDescription.MinSize) = (16, 11, 13);
+
+        var worn = panel.AddRow(14).Along(Edge.Top, 88, new Margins(30, 106, 30, 0)).Named("prats_panel");
+        for (var i = 0; i < styleNeeds.Length; i++)
+        {
+            var place = worn.AddWell().Size(84, 84);
+            var sign = place.AddImage(null, "Part").Untouchable().Size(54, 54);
+            needs.Add((sign, place.AddImage("icon_check").Untouchable().At(Anchor.BottomRight, 4, -4).Size(34, 34).Tint(Colour.Parse("#7CFF9A"))));
+        }
+
+        panel.AddLabel("", Styles.Heading with { Size = 22 }, Anchor.Left).Along(Edge.Top, 30, new Margins(30, 204, 30, 0)).Say("contest_pose");
+        var poses = panel.AddRow(10).Along(Edge.Top, 92, new Margins(28, 238, 20, 0)).Named("TutorialContestMotionPivot");
+        for (var i = 0; i < styleDefaultMotionIdx.Length; i++)
+        {
+            var at = i;
+            var face = AddPose(() => SelectPose(at));
+            btnMotions.Add((face, AddMark(face), AddIcon(face)));
+        }
+        var own = AddPose(() => motionViewer.Open()).Named("EmotionBt");
+        (ownSelect, imgMotionIcon) = (AddMark(own), AddIcon(own));
+        own.AddImage("icon_search").Untouchable().At(Anchor.BottomRight, 2, -2).Size(30, 30);
+
+        txtComments = panel.AddTextField(LanguageDataTable.GetUILanguage("contest_comment")).Along(Edge.Top, 58, new Margins(28, 346, 28, 0)).OnEnd(Comment);
+        txtComments.Limit = LongestComment;
+        btnParticip = panel.AddPrimary("contest_enter").At(Anchor.Bottom, 0, 22).Size(320, 88).Named("btnContestRegist").OnTap(Particip);
+        motionViewer = this.AddPart(new ContestMotionViewer()).Fill().Hidden().Named("EmotionViewer");
+
+        Button AddPose(Action choose)
+        {
+            var face = poses.AddButton().Size(88, 88).OnTap(choose, rest: 30);
+            face.AddWell().Untouchable().Fill();
+            return face;
+        }
+
+        static Image AddMark(Button face) => face.AddImage("panel_card_selected").Untouchable().Fill();
+
+        static Image AddIcon(Button face)
+        {
+            var icon = face.AddImage(null, "Pose").Untouchable().Size(76, 76);
+            icon.KeepsShape = true;
+            return icon;
+        }
+    }
+
+    // It opens when a contest is chosen.
+    protected override void OnStart() { }
+
+    protected override void Leave()
+    {
+        Contests.contestSelectMotion = null;
+        Ui.SetFadeInOut(true, () =>
+        {
+            avatar.Clear();
+            main.GoHome(true);
+        });
+    }
+
+    private void Dress()
+    {
+        avatar.Show<ContestController>(avatarInfo);
+        Pose(motionID_);
+        var set = AvatarDataTable.GetAvatarParts(avatarInfo.t);
+        var slots = IsStyle ? styleNeeds : idealTypeNeeds;
+        var isWhole = true;
+        for (var i = 0; i < slots.Length; i++)
+        {
+            var isWorn = slots[i] switch
+            {
+                EAVATAR_PARTS.HAIR => set.isHair || avatarInfo.h != 0,
+                EAVATAR_PARTS.JACKET => set.isJacket || avatarInfo.j != 0,
+                EAVATAR_PARTS.PANTS => set.isPants || avatarInfo.p != 0,
+                EAVATAR_PARTS.SHOES => set.isShoes || avatarInfo.s != 0,
+                _ => set.isFace || avatarInfo.f != 0,
+            };
+            needs[i].Sign.Picture = UIIconHelper.instance.GetPartsIcon(slots[i]);
+            needs[i].Sign.Opacity(isWorn ? 1 : 0.45f);
+            needs[i].Worn.Shown(isWorn);
+            isWhole &= isWorn;
+        }
+        btnParticip.IsInteractable = isWhole && (IsStyle || txtComments.Text.Length > 0);
+    }
+
+    private void Comment(string text)
+    {
+        if (text.Trim().Length == 0) txtComments.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_IDEAL_CONTEST_DEFAULT_COMMENT");
+        Dress();
+    }
+
+    private void ShowPoses()
+    {
+        for (var i = 0; i < btnMotions.Count; i++)
+            btnMotions[i].Icon.Picture = Poses[i] == 0 ? World.Single<Skin>().Picture("icon_user") : ResourcesLoader.GetMotionIcon(AvatarMotionDataTable.GetAvatarMotion(Poses[i]).icon);
+        imgMotionIcon.Picture = World.Single<Skin>().Picture("icon_dance");
+    }
+
+    private void SelectPose(int index)
+    {
+        for (var i = 0; i < btnMotions.Count; i++) btnMotions[i].Select.Shown(i == index);
+        ownSelect.Hidden();
+        Pose(Poses[index]);
+    }
+
+    /// <summary>A motion of the player's own takes the place of the poses.</summary>
+    private void SelectAvatarMotion(SAvatarMotion motion)
+    {
+        foreach (var pose in btnMotions) pose.Select.Hidden();
+        ownSelect.Shown(true);
+        imgMotionIcon.Picture = ResourcesLoader.GetMotionIcon(motion.icon);
+        motionViewer.Close();
+        Pose(motion.partsID);
+    }
+
+    private void Pose(int motion)
+    {
+        avatarInfo.v = motionID_ = motion;
+        avatar.Pose(avatarInfo);
+    }
+
+    private void GoWardrobe() => Ui.SetFadeInOut(true, () =>
+    {
+        main.Hidden();
+        wardrobe.avatar.clothesSave = (_, replace, saved) =>
+        {
+            avatarInfo = WardrobeManager.FilterOutNotOwnParts(replace);
+            saved(true);
+        };
+        wardrobe.Set(IsStyle ? EWARDROBE_TYPE.STYLE : EWARDROBE_TYPE.IDEAL, avatarInfo, () =>
+        {
+            main.Shown(true);
+            Dress();
+            Ready();
+            Ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.Contest);
+        });
+    });
+
+    private void Particip()
+    {
+        btnParticip.IsInteractable = false;
+        Ui.popup.SetPopup(
+            LanguageDataTable.GetSystemLanguage(IsStyle ? "SYS_POPUP_STYLE_CONTEST_SUBMISSIONS_QUETION" : "SYS_POPUP_IDEAL_TYPE_CONTEST_SUBNISSIONS_QUETION"),
+            () => Ui.popup.CloseWindow(Enter),
+            () => Ui.popup.CloseWindow(() => btnParticip.IsInteractable = true));
+    }
+
+    private void Enter() => Contests.ContestRegist(mInfo.aNum, IsStyle ? "" : txtComments.Text, avatarInfo, () => SContest.GetContestPlayer(mInfo.aNum, rounds =>
+    {
+        if (!IsAlive) return;
+        if (rounds == null)
+        {
+            Leave();
+            return;
+        }
+        UIGameRoomInvitation.isInvitationAutoReject = true;
+        Ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_CONTEST_SUBNISSIONS_COMPLETE"), () =>
+        {
+            avatar.Clear();
+            main.vote.Set(mInfo.aType, mInfo.aNum, rounds);
+        });
+    }));
+}

@@ -1,0 +1,73 @@
+namespace GameLib;
+
+/// <summary>Where the player judges others, and looks at who was judged best.</summary>
+public sealed class ContestVote(MainUIContest main) : MenuScreen
+{
+    private SceneObject exitBtn = null!;
+
+    public ContestVoteStyle style { get; private set; } = null!;
+
+    public ContestVoteIdealType idealType { get; private set; } = null!;
+
+    /// <summary>Whether the player votes; else a result is shown.</summary>
+    public bool isVoteMode { get; private set; }
+
+    /// <summary>Begins a vote. Without anybody to compare there is none.</summary>
+    public void Set(int _contest_type, int _contest_id, List<SContestRound> _rounds)
+    {
+        var isPossible = _rounds.Exists(round => round.players.Count >= (_contest_type == SContest.Style ? ContestVoteStyle.Stands : 2));
+        if (!isPossible) CommonUIInstance.instance.SetFadeInOut(true, VoteComplte);
+        else Open(_contest_type, true, () =>
+        {
+            if (_contest_type == SContest.Style) style.Set(_contest_id, _rounds);
+            else idealType.Set(_contest_id, _rounds);
+        });
+    }
+
+    public void Ranker(int _contest_type, int _contest_id) => ContentInfo.Instance.contest.GetContestRanker(_contest_id, entries =>
+    {
+        if (IsAlive) Open(_contest_type, false, () =>
+        {
+            if (_contest_type == SContest.Style) style.Ranker(entries);
+            else idealType.Show(entries, false);
+        });
+    });
+
+    /// <summary>One of the player's own votes.</summary>
+    public void Hist(List<SContestEntry> _entries) => Open(SContest.IdealType, false, () => idealType.Show(_entries, true));
+
+    /// <summary>Back to the list; the screen is dark by now.</summary>
+    public void VoteComplte()
+    {
+        if (IsAlive) main.GoHome(true);
+    }
+
+    protected override void Build()
+    {
+        AddHeader("menu_contest");
+        exitBtn = Object.Find("Back")!;
+        style = Content.AddPart(new ContestVoteStyle(this)).Fill().Hidden();
+        idealType = Content.AddPart(new ContestVoteIdealType(this)).Fill().Hidden();
+    }
+
+    // It opens with a vote.
+    protected override void OnStart() { }
+
+    protected override void Leave()
+    {
+        if (!isVoteMode) CommonUIInstance.instance.SetFadeInOut(true, VoteComplte);
+        // Nobody leaves in the middle of a verdict: the key stays where it is.
+        else EscapeManager.PushEscape(Object.Id, Leave);
+    }
+
+    private void Open(int type, bool isVote, Action fill) => main.ChangeTo(this, () =>
+    {
+        isVoteMode = isVote;
+        exitBtn.IsShown = !isVote;
+        CommonUIInstance.instance.topMenu.Disable();
+        style.Shown(type == SContest.Style);
+        idealType.Shown(type != SContest.Style);
+        fill();
+        Ready();
+    });
+}

@@ -1,0 +1,95 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>One of two who meet: the dancer slides in, says a word, and takes the verdict to heart.</summary>
+public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealType, bool isLeft) : UiPart
+{
+    /// <summary>In seconds.</summary>
+    private const float slideTime = 0.5f;
+
+    /// <summary>Where the dancer waits, beside the screen.</summary>
+    private const float exitPos = 800;
+
+    private const int MostStars = 5;
+
+    private UiBox avatarPlatform = null!, commentPannel = null!, scorePannel = null!;
+    private DancerView avatar = null!;
+    private Image idleEffect = null!, loseFx = null!;
+    private Label txtComment = null!, txtSocre = null!;
+    private Gauge imgScoreGuage = null!;
+    private SContestEntry mInfo = new();
+
+    public Button btnVote { get; private set; } = null!;
+
+    private float Away => isLeft ? -exitPos : exitPos;
+
+    public void Set(SContestEntry _entry)
+    {
+        mInfo = _entry;
+        foreach (var part in (ReadOnlySpan<IUi>)[btnVote, commentPannel, scorePannel, loseFx]) part.Hidden();
+        idleEffect.Shown(true);
+        avatar.Show<ContestController>(_entry.Named);
+        avatar.Pose(_entry.Named);
+        avatar.Window.Frame.avatarGrade_?.isShowAvatarGradeUI = false;
+        Slide(Away, 0, () =>
+        {
+            btnVote.Shown(true);
+            txtComment.Text = _entry.Comment;
+            commentPannel.Shown(txtComment.Text.Length > 0);
+        });
+    }
+
+    public void Result(float _score, bool _has_won)
+    {
+        btnVote.Hidden();
+        avatar.Controller?.PlayOnceAnim(_has_won ? "win" : "lose");
+        avatar.Window.Frame.Wear(FaceOf(mInfo.avatar.isMale, _has_won), "AVATAR");
+        if (_has_won) return;
+        idleEffect.Hidden();
+        loseFx.Shown(true);
+        avatar.Window.Frame.avatarGrade_?.isShowAvatarGradeUI = true;
+        scorePannel.Shown(true);
+        imgScoreGuage.Share = _score / MostStars;
+        txtSocre.Text = _score > MostStars ? "5" : _score.ToString("0.##", CultureInfo.InvariantCulture);
+    }
+
+    public void OnExit(Action? _callback)
+    {
+        commentPannel.Hidden();
+        Slide(0, Away, () => _callback?.Invoke());
+    }
+
+    protected override void Build()
+    {
+        avatarPlatform = this.AddBox("Platform").Fill();
+        idleEffect = avatarPlatform.AddImage("glow").Untouchable().At(0, -10).Size(640, 680).Tint(Colour.Parse(isLeft ? "#FF8AD0" : "#7FB8FF")).Opacity(0.5f);
+        loseFx = avatarPlatform.AddImage("glow").Untouchable().At(0, -60).Size(520, 420).Tint(Colour.Parse("#38306E")).Opacity(0.7f);
+        avatar = avatarPlatform.AddPart(new DancerView()).Fill(new Margins(0, 60, 0, 0));
+        btnVote = avatarPlatform.AddButton().Fill().OnTap(() => idealType.SetVote(isLeft), ESOUND_EFFECT.button_choice, 30);
+        btnVote.IsSpringy = false;
+        commentPannel = avatarPlatform.AddImage("panel_tooltip").Untouchable().At(Anchor.Top, 0, -4).Size(400, 76).Box;
+        txtComment = commentPannel.AddLabel("", Styles.Body with { Size = 22, Colour = Colour.Parse("#4B2A8C") }).Fill(new Margins(20, 6, 20, 10));
+        txtComment.MinSize = 12;
+        scorePannel = avatarPlatform.AddWell().At(Anchor.Bottom, 0, 30).Size(300, 58).Box;
+        scorePannel.AddImage("star_small_on").Untouchable().At(Anchor.Left, 12, 0).Size(32, 32);
+        imgScoreGuage = scorePannel.AddPart(new Gauge("amber")).Fill(new Margins(50, 16, 74, 16));
+        txtSocre = scorePannel.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.Right, -14, 0).Size(60, 34);
+    }
+
+    protected override void OnHide() => Object.CancelTweens();
+
+    private static int FaceOf(bool isMale, bool isHappy) => (isMale, isHappy) switch
+    {
+        (true, true) => 10100023,
+        (false, true) => 20100024,
+        (true, false) => 10100031,
+        _ => 20100032,
+    };
+
+    private void Slide(float from, float to, Action then)
+    {
+        Object.CancelTweens();
+        Object.Vary(from, to, slideTime, x => avatarPlatform.Fill(new Margins(x, 0, -x, 0))).OnEnd(then);
+    }
+}

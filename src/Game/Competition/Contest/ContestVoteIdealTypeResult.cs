@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>The first three of a contest of ideal types.</summary>
+public sealed class ContestVoteIdealTypeResult : UiPart
+{
+    /// <summary>The champion in the middle, the others at the sides.</summary>
+    private static readonly (float X, float Height)[] stands = [(0, 548), (-410, 470), (410, 470)];
+
+    private readonly List<ContestVoteIdealTypeResultParticipant> avatars = [];
+    private Action? sent;
+    private UiBox explain = null!;
+
+    /// <summary>Sends the verdict, wherever it is touched.</summary>
+    public Button btnScreen { get; private set; } = null!;
+
+    /// <param name="_entries">Best first.</param>
+    /// <param name="_has_medals">Whether medals are shown.</param>
+    /// <param name="_send">Sends the verdict; null when there is nothing to send.</param>
+    public void Set(List<SContestEntry> _entries, bool _has_medals, Action? _send)
+    {
+        Object.IsShown = true;
+        sent = _send;
+        btnScreen.Shown(_send != null);
+        explain.Shown(_send != null);
+        for (var i = 0; i < avatars.Count; i++)
+        {
+            avatars[i].Shown(i < _entries.Count);
+            if (i < _entries.Count) avatars[i].Set(_entries[i], _has_medals ? RankingLook.MedalOf(i + 1) : null);
+        }
+        SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_result);
+    }
+
+    protected override void Build()
+    {
+        foreach (var (x, height) in stands) avatars.Add(this.AddPart(new ContestVoteIdealTypeResultParticipant()).At(Anchor.Bottom, x, 70).Size(390, height));
+        btnScreen = this.AddButton().Fill(new Margins(-40, -100, -40, -20)).OnTap(() =>
+        {
+            btnScreen.Hidden();
+            sent?.Invoke();
+        }, rest: 30);
+        btnScreen.IsSpringy = false;
+        explain = btnScreen.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, 0, 30).Size(440, 60).Box;
+        explain.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(24, 4, 24, 6)).Say("contest_send_vote");
+    }
+}

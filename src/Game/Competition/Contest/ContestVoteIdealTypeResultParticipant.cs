@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>One of the first of a contest, posing for the crowd.</summary>
+public sealed class ContestVoteIdealTypeResultParticipant : UiPart
+{
+    private DancerView avatar = null!;
+    private Image medal = null!;
+    private UiBox comment = null!;
+    private Label txtComment = null!;
+    private Button btnInfoView = null!;
+    private SContestEntry mInfo = new();
+
+    public void Set(SContestEntry _entry, Vector4? _medal)
+    {
+        mInfo = _entry;
+        medal.Shown(_medal != null).Tint(_medal ?? Vector4.One);
+        avatar.Show<ContestController>(_entry.Named);
+        avatar.Pose(_entry.Named);
+        txtComment.Text = _entry.Comment;
+        comment.Shown(txtComment.Text.Length > 0);
+        btnInfoView.IsInteractable = _entry.sn > 0;
+    }
+
+    protected override void Build()
+    {
+        this.AddImage("glow").Untouchable().Size(480, 600).Tint(Colour.Parse("#FFC3EA")).Opacity(0.35f);
+        avatar = this.AddPart(new DancerView()).Fill();
+        medal = this.AddImage("icon_crown").Untouchable().At(Anchor.TopLeft, 26, -20).Size(76, 76);
+        comment = this.AddImage("panel_tooltip").Untouchable().At(Anchor.Bottom, 0, 8).Size(330, 62).Box;
+        txtComment = comment.AddLabel("", Styles.Body with { Size = 19, Colour = Colour.Parse("#4B2A8C") }).Fill(new Margins(16, 4, 16, 8));
+        txtComment.MinSize = 11;
+        btnInfoView = this.AddIconButton("info").At(Anchor.TopRight, -24, -24).Size(60, 60).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(mInfo.sn), rest: 30);
+    }
+}

@@ -1,0 +1,100 @@
+namespace GameLib;
+
+/// <summary>Three dancers at a time: the player picks the first and the second, and the next three are there at once.</summary>
+public sealed class ContestVoteStyle(ContestVote vote) : UiPart
+{
+    public const int Stands = 3;
+
+    /// <summary>What a place adds to a rating.</summary>
+    private static readonly float[] ratings = [5, 4, 2];
+
+    private readonly ContestVoteStyleParticipant[] avatars = new ContestVoteStyleParticipant[Stands];
+    private readonly List<SContestRoundVote> votes = [];
+    private readonly List<long> participantSNs = [];
+    private List<SContestRound> participantInfos = [];
+    private int contestID, round;
+    private UiBox voteCountPanel = null!, explain = null!;
+    private Label txtVoteCount = null!;
+    private Gauge imgVoteGauge = null!;
+
+    /// <summary>Ends a round, wherever it is touched.</summary>
+    public Button fullBtn { get; private set; } = null!;
+
+    public void Set(int _contest_id, List<SContestRound> _rounds)
+    {
+        (contestID, round) = (_contest_id, 0);
+        participantInfos = [.. _rounds.Where(static round => round.players.Count >= Stands).OrderBy(static round => round.round)];
+        votes.Clear();
+        voteCountPanel.Shown(true);
+        SetParticipant();
+    }
+
+    /// <summary>The best of a contest, without anything to choose.</summary>
+    public void Ranker(List<SContestEntry> _entries)
+    {
+        voteCountPanel.Hidden();
+        fullBtn.Hidden();
+        explain.Hidden();
+        for (var i = 0; i < Stands; i++)
+        {
+            avatars[i].Shown(i < _entries.Count);
+            if (i < _entries.Count) avatars[i].Ranker(_entries[i], i);
+        }
+        SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_firework);
+    }
+
+    public void SetVote(long _sn)
+    {
+        Place(_sn);
+        if (participantSNs.Count < Stands - 1) return;
+        Place(avatars.First(static stand => !stand.isVoteComplte).mInfo.sn);
+        fullBtn.Shown(true);
+        explain.Shown(true);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_firework);
+    }
+
+    protected override void Build()
+    {
+        const float width = 392, gap = 16;
+        for (var i = 0; i < Stands; i++) avatars[i] = this.AddPart(new ContestVoteStyleParticipant(this)).At(Anchor.Bottom, (i - 1) * (width + gap), 12).Size(width, 548);
+        voteCountPanel = this.AddBox("Round").At(Anchor.Top, 0, 0).Size(480, 50);
+        txtVoteCount = voteCountPanel.AddLabel("", Styles.Gold with { Size = 24 }).At(Anchor.Left, 0, 0).Size(90, 36);
+        imgVoteGauge = voteCountPanel.AddPart(new Gauge("pink")).At(Anchor.Right, 0, 0).Size(380, 28);
+        explain = this.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, 0, 24).Size(440, 64).Box;
+        explain.AddLabel("", Styles.Heading with { Size = 24 }).Fill(new Margins(24, 4, 24, 6)).Say("contest_next");
+        fullBtn = this.AddButton().Fill(new Margins(-40, -100, -40, -20)).Hidden().OnTap(SetEndRound, null, 30);
+        fullBtn.IsSpringy = false;
+    }
+
+    private void Place(long sn)
+    {
+        var stand = avatars.First(stand => stand.mInfo.sn == sn);
+        stand.SetRank(ratings[participantSNs.Count], participantSNs.Count);
+        participantSNs.Add(sn);
+    }
+
+    private void SetParticipant()
+    {
+        fullBtn.Hidden();
+        explain.Hidden();
+        participantSNs.Clear();
+        for (var i = 0; i < Stands; i++) avatars[i].Shown(true).Set(participantInfos[round].players[i]);
+        txtVoteCount.Text = "({0}/{1})".With(votes.Count, participantInfos.Count);
+        imgVoteGauge.Share = (float)votes.Count / participantInfos.Count;
+        SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_in);
+    }
+
+    private void SetEndRound()
+    {
+        fullBtn.Hidden();
+        votes.Add(new SContestRoundVote(participantInfos[round].round, [.. participantSNs]));
+        var ui = CommonUIInstance.instance;
+        if (++round < participantInfos.Count) ui.SetFadeInOut(true, () =>
+        {
+            SetParticipant();
+            ui.SetFadeInOut(false);
+        });
+        else ContentInfo.Instance.contest.SetVoteComplte(contestID, votes, () =>
+            ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_VOTING_COMPLETE"), () => ui.SetFadeInOut(true, vote.VoteComplte)));
+    }
+}

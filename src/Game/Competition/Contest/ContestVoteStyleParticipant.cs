@@ -1,0 +1,83 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>One of three who are judged. Touching the dancer is the vote.</summary>
+public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
+{
+    private const int MostStars = 5;
+
+    private DancerView avatar = null!;
+    private Image light = null!, imgRank = null!;
+    private UiBox result = null!;
+    private Label txtRating = null!;
+    private Gauge imgStarGuage = null!;
+    private Button btnInfoView = null!;
+
+    public SContestEntry mInfo { get; private set; } = new();
+
+    /// <summary>Whether the player has given it a place.</summary>
+    public bool isVoteComplte { get; private set; }
+
+    public Button btnVote { get; private set; } = null!;
+
+    public void Set(SContestEntry _entry)
+    {
+        (mInfo, isVoteComplte) = (_entry, false);
+        result.Hidden();
+        btnVote.Shown(true);
+        light.Opacity(0.28f);
+        avatar.Show<ContestController>(_entry.Named);
+        avatar.Pose(_entry.Named);
+        avatar.Window.Frame.avatarGrade_?.isShowAvatarGradeUI = false;
+    }
+
+    /// <summary>Gives it the next place, and shows what that does to its rating.</summary>
+    public void SetRank(float _rating, int _place)
+    {
+        isVoteComplte = true;
+        var shown = mInfo.sn < 0 ? mInfo.rating : (mInfo.rating * mInfo.voteCnt + _rating) / (mInfo.voteCnt + 1);
+        Show(MathF.Round(shown * 100) / 100, _place);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_mark);
+        imgRank.Scale(1.8f).Object.ScaleTo(1, CommonModulesInstance.tweenTime).Ease(Ease.OutBack);
+    }
+
+    public void Ranker(SContestEntry _entry, int _place)
+    {
+        Set(_entry);
+        Show(MathF.Round(_entry.rating * 100) / 100, _place);
+    }
+
+    protected override void Build()
+    {
+        this.AddImage("panel_card").Untouchable().Fill().Opacity(0.55f);
+        light = this.AddImage("glow").Untouchable().At(0, 30).Size(480, 620).Tint(Colour.Parse("#FFC3EA"));
+        avatar = this.AddPart(new DancerView()).Fill(new Margins(0, 8, 0, 84));
+        btnVote = this.AddButton().Fill().OnTap(() => style.SetVote(mInfo.sn), ESOUND_EFFECT.contest_user_choice, 30);
+        btnVote.IsSpringy = false;
+        var heart = btnVote.AddImage("button_primary").Untouchable().At(Anchor.Bottom, 0, 14).Size(210, 70);
+        heart.AddImage("icon_heart").Untouchable().At(0, 4).Size(40, 40);
+
+        result = this.AddBox("Result").Fill();
+        imgRank = result.AddImage("icon_crown").Untouchable().At(Anchor.TopLeft, 18, -14).Size(72, 72);
+        var score = result.AddWell().Along(Edge.Bottom, 62, new Margins(14, 0, 92, 14));
+        score.AddImage("star_small_on").Untouchable().At(Anchor.Left, 12, 0).Size(34, 34);
+        imgStarGuage = score.AddPart(new Gauge("amber")).Fill(new Margins(52, 17, 74, 17));
+        txtRating = score.AddLabel("", Styles.Gold with { Size = 26 }, Anchor.Right).At(Anchor.Right, -14, 0).Size(66, 36);
+        txtRating.MinSize = 13;
+        btnInfoView = result.AddIconButton("info").At(Anchor.BottomRight, -16, 12).Size(66, 66).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(mInfo.sn), rest: 30);
+    }
+
+    private void Show(float rating, int place)
+    {
+        btnVote.Hidden();
+        result.Shown(true);
+        imgRank.Tint(RankingLook.MedalOf(place + 1) ?? Vector4.One);
+        light.Opacity(place == 0 ? 0.75f : 0.28f);
+        txtRating.Text = rating.ToString("0.##", CultureInfo.InvariantCulture);
+        imgStarGuage.Share = rating / MostStars;
+        btnInfoView.IsInteractable = mInfo.sn >= 0;
+        avatar.Window.Frame.avatarGrade_?.isShowAvatarGradeUI = true;
+    }
+}

@@ -1,0 +1,131 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>A contest: the dancer who would enter, or has, and the one thing that can be done now.</summary>
+public sealed class ItemContest : UiPart
+{
+    public const float Width = 590;
+
+    private const int Waiting = 1;
+
+    private DancerView avatar = null!;
+    private Image ground = null!, bonusPossible = null!;
+    private UiBox question = null!, score = null!, participStamp = null!;
+    private Label txtTitle = null!, txtType = null!, txtExplain = null!, txtLimitTime = null!, txtScoreGuage = null!, txtDetailInfo = null!;
+    private Gauge imgScoreGuage = null!;
+
+    public SContestInfo mInfo { get; private set; } = new();
+
+    public Button btnParticip { get; private set; } = null!;
+
+    public Button btnBonus { get; private set; } = null!;
+
+    public Button btnResult { get; private set; } = null!;
+
+    public Button btnViewRanker { get; private set; } = null!;
+
+    public Button btnResultView { get; private set; } = null!;
+
+    private static SContest Contests => ContentInfo.Instance.contest;
+
+    private static bool IsOpen => Contests.contestFlag == 0;
+
+    private bool IsEntered => mInfo.entryState != 0;
+
+    private bool IsResult => !IsOpen && mInfo.entryState == Waiting;
+
+    private bool IsStyle => mInfo.aType == SContest.Style;
+
+    public void ScrollCellIndex(int _idx)
+    {
+        mInfo = Contests.GetContestInfo(_idx);
+        var row = ContestDataTable.Find(mInfo.aId);
+        txtType.Text = LanguageDataTable.GetSystemLanguage(IsStyle ? "SYS_TEXT_STYLE_CONTEST" : "SYS_TEXT_IDEAL_CONTEST");
+        txtTitle.Text = row.title.Length > 0 ? LanguageDataTable.GetUILanguage(row.title) : "";
+        txtExplain.Text = row.explain.Length > 0 ? LanguageDataTable.GetUILanguage(row.explain) : "";
+        ground.Tint(Colour.Parse(IsStyle ? "#FF8AD0" : "#8FB8FF"));
+        // Who hasn't entered sees who could.
+        var shown = IsEntered ? mInfo.player.Named : PlayerInfo.Instance.avatar.GetAvatarInfo();
+        avatar.Show<ContestController>(shown);
+        avatar.Pose(shown);
+        avatar.Window.Frame.DestroyGrade();
+        SetState();
+    }
+
+    protected override void Build()
+    {
+        var card = this.AddImage("panel_card").Fill();
+        ground = card.AddImage("glow").Untouchable().At(-130, 10).Size(560, 620).Opacity(0.35f);
+        avatar = card.AddPart(new DancerView()).Along(Edge.Left, 300, new Margins(6, 20, 0, 12));
+        question = card.AddBox("Covered").Along(Edge.Left, 300, new Margins(6, 20, 0, 12));
+        question.AddImage("icon_help").Untouchable().Size(150, 150);
+        participStamp = card.AddImage("map_stamp_clear").Untouchable().At(Anchor.BottomLeft, 14, 20).Size(86, 86).Box;
+
+        var side = card.AddBox("About").Fill(new Margins(306, 18, 20, 18));
+        txtType = side.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).Along(Edge.Top, 28);
+        txtTitle = side.AddLabel("", Styles.Gold with { Size = 30 }, Anchor.Left).Along(Edge.Top, 44, new Margins(0, 28, 0, 0));
+        txtExplain = side.AddLabel("", Styles.Body with { Size = 19 }, Anchor.TopLeft).Along(Edge.Top, 62, new Margins(0, 76, 0, 0));
+        (txtType.MinSize, txtTitle.MinSize, txtExplain.MinSize) = (12, 15, 12);
+        txtLimitTime = side.AddLabel("", Styles.Heading with { Size = 20 }, Anchor.Left).Along(Edge.Top, 30, new Margins(34, 142, 0, 0)).Named("TutorialParticipantPivot");
+        txtLimitTime.AddImage("icon_clock").Untouchable().At(Anchor.Left, -34, 0).Size(24, 24);
+        txtLimitTime.MinSize = 12;
+        score = side.AddBox("Score").Along(Edge.Top, 40, new Margins(0, 180, 0, 0));
+        score.AddImage("star_small_on").Untouchable().At(Anchor.Left, 0, 0).Size(34, 34);
+        imgScoreGuage = score.AddPart(new Gauge("amber")).Fill(new Margins(42, 6, 56, 6));
+        txtScoreGuage = score.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.Right, 0, 0).Size(54, 34);
+        txtScoreGuage.MinSize = 13;
+        txtDetailInfo = side.AddLabel("", Styles.Small with { Size = 17 }, Anchor.TopLeft).Along(Edge.Top, 76, new Margins(0, 226, 0, 0));
+        txtDetailInfo.MinSize = 11;
+
+        var ways = side.AddBox("TutorialVoteBtnsPivot").Along(Edge.Bottom, 172);
+        btnParticip = AddWay("contest_enter", static hooks => hooks.contestParticip);
+        btnBonus = AddWay("contest_vote", static hooks => hooks.contestBonus);
+        btnResult = AddWay("contest_result", static hooks => hooks.contestResult, isOnce: true);
+        btnViewRanker = AddWay("contest_rankers", static hooks => hooks.contestViewRanker, isOnce: true);
+        btnResultView = ways.AddSecondary("contest_my_votes").Along(Edge.Top, 74).OnTap(() => Contests.contestResultView?.Invoke(mInfo), rest: 30);
+        bonusPossible = btnBonus.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 2, 4).Size(28, 28);
+
+        Button AddWay(string text, Func<SContest, Action<SContestInfo>?> hook, bool isOnce = false)
+        {
+            Button way = null!;
+            return way = ways.AddPrimary(text).Along(Edge.Bottom, 78).OnTap(() =>
+            {
+                if (isOnce) way.IsInteractable = false;
+                hook(Contests)?.Invoke(mInfo);
+            }, rest: 30);
+        }
+    }
+
+    private void SetState()
+    {
+        btnParticip.Shown(IsOpen && !IsEntered);
+        btnBonus.Shown(IsOpen && IsEntered);
+        btnResult.Shown(IsResult).IsInteractable = true;
+        btnViewRanker.Shown(!IsOpen && !IsResult).IsInteractable = true;
+        btnResultView.Shown(IsOpen && IsEntered && !IsStyle);
+        var isOpen = mInfo.bonusVoteTs < ANetManager.Instance.unixTimeStamp;
+        bonusPossible.Shown(isOpen);
+        btnBonus.Group().Opacity = isOpen ? 1 : 0.6f;
+        question.Shown(IsResult);
+        avatar.Shown(!IsResult);
+        participStamp.Shown(!IsOpen && IsEntered);
+        score.Shown(IsEntered && !IsResult);
+        var rating = mInfo.player.rating;
+        imgScoreGuage.Share = rating / 5;
+        txtScoreGuage.Text = rating > 5 ? "5" : rating.ToString("0.##", CultureInfo.InvariantCulture);
+        txtDetailInfo.Text = !IsOpen && IsEntered && !IsResult ? Detail() : "";
+        txtLimitTime.Shown(IsOpen);
+        var left = TimeLeft.Until(mInfo.toTs);
+        txtLimitTime.Text = "{0}D {1:D2}H {2:D2}M".With(left.Days, left.Hours, left.Minutes);
+    }
+
+    private string Detail()
+    {
+        var entry = mInfo.player;
+        if (IsStyle) return LanguageDataTable.GetSystemLanguage("SYS_TEXT_PARTICIP_STYLE_DETAIL_INFO").With(entry.top1Cnt, entry.top4Cnt, entry.top8Cnt);
+        return LanguageDataTable.GetSystemLanguage("SYS_TEXT_PARTICIP_IDEAL_TYPE_DETAIL_INFO").With(entry.top1Cnt, Share(entry.winCnt), Share(entry.top4Cnt), Share(entry.top8Cnt));
+
+        int Share(int count) => entry.voteCnt == 0 ? 0 : count * 100 / entry.voteCnt;
+    }
+}

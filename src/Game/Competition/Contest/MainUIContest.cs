@@ -1,0 +1,64 @@
+namespace GameLib;
+
+/// <summary>The contests: their list, the player's entry, and the votes. One of them is shown at a time.</summary>
+public sealed class MainUIContest(MainUIWardrobe wardrobe) : UiPart
+{
+    public ContestHome home { get; private set; } = null!;
+
+    public ContestRegist particip { get; private set; } = null!;
+
+    public ContestVote vote { get; private set; } = null!;
+
+    public ContestHomeResult result { get; private set; } = null!;
+
+    private static SContest Contests => ContentInfo.Instance.contest;
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    /// <summary>Back to the list.</summary>
+    /// <param name="_is_request_cool_check">Whether a list that was fetched just now will do.</param>
+    public void GoHome(bool _is_request_cool_check)
+    {
+        UIGameRoomInvitation.isInvitationAutoReject = false;
+        Object.IsShown = true;
+        Show(null);
+        home.InitSet(_is_request_cool_check);
+        // An entry whose first vote has come to nothing has brought something all the same.
+        Contests.ShowEnterObtains();
+    }
+
+    /// <summary>Shows one of the screens, behind a short darkness.</summary>
+    public void ChangeTo(IUi screen, Action prepare) => Ui.SetFadeInOut(true, () =>
+    {
+        if (!IsAlive) return;
+        Show(screen);
+        prepare();
+    });
+
+    protected override void Build()
+    {
+        this.AddFill(Styles.Ground).Fill();
+        this.AddImage("rays").Untouchable().At(0, -60).Size(1700, 1700).Opacity(0.12f).Tint(Colour.Parse("#FF9AD8"));
+        home = this.AddPart(new ContestHome(this)).Fill().Hidden();
+        particip = this.AddPart(new ContestRegist(this, wardrobe)).Fill().Hidden();
+        vote = this.AddPart(new ContestVote(this)).Fill().Hidden();
+        result = this.AddPart(new ContestHomeResult(this)).Fill().Hidden();
+        Contests.contestErrorCode = () => Ui.SetFadeInOut(true, () =>
+        {
+            if (IsAlive) GoHome(false);
+        });
+    }
+
+    protected override void OnDestroy()
+    {
+        UIGameRoomInvitation.isInvitationAutoReject = false;
+        Contests.contestErrorCode = null;
+        (Contests.contestParticip, Contests.contestBonus, Contests.contestResult) = (null, null, null);
+        (Contests.contestViewRanker, Contests.contestResultView, Contests.contestVoteHist, Contests.contestSelectMotion) = (null, null, null, null);
+    }
+
+    private void Show(IUi? screen)
+    {
+        foreach (var part in (ReadOnlySpan<IUi>)[home, particip, vote, result]) part.Shown(part == screen);
+    }
+}

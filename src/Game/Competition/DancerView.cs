@@ -1,0 +1,42 @@
+namespace GameLib;
+
+/// <summary>A dancer in motion, with name and grade above the head.</summary>
+public sealed class DancerView : UiPart
+{
+    /// <summary>How high above the hips the nameplate is, and the size of a unit of it.</summary>
+    private const float PlateHeight = 0.9f, PlateScale = 0.0032f;
+
+    private const string Layer = "AVATAR";
+
+    public AvatarWindow Window { get; private set; } = null!;
+
+    public MainController? Controller => Window.Frame.avatarController_;
+
+    /// <param name="info">Nobody when it is empty.</param>
+    /// <param name="trigger">What the dancer does first.</param>
+    public void Show<T>(SAvatarInfo info, string trigger = "") where T : MainController, new()
+    {
+        Clear();
+        if (info.nick.Length == 0) return;
+        Window.Frame.SetAsync<T>(info, Layer);
+        Window.Frame.CreateGrade(info, PlateHeight, PlateScale, Layer);
+        if (trigger.Length > 0) Controller!.PlayOnceAnim(trigger);
+    }
+
+    /// <summary>Takes the pose that belongs to the outfit.</summary>
+    public void Pose(SAvatarInfo info)
+    {
+        if (Controller is not { } controller) return;
+        controller.ResetTrigger();
+        if (info.v != 0) controller.PlayAvatarMotion(EAVATAR_MOTION.EMOTION, info, 0);
+        else controller.PlayOnceAnim("exit");
+    }
+
+    public void Clear()
+    {
+        Window.Frame.Init();
+        Window.Angle = 180;
+    }
+
+    protected override void Build() => Window = this.AddPart(new AvatarWindow { Section = (-0.05f, 1.75f) }).Fill();
+}

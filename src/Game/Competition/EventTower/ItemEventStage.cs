@@ -1,0 +1,95 @@
+namespace GameLib;
+
+/// <summary>An event stage: how long it is open, how hard it is, and what it brings.</summary>
+public sealed class ItemEventStage : UiPart
+{
+    public const float Height = 148;
+
+    private const int MostDifficult = 3, OnlyOnce = 1;
+
+    /// <summary>Each kind of rotation up to a number, with its sign and colour.</summary>
+    private static readonly (int Last, string Sign, string Colour)[] kinds =
+        [(0, "crown", "#FF8A9E"), (7, "calendar", "#7FD6FF"), (100, "star", "#FFD66B"), (int.MaxValue, "friends", "#C79BFF")];
+
+    private SEventStage stage_ = new();
+    private SEventStageInfo stageInfo_;
+    private Image kindGround = null!, kindSign = null!, newTack = null!, clearTack = null!, firstClear = null!, obtainClear = null!;
+    private readonly Image[] difficultyTacks = new Image[MostDifficult];
+    private Label txtTitle = null!, txtTimer = null!, txtFirstClearCount = null!, txtObtainCount = null!, txtPrice = null!;
+    private UIItemPanel firstClearReward = null!, probabilityClearReward = null!;
+
+    public Button btnParticip { get; private set; } = null!;
+
+    private static SEventTower Tower => ContentInfo.Instance.eventTower;
+
+    public void ScrollCellIndex(int _idx)
+    {
+        stage_ = Tower.GetEventStageFromIndex(_idx);
+        stageInfo_ = EventStageDataTable.GetStageInfoFromIdx(stage_.evNo);
+        var (_, sign, colour) = Array.Find(kinds, kind => stageInfo_.rotationType <= kind.Last);
+        kindSign.Picture = World.Single<Skin>().Picture("icon_" + sign);
+        kindGround.Tint(Colour.Parse(colour));
+        txtTitle.Text = EventStageDataTable.GetTitle(stageInfo_.index);
+        txtTimer.Text = TimeText(TimeLeft.Until(stage_.toTs));
+        var isCleared = stage_.score > 0;
+        clearTack.Shown(isCleared);
+        newTack.Shown(!isCleared && SEventTower.TryNewEventStage(stage_.evNo));
+        var difficulty = PuzzleDataTable.GetPuzzleDifficulty(stageInfo_.stageId);
+        for (var i = 0; i < MostDifficult; i++) difficultyTacks[i].Picture = World.Single<Skin>().Picture(i < difficulty ? "star_small_on" : "star_small_off");
+        firstClearReward.Set(stageInfo_.firstClearT, -1);
+        txtFirstClearCount.Text = "x{0}".With(stageInfo_.firstClearV);
+        firstClear.Shown(isCleared);
+        probabilityClearReward.Shown(stageInfo_.rewardType != 0).Set(stageInfo_.rewardType, -1);
+        txtObtainCount.Text = "x{0}".With(stageInfo_.rewardValue);
+        obtainClear.Shown(stageInfo_.provideType == OnlyOnce && stage_.oneTimeObtain == 1);
+        txtPrice.Text = "x{0}".With(stageInfo_.evtCost);
+    }
+
+    public static string TimeText(TimeSpan left) =>
+        left.Days > 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_HOURS_TIME").With(left.Days, left.Hours)
+        : left.Hours > 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_HOURS_TIME").With(left.Hours)
+        : LanguageDataTable.GetSystemLanguage("SYS_TEXT_MINUTES_TIME").With(left.Minutes);
+
+    protected override void Build()
+    {
+        this.AddImage("panel_card").Fill();
+        kindGround = this.AddImage("glow").Untouchable().At(Anchor.Left, -20, 0).Size(190, 190).Opacity(0.6f);
+        kindSign = this.AddImage("icon_star").Untouchable().At(Anchor.Left, 38, 6).Size(72, 72);
+        txtTitle = this.AddLabel("", Styles.Heading with { Size = 27 }, Anchor.Left).At(Anchor.TopLeft, 146, -18).Size(250, 40);
+        txtTitle.MinSize = 15;
+        txtTimer = this.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).At(Anchor.TopLeft, 180, -60).Size(210, 28);
+        txtTimer.AddImage("icon_clock").Untouchable().At(Anchor.Left, -34, 0).Size(24, 24);
+        for (var i = 0; i < MostDifficult; i++) difficultyTacks[i] = this.AddImage("star_small_off").Untouchable().At(Anchor.BottomLeft, 146 + i * 32, 16).Size(30, 30);
+
+        (firstClearReward, txtFirstClearCount, firstClear) = AddReward(396, "event_first_clear");
+        (probabilityClearReward, txtObtainCount, obtainClear) = AddReward(500, "event_chance");
+        btnParticip = this.AddPrimary("event_play").At(Anchor.BottomRight, -16, 14).Size(204, 74).OnTap(Participate);
+        var price = this.AddImage("panel_counter").Untouchable().At(Anchor.TopRight, -62, -12).Size(112, 38);
+        price.AddImage(EnumHelper.GetPresentSprite(EPresentType.EVENT_TICKET)).Untouchable().At(Anchor.Left, 12, 0).Size(28, 28).KeepsShape = true;
+        txtPrice = price.AddLabel("", Styles.Heading with { Size = 21 }).Fill(new Margins(40, 0, 8, 2));
+        newTack = this.AddImage("badge_new").Untouchable().At(Anchor.TopLeft, -8, 8).Size(78, 44);
+        clearTack = this.AddImage("map_stamp_clear").Untouchable().At(Anchor.TopLeft, 4, -2).Size(54, 54);
+        (newTack.KeepsShape, clearTack.KeepsShape) = (true, true);
+
+        (UIItemPanel, Label, Image) AddReward(float x, string name)
+        {
+            this.AddLabel("", Styles.Small with { Size = 16 }).At(Anchor.TopLeft, x, -12).Size(96, 24).Say(name).MinSize = 10;
+            var panel = this.AddPart(new UIItemPanel { initSize_ = new(72) }).At(Anchor.TopLeft, x + 12, -38);
+            var count = this.AddLabel("", Styles.Gold with { Size = 19 }).At(Anchor.BottomLeft, x, 8).Size(96, 26);
+            return (panel, count, panel.AddImage("icon_check").Untouchable().Size(48, 48).Tint(Colour.Parse("#7CFF9A")));
+        }
+    }
+
+    private void Participate()
+    {
+        newTack.Hidden();
+        var ui = CommonUIInstance.instance;
+        if (stage_.toTs < ANetManager.Instance.unixTimeStamp)
+            ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_END_STAGE"), static () => Tower.RefreshEventTower(static () =>
+            {
+                Tower.ResortEventStage(Tower.selectEventTownType);
+                Tower.refreshScroll?.Invoke();
+            }));
+        else ui.gameStart.Set(stageInfo_.stageId, stageInfo_.index, EChallengeRule.None);
+    }
+}

@@ -1,0 +1,68 @@
+namespace GameLib;
+
+/// <summary>The stages that are open only for a while. Each play takes a ticket.</summary>
+public sealed class MainUIEventTower : MenuScreen
+{
+    private TabBar tabs = null!;
+    private DancerView avatar = null!;
+    private ListView<ItemEventStage> scroll = null!;
+    private UiBox empty = null!;
+
+    private static SEventTower Tower => ContentInfo.Instance.eventTower;
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    public void SetLeftTab(SEventTower.EEventTownType _type)
+    {
+        tabs.Selected = (int)_type;
+        Tower.ResortEventStage(_type);
+        RefreshScroll();
+        scroll.ScrollTo(0, 0);
+    }
+
+    /// <summary>Shows what has changed where the list stands.</summary>
+    public void RefreshScroll()
+    {
+        scroll.Count = Tower.EventStageCount();
+        scroll.Refresh();
+        empty.Shown(scroll.Count == 0);
+    }
+
+    protected override void Build()
+    {
+        this.AddFill(Styles.Ground).Fill();
+        this.AddImage("rays").Untouchable().At(-420, -40).Size(1300, 1300).Opacity(0.15f).Tint(Colour.Parse("#7FD6FF"));
+        AddHeader("menu_event_tower");
+        Content.AddImage("glow").Untouchable().At(Anchor.Left, -60, 10).Size(520, 640).Tint(Colour.Parse("#7FD6FF")).Opacity(0.35f);
+        avatar = Content.AddPart(new DancerView()).Along(Edge.Left, 360, new Margins(16, 0, 0, 104)).SlidesIn(-420, 0);
+        var panel = Content.AddBox("Stages").Fill(new Margins(392, 0, 24, 16)).SlidesIn(700, 0);
+        var well = panel.AddWell().Fill(new Margins(0, 56, 0, 0));
+        tabs = panel.AddTabs(tab => SetLeftTab((SEventTower.EEventTownType)tab)).Tab("event_special", "star").Tab("event_limited", "clock").At(Anchor.TopLeft, 20, -2).Size(500, 62);
+        scroll = well.AddList(ItemEventStage.Height, static parent => parent.AddPart(new ItemEventStage()), static (cell, at) => cell.ScrollCellIndex(at), 1, 10, new Margins(10, 10, 20, 10)).Fill(4);
+        scroll.View.AddScrollBar();
+        empty = well.AddNothingHere("calendar", "event_none").Hidden();
+    }
+
+    protected override void OnStart()
+    {
+        Tower.refreshScroll = RefreshScroll;
+        Tower.RefreshEventTower(() =>
+        {
+            if (!IsAlive) return;
+            avatar.Show<EventTowerController>(PlayerInfo.Instance.avatar.GetAvatarInfo());
+            SetLeftTab(Tower.selectEventTownType);
+            Ui.topMenu.Show(EMonetaryViewType.EventTicket, true, true, false, false, EHelpTabType.EventTown);
+            Ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
+            Ready();
+        });
+    }
+
+    protected override void OnDestroy() => Tower.refreshScroll = null;
+
+    protected override void Leave()
+    {
+        PlayerInfo.Instance.puzzle.beginKey = "";
+        PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
+        base.Leave();
+    }
+}

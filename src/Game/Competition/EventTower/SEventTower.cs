@@ -1,0 +1,82 @@
+namespace GameLib;
+
+/// <summary>The event stages: those that are open, and how far the player is with them.</summary>
+public sealed class SEventTower
+{
+    public enum EEventTownType
+    {
+        /// <summary>Challenges and the stages of the day.</summary>
+        Special,
+
+        /// <summary>Anniversaries and guests.</summary>
+        TimeLimit,
+    }
+
+    /// <summary>From this kind of rotation on a stage belongs to the second tab.</summary>
+    private const int FirstTimeLimit = 100;
+
+    /// <summary>All stages, as the server lists them.</summary>
+    public List<SEventStage> eventStages { get; set; } = [];
+
+    /// <summary>Those of the chosen tab, the next to end first.</summary>
+    public List<SEventStage> sortEventStages { get; private set; } = [];
+
+    public EEventTownType selectEventTownType { get; private set; }
+
+    /// <summary>The one that is played.</summary>
+    public SEventStageInfo selectStageInfo { get; set; }
+
+    /// <summary>Has the open list show what has changed.</summary>
+    public Action? refreshScroll { get; set; }
+
+    private static long Now => ANetManager.Instance.unixTimeStamp;
+
+    public static bool TryNewEventStage(int _ev_no) =>
+        EventStageDataTable.GetStageInfoFromIdx(_ev_no).stageId is not 0 and var stage && World.Current.Single<LocalStore>().GetInt(MarkerOf(stage)) == 0;
+
+    /// <summary>Notes that the player has looked at a stage. Tells whether it was the first time on this machine.</summary>
+    public static bool TakeFirstLook(int _stage)
+    {
+        var store = World.Current.Single<LocalStore>();
+        if (store.GetInt(MarkerOf(_stage)) != 0) return false;
+        store.Set(MarkerOf(_stage), 1);
+        return true;
+    }
+
+    /// <summary>Whether the player has never looked at some stage on this machine.</summary>
+    public bool TryExistNewEventStage() => eventStages.Exists(static stage => stage.evNo > 0 && TryNewEventStage(stage.evNo));
+
+    /// <summary>Fetches the stages anew when one of them has ended.</summary>
+    public void RefreshEventTower(Action? _callback)
+    {
+        if (eventStages.Exists(static stage => stage.toTs < Now)) PlayerInfo.Instance.SetEventTower(_callback);
+        else _callback?.Invoke();
+    }
+
+    public void ResortEventStage(EEventTownType _type)
+    {
+        selectEventTownType = _type;
+        sortEventStages = [.. eventStages.Where(stage => TypeOf(stage) == _type).OrderBy(static stage => stage.toTs)];
+    }
+
+    public int EventStageCount() => sortEventStages.Count;
+
+    public SEventStage GetEventStageFromIndex(int _idx) => sortEventStages[_idx];
+
+    /// <summary>An empty record for a stage that isn't listed.</summary>
+    public SEventStage GetEventStageFromStage(int _ev_no) => sortEventStages.Find(stage => stage.evNo == _ev_no) ?? new SEventStage();
+
+    public bool TryGetEventStageOldScore(int _ev_no, out int _score)
+    {
+        var held = eventStages.Find(stage => stage.evNo == _ev_no);
+        _score = held?.score ?? 0;
+        return held != null;
+    }
+
+    public bool TryGetCurrEventStageOldScore(out int _score) => TryGetEventStageOldScore(selectStageInfo.index, out _score);
+
+    private static EEventTownType TypeOf(SEventStage stage) =>
+        EventStageDataTable.GetRotationType(stage.evNo) < FirstTimeLimit ? EEventTownType.Special : EEventTownType.TimeLimit;
+
+    private static string MarkerOf(int stage) => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.ConfirmEvenTown, stage);
+}

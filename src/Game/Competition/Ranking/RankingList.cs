@@ -1,0 +1,146 @@
+namespace GameLib;
+
+/// <summary>One ranking as a list, and whoever is marked in it beside it.</summary>
+public sealed class RankingList(RankingMain main) : UiPart
+{
+    private const float InfoWidth = 380;
+
+    /// <summary>So many rows stand above the player's own when the list goes there.</summary>
+    private const int RowsAbove = 2;
+
+    private TabBar tabs = null!;
+    private Label txtExit = null!, txtExplain = null!;
+    private ListView<ItemRanker> scroll = null!;
+    private UiBox rankingMoreReady = null!, empty = null!;
+    private RankingListUserInfo userInfo = null!;
+
+    private static SRanking Ranking => ContentInfo.Instance.ranking;
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    public void Set()
+    {
+        Object.IsShown = true;
+        UpdateUI(false);
+        Ui.SetFadeInOut(false, () => main.SceneEnter());
+    }
+
+    /// <summary>Shows the chosen ranking.</summary>
+    /// <param name="isMine">Whether the list goes to the player's own place.</param>
+    public void UpdateUI(bool isMine)
+    {
+        var (tab, type) = (Ranking.rankingTabType, Ranking.rankingType);
+        scroll.AtFirst = tab == SRanking.ERankingTabType.My ? GetPreviousList : null;
+        scroll.AtLast = tab == SRanking.ERankingTabType.Friend ? null : GetNextList;
+        rankingMoreReady.Hidden();
+        tabs.Selected = tab == SRanking.ERankingTabType.Friend ? 1 : 0;
+        txtExit.Text = RankingLook.TitleOf(type);
+        txtExplain.Text = LanguageDataTable.GetSystemLanguage(type switch
+        {
+            SRanking.ERankingType.Fp => "SYS_TEXT_FP_OBTAIN_EXPLAIN",
+            SRanking.ERankingType.Bp => "SYS_TEXT_BP_OBTAIN_EXPLAIN",
+            _ => "SYS_TEXT_EXP_OBTAIN_EXPLAIN",
+        });
+        Ranking.SetRanker(() =>
+        {
+            if (IsAlive && Object.IsShown) Show(isMine);
+        });
+        Ui.chatPresenter.mainChatPreview.Close();
+        Ui.chatPresenter.displayBoardPopup.ShowPopup(true, default);
+    }
+
+    /// <summary>Marks a row and shows who stands there.</summary>
+    public void Select(int index, long player)
+    {
+        Ranking.currSelectItemIndex = index;
+        userInfo.Set(player);
+        scroll.Refresh();
+    }
+
+    public void ShowInfo() => main.info.Set();
+
+    public void OnExit() => Ui.SetFadeInOut(true, () =>
+    {
+        userInfo.Clear();
+        Ranking.rankingTabType = SRanking.ERankingTabType.All;
+        Object.IsShown = false;
+        main.ReturnHome();
+    });
+
+    protected override void Build()
+    {
+        userInfo = this.AddPart(new RankingListUserInfo(this)).Along(Edge.Left, InfoWidth, new Margins(0, 8, 0, 16)).SlidesIn(-420, 0);
+        var panel = this.AddBox("Ranking").Fill(new Margins(InfoWidth + 16, 0, 0, 12)).SlidesIn(500, 0);
+        var well = panel.AddWell().Fill(new Margins(0, 60, 0, 0));
+        tabs = panel.AddTabs(tab =>
+        {
+            Ranking.rankingTabType = tab == 0 ? SRanking.ERankingTabType.All : SRanking.ERankingTabType.Friend;
+            UpdateUI(false);
+        }).Tab("ranking_all", "globe").Tab("ranking_friends", "friends").At(Anchor.TopLeft, 20, -2).Size(400, 62);
+        txtExit = panel.AddLabel("", Styles.Gold with { Size = 26 }, Anchor.Right).At(Anchor.TopRight, -20, 0).Size(340, 34);
+        txtExplain = panel.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Right).At(Anchor.TopRight, -20, -32).Size(400, 26);
+        (txtExit.MinSize, txtExplain.MinSize) = (16, 11);
+        scroll = well.AddList(ItemRanker.Height, static parent => parent.AddPart(new ItemRanker()), static (cell, at) => cell.ScrollCellIndex(at), 1, 8, new Margins(8, 8, 18, 8)).Fill(6);
+        scroll.View.AddScrollBar();
+        rankingMoreReady = well.AddBox("More").Along(Edge.Bottom, 60).Hidden();
+        rankingMoreReady.AddPart(new Spinner()).Scale(0.5f);
+        empty = well.AddNothingHere("trophy", "ranking_nobody").Hidden();
+    }
+
+    private static void TellOfNoRank(Action? then) => Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NON_RANNER_NOT_RANKING_INFO"), then);
+
+    private void Show(bool isMine)
+    {
+        empty.Shown(Ranking.viewRankerCount == 0);
+        if (Ranking.viewRankerCount == 0)
+        {
+            scroll.Count = 0;
+            if (Ranking.rankingTabType == SRanking.ERankingTabType.My) TellOfNoRank(() =>
+            {
+                Ranking.rankingTabType = SRanking.ERankingTabType.All;
+                UpdateUI(false);
+            });
+            else userInfo.Set(PlayerInfo.Instance.playerSN);
+            return;
+        }
+        var mine = isMine ? Ranking.FindMyInfoIndex() : 0;
+        if (mine < 0) TellOfNoRank(null);
+        Ranking.currSelectItemIndex = Math.Max(0, mine);
+        userInfo.Set(Ranking.GetViewRanker(Ranking.currSelectItemIndex).sn);
+        Fill();
+        scroll.ScrollTo(Math.Max(0, mine - RowsAbove), 0);
+    }
+
+    private void Fill()
+    {
+        scroll.Count = Ranking.viewRankerCount;
+        scroll.Refresh();
+    }
+
+    private void GetPreviousList()
+    {
+        var state = Ranking.GetCurrRankingState();
+        if (!Ranking.IsRankerPreviousRequest(state)) return;
+        var count = Ranking.viewRankerCount;
+        Ranking.GetPreviousRanker(state, hasMore =>
+        {
+            if (!IsAlive) return;
+            scroll.InsertAbove(Ranking.viewRankerCount - count);
+            if (!hasMore) scroll.AtFirst = null;
+        });
+    }
+
+    private void GetNextList()
+    {
+        var state = Ranking.GetCurrRankingState();
+        if (!Ranking.IsRankerNextRequest(state)) return;
+        rankingMoreReady.Shown(true);
+        Ranking.GetNextRanker(state, hasMore =>
+        {
+            if (!IsAlive) return;
+            rankingMoreReady.Hidden();
+            Fill();
+            if (!hasMore) scroll.AtLast = null;
+        });
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>How the three rankings, and the places in them, are told apart everywhere.</summary>
+public static class RankingLook
+{
+    private static readonly Vector4[] medals = [Colour.Parse("#FFD66B"), Colour.Parse("#D5DCF2"), Colour.Parse("#E79A62")];
+
+    public static string SignOf(SRanking.ERankingType type) => type switch
+    {
+        SRanking.ERankingType.Fp => "hanger",
+        SRanking.ERankingType.Bp => "bolt",
+        _ => "star",
+    };
+
+    public static Picture? IconOf(SRanking.ERankingType type) => World.Current.Single<Skin>().Picture("icon_" + SignOf(type));
+
+    public static string TitleOf(SRanking.ERankingType type) => LanguageDataTable.GetSystemLanguage(type switch
+    {
+        SRanking.ERankingType.Fp => "SYS_TEXT_FASHION_STAR_RANKING",
+        SRanking.ERankingType.Bp => "SYS_TEXT_BATTLE_STAR_RANKING",
+        _ => "SYS_TEXT_LEVEL_STAR_RANKING",
+    });
+
+    /// <summary>Gold, silver and bronze; null for whoever comes after them.</summary>
+    public static Vector4? MedalOf(long rank) => rank is >= 1 and <= 3 ? medals[rank - 1] : null;
+}

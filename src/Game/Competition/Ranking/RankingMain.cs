@@ -1,0 +1,97 @@
+namespace GameLib;
+
+/// <summary>The rankings of the season and of the week: first who leads them, then each as a list.</summary>
+public sealed class RankingMain : MenuScreen
+{
+    private const int SeasonTab = 0, WeekTab = 1;
+
+    private TabBar periods = null!;
+    private Label txtSeasonRemainTime = null!, txtWeenRemainTime = null!;
+
+    public RankingHome home { get; private set; } = null!;
+
+    public RankingList list { get; private set; } = null!;
+
+    /// <summary>The player's own places and what they pay.</summary>
+    public RankingInfo info { get; private set; } = null!;
+
+    private static SRanking Ranking => ContentInfo.Instance.ranking;
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    public void SetRankerList(SRanking.ERankingType type)
+    {
+        Ranking.rankingType = type;
+        list.Set();
+    }
+
+    /// <summary>Back to the leaders. Whatever the server answers, the screen is uncovered.</summary>
+    public void ReturnHome()
+    {
+        Ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
+        Ui.chatPresenter.displayBoardPopup.ShowPopup(false, default);
+        Ui.topMenu.Show(EMonetaryViewType.Rankoin, false, true, false, false, EHelpTabType.Rank);
+        Ranking.SetTopRanker(() =>
+        {
+            if (!IsAlive) return;
+            txtSeasonRemainTime.Text = Ranking.GetSeasonRemainTime();
+            txtWeenRemainTime.Text = Ranking.GetWeekRemainTime();
+            list.Hidden();
+            home.Set();
+            Ready();
+        });
+    }
+
+    protected override void Build()
+    {
+        this.AddFill(Styles.Ground).Fill();
+        this.AddImage("rays").Untouchable().At(0, -120).Size(1700, 1700).Opacity(0.14f).Tint(Colour.Parse("#FFD9A0"));
+        AddHeader("menu_ranking");
+        periods = Content.AddTabs(Open).Tab("ranking_season", "trophy").Tab("ranking_week", "calendar").At(Anchor.TopLeft, 40, 0).Size(560, 58);
+        txtSeasonRemainTime = AddRemain(620);
+        txtWeenRemainTime = AddRemain(620);
+        home = Content.AddPart(new RankingHome(this)).Fill(new Margins(24, 62, 24, 0));
+        list = Content.AddPart(new RankingList(this)).Fill(new Margins(24, 62, 24, 0)).Hidden();
+        info = this.AddPart(new RankingInfo()).Fill().Hidden();
+
+        Label AddRemain(float x)
+        {
+            var label = Content.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Left).At(Anchor.TopLeft, x + 38, -10).Size(200, 38);
+            label.AddImage("icon_clock").Untouchable().At(Anchor.Left, -36, 0).Size(28, 28);
+            return label;
+        }
+    }
+
+    protected override void OnStart()
+    {
+        (Ranking.rankingPeriod, Ranking.rankingType, Ranking.rankingTabType) = (SRanking.ERankingPeriod.Season, SRanking.ERankingType.Exp, SRanking.ERankingTabType.All);
+        ShowPeriod();
+        Ranking.rankingSelect = list.Select;
+        ReturnHome();
+    }
+
+    protected override void OnDestroy() => Ranking.rankingSelect = null;
+
+    protected override void Leave()
+    {
+        if (list.Object.IsShown) list.OnExit();
+        else base.Leave();
+    }
+
+    private void Open(int tab)
+    {
+        Ranking.rankingPeriod = tab == WeekTab ? SRanking.ERankingPeriod.Week : SRanking.ERankingPeriod.Season;
+        Ranking.rankingTabType = SRanking.ERankingTabType.All;
+        ShowPeriod();
+        if (home.Object.IsShown) home.RefreshPeriod();
+        else list.UpdateUI(false);
+    }
+
+    private void ShowPeriod()
+    {
+        var isWeek = Ranking.rankingPeriod == SRanking.ERankingPeriod.Week;
+        periods.Selected = isWeek ? WeekTab : SeasonTab;
+        txtWeenRemainTime.Shown(isWeek);
+        txtSeasonRemainTime.Shown(!isWeek);
+    }
+}

@@ -1,0 +1,106 @@
+namespace GameLib;
+
+/// <summary>A host comes in and hands out what the last places have earned.</summary>
+public sealed class RankingReward : UiPart
+{
+    private const int Host = 500003;
+
+    /// <summary>In seconds.</summary>
+    private const float slideTime = 0.25f;
+
+    /// <summary>Where the host waits, beside the screen.</summary>
+    private const float exitPos = -520;
+
+    private const string dialogue = "SYS_TEXT_RANKING_REWARD_DIALOG";
+
+    private DancerView avatar_ = null!;
+    private UiBox rewardPannel = null!, dialogPannel = null!;
+    private Label txtDialog = null!;
+    private ListView<ItemRankReward> scroll = null!;
+
+    public Button btnObtain { get; private set; } = null!;
+
+    private static SRanking Ranking => ContentInfo.Instance.ranking;
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    /// <summary>Claims what waits. After a refusal there is nothing to hand out.</summary>
+    public void Set() => Ranking.RankReward(() =>
+    {
+        if (!IsAlive || Ranking.rankReward.Count == 0) return;
+        btnObtain.IsInteractable = true;
+        rewardPannel.Hidden();
+        dialogPannel.Hidden();
+        Object.IsShown = true;
+        Ui.chatPresenter.mainChatPreview.Close();
+        avatar_.Show<RankingController>(NPCDataTable.GetNpcAvatarInfo(Host), "Reward");
+        avatar_.Window.Frame.DestroyGrade();
+        Slide(exitPos, 0, Greet);
+    });
+
+    /// <summary>Shows what is the player's already, and sends the host away.</summary>
+    public void Reward()
+    {
+        // Only once, and not before the host is there.
+        if (!btnObtain.Object.IsVisible || !btnObtain.IsInteractable) return;
+        btnObtain.IsInteractable = false;
+        RewardShow.Show(new Receipt([.. Ranking.rankReward.SelectMany(static item => item.reward.obtains)]), OnExit);
+    }
+
+    public void OnExit()
+    {
+        rewardPannel.Hidden();
+        dialogPannel.Hidden();
+        Slide(0, exitPos, () =>
+        {
+            avatar_.Clear();
+            Object.IsShown = false;
+            Ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
+        });
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker(0.78f);
+        avatar_ = this.AddPart(new DancerView()).Along(Edge.Left, 460, new Margins(20, 60, 0, 0));
+        dialogPannel = this.AddImage("panel_tooltip").At(Anchor.Top, 190, -72).Size(700, 116).Box;
+        txtDialog = dialogPannel.AddLabel("", Styles.Body with { Size = 24, Colour = Colour.Parse("#4B2A8C") }).Fill(new Margins(26, 8, 26, 10));
+        txtDialog.MinSize = 14;
+        var window = this.AddWindow("ranking_rewards", 720, 430).At(190, -70);
+        rewardPannel = window.Box;
+        var buttons = window.AddButtonRow();
+        scroll = window.Content.AddList(ItemRankReward.Height, static parent => parent.AddPart(new ItemRankReward()), static (cell, at) => cell.ScrollCellIndex(at), 1, 8).Fill();
+        scroll.View.AddScrollBar();
+        btnObtain = buttons.AddPrimary("reward_receive").OnTap(Reward);
+    }
+
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Back);
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    private void Greet()
+    {
+        txtDialog.Text = LanguageDataTable.GetSystemLanguage(dialogue).With(PlayerInfo.Instance.avatar.GetNickname());
+        dialogPannel.Shown(true);
+        rewardPannel.Shown(true);
+        rewardPannel.SpringOpen();
+        scroll.Count = Ranking.rankReward.Count;
+        scroll.Refresh();
+        scroll.ScrollTo(0, 0);
+    }
+
+    /// <summary>The key asks for the rewards as the button does, and stays in force until they are handed out.</summary>
+    private void Back()
+    {
+        EscapeManager.PushEscape(Object.Id, Back);
+        Reward();
+    }
+
+    private void Slide(float from, float to, Action then)
+    {
+        var place = avatar_.Object;
+        place.CancelTweens();
+        var home = 20f;
+        place.Vary(from, to, slideTime, x => avatar_.Along(Edge.Left, 460, new Margins(home + x, 60, 0, 0))).OnEnd(then);
+    }
+}

@@ -1,0 +1,82 @@
+using System.Globalization;
+using System.Numerics;
+using R3;
+
+namespace GameLib;
+
+/// <summary>The boss above the player's score: with each point it loses strength, and at the target it gives way.</summary>
+public sealed class UIPuzzleWorldBossHud : UiPart
+{
+    private int targetScore_;
+    private UIDanceSlotHud danceSlotHud = null!;
+    private SimpleProfileGenerator face = null!;
+    private Image imgOtherProfile = null!, imgScoreGauge = null!, frame = null!, clear = null!;
+    private Label txtScore = null!, nick = null!;
+
+    /// <summary>Where the blows come from.</summary>
+    public Vector3 Spot => frame.Object.Position;
+
+    public void Set(int _target_score)
+    {
+        targetScore_ = _target_score;
+        Object.IsShown = true;
+        Show(PuzzleManager.instance.curScore.Value);
+        danceSlotHud.Setup();
+        var boss = WorldBossDataTable.GetWorldBossAvatarInfo(ContentInfo.Instance.worldBoss.currBossID);
+        nick.Text = boss.nick;
+        face.SetProfile(boss);
+        InstantProfileGenerator.ProfileCapture(EProfileType.FaceProfile, boss, photograph =>
+        {
+            if (IsAlive && photograph != null) imgOtherProfile.Picture = photograph;
+        });
+    }
+
+    /// <summary>The dance cards fly here, and the boss's blocks come from here.</summary>
+    public void PlaceSpots()
+    {
+        PuzzleManager.instance.SetNpcSkillGenSpot(Spot);
+        danceSlotHud.PlaceSpots();
+    }
+
+    public void Strike() => frame.Throb(1.3f);
+
+    /// <param name="column">Where the dance cards are collected, away from the dancers' faces.</param>
+    public UIPuzzleWorldBossHud Collecting(IUi column)
+    {
+        danceSlotHud = column.AddPart(new UIDanceSlotHud()).At(Anchor.Top, 0, -176).Scale(0.84f);
+        return this;
+    }
+
+    public void OnExit()
+    {
+        danceSlotHud.Hidden();
+        Object.IsShown = false;
+    }
+
+    protected override void Build()
+    {
+        this.Size(372, 190);
+        this.AddImage("hud_score").Untouchable().Fill();
+        frame = this.AddImage("tag_opponent").Untouchable().At(Anchor.TopLeft, 14, -14).Size(100, 100);
+        var well = frame.AddBox("Face").Size(78, 78);
+        face = well.AddPart(new SimpleProfileGenerator()).Fill();
+        imgOtherProfile = well.AddImage(null, "Photograph").Untouchable().Fill();
+        nick = this.AddLabel("", Styles.Heading with { Size = 25 }, Anchor.Left).At(Anchor.TopLeft, 126, -20).Size(226, 36);
+        nick.MinSize = 14;
+        var strength = this.AddImage("gauge_track").Untouchable().At(Anchor.TopLeft, 126, -64).Size(226, 34);
+        imgScoreGauge = strength.AddImage("gauge_pink").Untouchable().Fill();
+        txtScore = this.AddLabel("", HudStyles.Number with { Size = 38 }, Anchor.Left).At(Anchor.BottomLeft, 24, 18).Size(320, 50);
+        txtScore.MinSize = 20;
+        clear = this.AddImage("word_clear").Untouchable().At(Anchor.BottomRight, -8, 8).Size(130, 62);
+        clear.KeepsShape = true;
+    }
+
+    protected override void OnStart() => PuzzleManager.instance.curScore.Subscribe(this, static (score, hud) => hud.Show(score)).AddTo(this);
+
+    private void Show(int score)
+    {
+        txtScore.Text = score.ToString("#,##0", CultureInfo.InvariantCulture);
+        imgScoreGauge.Share = targetScore_ > 0 ? 1 - Math.Min(1, (float)score / targetScore_) : 0;
+        clear.Shown(score >= targetScore_);
+    }
+}

@@ -1,0 +1,100 @@
+namespace GameLib;
+
+/// <summary>How the player stands against the boss after a good fight: the bar climbs past all who were weaker.</summary>
+public sealed class UIPuzzleWorldBossResult : UiPart
+{
+    /// <summary>The height of the bar, and its seconds for each percent that it climbs.</summary>
+    private const float RATE_BAR_MAX_HIGHT = 348.2f, SecondsByPercent = 0.03f;
+
+    /// <summary>From this standing on the climb is too short to be heard.</summary>
+    private const float Silent = 95;
+
+    private Label txtScore = null!, txtHighScore = null!, txtParticipant = null!, txtRankRate = null!, txtRankRateBar = null!, txtRank = null!;
+    private Image imgBattleGrade = null!, imgRankRate = null!;
+    private UiBox rateBar = null!;
+    private Particles rankRateBarCompleteFx = null!;
+
+    private static SNetWorldBossInfo Standing => ContentInfo.Instance.worldBoss.worldBossInfo;
+
+    /// <param name="_score">The score of this fight.</param>
+    /// <param name="_callback">Runs when the bar has reached the player's place.</param>
+    public void Set(int _score, Action _callback)
+    {
+        Reset();
+        Object.IsShown = true;
+        txtHighScore.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_SCORE_NUM").With(Standing.score);
+        if (_score <= 0)
+        {
+            _callback();
+            return;
+        }
+        txtScore.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_SCORE_NUM").With(_score);
+        txtRankRate.Text = "{0}%".With((int)Standing.rankGrade);
+        txtRank.Text = "{0}{1}".With(Standing.rank, LanguageDataTable.GetSystemLanguage("SYS_TEXT_RANK"));
+        txtParticipant.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_COUPLE").With(Standing.participant);
+        imgBattleGrade.Shown(true).Picture = UIIconHelper.instance.GetBattleGrade(WorldBossDataTable.ConvertPercentageToGradeType(Standing.rankGrade));
+        Climb(Standing.rankGrade, _callback);
+    }
+
+    public void Disable()
+    {
+        Object.CancelTweens();
+        Reset();
+        Object.IsShown = false;
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker(0.25f);
+        var panel = this.AddWindow("boss_result", 780, 520).At(UIPuzzleResult.Aside, 0);
+        var bar = panel.AddImage("gauge_track").Untouchable().At(Anchor.Left, 120, -26).Size(54, RATE_BAR_MAX_HIGHT);
+        imgRankRate = bar.AddFill(Colour.Parse("#FF5FA2")).Untouchable().Along(Edge.Bottom, 0, new Margins(8, 0, 8, 8));
+        rateBar = bar.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, -64, 0).Size(104, 48).Box;
+        txtRankRateBar = rateBar.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(8, 2, 8, 4));
+        rankRateBarCompleteFx = rateBar.AddSparks(HudSparks.Burst);
+
+        imgBattleGrade = panel.AddImage(null, "Grade").Untouchable().At(Anchor.TopRight, -46, -84).Size(170, 170);
+        imgBattleGrade.KeepsShape = true;
+        txtScore = AddRow("boss_score", 84, Styles.Gold with { Size = 40 });
+        txtHighScore = AddRow("boss_high_score", 166, Styles.Heading with { Size = 28 });
+        txtRank = AddRow("boss_rank", 248, Styles.Heading with { Size = 32 });
+        txtRankRate = AddRow("boss_rate", 330, Styles.Heading with { Size = 32 });
+        txtParticipant = panel.AddLabel("", Styles.Small with { Size = 21 }, Anchor.Right).At(Anchor.BottomRight, -50, 44).Size(220, 32);
+
+        Label AddRow(string name, float y, TextStyle style)
+        {
+            panel.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).At(Anchor.TopLeft, 236, -y).Size(260, 26).Say(name);
+            var value = panel.AddLabel("", style, Anchor.Left).At(Anchor.TopLeft, 236, -y - 24).Size(320, 50);
+            value.MinSize = 16;
+            return value;
+        }
+    }
+
+    private void Reset()
+    {
+        txtScore.Text = txtRankRate.Text = txtHighScore.Text = "-";
+        txtParticipant.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_NOT_PARTICIPANT");
+        txtRank.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_NOT_RANK");
+        imgBattleGrade.Hidden();
+        Stand(0);
+        txtRankRateBar.Text = "N/A";
+    }
+
+    private void Climb(float standing, Action then)
+    {
+        var height = 100 - standing;
+        if (standing <= Silent) Object.After(1, static () => SoundManager.PlayOneShot(ESOUND_EFFECT.streetboss_rank_arrow));
+        Object.Vary(0, height * 0.01f, height * SecondsByPercent, Stand).Delay(1).Ease(Ease.OutExpo).OnEnd(() =>
+        {
+            rankRateBarCompleteFx.Play();
+            then();
+        });
+    }
+
+    private void Stand(float share)
+    {
+        imgRankRate.Height(share * (RATE_BAR_MAX_HIGHT - 16));
+        rateBar.Offset = rateBar.Offset with { Y = share * (RATE_BAR_MAX_HIGHT - 48) };
+        txtRankRateBar.Text = "{0}%".With((int)MathF.Round((1 - share) * 100));
+    }
+}

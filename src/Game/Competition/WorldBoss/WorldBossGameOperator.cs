@@ -1,0 +1,20 @@
+namespace GameLib;
+
+/// <summary>Speaks with the server for a fight against the world boss. Who leaves it tells nobody.</summary>
+public sealed class WorldBossGameOperator : OnlineGameOperator
+{
+    public static WorldBossGameOperator instance => World.Current.Single<WorldBossGameOperator>();
+
+    private static SWorldBoss Boss => ContentInfo.Instance.worldBoss;
+
+    public override void PlayGame()
+    {
+        ChooseSkill();
+        Start(Record.worldBoss.stage);
+    }
+
+    /// <summary>Reports the score. The callback gets whether it counts.</summary>
+    public void Report(Action<bool> callback) => Boss.WorldBossPuzzleDone(Score, (code, _) => callback(code == 0));
+
+    public override void UseItem(EPuzzleItemType _item_type, Action<bool>? callback) => UseItem(Boss.currBossID, _item_type, callback);
+}

@@ -1,0 +1,12 @@
+namespace GameLib;
+
+/// <summary>A kind of contest.</summary>
+public struct SStarContest
+{
+    public int aID;
+
+    /// <summary>Keys of the interface's texts.</summary>
+    public string title { readonly get => field ?? ""; set; }
+
+    public string explain { readonly get => field ?? ""; set; }
+}
