@@ -12,7 +12,7 @@ internal sealed class LevelChecks(LevelSource level, LevelFile file)
         if (!(0 < level.Scores[0] && level.Scores[0] < level.Scores[1] && level.Scores[1] < level.Scores[2]))
             throw file.Error(file.Find("scores")?.Line ?? 1, "the scores must rise");
         foreach (var cell in level.Cells) CheckCell(cell);
-        if (level.Players == 1) CheckGoal();
+        if (level.Players == 1 && !level.IsForScore) CheckGoal();
         CheckOpening();
     }
 

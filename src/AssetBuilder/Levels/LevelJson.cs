@@ -13,7 +13,7 @@ internal static class LevelJson
         {
             ["gameMode"] = level.Players > 1 ? 99 : level.IsTimed ? 1 : 0,
             ["moves"] = level.Limit,
-            ["missionType"] = level.Players > 1 ? -1 : level.Opponent == null ? 0 : 1,
+            ["missionType"] = level.Players > 1 || level.IsForScore ? -1 : level.Opponent == null ? 0 : 1,
             ["missionValue"] = level.Opponent ?? level.GoalCount,
             ["missionBlockRmvGrp"] = level.GoalGroup,
             ["missionData1"] = level.Buried[0],

@@ -41,6 +41,10 @@ internal sealed class LevelSource
     public bool IsTimed { get; private set; }
     public int Limit { get; private set; }
     public int? Opponent { get; private set; }
+
+    /// <summary>Nothing to reach: the score is what counts when the time is up.</summary>
+    public bool IsForScore { get; private set; }
+
     public int GoalCount { get; private set; }
     public int GoalGroup { get; private set; }
     public int[] GoalColours { get; private set; } = [];
@@ -89,6 +93,11 @@ internal sealed class LevelSource
         if (file.Find("goal") is not { } goal)
         {
             (GoalCount, GoalColours) = (40, [1]);
+            return;
+        }
+        if (goal.Values is ["score"])
+        {
+            IsForScore = true;
             return;
         }
         if (goal.Values.Length < 2) throw file.Error(goal.Line, "a goal is a number and what to remove");

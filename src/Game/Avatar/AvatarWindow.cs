@@ -14,6 +14,8 @@ public sealed class AvatarWindow : UiPart, IUpdated
     /// <summary>Where avatars of windows stand: away from all others, and from each other.</summary>
     private const float Away = 3000, Apart = 20;
 
+    private const int Row = 100;
+
     private SceneObject studio = null!;
     private Camera camera = null!;
     private float angle = 180;
@@ -64,7 +66,7 @@ public sealed class AvatarWindow : UiPart, IUpdated
 
     protected override void Build()
     {
-        studio = new SceneObject("Studio") { LocalPosition = new Vector3(Away + Apart * (Object.Id % 100), -Away, 0) };
+        studio = new SceneObject("Studio") { LocalPosition = new Vector3(Away + Apart * (Object.Id % Row), -Away - Apart * (Object.Id / Row % Row), 0) };
         Frame = new SceneObject("Frame", studio).Add<AvatarSetupFrame>();
         camera = new SceneObject("Camera", studio).Add(new Camera { FieldOfView = FieldOfView, Layers = RenderLayers.Find("AVATAR") });
         this.AddPart(new CameraView(camera)).Fill();

@@ -32,6 +32,14 @@ public sealed class DancerView : UiPart
         else controller.PlayOnceAnim("exit");
     }
 
+    /// <summary>Fetches what somebody wears who is to be shown soon.</summary>
+    public static void Preload(in SAvatarInfo info)
+    {
+        foreach (var part in (ReadOnlySpan<int>)[info.f, info.h, info.j, info.p, info.s, info.r, info.u, info.g, info.n, info.c, info.w, info.t])
+            if (part != 0)
+                MAvatar.Preload(part);
+    }
+
     public void Clear()
     {
         Window.Frame.Init();

@@ -12,6 +12,7 @@ internal static class WorldBoss
 
     public static SNetWorldBossInfo Standing(Call call, long week)
     {
+        LetResidentsFight(call, week);
         var score = Ranking.Points(call, kind, week, call.Player);
         var rank = Ranking.Rank(call, kind, week, call.Player);
         var players = call.Store.Number($"SELECT count(*) FROM score WHERE kind = {kind} AND since = {week}");
@@ -24,9 +25,14 @@ internal static class WorldBoss
         call.Store.Run($"INSERT INTO score VALUES ({kind}, {week}, {call.Player}, {score}) ON CONFLICT DO UPDATE SET points = max(points, excluded.points)");
     }
 
-    public static List<SNetWorldBossRanker> Best(Call call) => call.Store.Rows(
-        $"SELECT score.sn, nick, points FROM score JOIN player USING (sn) WHERE kind = {kind} AND since = {Schedules.Boss(call).fr} ORDER BY points DESC, score.sn LIMIT 10",
-        static row => new SNetWorldBossRanker { sn = row.GetInt64(0), nick = row.GetString(1), score = row.GetInt32(2) });
+    public static List<SNetWorldBossRanker> Best(Call call)
+    {
+        var week = Schedules.Boss(call).fr;
+        LetResidentsFight(call, week);
+        return call.Store.Rows(
+            $"SELECT score.sn, nick, points FROM score JOIN player USING (sn) WHERE kind = {kind} AND since = {week} ORDER BY points DESC, score.sn LIMIT 10",
+            static row => new SNetWorldBossRanker { sn = row.GetInt64(0), nick = row.GetString(1), score = row.GetInt32(2) });
+    }
 
     public static bool IsRewardWaiting(Call call) => Waiting(call).Count > 0;
 
@@ -49,6 +55,8 @@ internal static class WorldBoss
     private static List<long> Waiting(Call call) => call.Store.Rows(
         $"SELECT since FROM score WHERE kind = {kind} AND sn = {call.Player} AND since < {Schedules.Boss(call).fr} AND NOT EXISTS (SELECT 1 FROM claim WHERE sn = {call.Player} AND kind = {rewarded} AND id = since)",
         static row => row.GetInt64(0));
+
+    private static void LetResidentsFight(Call call, long week) => Residents.Compete(call, kind, week, call.Rules.ScoreForThreeStars(Of(call, week).stage));
 
     private static SWorldBossInfo Of(Call call, long week)
     {

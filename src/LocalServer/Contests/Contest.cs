@@ -22,4 +22,8 @@ internal readonly record struct Contest(int Number, long From)
     public static Contest[] Running(Call call) => Of(call, call.Now);
 
     public static Contest[] Ended(Call call) => Of(call, call.World.Clock.WeekOf(call.Now) - Calendar.Day);
+
+    /// <summary>Those of the weeks before the last one.</summary>
+    public static IEnumerable<Contest> Before(Call call, int weeks) =>
+        Enumerable.Range(1, weeks).SelectMany(back => Of(call, call.World.Clock.WeekOf(call.Now) - back * week - Calendar.Day));
 }

@@ -3,9 +3,14 @@ namespace GameLib.LocalServer;
 /// <summary>Fashion contests: entering with an outfit, and judging others.</summary>
 internal static class ContestRequests
 {
-    private const int rounds = 5, ofARound = 3, bracket = 16, best = 20, longestComment = 80, votesKept = 10;
+    private const int rounds = 5, ofARound = 3, bracket = 16, best = 20, longestComment = 80, votesKept = 10, weeksKept = 8;
     private const int betweenVotes = 2 * Calendar.Day;
     private const int entered = 1, collected = 3;
+
+    /// <summary>The poses that everybody may take.</summary>
+    public const int FirstPose = 34099991;
+
+    private const int lastPose = 34099999;
 
     /// <summary>Rubies for the first places. Everybody else gets den.</summary>
     private static readonly int[] prizes = [50, 30, 20];
@@ -24,12 +29,13 @@ internal static class ContestRequests
     private static FNetProtocol.ContestList.Ack List(Call call, FNetProtocol.ContestList.Req request)
     {
         Refusal.Unless(request.flag is 0 or -1);
-        List<SContestInfo> contests = [.. (request.flag == 0 ? Contest.Running(call) : Contest.Ended(call)).Select(contest => Show(call, contest))];
+        List<SContestInfo> contests = [.. (request.flag == 0 ? Contest.Running(call) : Ended(call)).Select(contest => Show(call, contest))];
         return new() { contestList = contests, myCnt = contests.Count(static contest => contest.entryState != 0) };
     }
 
     private static SContestInfo Show(Call call, Contest contest)
     {
+        Entries.Listen(call, contest);
         var entry = Entries.Find(call, contest, call.Player);
         return new()
         {
@@ -49,7 +55,7 @@ internal static class ContestRequests
         var contest = Find(Contest.Running(call), request.aNum);
         Refusal.Unless(Entries.Find(call, contest, call.Player) == null && request.comments.Length <= longestComment);
         int[] worn = [request.f, request.h, request.j, request.p, request.s, request.r, request.u, request.g, request.n, request.c, request.w, request.t, request.x, request.y, request.z, request.v];
-        Refusal.Unless(Array.TrueForAll(worn, id => id == 0 || call.Has(id)));
+        Refusal.Unless(Array.TrueForAll(worn, id => id is 0 or (>= FirstPose and <= lastPose) || call.Has(id)));
 
         var look = call.Avatar(call.Player);
         (look.k, look.f, look.h, look.j, look.p, look.s) = (request.k, request.f, request.h, request.j, request.p, request.s);
@@ -63,20 +69,23 @@ internal static class ContestRequests
     private static FNetProtocol.ContestPlayers.Ack Players(Call call, FNetProtocol.ContestPlayers.Req request)
     {
         var contest = Find(Contest.Running(call), request.aNum);
-        if (contest.Type == Contest.IdealType) return new() { entrant = [new() { round = 1, players = Entries.Draw(call, contest, bracket) }] };
-        var drawn = Entries.Draw(call, contest, rounds * ofARound);
-        return new() { entrant = [.. drawn.Chunk(ofARound).Select(static (players, i) => new SContestRound { round = i + 1, players = [.. players] })] };
+        var ofOne = contest.Type == Contest.IdealType ? bracket : ofARound;
+        var drawn = Entries.Draw(call, contest, contest.Type == Contest.IdealType ? bracket : rounds * ofARound);
+        List<SContestRound> dealt = [.. drawn.Chunk(ofOne).Select(static (players, i) => new SContestRound { round = i, players = [.. players] })];
+        call.SetNote<List<List<long>>>(DealtIn(contest), [.. dealt.Select(static round => round.players.ConvertAll(static entry => entry.sn))]);
+        return new() { entrant = dealt };
     }
 
     private static FNetProtocol.ContestVote.Ack Vote(Call call, FNetProtocol.ContestVote.Req request)
     {
         var contest = Find(Contest.Running(call), request.aNum);
         Refusal.Unless(Entries.Find(call, contest, call.Player) != null && NextVote(call, contest) <= call.Now);
-        Refusal.Unless(!request.voteList.Contains(null!));
-        var judged = request.voteList.SelectMany(static vote => vote.voteOrder).ToArray();
-        Refusal.Unless(judged.Length is > 1 and <= bracket && judged.Distinct().Count() == judged.Length);
+        var dealt = call.Note<List<List<long>>>(DealtIn(contest)) ?? [];
+        Refusal.Unless(request.voteList.Count > 0 && request.voteList.TrueForAll(vote => vote != null && IsOf(dealt, vote)));
+        Refusal.Unless(request.voteList.DistinctBy(static vote => vote.round).Count() == request.voteList.Count);
         foreach (var vote in request.voteList) Entries.Judge(call, contest, vote.voteOrder);
 
+        call.SetNote<List<List<long>>>(DealtIn(contest), []);
         call.SetNote("next vote " + contest.Number, call.Now + betweenVotes);
         if (contest.Type == Contest.IdealType) call.SetNote<List<List<long>>>(VotesOf(contest), [.. Votes(call, contest).TakeLast(votesKept - 1), request.voteList[0].voteOrder]);
         return new() { obtains = call.Give(new SObtain(EPresentType.DEN, 500), new SObtain(EPresentType.FASHION_POINT, 5)) };
@@ -84,7 +93,8 @@ internal static class ContestRequests
 
     private static FNetProtocol.ContestReward.Ack Reward(Call call, FNetProtocol.ContestReward.Req request)
     {
-        var contest = Find(Contest.Ended(call), request.aNum);
+        var contest = Find(Ended(call), request.aNum);
+        Entries.Listen(call, contest);
         Refusal.Unless(Entries.Find(call, contest, call.Player) != null && call.Claim(reward, contest.Number));
         var rank = Entries.Rank(call, contest);
         return new()
@@ -97,19 +107,27 @@ internal static class ContestRequests
 
     private static FNetProtocol.ContestRanker.Ack Rankers(Call call, FNetProtocol.ContestRanker.Req request)
     {
-        var contest = Find([.. Contest.Running(call), .. Contest.Ended(call)], request.aNum);
+        var contest = Find([.. Contest.Running(call), .. Ended(call)], request.aNum);
         return new() { entrant = request.snList.Count == 0 ? Entries.Best(call, contest, best) : [.. request.snList.Distinct().Select(player => Entries.Find(call, contest, player)).OfType<SContestEntry>()] };
     }
 
     private static FNetProtocol.ContestHistroy.Ack History(Call call, FNetProtocol.ContestHistroy.Req request)
     {
-        var contest = Find([.. Contest.Running(call), .. Contest.Ended(call)], request.aNum);
+        var contest = Find([.. Contest.Running(call), .. Ended(call)], request.aNum);
         return new()
         {
             hist = [.. Votes(call, contest).Select((order, i) =>
                 new SVoteHistPlayers { vOrder = i + 1, players = [.. order.Select(player => Entries.Find(call, contest, player)).OfType<SContestEntry>()] })],
         };
     }
+
+    /// <summary>Last week's, and older ones that still owe the player a reward.</summary>
+    private static Contest[] Ended(Call call) =>
+        [.. Contest.Ended(call), .. Contest.Before(call, weeksKept).Where(contest => Entries.Find(call, contest, call.Player) != null && !call.HasClaimed(reward, contest.Number))];
+
+    /// <summary>Only who was dealt to a player may be judged, and each once.</summary>
+    private static bool IsOf(List<List<long>> dealt, SContestRoundVote vote) =>
+        vote.round >= 0 && vote.round < dealt.Count && vote.voteOrder is { Count: > 1 } order && order.Distinct().Count() == order.Count && order.TrueForAll(dealt[vote.round].Contains);
 
     private static Contest Find(Contest[] contests, int number)
     {
@@ -121,6 +139,8 @@ internal static class ContestRequests
     private static long NextVote(Call call, Contest contest) => call.Note<long>("next vote " + contest.Number);
 
     private static List<List<long>> Votes(Call call, Contest contest) => call.Note<List<List<long>>>(VotesOf(contest)) ?? [];
+
+    private static string DealtIn(Contest contest) => "dealt " + contest.Number;
 
     private static string VotesOf(Contest contest) => "votes " + contest.Number;
 }

@@ -8,14 +8,7 @@ internal static class Entries
 
     public static SContestEntry? Find(Call call, Contest contest, long player) => call.Note<SContestEntry>(player, NameOf(contest));
 
-    public static void Add(Call call, Contest contest, long player, SAvatarInfo look, string comments, Random luck) => Save(call, contest, new SContestEntry
-    {
-        aId = contest.Type,
-        sn = player,
-        avatar = look,
-        motion = $"{(contest.Type == Contest.Style ? "style" : "love")}_pose_0{1 + luck.Next(poses)}",
-        comments = comments,
-    });
+    public static void Add(Call call, Contest contest, long player, SAvatarInfo look, string comments, Random luck) => Save(call, contest, New(contest, player, look, comments, luck));
 
     /// <summary>All others who take part, in any order.</summary>
     public static List<SContestEntry> Draw(Call call, Contest contest, int count)
@@ -33,7 +26,11 @@ internal static class Entries
             .Select(player => Find(call, contest, player)!)];
     }
 
-    public static long Rank(Call call, Contest contest) => Ranking.Rank(call, ranking, contest.Number, call.Player);
+    public static long Rank(Call call, Contest contest)
+    {
+        Fill(call, contest);
+        return Ranking.Rank(call, ranking, contest.Number, call.Player);
+    }
 
     /// <summary>Counts one verdict: the first of an order gets the most.</summary>
     public static void Judge(Call call, Contest contest, List<long> order)
@@ -42,14 +39,45 @@ internal static class Entries
         {
             var entry = Find(call, contest, order[place]);
             Refusal.Unless(entry != null && order[place] != call.Player);
-            var stars = 5f - 4f * place / Math.Max(1, order.Count - 1);
-            entry!.rating = (entry.rating * entry.voteCnt + stars) / (entry.voteCnt + 1);
-            entry.voteCnt++;
-            if (place == 0) (entry.winCnt, entry.top1Cnt) = (entry.winCnt + 1, entry.top1Cnt + 1);
-            if (place < 4) entry.top4Cnt++;
-            if (place < 8) entry.top8Cnt++;
-            Save(call, contest, entry);
+            Count(entry!, place, Verdict.Stars(contest, place, order.Count));
+            Save(call, contest, entry!);
         }
+    }
+
+    /// <summary>Lets the residents judge the player's entry, who come by one after the other.</summary>
+    public static void Listen(Call call, Contest contest)
+    {
+        if (Find(call, contest, call.Player) is not { } entry) return;
+        var name = "verdicts " + contest.Number;
+        var heard = call.Note<long>(name);
+        var due = (Math.Min(call.Now, contest.Until) - contest.From) / Verdict.Every;
+        if (heard >= due) return;
+        // Whoever enters late is judged by all the same.
+        for (; heard < due; heard++)
+        {
+            var place = Verdict.Of(call, entry, new Random((int)(call.World.Seed + 7919 * call.Player + 31 * contest.Number + heard)));
+            Count(entry, place, Verdict.Stars(contest, place, Verdict.Dancers));
+        }
+        call.SetNote(name, heard);
+        Save(call, contest, entry);
+    }
+
+    private static SContestEntry New(Contest contest, long player, SAvatarInfo look, string comments, Random luck) => new()
+    {
+        aId = contest.Type,
+        sn = player,
+        avatar = look,
+        motion = $"{(contest.Type == Contest.Style ? "style" : "love")}_pose_0{1 + luck.Next(poses)}",
+        comments = comments,
+    };
+
+    private static void Count(SContestEntry entry, int place, float stars)
+    {
+        entry.rating = (entry.rating * entry.voteCnt + stars) / (entry.voteCnt + 1);
+        entry.voteCnt++;
+        if (place == 0) (entry.winCnt, entry.top1Cnt) = (entry.winCnt + 1, entry.top1Cnt + 1);
+        if (place < 4) entry.top4Cnt++;
+        if (place < 8) entry.top8Cnt++;
     }
 
     private static void Save(Call call, Contest contest, SContestEntry entry)
@@ -60,7 +88,7 @@ internal static class Entries
         call.Store.Run($"INSERT INTO score VALUES ({ranking}, {contest.Number}, {entry.sn}, {points}) ON CONFLICT DO UPDATE SET points = excluded.points");
     }
 
-    /// <summary>Residents take part too.</summary>
+    /// <summary>Residents take part too, and have judged each other already.</summary>
     private static void Fill(Call call, Contest contest)
     {
         if (call.Store.Has($"SELECT 1 FROM score JOIN player USING (sn) WHERE kind = {ranking} AND since = {contest.Number} AND resident = 1")) return;
@@ -68,7 +96,17 @@ internal static class Entries
         long[] residents = [.. call.Store.Rows($"SELECT sn FROM player WHERE resident = 1", static row => row.GetInt64(0))];
         luck.Shuffle(residents);
         foreach (var resident in residents.Take(residentEntries))
-            Add(call, contest, resident, call.Avatar(resident), call.Store.Text($"SELECT comment FROM player WHERE sn = {resident}")!, luck);
+        {
+            var look = call.Avatar(resident);
+            look.v = ContestRequests.FirstPose + luck.Next(poses) + (contest.Type == Contest.Style ? 0 : poses - 1);
+            var entry = New(contest, resident, look, call.Store.Text($"SELECT comment FROM player WHERE sn = {resident}")!, luck);
+            for (var verdicts = luck.Next(6, 20); verdicts > 0; verdicts--)
+            {
+                var place = Verdict.Of(call, entry, luck);
+                Count(entry, place, Verdict.Stars(contest, place, Verdict.Dancers));
+            }
+            Save(call, contest, entry);
+        }
     }
 
     private static string NameOf(Contest contest) => "contest " + contest.Number;

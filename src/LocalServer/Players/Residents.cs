@@ -48,7 +48,15 @@ internal static class Residents
     }
 
     /// <summary>Lets them take part in a ranking, once for each of its periods.</summary>
-    public static void Compete(Call call, string kind, long since)
+    public static void Compete(Call call, string kind, long since) => Compete(call, kind, since, 300 * kind[^1] switch
+    {
+        'd' => 1,
+        'w' => 5,
+        _ => 15,
+    });
+
+    /// <param name="most">The points that the best of them may have.</param>
+    public static void Compete(Call call, string kind, long since, int most)
     {
         var name = string.Create(CultureInfo.InvariantCulture, $"residents {kind} {since}");
         if (call.Note<bool>(nobody, name)) return;
@@ -56,13 +64,7 @@ internal static class Residents
         var luck = new Random(call.World.Seed + (int)since);
         foreach (var player in call.Store.Rows($"SELECT sn FROM player WHERE resident = 1", static row => row.GetInt64(0)))
         {
-            var days = kind[^1] switch
-            {
-                'd' => 1,
-                'w' => 5,
-                _ => 15,
-            };
-            var points = (int)(luck.NextSingle() * luck.NextSingle() * 300 * days) + 1;
+            var points = (int)(luck.NextSingle() * luck.NextSingle() * most) + 1;
             call.Store.Run($"INSERT OR IGNORE INTO score VALUES ({kind}, {since}, {player}, {points})");
         }
     }

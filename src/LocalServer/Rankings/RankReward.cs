@@ -5,7 +5,7 @@ internal static class RankReward
 {
     private static readonly string[] kinds = ["exp", "fp", "bsp"];
 
-    public static bool IsWaiting(Call call) => kinds.Any(kind => Scoring.Periods.Any(period => Last(call, kind + period) != 0));
+    public static bool IsWaiting(Call call) => kinds.Any(kind => Scoring.Periods.Any(period => Waiting(call, kind + period).Count > 0));
 
     public static FNetProtocol.RankReward.Ack Take(Call call) => new()
     {
@@ -20,23 +20,29 @@ internal static class RankReward
         bspS = Take(call, "bsps"),
     };
 
+    /// <summary>Tells the place of the last ended period, and pays for all that were waiting.</summary>
     private static SRankReward Take(Call call, string kind)
     {
-        var since = Last(call, kind);
-        if (since == 0) return new();
-        call.Claim("rank " + kind, since);
-        Residents.Compete(call, kind, since);
-        var rank = Ranking.Rank(call, kind, since, call.Player);
-        var row = call.Rules.Rows<SRankRewardInfo>("rankreward.tableRankRewardInfo").Find(row => row.period == kind[^1..] && rank >= row.fr && (rank <= row.to || row.to == 0));
-        SObtain[] gains = [new((int)EPresentType.RUBY, row.aToken, 0), new((int)EPresentType.DEN, row.den, 0), new((int)EPresentType.RANKOIN, row.rsc, 0)];
+        var rewards = call.Rules.Rows<SRankRewardInfo>("rankreward.tableRankRewardInfo");
+        var (rank, ruby, den, rankoin) = (0L, 0, 0, 0);
+        foreach (var since in Waiting(call, kind))
+        {
+            call.Claim("rank " + kind, since);
+            Residents.Compete(call, kind, since);
+            rank = Ranking.Rank(call, kind, since, call.Player);
+            var row = rewards.Find(row => row.period == kind[^1..] && rank >= row.fr && (rank <= row.to || row.to == 0));
+            (ruby, den, rankoin) = (ruby + row.aToken, den + row.den, rankoin + row.rsc);
+        }
+        if (rank == 0) return new();
+        SObtain[] gains = [new((int)EPresentType.RUBY, ruby, 0), new((int)EPresentType.DEN, den, 0), new((int)EPresentType.RANKOIN, rankoin, 0)];
         return new() { rank = rank, obtains = call.Give([.. gains.Where(static gain => gain.giftValue > 0)]) };
     }
 
-    /// <summary>The last ended period in which the player had points, unless it was rewarded; else 0.</summary>
-    private static long Last(Call call, string kind)
-    {
-        var running = call.World.Clock.Since(kind[^1], call.Now);
-        var last = call.Store.Number($"SELECT max(since) FROM score WHERE kind = {kind} AND sn = {call.Player} AND since < {running}");
-        return last != 0 && !call.HasClaimed("rank " + kind, last) ? last : 0;
-    }
+    /// <summary>The ended periods in which the player had points, unless they were rewarded, from the oldest on.</summary>
+    private static List<long> Waiting(Call call, string kind) => call.Store.Rows(
+        $"""
+        SELECT since FROM score WHERE kind = {kind} AND sn = {call.Player} AND points > 0 AND since < {call.World.Clock.Since(kind[^1], call.Now)}
+            AND NOT EXISTS (SELECT 1 FROM claim WHERE sn = {call.Player} AND kind = {"rank " + kind} AND id = since) ORDER BY since
+        """,
+        static row => row.GetInt64(0));
 }

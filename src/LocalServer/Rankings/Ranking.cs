@@ -10,7 +10,18 @@ internal static class Ranking
     public static SMyRank Place(Call call, string kind, long player)
     {
         var since = call.World.Clock.Since(kind[^1], call.Now);
-        return new SMyRank(Rank(call, kind, since, player), Points(call, kind, since, player), 0);
+        var rank = Rank(call, kind, since, player);
+        return new SMyRank(rank, Points(call, kind, since, player), Yesterday(call, kind, since, player, rank));
+    }
+
+    /// <summary>The place when the player last looked on an earlier day of the same period, 0 for none.</summary>
+    private static long Yesterday(Call call, string kind, long since, long player, long rank)
+    {
+        var (name, today) = ("place " + kind, call.World.Clock.DayOf(call.Now));
+        var seen = call.Note<long[]>(player, name) is [var period, var day, var last, var earlier] && period == since ? (day, last, earlier) : (day: today, last: 0, earlier: 0);
+        var yesterday = seen.day == today ? seen.earlier : seen.last;
+        call.SetNoteOf<long[]>(player, name, [since, today, rank, yesterday]);
+        return yesterday;
     }
 
     public static int Points(Call call, string kind, long since, long player) =>

@@ -14,7 +14,7 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
     private const float swingTime = 1.5f, countTime = 1;
 
     private DancerView avatar_ = null!;
-    private Image imgScoreGuage = null!;
+    private readonly List<Image> stars = [];
     private Label txtScore = null!, txtExplain = null!;
     private UiBox txtObtainExplain = null!;
     private List<SObtain> obtains = [];
@@ -26,7 +26,7 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
         obtains = _obtains;
         btnScreenTouch.Hidden();
         txtObtainExplain.Hidden();
-        imgScoreGuage.Share = 0;
+        Light(0);
         txtScore.Text = "...";
         txtExplain.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CONTEST_RESULT_WAITTING");
         avatar_.Show<ContestResultController>(_entry.Named, "idle");
@@ -40,10 +40,8 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
         this.AddImage("glow").Untouchable().At(-300, -20).Size(820, 820).Tint(Colour.Parse("#FFC46B")).Opacity(0.4f);
         avatar_ = this.AddPart(new DancerView()).Along(Edge.Left, 600, new Margins(60, 40, 0, 20));
         var panel = this.AddImage("panel_window").At(Anchor.Right, -70, 0).Size(520, 400);
-        const float width = 400, height = 76;
-        AddStars("star_off");
-        imgScoreGuage = panel.AddImage("gauge_amber").Untouchable().At(Anchor.Top, 0, -146).Size(width, 24);
-        AddStars("star_on").Shown(false);
+        var row = panel.AddRow(8, Anchor.Center).At(Anchor.Top, 0, -62).Size(440, 84);
+        for (var i = 0; i < MostStars; i++) stars.Add(row.AddImage("star_off").Untouchable().Size(78, 78).AddImage("star_on").Untouchable().Fill());
         txtScore = panel.AddLabel("", Styles.Gold with { Size = 76 }).At(0, -8).Size(300, 100);
         txtExplain = panel.AddLabel("", Styles.Body with { Size = 26 }).Along(Edge.Bottom, 90, new Margins(34, 0, 34, 34));
         txtExplain.MinSize = 15;
@@ -51,13 +49,6 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
         btnScreenTouch.IsSpringy = false;
         txtObtainExplain = this.AddImage("panel_notice").Untouchable().At(Anchor.BottomRight, -110, 40).Size(440, 62).Box;
         txtObtainExplain.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(24, 4, 24, 6)).Say("contest_take_reward");
-
-        StackLayout AddStars(string picture)
-        {
-            var row = panel.AddRow(8, Anchor.Center).At(Anchor.Top, 0, -60).Size(width, height);
-            for (var i = 0; i < MostStars; i++) row.AddImage(picture).Untouchable().Size(68, 68);
-            return row;
-        }
     }
 
     // It opens with a result.
@@ -78,13 +69,19 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
         }));
     }
 
+    /// <summary>Lights so many stars, the last one in part.</summary>
+    private void Light(float score)
+    {
+        for (var i = 0; i < MostStars; i++) stars[i].Opacity(Math.Clamp(score - i, 0, 1));
+    }
+
     private IEnumerator<Wait> Reveal(float score)
     {
-        yield return Wait.For(Object.Vary(0, 1, swingTime, share => imgScoreGuage.Share = share));
-        yield return Wait.For(Object.Vary(1, 0, swingTime, share => imgScoreGuage.Share = share));
+        yield return Wait.For(Object.Vary(0, MostStars, swingTime, Light));
+        yield return Wait.For(Object.Vary(MostStars, 0, swingTime, Light));
         yield return Wait.For(Object.Vary(0, score, countTime, shown =>
         {
-            imgScoreGuage.Share = shown / MostStars;
+            Light(shown);
             txtScore.Text = shown.ToString("F2", CultureInfo.InvariantCulture);
         }));
         var (trigger, word) = score < Middle ? ("low", "LOW") : score < High ? ("middle", "MIDDLE") : ("high", "HIGH");

@@ -66,16 +66,16 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         txtDescription = panel.AddLabel("", Styles.Body with { Size = 21 }, Anchor.Left).Along(Edge.Top, 34, new Margins(30, 60, 30, 0));
         (txtTitle.MinSize, txtLimitTime.MinSize, txtDescription.MinSize) = (16, 11, 13);
 
-        var worn = panel.AddRow(14).Along(Edge.Top, 88, new Margins(30, 106, 30, 0)).Named("prats_panel");
+        var worn = panel.AddRow(14).Along(Edge.Top, 100, new Margins(30, 112, 30, 0)).Named("prats_panel");
         for (var i = 0; i < styleNeeds.Length; i++)
         {
-            var place = worn.AddWell().Size(84, 84);
-            var sign = place.AddImage(null, "Part").Untouchable().Size(54, 54);
+            var place = worn.AddWell().Size(98, 98);
+            var sign = place.AddImage(null, "Part").Untouchable().Size(64, 64);
             needs.Add((sign, place.AddImage("icon_check").Untouchable().At(Anchor.BottomRight, 4, -4).Size(34, 34).Tint(Colour.Parse("#7CFF9A"))));
         }
 
-        panel.AddLabel("", Styles.Heading with { Size = 22 }, Anchor.Left).Along(Edge.Top, 30, new Margins(30, 204, 30, 0)).Say("contest_pose");
-        var poses = panel.AddRow(10).Along(Edge.Top, 92, new Margins(28, 238, 20, 0)).Named("TutorialContestMotionPivot");
+        panel.AddLabel("", Styles.Heading with { Size = 22 }, Anchor.Left).Along(Edge.Top, 30, new Margins(30, 230, 30, 0)).Say("contest_pose");
+        var poses = panel.AddRow(10).Along(Edge.Top, 98, new Margins(28, 266, 20, 0)).Named("TutorialContestMotionPivot");
         for (var i = 0; i < styleDefaultMotionIdx.Length; i++)
         {
             var at = i;
@@ -86,14 +86,14 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         (ownSelect, imgMotionIcon) = (AddMark(own), AddIcon(own));
         own.AddImage("icon_search").Untouchable().At(Anchor.BottomRight, 2, -2).Size(30, 30);
 
-        txtComments = panel.AddTextField(LanguageDataTable.GetUILanguage("contest_comment")).Along(Edge.Top, 58, new Margins(28, 346, 28, 0)).OnEnd(Comment);
+        txtComments = panel.AddTextField(LanguageDataTable.GetUILanguage("contest_comment")).Along(Edge.Top, 58, new Margins(28, 386, 28, 0)).OnEnd(Comment);
         txtComments.Limit = LongestComment;
         btnParticip = panel.AddPrimary("contest_enter").At(Anchor.Bottom, 0, 22).Size(320, 88).Named("btnContestRegist").OnTap(Particip);
         motionViewer = this.AddPart(new ContestMotionViewer()).Fill().Hidden().Named("EmotionViewer");
 
         Button AddPose(Action choose)
         {
-            var face = poses.AddButton().Size(88, 88).OnTap(choose, rest: 30);
+            var face = poses.AddButton().Size(96, 96).OnTap(choose, rest: 30);
             face.AddWell().Untouchable().Fill();
             return face;
         }

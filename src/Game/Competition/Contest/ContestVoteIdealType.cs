@@ -68,6 +68,7 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
         var (left, right) = bracket.Pair;
         leftAvatar.Set(left);
         rightAvatar.Set(right);
+        foreach (var next in bracket.Next) DancerView.Preload(next.avatar);
         var size = bracket.StageSize;
         txtRound.Text = size > 2 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_ROUND_COUNT").With(size) : LanguageDataTable.GetSystemLanguage("SYS_TEXT_FINALS");
         txtCount.Shown(size > 2).Text = "{0}/{1}".With(bracket.Match, size / 2);

@@ -18,7 +18,6 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
     private Image idleEffect = null!, loseFx = null!;
     private Label txtComment = null!, txtSocre = null!;
     private Gauge imgScoreGuage = null!;
-    private SContestEntry mInfo = new();
 
     public Button btnVote { get; private set; } = null!;
 
@@ -26,7 +25,6 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
 
     public void Set(SContestEntry _entry)
     {
-        mInfo = _entry;
         foreach (var part in (ReadOnlySpan<IUi>)[btnVote, commentPannel, scorePannel, loseFx]) part.Hidden();
         idleEffect.Shown(true);
         avatar.Show<ContestController>(_entry.Named);
@@ -44,7 +42,6 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
     {
         btnVote.Hidden();
         avatar.Controller?.PlayOnceAnim(_has_won ? "win" : "lose");
-        avatar.Window.Frame.Wear(FaceOf(mInfo.avatar.isMale, _has_won), "AVATAR");
         if (_has_won) return;
         idleEffect.Hidden();
         loseFx.Shown(true);
@@ -65,7 +62,7 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
         avatarPlatform = this.AddBox("Platform").Fill();
         idleEffect = avatarPlatform.AddImage("glow").Untouchable().At(0, -10).Size(640, 680).Tint(Colour.Parse(isLeft ? "#FF8AD0" : "#7FB8FF")).Opacity(0.5f);
         loseFx = avatarPlatform.AddImage("glow").Untouchable().At(0, -60).Size(520, 420).Tint(Colour.Parse("#38306E")).Opacity(0.7f);
-        avatar = avatarPlatform.AddPart(new DancerView()).Fill(new Margins(0, 60, 0, 0));
+        avatar = avatarPlatform.AddPart(new DancerView()).Fill(new Margins(-20, -10, -20, -16));
         btnVote = avatarPlatform.AddButton().Fill().OnTap(() => idealType.SetVote(isLeft), ESOUND_EFFECT.button_choice, 30);
         btnVote.IsSpringy = false;
         commentPannel = avatarPlatform.AddImage("panel_tooltip").Untouchable().At(Anchor.Top, 0, -4).Size(400, 76).Box;
@@ -78,14 +75,6 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
     }
 
     protected override void OnHide() => Object.CancelTweens();
-
-    private static int FaceOf(bool isMale, bool isHappy) => (isMale, isHappy) switch
-    {
-        (true, true) => 10100023,
-        (false, true) => 20100024,
-        (true, false) => 10100031,
-        _ => 20100032,
-    };
 
     private void Slide(float from, float to, Action then)
     {

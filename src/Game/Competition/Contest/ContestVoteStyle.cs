@@ -25,7 +25,6 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart
         (contestID, round) = (_contest_id, 0);
         participantInfos = [.. _rounds.Where(static round => round.players.Count >= Stands).OrderBy(static round => round.round)];
         votes.Clear();
-        voteCountPanel.Shown(true);
         SetParticipant();
     }
 
@@ -50,6 +49,7 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart
         Place(avatars.First(static stand => !stand.isVoteComplte).mInfo.sn);
         fullBtn.Shown(true);
         explain.Shown(true);
+        voteCountPanel.Hidden();
         SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_firework);
     }
 
@@ -60,7 +60,7 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart
         voteCountPanel = this.AddBox("Round").At(Anchor.Top, 0, 0).Size(480, 50);
         txtVoteCount = voteCountPanel.AddLabel("", Styles.Gold with { Size = 24 }).At(Anchor.Left, 0, 0).Size(90, 36);
         imgVoteGauge = voteCountPanel.AddPart(new Gauge("pink")).At(Anchor.Right, 0, 0).Size(380, 28);
-        explain = this.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, 0, 24).Size(440, 64).Box;
+        explain = this.AddImage("panel_notice").Untouchable().At(Anchor.Top, 0, 8).Size(440, 64).Box;
         explain.AddLabel("", Styles.Heading with { Size = 24 }).Fill(new Margins(24, 4, 24, 6)).Say("contest_next");
         fullBtn = this.AddButton().Fill(new Margins(-40, -100, -40, -20)).Hidden().OnTap(SetEndRound, null, 30);
         fullBtn.IsSpringy = false;
@@ -77,11 +77,15 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart
     {
         fullBtn.Hidden();
         explain.Hidden();
+        voteCountPanel.Shown(true);
         participantSNs.Clear();
         for (var i = 0; i < Stands; i++) avatars[i].Shown(true).Set(participantInfos[round].players[i]);
         txtVoteCount.Text = "({0}/{1})".With(votes.Count, participantInfos.Count);
         imgVoteGauge.Share = (float)votes.Count / participantInfos.Count;
         SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_in);
+        if (round + 1 < participantInfos.Count)
+            foreach (var next in participantInfos[round + 1].players)
+                DancerView.Preload(next.avatar);
     }
 
     private void SetEndRound()

@@ -15,9 +15,6 @@ public sealed class SWorldBoss
     /// <summary>Whether the reward of an ended period waits.</summary>
     public bool isWorldBossReward { get; set; }
 
-    /// <summary>Opens the boss's board; there only while the boss is.</summary>
-    public Action? battleEnter { get; set; }
-
     /// <summary>0 when there is none.</summary>
     public int currBossID => worldBossInfo.bossId;
 

@@ -48,7 +48,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         this.AddBlocker(0.25f);
         var panel = this.AddWindow("boss_result", 780, 520).At(UIPuzzleResult.Aside, 0);
         var bar = panel.AddImage("gauge_track").Untouchable().At(Anchor.Left, 120, -26).Size(54, RATE_BAR_MAX_HIGHT);
-        imgRankRate = bar.AddFill(Colour.Parse("#FF5FA2")).Untouchable().Along(Edge.Bottom, 0, new Margins(8, 0, 8, 8));
+        imgRankRate = bar.AddFill(Colour.Parse("#FF5FA2")).Untouchable();
         rateBar = bar.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, -64, 0).Size(104, 48).Box;
         txtRankRateBar = rateBar.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(8, 2, 8, 4));
         rankRateBarCompleteFx = rateBar.AddSparks(HudSparks.Burst);
@@ -93,7 +93,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
 
     private void Stand(float share)
     {
-        imgRankRate.Height(share * (RATE_BAR_MAX_HIGHT - 16));
+        imgRankRate.Fill(new Margins(8, 8 + (1 - share) * (RATE_BAR_MAX_HIGHT - 16), 8, 8));
         rateBar.Offset = rateBar.Offset with { Y = share * (RATE_BAR_MAX_HIGHT - 48) };
         txtRankRateBar.Text = "{0}%".With((int)MathF.Round((1 - share) * 100));
     }

@@ -24,7 +24,7 @@ public sealed class UIPuzzleExit : Dialog
             EPuzzlePopupType.ExitEvent => "puzzle_exit_event",
             _ => "puzzle_exit_normal",
         });
-        btnRestart.Shown(main.CanRestart);
+        btnRestart.Shown(main.CanRestart && _popup_type != EPuzzlePopupType.ExitLicense);
         if (_popup_type == EPuzzlePopupType.ExitLicense) PlayerInfo.Instance.puzzle.license.isClear = false;
         if (!Object.IsShown) Open();
     }

@@ -1,0 +1,28 @@
+namespace GameLib.LocalServer;
+
+/// <summary>What somebody makes of an entry.</summary>
+internal static class Verdict
+{
+    /// <summary>How many are compared at a time.</summary>
+    public const int Dancers = 3;
+
+    /// <summary>Seconds between two residents who judge an entry.</summary>
+    public const int Every = Calendar.Day / 3;
+
+    /// <summary>Grades of a whole outfit that makes anybody the first.</summary>
+    private const int splendid = 18;
+
+    private static readonly float[] style = [5, 4, 2];
+
+    public static float Stars(Contest contest, int place, int count) =>
+        contest.Type == Contest.Style ? style[Math.Min(place, style.Length - 1)] : 5f - 4f * place / Math.Max(1, count - 1);
+
+    /// <summary>The place that a resident gives: fine clothes help, taste decides.</summary>
+    public static int Of(Call call, SContestEntry entry, Random luck)
+    {
+        var look = entry.avatar;
+        var grades = ((int[])[look.h, look.j, look.p, look.s, look.r, look.u, look.g, look.n, look.c, look.w, look.t]).Sum(id => call.Rules.Parts.GetValueOrDefault(id).dGrade);
+        var impression = luck.Next(splendid) + grades;
+        return impression >= splendid ? 0 : impression >= splendid / 2 ? 1 : 2;
+    }
+}

@@ -1,0 +1,26 @@
+namespace GameLib.Tests;
+
+public sealed class WorldBossTests
+{
+    [Theory]
+    [InlineData(0.4f, EWorldBossGradeType.Legend)]
+    [InlineData(10, EWorldBossGradeType.Legend)]
+    [InlineData(10.1f, EWorldBossGradeType.SuperMaster)]
+    [InlineData(80, EWorldBossGradeType.Novice)]
+    [InlineData(100, EWorldBossGradeType.Bad)]
+    public void AStandingHasAGrade(float percent, EWorldBossGradeType grade) => Assert.Equal(grade, WorldBossDataTable.ConvertPercentageToGradeType(percent));
+
+    [Fact]
+    public void SenselessRewardsAreLeftOut() =>
+        Assert.Equal([(2, 50), (7, 0)], WorldBossDataTable.ConvertStringToObtainArray("2:50,,7:x,0:4,1,9:9:9").Select(static gain => (gain.giftType, gain.giftValue)));
+
+    /// <summary>Without a boss there is no stage to enter, and nobody who attacks.</summary>
+    [Fact]
+    public void AnUnknownBossIsNobody()
+    {
+        using var world = new World();
+        Assert.Equal("", WorldBossDataTable.GetWorldBossAvatarInfo(77).nick ?? "");
+        Assert.Empty(WorldBossDataTable.GetWorldBossGradeReward(77, EWorldBossGradeType.Legend));
+        Assert.True(PuzzleDataTable.GetPuzzleLevelInfo(WorldBossDataTable.GetWorldBossStage(1)).score_3 > 0);
+    }
+}

@@ -1,0 +1,29 @@
+using static GameLib.Gallery.RichGirl;
+
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>The event tower: the day's stage and the challenge, the limited ones, a first look, and a day without any.</summary>
+public sealed class EventTowerScene : TestScene
+{
+    public override void Build()
+    {
+        Enter();
+        ANetManager.Instance.transport = new BusyCity();
+        Step("the tower", static () => PlayerInfo.Instance.SetEventTower(static () => World.Current.Scenes.Open("EventTower")));
+        Step("has stages", static () => { }, static () => Parts<ItemEventStage>().Count == 2);
+        Step("the limited stages", static () => Part<MainUIEventTower>().SetLeftTab(SEventTower.EEventTownType.TimeLimit));
+        Step("are two", static () => { });
+        Step("the guest's", static () => Press<ItemEventStage>(1));
+        Step("is new", static () => { });
+        Step("and explained", static () => { });
+        Step("line by line", static () => Parts<EventTowerDialog>().ForEach(static dialog => dialog.btnNext.Click()));
+        Step("to the end", static () => Parts<EventTowerDialog>().ForEach(static dialog => dialog.btnNext.Click()));
+        Step("the start", static () => { });
+        Step("no stage", static () =>
+        {
+            EscapeManager.instance.EscapePop();
+            ContentInfo.Instance.eventTower.eventStages = [];
+            Part<MainUIEventTower>().SetLeftTab(SEventTower.EEventTownType.Special);
+        });
+    }
+}

@@ -1,0 +1,23 @@
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>The fight against the world boss: they meet, it strikes, and the target is passed before the time is up.</summary>
+public sealed class WorldBossScene : TestScene
+{
+    public override void Build()
+    {
+        ANetManager.Instance.transport = new BusyCity();
+        PlayerInfo.Instance.avatar.Setup(BusyCity.Dancer(7));
+        ContentInfo.Instance.worldBoss.SetWorldBossInfo(static () => { });
+        var puzzle = PlayerInfo.Instance.puzzle;
+        puzzle.gameType = EPuzzlePlayType.WorldBoss;
+        puzzle.worldBoss.stage = WorldBossDataTable.GetWorldBossStage(1);
+        PlayScene.OpenPuzzle();
+        var board = PuzzleManager.instance;
+        for (var i = 0; i < 9; i++) Step("they meet", static () => { });
+        Step("the fight is on", static () => { }, () => board.worldBossActuator_.IsOn);
+        for (var i = 0; i < 16; i++) Step("the boss strikes", static () => { });
+        Step("the target is passed", () => board.curScore.Value = 171_300);
+        Step("and the time is up", () => board.SetState(EPuzzleState.GameOver));
+        for (var i = 0; i < 7; i++) Step("this is how it went", static () => { });
+    }
+}

@@ -1,0 +1,108 @@
+using GameLib.LocalServer;
+
+namespace GameLib.Tests;
+
+/// <summary>Whatever runs for a day, a week or a season: it begins, takes part, ends and pays once.</summary>
+public sealed class ServerContestTests(ServerFixture server) : IClassFixture<ServerFixture>
+{
+    [Fact]
+    public async Task TwoWeeksOfContestsRankingsAndBossesPayOnce()
+    {
+        using var player = await server.Join("개근댄서");
+        var contests = new List<int>();
+        for (var week = 0; week < 2; week++)
+        {
+            server.As(player, static call => call.Score("fp", 40));
+            foreach (var contest in (await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList)
+            {
+                contests.Add(contest.aNum);
+                await player.Refused(new FNetProtocol.ContestReward.Req(contest.aNum));
+                await player.Ask(new FNetProtocol.ContestEnter.Req(contest.aNum, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 34099991));
+                await player.Ask(await VoteIn(player, contest.aNum));
+            }
+            await Fight(player, 90_000);
+            Assert.Equal(week, (await player.Ask(new FNetProtocol.WorldBossReward.Req())).reward.Count);
+            // Nobody comes for more than three days, over the end of the week.
+            server.Clock.Turn(TimeSpan.FromDays(7));
+        }
+        server.As(player, static call => call.Score("fp", 40));
+
+        var ended = (await player.Ask(new FNetProtocol.ContestList.Req(-1))).contestList;
+        Assert.Equal(contests.Order(), ended.Select(static contest => contest.aNum).Order());
+        foreach (var contest in ended)
+        {
+            // Others have judged the entry meanwhile.
+            Assert.InRange(contest.player.rating, 1, 5);
+            Assert.NotEmpty((await player.Ask(new FNetProtocol.ContestReward.Req(contest.aNum))).obtains);
+            await player.Refused(new FNetProtocol.ContestReward.Req(contest.aNum));
+        }
+        var bosses = (await player.Ask(new FNetProtocol.WorldBossReward.Req())).reward;
+        Assert.Single(bosses);
+        Assert.All(bosses, static boss => Assert.True(boss.bossInfo is { rank: > 0, participant: > 50 } && boss.obtains.Count > 0));
+        Assert.Empty((await player.Ask(new FNetProtocol.WorldBossReward.Req())).reward);
+
+        var ranks = await player.Ask(new FNetProtocol.RankReward.Req());
+        // Two days and two weeks have ended, and the place of each pays.
+        Assert.True(ranks.fpD.obtains.Find(static gain => gain.giftType == (int)EPresentType.RANKOIN)!.giftValue > 60);
+        Assert.True(ranks is { fpW.rank: > 0, fpS.rank: 0, expD.rank: 0 });
+        Assert.Equal(0, (await player.Ask(new FNetProtocol.RankReward.Req())).fpD.rank);
+    }
+
+    [Fact]
+    public async Task OnlyWhoWasDealtIsJudgedAndOnlyOnce()
+    {
+        using var player = await server.Join("공정심사");
+        foreach (var contest in (await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList)
+        {
+            await player.Ask(new FNetProtocol.ContestEnter.Req(contest.aNum, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
+            var best = (await player.Ask(new FNetProtocol.ContestRanker.Req(contest.aNum, []))).entrant.ConvertAll(static entry => entry.sn);
+            await player.Refused(new FNetProtocol.ContestVote.Req(contest.aNum, [new(0, best[..3])]));
+            var vote = await VoteIn(player, contest.aNum);
+            var first = vote.voteList[0];
+            foreach (List<SContestRoundVote> wrong in (List<SContestRoundVote>[])
+                [[], [first, first], [new(99, first.voteOrder)], [new(0, [player.Number, first.voteOrder[0]])], [new(0, [first.voteOrder[0], first.voteOrder[0]])]])
+                await player.Refused(new FNetProtocol.ContestVote.Req(contest.aNum, wrong));
+            await player.Ask(vote);
+            server.Clock.Turn(TimeSpan.FromDays(2.1));
+            await player.Refused(vote);
+            server.Clock.Turn(TimeSpan.FromDays(-2.1));
+        }
+    }
+
+    [Fact]
+    public async Task NoScoreAgainstABossIsHigherThanAPlayAllows()
+    {
+        using var player = await server.Join("한방의신");
+        await Fight(player, int.MaxValue);
+        var standing = (await player.Ask(new FNetProtocol.WorldBossState.Req())).bossInfo;
+        Assert.InRange(standing.score, 1, 2_000_000);
+        await Fight(player, 10);
+        Assert.Equal(standing.score, (await player.Ask(new FNetProtocol.WorldBossState.Req())).bossInfo.score);
+    }
+
+    [Fact]
+    public async Task YesterdaysPlaceIsToldToday()
+    {
+        using var player = await server.Join("떠오르는별");
+        server.As(player, static call => call.Score("exp", 1));
+        var before = (await player.Ask(new FNetProtocol.GetTopRanker.Req())).myRank.expS;
+        server.As(player, static call => call.Score("exp", 100_000));
+        Assert.Equal((1, 0), ((await player.Ask(new FNetProtocol.GetTopRanker.Req())).myRank.expS is var now ? now.rank : 0, now.yesterday));
+        server.Clock.Turn(TimeSpan.FromDays(1));
+        Assert.True(before.rank > 1);
+        Assert.Equal(1, (await player.Ask(new FNetProtocol.GetTopRanker.Req())).myRank.expS.yesterday);
+    }
+
+    private static async Task<FNetProtocol.ContestVote.Req> VoteIn(ServerPlayer player, int contest)
+    {
+        var rounds = (await player.Ask(new FNetProtocol.ContestPlayers.Req(contest))).entrant;
+        return new(contest, [.. rounds.Select(static round => new SContestRoundVote(round.round, round.players.ConvertAll(static entry => entry.sn)))]);
+    }
+
+    private static async Task Fight(ServerPlayer player, int score)
+    {
+        var boss = (await player.Ask(new FNetProtocol.WorldBossState.Req())).bossInfo.bossId;
+        var key = (await player.Ask(new FNetProtocol.WorldBossPuzzleBegin.Req())).beginKey;
+        await player.Ask(new FNetProtocol.WorldBossPuzzleDone.Req(boss, score, key));
+    }
+}
