@@ -13,7 +13,7 @@ public sealed class MainMenuTests : GameFixture
             .On((EventPackSetAttainState.Req _) => new EventPackSetAttainState.Ack())
             .On((LicenseCurrent.Req _) => new LicenseCurrent.Ack { target = 2, phase = 1, stage = 1 })
             .On((GetMailInfo.Req _) => new GetMailInfo.Ack())
-            .On((GetTopRanker.Req _) => new GetTopRanker.Ack()).On((GetOneVsOneRecord.Req _) => new GetOneVsOneRecord.Ack()).On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack())
+            .On((ContestList.Req _) => new ContestList.Ack()).On((GetTopRanker.Req _) => new GetTopRanker.Ack()).On((GetOneVsOneRecord.Req _) => new GetOneVsOneRecord.Ack()).On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack())
             .On((MasterChallengeInfo.Req _) => new MasterChallengeInfo.Ack { expireAt = long.MaxValue });
         GameScenes.Define(World.Scenes);
     }
