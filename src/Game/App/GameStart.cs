@@ -43,7 +43,7 @@ public static class GameStart
         foreach (var file in files) yield return Wait.For(file);
         yield return Wait.For(fonts);
         window.World.Register(fonts.Result);
-        // Not earlier: the first picture needs all cores.
+        // Starting it earlier would delay the first picture.
         window.World.Find<HomeServer>()?.Start(DataFolder.Path, window.World.Single<BundleFolders>().Installed);
 
         // The sign stands in for a loading screen.

@@ -46,7 +46,7 @@ public sealed class HomeServer : IDisposable
         }
         catch (Exception e)
         {
-            // Whoever waits at the door learns that nobody comes.
+            // Clients that are connecting get an error at once.
             door.Dispose();
             Log.Error("The game's own server can't start.", e);
             return null;

@@ -90,7 +90,7 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
         }
         catch (Exception e)
         {
-            // Whoever sent the player into the story must get them back.
+            // The callback runs even when the story can't be played.
             Log.Error($"Story {_story_id} could not be shown", e);
             _callback?.Invoke();
         }

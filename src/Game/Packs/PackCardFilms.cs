@@ -67,7 +67,7 @@ internal static class PackCardFilms
                 new("Dust", new PlayCue { Start = landed }),
                 new("Burst", new PlayCue { Start = seen }),
                 new("Flash", new MoveClip { Opacity = new(new(seen - 0.01f, 0), new(seen + 0.02f, isFinest ? 0.95f : turns.Length > 1 ? 0.5f : 0.16f), new(seen + 0.3f, 0, Ease.OutQuad)) }),
-                // What comes is worth the dark around it.
+                // The finer the card, the darker the background.
                 new("Shade", new MoveClip { Opacity = new(new(landed, 0), new(start + 0.1f, isFinest ? 0.75f : turns.Length > 1 ? 0.4f : 0), new(seen, isFinest ? 0.8f : 0.4f * (turns.Length - 1) / 2), new(seen + 0.05f, 0)) }),
                 new("Stamp", new ShowClip { Start = seen + 0.16f, Length = Length },
                     new MoveClip { Start = seen + 0.16f, Scale = new(new(0, 3.2f), new(0.12f, 0.88f, Ease.InQuad), new(0.2f, 1, Ease.OutQuad)), Angle = new(new(0, 50), new(0.12f, -10)) }),

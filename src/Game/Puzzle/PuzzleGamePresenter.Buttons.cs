@@ -60,7 +60,7 @@ public partial class PuzzleGamePresenter
         else if (play.gameType == EPuzzlePlayType.Event) start.Set(EventStageDataTable.GetStageInfoFromIdx(play.evt.evNo).stageId, play.evt.evNo, EChallengeRule.None);
         else start.Set(play.normal.stage, 0, EChallengeRule.None);
         if (!CanPause) return;
-        // Who thinks better of it finds the play as it was.
+        // The play waits until the player has decided.
         World.Clock.Scale = 0;
         start.declined = ConfirmToGoHome;
     }

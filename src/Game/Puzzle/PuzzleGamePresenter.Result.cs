@@ -18,7 +18,7 @@ public partial class PuzzleGamePresenter
         PuzzlePresenterController.instance.HoldsMissions = true;
         gameOperator_.GameClear(result =>
         {
-            // The answer may come when the player has long left or begun again.
+            // The player may have left or restarted before the answer.
             if (!IsAlive || puzzleMgr_.state.CurrentValue != EPuzzleState.Result) return;
             puzzleCamera.IsEnabled = false;
             HUD.HUDDisable();

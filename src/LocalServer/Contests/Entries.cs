@@ -83,7 +83,7 @@ internal static class Entries
     private static void Save(Call call, Contest contest, SContestEntry entry)
     {
         call.SetNoteOf(entry.sn, NameOf(contest), entry);
-        // Nobody without a verdict is last.
+        // One point on top: a rating of 0 still has a place.
         var points = (int)(1000 * entry.rating) + 1;
         call.Store.Run($"INSERT INTO score VALUES ({ranking}, {contest.Number}, {entry.sn}, {points}) ON CONFLICT DO UPDATE SET points = excluded.points");
     }

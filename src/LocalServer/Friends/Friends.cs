@@ -20,7 +20,7 @@ internal static class Friends
         var most = call.Rules.Economy.FriendMost;
         if (Of(call, call.Player).Count >= most || Of(call, other).Count >= most) return false;
 
-        // Residents are glad about everybody.
+        // Residents accept every request.
         if (TypeOf(call, other, call.Player) == Asked || call.Store.Number($"SELECT resident FROM player WHERE sn = {other}") == 1)
         {
             SetType(call, call.Player, other, Friend);

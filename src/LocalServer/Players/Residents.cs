@@ -75,7 +75,7 @@ internal static class Residents
         foreach (var place in (string[])["f", "h", "j", "p", "s", "r", "u", "w"])
         {
             int[] choices = [.. call.Rules.Parts.Values.Where(part => part.parts == place && part.dpType == 1 && part.gender == (part.gender == "p" ? "p" : sex)).Select(static part => part.partsID)];
-            // Not everybody wears glasses and wings.
+            // Accessories are only worn now and then.
             if (choices.Length > 0 && (place is "f" or "h" or "j" or "p" or "s" || luck.Next(passes) == 0)) Outfit.Wear(ref look, place, choices[luck.Next(choices.Length)]);
         }
         return look;

@@ -84,7 +84,7 @@ internal static class Schema
     public static void Update(Database database)
     {
         database.Run(tables);
-        // Files from before plays had a beginning.
+        // Older files lack the column for a play's beginning.
         if (!database.Has($"SELECT 1 FROM pragma_table_info('play') WHERE name = 'began'")) database.Run("ALTER TABLE play ADD COLUMN began INTEGER NOT NULL DEFAULT 0");
     }
 }

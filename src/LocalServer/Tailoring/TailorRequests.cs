@@ -133,7 +133,7 @@ internal static class TailorRequests
         }
         call.TakeOff(clothes);
 
-        // The colours come as they come.
+        // The colours are drawn at random.
         var red = call.World.Luck.Next(fabric + 1);
         var blue = call.World.Luck.Next(fabric - red + 1);
         SObtain[] fabrics = [new((int)EPresentType.FABRIC_RED, red, 0), new((int)EPresentType.FABRIC_BLUE, blue, 0), new((int)EPresentType.FABRIC_GREEN, fabric - red - blue, 0)];

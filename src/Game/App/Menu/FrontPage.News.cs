@@ -29,7 +29,7 @@ public partial class FrontPage
                 if (!IsAlive) return;
                 if (news == null) isInformed = true;
                 else Apply(news);
-                // What was asked before the last stamp knows nothing of it.
+                // An answer to an older request doesn't know of the last stamp.
                 if (stamps != menu.attendanceCount) menu.isAttendance = false;
             });
         }

@@ -144,7 +144,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
             Log.Error($"{$"[리소스 로드] 로드 된 번들 파일이 Null 입니다. 번들 파일을 다시 다운받아야 합니다. ({tag}) {failure?.Message}"}\n{source}");
             return;
         }
-        // The other loader may have been faster.
+        // Another load may have finished first.
         Cache.TryAdd(tag, new SAssetBundlePriority(priority, opening.Result));
         resLoadAsyncIsDone_[tag] = true;
         if (isUnload) ResourcesLoader.SetUnloadTimer(tag);

@@ -32,7 +32,7 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         if (!stack.Exists(entry => entry.id == _id)) stack.Add(new SEscapeStack(_id, _action));
     }
 
-    // Windows still say goodbye when everything ends.
+    // Windows call this also while the world is being destroyed.
     public static void RemoveEscape(int _id)
     {
         if (World.Current.Find<EscapeManager>()?.escapeAction_ is not { } stack) return;
@@ -46,7 +46,7 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
     {
         var frame = World.Clock.Frame;
         if (!World.Input.WasPressed(Key.Escape) || frame <= restUntil || isHeld()) return;
-        // Whoever is on the way to another scene can't turn back.
+        // A change of scene can't be interrupted.
         if (CommonUIInstance.instance.isSceneLoading) return;
         restUntil = frame + restAfterPress;
         SoundManager.PlayOneShot(ESOUND_EFFECT.button_Press);

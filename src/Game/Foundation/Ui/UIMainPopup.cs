@@ -89,7 +89,7 @@ public sealed class UIMainPopup : SharedWindow
         if (!isAsking || pValue == 0) return;
         isAsking = false;
         if (pValue is not (1 or 2)) return;
-        // Without anybody to decide, it would stay for ever.
+        // Without a callback the answer only closes the window.
         ((pValue == 1 ? yes : no) ?? CloseWindow)();
     }
 

@@ -46,7 +46,7 @@ public sealed class UIViewAutoScroll : Component, IUpdated
     {
         if (scrollView == null) return;
         if (doScroll_) ScrollDown();
-        // A wheel reads back as well as a finger.
+        // Scrolling by the wheel stops the automatic scrolling, too.
         autoToggleCheckEnabled |= World.Input.Wheel != 0;
         if (!autoToggleCheckEnabled) return;
         autoOn.Value = scrollView.Position <= FindLimit();

@@ -126,7 +126,7 @@ public sealed class AttendanceMain : UiPart
 
     private void Back()
     {
-        // The entry is used up, but the board may stay.
+        // The back key has removed the entry, but the board may stay open.
         EscapeManager.PushEscape(Object.Id, Back);
         if (btnObtain.Object.IsShown) Attend();
         else OnExit(false);

@@ -248,7 +248,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
             isBlocking |= request.BlocksTouches;
             isLong |= request.ShowsLoading && World.Clock.RealTime - request.SentAt > QuietTime;
         }
-        // Before there is an interface there is nothing to touch.
+        // Requests can run before the interface exists.
         if (World.Find<CommonUIInstance>() is not { } ui) return;
         ui.SetRequestBlocking(isBlocking);
         ui.isServerLoading = isLong;

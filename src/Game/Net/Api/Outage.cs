@@ -32,7 +32,7 @@ internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
 
     public void Add(ApiRequest request, string reason)
     {
-        // It was on its way before the player said to try again.
+        // The request was sent before the player chose to retry.
         if (request.Outage < Number && lost.Count == 0)
         {
             resend(request);

@@ -75,7 +75,7 @@ internal sealed class SockConnection
                 var left = read.Buffer;
                 while (SocketFrame.TryCut(ref left, out var body) is var frame && frame != ESocketFrame.Partial)
                 {
-                    // There is no telling where the next frame begins.
+                    // After a damaged frame the beginning of the next one can't be found.
                     if (frame == ESocketFrame.Broken) left = left.Slice(left.End);
                     else if (packets.TryRead(body.IsSingleSegment ? body.First : body.ToArray(), out var packet)) incoming.Enqueue(packet);
                 }
@@ -85,7 +85,7 @@ internal sealed class SockConnection
         }
         catch (Exception e) when (e is IOException or SocketException or OperationCanceledException or ObjectDisposedException)
         {
-            // Whoever waits for packets notices the silence.
+            // Who waits for packets sees that none come.
         }
         finally
         {

@@ -84,7 +84,7 @@ public static class GamePriceInfo
 
     public static void SetSaleTagInfo(SSaleTagInfo info)
     {
-        // Beyond its bounds it would turn the price round.
+        // Above 100 % it would make the price negative.
         info.sale = Math.Clamp(info.sale, 0, 100);
         if (info.tag == 0) info.tag = info.sale != 0 ? Sale : NoTag;
         Store.Set(KeyOf(info.clothId), JsonSerializer.Serialize(info, WireJson.Options));

@@ -31,7 +31,7 @@ public sealed class LevelUpShow : SharedWindow
     {
         base.ForceExit();
         isRunning = false;
-        // Whoever waits for a celebration must not wait for ever.
+        // The callbacks of celebrations that were never shown still run.
         while (waiting.TryDequeue(out var one)) one.Then();
     }
 

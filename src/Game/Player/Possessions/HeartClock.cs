@@ -22,7 +22,7 @@ internal sealed class HeartClock
 
     public SMonetary Add(SMonetary balance, int value)
     {
-        // Fewer than none are hearts without end.
+        // Negative hearts are unlimited ones.
         if (balance.h < 0) return balance;
         balance = Settle(balance);
         var wasFull = IsFull(balance);

@@ -24,7 +24,7 @@ public sealed class ItemReward : UiPart
         txtOverlapRewardCount.Text = obtain.giftValue.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
         if (isItem)
         {
-            // An item's name stands where others have their number.
+            // Items show their name in place of an amount.
             partsPanel.Set(kind, item, -1);
             view.Set("", null, EnumHelper.GetPresentNameOrCount(kind, item));
             return;

@@ -107,7 +107,7 @@ public sealed class UIMainObtain : SharedWindow
 
     private void ShowRows()
     {
-        // Few stand in even rows.
+        // Up to four rewards stand in one row, up to six in two.
         var columns = obtains.Count switch { <= 4 => Math.Max(1, obtains.Count), <= 6 => 3, _ => 4 };
         var rows = Math.Clamp((obtains.Count + columns - 1) / columns, 1, mostRows);
         mainPannel.Size(Math.Max(560, 98 + columns * (CellWidth + Gap)), 224 + rows * (CellHeight + Gap));

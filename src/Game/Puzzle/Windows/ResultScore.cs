@@ -22,7 +22,7 @@ public sealed class ResultScore : UiPart
             newScoreTack.Shown(before < score).Throb(1.5f);
         });
 
-        // Without a score there is nothing to read.
+        // A score of 0 isn't shown.
         void Show(int now) => scoreText.Text = now.ToString("#,###", CultureInfo.InvariantCulture);
     }
 

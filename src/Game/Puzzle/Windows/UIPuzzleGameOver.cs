@@ -51,11 +51,11 @@ public sealed class UIPuzzleGameOver : UiPart
     /// <param name="bombs">How many of each kind come with it.</param>
     public void Set(int count, int price, int add, int sale, List<int>? bombs)
     {
-        // A sale beyond its bounds would turn the price round.
+        // A sale above 100 % would make the price negative.
         sale = Math.Clamp(sale, 0, 100);
         price = Math.Max(0, price);
         (gameOverCount_, gameContinuePrice_) = (count, (int)(price * (float)(100 - sale) / 100));
-        // More moves are no use to a board that has none.
+        // More moves don't help a board without a possible move.
         var isStuck = PuzzleManager.instance.isDealHopeless;
         btnContinueOk.Shown(sale == 0 && !isStuck).Set(price);
         btnContinueSale.Shown(sale > 0 && !isStuck).Set(gameContinuePrice_, price, sale);

@@ -20,7 +20,7 @@ public sealed class UIPuzzlePopup : UiPart
         var play = PuzzleManager.instance;
         main.gameOperator_.GameFail((count, price, add, sale, bombs) =>
         {
-            // The answer may come when the player has long left or begun again.
+            // The player may have left or restarted before the answer.
             if (IsAlive && play.state.CurrentValue == EPuzzleState.GameOver) gameOver.Set(count, price, add, sale, bombs);
         });
     }

@@ -92,7 +92,7 @@ public sealed class PvpDuel : PvpCore
     protected override void OnWake()
     {
         live.On<AckPvpGameState>(OnRecvDuelGameState).AddTo(this);
-        // A former duel's last word must not be taken for the next one's first.
+        // Late packets of the previous duel are ignored.
         live.state.Subscribe(state =>
         {
             if (state == LiveState.Connecting) duelState.Value = neutral;

@@ -28,7 +28,7 @@ public class PvpAccessingFriend
             if (answer != null) friends.friendSNs = answer.friends;
             OtherInfo.instance.RequestUnconditionalLoadOtherInfos(friends.friendSNs, false, () =>
             {
-                // Who is connected now was last here at 0.
+                // A time of 0 means that the friend is online.
                 accessingFriendList_ = [.. FilterAccessingFriendSn(friends.friendSNs).OrderBy(static sn => OtherInfo.instance.GetDirectOtherInfo(sn).lastTs)];
                 accessingJoinFriendCount = accessingFriendList_.Count(static sn => OtherInfo.instance.GetDirectOtherInfo(sn).lastTs == 0);
                 _callback();

@@ -80,7 +80,7 @@ public sealed class UIMainCollection : UiPart
         var collection = CollectionDataTable.GetCollectionInfo(id);
         var benefit = LanguageDataTable.GetUILanguage(CollectionDataTable.AVATAR_UNIT_BENEFIT_KEY.With(collection.buffType));
         txtMainTex.Text = format.With(TitleOf(collection), benefit.With(collection.buffValue, collection.buffValue * 5));
-        // The back key has used up the entry of the one before.
+        // The back key has removed the previous entry.
         EscapeManager.PushEscape(Object.Id, PanelExit);
         mainPanel.SpringOpen();
     }

@@ -90,7 +90,7 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
         Follow(row.packageId, id => links.FindIndex(link => link.cond2 == id), static link => link.packageId);
         return [.. chain.OrderBy(static link => link.cond2)];
 
-        // A chain that bites its own tail ends there.
+        // A circular chain ends at its first repetition.
         void Follow(int from, Func<int, int> find, Func<SInAppInfo, int> next)
         {
             for (var at = find(from); from != 0 && at >= 0 && seen.Add(links[at].packageId); at = find(from))

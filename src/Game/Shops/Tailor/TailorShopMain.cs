@@ -82,7 +82,7 @@ public sealed class TailorShopMain : MenuScreen
             base.Leave();
             return;
         }
-        // The back key has used up the screen's entry.
+        // The back key has removed the screen's entry.
         EscapeManager.PushEscape(Object.Id, Leave);
         if (!isBusy) Set(true);
     }

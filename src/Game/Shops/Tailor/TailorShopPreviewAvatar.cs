@@ -42,7 +42,7 @@ public sealed class TailorShopPreviewAvatar : UiPart
         var avatar = window.Frame.avatar_!;
         avatar.ChangeSkin(PlayerInfo.Instance.avatar.GetSkinID());
         avatar.TakeOffAll(true);
-        // What only floats around the avatar needs somebody to float around.
+        // Effects around the avatar are shown with its body, all other pieces alone.
         avatar.Wear(_parts_id, slot is not (ACC_HTAIL or ACC_AMBIENT), null);
         avatar.SetLayerByName(Layer, true);
         foreach (var piece in BareFor(slot, part)) avatar.HideSkinBodyForced(piece);

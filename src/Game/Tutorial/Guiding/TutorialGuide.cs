@@ -74,7 +74,7 @@ public sealed class TutorialGuide : Component, ILateUpdated
         var (player, done) = (Player, Player.tutorial);
         if (player.puzzle.lastStage == 1)
         {
-            // What was won may not have been heard of yet.
+            // The server's answer to the last win may still be missing.
             if ((done.state & (int)ETutorialNumbering.PuzzleEntryDescription) == 0) PlayTutorial<Tutorial1001>();
             else PlayerInfo.SetPuzzleInfo(() =>
             {

@@ -40,7 +40,7 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
         braking += delta;
         if (braking > 0 && speed > MIN_ROULETTE_SPEED) speed -= DECELERATION * delta;
         var next = way + speed * delta;
-        // However long the frame, the offer isn't missed.
+        // The wheel stops on the offer even when a frame steps past it.
         var stop = MathF.Ceiling((way + real * SlotHeight) / Round) * Round - real * SlotHeight;
         var isOver = speed <= MIN_ROULETTE_SPEED && next >= stop;
         Place(isOver ? stop : next);

@@ -46,7 +46,7 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
     protected override void Build()
     {
         this.Size(250, 330);
-        // Whoever touches the head hears what it thinks.
+        // A tap on the head shows the player's comment.
         this.AddTouchArea().Size(90, 90).At(0, -10).Clicks.Subscribe(_ => ShowComment());
         heartBtn = this.AddButton().Named("Heart").Size(66, 66).At(96, -48).OnTap(HeartRequest);
         heartBtn.AddImage("button_round").Untouchable().Fill();

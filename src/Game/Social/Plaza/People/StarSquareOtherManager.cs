@@ -19,7 +19,7 @@ public sealed class StarSquareOtherManager(StreetEye eye) : Component
         OtherInfo.instance.GetOtherInfo(sns, others =>
         {
             if (!IsAlive) return;
-            // Of whom the server tells nothing there is nothing to show.
+            // Players of whom the server sent no record are left out.
             var known = others.FindAll(static other => OtherInfo.instance.IsOtherInfoContain(other.sn));
             var spots = StreetSpots.Of(_scenery);
             for (var i = 0; i < Math.Min(known.Count, spots.Count); i++) streetAvatars[i].SetStreetAvatar(known[i], spots[i]);
