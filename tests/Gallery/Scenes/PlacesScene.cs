@@ -5,11 +5,11 @@ namespace GameLib.Gallery.Scenes;
 /// <summary>The places of the puzzle, with somebody who dances there all that can be danced.</summary>
 public sealed class PlacesScene : TestScene
 {
-    private static readonly string[] dances = ["stage_bounce", "stage_wave", "stage_sprinkler", "stage_sway", "stage_swim", "dance_basic_1", "dance_basic_2", "dance_basic_3"];
+    private static readonly string[] dances = ["stage_bounce", "stage_wave", "stage_sprinkler", "stage_sway", "stage_swim", "stage_elevator", "stage_cat", "stage_crown"];
 
     public override void Build()
     {
-        new SceneObject("Eye") { Position = new Vector3(1.5f, 0.85f, 4.6f) }.Add(new Camera { FieldOfView = 31, Depth = 1, Background = Colour.Black });
+        var eye = new SceneObject("Eye") { Position = new Vector3(1.5f, 0.85f, 4.6f) }.Add(new Camera { FieldOfView = 31, Depth = 1, Background = Colour.Black });
         var place = new SceneObject("Place");
         var dancer = new SceneObject("Dancer");
         dancer.Add(new Rig(Open("avatar_body").Load<Skeleton>("avatar")!));
@@ -18,10 +18,11 @@ public sealed class PlacesScene : TestScene
         var worlds = Enum.GetValues<EPuzzleWorldType>();
         for (var i = 0; i < worlds.Length; i++)
         {
-            var (name, dance) = (EnumHelper.GetPuzzleWorldName(worlds[i]), dances[i % dances.Length]);
+            var (name, dance, light) = (EnumHelper.GetPuzzleWorldName(worlds[i]), dances[i % dances.Length], PlaceLight.Of(worlds[i]));
             Step($"{name}: {dance}", () =>
             {
                 foreach (var child in place.Children.ToArray()) child.Destroy();
+                eye.Light = light;
                 place.AddModel(Open(name).Load<Model>(name)!);
                 animator.Controller = new AnimatorController { States = [new AnimatorState(dance, dance)] };
             });
