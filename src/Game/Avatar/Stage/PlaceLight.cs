@@ -25,6 +25,9 @@ public static class PlaceLight
     /// <summary>In the show of dance time.</summary>
     public static FigureLight DanceTime { get; } = Of("#FFEAF8", "#F0C0F0", "#48D8F0", "#F060B8", 0.30f);
 
+    /// <summary>In the empty hall after a lost play.</summary>
+    public static FigureLight EmptyHall { get; } = Of("#C8CCF4", "#A0A0E4", "#4870D8", "#7058C8", 0.16f);
+
     public static FigureLight Of(EPuzzleWorldType place) => lights.GetValueOrDefault(place, FigureLight.Studio);
 
     /// <param name="hit">1 on the beat, falling to 0.</param>

@@ -4,7 +4,7 @@ namespace GameLib;
 /// A film within a window. The player's avatar performs in it, and perhaps somebody else; what the window adds to it by the
 /// name of a track, such as a sign, plays along. Nobody is invited anywhere meanwhile.
 /// </summary>
-public sealed class FilmView(string film, string model) : UiPart
+public sealed class FilmView(string film, EPuzzleWorldType place) : UiPart
 {
     /// <summary>How long the performers are waited for, in seconds.</summary>
     private const float Patience = 5;
@@ -42,7 +42,7 @@ public sealed class FilmView(string film, string model) : UiPart
 
     protected override void Build()
     {
-        set = new SceneObject("Film", null, false).Add(new FilmSet { Model = model, CameraDepth = 0 });
+        set = new SceneObject("Film", null, false).Add(new FilmSet { Model = EnumHelper.GetPuzzleWorldName(place), CameraDepth = 0, Light = PlaceLight.Of(place) });
         set.Film.OnStop(End);
         foreach (var side in (ReadOnlySpan<FilmPerformer>)[player, other])
         {

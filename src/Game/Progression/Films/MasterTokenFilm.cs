@@ -41,7 +41,7 @@ public abstract class MasterTokenFilm(string film, float uiViewTime, float confi
     protected override void Build()
     {
         this.AddFill(Colour.Black).Fill();
-        timeline = this.AddPart(new FilmView(film, "world_masterstage")).Fill();
+        timeline = this.AddPart(new FilmView(film, EPuzzleWorldType.MasterChallenge)).Fill();
         timeline.AddImage("rays").Untouchable().At(0, 292).Size(460, 460).Opacity(0.75f).Tint(Colour.Parse("#FFE9A8")).Named("Shine").Hidden();
         timeline.AddImage(UIIconHelper.instance.GetIcon(EPresentType.MASTER_STAR, true), "Token").Untouchable().Size(110, 110);
         uiPanel = this.AddImage("panel_popup").At(Anchor.Bottom, 0, 26).Size(700, 220);

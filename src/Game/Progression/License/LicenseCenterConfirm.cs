@@ -32,7 +32,7 @@ public sealed class LicenseCenterConfirm : UiPart
     protected override void Build()
     {
         this.AddFill(Colour.Black).Fill();
-        gradeConfirmTimeline = this.AddPart(new FilmView("tml_upgrade_confirm", "world_license")).Fill();
+        gradeConfirmTimeline = this.AddPart(new FilmView("tml_upgrade_confirm", EPuzzleWorldType.License)).Fill();
         for (var i = 0; i < Judges; i++)
         {
             var place = gradeConfirmTimeline.AddWell().Untouchable().At((i - 1) * 190, 262).Size(120, 120);

@@ -51,7 +51,7 @@ public sealed class LicenseCenterUpgradeComplete : UiPart
         pannel = result.AddPart(new GradeCard("license_now")).At(220, -30);
         result.AddPrimary("UI_CONFIRM").Named("btnExit").At(Anchor.Bottom, 220, 20).OnTap(OnExit);
         fx = result.AddSparks(HudSparks.Burst with { Count = 120, Life = 2.4f, Speed = 900, Size = 44 });
-        video = this.AddPart(new FilmView("tml_DancerUpgrade", "world_license")).Fill();
+        video = this.AddPart(new FilmView("tml_DancerUpgrade", EPuzzleWorldType.License)).Fill();
         video.AddImage("rays").Untouchable().At(330, 60).Size(620, 620).Opacity(0.7f).Tint(Colour.Parse("#FFE9A8")).Named("Shine");
         grade = video.AddPart(new AGradeMark_UI(), "Grade").At(330, 60);
         btnVideoSkip = this.AddIconButton("fast").Named("btnVideoSkip").At(Anchor.BottomRight, -30, 30).Size(70, 70).OnTap(EndVideo);
