@@ -10,15 +10,15 @@ public static class PlaceLight
 
     private static readonly Dictionary<EPuzzleWorldType, FigureLight> lights = new()
     {
-        [EPuzzleWorldType.Training] = Of("#FFF6E4", "#FFE8D8", "#5FB8C8", "#E8A070", 0.30f),
-        [EPuzzleWorldType.License] = Of("#FFDCC4", "#F0B0B0", "#D8583C", "#F0B050", 0.22f),
-        [EPuzzleWorldType.BasketBall] = Of("#E4E2FF", "#C8C4FF", "#4898F0", "#E070A8", 0.10f),
+        [EPuzzleWorldType.Training] = Of("#F2EAFF", "#D4CCFF", "#5FB8F0", "#F080C0", 0.30f),
+        [EPuzzleWorldType.License] = Of("#FFD6B4", "#F0A8A0", "#D8583C", "#F0B050", 0.22f),
+        [EPuzzleWorldType.BasketBall] = Of("#E0E0FF", "#BCBCFF", "#4898F0", "#E070A8", 0.10f),
         [EPuzzleWorldType.ShowStage] = Of("#F4E4FF", "#DCC4FF", "#38C8F0", "#F058B0", 0.34f),
-        [EPuzzleWorldType.CocoBeach] = Of("#FFDDB4", "#F8B4B8", "#F89048", "#E86890", 0),
-        [EPuzzleWorldType.Club] = Of("#E8D0FF", "#B8A8FF", "#30D8D0", "#F040A0", 0.36f),
-        [EPuzzleWorldType.BattleRoyal] = Of("#FFD8D0", "#E8A4B4", "#F05038", "#9058F0", 0.22f),
-        [EPuzzleWorldType.MonashPark] = Of("#FFE8CC", "#E4C0E8", "#F0B048", "#50A8E8", 0),
-        [EPuzzleWorldType.StarSquare] = Of("#E0E8FF", "#B8C0F4", "#58A0F8", "#F0C858", 0.16f),
+        [EPuzzleWorldType.CocoBeach] = Of("#FFD6A4", "#F8A8B0", "#F89048", "#E86890", 0),
+        [EPuzzleWorldType.Club] = Of("#CCE6FF", "#A4ACFA", "#30D8E8", "#C050F0", 0.36f),
+        [EPuzzleWorldType.BattleRoyal] = Of("#FFCABC", "#E8949C", "#F0A030", "#F04860", 0.26f),
+        [EPuzzleWorldType.MonashPark] = Of("#E6F6E2", "#B0D4E0", "#F0B878", "#48C8C0", 0),
+        [EPuzzleWorldType.StarSquare] = Of("#EADEFF", "#C0A8F8", "#58A0F8", "#F0C858", 0.20f),
         [EPuzzleWorldType.MasterChallenge] = Of("#FFEAB8", "#F0BC94", "#F8C040", "#E87848", 0.36f),
     };
 
