@@ -11,7 +11,7 @@ internal static class Hats
     public static List<Piece> Gat(Dyes dyes)
     {
         const float brim = 1.350f;
-        return [Solid("hat", Shape, Paint, new(0, 1.41f, -0.01f), new(0.26f, 0.11f, 0.26f), 1300, 0.0058f), Solid("beads", Beads, (place, _) => MathF.Sin(place.Y * 230) > 0.4f ? Colours.Matt(dyes.Light) : dyes.Trimming, new(0, 1.26f, 0.02f), new(0.20f, 0.12f, 0.03f), 620, 0.0042f)];
+        return [Solids.Make(Bone.Head, "hat", Shape, Paint, new(0, 1.41f, -0.01f), new(0.26f, 0.11f, 0.26f), 1300, 0.0058f), Solids.Make(Bone.Head, "beads", Beads, (place, _) => MathF.Sin(place.Y * 230) > 0.4f ? Colours.Matt(dyes.Light) : dyes.Trimming, new(0, 1.26f, 0.02f), new(0.20f, 0.12f, 0.03f), 620, 0.0042f)];
 
         static float Shape(Vector3 place)
         {
@@ -42,7 +42,7 @@ internal static class Hats
     /// <summary>Straw with a ribbon, its brim a little wavy.</summary>
     public static List<Piece> Straw(Dyes dyes)
     {
-        return [Solid("hat", Shape, Paint, new(0, 1.335f, -0.02f), new(0.30f, 0.15f, 0.31f), 1500, 0.0066f)];
+        return [Solids.Make(Bone.Head, "hat", Shape, Paint, new(0, 1.335f, -0.02f), new(0.30f, 0.15f, 0.31f), 1500, 0.0066f)];
 
         static float Shape(Vector3 place)
         {
@@ -73,7 +73,7 @@ internal static class Hats
     /// <summary>Soft felt, pulled to one side, with its little stalk.</summary>
     public static List<Piece> Beret(Dyes dyes)
     {
-        return [Solid("hat", Shape, Paint, new(0, 1.35f, -0.02f), new(0.24f, 0.13f, 0.22f), 1100, 0.0060f)];
+        return [Solids.Make(Bone.Head, "hat", Shape, Paint, new(0, 1.35f, -0.02f), new(0.24f, 0.13f, 0.22f), 1100, 0.0060f)];
 
         static Vector3 To(Vector3 place)
         {
@@ -100,7 +100,7 @@ internal static class Hats
     public static List<Piece> TopHat(Dyes dyes)
     {
         var middle = new Vector3(0.064f, 1.350f, 0.026f);
-        return [Solid("hat", place => Shape(To(place)), (place, _) => Paint(To(place)), middle + new Vector3(0.02f, 0.045f, 0), new(0.12f, 0.10f, 0.10f), 1300, 0.0044f)];
+        return [Solids.Make(Bone.Head, "hat", place => Shape(To(place)), (place, _) => Paint(To(place)), middle + new Vector3(0.02f, 0.045f, 0), new(0.12f, 0.10f, 0.10f), 1300, 0.0044f)];
 
         Vector3 To(Vector3 place)
         {
@@ -134,12 +134,12 @@ internal static class Hats
     {
         return
         [
-            Solid("band", static place =>
+            Solids.Make(Bone.Head, "band", static place =>
             {
                 var ring = Length(Length(place.X, (place.Y - 1.175f) / 1.20f) - 0.182f, (place.Z + 0.012f) * 0.45f) - 0.0072f;
                 return Common(ring, 1.175f - place.Y, 0.004f);
             }, (place, _) => place.Y > 1.35f && MathF.Abs(place.Z + 0.012f) > 0.008f ? Colours.Matt(dyes.Second) : Colours.Matt(dyes.Main), new(0, 1.30f, -0.012f), new(0.215f, 0.14f, 0.035f), 700, 0.0052f),
-            Solid("cups", static place =>
+            Solids.Make(Bone.Head, "cups", static place =>
             {
                 var at = Half(place) - new Vector3(0.172f, 1.165f, -0.012f);
                 var far = Length(at.Y, at.Z);
@@ -156,7 +156,7 @@ internal static class Hats
 
     /// <summary>A ring of light that floats above its wearer.</summary>
     public static List<Piece> Halo(Dyes dyes) =>
-        [Solid("halo", static place => Ring(To(place), 0.088f, 0.0082f), (place, _) => new(Vector3.Lerp(dyes.Main, dyes.Light, Ramp(0, 0.006f, To(place).Y)), 0.9f), new(0, 1.482f, -0.030f), new(0.115f, 0.045f, 0.115f), 700, 0.0046f)];
+        [Solids.Make(Bone.Head, "halo", static place => Ring(To(place), 0.088f, 0.0082f), (place, _) => new(Vector3.Lerp(dyes.Main, dyes.Light, Ramp(0, 0.006f, To(place).Y)), 0.9f), new(0, 1.482f, -0.030f), new(0.115f, 0.045f, 0.115f), 700, 0.0046f)];
 
     private static Vector3 To(Vector3 place)
     {
@@ -168,7 +168,7 @@ internal static class Hats
     public static List<Piece> Wreath(Dyes dyes)
     {
         const int count = 13;
-        return [Solid("wreath", Shape, Paint, new(0, 1.335f, -0.016f), new(0.21f, 0.055f, 0.21f), 1900, 0.0056f)];
+        return [Solids.Make(Bone.Head, "wreath", Shape, Paint, new(0, 1.335f, -0.016f), new(0.21f, 0.055f, 0.21f), 1900, 0.0056f)];
 
         static Vector3 Place(int i)
         {
@@ -203,8 +203,4 @@ internal static class Hats
             return far < 0.0125f ? dyes.Trimming : Cloth.Dyed(i % 2 == 0 ? dyes.Main : dyes.Light, Ramp(0.022f, 0.014f, far) * 0.7f);
         }
     }
-
-    private static Piece Solid(string name, Field shape, Paint paint, Vector3 middle, Vector3 half, int triangles, float cell) =>
-        Painting.Bake(Mesher.Mesh(new(name) { Shape = shape, Paint = paint }, middle - half, middle + half, cell, triangles, 0.04f, 0.003f), 620)
-            .Hang(static _ => BoneWeights.Of(Bone.Head));
 }

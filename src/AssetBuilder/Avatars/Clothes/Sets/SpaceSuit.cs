@@ -15,7 +15,7 @@ internal static class SpaceSuit
             Tailor.Neck("ring", static place => Length(Length(place.X, place.Z + 0.004f) - 0.088f, (place.Y - 0.990f + 0.25f * place.Z) / 1.25f) - 0.0165f, (place, _) => MathF.Abs(place.Y - 0.990f + 0.25f * place.Z) < 0.0055f ? dyes.Trimming : Colours.Matt(dyes.Second), 620).Hang(Drape.Top),
             Tailor.Neck("tank", Tank, PaintTank, 700).Hang(static _ => BoneWeights.Of(Bone.Chest)),
             Trousers.Sew(Legs, PaintLegs, 2400).Hang(Drape.Trousers),
-            .. Boots.Make(dyes with { Main = dyes.Main, Light = dyes.Second }).Pieces,
+            .. Boots.Make(dyes with { Light = dyes.Second }).Pieces,
             .. HandAccessories.Gloves(dyes),
         ];
 
