@@ -6,6 +6,14 @@ public sealed record PoseClip(string Motion) : Clip
 {
     public float Speed { get; init; } = 1;
 
+    /// <summary>A film may begin when this frame's figures have moved already: without a pose of its own they would stand like dolls in it.</summary>
+    protected internal override void Begin(TimelinePlayer player, SceneObject? target)
+    {
+        if (Start > 0 || target?.GetBelow<Animator>() is not { } animator) return;
+        Apply(target, player.Time);
+        animator.Animate();
+    }
+
     protected internal override void Apply(SceneObject target, float time)
     {
         if (time < End && target.GetBelow<Animator>() is { } animator && animator.FindClip(Motion) is { } motion)
