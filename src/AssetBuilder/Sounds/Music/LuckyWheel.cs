@@ -29,7 +29,9 @@ public static class LuckyWheel
         return new("LuckyWheel", 108, "C",
             new(8, Round, [.. Snaps, walk, comping, strum, .. tune]),
             new(8, "Fmaj7 | Em7 A7 | Dm7 | G7", [.. Snaps, walk, comping, strum, bridge, Hat.Beat("x.xo x.xo x.xo x.xo")]),
-            new(8, Round, [.. Snaps, walk, comping, strum, .. tune, horns, Hat.Beat("x.xo x.xo x.xo x.xo"), Tambourine.Beat(".x.x")]))
+            new(8, Round, [.. Snaps, walk, comping, strum, .. tune, horns, Hat.Beat("x.xo x.xo x.xo x.xo"), Tambourine.Beat(".x.x")]),
+            new(8, "Fmaj7 | Em7 A7 | Dm7 | G7", [.. Snaps, RoundBass.Bass("1--. 5--. 1--. 5-<-"), comping, Choir.Arpeggio("4--- 3--- 4--5 ---- | 3--- 4--- 3--- ....")]),
+            new(8, Round, [.. Snaps, walk, comping, strum, .. tune, horns, Hat.Beat("x.xo x.xo x.xo x.xo"), Tambourine.Beat(".x.x")]) { Lift = 1 })
         {
             Loops = true,
             Swing = 0.6f,
