@@ -24,7 +24,8 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         {
             if (++frames % 20 == 0) Press(name);
             if (transport.Refusals > 1) transport.Path = null;
-            return FrontPage.instance?.buttons.Object.IsVisible == true;
+            // Somebody new is led from the menu into the first story.
+            return FrontPage.instance?.buttons.Object.IsVisible == true || StoryManager.instance != null;
         }, $"the main menu, with {path} refused");
         Assert.True(transport.Refusals > 1);
     }

@@ -2,7 +2,7 @@ namespace GameLib.Tests;
 
 public sealed class ResultTests : PuzzleScreen
 {
-    private const int Stage = 3, LicenseStage = 100_205;
+    private const int Stage = 3, LicenseStage = 100_305;
 
     [Theory]
     [InlineData(0, 0, 0)]
