@@ -13,19 +13,13 @@ public sealed class FloorPlanTests
         ["App", "DevTools"],
     ];
 
-    /// <summary>Types that still look upwards.</summary>
-    private static readonly string[] known =
-    [
-        "PuzzleRival", "BattleRoyalFilm", "PlayStart", "PuzzlePresenterController", "UIPuzzleResult", "PuzzleGamePresenter", "LiveSession",
-    ];
-
     [Fact]
     public void NoFolderKnowsOneAboveIt()
     {
         var folders = Folders();
         var upward =
             from type in typeof(GameInfo).Assembly.GetTypes()
-            where type.DeclaringType == null && folders.ContainsKey(FileOf(type)) && !known.Contains(type.Name)
+            where type.DeclaringType == null && folders.ContainsKey(FileOf(type))
             from used in TypeUses.Of(type)
             where folders.ContainsKey(FileOf(used)) && FloorOf(type) < FloorOf(used)
             select $"{folders[FileOf(type)]}/{type.Name} knows {folders[FileOf(used)]}/{used.Name}";

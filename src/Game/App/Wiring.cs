@@ -49,6 +49,15 @@ internal static class Wiring
 
     private static void ConnectPlays()
     {
+        PuzzleGamePresenter.offerAgain = static declined => Ui.gameStart.SetAgain(declined);
+        PuzzleGamePresenter.offerStage = static stage => Ui.gameStart.Set(stage, 0, EChallengeRule.None);
+        PuzzleRival.royalStage = static () => CommonModulesInstance.instance.pvpBattleRoyal.currBattleRoyalStage;
+        PuzzleRival.royalDancers = static () => CommonModulesInstance.instance.pvpBattleRoyal.battleRoyalAliveUsers;
+        LiveSession.heard = static (channel, line) =>
+        {
+            if (Ui.chatPresenter.GetChannelType() != channel) return;
+            Ui.chatPresenter.PushMsgInQueue(new SChatMsgInfo(SChatMsgInfo.MsgType.Channel_User, line.Sn, line.Nick ?? "", line.Grade, line.ChatMsg ?? "", line.Emoticon));
+        };
         PlayRequests.operators[EPuzzlePlayType.Normal] = static () => NormalGameOperator.instance;
         PlayRequests.operators[EPuzzlePlayType.License] = static () => LicenseGameOperator.instance;
         PlayRequests.operators[EPuzzlePlayType.Event] = static () => EventGameOperator.instance;

@@ -19,6 +19,9 @@ public sealed class LiveSession : Component
     /// <summary>Runs once, when the player is in.</summary>
     private Action? entered;
 
+    /// <summary>Hears what is said in a channel while the player is there.</summary>
+    public static Action<EChatChannelType, RecvChat> heard { get; set; } = static (_, _) => { };
+
     public required SockClient client { get; init; }
 
     public LiveKind? kind { get; private set; }
@@ -126,9 +129,8 @@ public sealed class LiveSession : Component
             case AckSession refusal:
                 Refused(refusal.ResCd);
                 break;
-            case RecvChat line when Ui.chatPresenter.GetChannelType() == kind!.Channel:
-                Ui.chatPresenter.PushMsgInQueue(new SChatMsgInfo(
-                    SChatMsgInfo.MsgType.Channel_User, line.Sn, line.Nick ?? "", line.Grade, line.ChatMsg ?? "", line.Emoticon));
+            case RecvChat line:
+                heard(kind!.Channel, line);
                 break;
             // Once the player is in, errors are for the room's screen.
             case RcvNetRoomError error when currentState.Value == LiveState.Connecting:

@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>After a play, a line for each mission of the day that the play has advanced.</summary>
-public sealed class DailyMissionPuzzleResult : UiPart
+public sealed class DailyMissionPuzzleResult : UiPart, IMissionBoard
 {
     private const int Lines = 5;
 

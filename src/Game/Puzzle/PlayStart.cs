@@ -28,7 +28,7 @@ public static class PlayStart
             Benefits = BenefitsOf(PlayerInfo.Instance),
             Stars = (scores.score_1, scores.score_2, scores.score_3),
             Rival = level.missionType == EPuzzleMissionType.NpcBattle ? NPCDataTable.GetNpcSkill(level.missionValue) : default,
-            RedZone = PlayerInfo.Instance.puzzle.kind.LosesCells ? BattleRoyalDataTable.GetRedZone(CommonModulesInstance.instance.pvpBattleRoyal.currBattleRoyalStage) : [],
+            RedZone = PlayerInfo.Instance.puzzle.kind.LosesCells ? BattleRoyalDataTable.GetRedZone(PuzzleRival.royalStage()) : [],
             Ladder = PlayerInfo.Instance.puzzle.kind.IsVersus ? BattleRoyalDataTable.instance.ladder : new([]),
             AskForItem = AskForItem,
             // Nobody should meet dance time before it has been explained.

@@ -10,6 +10,11 @@ public partial class PuzzleGamePresenter
     private UIPuzzleNextStage nextStage = null!;
     private Image fastForwardFx = null!;
 
+    /// <summary>Offers the played stage once more. Gets what happens when the player declines.</summary>
+    public static Action<Action?> offerAgain { get; set; } = static _ => { };
+
+    public static Action<int> offerStage { get; set; } = static _ => { };
+
     /// <summary>How fast the play runs when it doesn't stand still.</summary>
     public float Speed => fastForwardFx.Object.IsShown ? FastForward : 1;
 
@@ -54,20 +59,14 @@ public partial class PuzzleGamePresenter
             GoNextStage();
             return;
         }
-        var play = PlayerInfo.Instance.puzzle;
-        var start = CommonUIInstance.instance.gameStart;
-        if (play.gameType == EPuzzlePlayType.MasterChallenge) start.Set(UIMainGameStart.FirstMaster + play.masterChallenge.stage, 0, play.masterChallenge.stageRule);
-        else if (play.gameType == EPuzzlePlayType.Event) start.Set(EventStageDataTable.GetStageInfoFromIdx(play.evt.evNo).stageId, play.evt.evNo, EChallengeRule.None);
-        else start.Set(play.normal.stage, 0, EChallengeRule.None);
-        if (!CanPause) return;
+        if (CanPause) World.Clock.Scale = 0;
         // The play waits until the player has decided.
-        World.Clock.Scale = 0;
-        start.declined = ConfirmToGoHome;
+        offerAgain(CanPause ? ConfirmToGoHome : null);
     }
 
     private void GoToNextStage()
     {
-        if (ANetManager.Instance.isOnline) CommonUIInstance.instance.gameStart.Set(puzzleMgr_.levelId.Value + 1, 0, EChallengeRule.None);
+        if (ANetManager.Instance.isOnline) offerStage(puzzleMgr_.levelId.Value + 1);
         else nextStage.Set(puzzleMgr_.levelId.Value + 1);
     }
 

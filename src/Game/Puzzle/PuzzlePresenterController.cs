@@ -32,7 +32,7 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
     /// <summary>The films of the play and who performs in them.</summary>
     public PuzzleFxLoader? fxLoder { get; init; }
 
-    public DailyMissionPuzzleResult? dailyMissionPuzzleResult { get; init; }
+    public IMissionBoard? dailyMissionPuzzleResult { get; init; }
 
     private bool areMissionsCounted;
 

@@ -5,6 +5,16 @@ public partial class UIMainGameStart
 {
     internal const int FirstMaster = 500000;
 
+    /// <summary>Offers what is being played once more.</summary>
+    public void SetAgain(Action? _declined)
+    {
+        var play = PlayerInfo.Instance.puzzle;
+        if (play.gameType == EPuzzlePlayType.MasterChallenge) Set(FirstMaster + play.masterChallenge.stage, 0, play.masterChallenge.stageRule);
+        else if (play.gameType == EPuzzlePlayType.Event) Set(EventStageDataTable.GetStageInfoFromIdx(play.evt.evNo).stageId, play.evt.evNo, EChallengeRule.None);
+        else Set(play.normal.stage, 0, EChallengeRule.None);
+        if (_declined != null) declined = _declined;
+    }
+
     private const int FirstLicense = 100000, FirstEvent = 200000;
 
     /// <summary>The server's word for a missing ticket.</summary>

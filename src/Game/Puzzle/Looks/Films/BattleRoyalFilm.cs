@@ -61,7 +61,7 @@ public sealed class BattleRoyalFilm : MeetingFilm
     /// <summary>Where few take part, the game's own people join.</summary>
     private static SAvatarInfo Opponent(int index, int person)
     {
-        var players = CommonModulesInstance.instance.pvpBattleRoyal.battleRoyalAliveUsers.Where(static sn => !PlayerInfo.Instance.IsMe(sn)).Skip(index);
+        var players = PuzzleRival.royalDancers().Where(static sn => !PlayerInfo.Instance.IsMe(sn)).Skip(index);
         return players.FirstOrDefault() is not 0 and var sn ? OtherInfo.instance.GetDirectOtherInfo(sn).avatar : NPCDataTable.GetNpcAvatarInfo(person);
     }
 }

@@ -1,0 +1,11 @@
+namespace GameLib;
+
+/// <summary>Tells during a play which missions of the day it has served.</summary>
+public interface IMissionBoard
+{
+    void AddDailyMissionResult(EMissionType _type, int _count);
+
+    void ShowDailyMissionResult();
+
+    void ForceExit();
+}
