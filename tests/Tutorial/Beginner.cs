@@ -23,7 +23,7 @@ internal sealed class Beginner(World world)
         if (CommonUIInstance.instance.popup is { IsOpen: true } popup) popup.btnSingleOk.Click();
         else if (StoryManager.instance is { } story) story.Next();
         else if (TutorialGuide.instance?.Lit is { } lit) Touch(lit.Light, lit.Area);
-        else if (!CommonUIInstance.instance.IsCovered)
+        else if (!CommonUIInstance.instance.IsCovered || CommonUIInstance.instance.OpenWindow != null)
         {
             Assert.False(CommonUIInstance.instance.lesson.Object.IsVisible, "the dark stays");
             PlayFreely();
