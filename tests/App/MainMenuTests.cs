@@ -74,6 +74,7 @@ public sealed class MainMenuTests : GameFixture
     [Fact]
     public void ScreensOpenOverTheFrontPageAndBackLeadsToIt()
     {
+        server.On((GetSeasonPathState.Req _) => new GetSeasonPathState.Ack());
         Enter();
         foreach (var place in MenuPlaces.All.Where(static place => place.Scene.Length > 0))
         {

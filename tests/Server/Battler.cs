@@ -48,14 +48,16 @@ internal sealed class Battler : IDisposable
     /// <summary>Lets time pass until something is heard that fits.</summary>
     public async Task<T> Hear<T>(ServerFixture server, Func<T, bool> fits) where T : class
     {
+        var toldAt = 0L;
         for (var patience = 0; patience < 5000; patience++)
         {
             while (heard.TryDequeue(out var packet))
                 if (packet is T found && fits(found))
                     return found;
             // Servers give up who is silent, and measure that in real time.
-            if (patience % 50 == 0)
+            if (Environment.TickCount64 - toldAt > 500)
             {
+                toldAt = Environment.TickCount64;
                 await Say(TcpMsgID.REQ_PING);
                 await Party.Send(new SndMsgBase(TcpMsgID.REQ_PING));
             }

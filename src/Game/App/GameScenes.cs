@@ -12,5 +12,6 @@ public static class GameScenes
         scenes.Define("Story", StoryScene.Build);
         scenes.Define("05.Puzzle", PuzzleScene.Build);
         PvpLoading.Define(scenes, ESCENE_TYPE.PVP_LOADING, static () => new PvpDuelLoading());
+        PvpLoading.Define(scenes, ESCENE_TYPE.BATTLE_ROYAL_LOADING, static () => new BattleRoyalLoading());
     }
 }

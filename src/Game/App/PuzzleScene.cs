@@ -62,6 +62,9 @@ public static class PuzzleScene
             case EPuzzlePlayType.PvP1_1:
                 windows.AddPart(new DuelGamePresenter { HUD = hud, puzzleCamera = view.puzzleCamera, fxLoader = films }).Fill();
                 break;
+            case EPuzzlePlayType.BattleRoyal:
+                windows.AddPart(new BattleRoyalPresenter { HUD = hud, puzzleCamera = view.puzzleCamera, fxLoader = films }).Fill();
+                break;
             case EPuzzlePlayType.WorldBoss:
                 windows.AddPart(new WorldBossPresenter { HUD = hud, puzzleCamera = view.puzzleCamera, danceTimeFx = AddDanceTime() }).Fill();
                 break;
@@ -73,6 +76,7 @@ public static class PuzzleScene
         {
             duelGamePresenter = windows.Object,
             worldBossGamePresenter = windows.Object,
+            battleRoyalGamePresenter = windows.Object,
             singleGamePresenter = windows.Object,
             fxLoder = films,
             dailyMissionPuzzleResult = windows.AddPart(new DailyMissionPuzzleResult()).At(Anchor.TopLeft, 14, -110),

@@ -30,6 +30,7 @@ public static class PlayStart
             Rival = level.missionType == EPuzzleMissionType.NpcBattle ? NPCDataTable.GetNpcSkill(level.missionValue) : default,
             RedZone = PlayerInfo.Instance.puzzle.kind.LosesCells ? BattleRoyalDataTable.GetRedZone(PuzzleRival.royalStage()) : [],
             Ladder = PlayerInfo.Instance.puzzle.kind.IsVersus ? BattleRoyalDataTable.instance.ladder : new([]),
+            Clock = PlayerInfo.Instance.puzzle.kind.LosesCells ? static () => ANetManager.Instance.unixTimeStamp : null,
             AskForItem = AskForItem,
             // Nobody should meet dance time before it has been explained.
             HasChanceCards = !TutorialManager.isCurrPuzzleStageForceTutorial || PlayerInfo.Instance.puzzle.lastStage > 2,

@@ -20,6 +20,7 @@ internal sealed partial class BattleMatch
             {
                 var call = new Call(World, player, "");
                 Stakes.Pay(call, fee, Adverts.Duel);
+                call.ExpectReport(Counting.Daily);
                 return new Fighter(player, World.Store.Row($"SELECT nick FROM player WHERE sn = {player}", static row => row.GetString(0), ""), call.IsVip(), null);
             });
             return true;

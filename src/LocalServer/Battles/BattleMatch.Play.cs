@@ -11,6 +11,9 @@ internal sealed partial class BattleMatch
 
     private const int othersInBatch = 3;
 
+    /// <summary>More than any blow carries.</summary>
+    private const byte mostObstacles = 6;
+
     /// <summary>Seconds between the skills of a resident, and how many there are.</summary>
     private const float soonestSkill = 15, latestSkill = 55;
 
@@ -62,7 +65,9 @@ internal sealed partial class BattleMatch
         switch (packet)
         {
             case SndBattleRoyalAttack blow when isPlaying && fighter.Rank == 0:
-                if (blow.Match > Fighter.AllLives + 2 || !fighter.Strike(blow.Skill)) return false;
+                if (blow.Match > mostObstacles) return false;
+                // What was held up on its way comes all at once.
+                if (!fighter.Strike(blow.Skill)) return true;
                 fighter.Report(blow.Life, blow.Box);
                 Strike(fighter, blow.Skill, blow.Match, blow.PowerLv);
                 return true;
@@ -71,11 +76,11 @@ internal sealed partial class BattleMatch
                 fighter.Report(report.Life, report.Box);
                 if (fighter.Life == 0) PutOut(fighter);
                 return true;
-            // Late reports are no offence.
+            // What comes early or late is no offence.
             case SndBattleRoyalHpState or SndBattleRoyalAttack:
                 return true;
-            case SndMsgBase { MsgId: TcpMsgID.SND_BATTLEROYAL_RESULT } when fighter.Rank > 0:
-                Tell(fighter.Player, ResultFor(fighter));
+            case SndMsgBase { MsgId: TcpMsgID.SND_BATTLEROYAL_RESULT }:
+                if (fighter.Rank > 0) Tell(fighter.Player, ResultFor(fighter));
                 return true;
             case SndMsgBase { MsgId: TcpMsgID.SND_BATTLEROYAL_CLAP } when state == EBattleRoyalConnectState.PuzzleResult && fighter is { Rank: > 1, HasClapped: false }:
                 fighter.HasClapped = true;

@@ -59,6 +59,13 @@ internal static class SeasonPathRequests
         return new() { obtains = call.Give(Purse.Parse(byPass ? row.rewardPass : row.rewardFree)) };
     }
 
+    /// <summary>The player has bought the pass. It counts for steps that were reached before, too.</summary>
+    public static void GivePass(Call call)
+    {
+        Renew(call);
+        call.Claim(pass, call.World.Clock.SeasonOf(call.Now));
+    }
+
     private static bool HasPass(Call call) => call.HasClaimed(pass, call.World.Clock.SeasonOf(call.Now));
 
     private static IEnumerable<SObtain> Unclaimed(Call call, Mission mission, bool hadPass)

@@ -37,6 +37,7 @@ internal static class Packages
         call.Pay(EPresentType.RUBY, row.priceValue);
         if (row.cond1 == PackageKind.Daily) call.SetNote(NameOf(call, row), new Benefit(call.World.Clock.DayOf(call.Now), 1));
         else call.SetNote(NameOf(call, row), call.Note<int>(NameOf(call, row)) + 1);
+        if (row.cond1 == PackageKind.SeasonPass) SeasonPathRequests.GivePass(call);
         List<SObtain> content = [];
         if (row.rubyReal + row.rubyBonus > 0) content.Add(new SObtain(EPresentType.RUBY, row.rubyReal + row.rubyBonus));
         if (row.immediatelyReward.Length > 0) content.AddRange(Draws.Open(call, Purse.Parse(row.immediatelyReward)));
@@ -57,6 +58,7 @@ internal static class Packages
             PackageKind.Weekly => (row.cond2, call.World.Clock.WeekOf(call.Now + 7 * Calendar.Day)),
             PackageKind.PerDay => (row.cond2, call.World.Clock.DayOf(call.Now) + Calendar.Day),
             PackageKind.Relay => (1, never),
+            PackageKind.SeasonPass => (1, call.World.Clock.SeasonOf(call.Now, later: 1)),
             _ => (int.MaxValue, never),
         };
         var isItsTurn = row.cond1 != PackageKind.Relay || row.cond2 == 0 || call.Note<int>(NameOf(call, Rows(call).Find(before => before.packageId == row.cond2))) > 0;
@@ -76,7 +78,7 @@ internal static class Packages
     {
         var since = row.cond1 switch
         {
-            PackageKind.Monthly => call.World.Clock.SeasonOf(call.Now),
+            PackageKind.Monthly or PackageKind.SeasonPass => call.World.Clock.SeasonOf(call.Now),
             PackageKind.Weekly => call.World.Clock.WeekOf(call.Now),
             PackageKind.PerDay => call.World.Clock.DayOf(call.Now),
             _ => 0,

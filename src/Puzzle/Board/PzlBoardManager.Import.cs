@@ -13,6 +13,9 @@ public partial class PzlBoardManager
 
     private WorldTile[] floatingTiles = [];
 
+    /// <summary>By how much the board lies below the middle of its world.</summary>
+    public float lowered { get; private set; }
+
     public List<SFigureSpotData> smallFigureSpots { get; } = [];
 
     public List<SFigureSpotData> largeFigureSpots { get; } = [];
@@ -94,9 +97,11 @@ public partial class PzlBoardManager
 
     public void BoardCenterPositionCorrection()
     {
+        lowered = 0;
         boardCenterPos -= new Vector3(0, MathF.Ceiling((yPosMax + yPosMin) * 0.5f), 0);
         if (PuzzleManager.instance.kind.IsUnderAttack || MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle)
-            boardCenterOffset -= new Vector3(0, VersusDrop, 0);
+            lowered = VersusDrop;
+        boardCenterOffset -= new Vector3(0, lowered, 0);
     }
 
     private bool Measure(MyPuzzleLevel level, Cell[] cells)

@@ -42,7 +42,7 @@ public static class MenuPlaces
             Scene = "SupportPack", Make = static () => new SupportPackMain(), Gate = MenuGate.SupportPack, BoardHeight = 0,
             HasNews = static () => Content.supportPack.IsEventPackSetReward || Player.monetary.mileage >= MileageGoal,
         },
-        new(BATTLE_PATH, "menu_battle_path") { Scene = "BattlePath", HasNews = static () => Player.seasonPath.IsSeasonPathRewardPossible() },
+        new(BATTLE_PATH, "menu_battle_path") { Scene = "BattlePath", Make = static () => new BattlePathMain(), HasNews = static () => Player.seasonPath.IsSeasonPathRewardPossible() },
         new(SHOPPING_MALL, "menu_shop") { IsWindow = true, AddPanel = static _ => ShoppingMallEntry.Create().Set, HasNews = static () => Content.itemShop.isRefreshCountRefresh },
         new(ITEM_SHOP, "menu_shop") { Scene = "ItemShop", Make = static () => new ItemShopMain(), BoardHeight = AboveButtons },
         new(AVATAR_SHOP, "menu_shop") { Scene = "AvatarShop", Make = static () => new AvatarShopMain() },
@@ -56,7 +56,7 @@ public static class MenuPlaces
         // What kinds of matches there are is asked on a panel that is still to come.
         new(PVP_MENU, "menu_pvp") { AddPanel = static menu => menu.AddPanel(new PVPMenuEntry()).Set },
         new(PVP_ONE_VS_ONE, "menu_pvp") { Scene = "PvP1_1", Make = static () => new PvpDuelMain() },
-        new(BATTLE_ROYAL, "menu_pvp") { Scene = "BattleRoyal" },
+        new(BATTLE_ROYAL, "menu_pvp") { Scene = "BattleRoyal", Make = static () => new BattleRoyalMain() },
         new(TIME_MISSION, "menu_time_mission") { AddPanel = static menu => menu.AddPanel(new TimeMissionMain()).Set },
         new(SIMPLE_DAILY_MISSION) { AddPanel = static menu => menu.AddPanel(new DailyMissionMain()).Set },
         new(MASTER_TOKEN_EXTORT) { AddPanel = static menu => menu.AddPanel(new MasterTokenExtort()).Set },

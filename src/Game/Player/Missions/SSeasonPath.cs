@@ -84,9 +84,9 @@ public sealed class SSeasonPath
     public int BattleRoyalPlayCount() =>
         GetSeasonPathState(ESeasonPathType.BattleRoyal).ms.FindLast(static mission => mission.msType == (int)EMissionType.PlayBattleRoyal).curr;
 
-    /// <summary>The picture of a bomb; null for any other mission.</summary>
+    /// <summary>The picture of a bomb, which is that of the skill that makes it; null for any other mission.</summary>
     public static Picture? GetBattlePathMissionIcon(EMissionType type) =>
-        Array.IndexOf(bombs, type) is >= 0 and var number ? World.Current.Single<Skin>().Picture($"battle_path_bomb_{number + 1}") : null;
+        Array.IndexOf(bombs, type) is >= 0 and var number ? UIIconHelper.instance.GetPerfomanceSkillIcon((EPerfomanceSkillSlot)number, true) : null;
 
     private static SSeasonPathMission Advance(SSeasonPathMission mission, int count, bool hasPass)
     {

@@ -53,6 +53,9 @@ public sealed partial class SPuzzleGameInfo
     public SWorldBossGameInfo worldBoss;
     public SMasterChallenge masterChallenge;
 
+    /// <summary>Who takes part in a battle beside the player, friends first.</summary>
+    public IReadOnlyList<long> companions { get; set; } = [];
+
     /// <summary>The kind of the present or last play.</summary>
     public EPuzzlePlayType gameType { get; set; } = EPuzzlePlayType.Normal;
 

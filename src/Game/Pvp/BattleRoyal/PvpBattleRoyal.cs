@@ -1,18 +1,160 @@
+using R3;
+
 namespace GameLib;
 
-/// <summary>A battle among many players. There are none yet.</summary>
+/// <summary>A battle among many players: who is in it, and how far it has come. All screens of the battle go by this.</summary>
 public sealed class PvpBattleRoyal : PvpCore
 {
+    /// <summary>How often the list of players is asked for before the player is told.</summary>
+    private const int MostRequests = 100;
+
+    private const float RequestDelay = 0.3f;
+
+    /// <summary>In seconds. A game that stands still for a moment has a clock that is late.</summary>
+    private const float ClockCheck = 2;
+
+    private int userListRequestSndCount_;
+
+    /// <summary>Whether the next list of players is that of a battle that begins.</summary>
+    private bool isOtherInfoLoad_;
+
+    public long battleRoyalNo { get; set; }
+
+    public string battleRoyalAddress { get; set; } = "";
+
+    /// <summary>What the party was matched for.</summary>
+    public ENetRoomType roomType { get; set; } = ENetRoomType.BattleRoyal;
+
     /// <summary>The stage of the battle as its server announces it.</summary>
     public int currBattleRoyalStage { get; set; }
 
-    /// <summary>When the next battle begins and ends, by the server's clock.</summary>
-    public SSchedule schedule { get; set; }
+    public ReactiveProperty<EBattleRoyalConnectState> battleRoyalState { get; } = new(EBattleRoyalConnectState.None);
+
+    /// <summary>When the battle begins, by the server's clock; 0 for not yet.</summary>
+    public ReactiveProperty<long> battleRoyalBeginAt { get; } = new(0);
+
+    public ReactiveProperty<int> battleRoyalAliveUserCount { get; } = new(0);
+
+    /// <summary>Who waits for the battle.</summary>
+    public List<long> battleRoyalJoinUserArray { get; } = [];
+
+    public int vipCount { get; set; }
+
+    /// <summary>The player's party.</summary>
+    public List<long> sameRoomUsers { get; } = [];
 
     /// <summary>Who still dances, the player among them.</summary>
     public List<long> battleRoyalAliveUsers { get; } = [];
 
-    public override void InitPlayerInfo() => battleRoyalAliveUsers.Clear();
+    public List<long> deadUsers { get; } = [];
+
+    public ReactiveProperty<int> usersChangedCheck { get; } = new(0);
+
+    /// <summary>When the next battle begins and ends, by the server's clock.</summary>
+    public SSchedule schedule { get; set; }
+
+    /// <summary>Whether all players of the battle are known.</summary>
+    public bool isBattleRoyalUserLoadComplete { get; private set; }
+
+    public bool amIReady { get; private set; }
+
+    /// <summary>The second of the first move, the same for everybody.</summary>
+    public long playFrom => battleRoyalBeginAt.Value + BattleClock.IntroSeconds;
 
     public bool IsBattleRoyalProgress() => ANetManager.Instance.unixTimeStamp is var now && now > schedule.fr && now < schedule.to;
+
+    /// <summary>Goes to the battle that the party was matched into.</summary>
+    public override void PvPClientConnectToServer(EPuzzlePlayType playType, byte matchType)
+    {
+        base.PvPClientConnectToServer(playType, matchType);
+        // Nothing of a former battle may pass for this one's.
+        (amIReady, isBattleRoyalUserLoadComplete, battleRoyalBeginAt.Value) = (false, false, 0);
+        battleRoyalState.Value = EBattleRoyalConnectState.None;
+        live.Connect(LiveKind.BattleRoyal, new SNetConnectInfo(battleRoyalAddress, roomType, battleRoyalNo, 0), null);
+    }
+
+    public override void InitPlayerInfo()
+    {
+        (userListRequestSndCount_, battleRoyalAliveUserCount.Value, vipCount, battleRoyalBeginAt.Value) = (0, 0, 0, 0);
+        (amIReady, isBattleRoyalUserLoadComplete, isPuzzleScenePlay, loadingUnload) = (false, false, false, null);
+        foreach (var users in (ReadOnlySpan<List<long>>)[sameRoomUsers, battleRoyalAliveUsers, deadUsers, battleRoyalJoinUserArray]) users.Clear();
+        OtherInfo.instance.UnloadLockClear();
+    }
+
+    public void SetReady(bool ready)
+    {
+        amIReady = ready;
+        if (ready) live.Say(TcpMsgID.SND_BATTLEROYAL_READY);
+    }
+
+    /// <summary>Asks for the players again, who were not there yet.</summary>
+    public void ReSndUserCount()
+    {
+        if (userListRequestSndCount_ >= MostRequests)
+        {
+            CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_OTHER_USER_INFO_FAIL"));
+            return;
+        }
+        userListRequestSndCount_++;
+        Object.After(RequestDelay, AskForUsers);
+    }
+
+    protected override void OnWake()
+    {
+        live.On<RcvBattleRoyalState>(Take).AddTo(this);
+        live.On<RcvBattleRoyalPlayerList>(Take).AddTo(this);
+        Start(KeepTime());
+    }
+
+    private IEnumerator<Wait> KeepTime()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(ClockCheck);
+            if (live.kind == LiveKind.BattleRoyal && live.state.CurrentValue == LiveState.Playing) live.Say(TcpMsgID.SND_BATTLEROYAL_STATE);
+        }
+    }
+
+    private void AskForUsers() => live.Say(new SndBattleRoyalUserList());
+
+    private void Take(RcvBattleRoyalState news)
+    {
+        if (news.BattleType == 0)
+        {
+            battleRoyalState.Value = EBattleRoyalConnectState.Nothing;
+            return;
+        }
+        currBattleRoyalStage = news.Stage;
+        // Whole seconds: a smaller difference says nothing.
+        if (Math.Abs(news.ServerTs - ANetManager.Instance.unixTimeStamp) > 1) ANetManager.Instance.RefreshUnixTimeStemp(news.ServerTs);
+        var state = (EBattleRoyalConnectState)news.State;
+        // Whoever hears of the play must know when it begins.
+        if (state == EBattleRoyalConnectState.PuzzlePlay) battleRoyalBeginAt.Value = news.BeginAt;
+        battleRoyalState.Value = state;
+        // Told again even when the same second is announced again.
+        if (state == EBattleRoyalConnectState.StartCountDown) battleRoyalBeginAt.OnNext(news.BeginAt);
+        else if (state == EBattleRoyalConnectState.StartCountZero)
+        {
+            isOtherInfoLoad_ = true;
+            AskForUsers();
+        }
+        if (news.AliveCnt != 0 && CommonModulesInstance.instance.sceneType != ESCENE_TYPE.MAIN) battleRoyalAliveUserCount.Value = news.AliveCnt;
+    }
+
+    private void Take(RcvBattleRoyalPlayerList news)
+    {
+        battleRoyalAliveUsers.Clear();
+        battleRoyalAliveUsers.AddRange(news.AlivePlayer ?? []);
+        PlayerInfo.Instance.puzzle.companions = [.. sameRoomUsers, .. battleRoyalAliveUsers];
+        deadUsers.Clear();
+        deadUsers.AddRange(news.DeadPlayer ?? []);
+        var me = PlayerInfo.Instance.playerSN;
+        if (!battleRoyalAliveUsers.Contains(me) && !deadUsers.Contains(me)) battleRoyalAliveUsers.Insert(0, me);
+        if (isOtherInfoLoad_)
+        {
+            isOtherInfoLoad_ = false;
+            OtherInfo.instance.RequestUnconditionalLoadOtherInfos(battleRoyalAliveUsers, true, () => isBattleRoyalUserLoadComplete = true);
+        }
+        usersChangedCheck.Value++;
+    }
 }

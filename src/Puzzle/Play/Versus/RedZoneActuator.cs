@@ -24,14 +24,17 @@ public sealed class RedZoneActuator : Component, IUpdated
     /// <summary>Whether cells are about to go, and nobody may swap.</summary>
     public bool IsRedAlertOn => redAlert.Value;
 
+    public ReadOnlyReactiveProperty<bool> RedAlert => redAlert;
+
     public bool IsRedZoneActivating => activatorCrt_ != null;
 
     private double Now => PuzzleManager.instance.setup.Clock?.Invoke() ?? World.Clock.Time;
 
-    public void On()
+    /// <param name="since">When the play began, by its clock; now without it.</param>
+    public void On(double? since = null)
     {
         Off();
-        Start(Schedule());
+        Start(Schedule(since ?? Now));
         Start(PulseRim());
     }
 
@@ -60,9 +63,8 @@ public sealed class RedZoneActuator : Component, IUpdated
         : [];
 
     /// <summary>Whole seconds since the start; one long frame may hold several.</summary>
-    private IEnumerator<Wait> Schedule()
+    private IEnumerator<Wait> Schedule(double start)
     {
-        var start = Now;
         while (true)
         {
             while (Now - start < elapsedTimeSec_ + 1) yield return Wait.Frame;

@@ -23,6 +23,11 @@ internal static class ShopPictures
         [new("fabric_1", 100, 134, 0.9f, -16), new("fabric_2", 260, 134, 0.9f, 16), new("fabric_3", 180, 112, 0.95f), new("fabric_box", 180, 196, 1.05f)],
     ];
 
+    private const int BattlePass = 20;
+
+    private static readonly Thing[] battlePass =
+        [new("toy_hammer", 96, 128, 0.95f, -22), new("glove", 264, 128, 0.95f, 18), new("den_obtain", 180, 116, 1.1f), new("fabric_1", 124, 214, 0.7f, -10), new("yoyo", 236, 212, 0.8f, 10)];
+
     private static readonly (int Package, string Icon)[] Links = [(2, "yoyo"), (3, "glove"), (4, "style_pack_price")];
 
     /// <summary>Icons are 200 wide; three of them fit side by side.</summary>
@@ -37,6 +42,7 @@ internal static class ShopPictures
     public static IEnumerable<PictureSource> All =>
     [
         .. Packages.Select((things, i) => new PictureSource("img_iap_icon", $"img_package_{i + 1}", 360, 300, canvas => Package(canvas, Tints[i % 4], things))),
+        new("img_iap_icon", $"img_package_{BattlePass}", 360, 300, canvas => Package(canvas, Palette.Purple, battlePass)),
         .. Links.Select(static link => new PictureSource("img_iap_icon", $"img_relay_package_unit_{link.Package}", 200, 200, canvas =>
         {
             canvas.Spot(100, 100, 98, Palette.Orange.Base.WithAlpha(150), SKBlendMode.SrcOver);

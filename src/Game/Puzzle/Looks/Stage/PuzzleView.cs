@@ -15,6 +15,8 @@ public sealed class PuzzleView : Component, ILateUpdated
     /// <summary>Room around the cells for the rim and its light.</summary>
     private const float Rim = 0.9f;
 
+    private static float RowsWithRim => PzlBoardManager.instance.boardSizeY + Rim;
+
     public Camera puzzleCamera { get; private set; } = null!;
 
     public Camera hudCamera { get; private set; } = null!;
@@ -30,6 +32,7 @@ public sealed class PuzzleView : Component, ILateUpdated
         if (boardPlace is not { IsAlive: true } place) return;
         var half = HalfHeightFor(place);
         var at = (hudCamera.Object.Position - place.Object.Position) * (half / hudCamera.HalfHeight);
+        at.Y -= MathF.Max(0, PzlBoardManager.instance.lowered + RowsWithRim / 2 - half);
         if (Vector3.DistanceSquared(at, hudCamera.Object.Position) < 1e-6f && half == hudCamera.HalfHeight) return;
         puzzleCamera.HalfHeight = hudCamera.HalfHeight = half;
         puzzleCamera.Object.Position = hudCamera.Object.Position = at;
@@ -48,8 +51,7 @@ public sealed class PuzzleView : Component, ILateUpdated
 
     private static float HalfHeightFor(UiBox place)
     {
-        var board = PzlBoardManager.instance;
-        var rows = MathF.Max(board.boardSizeY + Rim, (board.boardSizeX + Rim) * place.Height / place.Width);
+        var rows = MathF.Max(RowsWithRim, (PzlBoardManager.instance.boardSizeX + Rim) * place.Height / place.Width);
         return Math.Clamp(rows / 2, Nearest, Farthest);
     }
 }

@@ -109,6 +109,16 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         puzzleAvatar_?.PlayResultMotions();
     }
 
+    /// <summary>Somebody has gone out of a battle among many.</summary>
+    public void SetOtherDead(long _sn) => puzzleAvatar_?.SetOtherDead(_sn);
+
+    /// <summary>How the player's avatar takes its place in such a battle: from 0, proud, to 3, crushed.</summary>
+    public void SetBattleRoyalResultMotion(int _type)
+    {
+        PlayerAvatarTrickActive(false, false);
+        puzzleAvatar_?.SetBattleRoyalResultMotion(_type);
+    }
+
     public void SetBattleKoCamera()
     {
         place.Eye.Punch(0.3f, 1.4f);
@@ -168,6 +178,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         (EPuzzleMissionType.NpcBattle, _) => new PuzzleBattleAvatar(),
         (_, EPuzzlePlayType.WorldBoss) => new PuzzleWorldBossAvatar(),
         (_, EPuzzlePlayType.PvP1_1) => new PuzzlePVPAvatar(),
+        (_, EPuzzlePlayType.BattleRoyal) => new PuzzleBattleRoyalAvatar(),
         _ => new PuzzleAvatar(),
     };
 

@@ -72,7 +72,8 @@ public class PuzzleAvatar : Component
 
     public void SetBattleRoyalResultMotion(int _type)
     {
-        if (avatar_ != null) avatar_.animator["BattleResult"] = _type;
+        const int won = 1, lost = 2;
+        if (avatar_ != null) avatar_.animator["BattleResult"] = _type <= 1 ? won : lost;
     }
 
     public virtual void OnExit()

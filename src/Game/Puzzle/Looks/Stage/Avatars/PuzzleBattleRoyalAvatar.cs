@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>The player and three others of a battle, who dance the same until one of them goes out.</summary>
+public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
+{
+    private const int Shown = 3;
+
+    /// <summary>Of the game's own people, who join where too few take part.</summary>
+    private const long FirstFiller = -9999;
+
+    private const float NameHeight = 0.05f, NameScale = 0.003f;
+
+    private static readonly Vector3 playerPlace = new(-0.1f, 0, 0.1f);
+
+    private static readonly Vector3[] otherPlaces = [new(-0.95f, 0, -1.2f), new(0.6f, 0, -1.3f), new(-0.15f, 0, -2.3f)];
+
+    private readonly Dictionary<long, BattleRoyalOtherController> otherUserSnControllerDic_ = [];
+    private readonly MAvatar?[] others = new MAvatar?[Shown];
+
+    public override void CreatePuzzleAvatar()
+    {
+        var chosen = GetAliveOtherInfo();
+        for (var i = 0; i < Shown; i++)
+        {
+            (var avatar, var controller) = Make<BattleRoyalOtherController>(chosen[i].avatar, otherPlaces[i]);
+            others[i] = avatar;
+            otherUserSnControllerDic_.TryAdd(chosen[i].sn, controller);
+            var plate = avatar.Object.Add<GAvatarGradeUI>();
+            plate.CreateAvatarGradeUI(chosen[i].avatar, NameHeight, NameScale, 0, null);
+            plate.grade!.target = avatar.Object;
+            plate.Show(false, false, false);
+        }
+        Create<BattleRoyalPlayerController>(PlayerInfo.Instance.avatar.GetAvatarInfo()).Lead([.. otherUserSnControllerDic_.Values]);
+        avatar_!.Object.LocalPosition = playerPlace;
+    }
+
+    /// <summary>Friends of the player's party first, then others who live.</summary>
+    public static SOtherInfo[] GetAliveOtherInfo()
+    {
+        var real = PlayerInfo.Instance.puzzle.companions.Where(static sn => !OtherInfo.IsPlayerSn(sn)).Distinct().Take(Shown + 1).ToArray();
+        return [.. Enumerable.Range(0, Shown + 1).Select(i => i < real.Length
+            ? OtherInfo.instance.GetDirectOtherInfo(real[i])
+            : new SOtherInfo { sn = FirstFiller - i, avatar = NPCDataTable.GetRandomNpcAvatarInfo() })];
+    }
+
+    public override void SetOtherDead(long _sn)
+    {
+        if (otherUserSnControllerDic_.TryGetValue(_sn, out var controller)) controller.SetDead();
+    }
+
+    public override void AvatarTrickActive(bool _is_enable, bool _is_player_avatar_including)
+    {
+        for (var i = 0; i < Shown; i++) others[i]?.Object.LocalPosition = _is_enable ? otherPlaces[i] : OutOfSight;
+        if (_is_player_avatar_including || _is_enable) avatar_?.Object.LocalPosition = _is_enable ? playerPlace : OutOfSight;
+    }
+
+    public override SceneObject[] GetTimelineAvatars() => [.. others.Prepend(avatar_).OfType<MAvatar>().Select(static avatar => avatar.Object)];
+
+    public override void OnExit()
+    {
+        foreach (var other in others) other?.Object.Destroy();
+        base.OnExit();
+    }
+}

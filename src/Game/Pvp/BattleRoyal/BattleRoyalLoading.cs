@@ -1,0 +1,77 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>All who are about to fight, and who of them has loaded, while the puzzle loads behind them.</summary>
+public sealed class BattleRoyalLoading : PvpLoading
+{
+    private const int Places = 50, Columns = 5;
+    private const float PreludeSeconds = 0.5f;
+
+    private readonly BattleRoyalLoadingUserState[] userStates = new BattleRoyalLoadingUserState[Places];
+
+    protected override PvpBattleRoyal Match => Root.pvpBattleRoyal;
+
+    public override void ReturnToMain()
+    {
+        Root.netRoomConnector.Disconnect();
+        PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
+        base.ReturnToMain();
+    }
+
+    protected override void Build()
+    {
+        const float width = 224, height = 44, gap = 8;
+        this.AddTouchArea().Fill();
+        this.AddFill(Colour.Parse("#170A36")).Untouchable().Fill();
+        this.AddImage("rays").Untouchable().Size(1500, 1500).Opacity(0.18f);
+        this.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_ROYAL"), Styles.Title with { Size = 44 }).Along(Edge.Top, 70, new Margins(200, 14, 200, 0));
+        for (var i = 0; i < Places; i++)
+            userStates[i] = this.AddPart(new BattleRoyalLoadingUserState(this))
+                .At((i % Columns - (Columns - 1) / 2f) * (width + gap), 240 - i / Columns * (height + gap)).Size(width, height).Hidden();
+        AddProgress();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Match.battleRoyalState.Subscribe(state =>
+        {
+            switch (state)
+            {
+                case EBattleRoyalConnectState.LoadingTimeOut:
+                    GiveUp("SYS_POPUP_NETWORK_TIMEOUT_WAITING");
+                    break;
+                case EBattleRoyalConnectState.Nothing:
+                    GiveUp("SYS_POPUP_GAME_NON_EXISTENT");
+                    break;
+                case EBattleRoyalConnectState.PuzzlePlay:
+                    Start(LoadComplete());
+                    break;
+            }
+        }).AddTo(UntilHandover);
+        Match.live.On<RcvBattleRoyalDoneLoad>(Take).AddTo(UntilHandover);
+        Start(Prelude());
+    }
+
+    private void Take(RcvBattleRoyalDoneLoad news)
+    {
+        loadDoneSnList.Value = news.Done ?? [];
+        if (Match.amIReady && !loadDoneSnList.Value.Contains(PlayerInfo.Instance.playerSN)) Match.SetReady(true);
+    }
+
+    private IEnumerator<Wait> Prelude()
+    {
+        yield return Wait.Until(() => Match.isBattleRoyalUserLoadComplete);
+        var players = Match.battleRoyalAliveUsers.Distinct().Take(Places).ToArray();
+        for (var i = 0; i < players.Length; i++) userStates[i].Shown(true).Init(players[i], OtherInfo.instance.GetDirectOtherInfo(players[i]).avatar.nick);
+        yield return Wait.Seconds(PreludeSeconds);
+        PuzzleLoad();
+    }
+
+    private IEnumerator<Wait> LoadComplete()
+    {
+        yield return Wait.Until(() => ANetManager.Instance.unixTimeStamp >= Match.battleRoyalBeginAt.Value);
+        HandOver(() => Object.IsShown = false);
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+using R3;
+
+namespace GameLib;
+
+/// <summary>Blows and lives: the player's go to the server, and everybody's come back from it.</summary>
+public partial class BattleRoyalPresenter
+{
+    private const float OtherFlight = 1;
+
+    /// <summary>So many left are worth an announcement.</summary>
+    private static readonly int[] aliveFxPlayCondition = [40, 30, 20, 10, 5, 3, 2];
+
+    private readonly Queue<Vector3> attackStartPoints = new();
+    private GainCall aliveCountFx = null!, koBonusFx = null!, shuffleFx = null!;
+
+    public List<long> playerKills { get; } = [];
+
+    public bool CheckPlayerToKo(long sn) => playerKills.Contains(sn);
+
+    public void AddUserKill(long sn)
+    {
+        if (!playerKills.Contains(sn)) playerKills.Add(sn);
+    }
+
+    public void PlayKoBonusFx() => koBonusFx.Say("K.O.!");
+
+    private static byte Life => (byte)puzzleMgr_.shuffleLifeCnt.Value;
+
+    private static byte Obstacles => (byte)Math.Min(BlockManager.instance.impedimentCount, byte.MaxValue);
+
+    private static string NameOf(long sn) => OtherInfo.instance.GetDirectOtherInfo(sn).avatar.nick;
+
+    private void BuildCalls()
+    {
+        var over = HUD.boardCenterPos;
+        aliveCountFx = over.AddPart(new GainCall(50)).At(0, 262);
+        koBonusFx = over.AddPart(new GainCall(78)).At(0, -20);
+        shuffleFx = over.AddPart(new GainCall(44)).At(0, -150);
+    }
+
+    private void FollowBlows()
+    {
+        var blows = puzzleMgr_.pvpController;
+        blows.OnPlayerAttackAsObservable().Subscribe(this, static (blow, game) => game.SendAttack(blow)).AddTo(this);
+        blows.OnPlayerDamagedAsObservable().Where(static hit => hit.harassment > 0).Subscribe(hud, static (hit, hud) => hud.SetTease(hit.opponentSn)).AddTo(this);
+        blows.lastAttacker.Where(static attacker => attacker > 0 && attacker != Me)
+            .Subscribe(static attacker => pvpBattleRoyal.live.Say(new SndBattleRoyalHpState(Life, Obstacles, attacker))).AddTo(this);
+        pvpBattleRoyal.live.On<RcvBattleRoyalAttack>(Take).AddTo(this);
+        pvpBattleRoyal.live.On<RcvBattleRoyalHpState>(Take).AddTo(this);
+    }
+
+    private void SendAttack(PlayerAttackInfo blow)
+    {
+        if (puzzleMgr_.state.CurrentValue is EPuzzleState.Dead or EPuzzleState.Result) return;
+        var isSkill = blow.attackType != 0;
+        if (!isSkill) attackStartPoints.Enqueue(blow.attackStartPoint);
+        var isSent = pvpBattleRoyal.live.client.isConnected;
+        pvpBattleRoyal.live.Say(new SndBattleRoyalAttack((byte)blow.blockCount, blow.attackType, Life, Obstacles, 1));
+        if (isSkill) hud.UpdateSkillUseUI(isSent);
+    }
+
+    private static void ReportDeath() => pvpBattleRoyal.live.Say(new SndBattleRoyalHpState(0, Obstacles, puzzleMgr_.pvpController.lastAttacker.Value));
+
+    private void Take(RcvBattleRoyalAttack news)
+    {
+        foreach (var blow in news.Attacks ?? [])
+        {
+            UpdateUserSlots(blow.Fr, Math.Max((byte)1, blow.Life), blow.Box, false);
+            if (blow.Fr == Me) ShowOwn(blow);
+            else if (blow.To == Me) Suffer(blow);
+            else if (puzzleMgr_.state.CurrentValue == EPuzzleState.Result) return;
+            else if (hud.TryGetUserSlotPos(blow.Fr, out var start) && hud.TryGetUserSlotPos(blow.To, out var to))
+                puzzleMgr_.pvpController.PlayOtherAttackFx(start with { Z = 0 }, to with { Z = 0 }, OtherFlight);
+        }
+    }
+
+    private void ShowOwn(SAttackInfo blow)
+    {
+        if (blow.Skill != 0) hud.ShowAttackLog(true, false, NameOf(blow.To));
+        if (hud.TryGetUserSlotPos(blow.To, out var target) && attackStartPoints.TryDequeue(out var origin))
+            puzzleMgr_.pvpController.PlayAttackFx(origin, target with { Z = 0 }, 0.25f);
+    }
+
+    private void Suffer(SAttackInfo blow)
+    {
+        if (puzzleMgr_.state.CurrentValue == EPuzzleState.Shuffle) return;
+        if (blow.Skill != 0) hud.ShowAttackLog(false, false, NameOf(blow.Fr));
+        if (!hud.TryGetUserSlotPos(blow.Fr, out var start)) return;
+        hud.Flash(blow.Fr);
+        puzzleMgr_.pvpController.PlayerDamaged(new SDamageInfo(blow.Fr, blow.Skill != 0 ? EPvpAttackType.Special : EPvpAttackType.Normal, blow.Match, start with { Z = 0 }));
+    }
+
+    private void Take(RcvBattleRoyalHpState news)
+    {
+        foreach (var row in news.UnderAttacks ?? [])
+        {
+            // Nobody knocks out themselves.
+            UpdateUserSlots(row.Sn, row.Life, row.Box, row.Attacker == Me && row.Sn != Me);
+            if (row.Life > 0) continue;
+            if (row.Sn == Me || puzzleMgr_.state.CurrentValue == EPuzzleState.Result) AskForResult();
+            if (row.Sn == Me) continue;
+            PuzzleWorld.instance.SetOtherDead(row.Sn);
+            hud.KoUserEuqueue(NameOf(row.Sn));
+        }
+    }
+
+    private void UpdateUserSlots(long sn, byte life, byte box, bool isKo)
+    {
+        var state = life switch
+        {
+            0 => isKo ? EBattleRoyalUserSlotState.Ko : EBattleRoyalUserSlotState.Dead,
+            1 => EBattleRoyalUserSlotState.Danger,
+            2 => EBattleRoyalUserSlotState.Warning,
+            _ => EBattleRoyalUserSlotState.Idle,
+        };
+        // A blow may be told after its striker has gone out.
+        if (life > 0 && pvpBattleRoyal.deadUsers.Contains(sn)) return;
+        hud.RefreshUserSlot(sn, state, box);
+        if (life > 0 || pvpBattleRoyal.deadUsers.Contains(sn)) return;
+        pvpBattleRoyal.battleRoyalAliveUsers.Remove(sn);
+        pvpBattleRoyal.deadUsers.Add(sn);
+        var alive = pvpBattleRoyal.battleRoyalAliveUsers.Count;
+        hud.RefreshAliveCount(alive);
+        if (puzzleMgr_.state.CurrentValue != EPuzzleState.Result && aliveFxPlayCondition.Contains(alive))
+            aliveCountFx.Say(LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_ROYAL_ALIVE").With(alive));
+    }
+
+    /// <summary>A board that is dealt anew has cost a life.</summary>
+    private void ShowLives(int lives)
+    {
+        hud.ShowLives(lives);
+        if (lives <= 0 || puzzleMgr_.state.CurrentValue != EPuzzleState.Idle) return;
+        shuffleFx.Say(LanguageDataTable.GetUILanguage("battle_lives").With(lives - 1), lives == 1 ? HudStyles.Alarm : null);
+    }
+}

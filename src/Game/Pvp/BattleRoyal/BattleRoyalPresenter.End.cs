@@ -1,0 +1,154 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>From going out, or from being the last, to the way back.</summary>
+public partial class BattleRoyalPresenter
+{
+    /// <summary>In seconds: how long the winner is applauded.</summary>
+    private const float Applause = 9.7f, GameOverSeconds = 2.6f, WinnerSeconds = 2.2f;
+
+    private IDisposable rxTcpDisconn = null!;
+    private UIPuzzleBattleRoyalResult result = null!;
+    private UIPuzzleBattleRoyalClap clap = null!;
+    private GainCall resultGameOverFx = null!, resultFirstFx = null!;
+    private Button btnOption = null!;
+    private UiBox optionPanel = null!;
+    private bool isResultRefresh_, hasWinnerShow;
+
+    public RcvBattleRoyalResult? resultInfo { get; private set; }
+
+    public SBattleRoyalResultInfo[] resultRanks { get; private set; } = [];
+
+    /// <summary>The row of a place; null while somebody still fights for it.</summary>
+    public SBattleRoyalResultInfo? GetResultRanks(int _rank) => Array.Find(resultRanks, row => row.Rank == _rank);
+
+    public void ForceReturnToMain()
+    {
+        PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
+        CommonModulesInstance.instance.netRoomConnector.Disconnect();
+        ReturnToMain();
+    }
+
+    public void ReturnToMain()
+    {
+        rxTcpDisconn.Dispose();
+        Object.CancelTweens();
+        PuzzleWorld.instance.OnExit();
+        puzzleMgr_.ToggleMatchHinter(false);
+        pvpBattleRoyal.InitPlayerInfo();
+        pvpBattleRoyal.live.Disconnect();
+        // Without a lobby to go back to, a party would hang on as a ghost.
+        if (!pvpBattleRoyal.IsBattleRoyalProgress()) CommonModulesInstance.instance.netRoomConnector.Disconnect();
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+    }
+
+    private static void AskForResult() => pvpBattleRoyal.live.Say(TcpMsgID.SND_BATTLEROYAL_RESULT);
+
+    private void BuildEnd()
+    {
+        result = this.AddPart(new UIPuzzleBattleRoyalResult { presenter = this }).Fill();
+        resultGameOverFx = this.AddPart(new GainCall(110)).At(0, 30);
+        resultFirstFx = this.AddPart(new GainCall(90)).At(0, 30);
+        clap = this.AddPart(new UIPuzzleBattleRoyalClap()).Fill().Hidden();
+        btnOption = HUD.buttonPlace.AddIconButton("settings").At(Anchor.Left).Size(66, 66).OnTap(() => optionPanel.Shown(!optionPanel.Object.IsShown), rest: 30);
+        optionPanel = HUD.buttonPlace.AddImage("panel_card").Named("Settings").At(Anchor.Left, -184, 0).Size(172, 92).Hidden().Box;
+        optionPanel.AddPart(new MainUIOption()).Fill();
+    }
+
+    private void FollowEnd()
+    {
+        rxTcpDisconn = pvpBattleRoyal.OnLost(ForceReturnToMain).AddTo(this);
+        pvpBattleRoyal.battleRoyalState.Where(static state => state == EBattleRoyalConnectState.PuzzleResult).Subscribe(static _ => AskForResult()).AddTo(this);
+        pvpBattleRoyal.live.On<RcvBattleRoyalResult>(Take).AddTo(this);
+        pvpBattleRoyal.live.On<RcvBattleRoyalClap>(Take).AddTo(this);
+        clap.btnClap.OnTap(() =>
+        {
+            clap.btnClap.Hidden();
+            pvpBattleRoyal.live.Say(TcpMsgID.SND_BATTLEROYAL_CLAP);
+        });
+    }
+
+    private void Take(RcvBattleRoyalClap news)
+    {
+        if (news.Sn == Me) Possessions.Instance.Book(new SObtain(EPresentType.DEN, 5));
+        clap.Clap(news.Nick ?? "");
+    }
+
+    private void Take(RcvBattleRoyalResult news)
+    {
+        resultRanks = [.. (news.Ranks ?? []).OrderBy(static row => row.Rank)];
+        if (puzzleMgr_.state.CurrentValue != EPuzzleState.Result)
+        {
+            resultInfo = news;
+            corLifeTimer_?.Stop();
+            Possessions.Instance.Book(new SObtain(EPresentType.DEN, news.Den + news.DenBonus), new SObtain(EPresentType.EXP, news.Exp + news.ExpBonus));
+            ContentInfo.Instance.ranking.InitRanker(null);
+            puzzleMgr_.SetState(EPuzzleState.Result);
+            OnGameResult();
+        }
+        else if (GetResultRanks(1) is { } winner && winner.Sn != Me && !hasWinnerShow) WinnerFx(false);
+        else if (isResultRefresh_) result.RefreshScroll();
+    }
+
+    private void OnGameResult()
+    {
+        puzzleMgr_.redZoneActuator.Off();
+        puzzleMgr_.pvpController.Off();
+        if (pvpBattleRoyal.roomType != ENetRoomType.BattleRoyal_Bot)
+            PlayerInfo.Instance.seasonPath.AddMissionCount(ESeasonPathType.BattleRoyal, EMissionType.PlayBattleRoyal, 1);
+        var isWinner = result.TryWinner(out var rank);
+        if (GetResultRanks(1) != null)
+        {
+            WinnerFx(isWinner);
+            return;
+        }
+        var share = (float)rank / Math.Max(1, pvpBattleRoyal.battleRoyalAliveUsers.Count + pvpBattleRoyal.deadUsers.Count);
+        PuzzleWorld.instance.SetBattleRoyalResultMotion(share <= 0.2f ? 0 : share <= 0.4f ? 1 : share <= 0.7f ? 2 : 3);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.battleroyal_gameover);
+        resultGameOverFx.Say("GAME OVER", HudStyles.Alarm);
+        Object.After(GameOverSeconds, ShowResult);
+    }
+
+    private void ShowResult()
+    {
+        isResultRefresh_ = true;
+        clap.OnExit();
+        ClearStage();
+        result.UpdateResult();
+        PuzzleWorld.instance.SetWorldCameraResult();
+    }
+
+    /// <summary>Once in each battle, for the winner and for all who still watch.</summary>
+    private void WinnerFx(bool isWinner)
+    {
+        hasWinnerShow = true;
+        Object.CancelTweens();
+        ClearStage();
+        result.DisablePanel();
+        var winner = OtherInfo.instance.GetDirectOtherInfo(resultRanks[0].Sn).avatar;
+        resultFirstFx.Say(isWinner ? "1ST!" : winner.nick);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.battleroyal_1st);
+        Object.After(WinnerSeconds, () =>
+        {
+            SoundManager.PauseBGM(true);
+            PuzzleWorld.instance.LoadBattleRoyalVideo(EPuzzleVideoType.Winner, winner);
+            PuzzleWorld.instance.PlayBattleRoaylVideo(static () => { });
+            clap.Set(!isWinner);
+            Object.After(Applause, () =>
+            {
+                SoundManager.PauseBGM(false);
+                ShowResult();
+            });
+        });
+    }
+
+    private void ClearStage()
+    {
+        puzzleCamera.IsEnabled = false;
+        HUD.HUDDisable();
+        hud.OnExit();
+        optionPanel.Hidden();
+        btnOption.Hidden();
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>Words that spring up over the board, stand for a moment and fade.</summary>
+public sealed class GainCall(float size) : UiPart
+{
+    private static readonly Timeline film = new()
+    {
+        Tracks =
+        [
+            new("Words", new MoveClip
+            {
+                Scale = new(new(0, 2), new(0.22f, 1, Ease.OutBack), new(1.3f, 1), new(1.6f, 1.15f)),
+                Opacity = new(new(0, 0), new(0.12f, 1), new(1.3f, 1), new(1.6f, 0)),
+            }),
+        ],
+    };
+
+    private Label words = null!;
+
+    public void Say(string text, Vector4? colour = null)
+    {
+        Object.IsShown = false;
+        words.Text = text;
+        words.Tint = colour ?? Colour.White;
+        Object.IsShown = true;
+    }
+
+    protected override void Build()
+    {
+        this.Size(600, size * 1.6f).Hidden();
+        words = this.AddLabel("", HudStyles.Gain with { Size = size, Outline = size / 11 }).Fill().Named("Words");
+        words.MinSize = size / 3;
+        this.PassWith(film);
+    }
+}

@@ -1,0 +1,43 @@
+namespace GameLib;
+
+/// <summary>Somebody who strikes the player again and again, and mocks them.</summary>
+public sealed class PuzzleBattleRoyalTeaseFx : UiPart
+{
+    private static readonly string[] tease =
+        ["SYS_TEXT_BATTLE_ROYAL_TEASE_1ST", "SYS_TEXT_BATTLE_ROYAL_TEASE_2ND", "SYS_TEXT_BATTLE_ROYAL_TEASE_3RD", "SYS_TEXT_BATTLE_ROYAL_TEASE_4TH"];
+
+    private static readonly Timeline film = new()
+    {
+        Tracks = [new("Bubble", new MoveClip
+        {
+            X = new(new(0, -420), new(0.25f, 0, Ease.OutBack), new(2.6f, 0), new(2.85f, -420, Ease.InBack)),
+        })],
+    };
+
+    private SimpleProfileGenerator profile = null!;
+    private Label txtNick = null!, txtTease = null!;
+
+    /// <summary>One after the other: who comes while it is shown isn't heard.</summary>
+    public void Set(long _sn)
+    {
+        if (Object.IsShown) return;
+        var who = OtherInfo.instance.GetDirectOtherInfo(_sn).avatar;
+        Object.IsShown = true;
+        profile.SetProfile(who);
+        txtNick.Text = who.nick;
+        txtTease.Text = LanguageDataTable.GetSystemLanguage(tease[World.LooksRandom.Next(tease.Length)]);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_battleroyal_provoke);
+    }
+
+    protected override void Build()
+    {
+        this.Size(372, 84).Hidden();
+        var bubble = this.AddBox("Bubble").Fill();
+        bubble.AddImage("panel_notice_urgent").Untouchable().Fill();
+        profile = bubble.AddBox("Face").At(Anchor.Left, 10, 0).Size(64, 64).AddPart(new SimpleProfileGenerator()).Fill();
+        txtNick = bubble.AddLabel("", HudStyles.Caption with { Size = 18 }, Anchor.Left).Along(Edge.Top, 30, new Margins(86, 6, 14, 0));
+        txtTease = bubble.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).Fill(new Margins(86, 30, 14, 6));
+        txtTease.MinSize = 14;
+        this.PassWith(film);
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace GameLib;
+
+/// <summary>A text that pops up, rises and fades.</summary>
+public sealed class UIHintText : UiPart
+{
+    private const float RiseSeconds = 1, Rise = 180, FirstSize = 1.7f;
+
+    private Label txt = null!;
+
+    public void Set(string _text, float _timer, Action _callback)
+    {
+        Object.CancelTweens();
+        Object.IsShown = true;
+        (txt.Text, Object.LocalPosition, Object.LocalScale) = (_text, default, new Vector3(FirstSize));
+        txt.Opacity(1);
+        Object.ScaleTo(1, _timer).Ease(Ease.InBack).OnEnd(() =>
+        {
+            Object.Vary(1, 0, RiseSeconds, opacity => txt.Opacity(opacity)).Ease(Ease.InQuad);
+            Object.MoveLocal(new Vector3(0, Rise, 0), RiseSeconds).Ease(Ease.OutQuad).OnEnd(_callback);
+        });
+    }
+
+    protected override void Build()
+    {
+        this.Size(460, 60).Hidden();
+        txt = this.AddLabel("", HudStyles.Gain with { Size = 34 }).Fill();
+        txt.MinSize = 16;
+    }
+}

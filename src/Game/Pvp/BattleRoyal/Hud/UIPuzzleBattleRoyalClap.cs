@@ -1,0 +1,30 @@
+namespace GameLib;
+
+/// <summary>Applause for the winner: a button for everybody else, and the names of those who clap.</summary>
+public sealed class UIPuzzleBattleRoyalClap : UiPart
+{
+    private const int Units = 6;
+
+    private readonly UIPuzzleBattleRoyalClapUnit[] claps = new UIPuzzleBattleRoyalClapUnit[Units];
+    private int count_;
+
+    public Button btnClap { get; private set; } = null!;
+
+    public void Set(bool _can_clap)
+    {
+        Object.IsShown = true;
+        count_ = 0;
+        btnClap.Shown(_can_clap);
+        foreach (var unit in claps) unit.OnExit();
+    }
+
+    public void Clap(string _nickname) => claps[count_++ % Units].Set(_nickname);
+
+    public void OnExit() => Object.IsShown = false;
+
+    protected override void Build()
+    {
+        for (var i = 0; i < Units; i++) claps[i] = this.AddPart(new UIPuzzleBattleRoyalClapUnit()).At(i % 2 == 0 ? -470 : 470, 180 - i / 2 * 130);
+        btnClap = this.AddPrimary("battle_clap").At(Anchor.Bottom, 0, 40);
+    }
+}

@@ -1,0 +1,31 @@
+namespace GameLib;
+
+/// <summary>Somebody who claps.</summary>
+public sealed class UIPuzzleBattleRoyalClapUnit : UiPart
+{
+    private const float Seconds = 2;
+
+    private Label txtNick = null!;
+    private Particles clapFx = null!;
+
+    public void Set(string _nickname)
+    {
+        Object.IsShown = true;
+        Object.CancelTweens();
+        txtNick.Text = _nickname;
+        clapFx.Play();
+        this.SpringOpen();
+        Object.After(Seconds, OnExit);
+    }
+
+    public void OnExit() => Object.IsShown = false;
+
+    protected override void Build()
+    {
+        this.Size(260, 60).Hidden();
+        this.AddImage("hud_title").Untouchable().Fill();
+        txtNick = this.AddLabel("", Styles.Body with { Size = 24 }).Fill(new Margins(20, 2, 20, 6));
+        txtNick.MinSize = 13;
+        clapFx = this.AddSparks(HudSparks.Burst);
+    }
+}

@@ -1,0 +1,179 @@
+using System.Numerics;
+using R3;
+
+namespace GameLib;
+
+/// <summary>
+/// What a battle needs beside the board: how long it has gone on, who still lives, the player's power and skills, and who
+/// strikes whom.
+/// </summary>
+public sealed class UIPuzzleBattleRoyalHud : UiPart
+{
+    private const int Columns = 10, Places = 50, TopLevel = 5;
+    private const float Width = 372, CoolSeconds = 5;
+
+    private static readonly Vector4[] levelColours =
+        [Colour.Parse("#8FD8FF"), Colour.Parse("#8CFF7A"), Colour.Parse("#FFD24A"), Colour.Parse("#FF8A3A"), Colour.Parse("#FF4FA0")];
+
+    private readonly UIPuzzleBattleRoyalUserSlot[] userSlots = new UIPuzzleBattleRoyalUserSlot[Places];
+    private readonly UIRoyalSkill[] royalSkills = new UIRoyalSkill[3];
+    private readonly Image[] hearts = new Image[4];
+    private readonly ReactiveProperty<int> coolTime_ = new(0);
+    private Label txtTimer = null!, txtAliveCount = null!, txtPowerLv = null!;
+    private UiBox slotArea = null!, powerPanel = null!;
+    private Image imgPowerLv = null!;
+    private Gauge imgPowerLvGauge = null!;
+    private UIPuzzleBattleRoyalLog log = null!;
+    private PuzzleBattleRoyalTeaseFx teaseFx = null!;
+    private BattleRoyalJoinNickFactory joinNickFactory = null!;
+    private UIRoyalSkill? selRoyalSkill;
+    private Routine? coolDownCrt;
+
+    public required BattleRoyalPresenter presenter { get; init; }
+
+    public bool isCoolDown_ => coolTime_.Value > 0;
+
+    public void RefreshScore(TimeSpan _elapsed) => txtTimer.Text = "{0:D2}:{1:D2}".With(_elapsed.Minutes, _elapsed.Seconds);
+
+    public void RefreshAliveCount(int _count)
+    {
+        txtAliveCount.Text = "{0}".With(_count);
+        txtAliveCount.Throb();
+    }
+
+    public void SetUserSlot(IReadOnlyList<long> _alive, IReadOnlyList<long> _dead)
+    {
+        if (_alive.Count == 0)
+        {
+            CommonModulesInstance.instance.pvpBattleRoyal.ReSndUserCount();
+            return;
+        }
+        for (var i = 0; i < Places; i++)
+        {
+            var isAlive = i < _alive.Count;
+            var isThere = i < _alive.Count + _dead.Count;
+            if (isThere) userSlots[i].Init(isAlive ? _alive[i] : _dead[i - _alive.Count]);
+            userSlots[i].Set(isAlive ? EBattleRoyalUserSlotState.Idle : isThere ? EBattleRoyalUserSlotState.Dead : EBattleRoyalUserSlotState.Off, 0);
+        }
+        RefreshAliveCount(_alive.Count);
+    }
+
+    public void RefreshUserSlot(long _sn, EBattleRoyalUserSlotState _state, int _impediment_cnt) => SlotOf(_sn)?.Set(_state, _impediment_cnt);
+
+    public bool TryGetUserSlotPos(long _sn, out Vector3 _pos)
+    {
+        var slot = SlotOf(_sn);
+        _pos = slot?.position ?? Vector3.Zero;
+        return slot != null;
+    }
+
+    public void Flash(long _sn) => SlotOf(_sn)?.Strike();
+
+    public void ShowAttackLog(bool _is_mine, bool _is_ko, string _nickname) => log.Show(new AttackLog(_nickname, _is_mine, _is_ko));
+
+    public void SetTease(long _sn) => teaseFx.Set(_sn);
+
+    public void KoUserEuqueue(string _nickname) => joinNickFactory.Enqueue("{0} KO!".With(_nickname));
+
+    /// <summary>The lives that the player's own board has left.</summary>
+    public void ShowLives(int lives)
+    {
+        for (var i = 0; i < hearts.Length; i++) hearts[i].Opacity(i < lives ? 1 : 0.2f);
+    }
+
+    public void RefreshPowerLv(int _gauge)
+    {
+        var row = BattleRoyalDataTable.GetPowerLvInfoFromGauge(_gauge);
+        var isTop = row.level >= TopLevel;
+        txtPowerLv.Text = isTop ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_LEVEL_MAX") : LanguageDataTable.GetSystemLanguage("SYS_TEXT_LEVEL_INFO").With(row.level);
+        var span = isTop ? 0 : BattleRoyalDataTable.GetPowerGaugeFromLv(row.level + 1) - row.gauge;
+        imgPowerLvGauge.Share = span <= 0 ? 1 : (float)(_gauge - row.gauge) / span;
+        imgPowerLv.Tint(levelColours[Math.Clamp(row.level - 1, 0, levelColours.Length - 1)]);
+    }
+
+    /// <summary>The server has taken the pending skill, or couldn't be reached.</summary>
+    public void UpdateSkillUseUI(bool _success)
+    {
+        var used = selRoyalSkill;
+        selRoyalSkill = null;
+        if (!_success || used == null) return;
+        used.PlayShootFx();
+        used.skillCount.Value--;
+        coolDownCrt?.Stop();
+        coolDownCrt = Start(CoolDown());
+    }
+
+    /// <summary>Puts power and skills beside the board, and the names of those who go out above it.</summary>
+    public UIPuzzleBattleRoyalHud ArmedIn(IUi aside, IUi board)
+    {
+        var power = aside.AddImage("hud_mission").Untouchable().Named("Power").At(Anchor.Top, 0, -8).Size(140, 124).Box;
+        imgPowerLv = power.AddImage("icon_bolt").Untouchable().At(0, 22).Size(62, 62);
+        txtPowerLv = power.AddLabel("", HudStyles.Caption with { Size = 21 }).At(0, -20).Size(120, 30);
+        txtPowerLv.MinSize = 12;
+        imgPowerLvGauge = power.AddGauge("cyan").Along(Edge.Bottom, 20, new Margins(14, 0, 14, 12));
+        powerPanel = power;
+        for (var i = 0; i < royalSkills.Length; i++) royalSkills[i] = aside.AddPart(new UIRoyalSkill((ERoyalSkillType)(i + 1))).At(Anchor.Top, 0, -150 - 100 * i);
+        joinNickFactory = board.AddPart(new BattleRoyalJoinNickFactory(0.3f, 0.7f)).At(0, 120).Size(10, 10);
+        return this;
+    }
+
+    public void OnExit()
+    {
+        StopRoutines();
+        log.OnExit();
+        joinNickFactory.Clear();
+        foreach (var skill in royalSkills) skill.Hidden();
+        powerPanel.Hidden();
+        Object.IsShown = false;
+    }
+
+    protected override void Build()
+    {
+        this.Size(Width, 300);
+        var head = this.AddImage("hud_title").Untouchable().Along(Edge.Top, 46).Box;
+        head.AddImage("icon_user").Untouchable().At(Anchor.Left, 18, 2).Size(28, 28);
+        txtAliveCount = head.AddNumber(HudStyles.Number with { Size = 30 }, 60, 40, Anchor.Left).At(Anchor.Left, 52, 2);
+        head.AddImage("icon_clock").Untouchable().At(Anchor.Right, -116, 2).Size(26, 26);
+        txtTimer = head.AddNumber(HudStyles.Number with { Size = 28 }, 92, 40, Anchor.Right).At(Anchor.Right, -16, 2);
+        for (var i = 0; i < hearts.Length; i++) hearts[i] = head.AddImage("icon_heart").Untouchable().At((i - 1.5f) * 25 - 16, 2).Size(23, 23);
+
+        slotArea = this.AddBox("Slots").Along(Edge.Top, 5 * UIPuzzleBattleRoyalUserSlot.Side + 8, new Margins(0, 50, 0, 0));
+        slotArea.AddWell().Untouchable().Fill().Opacity(0.35f);
+        for (var i = 0; i < Places; i++)
+            userSlots[i] = slotArea.AddPart(new UIPuzzleBattleRoyalUserSlot(presenter))
+                .At(Anchor.TopLeft, 6 + i % Columns * UIPuzzleBattleRoyalUserSlot.Side, -4 - i / Columns * UIPuzzleBattleRoyalUserSlot.Side);
+
+        log = this.AddPart(new UIPuzzleBattleRoyalLog()).Along(Edge.Top, 96, new Margins(0, 246, 0, 0));
+        teaseFx = this.AddPart(new PuzzleBattleRoyalTeaseFx()).At(Anchor.Top, 0, -346);
+    }
+
+    protected override void OnStart()
+    {
+        PuzzleManager.instance.pvpController.curPowerGauge.Subscribe(this, static (gauge, hud) => hud.RefreshPowerLv((int)MathF.Round(gauge))).AddTo(this);
+        foreach (var skill in royalSkills) skill.Init(OnSkillClicked, coolTime_);
+    }
+
+    protected override void OnDestroy() => coolTime_.Dispose();
+
+    private UIPuzzleBattleRoyalUserSlot? SlotOf(long sn)
+    {
+        foreach (var slot in userSlots)
+            if (slot.sn == sn && slot.state != EBattleRoyalUserSlotState.Off)
+                return slot;
+        return null;
+    }
+
+    private void OnSkillClicked(UIRoyalSkill _skill)
+    {
+        var play = PuzzleManager.instance;
+        if (isCoolDown_ || selRoyalSkill != null || _skill.skillCount.Value <= 0 || play.state.CurrentValue is not (EPuzzleState.Idle or EPuzzleState.Play or EPuzzleState.Shuffle)) return;
+        SoundManager.PlayOneShot(ESOUND_EFFECT.button_Over);
+        selRoyalSkill = _skill;
+        play.pvpController.SpecialAttack((byte)_skill.skillType);
+    }
+
+    private IEnumerator<Wait> CoolDown()
+    {
+        for (coolTime_.Value = (int)CoolSeconds; coolTime_.Value > 0; coolTime_.Value--) yield return Wait.Seconds(1);
+    }
+}

@@ -1,0 +1,66 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>A skill of the battle: whom it seeks, how often it is left, and when it can be used again.</summary>
+public sealed class UIRoyalSkill(ERoyalSkillType type) : UiPart
+{
+    private const int Uses = 2;
+
+    private Button button = null!;
+    private Image sign = null!;
+    private Label skillCountText = null!, coolDownCountText = null!;
+    private Particles actFx = null!, onFx = null!;
+    private int coolDown;
+
+    public ERoyalSkillType skillType => type;
+
+    public ReactiveProperty<int> skillCount { get; } = new(Uses);
+
+    public void Init(Action<UIRoyalSkill> _click, Observable<int> _cool_time)
+    {
+        button.OnTap(() => _click(this), rest: 5);
+        _cool_time.Subscribe(left =>
+        {
+            if (coolDown > 0 && left == 0 && skillCount.Value > 0) onFx.Play();
+            coolDown = left;
+            Refresh();
+        }).AddTo(this);
+        skillCount.Subscribe(_ => Refresh()).AddTo(this);
+    }
+
+    public void PlayShootFx()
+    {
+        actFx.Play();
+        SoundManager.PlayOneShot(ESOUND_EFFECT.perfomance_get_bomb);
+    }
+
+    protected override void Build()
+    {
+        this.Size(132, 92);
+        button = this.AddButton("hud_item").Fill();
+        sign = button.AddImage(type switch
+        {
+            ERoyalSkillType.MoreObstacles => "icon_lock",
+            ERoyalSkillType.FewerObstacles => "icon_star",
+            _ => "icon_crown",
+        }).Untouchable().At(0, 12).Size(46, 46);
+        var caption = button.AddLabel("", HudStyles.Caption with { Size = 15 }).Along(Edge.Bottom, 24, new Margins(4, 0, 4, 5)).Say($"battle_skill_{(int)type}");
+        caption.MinSize = 9;
+        skillCountText = button.AddLabel("", HudStyles.Caption with { Size = 19 }, Anchor.Right).At(Anchor.TopRight, -8, -4).Size(44, 26);
+        coolDownCountText = button.AddLabel("", HudStyles.Number with { Size = 40 }).At(0, 12).Size(80, 50);
+        actFx = this.AddSparks(HudSparks.Burst);
+        onFx = this.AddSparks(HudSparks.Collect);
+    }
+
+    protected override void OnDestroy() => skillCount.Dispose();
+
+    private void Refresh()
+    {
+        var isLeft = skillCount.Value > 0;
+        sign.Opacity(isLeft && coolDown == 0 ? 1 : 0.3f);
+        sign.Material = new Material { Grey = isLeft ? 0 : 1 };
+        skillCountText.Text = isLeft ? "X{0}".With(skillCount.Value) : "";
+        coolDownCountText.Text = isLeft && coolDown > 0 ? "{0}".With(coolDown) : "";
+    }
+}

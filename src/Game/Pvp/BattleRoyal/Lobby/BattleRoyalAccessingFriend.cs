@@ -1,0 +1,21 @@
+namespace GameLib;
+
+/// <summary>The friends whom the player can ask into the party.</summary>
+public sealed class BattleRoyalAccessingFriend(BattleRoyalRoom room) : PvpAccessingFriend
+{
+    public override bool IsAlreadyInTheRoom(long _sn) => room.main.userController.IsAlreadyInTheRoom(_sn);
+
+    public override void SendInvitation(long _sn)
+    {
+        if (IsAlreadyInTheRoom(_sn))
+        {
+            MenuGate.Notice("SYS_NOTICE_ALREADY_IN_THE_ROOM");
+            return;
+        }
+        room.BattleRoyalInviteToRoom(_sn, selectSlot_);
+        base.SendInvitation(_sn);
+        room.main.userController.RefreshInvitationState(selectSlot_, _sn, EBattleRoyalUserState.Inviting);
+    }
+
+    protected override List<long> FilterAccessingFriendSn(List<long> _sns) => _sns.FindAll(sn => !room.IsJoinUser(sn));
+}

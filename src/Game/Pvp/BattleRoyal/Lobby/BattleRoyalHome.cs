@@ -1,0 +1,116 @@
+namespace GameLib;
+
+/// <summary>What each player of a party settles before a battle: the skill, how the entry is paid, and that they are ready.</summary>
+public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) : UiPart, IRewardVideo
+{
+    private PvpRankInfo rankInfo = null!;
+    private SkillSummary perfSkill = null!;
+    private Toggle useHeart = null!;
+    private Button btnMatching = null!, btnFreeMatch = null!, btnFree = null!;
+
+    /// <summary>How the entry is paid: 0 not at all, 1 with a heart, 2 with a film that was watched.</summary>
+    public int usingHeartType => !useHeart.IsOn ? 0 : adsCondition?.isAdsCoin == true ? 2 : 1;
+
+    private static AdsCondition? adsCondition => AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_DUEL);
+
+    private static bool HasHeart => PlayerInfo.Instance.monetary.heart != 0;
+
+    private BattleRoyalUserController Seats => main.userController;
+
+    public void Set()
+    {
+        Object.IsShown = true;
+        btnMatching.IsInteractable = btnFreeMatch.IsInteractable = true;
+        perfSkill.Set(PlayerInfo.Instance.puzzle.skillIdx);
+        rankInfo.Set();
+        ContentInfo.Instance.ranking.InitRanker(() =>
+        {
+            if (IsAlive) rankInfo.Set();
+        });
+        adsCondition?.SetFinishedTimer(SetMatchingState);
+        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, true, false);
+        SetMatchingState();
+    }
+
+    public void OnExit()
+    {
+        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, false, true);
+        Object.IsShown = false;
+    }
+
+    /// <summary>The master starts, the others say that they are ready.</summary>
+    public void SetMatchingState()
+    {
+        if (!IsAlive) return;
+        var isFree = usingHeartType == 2 && !Seats.IsMyReady();
+        btnFreeMatch.Shown(isFree);
+        btnMatching.Shown(!isFree);
+        btnFree.Shown(usingHeartType == 1 && !HasHeart && adsCondition is { isTimer: false });
+        btnMatching.Label!.Text = LanguageDataTable.GetSystemLanguage(
+            Seats.IsRoomMaster() ? "SYS_TEXT_MATCHING_START" : Seats.IsMyReady() ? "SYS_TEXT_READY_CANCEL" : "SYS_TEXT_READY_CONFIRM");
+        btnFreeMatch.Label!.Text = LanguageDataTable.GetSystemLanguage(Seats.IsRoomMaster() ? "SYS_TEXT_FREE_RANKING_MATCH" : "SYS_TEXT_FREE_READY_CONFIRM");
+    }
+
+    public void OnRewardedVideoSuccess(string _type, double _amount) => SetMatchingState();
+
+    public void OnRewardedVideoFailed()
+    {
+    }
+
+    public void OnAdsTimerError() => SetMatchingState();
+
+    protected override void Build()
+    {
+        var upper = this.AddImage("panel_card").Along(Edge.Top, 132);
+        rankInfo = upper.AddPart(new PvpRankInfo()).Fill(new Margins(14, 12, 620, 12));
+        perfSkill = upper.AddPart(new SkillSummary()).At(Anchor.Right, -178, 0).Size(430, 96);
+        upper.AddSecondary("battle_skill").Named("Skill").At(Anchor.Right, -14, 0).Size(156, 66).OnTap(ChooseSkill, rest: 30);
+        // To its left runs the chat.
+        useHeart = this.AddCheckbox(LanguageDataTable.GetUILanguage("battle_use_heart"), Styles.Heading with { Size = 26 }).At(Anchor.BottomLeft, 470, 38);
+        useHeart.IsOn = true;
+        useHeart.OnChange(ToggleHeart);
+        btnMatching = this.AddPrimary("duel_ranked").Named("Matching").At(Anchor.BottomRight, -6, 8).Size(350, 104).OnTap(Matching, rest: 30);
+        btnFreeMatch = this.AddPrimary("duel_free_match").Named("Free match").At(Anchor.BottomRight, -6, 8).Size(350, 104).OnTap(Matching, rest: 30);
+        btnFree = this.AddButton("button_green", LanguageDataTable.GetUILanguage("battle_film")).Named("Film").At(Anchor.BottomRight, -370, 84).Size(300, 44).OnTap(AskForFilm, rest: 30);
+    }
+
+    private void ToggleHeart(bool isOn)
+    {
+        if (Seats.IsMyReady())
+        {
+            MenuGate.Notice("SYS_NOTICE_BATTLE_ROYAL_ROOM_NOT_USE_HEART_BUTTON");
+            useHeart.IsOn = !isOn;
+        }
+        SetMatchingState();
+    }
+
+    private void ChooseSkill() => CommonUIInstance.instance.gameStart.SetPerfPopup(chosen =>
+    {
+        PlayerInfo.Instance.puzzle.skillIdx = chosen;
+        perfSkill.Set(chosen);
+    });
+
+    private void AskForFilm() => CommonUIInstance.instance.popup.SetPopup(
+        LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_DUEL"), () => AdsManager.instance.ShowRewardVideo(EAdsKey.FREE_DUEL, this), null);
+
+    private void Matching()
+    {
+        if (Seats.IsMyReady())
+        {
+            room.ReleaseReady();
+            return;
+        }
+        if (usingHeartType == 1 && !HasHeart)
+        {
+            CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_HEART_RUN_SHORT"), CommonUIInstance.instance.heartBuyWindow.Show);
+            return;
+        }
+        if (!Seats.IsRoomMaster()) room.GetReady();
+        else if (Seats.IsAllReady())
+        {
+            btnMatching.IsInteractable = btnFreeMatch.IsInteractable = false;
+            room.StartMatching();
+        }
+        else MenuGate.Notice("SYS_NOTICE_NO_READY_FRIEND");
+    }
+}

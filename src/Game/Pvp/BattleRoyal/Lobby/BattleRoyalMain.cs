@@ -1,0 +1,220 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>The lobby of the battle royal: a party gathers on the stage, and waits there for the others.</summary>
+public sealed class BattleRoyalMain : MenuScreen
+{
+    /// <summary>In seconds.</summary>
+    private const float ScheduleCheck = 30;
+
+    /// <summary>From so many on the curtain is open.</summary>
+    private const int Enough = 2;
+
+    private BattleRoyalHome home = null!;
+    private BattleRoyalMatching matching = null!;
+    private BattleRoyalRoom room = null!;
+    private StageCurtain curtain = null!;
+    private Routine? gameStartCountDownCrt_;
+    private bool isLeaving, isStarting;
+
+    public BattleRoyalUserController userController { get; private set; } = null!;
+
+    /// <summary>Seconds until the battle begins.</summary>
+    public ReactiveProperty<int> startCoolTime { get; } = new(0);
+
+    private static CommonModulesInstance Root => CommonModulesInstance.instance;
+
+    private static PvpBattleRoyal pvpBattleRoyal_ => Root.pvpBattleRoyal;
+
+    /// <summary>The party is known now.</summary>
+    public void RoomInfoSettingComplete()
+    {
+        home.Set();
+        userController.Shown(true);
+        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.BatleRoyal);
+        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
+        Ready();
+        if (ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });
+        Start(CheckSchedule());
+    }
+
+    public void MatchingCancel()
+    {
+        gameStartCountDownCrt_?.Stop();
+        pvpBattleRoyal_.live.Disconnect();
+        pvpBattleRoyal_.battleRoyalState.Value = EBattleRoyalConnectState.None;
+        pvpBattleRoyal_.battleRoyalAliveUserCount.Value = 0;
+        matching.OnExit();
+        curtain.Close();
+        home.Set();
+        userController.Shown(true);
+        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
+    }
+
+    /// <summary>The party is over for the player.</summary>
+    public void OnExit()
+    {
+        if (isLeaving || isStarting) return;
+        isLeaving = true;
+        StopRoutines();
+        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, false, true);
+        Root.netRoomConnector.Disconnect();
+        pvpBattleRoyal_.live.Disconnect();
+        pvpBattleRoyal_.InitPlayerInfo();
+        PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
+        base.Leave();
+    }
+
+    protected override void Build()
+    {
+        Object.Add(new ScreenPlace()).Show(EPuzzleWorldType.Club);
+        this.AddFill(Colour.Parse("#1A0A3A")).Untouchable().Fill().Opacity(0.4f);
+        curtain = this.AddPart(new StageCurtain()).Fill();
+        AddHeader("title_battle_royal");
+        room = Object.Add(new BattleRoyalRoom { main = this });
+        userController = Content.AddPart(new BattleRoyalUserController(room)).Fill(new Margins(20, 0, 20, 266)).Hidden();
+        home = Content.AddPart(new BattleRoyalHome(this, room)).Along(Edge.Bottom, 256, new Margins(24, 0, 24, 6)).Hidden();
+        matching = Content.AddPart(new BattleRoyalMatching(this, room)).Fill(new Margins(30, 0, 30, 20)).Hidden();
+        this.AddPart(room.friendInvitation = new PvpFriendInvitation(new BattleRoyalAccessingFriend(room))).Fill().Hidden();
+        this.AddPart(room.emotionViewer = new BattleRoyalEmotionViewer(room)).Fill().Hidden();
+        room.home = home;
+        room.matching = matching;
+    }
+
+    protected override void OnStart()
+    {
+        var play = PlayerInfo.Instance.puzzle;
+        play.gameType = EPuzzlePlayType.BattleRoyal;
+        play.GameInfoInit(EPuzzlePlayType.BattleRoyal);
+        (pvpBattleRoyal_.battleRoyalState.Value, pvpBattleRoyal_.battleRoyalAliveUserCount.Value) = (EBattleRoyalConnectState.None, 0);
+        pvpBattleRoyal_.battleRoyalState.Subscribe(this, static (state, lobby) => lobby.Follow(state)).AddTo(this);
+        pvpBattleRoyal_.battleRoyalBeginAt.Where(static at => at != 0).Subscribe(this, static (at, lobby) =>
+        {
+            lobby.gameStartCountDownCrt_?.Stop();
+            lobby.gameStartCountDownCrt_ = lobby.Start(lobby.CountDown(at));
+        }).AddTo(this);
+        pvpBattleRoyal_.live.On<RcvBattleRoyalPlayerNickname>(Take).AddTo(this);
+        pvpBattleRoyal_.live.state.Subscribe(this, static (state, lobby) =>
+        {
+            if (state == LiveState.Lost && lobby.matching.Object.IsShown && !lobby.isStarting) lobby.MatchingNothing();
+        }).AddTo(this);
+        pvpBattleRoyal_.battleRoyalAliveUserCount.Where(static count => count > 0).Subscribe(this, static (count, lobby) =>
+        {
+            if (count >= Enough) lobby.curtain.Open();
+            else lobby.curtain.Close();
+        }).AddTo(this);
+        Root.netRoomConnector.state.Subscribe(this, static (state, lobby) =>
+        {
+            // Nobody comes here without a party, but then there must be a way back.
+            if (state == LiveState.None) lobby.Ready();
+            if (state == LiveState.Lost && !lobby.isLeaving) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), lobby.OnExit);
+        }).AddTo(this);
+        room.Begin();
+    }
+
+    protected override void OnDestroy()
+    {
+        startCoolTime.Dispose();
+        base.OnDestroy();
+    }
+
+    /// <summary>The room says when the player has left it.</summary>
+    protected override void Leave()
+    {
+        if (Root.netRoomConnector.state.CurrentValue is LiveState.Gathering or LiveState.Playing) room.LeaveRoom();
+        else OnExit();
+    }
+
+    private void Follow(EBattleRoyalConnectState state)
+    {
+        switch (state)
+        {
+            case EBattleRoyalConnectState.Nothing or EBattleRoyalConnectState.LoadingTimeOut:
+                MatchingNothing();
+                break;
+            case EBattleRoyalConnectState.WaitForUserJoin:
+                gameStartCountDownCrt_?.Stop();
+                matching.MatchingCancel();
+                Matching();
+                break;
+            case EBattleRoyalConnectState.StartCountDown:
+                Matching();
+                break;
+            case EBattleRoyalConnectState.StartCountZero:
+                GameStart();
+                break;
+        }
+    }
+
+    private void Matching()
+    {
+        if (matching.Object.IsShown) return;
+        home.OnExit();
+        userController.Hidden();
+        matching.Set();
+        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.BattleRoyal, false);
+    }
+
+    private void MatchingNothing()
+    {
+        MenuGate.Notice("SYS_NOTICE_NONEXISTENT_GAME");
+        room.Release();
+        MatchingCancel();
+    }
+
+    private void GameStart()
+    {
+        isStarting = true;
+        StopRoutines();
+        matching.SayStart();
+        if (pvpBattleRoyal_.usingHaertType == 1) Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1)));
+        if (pvpBattleRoyal_.usingHaertType == 2) AdsManager.instance.UsingReward(EAdsKey.FREE_DUEL);
+        World.Scenes.AddInSteps(Root.GetSceneName(ESCENE_TYPE.BATTLE_ROYAL_LOADING));
+    }
+
+    private void Take(RcvBattleRoyalPlayerNickname news)
+    {
+        if (news.Enter && !OtherInfo.IsPlayerSn(news.Sn)) matching.JoinUserEnqueue(news.Nick ?? "");
+        pvpBattleRoyal_.battleRoyalJoinUserArray.Clear();
+        pvpBattleRoyal_.battleRoyalJoinUserArray.AddRange((news.AliveCnt ?? []).Distinct());
+        pvpBattleRoyal_.vipCount = news.VipCnt?.Length ?? 0;
+        pvpBattleRoyal_.battleRoyalAliveUserCount.Value = pvpBattleRoyal_.battleRoyalJoinUserArray.Count;
+        pvpBattleRoyal_.live.Say(TcpMsgID.SND_BATTLEROYAL_STATE);
+    }
+
+    private IEnumerator<Wait> CountDown(long at)
+    {
+        while (true)
+        {
+            startCoolTime.Value = (int)(at - ANetManager.Instance.unixTimeStamp);
+            if (startCoolTime.Value <= 0) yield break;
+            yield return Wait.RealSeconds(1);
+            SoundManager.PlayOneShot(ESOUND_EFFECT.battleroyal_room_count);
+        }
+    }
+
+    /// <summary>The next opening may have been announced since the menu was opened.</summary>
+    private IEnumerator<Wait> CheckSchedule()
+    {
+        while (true)
+        {
+            if (!pvpBattleRoyal_.IsBattleRoyalProgress())
+            {
+                var isAnswered = false;
+                ANetManager.GetBadges((_, news) =>
+                {
+                    if (news != null) pvpBattleRoyal_.schedule = news.brSchedule;
+                    isAnswered = true;
+                });
+                yield return Wait.Until(() => isAnswered);
+            }
+            if (!pvpBattleRoyal_.IsBattleRoyalProgress())
+            {
+                CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_BATTLE_ROYAL_END"), OnExit);
+                yield break;
+            }
+            yield return Wait.RealSeconds(ScheduleCheck);
+        }
+    }
+}

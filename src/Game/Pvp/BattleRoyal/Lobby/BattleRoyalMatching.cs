@@ -1,0 +1,105 @@
+using System.Numerics;
+using R3;
+
+namespace GameLib;
+
+/// <summary>The wait for the others: how many there are, who has come, and when it begins.</summary>
+public sealed class BattleRoyalMatching(BattleRoyalMain main, BattleRoyalRoom room) : UiPart
+{
+    private const int Places = 50, Columns = 10, Enough = 10;
+
+    private static readonly Vector4 userCountUnfulfilledConditionColor = Colour.Parse("#FF8A9A"), userCountFulfilledConditionColor = Colour.Parse("#8CFF7A"),
+        userCountStartColor = Colour.Parse("#FFD66B");
+
+    private readonly PvpMatchingUserUI[] userSilhouettes = new PvpMatchingUserUI[Places];
+    private BattleRoyalJoinNickFactory joinNickFactory = null!;
+    private ListView<ItemBattleJoinUser> joinUserScroll = null!;
+    private UiBox countPanel = null!;
+    private Label txtStartCount = null!, txtMatchingUserCount = null!;
+    private Button btnMatchingCancel = null!;
+
+    private static PvpBattleRoyal pvpBattleRoyal_ => CommonModulesInstance.instance.pvpBattleRoyal;
+
+    public void Set()
+    {
+        countPanel.Hidden();
+        Object.IsShown = true;
+        World.LooksRandom.Shuffle(userSilhouettes);
+        btnMatchingCancel.IsInteractable = true;
+        SetMatchingState();
+        ShowCount(pvpBattleRoyal_.battleRoyalAliveUserCount.Value);
+    }
+
+    public void SetMatchingState() => btnMatchingCancel.Label!.Text = LanguageDataTable.GetSystemLanguage(main.userController.IsRoomMaster() ? "SYS_TEXT_MATCHING_CANCEL" : "SYS_TEXT_MATCHING_EXIT");
+
+    public void MatchingCancel() => countPanel.Hidden();
+
+    public void OnExit()
+    {
+        joinNickFactory.Clear();
+        Object.IsShown = false;
+    }
+
+    public void JoinUserEnqueue(string _nickname) => joinNickFactory.Enqueue(LanguageDataTable.GetSystemLanguage("SYS_TEXT_JOIN_USER").With(_nickname));
+
+    /// <summary>From here on nobody turns back.</summary>
+    public void SayStart()
+    {
+        countPanel.Shown(true);
+        txtStartCount.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_GAME_START");
+        btnMatchingCancel.IsInteractable = false;
+    }
+
+    protected override void Build()
+    {
+        const float size = 62;
+        var crowd = this.AddImage("panel_card").Untouchable().Fill(new Margins(0, 0, 440, 100)).Box;
+        txtMatchingUserCount = crowd.AddLabel("", Styles.Title with { Size = 40 }).Along(Edge.Top, 60, new Margins(20, 10, 20, 0));
+        crowd.AddLabel("", Styles.Small with { Size = 22 }).Along(Edge.Top, 32, new Margins(20, 66, 20, 0)).Say("battle_waiting");
+        for (var i = 0; i < Places; i++)
+            userSilhouettes[i] = crowd.AddPart(new PvpMatchingUserUI()).At((i % Columns - (Columns - 1) / 2f) * (size + 6), 74 - i / Columns * (size + 8));
+        joinNickFactory = crowd.AddPart(new BattleRoyalJoinNickFactory(0.5f, 0.3f)).At(0, -40).Size(10, 10);
+        joinUserScroll = this.AddImage("panel_card").Along(Edge.Right, 424, new Margins(0, 0, 0, 100))
+            .AddList(ItemBattleJoinUser.Height, static parent => parent.AddPart(new ItemBattleJoinUser()), static (row, at) => row.ScrollCellIndex(at), 1, 4, new Margins(8, 8, 18, 8)).Fill(new Margins(8, 10, 8, 10));
+        joinUserScroll.View.AddScrollBar();
+        countPanel = this.AddBox("Count").Along(Edge.Bottom, 84, new Margins(460, 0, 330, 0)).Hidden();
+        countPanel.AddImage("panel_notice").Untouchable().Fill();
+        txtStartCount = countPanel.AddLabel("", Styles.Gold with { Size = 40 }).Fill(new Margins(20, 4, 20, 8));
+        btnMatchingCancel = this.AddSecondary("duel_cancel").Named("Cancel").At(Anchor.BottomRight).Size(310, 84).OnTap(Cancel, rest: 30);
+    }
+
+    protected override void OnStart()
+    {
+        main.startCoolTime.Where(static left => left > 0).Subscribe(this, static (left, panel) =>
+        {
+            panel.countPanel.Shown(true);
+            panel.txtStartCount.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_GAME_START_COUNT").With(left);
+        }).AddTo(this);
+        pvpBattleRoyal_.battleRoyalAliveUserCount.Subscribe(this, static (count, panel) => panel.ShowCount(count)).AddTo(this);
+    }
+
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Cancel);
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    private void Cancel()
+    {
+        if (!btnMatchingCancel.IsInteractable) return;
+        if (main.userController.IsRoomMaster()) room.CancelMatching();
+        else room.LeaveRoom();
+    }
+
+    private void ShowCount(int count)
+    {
+        txtMatchingUserCount.Text = "({0}/50)".With(count);
+        txtMatchingUserCount.Tint = count < Enough ? userCountUnfulfilledConditionColor : count < Places ? userCountFulfilledConditionColor : userCountStartColor;
+        for (var i = 0; i < Places; i++)
+            userSilhouettes[i].Set(i >= count ? EPvpMatchingUserJoinType.Off : i == count - 2 && pvpBattleRoyal_.vipCount > 0 ? EPvpMatchingUserJoinType.VipOn : EPvpMatchingUserJoinType.On);
+        OtherInfo.instance.RequestPreloadOtherInfos(pvpBattleRoyal_.battleRoyalJoinUserArray, false, () =>
+        {
+            if (!IsAlive) return;
+            joinUserScroll.Count = pvpBattleRoyal_.battleRoyalJoinUserArray.Count;
+            joinUserScroll.Refresh();
+        });
+    }
+}

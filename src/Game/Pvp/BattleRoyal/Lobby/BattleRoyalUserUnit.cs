@@ -1,0 +1,133 @@
+namespace GameLib;
+
+/// <summary>A seat of a party: who sits there, or the way to ask somebody.</summary>
+public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, BattleRoyalRoom room, sbyte slot) : UiPart
+{
+    /// <summary>In seconds: nobody is waited for longer.</summary>
+    private const float LongestInvitation = 25;
+
+    private AvatarWindow avatar = null!;
+    private UiBox userInfoPanel = null!, invitingPanel = null!;
+    private Image roomMaster = null!, ready = null!, playing = null!;
+    private Label txtNick = null!, txtFirstCount = null!, txtKoCount = null!, txtInvitingUserNick = null!;
+    private Button btnInvitation = null!, btnUserInfo = null!, btnEmotion = null!, btnBan = null!;
+    private long shown;
+
+    public long sn { get; private set; }
+
+    public EBattleRoyalUserState state { get; private set; } = EBattleRoyalUserState.None;
+
+    private static long Me => PlayerInfo.Instance.playerSN;
+
+    private bool IsMine => sn == Me;
+
+    /// <summary>As the server codes it.</summary>
+    public void SetState(long _sn, sbyte _code)
+    {
+        var isMaster = _code is 9 or 10;
+        if (isMaster) controller.SetRoomMaster(_sn);
+        SetState(_sn, _code switch
+        {
+            -1 => EBattleRoyalUserState.Empty,
+            0 or 9 => EBattleRoyalUserState.Idle,
+            1 => EBattleRoyalUserState.Ready,
+            2 or 10 => EBattleRoyalUserState.Playing,
+            _ => state,
+        });
+        roomMaster.Shown(isMaster);
+    }
+
+    public void SetState(long _sn, EBattleRoyalUserState _state)
+    {
+        Object.CancelTweens();
+        (sn, state) = (_state == EBattleRoyalUserState.Empty ? 0 : _sn, _state);
+        var isSeated = state is not (EBattleRoyalUserState.Empty or EBattleRoyalUserState.Inviting or EBattleRoyalUserState.None);
+        if (!isSeated) roomMaster.Hidden();
+        btnInvitation.Shown(state == EBattleRoyalUserState.Empty && controller.IsRoomMaster());
+        invitingPanel.Shown(state == EBattleRoyalUserState.Inviting);
+        userInfoPanel.Shown(isSeated);
+        avatar.Shown(isSeated);
+        ready.Shown(state == EBattleRoyalUserState.Ready);
+        playing.Shown(state == EBattleRoyalUserState.Playing);
+        btnEmotion.Shown(isSeated && IsMine);
+        btnUserInfo.Shown(isSeated && !IsMine);
+        btnBan.Shown(isSeated && !IsMine && controller.IsRoomMaster());
+        if (!isSeated) shown = 0;
+        if (isSeated && shown != sn) ShowPlayer(sn);
+        if (state == EBattleRoyalUserState.Inviting) Invite();
+    }
+
+    public void SetUserMotion(int _motion_id) => avatar.Frame.avatarController_?.PlayAvatarMotion(AvatarMotionDataTable.GetAvatarMotion(_motion_id));
+
+    protected override void Build()
+    {
+        this.AddImage("panel_card").Untouchable().Fill().Opacity(0.55f);
+        avatar = this.AddPart(new AvatarWindow()).Fill(new Margins(4, 30, 4, 66)).Hidden();
+        btnInvitation = this.AddIconButton("plus").Named("Invite").At(0, 20).Size(92, 92).OnTap(() => room.friendInvitation.Set(slot), rest: 10).Hidden();
+        btnInvitation.AddLabel("", Styles.Small with { Size = 20 }).At(Anchor.Bottom, 0, -36).Size(200, 32).Say("battle_invite");
+        invitingPanel = this.AddBox("Inviting").Fill().Hidden();
+        invitingPanel.AddPart(new Spinner()).At(0, 40);
+        txtInvitingUserNick = invitingPanel.AddLabel("", Styles.Body with { Size = 22 }).At(0, -50).Size(210, 60);
+        invitingPanel.AddSecondary("duel_cancel").At(Anchor.Bottom, 0, 14).Size(150, 56).OnTap(Withdraw, rest: 10);
+
+        userInfoPanel = this.AddBox("Player").Along(Edge.Bottom, 70);
+        txtNick = userInfoPanel.AddLabel("", Styles.Heading with { Size = 24 }).Along(Edge.Top, 34, new Margins(10, 0, 10, 0));
+        txtNick.MinSize = 13;
+        var record = userInfoPanel.AddRow(8, Anchor.Center).Along(Edge.Bottom, 32, new Margins(6, 0, 6, 4));
+        record.AddImage("icon_crown").Untouchable().Size(24, 24).Tint(Colour.Parse("#FFD66B"));
+        txtFirstCount = record.AddLabel("", Styles.Small with { Size = 19 }).Fit(width: true);
+        record.AddImage("icon_bolt").Untouchable().Size(24, 24).Tint(Colour.Parse("#FF8AE0"));
+        txtKoCount = record.AddLabel("", Styles.Small with { Size = 19 }).Fit(width: true);
+
+        roomMaster = this.AddImage("icon_crown").Untouchable().At(Anchor.TopLeft, 8, -8).Size(40, 40).Tint(Colour.Parse("#FFD66B")).Hidden();
+        ready = this.AddImage("word_ready").Untouchable().At(0, -30).Size(180, 70).Hidden();
+        ready.KeepsShape = true;
+        playing = this.AddImage("icon_play").Untouchable().At(0, -10).Size(80, 80).Hidden();
+        btnEmotion = AddTool("smile", 0, () => room.emotionViewer.Set());
+        btnUserInfo = AddTool("search", 0, () => CommonUIInstance.instance.userDetailInfo.Set(sn));
+        btnBan = AddTool("cross", 1, () => CommonUIInstance.instance.popup.SetPopup(
+            LanguageDataTable.GetSystemLanguage("SYS_POPUP_KICK_PLAYER").With(txtNick.Text), () => room.KickOutOfRoom(sn, slot), null));
+
+        Button AddTool(string sign, int place, Action action) => this.AddIconButton(sign).At(Anchor.TopRight, -6, -6 - 58 * place).Size(52, 52).OnTap(action, rest: 10).Hidden();
+    }
+
+    private void ShowPlayer(long who)
+    {
+        shown = who;
+        txtNick.Text = txtFirstCount.Text = txtKoCount.Text = "";
+        OtherInfo.instance.GetOtherInfo(who, other =>
+        {
+            if (!IsAlive || shown != who) return;
+            txtNick.Text = other.avatar.nick;
+            avatar.Frame.SetAsync<EventTowerController>(other.avatar, "AVATAR");
+        });
+        if (who == Me) ShowRecord(PlayerInfo.Instance.detail.brRecord);
+        else NetHelper.GetOtherDetailInfo(who, detail =>
+        {
+            if (IsAlive && shown == who) ShowRecord(detail.brRecord);
+        });
+    }
+
+    private void ShowRecord(SBattleRoyalRecord record)
+    {
+        txtFirstCount.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_REPEAT_COUNT").With(record.win);
+        txtKoCount.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_REPEAT_COUNT").With(record.ko);
+    }
+
+    private void Invite()
+    {
+        var asked = sn;
+        txtInvitingUserNick.Text = "";
+        OtherInfo.instance.GetOtherInfo(asked, other =>
+        {
+            if (IsAlive && sn == asked) txtInvitingUserNick.Text = LanguageDataTable.GetUILanguage("battle_inviting").With(other.avatar.nick);
+        });
+        Object.After(LongestInvitation, Withdraw);
+    }
+
+    private void Withdraw()
+    {
+        room.BattleRoyalInviteCancel(sn, slot);
+        SetState(sn, EBattleRoyalUserState.Empty);
+    }
+}

@@ -1,0 +1,49 @@
+namespace GameLib;
+
+/// <summary>Two halves of a curtain, which open as soon as there is company.</summary>
+public sealed class StageCurtain : UiPart
+{
+    private const float Seconds = 0.9f, Peek = 70;
+
+    private UiBox left = null!, right = null!;
+    private float share;
+    private bool isCurtainOpen_;
+
+    public void Open() => Move(true, ESOUND_EFFECT.battleroyal_curtain_open);
+
+    public void Close() => Move(false, ESOUND_EFFECT.battleroyal_curtain_close);
+
+    protected override void Build()
+    {
+        left = AddHalf("Left");
+        right = AddHalf("Right");
+        Draw(0);
+    }
+
+    private UiBox AddHalf(string name)
+    {
+        const int folds = 8;
+        var half = this.AddBox(name).Fill();
+        for (var fold = 0; fold < folds; fold++)
+            half.AddFill(Colour.Parse(fold % 2 == 0 ? "#7A1038" : "#94184A")).Untouchable().Fill(new Rect((float)fold / folds, 0, 1f / folds, 1));
+        return half;
+    }
+
+    private void Move(bool isOpen, ESOUND_EFFECT sound)
+    {
+        if (isCurtainOpen_ == isOpen) return;
+        isCurtainOpen_ = isOpen;
+        SoundManager.PlayOneShot(sound);
+        Object.CancelTweens();
+        Object.Vary(share, isOpen ? 1 : 0, Seconds, Draw).Ease(Ease.InOutCubic);
+    }
+
+    /// <summary>Closed, it frames the stage; the party stands before it.</summary>
+    private void Draw(float open)
+    {
+        share = open;
+        var width = float.Lerp(0.16f, 0, open);
+        left.Fill(new Rect(0, 0, width, 1), new Margins(-Peek * open, 0, 0, 0));
+        right.Fill(new Rect(1 - width, 0, width, 1), new Margins(0, 0, -Peek * open, 0));
+    }
+}

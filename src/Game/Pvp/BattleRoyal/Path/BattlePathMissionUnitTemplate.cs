@@ -1,0 +1,44 @@
+namespace GameLib;
+
+/// <summary>A step of the battle path: what is to be done, and its two rewards.</summary>
+public abstract class BattlePathMissionUnitTemplate : UiPart
+{
+    private BattlePathReward free = null!, pass = null!;
+
+    public SSeasonPathInfo seasonPathInfo_ { get; private set; }
+
+    public SSeasonPathMission missionInfo_ { get; private set; }
+
+    public bool IsClear => missionInfo_.curr >= seasonPathInfo_.missionTarget;
+
+    private static SSeasonPath Path => PlayerInfo.Instance.seasonPath;
+
+    public void Set(SSeasonPathInfo _info)
+    {
+        seasonPathInfo_ = _info;
+        missionInfo_ = Path.GetSeasonPathMission(ESeasonPathType.BattleRoyal, _info.pathOrder);
+        Refresh();
+    }
+
+    protected virtual void Refresh() => UpdateReward();
+
+    protected void AddRewards(IUi freePlace, IUi passPlace)
+    {
+        free = freePlace.AddPart(new BattlePathReward(() => Reward(false))).Fill();
+        pass = passPlace.AddPart(new BattlePathReward(() => Reward(true))).Fill();
+    }
+
+    private void UpdateReward()
+    {
+        free.Set(seasonPathInfo_.rewardFree, !IsClear, missionInfo_.freeState == MissionState.Rewarded);
+        pass.Set(seasonPathInfo_.rewardPass, !IsClear || !Path.IsHaveBattlePathPremium(), missionInfo_.passState == MissionState.Rewarded);
+    }
+
+    private void Reward(bool isPass) => Path.MissionRewardObtain(ESeasonPathType.BattleRoyal, seasonPathInfo_.pathOrder, isPass, obtains =>
+    {
+        var receipt = new Receipt(obtains);
+        Possessions.Instance.Book(receipt);
+        if (IsAlive) Set(seasonPathInfo_);
+        RewardShow.Show(receipt);
+    });
+}

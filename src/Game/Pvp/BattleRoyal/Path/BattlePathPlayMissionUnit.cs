@@ -1,0 +1,22 @@
+namespace GameLib;
+
+/// <summary>A step that asks for so many battles.</summary>
+public sealed class BattlePathPlayMissionUnit : BattlePathMissionUnitTemplate
+{
+    private Label txtMissionCount = null!;
+    private Image reached = null!;
+
+    protected override void Refresh()
+    {
+        base.Refresh();
+        txtMissionCount.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_REPEAT_COUNT").With(seasonPathInfo_.missionTarget);
+        reached.Opacity(IsClear ? 1 : 0.25f);
+    }
+
+    protected override void Build()
+    {
+        AddRewards(this.AddBox("Free").Along(Edge.Top, 140), this.AddBox("Pass").Along(Edge.Bottom, 140));
+        reached = this.AddImage("icon_star").Untouchable().Size(58, 58).Tint(Colour.Parse("#FFD66B"));
+        txtMissionCount = this.AddLabel("", HudStyles.Caption with { Size = 20 }).At(0, -36).Size(140, 30);
+    }
+}

@@ -1,0 +1,33 @@
+namespace GameLib;
+
+/// <summary>One of the two rewards of a step: locked, to be taken, or taken.</summary>
+public sealed class BattlePathReward(Action take) : UiPart
+{
+    private Image icon = null!, padlock = null!, complete = null!;
+    private Label name = null!;
+    private Button button = null!;
+
+    /// <param name="reward">A code and an amount, as the table writes them.</param>
+    public void Set(string reward, bool isLocked, bool isTaken)
+    {
+        var parts = GameDataTable.ConvertStringColonToIntArray(reward);
+        icon.Picture = EnumHelper.GetPresentSprite((EPresentType)parts[0]);
+        name.Text = EnumHelper.GetPresentNameAndCount(parts[0], parts[1]);
+        padlock.Shown(isLocked && !isTaken);
+        complete.Shown(isTaken);
+        button.IsInteractable = !isLocked && !isTaken;
+        icon.Opacity(isTaken ? 0.35f : 1);
+        button.Image!.Picture = World.Single<Skin>().Picture(button.IsInteractable ? "panel_card_gold" : "panel_card");
+    }
+
+    protected override void Build()
+    {
+        button = this.AddButton("panel_card").Fill().OnTap(take, rest: 30);
+        icon = button.AddImage(null, "Reward").Untouchable().At(0, 14).Size(70, 70);
+        icon.KeepsShape = true;
+        name = button.AddLabel("", Styles.Small with { Size = 19 }).Along(Edge.Bottom, 34, new Margins(6, 0, 6, 6));
+        name.MinSize = 11;
+        padlock = button.AddImage("icon_lock").Untouchable().At(Anchor.TopRight, -4, -4).Size(32, 32);
+        complete = button.AddImage("icon_check").Untouchable().At(0, 14).Size(70, 70).Tint(Colour.Parse("#8CFF7A"));
+    }
+}

@@ -1,0 +1,52 @@
+namespace GameLib;
+
+/// <summary>A place of a battle, or that somebody still fights for it.</summary>
+public sealed class ItemBattleRoyalRank(BattleRoyalPresenter presenter) : UiPart
+{
+    public const float Height = 52;
+
+    private static readonly string[] medals = ["#FFD66B", "#D6E2F5", "#E8A06A"];
+
+    private Image ground = null!, medal = null!, ko = null!;
+    private UiBox infoPanel = null!;
+    private Label txtExplain = null!, txtRanking = null!, txtNickname = null!, txtTimer = null!;
+    private LevelBadge_UI level = null!;
+    private Button btnDetailInfo = null!;
+    private long mSn_;
+
+    public void ScrollCellIndex(int _idx)
+    {
+        var row = presenter.GetResultRanks(_idx + 1);
+        infoPanel.Shown(row != null);
+        txtExplain.Shown(row == null);
+        txtRanking.Text = "{0}{1}".With(_idx + 1, LanguageDataTable.GetSystemLanguage("SYS_TEXT_RANK"));
+        medal.Shown(row != null && _idx < medals.Length);
+        if (_idx < medals.Length) medal.Tint(Colour.Parse(medals[_idx]));
+        var isMe = row != null && OtherInfo.IsPlayerSn(row.Sn);
+        ground.Picture = World.Single<Skin>().Picture(isMe ? "panel_card_selected" : "panel_card");
+        ko.Shown(row != null && !isMe && presenter.CheckPlayerToKo(row.Sn));
+        btnDetailInfo.Shown(row != null && !isMe);
+        if (row == null) return;
+        mSn_ = row.Sn;
+        var who = OtherInfo.instance.GetDirectOtherInfo(row.Sn).avatar;
+        level.Set(isMe ? PlayerInfo.Instance.playerLv : LevelDataTable.GetUserLevelFromExp(who.exp));
+        txtNickname.Text = who.nick;
+        var survived = TimeSpan.FromSeconds(Math.Max(0, (long)row.SurviveSec - BattleClock.CountedIntro));
+        txtTimer.Text = "{0:D2}:{1:D2}".With(survived.Minutes, survived.Seconds);
+    }
+
+    protected override void Build()
+    {
+        ground = this.AddImage("panel_card").Untouchable().Fill();
+        medal = this.AddImage("icon_crown").Untouchable().At(Anchor.Left, 10, 0).Size(32, 32);
+        txtRanking = this.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.Left, 40, 0).Size(76, 40);
+        txtExplain = this.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_GAME_PLAYING"), Styles.Small with { Size = 22 }, Anchor.Left).Fill(new Margins(140, 2, 20, 4));
+        infoPanel = this.AddBox("Info").Fill();
+        level = infoPanel.AddPart(new LevelBadge_UI()).At(Anchor.Left, 126, 0).Scale(0.5f);
+        txtNickname = infoPanel.AddLabel("", Styles.Body with { Size = 24 }, Anchor.Left).Fill(new Margins(190, 2, 250, 4));
+        txtNickname.MinSize = 13;
+        ko = infoPanel.AddImage("word_ko").Untouchable().At(Anchor.Right, -178, 0).Size(56, 32);
+        txtTimer = infoPanel.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Right).At(Anchor.Right, -76, 0).Size(90, 40);
+        btnDetailInfo = this.AddIconButton("search").At(Anchor.Right, -12, 0).Size(44, 44).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(mSn_), rest: 30);
+    }
+}

@@ -1,0 +1,72 @@
+namespace GameLib;
+
+/// <summary>A strip of film with everybody whom the player has put out. A stamp runs over it and counts them.</summary>
+public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
+{
+    private const int FewestFrames = 5, Gap = 10;
+    private const float StampPause = 0.55f, BeforeStamps = 0.7f;
+
+    private ListView<ItemBattleRoyalKo> scroll = null!;
+    private Label txtKoCount = null!;
+    private Button btnConfirm = null!;
+    private Action? endCallback;
+    private bool isView;
+    private int stamped;
+
+    public required BattleRoyalPresenter presenter { get; init; }
+
+    private int Frames => Math.Max(FewestFrames, presenter.playerKills.Count);
+
+    /// <summary>Plays once in a battle; after that the callback runs at once.</summary>
+    public void Set(Action _callback)
+    {
+        if (isView)
+        {
+            _callback();
+            return;
+        }
+        endCallback = _callback;
+        stamped = 0;
+        txtKoCount.Text = "0";
+        Object.IsShown = true;
+        btnConfirm.Hidden();
+        scroll.Count = Frames;
+        scroll.Refresh();
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_battleroyal_kofilm_moving);
+        StopRoutines();
+        Start(Stamp());
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker(0.92f);
+        this.AddImage("word_ko").Untouchable().At(-60, 210).Size(190, 110).KeepsShape = true;
+        txtKoCount = this.AddLabel("0", HudStyles.Gain with { Size = 90 }).At(110, 210).Size(160, 120);
+        this.AddFill(Colour.Parse("#1E1238")).Untouchable().At(0, 0).Size(1400, 250);
+        scroll = this.AddSideList(ItemBattleRoyalKo.Width, parent => parent.AddPart(new ItemBattleRoyalKo(presenter)), (cell, at) => cell.Set(at, at < stamped), Gap).At(0, 0).Size(FewestFrames * (ItemBattleRoyalKo.Width + Gap), 206);
+        btnConfirm = this.AddPrimary("UI_CONFIRM").At(0, -220).Hidden();
+        btnConfirm.OnTap(() =>
+        {
+            isView = true;
+            Object.IsShown = false;
+            endCallback?.Invoke();
+        });
+    }
+
+    /// <summary>One after the other, and the strip follows the stamp.</summary>
+    private IEnumerator<Wait> Stamp()
+    {
+        yield return Wait.Seconds(BeforeStamps);
+        while (stamped < presenter.playerKills.Count)
+        {
+            stamped++;
+            if (stamped > FewestFrames) scroll.ScrollTo(stamped - FewestFrames, 0);
+            scroll.Refresh();
+            SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_battleroyal_kofilm_stamp);
+            txtKoCount.Text = "{0}".With(stamped);
+            txtKoCount.Throb(1.5f, 0.5f);
+            yield return Wait.Seconds(StampPause);
+        }
+        btnConfirm.Shown(true);
+    }
+}

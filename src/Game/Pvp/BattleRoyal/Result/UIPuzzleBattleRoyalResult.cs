@@ -1,0 +1,107 @@
+using System.Globalization;
+
+namespace GameLib;
+
+/// <summary>How a battle has ended: everybody's place, as far as it is decided, and what the player has earned.</summary>
+public sealed class UIPuzzleBattleRoyalResult : UiPart
+{
+    private const int MostRows = 50;
+
+    private UiBox mainPanel = null!, no1Panel = null!, exceptPanel = null!;
+    private Label txtExceptRank = null!, txtKoCount = null!, txtBattlePoint = null!;
+    private ListView<ItemBattleRoyalRank> rankScroll = null!;
+    private ResultReward txtAddDen = null!, txtAddExp = null!;
+    private ResultPlayer player = null!;
+    private Button btnGoToMain = null!;
+    private UIPuzzleBattleRoyalKoFilm film = null!;
+
+    public required BattleRoyalPresenter presenter { get; init; }
+
+    private static PvpBattleRoyal Battle => CommonModulesInstance.instance.pvpBattleRoyal;
+
+    private SBattleRoyalResultInfo? Mine => Array.Find(presenter.resultRanks, static row => OtherInfo.IsPlayerSn(row.Sn));
+
+    /// <summary>Notes the result in the player's record, once. The place is 0 when there is none.</summary>
+    public bool TryWinner(out int _rank)
+    {
+        mainPanel.Hidden();
+        Object.IsShown = true;
+        _rank = Mine?.Rank ?? 0;
+        var detail = PlayerInfo.Instance.detail;
+        var record = detail.brRecord;
+        detail.brRecord = new SBattleRoyalRecord(record.win + (_rank == 1 ? 1 : 0), record.ko + (Mine?.Kill?.Length ?? 0));
+        return _rank == 1;
+    }
+
+    public void UpdateResult()
+    {
+        var rank = Mine?.Rank ?? 0;
+        mainPanel.Shown(true);
+        no1Panel.Shown(rank == 1);
+        exceptPanel.Shown(rank > 1);
+        txtExceptRank.Text = "{0}{1}".With(rank, LanguageDataTable.GetSystemLanguage("SYS_TEXT_RESULT_RANK"));
+        RefreshScroll();
+        if (rank > 1) rankScroll.ScrollTo(rank - 2, 0);
+        player.Refresh();
+        if (presenter.resultInfo is { } earned)
+        {
+            txtAddDen.Set(earned.Den, earned.DenBonus);
+            txtAddExp.Set(earned.Exp, earned.ExpBonus);
+            txtBattlePoint.Text = string.Create(CultureInfo.InvariantCulture, $"{(earned.Bsp < 0 ? "-" : "+")}{Math.Abs(earned.Bsp):#,##0}");
+        }
+        txtKoCount.Text = "{0}".With(presenter.playerKills.Count);
+        btnGoToMain.Shown(presenter.playerKills.Count == 0);
+        if (presenter.playerKills.Count > 0) film.Set(() => btnGoToMain.Shown(true));
+        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.BattleRoyal, false);
+    }
+
+    public void RefreshScroll()
+    {
+        rankScroll.Count = Math.Min(MostRows, Battle.battleRoyalAliveUsers.Count + Battle.deadUsers.Count);
+        rankScroll.Refresh();
+    }
+
+    public void DisablePanel()
+    {
+        mainPanel.Hidden();
+        CommonUIInstance.instance.chatPresenter.mainChatPreview.Close();
+    }
+
+    protected override void Build()
+    {
+        mainPanel = this.AddBox("Main").Fill().Hidden();
+        mainPanel.AddBlocker(0.35f);
+        var frame = mainPanel.AddWindow("SYS_TEXT_BATTLE_ROYAL", 820, 610).At(UIPuzzleResult.Aside, -14);
+        frame.Title.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_ROYAL");
+        var place = frame.AddBox("Place").Along(Edge.Top, 76, new Margins(30, 40, 30, 0));
+        no1Panel = place.AddBox("First").Fill();
+        no1Panel.AddImage("icon_crown").Untouchable().At(-110, 0).Size(60, 60).Tint(Colour.Parse("#FFD66B"));
+        no1Panel.AddImage("word_win").Untouchable().At(40, 0).Size(200, 70).KeepsShape = true;
+        exceptPanel = place.AddBox("Place").Fill();
+        txtExceptRank = exceptPanel.AddLabel("", Styles.Gold with { Size = 54 }).Fill();
+        rankScroll = frame.AddList(ItemBattleRoyalRank.Height, parent => parent.AddPart(new ItemBattleRoyalRank(presenter)), static (row, at) => row.ScrollCellIndex(at), 1, 5, new Margins(4, 4, 16, 4))
+            .Fill(new Margins(30, 118, 30, 196));
+        rankScroll.View.AddScrollBar();
+        var earned = frame.AddRow(14, Anchor.Center).Along(Edge.Bottom, 66, new Margins(24, 0, 24, 116));
+        txtAddExp = earned.AddPart(new ResultReward(EPresentType.EXP)).Size(200, 66);
+        txtAddDen = earned.AddPart(new ResultReward(EPresentType.DEN)).Size(200, 66);
+        txtBattlePoint = AddCount("icon_trophy");
+        txtKoCount = AddCount("icon_bolt");
+        player = frame.AddPart(new ResultPlayer()).Along(Edge.Bottom, 60, new Margins(40, 0, 40, 50));
+        btnGoToMain = mainPanel.AddPrimary("UI_LEAVE").Named("Btn_GoMain").At(Anchor.Bottom, UIPuzzleResult.Aside, 8).Hidden();
+        btnGoToMain.OnTap(() =>
+        {
+            btnGoToMain.IsInteractable = false;
+            presenter.ReturnToMain();
+        });
+        film = this.AddPart(new UIPuzzleBattleRoyalKoFilm { presenter = presenter }).Fill().Hidden();
+        Object.IsShown = false;
+
+        Label AddCount(string sign)
+        {
+            var well = earned.AddWell().Untouchable().Size(150, 66);
+            well.AddImage(sign).Untouchable().At(Anchor.Left, 12, 0).Size(40, 40).Tint(Colour.Parse("#FFD66B"));
+            return well.AddLabel("", Styles.Heading).Fill(new Margins(56, 4, 10, 4));
+        }
+    }
+}
