@@ -19,9 +19,15 @@ public sealed class EventTowerScene : TestScene
         Step("line by line", static () => Parts<EventTowerDialog>().ForEach(static dialog => dialog.btnNext.Click()));
         Step("to the end", static () => Parts<EventTowerDialog>().ForEach(static dialog => dialog.btnNext.Click()));
         Step("the start", static () => { });
+        Step("the tower's own panel", static () =>
+        {
+            CommonUIInstance.instance.gameStart.ForceExit();
+            Part<MainUIEventTower>().AddPart(new EventTowerGameStart()).Fill().OnEnter(ContentInfo.Instance.eventTower.eventStages[1]);
+        });
+        Step("tells the same", static () => { }, static () => Parts<GameStartInfoRank>().Count == 5);
         Step("no stage", static () =>
         {
-            EscapeManager.instance.EscapePop();
+            Parts<EventTowerGameStart>().ForEach(static panel => panel.Object.Destroy());
             ContentInfo.Instance.eventTower.eventStages = [];
             Part<MainUIEventTower>().SetLeftTab(SEventTower.EEventTownType.Special);
         });
