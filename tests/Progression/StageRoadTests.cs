@@ -63,6 +63,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
             CommonUIInstance.instance.obtainWindow.OnExit();
             return Button("Btn_GoMain")?.Object.IsVisible == true;
         }, "the result is told");
+        Assert.True(CommonUIInstance.instance.chatPresenter.mainChatPreview.Object.IsVisible);
         Button("Btn_GoMain")!.Click();
         Until(static () => Map != null && !CommonUIInstance.instance.isSceneLoading, "the map is back");
         // Nobody leaves in the middle of the way.

@@ -58,6 +58,7 @@ internal static class Wiring
             if (Ui.chatPresenter.GetChannelType() != channel) return;
             Ui.chatPresenter.PushMsgInQueue(new SChatMsgInfo(SChatMsgInfo.MsgType.Channel_User, line.Sn, line.Nick ?? "", line.Grade, line.ChatMsg ?? "", line.Emoticon));
         };
+        PuzzleGamePresenter.resulted = static () => Ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
         PlayRequests.operators[EPuzzlePlayType.Normal] = static () => NormalGameOperator.instance;
         PlayRequests.operators[EPuzzlePlayType.License] = static () => LicenseGameOperator.instance;
         PlayRequests.operators[EPuzzlePlayType.Event] = static () => EventGameOperator.instance;

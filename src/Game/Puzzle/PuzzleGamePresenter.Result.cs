@@ -8,6 +8,9 @@ public partial class PuzzleGamePresenter
     /// <summary>The film of a knock-out stands still before the result comes up.</summary>
     private const float KoFilmSeconds = 6.3f;
 
+    /// <summary>Runs with each result that comes up, but for the show stage's.</summary>
+    public static Action? resulted { get; set; }
+
     private UIPuzzleResult resultWnd = null!;
     private UIEventPuzzleResult eventResultWnd = null!;
     private UIEventPuzzleObtain eventObtain = null!;
@@ -64,6 +67,7 @@ public partial class PuzzleGamePresenter
         if (PlayerInfo.Instance.puzzle.kind.IsScored) eventResultWnd.UpdateResultValues(result);
         else resultWnd.UpdateResultValues(result);
         PuzzlePresenterController.instance.HoldsMissions = false;
+        if (puzzleMgr_.levelId.Value != PuzzleManager.ShowStage) resulted?.Invoke();
         Object.After(ButtonDelay, () => ShowNextButton(true));
     }
 }
