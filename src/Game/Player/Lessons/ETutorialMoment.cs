@@ -13,7 +13,4 @@ public enum ETutorialMoment
     /// <summary>The packs are open, or the contest is to be.</summary>
     Packs,
     Contest,
-
-    /// <summary>Somebody leaves the wardrobe half dressed.</summary>
-    HalfDressed,
 }

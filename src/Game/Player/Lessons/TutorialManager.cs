@@ -36,12 +36,6 @@ public static class TutorialManager
     /// <summary>Whether packs are opened for free.</summary>
     public static bool isSupportPackTutorialProgress { get => Flags.SupportPack; set => Flags.SupportPack = value; }
 
-    /// <summary>Whether the player dresses for the first contest.</summary>
-    public static bool isContestTutorialProgress { get => Flags.Contest; set => Flags.Contest = value; }
-
-    /// <summary>Whether a pose was chosen for the contest.</summary>
-    public static bool isContestMotionSelect { get => Flags.Motion; set => Flags.Motion = value; }
-
     /// <summary>Whether clothes are taken apart without a question.</summary>
     public static bool isDisassemblyTutorialProgress { get => Flags.Disassembly; set => Flags.Disassembly = value; }
 
@@ -51,7 +45,7 @@ public static class TutorialManager
 
     private sealed class Shared
     {
-        public bool SupportPack, Contest, Motion, Disassembly;
+        public bool SupportPack, Disassembly;
     }
 
     /// <summary>Whether the first road is behind the player: then a play leads back to the map.</summary>

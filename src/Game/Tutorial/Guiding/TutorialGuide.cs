@@ -47,8 +47,7 @@ public sealed class TutorialGuide : Component, ILateUpdated
             case ETutorialMoment.Exam when TutorialManager.isCurrPuzzleStageForceTutorial && Player.avatar.GetGrade() == 1: PlayTutorial<Tutorial1004>(); break;
             case ETutorialMoment.GameOver: PlayTutorial<Tutorial1100>(); break;
             case ETutorialMoment.Packs when !Player.tutorial.isProceeded(ETutorialNumbering.StylePackFreeOpen): PlayTutorial<Tutorial1040>(); break;
-            case ETutorialMoment.Contest: PlayTutorial<Tutorial1040>(); break;
-            case ETutorialMoment.HalfDressed: PlayTutorial<Tutorial1041>(); break;
+            case ETutorialMoment.Contest when !IsTeaching && !Player.tutorial.isProceeded(ETutorialNumbering.ContestRegist): PlayTutorial<Tutorial1040>(); break;
         }
     }
 

@@ -13,14 +13,13 @@ public sealed class Tutorial1040 : TutorialStep
     {
         if (!HasDone(ETutorialNumbering.StylePackFreeOpen)) yield return Wait.For(OpenPacks());
         if (!MenuGate.Contest.IsOpen || HasDone(ETutorialNumbering.ContestRegist)) yield break;
-        yield return Seen("BtnGameStart");
         count = ContestLines;
         yield return Wait.For(Enter());
         yield return Wait.For(Dress());
         yield return Wait.For(Register());
     }
 
-    protected override void Release() => TutorialManager.isSupportPackTutorialProgress = TutorialManager.isContestTutorialProgress = false;
+    protected override void Release() => TutorialManager.isSupportPackTutorialProgress = false;
 
     private IEnumerator<Wait> OpenPacks()
     {
@@ -59,32 +58,35 @@ public sealed class Tutorial1040 : TutorialStep
 
     private IEnumerator<Wait> Enter()
     {
-        yield return Wait.For(ButtonTouchAndTalk("town_contest"));
+        yield return Wait.Until(static () => TutorialPlaces.Find("BtnGameStart") != null || IsAtContests());
+        yield return Wait.For(Touch(static () => TutorialPlaces.Find("town_contest")?.Get<Button>(), isNeedless: IsAtContests));
         yield return Wait.For(AreaHoleAndTalk("ContestScrollView"));
         yield return Wait.For(AreaHoleAndTalk("Off_State"));
-        yield return Wait.For(ButtonTouchAndTalk("btnParticip"));
+        yield return Wait.For(ButtonTouchAndTalk("TutorialVoteBtnsPivot"));
         yield return Wait.For(AreaHoleAndTalk("TutorialStyleRegitPivot"));
     }
 
+    private static bool IsAtContests() => TutorialPlaces.Find("ContestScrollView") != null;
+
     private IEnumerator<Wait> Dress()
     {
-        TutorialManager.isContestTutorialProgress = true;
-        yield return Wait.For(ButtonTouchAndTalk("BtnWardrobe", around: "prats_panel"));
+        yield return Wait.For(ButtonTouchAndTalk("BtnWardrobe"));
         yield return Wait.For(AreaHoleAndTalk("TutorialPartsPivot"));
-        // The player dresses freely, and comes back with a whole outfit.
+        // The player dresses freely, and may have to go back for what is missing.
         yield return Seen("EmotionBt");
+        if (TutorialPlaces.Find("btnContestRegist")?.Get<Button>() is { IsInteractable: false }) TutorialGuide.PlayTutorial<Tutorial1041>();
+        yield return Seen("btnContestRegist");
         count++;
-        TutorialManager.isContestMotionSelect = false;
         yield return Wait.For(ButtonTouchAndTalk("EmotionBt", around: "TutorialContestMotionPivot"));
-        yield return Wait.Until(static () => TutorialManager.isContestMotionSelect);
-        TutorialManager.isContestTutorialProgress = false;
+        yield return Wait.Until(static () => TutorialPlaces.Find("EmotionViewer") == null);
     }
 
     private IEnumerator<Wait> Register()
     {
         yield return Wait.For(ButtonTouchAndTalk("btnContestRegist"));
-        yield return Seen("TutorialParticipantPivot");
+        yield return Wait.Until(static () => TutorialPlaces.Find("TutorialStyleRegitPivot") == null);
         Save(ETutorialNumbering.ContestRegist);
+        yield return Seen("TutorialParticipantPivot");
         yield return Wait.For(AreaHoleAndTalk("TutorialParticipantPivot"));
         yield return Wait.For(AreaHoleAndTalk("TutorialVoteBtnsPivot"));
         yield return Seen("btnViewEndContest");
