@@ -11,6 +11,9 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
     /// <summary>Until an avatar has taken its pose.</summary>
     private const int PoseFrames = 10;
 
+    /// <summary>In frames: nobody is photographed with closed eyes.</summary>
+    private const int LongestBlink = 90;
+
     /// <summary>Far below everything that other cameras see.</summary>
     private static readonly Vector3 studio = new(0, -2000, 0);
 
@@ -109,6 +112,7 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
         frame.avatar_!.SetAvatarAsync(record, "AVATAR", BundlePriority.Timed, () => isDressed = true);
         yield return Wait.Until(() => isDressed);
         for (var i = 0; i < PoseFrames; i++) yield return Wait.FrameEnd;
+        for (var i = 0; i < LongestBlink && frame.Object.GetBelow<Rig>()?[BodySwitch.Face] == (int)Expression.Blink; i++) yield return Wait.FrameEnd;
 
         Place(isFace ? faceCameraData_ : bodyCameraData_);
         profileCamera.Target = target;
