@@ -32,20 +32,30 @@ internal sealed class BusyCity : IApiTransport
 
     private static SContestInfo Contest(int number, int type, int state) => new()
     {
-        aNum = number, aId = type, aType = type, frTs = Now - 200_000, toTs = Now + 300_000, entryState = state, bonusVoteTs = state == 0 ? -1 : Now - 5, player = state == 0 ? new() : Entry(5),
+        aNum = number,
+        aId = type,
+        aType = type,
+        frTs = Now - 200_000,
+        toTs = Now + 300_000,
+        entryState = state,
+        bonusVoteTs = state == 0 ? -1 : Now - 5,
+        player = state == 0 ? new() : Entry(5),
     };
 
     private FAck Answer(ApiCall call) => string.Join('/', call.Address.Split('/')[^2..]) switch
     {
         "ranks/top" => IsEmpty ? new FNetProtocol.GetTopRanker.Ack { wTs = Now + 90_000, sTs = Now + 1_200_000 } : new FNetProtocol.GetTopRanker.Ack
         {
-            topRanker = new(3, 2, 4, 4, 5, 6), wTs = Now + 90_000, sTs = Now + 1_200_000,
+            topRanker = new(3, 2, 4, 4, 5, 6),
+            wTs = Now + 90_000,
+            sTs = Now + 1_200_000,
             myRank = new(new(12, 24_400, 15), new(7, 700, 4), new(0, 0, 0), new(3, 900, 3), new(1234, 60, 0), new(12, 8, 13)),
         },
         "ranks/list" => new FNetProtocol.GetRankerList.Ack { list = IsEmpty ? [] : [.. Enumerable.Range(1, Page).Select(static rank => new SRanker(rank, rank, 1_250_000 / rank))] },
         "ranks/reward" => new FNetProtocol.RankReward.Ack
         {
-            expD = new() { rank = 12, obtains = [new(1, 2700, 0), new(7, 45, 0)] }, fpW = new() { rank = 1, obtains = [new(2, 108, 0), new(1, 10_800, 0), new(7, 180, 0)] },
+            expD = new() { rank = 12, obtains = [new(1, 2700, 0), new(7, 45, 0)] },
+            fpW = new() { rank = 1, obtains = [new(2, 108, 0), new(1, 10_800, 0), new(7, 180, 0)] },
         },
         "contest/list" => new FNetProtocol.ContestList.Ack { contestList = IsEmpty ? [] : [Contest(1, 1, 0), Contest(2, 2, 1)] },
         "contest/enter" => new FNetProtocol.ContestEnter.Ack { obtains = [new(8, 10, 0)] },

@@ -59,7 +59,7 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
             await player.Refused(new FNetProtocol.ContestVote.Req(contest.aNum, [new(0, best[..3])]));
             var vote = await VoteIn(player, contest.aNum);
             var first = vote.voteList[0];
-            foreach (List<SContestRoundVote> wrong in (List<SContestRoundVote>[])
+            foreach (var wrong in (List<SContestRoundVote>[])
                 [[], [first, first], [new(99, first.voteOrder)], [new(0, [player.Number, first.voteOrder[0]])], [new(0, [first.voteOrder[0], first.voteOrder[0]])]])
                 await player.Refused(new FNetProtocol.ContestVote.Req(contest.aNum, wrong));
             await player.Ask(vote);
