@@ -5,7 +5,7 @@ public sealed partial class CommonModulesInstance
     private Routine? sceneSwitch;
     private SceneLoad? sceneLoad;
 
-    /// <summary>Counts the changes of scene, so that a late word from an abandoned one is not taken for the present one's.</summary>
+    /// <summary>Counts the changes of scene, so that a late callback of an abandoned one is ignored.</summary>
     private int switchNumber;
 
     /// <summary>True from the beginning of a change of scene until its loading screen has gone.</summary>
@@ -126,7 +126,7 @@ public sealed partial class CommonModulesInstance
             if (e is BundleException { Bundle: { } bundle }) AssetBundleHelper.Refuse(bundle, e.Message);
             return;
         }
-        // Not even the launcher: the player decides when to try again.
+        // The launcher itself failed to load: the player decides when to try again.
         AbandonSwitch();
         CommonUIInstance.instance.systemPopup.Set(
             InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_BUNDLE_OPEN_FAIL"), static () => GameMasterInstance.ReturnToLauncher());

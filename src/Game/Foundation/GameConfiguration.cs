@@ -21,7 +21,7 @@ public static class GameConfiguration
     public const string RANKING_TYPE_FASHION_POINT = "fp";
     public const string RANKING_TYPE_BATTLE_POINT = "bsp";
 
-    // An item's id tells its sex, its slot and what it is.
+    // An item's id encodes its sex, its slot and its kind.
     public const int PARTS_DIFFERENTIATE_BLUPRINT = 5;
     public const int PARTS_DIFFERENTIATE_MOTION = 40;
     public const int PARTS_ID_GENDER_DIGITS = 10_000_000;
@@ -31,7 +31,7 @@ public static class GameConfiguration
     public const int PARTS_NEUTER_IDX = 30_000_000;
     public const int BLUEPRINT_ADD_IDX = 50_000_000;
 
-    // The first stage of each kind of play.
+    // The first stage id of each kind of play.
     public const int LICENSE_GAME_IDX = 100_000;
     public const int EVENT_GAME_IDX = 200_000;
     public const int DUEL_GAME_IDX = 300_000;
@@ -77,7 +77,6 @@ public static class GameConfiguration
 
     public static bool GetIsDevConfig() => World.Current.Single<Settings>().IsDevConfig;
 
-    /// <summary>The folder of downloaded bundles.</summary>
     public static string GetBundlePath() => World.Current.Single<BundleFolders>().Downloaded;
 
     public static DateTime ConvertFromUnixTimestamp(long ts) => DateTime.UnixEpoch.AddSeconds(ts);

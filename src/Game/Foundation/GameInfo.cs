@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>What the build knows about itself.</summary>
 public sealed class GameInfo
 {
     public string buildNumber { get; set; } = "";

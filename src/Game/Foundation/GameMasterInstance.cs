@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>The way back to the launcher, and a loading screen for the system's own use.</summary>
 public sealed class GameMasterInstance : PersistentComponent<GameMasterInstance>
 {
-    /// <summary>Forgets the player, the connections and whatever was going on.</summary>
+    /// <summary>Clears the player, the connections and all running plays.</summary>
     public static Action? forget { get; set; }
 
     public SceneObject systemLoadingCanvas { get; private set; } = null!;
@@ -11,8 +11,8 @@ public sealed class GameMasterInstance : PersistentComponent<GameMasterInstance>
     public GameMasterLoading loading { get; private set; } = null!;
 
     /// <summary>
-    /// Starts the game over: the player, the connections and whatever was going on are forgotten. It works at any
-    /// moment, also in the middle of a change of scene.
+    /// Goes back to the launcher and clears the player, the connections and all running plays. It works at any moment, also in the middle of a
+    /// change of scene.
     /// </summary>
     public static void ReturnToLauncher(Action? _pre_action = null)
     {
@@ -31,7 +31,6 @@ public sealed class GameMasterInstance : PersistentComponent<GameMasterInstance>
         CommonModulesInstance.OpenScene(ESCENE_TYPE.LAUNCHER);
     }
 
-    /// <summary>Covers everything until the system is done.</summary>
     public void Loading(Action? _callback)
     {
         systemLoadingCanvas.IsShown = true;

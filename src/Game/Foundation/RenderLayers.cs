@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The names by which the game says which cameras see a thing.</summary>
+/// <summary>Maps the names of layers to the bits that cameras filter by.</summary>
 public static class RenderLayers
 {
     private static readonly Dictionary<string, uint> named = new()
@@ -13,6 +13,5 @@ public static class RenderLayers
         ["UI_MAIN"] = 1 << 6,
     };
 
-    /// <summary>The bit of a layer; 0 for an unknown name.</summary>
     public static uint Find(string? name) => named.GetValueOrDefault(name ?? "");
 }

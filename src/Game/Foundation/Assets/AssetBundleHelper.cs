@@ -14,7 +14,7 @@ public static class AssetBundleHelper
     private const string FIRST_ASSET_BUNDLE_INFO_SAVE = "first_asset_bundle_info_save_ver_{0}";
     private const int attempts = 3;
 
-    /// <summary>Ends the name of a file that is still being written.</summary>
+    /// <summary>Suffix of a file that is still being written.</summary>
     private const string next = ".new";
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
@@ -55,10 +55,9 @@ public static class AssetBundleHelper
         file.Flush(flushToDisk: true);
     }
 
-    /// <summary>Puts a prepared download in its place.</summary>
     internal static void Take(string name, uint crc, ulong size)
     {
-        // Whenever the program is killed, no file ever stands beside the checksum of another.
+        // If the program is killed midway, no file may stand beside another's checksum.
         Forget(name);
         var path = Path.Combine(Folders.Downloaded, name);
         File.Move(path + next, path, overwrite: true);
@@ -72,7 +71,7 @@ public static class AssetBundleHelper
         var installed = new InstalledBundles();
         World.Current.Register(installed);
         var mark = Key(FIRST_ASSET_BUNDLE_INFO_SAVE, CommonModulesInstance.instance.gameInfo.buildNumber);
-        // While a build is in the making its bundles change under the same number, so the mark tells them apart.
+        // During development bundles change under the same build number; this mark tells them apart.
         var done = (int)installed.Mark | 1;
         var isNew = Store.GetInt(mark) != done;
         foreach (var info in installed.All)

@@ -3,12 +3,12 @@ namespace GameLib;
 /// <summary>Where bundles are found: those that came with the game, and newer ones downloaded since.</summary>
 public sealed class BundleFolders
 {
-    /// <summary>Whether pictures out of them are ever drawn.</summary>
+    /// <summary>False in a process that draws nothing, where pictures needn't be unpacked.</summary>
     public bool AreSeen { get; init; } = true;
 
-    /// <summary>Never written to.</summary>
+    /// <summary>Read-only.</summary>
     public string Installed { get; set; } = Path.Combine(AppContext.BaseDirectory, "bundles");
 
-    /// <summary>A folder that holds nothing else. It need not exist; the program puts it among the player's own data.</summary>
+    /// <summary>A folder for downloaded bundles only. It is created when needed.</summary>
     public string Downloaded { get; set; } = Path.Combine(AppContext.BaseDirectory, "downloaded");
 }

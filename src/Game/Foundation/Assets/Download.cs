@@ -5,7 +5,7 @@ namespace GameLib;
 /// <summary>One file on its way from a server into memory, beside the game.</summary>
 internal sealed class Download : IDisposable
 {
-    /// <summary>No bundle is larger; a list or a server that says otherwise is wrong.</summary>
+    /// <summary>In bytes. A list or server that announces more is wrong.</summary>
     private const long maxSize = 1 << 30;
 
     /// <summary>How long a server may say nothing.</summary>

@@ -4,7 +4,6 @@ using System.Text.Json;
 
 namespace GameLib;
 
-/// <summary>The bundles that came with the game, as their list describes them.</summary>
 public sealed class InstalledBundles
 {
     private readonly Dictionary<string, FAssetBundleInfo> byName = [];
@@ -28,7 +27,7 @@ public sealed class InstalledBundles
 
     public IReadOnlyCollection<FAssetBundleInfo> All => byName.Values;
 
-    /// <summary>Changes with any of the bundles.</summary>
+    /// <summary>Changes whenever any of the bundles does.</summary>
     public uint Mark { get; }
 
     /// <summary>The checksum of a bundle; 0 for one that the list lacks.</summary>

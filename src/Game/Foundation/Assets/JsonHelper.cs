@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace GameLib;
 
-/// <summary>Lists travel as an object with the one key "Items".</summary>
+/// <summary>Reads and writes lists, which are wrapped in an object with the one key "Items".</summary>
 public static class JsonHelper
 {
     private static readonly JsonSerializerOptions options = new() { IncludeFields = true };

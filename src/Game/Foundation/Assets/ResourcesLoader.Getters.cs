@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>Where each kind of asset lies.</summary>
 public sealed partial class ResourcesLoader
 {
     public static T? GetAvatarSkin<T>(string _skin_material) where T : class => Load<T>("skin", _skin_material, BundlePriority.Timed);

@@ -22,7 +22,7 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
 
     private readonly Dictionary<string, Tween> resUnloader_ = [];
 
-    /// <summary>Bundles that were let go. As long as somebody shows one of their pictures they are still there.</summary>
+    /// <summary>Released bundles. They can be taken back for as long as something still uses them.</summary>
     private readonly Dictionary<string, WeakReference<Bundle>> released = [];
 
     /// <summary>The folder of downloads; empty until the first use.</summary>
@@ -32,7 +32,7 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
 
     internal Dictionary<string, SAssetBundlePriority> resContainer_ { get; } = [];
 
-    /// <summary>Opens the bundle that knows what the others need.</summary>
+    /// <summary>Opens the manifest, which lists what each bundle depends on.</summary>
     public static void InitLoad()
     {
         var loader = instance;
@@ -47,7 +47,6 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
     public static T? Load<T>(string _asset_tag, string _asset_name, int _priority) where T : class =>
         Open(_asset_tag, _priority) is { } bundle ? Read(_asset_tag, bundle, b => b.Load<T>(_asset_name)) : null;
 
-    /// <summary>Every asset of a type in a bundle.</summary>
     public static T[] LoadAll<T>(string _asset_tag, int _priority) where T : class =>
         Open(_asset_tag, _priority) is { } bundle ? Read(_asset_tag, bundle, static b => b.LoadAll<T>()) ?? [] : [];
 
@@ -115,11 +114,10 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
             resContainer_[tag] = entry with { priority = priority };
     }
 
-    /// <summary>A table by the name that it has in the game's data.</summary>
     public static T? LoadTable<T>(string name) where T : class =>
         Open(TableBundle, BundlePriority.Kept) is { } bundle ? Read(TableBundle, bundle, b => b.Load(name, (JsonTypeInfo<T>)readers!.GetTypeInfo(typeof(T))!)) : null;
 
-    /// <summary>A bundle for who needs much of it; null when it can't be opened.</summary>
+    /// <summary>Opens a bundle and all that it depends on; null when it can't be opened.</summary>
     public static Bundle? Open(string tag, int priority)
     {
         if (tag.Length == 0) return null;
@@ -133,7 +131,7 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
         return bundle;
     }
 
-    /// <summary>What a bundle holds may turn out to make no sense only when it is read.</summary>
+    /// <summary>Damaged contents may show only when they are read.</summary>
     private static T? Read<T>(string tag, Bundle bundle, Func<Bundle, T?> read) where T : class
     {
         try
@@ -142,7 +140,7 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
         }
         catch (BundleException e)
         {
-            // Whoever asks next gets nothing, as from a bundle that can't be opened.
+            // Later requests get nothing, as from a bundle that can't be opened.
             instance.resContainer_[tag] = instance.resContainer_.GetValueOrDefault(tag) with { assetBundle = null };
             AssetBundleHelper.Refuse(tag, $"Bundle {tag}: {e.Message}");
             return null;

@@ -14,7 +14,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
     /// <summary>False while a bundle is being opened, true once it is there.</summary>
     private readonly Dictionary<string, bool> resLoadAsyncIsDone_ = [];
 
-    /// <summary>Openings under way, and those that nobody wanted any more.</summary>
+    /// <summary>Openings under way, including those that nobody waits for any more.</summary>
     private readonly Dictionary<string, Task<Bundle>> resLoadAsyncBundleCreateReq_ = [];
 
     private static Dictionary<string, SAssetBundlePriority> Cache => ResourcesLoader.instance.resContainer_;
@@ -111,7 +111,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
 
     private bool IsOpening(string tag) => resLoadAsyncIsDone_.TryGetValue(tag, out var isDone) && !isDone;
 
-    /// <summary>Whether an opening was left to itself because nobody seemed to want it. Who still does starts over.</summary>
+    /// <summary>Whether an opening was abandoned because nobody seemed to wait for it. Whoever still does starts it again.</summary>
     private bool WasGivenUp(string tag) => !Cache.ContainsKey(tag) && resLoadAsyncBundleCreateReq_.ContainsKey(tag);
 
     private IEnumerator<Wait> OpenFile(string tag, bool isUnload, int priority)
@@ -126,7 +126,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
         }
         finally
         {
-            // Also when the routine's owner went away meanwhile: others must not wait for ever.
+            // Also runs when the routine's owner was destroyed, so that others don't wait for ever.
             if (IsOpening(tag)) resLoadAsyncIsDone_.Remove(tag);
             resLoadAsyncRefCount_.Remove(tag);
         }
@@ -138,7 +138,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
         if (!opening.IsCompletedSuccessfully)
         {
             var failure = opening.Exception?.InnerException;
-            // A file that isn't there at all may be for a newer game; a damaged one must be told.
+            // A missing file may belong to a newer game; only a damaged one is reported to the player.
             if (failure?.InnerException is BundleException) AssetBundleHelper.Refuse(tag, failure.Message);
             else AssetBundleHelper.Discard(tag);
             Log.Error($"{$"[리소스 로드] 로드 된 번들 파일이 Null 입니다. 번들 파일을 다시 다운받아야 합니다. ({tag}) {failure?.Message}"}\n{source}");

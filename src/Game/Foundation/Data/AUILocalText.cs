@@ -19,7 +19,6 @@ public sealed class AUILocalText : UiPart
 
     public int textValue2 { get; private set; }
 
-    /// <summary>Shows another text, with numbers for the places {0} and {1} in it.</summary>
     public void Set(ELANG_TYPE pLangType, string pIndex, int pValue1 = 0, int pValue2 = 0)
     {
         (langType, langTag, textValue1, textValue2) = (pLangType, pIndex, pValue1, pValue2);
@@ -31,7 +30,7 @@ public sealed class AUILocalText : UiPart
     private void Refresh()
     {
         if (langTag.Length == 0 || Object.Get<Label>() is not { } label || World.Find<CommonModulesInstance>() is not { } root) return;
-        // The launcher may be about to replace the tables: nothing opens them for the sake of a label.
+        // In the launcher the tables may be about to be replaced, so a label must not load them.
         if (root.sceneType == ESCENE_TYPE.LAUNCHER && World.Find<LanguageDataTable>() == null) return;
         if (LanguageDataTable.instance.TryFind(langType, langTag, out var text) && Enum.IsDefined(root.languageType))
             label.Text = text.In(root.languageType).With(textValue1, textValue2);

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Rows that ship with the game, read when somebody first asks for them and then kept. Nobody changes them.</summary>
+/// <summary>Rows that ship with the game, read on first use and then kept. They are read-only.</summary>
 public abstract class DataTable<TTable> where TTable : DataTable<TTable>, IDataTable<TTable>, new()
 {
     public static TTable instance => World.Current.Find<TTable>() ?? ForceLoad();
@@ -12,7 +12,6 @@ public abstract class DataTable<TTable> where TTable : DataTable<TTable>, IDataT
         return Use(table);
     }
 
-    /// <summary>Makes a table the current one.</summary>
     public static TTable Use(TTable table)
     {
         table.Index();
@@ -20,6 +19,5 @@ public abstract class DataTable<TTable> where TTable : DataTable<TTable>, IDataT
         return table;
     }
 
-    /// <summary>Prepares the lookups.</summary>
     protected virtual void Index() { }
 }

@@ -1,11 +1,11 @@
 namespace GameLib;
 
-/// <summary>What has become of a master's token.</summary>
+/// <summary>The state of a master's token.</summary>
 public enum EMasterTokenState
 {
     None,
 
-    /// <summary>New stages have come since it was won.</summary>
+    /// <summary>Lost, because new stages have come since it was won.</summary>
     Extort,
 
     Exist,

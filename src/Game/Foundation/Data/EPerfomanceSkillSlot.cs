@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The places for performance skills.</summary>
 public enum EPerfomanceSkillSlot
 {
     Skill_1,

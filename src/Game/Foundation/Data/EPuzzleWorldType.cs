@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The scenery behind the board.</summary>
 public enum EPuzzleWorldType
 {
     Training,

@@ -9,7 +9,6 @@ public sealed class EmoticonDataTable : DataTable<EmoticonDataTable>, IDataTable
 
     public List<SEmoticon> tableEmoticon = [];
 
-    /// <summary>Every picture that can be sent, by its number.</summary>
     public static IReadOnlyDictionary<int, Picture> Pictures => instance.emoticonSpriteContainer;
 
     public static int emoticonCount => instance.tableEmoticon.Count;
@@ -18,12 +17,12 @@ public sealed class EmoticonDataTable : DataTable<EmoticonDataTable>, IDataTable
 
     public static SEmoticon GetEmoticonInfoFromIndex(int _index) => instance.tableEmoticon[_index];
 
-    /// <summary>Who has chosen none shows the first.</summary>
+    /// <summary>A player who has chosen none shows the first.</summary>
     public static SEmoticon GetEmoticonInfoFromStateId(int _state_id) => instance.tableEmoticon.Find(row => row.userStateId == Math.Max(1, _state_id));
 
     public static Picture? GetStateEmoticon(int _emoticon_id) => instance.emoticonSpriteContainer.GetValueOrDefault(_emoticon_id == 0 ? 1 : _emoticon_id);
 
-    /// <summary>What somebody sent; a plain sign in place of a picture that this game doesn't have.</summary>
+    /// <summary>The emoticon that was sent, or a smile when this version doesn't have its picture.</summary>
     public static Picture? GetChatEmoticon(ushort _emoticon_id) =>
         instance.emoticonSpriteContainer.GetValueOrDefault(_emoticon_id) ?? World.Current.Single<Skin>().Picture("icon_smile");
 

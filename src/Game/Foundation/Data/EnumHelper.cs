@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>How rewards are named and drawn.</summary>
 public static class EnumHelper
 {
     private static readonly Dictionary<EPresentType, string> names = new()

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>Words to filter, places to go, and how tables write lists.</summary>
+/// <summary>Word filters, places where items can be got, and parsers for lists in table cells.</summary>
 public sealed class GameDataTable : DataTable<GameDataTable>, IDataTable<GameDataTable>
 {
     private const int shortestNickname = 2, longestNickname = 8;
@@ -83,7 +83,7 @@ public sealed class GameDataTable : DataTable<GameDataTable>, IDataTable<GameDat
     private static string[] Items(string? text, char separator) =>
         text?.Trim(' ') is { Length: > 0 } trimmed ? trimmed.Split(separator) : [];
 
-    /// <summary>What is no number counts as 0, and the log tells.</summary>
+    /// <summary>Items that aren't numbers count as 0 and are logged.</summary>
     private static T[] Numbers<T>(string? text, char separator) where T : INumber<T> => [.. Items(text, separator).Select(item =>
     {
         if (T.TryParse(item, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return number;

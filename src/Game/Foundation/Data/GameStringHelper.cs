@@ -4,7 +4,6 @@ public static class GameStringHelper
 {
     private const int longestNickname = 8;
 
-    /// <summary>The name of a kind of match, as lobbies show it.</summary>
     public static string GetMatchTypeName(ENetRoomType _match_type) => _match_type switch
     {
         ENetRoomType.Duel_Ranking => LanguageDataTable.GetSystemLanguage("SYS_TEXT_DUEL_RANKING"),

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Texts that are part of the program, for the time before the bundles are there and for when they fail.</summary>
+/// <summary>Texts inside the program, for the time before the bundles are loaded and for when that fails.</summary>
 public sealed class InternalSystemLanguage
 {
     private readonly Dictionary<string, SLang> tableLanguageDataDic =

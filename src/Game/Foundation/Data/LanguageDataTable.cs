@@ -20,7 +20,6 @@ public sealed class LanguageDataTable : DataTable<LanguageDataTable>, IDataTable
 
     public static string GetUILanguage(string _lang_code) => Get(instance.tableUiLanguageDic, _lang_code);
 
-    /// <summary>Finds a text of one of the lists.</summary>
     public bool TryFind(AUILocalText.ELANG_TYPE list, string key, out SLang text)
     {
         text = default;

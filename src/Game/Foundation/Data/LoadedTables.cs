@@ -5,7 +5,6 @@ public sealed class LoadedTables
 {
     private readonly List<Action> forget = [];
 
-    /// <summary>Makes a table the current one of its type.</summary>
     public void Use<TTable>(TTable table) where TTable : class
     {
         var world = World.Current;

@@ -2,7 +2,7 @@ namespace GameLib;
 
 internal static class Rows
 {
-    /// <summary>The rows by a key of theirs. Of two with the same key the first counts.</summary>
+    /// <summary>Indexes the rows by a key. Of several rows with the same key the first counts.</summary>
     public static Dictionary<TKey, TRow> By<TKey, TRow>(this List<TRow> rows, Func<TRow, TKey> key) where TKey : notnull
     {
         var byKey = new Dictionary<TKey, TRow>(rows.Count);

@@ -26,7 +26,7 @@ public static class StringHelper
 
     public static string Insert(string _base, int _idx, string _value) => Empty.Append(_base).Insert(_idx, _value).ToString();
 
-    /// <summary>Covers the rude words of a chat line with hearts, word by word in the order of the table.</summary>
+    /// <summary>Replaces the rude words of a chat line with hearts.</summary>
     public static string FilterOutSlangs(string _str)
     {
         var table = GameDataTable.instance.table_chat_slang_filter;

@@ -5,7 +5,7 @@ namespace GameLib;
 /// <summary>The blueprints of the tailor's shop, and what making clothes takes.</summary>
 public sealed class TailorShopDataTable : DataTable<TailorShopDataTable>, IDataTable<TailorShopDataTable>
 {
-    /// <summary>A blueprint's id is that of its part and so much more.</summary>
+    /// <summary>A blueprint's id is the id of its part plus this.</summary>
     private const int BlueprintDistance = 50_000_000;
 
     private Dictionary<int, SBlueprintInfo> tableBlueprintInfoDic = [];
@@ -36,7 +36,7 @@ public sealed class TailorShopDataTable : DataTable<TailorShopDataTable>, IDataT
     public static Picture? ConvertBpIdToPartsIcon(int _bp_id) =>
         instance.tableBlueprintInfoDic.TryGetValue(_bp_id, out var row) ? ResourcesLoader.GetPartsIcon(row.partsID) : null;
 
-    /// <summary>What a category says for a place of the avatar; 0 when it says nothing.</summary>
+    /// <summary>The value of a category for an avatar slot; 0 when there is none.</summary>
     public static int GetBlueprintNeedBalance(string _category, string? _tag) =>
         instance.tableBlueprintNeedBalance.Find(row => row.category == _category)?.ConvertPartsToValue(_tag) ?? 0;
 
@@ -47,7 +47,7 @@ public sealed class TailorShopDataTable : DataTable<TailorShopDataTable>, IDataT
     public static int GetDisassemblyAddFabric(SAvatarParts _part) =>
         instance.tableDisassemblyAddFabric.Find(row => row.grade == _part.dGrade)?.ConvertPartsToValue(_part.parts) ?? 0;
 
-    /// <summary>What a blueprint takes; more than anybody has when there is no such blueprint.</summary>
+    /// <summary>Amounts that nobody can reach when the blueprint is unknown.</summary>
     public static (int Red, int Green, int Blue, int Den, int Requisition) BpAssemblyNeedMaterial(int _bp_id)
     {
         const int never = int.MaxValue;

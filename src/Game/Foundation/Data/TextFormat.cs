@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>Fills the places of texts that come from tables. A stray brace there shows the text as it is.</summary>
+/// <summary>Fills the placeholders of texts from tables. A text with a faulty placeholder is shown as it is.</summary>
 public static class TextFormat
 {
     public static string With(this string format, params ReadOnlySpan<object?> values)

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>What loading screens show.</summary>
 public sealed class LoadingDataTable : DataTable<LoadingDataTable>, IDataTable<LoadingDataTable>
 {
     public List<SLoading> tableLoading = [];
@@ -16,7 +15,7 @@ public sealed class LoadingDataTable : DataTable<LoadingDataTable>, IDataTable<L
         return rows.Count == 0 ? default : rows[Random.Shared.Next(rows.Count)];
     }
 
-    // Not from the world's dice: what a loading screen shows must not change the play after it.
+    // Not from the world's random numbers: a loading screen must not change the play after it.
     public static SLoadingTipData GetRandomLoadingTipData() => TipCount == 0 ? default : GetLoadingTip(Random.Shared.Next(TipCount));
 
     public static SLoadingTipData GetLoadingTip(int idx)

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The pictures of all loading screens, fetched once and kept: they must be at hand at any moment.</summary>
+/// <summary>The pictures of all loading screens, loaded once and kept, since a loading screen can't wait for them.</summary>
 internal sealed class LoadingPictures
 {
     public const string BundleName = "img_loading";

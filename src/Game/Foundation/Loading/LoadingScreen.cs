@@ -11,7 +11,7 @@ public abstract class LoadingScreen : UiPart, IUpdated
     /// <summary>When the caller's work begins: the screen covers everything by then. All times are in seconds.</summary>
     private const float workTime = 0.9f;
 
-    /// <summary>Where it waits until the work is done.</summary>
+    /// <summary>Where the animation pauses until the work is done.</summary>
     private const float holdTime = 1.2f;
 
     private const float length = 1.7f;

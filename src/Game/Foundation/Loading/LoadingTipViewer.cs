@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Leafs through all tips with the keys 1 and 2 of the number pad, for who writes them.</summary>
+/// <summary>A tool for authors: leafs through all tips with the keys 1 and 2 of the number pad.</summary>
 public sealed class LoadingTipViewer : UiPart, IUpdated
 {
     private LoadingView view = null!;

@@ -1,13 +1,13 @@
 namespace GameLib;
 
-/// <summary>The game's sign. It covers the window from its first frame until a whole scene lies behind it.</summary>
+/// <summary>The game's logo. It covers the window from the first frame until a whole scene is ready behind it.</summary>
 public sealed class OpeningSign : Component
 {
     public const string BundleName = "img_start";
 
     private const float LiftSeconds = 0.3f;
 
-    /// <summary>Above the middle, where the launcher shows it, too: the one passes into the other.</summary>
+    /// <summary>Above the middle, at the same height as the launcher's logo, so that the change between them isn't seen.</summary>
     public const float Height = 96;
 
     public static OpeningSign Show()
@@ -18,7 +18,7 @@ public sealed class OpeningSign : Component
         return cover.Add<OpeningSign>();
     }
 
-    /// <summary>Makes way. From now on nothing is loading any more.</summary>
+    /// <summary>Fades out. From now on nothing counts as loading.</summary>
     public void Lift()
     {
         World.Unregister(this);

@@ -8,7 +8,7 @@ public sealed class UILoading : LoadingScreen
 
     private const float countTime = 0.7f;
 
-    /// <summary>The share of the counter that runs by itself; the rest is the scene's.</summary>
+    /// <summary>How far the counter runs by itself, in percent; the scene reports the rest.</summary>
     private const float ownShare = 50;
 
     private Action? complteCallback;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The one door for events that tell how the game is played. They stay on this machine, and only the latest are kept.</summary>
+/// <summary>Records events that tell how the game is played. They stay on this machine, and only the latest are kept.</summary>
 public sealed class FirebaseEventTracking
 {
     private const int mostEvents = 200;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Who sings what, and how fast.</summary>
+/// <summary>The singer, title and tempo of each track.</summary>
 public sealed class BgmDataTable : DataTable<BgmDataTable>, IDataTable<BgmDataTable>
 {
     private Dictionary<string, SBgmInfo> tableBgmDic_ = [];

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The kinds of music.</summary>
 public enum ESOUND_BGM
 {
     Lancher,

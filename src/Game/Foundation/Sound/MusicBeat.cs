@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The beat of the music that plays, for whatever dances to it. Without music it goes on at an even pace.</summary>
+/// <summary>The beat of the music that plays, for everything that dances to it. Without music it keeps a steady tempo.</summary>
 public sealed class MusicBeat
 {
     private const int SilentPace = 110;

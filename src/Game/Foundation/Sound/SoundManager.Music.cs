@@ -46,7 +46,7 @@ public sealed partial class SoundManager
 
     public static void InitLoadBgmAsync(ESOUND_BGM _bgm) => instance.Fetch(_bgm, "", null);
 
-    /// <summary>The same at once, whatever it costs.</summary>
+    /// <summary>Loads the track at once; the frame waits for it.</summary>
     public static void InitLoadBgmSync(ESOUND_BGM _bgm)
     {
         if (ResourcesLoader.GetBGM(PickTrack(_bgm)) is { } clip) instance.bgm[_bgm] = clip;
@@ -58,7 +58,7 @@ public sealed partial class SoundManager
         var player = instance;
         if (!player.isMusicOn) return;
         player.currBgmType = _bgm;
-        // What begins anew is not paused any more, or the playlist would end with it.
+        // A restarted track must not stay paused, or the playlist would stop after it.
         player.isMusicPaused = player.isWatching = false;
         player.bgmPlayer.Stop();
         player.bgmPlayer.Clip = player.bgm.GetValueOrDefault(_bgm);
@@ -67,7 +67,6 @@ public sealed partial class SoundManager
         else player.Fetch(_bgm, "", () => player.PlayLate(_bgm));
     }
 
-    /// <summary>Starts the track again from its beginning.</summary>
     public static void ReplayCurrBGM() => instance.bgmPlayer.Play();
 
     public static void ToggleBGM()
@@ -98,7 +97,6 @@ public sealed partial class SoundManager
         player.fade = player.Object.Vary(from, to, fadeTime, SetBgmVolume).RealTime();
     }
 
-    /// <summary>Takes the volumes that the player chose last.</summary>
     public void InitVolume()
     {
         SetBgmVolume(StoredVolume);

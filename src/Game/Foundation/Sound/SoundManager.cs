@@ -9,7 +9,7 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
     /// <summary>The bundle of all effects.</summary>
     public const string EffectBundle = "effect";
 
-    /// <summary>Where the volumes are kept.</summary>
+    /// <summary>Keys in the local store.</summary>
     public const string BgmVolumeKey = "app_sound_bgm_volume", SfxVolumeKey = "app_sound_sfx_volume";
 
     /// <summary>In frames.</summary>

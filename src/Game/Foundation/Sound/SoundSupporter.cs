@@ -6,10 +6,10 @@ public sealed class SoundSupporter : DataTable<SoundSupporter>, IDataTable<Sound
     /// <summary>The most effects within one window of frames.</summary>
     public int sfxPlayCount;
 
-    /// <summary>Effects that are heard in any case.</summary>
+    /// <summary>Effects that play even when too many sound already.</summary>
     public List<string> uncndPlaySound = [];
 
-    /// <summary>Effects for which the music makes way.</summary>
+    /// <summary>Effects during which the music is quieter.</summary>
     public List<string> leadingSounds = [];
 
     public string createBgmName = "";
@@ -35,6 +35,6 @@ public sealed class SoundSupporter : DataTable<SoundSupporter>, IDataTable<Sound
 
     public static string GetStarSquareWorldBossBgm() => instance.starSquareWorldBossBgmName;
 
-    // Not from the world's dice: the choice of music must not change a play.
+    // Not from the world's random numbers: the choice of music must not change a play.
     private static string Any(List<string> names) => names.Count == 0 ? "" : names[Random.Shared.Next(names.Count)];
 }

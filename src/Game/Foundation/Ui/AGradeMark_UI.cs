@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The badge of a license grade. The higher ones glow, burn and sparkle.</summary>
+/// <summary>The badge of a license grade. Higher grades add a glow, fire and sparks.</summary>
 public sealed class AGradeMark_UI : UiPart
 {
     private const int firstLit = 4, firstBurning = 11, firstSparkling = 14;

@@ -28,7 +28,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     private readonly Dictionary<string, UiPart> windows = [];
     private Image imgFade = null!;
 
-    /// <summary>Where the last fade leads. An earlier one may still be ending.</summary>
+    /// <summary>The direction of the last fade. An earlier one may still be ending.</summary>
     private bool isFadeCovering;
 
     private UiBox fadeLoading = null!;
@@ -46,7 +46,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
 
     public UISystemNotice urgentNoticePopup => Window(static () => new UISystemNotice(isUrgent: true));
 
-    /// <summary>There from the beginning, since it speaks when nothing else can be made any more.</summary>
+    /// <summary>Created at the start, because it reports errors when no other window can be created any more.</summary>
     public UISystemPopup systemPopup { get; private set; } = null!;
 
     public Canvas instanceCanvas { get; private set; } = null!;
@@ -74,7 +74,6 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         }
     }
 
-    /// <summary>Shows that the server is being asked.</summary>
     public bool isServerLoading
     {
         set => serverLoading.Shown(value);
@@ -128,26 +127,23 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     public void SetOverLessons(UiPart _window, bool _is_over) =>
         _window.Object.SiblingIndex = PlaceOf(_is_over ? nameof(noticeWindow) : windows.First(made => made.Value == _window).Key, _window);
 
-    /// <summary>Takes the bar along the top away.</summary>
     public void HideBar()
     {
         if (windows.TryGetValue("topMenu", out var bar)) bar.Hidden();
     }
 
-    /// <summary>Puts every shared window away at once.</summary>
     public void ForceUIExitAll()
     {
         foreach (var window in windows.Values.ToArray()) (window as SharedWindow)?.ForceExit();
         QuietDown();
     }
 
-    /// <summary>Has what speaks beside the screens fall silent.</summary>
     public void QuietDown()
     {
         foreach (var window in windows.Values.ToArray()) (window as IQuietened)?.QuietDown();
     }
 
-    /// <summary>The scene is about to go: what waits to be read is taken as read.</summary>
+    /// <summary>Called before a scene is left: messages that still wait to be read count as read.</summary>
     public void LeaveScene()
     {
         QuietDown();
@@ -202,7 +198,6 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         return box;
     }
 
-    /// <summary>Hides a new part and puts it between those that it belongs between.</summary>
     private T Place<T>(T part, string name) where T : IUi
     {
         part.Named(name).Hidden();
@@ -210,7 +205,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         return part;
     }
 
-    /// <summary>How many windows lie below the place of a name.</summary>
+    /// <summary>The sibling index for a name: the number of windows ordered below it.</summary>
     private int PlaceOf(string name, IUi part)
     {
         var rank = Array.IndexOf(order, name);

@@ -9,7 +9,7 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
     /// <summary>In frames after a press that was taken.</summary>
     private const int restAfterPress = 5;
 
-    /// <summary>Whether something runs that the key has no power over.</summary>
+    /// <summary>Whether something runs that the back key must not interrupt.</summary>
     public static Func<bool> isHeld { get; set; } = static () => false;
 
     /// <summary>Whether a lesson runs, which can't be left.</summary>
@@ -68,7 +68,6 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         Escape();
     }
 
-    /// <summary>Asks whether to leave.</summary>
     public void Escape()
     {
         if (IsInTutorial()) return;
@@ -83,7 +82,6 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         if (confirm == Quit) escape.ShowRewards(_day, _obtains);
     }
 
-    /// <summary>Asks whether to go back to the main menu.</summary>
     public void AskForMain(Action action) => Ask(LanguageDataTable.GetSystemLanguage("SYS_TEXT_GO_TO_MAIN_QUETION"), action);
 
     protected override void OnFirstWake()

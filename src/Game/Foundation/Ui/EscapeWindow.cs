@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Asks whether to leave. Who is about to quit the game sees what coming back tomorrow is worth.</summary>
+/// <summary>Asks whether to leave. A player about to quit the game sees tomorrow's attendance reward.</summary>
 public sealed class EscapeWindow : UiPart
 {
     private const float previewHeight = 176;

@@ -12,7 +12,7 @@ public static class FxArt
         public Bundle? Bundle;
     }
 
-    /// <summary>A scene hands it over before anything shows an effect; without it there are none.</summary>
+    /// <summary>Set by a scene before anything shows an effect; without it there are no effects.</summary>
     public static Bundle? bundle
     {
         get => World.Current.Single<Source>().Bundle;

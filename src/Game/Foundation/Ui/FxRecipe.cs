@@ -10,6 +10,6 @@ public sealed record FxRecipe
     /// <summary>The figure's size in cells, its picture and its colour.</summary>
     public ParticleRecipe? FigureLook { get; init; }
 
-    /// <summary>Stays with whoever rented it and plays only when told to, any number of times.</summary>
+    /// <summary>Whether the effect stays with its user, who may play it any number of times.</summary>
     public bool IsKept { get; init; }
 }

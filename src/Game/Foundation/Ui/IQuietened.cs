@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A shared part that speaks beside the screens until they change.</summary>
+/// <summary>A shared part that shows messages over any screen and must stop when the scene changes.</summary>
 public interface IQuietened
 {
     void QuietDown();

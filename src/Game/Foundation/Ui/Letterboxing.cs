@@ -15,7 +15,7 @@ public sealed class Letterboxing : UiPart
 
     private Image left = null!, right = null!, top = null!, bottom = null!;
 
-    /// <summary>Signs that live in the bars above and below.</summary>
+    /// <summary>Labels shown inside the bars.</summary>
     private Label onAir = null!;
 
     private Image drawingScale = null!;

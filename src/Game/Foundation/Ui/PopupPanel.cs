@@ -11,7 +11,7 @@ public sealed class PopupPanel : UiPart
     private Label txtProductName = null!, txtRubyPrice = null!, txtScrollPop = null!;
     private ScrollView scroll = null!;
 
-    /// <summary>What stood below the last message that had something there.</summary>
+    /// <summary>The extra content below the last message that had any.</summary>
     private UiPart? below;
 
     public MessagePanel Frame { get; private set; } = null!;
@@ -24,7 +24,6 @@ public sealed class PopupPanel : UiPart
 
     public Button btnDoubleCancel { get; private set; } = null!;
 
-    /// <summary>What the player reads.</summary>
     public string Text => scrollPopup.Object.IsShown ? txtScrollPop.Text : inAppPopup.Object.IsShown ? txtProductName.Text : Frame.Text.Text;
 
     public void ShowMessage(string text)
@@ -34,7 +33,6 @@ public sealed class PopupPanel : UiPart
         Frame.Say(text);
     }
 
-    /// <summary>A message with something below it.</summary>
     public void ShowMessage<T>(string text, Action<T> fill) where T : UiPart, new()
     {
         ShowMessage(text);

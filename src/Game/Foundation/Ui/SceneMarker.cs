@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Makes one object of a scene known to all. The first one counts until it goes with its scene.</summary>
+/// <summary>Makes one object of a scene reachable from everywhere. Of several the first one counts.</summary>
 public abstract class SceneMarker<T> : Component where T : SceneMarker<T>
 {
     public static T? instance => World.Current.Find<T>();

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A window that every screen can open. It can be put away at once, whatever it is doing.</summary>
+/// <summary>A window that every screen can open, and that can be closed at once in any state.</summary>
 public abstract class SharedWindow : UiPart
 {
     public virtual void ForceExit()
@@ -9,6 +9,6 @@ public abstract class SharedWindow : UiPart
         Object.IsShown = false;
     }
 
-    /// <summary>The scene that it was opened in is about to go.</summary>
+    /// <summary>Called when the scene in which it was opened is about to be unloaded.</summary>
     public virtual void SceneLeft() { }
 }

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>Turns for as long as something is being waited for.</summary>
 public sealed class Spinner : UiPart, IUpdated
 {
     /// <summary>In degrees a second.</summary>

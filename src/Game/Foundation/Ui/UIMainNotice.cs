@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A short notice that goes by itself. It stops no touch and asks nothing.</summary>
+/// <summary>A short notice that disappears by itself and blocks no touches.</summary>
 public sealed class UIMainNotice : SharedWindow
 {
     private NoticeLook confirmNotice = null!, hintNotice = null!;
@@ -19,7 +19,7 @@ public sealed class UIMainNotice : SharedWindow
         (_type == ENoticeType.Hint ? hintNotice : confirmNotice).Play(_notice, End);
     }
 
-    /// <summary>The player has read it.</summary>
+    /// <summary>Closes the notice at once and runs its callback.</summary>
     public void Skip()
     {
         if (Shown is not { } notice) return;

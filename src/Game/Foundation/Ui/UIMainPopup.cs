@@ -11,7 +11,7 @@ public sealed class UIMainPopup : SharedWindow
     /// <summary>Runs once the present message has gone; it has one button then.</summary>
     private Action? confirmed;
 
-    /// <summary>The same of messages that were replaced before anybody answered them.</summary>
+    /// <summary>The callbacks of messages that were replaced before they were answered.</summary>
     private Action? replaced;
 
     private Action? yes, no;
@@ -25,7 +25,7 @@ public sealed class UIMainPopup : SharedWindow
 
     public Button btnDoubleCancel => mainPannel.btnDoubleCancel;
 
-    /// <summary>Whether the player can answer; not while it comes or goes.</summary>
+    /// <summary>Whether the player can answer; false while the box animates.</summary>
     public bool IsOpen => mainPannel.Frame.IsOpen;
 
     public string text => mainPannel.Text;
@@ -35,7 +35,6 @@ public sealed class UIMainPopup : SharedWindow
     /// <summary>A message. The callback runs when the player has read it.</summary>
     public void SetPopup(string pText, Action? _callback = null) => Tell(_callback, () => mainPannel.ShowMessage(pText));
 
-    /// <summary>A question.</summary>
     public void SetPopup(string _text, Action? _yes_callback, Action? _no_callback) =>
         Ask(_yes_callback, _no_callback, () => mainPannel.ShowMessage(_text));
 
@@ -50,7 +49,6 @@ public sealed class UIMainPopup : SharedWindow
     public void SetMasterTokenPopup(EMasterTokenState _type, Action? _callback) =>
         Tell(_callback, () => mainPannel.ShowMasterToken(_type), isAtOnce: true);
 
-    /// <summary>A text of any length.</summary>
     public void SetScrollPopup(string _text, Action? _callback) =>
         Tell(_callback, () => mainPannel.ShowLongText(_text), isAtOnce: true);
 

@@ -17,7 +17,7 @@ public sealed class UISystemNotice(bool isUrgent = false) : UiPart
 
     public string text => contentText.Text;
 
-    /// <summary>The way of the line from its resting place.</summary>
+    /// <summary>The horizontal offset of the line from its resting place.</summary>
     private float Way
     {
         set => contentText.Box.Offset = new Vector2(value, 0);

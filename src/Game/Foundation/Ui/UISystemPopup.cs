@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>The last word when nothing else works: a message and a way on. It stays until that way is taken.</summary>
+/// <summary>Shows an error when nothing else works. It stays until the player confirms.</summary>
 public sealed class UISystemPopup : UiPart
 {
     private static readonly Vector4 ground = Colour.Parse("#2A1668");
@@ -25,7 +25,7 @@ public sealed class UISystemPopup : UiPart
     protected override void Build()
     {
         this.AddBlocker();
-        // It must be readable even when it is the interface's own pictures that are missing.
+        // It must be readable even when the interface's own pictures are missing.
         if (World.Single<Skin>().Picture("panel_popup") == null) this.AddFill(ground).Size(680, 388);
         mainPanel = this.AddPart(new MessagePanel());
         btnConfirm = mainPanel.Buttons.AddPrimary("UI_CONFIRM").OnTap(() => confirmCallback_?.Invoke());

@@ -73,7 +73,9 @@ public sealed class UIViewAutoScroll : Component, IUpdated
         itemCount_ = count;
     }
 
-    /// <summary>Who sees half of the last line counts as being at the bottom. 0 is the bottom and 1 the top.</summary>
+    /// <summary>
+    /// The scroll position up to which the list counts as being at the bottom: half of the last line is visible. 0 is the bottom and 1 the top.
+    /// </summary>
     private float FindLimit()
     {
         var lines = content.Object.Children;

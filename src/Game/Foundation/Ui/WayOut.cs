@@ -1,15 +1,13 @@
 namespace GameLib;
 
 /// <summary>
-/// Where the back key leads from a scene when none of its windows wants it. Each scene brings its own; from one without,
-/// the player can only leave the game.
+/// Where the back key leads from a scene when none of its windows handles it. In a scene without one, the player can only quit the game.
 /// </summary>
 public sealed class WayOut(Action ask) : SceneMarker<WayOut>
 {
-    /// <summary>Gives the scene that is being built its way out.</summary>
+    /// <summary>Sets the way out of the scene that is being built.</summary>
     public static void Is(Action ask) => new SceneObject("Way out").Add(new WayOut(ask));
 
-    /// <summary>Asks whether to go back to the main menu, and goes there.</summary>
     public static void AskForMain(Action? before = null) => EscapeManager.instance.AskForMain(() =>
     {
         before?.Invoke();

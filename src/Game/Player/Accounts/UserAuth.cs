@@ -1,9 +1,6 @@
 namespace GameLib;
 
-/// <summary>
-/// Which account the player uses. The kind that worked last is remembered, so that the next start needs no question.
-/// Whether the account has a player is for the server to say.
-/// </summary>
+/// <summary>The account that the player uses. The kind that worked last is remembered, so that the next start needn't ask.</summary>
 public sealed class UserAuth : PersistentComponent<UserAuth>
 {
     private const string PREFKY_AUTH_TARGET_PLATFORM = "AUTH_TARGET_PLATFORM";
@@ -22,7 +19,7 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
 
     public GuestAuthentication guestAuth { get; } = new();
 
-    /// <summary>Names the account to the server; empty without one.</summary>
+    /// <summary>The account's id for the server; empty without an account.</summary>
     public string userUID => userAuthImpl?.GetUserUID() ?? "";
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
@@ -90,7 +87,7 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
             if (result != 0) return;
             ANetManager.LinkAccount(type, account, (int)osCode, code =>
             {
-                // Of a player who is there already the launcher asks whether to change to that one.
+                // When the account already has another player, the launcher asks whether to switch to it.
                 if (code is 0 or ApiError.AccountTaken)
                 {
                     SetCurAuthTarget(target);

@@ -19,21 +19,21 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
         [EAdsKey.FREE_DUEL] = 1800,
     };
 
-    /// <summary>Puts the film, still hidden, on a canvas of its own.</summary>
+    /// <summary>Adds the film to a canvas, hidden at first.</summary>
     public static Func<Canvas, IAdvertFilm>? makeFilm { get; set; }
 
     private readonly Dictionary<EAdsKey, AdsCondition> adsConditions = [];
     private IAdvertFilm? film;
 
-    /// <summary>Whose waits and earned uses these are.</summary>
+    /// <summary>The player to whom the waiting times and earned uses belong.</summary>
     private long owner;
 
     private IRewardVideo? listener;
 
-    /// <summary>When the server allows each of them again.</summary>
+    /// <summary>When the server allows each advert again.</summary>
     public List<SAdvState> advState { get; set; } = [];
 
-    /// <summary>Goes by the server's times from now on.</summary>
+    /// <summary>Takes over the server's waiting times.</summary>
     public void Init()
     {
         if (owner != PlayerInfo.Instance.playerSN) adsConditions.Clear();
@@ -48,14 +48,13 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
         }
     }
 
-    /// <summary>Fetches when films can be watched, after one was watched too early.</summary>
     public static void RefreshAdvState() => ANetManager.GetAdvState(static states =>
     {
         instance.advState = states ?? [];
         instance.AdsTimerError();
     });
 
-    /// <summary>The same, after the server has found that one was watched too early.</summary>
+    /// <summary>Like <see cref="RefreshAdvState"/>, with the times already known; also tells the screen that had shown the film.</summary>
     public void AdsTimerError()
     {
         Init();
@@ -79,7 +78,7 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
 
     public void ResetAdsConditionByKey(EAdsKey _ads_key) => GetAdsConditionByKey(_ads_key)?.ReSetAdsTime();
 
-    /// <summary>Takes a use that an advert has earned.</summary>
+    /// <summary>Uses up what an advert has earned.</summary>
     public void UsingReward(EAdsKey _ads_key)
     {
         if (GetAdsConditionByKey(_ads_key) is not { } condition) return;
@@ -122,7 +121,7 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
         SoundManager.PauseEffect(!isPlaying);
     }
 
-    /// <summary>An entry to a duel that has been earned outlives the program.</summary>
+    /// <summary>An earned duel entry is stored, so that it outlasts the program.</summary>
     private void Bank(EAdsKey key, AdsCondition condition, bool isEarned)
     {
         condition.isAdsCoin = isEarned;

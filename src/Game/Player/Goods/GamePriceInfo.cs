@@ -6,7 +6,6 @@ namespace GameLib;
 /// <summary>What things cost, by kind and quantity, and which clothes are on sale, as the server last told.</summary>
 public static class GamePriceInfo
 {
-    /// <summary>The key of the version that the stored prices have.</summary>
     public const string PRICE_VER_DATA_KEY = "price_ver_data_key";
 
     private const string CurrencyKey = "price_currency_{0}_{1}", PriceKey = "price_price_{0}_{1}";
@@ -33,7 +32,7 @@ public static class GamePriceInfo
         });
     }
 
-    /// <summary>Has them fetched again with the next look at the menu.</summary>
+    /// <summary>Has the prices fetched again the next time the menu opens.</summary>
     public static void Forget() => Store.Delete(PRICE_VER_DATA_KEY);
 
     private static void Take(FNetProtocol.GetPriceInfo.Ack answer, string version)
@@ -64,7 +63,7 @@ public static class GamePriceInfo
 
     public static (EPresentType Currency, int Price) GetPriceInfo(EPresentType type, int qty) => (GetCurrency(type, qty), GetPriceToInt(type, qty));
 
-    /// <summary>What so many of a kind cost, as it is paid.</summary>
+    /// <summary>The price of a quantity, in its currency.</summary>
     public static SObtain CostOf(EPresentType type, int qty) => new(GetCurrency(type, qty), GetPriceToInt(type, qty));
 
     /// <summary>The price of a part, less its sale.</summary>
@@ -104,7 +103,7 @@ public static class GamePriceInfo
         }
     }
 
-    /// <summary>Prices belong to all players of this machine, tags to each of them.</summary>
+    /// <summary>Prices are shared by all players of this machine; sale tags are stored for each player.</summary>
     private static string TagVersionKey => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.SaleTagInfo);
 
     private static string KeyOf(string format, EPresentType type, int qty) => format.With((int)type, qty);

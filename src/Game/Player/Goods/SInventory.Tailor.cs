@@ -1,18 +1,16 @@
 namespace GameLib;
 
-/// <summary>What the tailor works with: blueprints, fabrics and the places where clothes are sewn.</summary>
+/// <summary>What the tailor works with: blueprints, fabrics and sewing slots.</summary>
 public sealed partial class SInventory
 {
     public enum EBlueprintSort
     {
-        /// <summary>What can still be made.</summary>
         Progress,
 
-        /// <summary>What has been.</summary>
         Complete,
     }
 
-    /// <summary>The blueprints that players learn to use, one for each sex.</summary>
+    /// <summary>The blueprints of the tutorial, one for each sex.</summary>
     public const int ASSEMBLY_TUTORIAL_MALE_BLUEPRINT_ID = 60300031, ASSEMBLY_TUTORIAL_FEMALE_BLUEPRINT_ID = 70300062;
 
     private const int Slots = 3, Assembling = 1, Finished = 2;
@@ -20,12 +18,12 @@ public sealed partial class SInventory
     private readonly Dictionary<int, SSlot> assemblySlotDic_ = [];
     private readonly Dictionary<EPresentType, int> fabric = [];
 
-    /// <summary>The place at the tailor's that was chosen last.</summary>
+    /// <summary>The sewing slot that was chosen last.</summary>
     public int selectBpAssemblySlot_ { get; set; }
 
     public int partsRequisition { get; private set; }
 
-    /// <summary>Tickets to finish at the tailor's at once.</summary>
+    /// <summary>The number of tickets that finish a garment at once.</summary>
     public int instantComplete { get; set; }
 
     public List<SBlueprint> blueprint { get; set; } = [];
@@ -41,7 +39,7 @@ public sealed partial class SInventory
 
     public bool isAssemblyComplete => IsSlotAssemblyComplete().Contains(true);
 
-    /// <summary>Whether the player could have something made right now.</summary>
+    /// <summary>Whether a slot is free and there is material for some blueprint.</summary>
     public bool isAssemblyPossibleBlueprint => assemblySlotDic_.Values.Any(static slot => slot.bpId == 0)
         && blueprint.Exists(row => !IsOwnParts(TailorShopDataTable.ConvertBpIdToPartsId(row.bpId)) && CheckForBpAssemblyPossible(row.bpId));
 
@@ -63,7 +61,6 @@ public sealed partial class SInventory
 
     public int GetFabricCount(EPresentType _type) => fabric.GetValueOrDefault(_type);
 
-    /// <summary>Whether there is all that a blueprint takes.</summary>
     public bool CheckForBpAssemblyPossible(int _bp_id)
     {
         var need = TailorShopDataTable.BpAssemblyNeedMaterial(_bp_id);
@@ -81,7 +78,7 @@ public sealed partial class SInventory
 
     public bool IsOwnBlueprint(int _bp_id) => blueprint.Exists(row => row.bpId == _bp_id);
 
-    /// <summary>The clothes of these blueprints are gone: they can be made again.</summary>
+    /// <summary>The clothes of these blueprints are gone, so they can be made again.</summary>
     public void ResetBlueprint(List<int> _bp_ids)
     {
         Change(blueprint, row => _bp_ids.Contains(row.bpId), static row => row with { hasCloth = 0 });
@@ -129,7 +126,7 @@ public sealed partial class SInventory
         return slot.state == Finished || slot.doneTs != 0 && ANetManager.Instance.unixTimeStamp >= slot.doneTs;
     })];
 
-    /// <summary>The tailor has begun, in the chosen slot.</summary>
+    /// <summary>Marks the chosen slot as busy with a blueprint.</summary>
     public void BlueprintAssembly(int _bp_id, long _done_ts) =>
         assemblySlotDic_[selectBpAssemblySlot_] = new SSlot(selectBpAssemblySlot_, _bp_id, Assembling, _done_ts);
 
@@ -137,7 +134,7 @@ public sealed partial class SInventory
 
     public void BpAssemblyCancel(int _slot) => ChangeSlot(_slot, static slot => new SSlot(slot.slot, 0, 0, 0));
 
-    /// <summary>The finished garment has been collected.</summary>
+    /// <summary>Frees the slot of a collected garment and marks its blueprint as made.</summary>
     public void BlueprintAssemblyRewardObtain(int _slot_num)
     {
         if (!assemblySlotDic_.TryGetValue(_slot_num, out var slot)) return;
@@ -146,7 +143,7 @@ public sealed partial class SInventory
         blueprintSort.RemoveAll(row => row.bpId == slot.bpId);
     }
 
-    /// <summary>Makes the list of blueprints of a slot of the avatar, or of all.</summary>
+    /// <summary>Fills the sorted list with the blueprints for one avatar slot, or for all.</summary>
     public void SetBlueprintSort(EBlueprintSort _type, EAVATAR_PARTS _area)
     {
         bool IsMade(SBlueprint row) => row.hasCloth == 1 || IsOwnParts(TailorShopDataTable.ConvertBpIdToPartsId(row.bpId));

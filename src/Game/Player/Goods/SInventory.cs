@@ -10,23 +10,22 @@ public sealed partial class SInventory
         Blueprint,
     }
 
-    /// <summary>The part that players learn to take apart.</summary>
+    /// <summary>The part that is taken apart in the tutorial.</summary>
     public const int DISASSEMBLY_TUTORIAL_PARTS_ID = 20300101;
 
     /// <summary>The player's parts, rented ones too, in the order in which they came.</summary>
     public List<int> parts { get; set; } = [];
 
-    /// <summary>Until when rented parts stay, by their ids.</summary>
+    /// <summary>The end of each rental in Unix seconds, by part id.</summary>
     public Dictionary<int, long> rentInfoDic { get; } = [];
 
-    /// <summary>The player's dances and gestures.</summary>
     public List<int> motions { get; set; } = [];
 
     private static AvatarInterface Avatar => PlayerInfo.Instance.avatar;
 
     public bool IsOwnParts(int _parts_id) => parts.Contains(_parts_id);
 
-    /// <summary>Sorts owned parts first.</summary>
+    /// <summary>A sort key that puts owned parts first.</summary>
     public byte IsOwnPartsOrder(int _parts_id) => (byte)(IsOwnParts(_parts_id) ? 0 : 1);
 
     public bool IsNotOwnPartsOwnBlueprint(int _parts_id) => CheckOwnType(_parts_id) == EOwnType.Blueprint;
@@ -67,7 +66,7 @@ public sealed partial class SInventory
         return AvatarDataTable.GetAvatarParts(parts).Count(row => row.parts == tag && row.dpType != notCollected && !IsRentCloth(row.partsID));
     }
 
-    /// <summary>Takes over what the server says the player has, in place of all that was known.</summary>
+    /// <summary>Replaces all clothes and rentals by the server's.</summary>
     public void SetClothes(List<int> _owns, List<SClothRentInfo> _rents)
     {
         rentInfoDic.Clear();
@@ -91,7 +90,7 @@ public sealed partial class SInventory
         ObtainInventory(_motion_id);
     }
 
-    /// <summary>Rents a part, or longer. What is owned for good can't be rented: it would be taken away again.</summary>
+    /// <summary>Rents a part or extends its rental. A part that is owned for good isn't rented, since it would be taken away at the end.</summary>
     public void AddRentCloth(int _parts_id, long _seconds)
     {
         var isRented = rentInfoDic.TryGetValue(_parts_id, out var until);
@@ -99,7 +98,7 @@ public sealed partial class SInventory
         ObtainParts(_parts_id);
     }
 
-    /// <summary>Gives a rented part back; whoever wears it takes it off.</summary>
+    /// <summary>Ends a rental. If the avatar wears the part, it is taken off.</summary>
     /// <param name="_parts_id">The part.</param>
     /// <param name="_taken_off">Runs once the avatar is dressed without it.</param>
     public void RemoveRentCloth(int _parts_id, Action? _taken_off = null)
@@ -115,7 +114,7 @@ public sealed partial class SInventory
         DisassemblyParts(_parts_id);
     }
 
-    /// <summary>The player has bought what was rented.</summary>
+    /// <summary>Ends a rental without removing the part, which has been bought.</summary>
     public void RemoveOnlyRentCloth(int _parts_id) => rentInfoDic.Remove(_parts_id);
 
     public void DisassemblyParts(int _parts_id) => DisassemblyParts([_parts_id]);

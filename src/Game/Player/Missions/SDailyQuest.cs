@@ -5,14 +5,14 @@ public sealed class SDailyQuest
 {
     private const int Random = 0, Fixed = 2;
 
-    /// <summary>In seconds. Only the server knows when its day ends.</summary>
+    /// <summary>In seconds. The missions are fetched again after this time, since only the server knows when its day ends.</summary>
     private const int Fresh = 3600;
 
     private long takenAt;
 
     private readonly List<SDailyMissionProgress> dailyMissionProgress_ = [];
 
-    /// <summary>Missions that a change must not bring back.</summary>
+    /// <summary>Missions already exchanged, which an exchange must not bring back.</summary>
     private readonly List<int> changeExcludeDailyMissionIdList_ = [];
 
     /// <summary>All zero when there is none.</summary>
@@ -22,13 +22,13 @@ public sealed class SDailyQuest
 
     public List<SDailyMission> dailyMissionList { get; private set; } = [];
 
-    /// <summary>The open window is told through this.</summary>
+    /// <summary>Set by the open window to be told of changes.</summary>
     public Action? refreshDailyMissionScroll { get; set; }
 
-    /// <summary>What the last play has done for the missions.</summary>
+    /// <summary>The progress of the last play that hasn't been reported yet.</summary>
     public IReadOnlyList<SDailyMissionProgress> pendingMissions => dailyMissionProgress_;
 
-    /// <summary>Fetches the missions anew, and forgets which ones were changed for others.</summary>
+    /// <summary>Fetches the missions and forgets which ones were exchanged.</summary>
     public void SetDailyMission(Action? callback)
     {
         changeExcludeDailyMissionIdList_.Clear();
@@ -52,7 +52,7 @@ public sealed class SDailyQuest
         foreach (var mission in missions.Where(static mission => mission.attr != Fixed)) AddDailyMissionChangeExclude(mission.dmsId);
     }
 
-    /// <summary>Changes a mission for another one.</summary>
+    /// <summary>Exchanges a mission for another one.</summary>
     public void DailyMissionChange(int dmsId)
     {
         var at = dailyMissionList.FindIndex(mission => mission.dmsId == dmsId);
@@ -99,7 +99,6 @@ public sealed class SDailyQuest
         });
     }
 
-    /// <summary>Takes a mission's reward.</summary>
     public void DailyMissionClear(int dmsId) => ANetManager.DailyMissionClear(dmsId, (code, obtains) =>
     {
         if (code != 0 || obtains == null)

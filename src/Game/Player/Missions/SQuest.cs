@@ -6,7 +6,7 @@ namespace GameLib;
 /// </summary>
 public sealed class SQuest
 {
-    /// <summary>Missions whose progress is how far the player is.</summary>
+    /// <summary>Missions that measure a state of the player, such as the level, and not events.</summary>
     public static readonly EMissionType[] LiveMissions = [EMissionType.UserLevel, EMissionType.UserGrade, EMissionType.PuzzleStage, EMissionType.FriendCount];
 
     /// <summary>The quest that its window shows.</summary>
@@ -21,7 +21,7 @@ public sealed class SQuest
 
     public List<SBootyState> bootyStates { get; set; } = [];
 
-    // The open window is told through these.
+    // Set by the open window to be told of changes.
     public Action? questMissionRefresh { get; set; }
 
     public Action? missionScrollRefill { get; set; }
@@ -38,7 +38,7 @@ public sealed class SQuest
     public static List<SQuestMissionInfo> ByWhatIsLeft(List<SQuestMissionInfo> missions) =>
         [.. missions.OrderByDescending(static mission => mission.max - mission.curr)];
 
-    /// <summary>How far the player is with a mission of <see cref="LiveMissions"/>; null for all others.</summary>
+    /// <summary>The player's present value for a mission of <see cref="LiveMissions"/>; null for all others.</summary>
     public static int? LiveValue(EMissionType type) => type switch
     {
         EMissionType.UserLevel => PlayerInfo.Instance.playerLv,
@@ -57,13 +57,13 @@ public sealed class SQuest
         missionScrollRefill?.Invoke();
     }
 
-    /// <summary>Counts what the player has done for missions of a kind, here and in the time missions.</summary>
-    /// <param name="type">The kind.</param>
-    /// <param name="count">How much.</param>
-    /// <param name="isAdd">Whether that comes on top of what is there.</param>
     /// <summary>Whether everything that the present quest asks for is done.</summary>
     public bool IsQuestDone => questMissionInfos.Count > 0 && questMissionInfos.TrueForAll(static mission => mission.curr >= mission.max);
 
+    /// <summary>Advances the missions of a kind, those with a time limit included.</summary>
+    /// <param name="type">The kind.</param>
+    /// <param name="count">The progress.</param>
+    /// <param name="isAdd">Whether the count is added to the present one or replaces it.</param>
     public void AddQuestMissionCount(EMissionType type, int count, bool isAdd)
     {
         Advance(type, curr => isAdd ? curr + count : count);
@@ -95,7 +95,7 @@ public sealed class SQuest
         foreach (var type in LiveMissions) RefreshAdvanceQuestMission(type);
     }
 
-    /// <summary>Sets the mission of a kind to how far the player is.</summary>
+    /// <summary>Sets the missions of a kind to the player's present value.</summary>
     public void RefreshAdvanceQuestMission(EMissionType type) => Advance(type, curr => LiveValue(type) ?? curr);
 
     public void BootyObtain(int stage)
@@ -105,7 +105,6 @@ public sealed class SQuest
         bootyStates.Sort(static (one, other) => one.stage.CompareTo(other.stage));
     }
 
-    /// <summary>Whether a prize waits for the player.</summary>
     public bool IsBootyRewardObtain() => QuestMissionDataTable.GetBootyLowestStage(LastStage)
         .Any(stage => bootyStates.Find(booty => booty.stage == stage).state != MissionState.Rewarded);
 
@@ -130,6 +129,6 @@ public sealed class SQuest
         questMissionInfos[at] = row;
     }
 
-    /// <summary>The order of equals stays.</summary>
+    /// <summary>A stable sort: equal missions keep their order.</summary>
     private void SortByState() => questMissionInfos = [.. questMissionInfos.OrderBy(static mission => mission.state)];
 }

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The season's ladders of missions, each step with a reward for everybody and one for who has the pass.</summary>
+/// <summary>The season's paths of missions. Each step has a free reward and one for owners of the pass.</summary>
 public sealed class SSeasonPath
 {
     private const int Owned = 1;
@@ -10,13 +10,13 @@ public sealed class SSeasonPath
 
     public Dictionary<int, SSeasonPathState> seasonPathInfoDic { get; private set; } = [];
 
-    /// <summary>The bombs of the last battle royal.</summary>
+    /// <summary>The bombs used in the last battle royal.</summary>
     public List<SSeasonPathMissionProgress> battlePathMissionProgress { get; } = [];
 
-    /// <summary>The open window is told through this.</summary>
+    /// <summary>Set by the open window to be told of changes.</summary>
     public Action? uiRefresh { get; set; }
 
-    /// <summary>An error leaves what is known.</summary>
+    /// <summary>After an error the known state stays.</summary>
     public void SetSeasonPathInfo(Action? callback) => ANetManager.GetSeasonPathState(paths =>
     {
         if (paths == null) return;
@@ -29,7 +29,7 @@ public sealed class SSeasonPath
     public SSeasonPathMission GetSeasonPathMission(ESeasonPathType type, int pathOrder) =>
         GetSeasonPathState(type).ms.Find(mission => mission.pathOrder == pathOrder);
 
-    /// <summary>Counts for all steps of a kind. A path that the player isn't on counts nothing.</summary>
+    /// <summary>Advances all steps of a kind. A path that the player hasn't joined stays unchanged.</summary>
     public void AddMissionCount(ESeasonPathType type, EMissionType missionType, int count)
     {
         if (!seasonPathInfoDic.TryGetValue((int)type, out var path)) return;
@@ -61,7 +61,7 @@ public sealed class SSeasonPath
         ANetManager.AddSeasonPathMissionCount(pathId, progress, () =>
             progress.ForEach(entry => AddMissionCount((ESeasonPathType)pathId, (EMissionType)entry.msType, entry.cnt)));
 
-    /// <summary>Takes a step's reward. The callback only runs with it.</summary>
+    /// <summary>Takes a step's reward. The callback runs only when it was received.</summary>
     public void MissionRewardObtain(ESeasonPathType type, int pathOrder, bool isPassReward, Action<List<SObtain>>? callback) =>
         ANetManager.GetSeasonPathReward((int)type, pathOrder, isPassReward ? 1 : 0, obtains =>
         {

@@ -1,8 +1,7 @@
 namespace GameLib;
 
 /// <summary>
-/// Other players, as the server last described them. Whoever shows one asks here; players that are not known yet are
-/// fetched together, and those on their way are not asked for again.
+/// Other players, as the server last described them. Unknown players are fetched together, and none is asked for twice at the same time.
 /// </summary>
 public sealed class OtherInfo
 {
@@ -14,18 +13,18 @@ public sealed class OtherInfo
     private readonly Dictionary<long, SOtherInfo> otherInfosDic_ = [];
     private readonly HashSet<long> otherInfoRequesting_ = [];
 
-    /// <summary>Players who stay, however old their record is.</summary>
+    /// <summary>Players whose records are kept however old they are.</summary>
     private readonly HashSet<long> unloadLockSn_ = [];
 
-    /// <summary>Who waits for players on their way.</summary>
+    /// <summary>Callbacks that wait for players being fetched.</summary>
     private readonly List<(long[] Sns, Action Callback)> waiting = [];
 
-    /// <summary>Answers to what an earlier player asked mean nothing to the next.</summary>
+    /// <summary>Incremented at sign-out, so that late answers for the former player are ignored.</summary>
     private int generation;
 
     public static OtherInfo instance => World.Current.Single<OtherInfo>();
 
-    /// <summary>Raised with the name of a player whose pictures nobody needs any longer.</summary>
+    /// <summary>Raised with the name of a player whose pictures can be released.</summary>
     public event Action<string>? Forgotten;
 
     private static long Now => ANetManager.Instance.unixTimeStamp;
@@ -41,7 +40,7 @@ public sealed class OtherInfo
     public void GetOtherInfo(long[] _sns, Action<List<SOtherInfo>> _callback) =>
         RequestPreloadOtherInfos([.. _sns], false, () => _callback([.. _sns.Select(GetDirectOtherInfo)]));
 
-    /// <summary>What is known of a player at once; who isn't known looks like one of the game's own characters.</summary>
+    /// <summary>What is known of a player without asking the server. An unknown player gets the look of one of the game's own characters.</summary>
     public SOtherInfo GetDirectOtherInfo(long _sn)
     {
         if (IsPlayerSn(_sn)) return new SOtherInfo { sn = _sn, avatar = PlayerInfo.Instance.avatar.GetAvatarInfo() };
@@ -64,10 +63,10 @@ public sealed class OtherInfo
     /// <param name="_callback">Runs when they are, or when the server doesn't tell.</param>
     public void RequestPreloadOtherInfos(List<long> _sns, bool _unload_lock, Action? _callback) => Request(_sns, _unload_lock, false, _callback);
 
-    /// <summary>The same, asking anew also for those who are known.</summary>
+    /// <summary>The same, but players already known are fetched again, too.</summary>
     public void RequestUnconditionalLoadOtherInfos(List<long> _sns, bool _unload_lock, Action? _callback) => Request(_sns, _unload_lock, true, _callback);
 
-    /// <summary>Lets go of all that is old.</summary>
+    /// <summary>Removes all locks and old records.</summary>
     public void Unload()
     {
         UnloadLockClear();
@@ -76,7 +75,7 @@ public sealed class OtherInfo
 
     public void UnloadLockClear() => unloadLockSn_.Clear();
 
-    /// <summary>For the next player to sign in.</summary>
+    /// <summary>Clears everything when the player signs out.</summary>
     public void Forget()
     {
         generation++;
@@ -138,7 +137,7 @@ public sealed class OtherInfo
         NetHelper.GetOtherInfos(asked, Done);
     }
 
-    /// <summary>However the request ended, nobody waits for it any longer.</summary>
+    /// <summary>Also called when the request failed, so that nobody waits for ever.</summary>
     private void Take(List<long> asked, List<SOtherInfo>? others)
     {
         foreach (var other in others ?? [])

@@ -14,10 +14,10 @@ public sealed class Possessions
     /// <summary>Each receipt once it is booked; an empty one when the server has told the whole balance.</summary>
     public Observable<Receipt> Changes => changes;
 
-    /// <summary>With the hearts that have come back by now.</summary>
+    /// <summary>Includes the hearts that have refilled by now.</summary>
     public SMonetary Money => money = hearts.Settle(money);
 
-    /// <summary>0 while there are enough.</summary>
+    /// <summary>0 while the hearts are full.</summary>
     public long SecondsToNextHeart => hearts.SecondsToNext(Money);
 
     private static PlayerInfo Player => PlayerInfo.Instance;
@@ -32,7 +32,7 @@ public sealed class Possessions
         RewardShow.Show(receipt, then);
     }
 
-    /// <summary>Takes over what the server says that there is, in place of all that was known.</summary>
+    /// <summary>Replaces the whole balance by the server's.</summary>
     public void Take(SMonetary balance)
     {
         money = balance;
@@ -40,7 +40,7 @@ public sealed class Possessions
         changes.OnNext(new Receipt());
     }
 
-    /// <summary>Who has no name yet can't receive anything.</summary>
+    /// <summary>A player without a name can't receive anything.</summary>
     public void Book(Receipt receipt)
     {
         foreach (var cost in receipt.Paid) Pay(cost.Kind, cost.giftValue);
@@ -63,7 +63,7 @@ public sealed class Possessions
         switch (kind)
         {
             case EPresentType.PARTS:
-                // Nobody takes back any more what was only rented before.
+                // A bought part must not be taken back when its rental ends.
                 Inventory.RemoveOnlyRentCloth(value);
                 Inventory.ObtainParts(value);
                 break;
@@ -74,7 +74,7 @@ public sealed class Possessions
             case EPresentType.VIP_FREE_PATH:
                 Player.vip = ANetManager.Instance.unixTimeStamp + value;
                 Player.SetBenefit(EBenefitDataType.Vip);
-                // It raises how many hearts come back.
+                // VIP raises the number of hearts that refill, so the balance is fetched again.
                 if (ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });
                 break;
             default: Add(kind, value); break;

@@ -11,7 +11,7 @@ public sealed class WebPage : SharedWindow
     private const int largestPage = 1 << 16, mostLines = 300;
     private const float barHeight = 76, columnWidth = 940;
 
-    /// <summary>Where pages may take pictures from.</summary>
+    /// <summary>Bundles from which pages may show pictures.</summary>
     private static readonly string[] albums = ["img_help", "img_loading", "img_iap_icon"];
 
     private static readonly TextStyle title = Styles.Gold with { Size = 40 };
@@ -47,7 +47,7 @@ public sealed class WebPage : SharedWindow
         told?.Invoke();
     }
 
-    /// <summary>Nobody is told.</summary>
+    /// <summary>Closes the page without running the callback.</summary>
     public override void ForceExit()
     {
         hideCallback_ = null;

@@ -3,13 +3,12 @@ namespace GameLib;
 // The parts in lists, as the wardrobe, the shops and the collections show them. Every list is the caller's own.
 public sealed partial class AvatarDataTable
 {
-    /// <summary>The areas in the order in which lists show them. What is worn on the fingertips has no place in it.</summary>
+    /// <summary>Area numbers in display order. Fingertips are not listed.</summary>
     private static readonly int[] partsScrollSort = [13, 1, 2, 3, 4, 5, 10, 20, 9, 11, 7, 6, 8];
 
-    /// <summary>Whether the signed-in player is one of those for whom the male parts are.</summary>
+    /// <summary>Whether the signed-in player's avatar is male, which decides the parts on offer.</summary>
     public static Func<bool> isPlayerMale { get; set; } = static () => false;
 
-    /// <summary>Parts in the order of their areas.</summary>
     public static List<int> AvatarPartsSortForPartScroll(List<int> _parts) =>
         [.. partsScrollSort.SelectMany(area => _parts.Where(part => ConvertPartsIDToAreaIdx(part) == area))];
 
@@ -26,7 +25,6 @@ public sealed partial class AvatarDataTable
     /// <summary>Any part for a place; 0 when there is none.</summary>
     public static int GetRandomPartsIsAllClass(EAVATAR_PARTS _parts) => GetRandomParts(_parts, static _ => true);
 
-    /// <summary>How many parts a collection for a place counts.</summary>
     public static int GetCollectionCount(EAVATAR_PARTS _parts) => GetCollectionPartsId(_parts).Length;
 
     public static int[] GetCollectionPartsId(EAVATAR_PARTS _parts) =>
@@ -38,7 +36,6 @@ public sealed partial class AvatarDataTable
         return found.Count == 0 ? 0 : found[World.Current.LooksRandom.Next(found.Count)].partsID;
     }
 
-    /// <summary>Whether the player's avatar can wear it.</summary>
     public static bool IsForPlayer(int _parts_id) => IsForPlayer(GetAvatarParts(_parts_id));
 
     private static bool IsForPlayer(SAvatarParts row) => isPlayerMale() ? row.isMale : row.isFemale;

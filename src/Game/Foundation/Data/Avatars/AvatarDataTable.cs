@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The parts that avatars wear.</summary>
 public sealed partial class AvatarDataTable : DataTable<AvatarDataTable>, IDataTable<AvatarDataTable>
 {
     /// <summary>What is worn in place of a record that names unknown parts.</summary>
@@ -14,10 +13,10 @@ public sealed partial class AvatarDataTable : DataTable<AvatarDataTable>, IDataT
 
     public static AvatarDataTable? Load() => ResourcesLoader.LoadTable<AvatarDataTable>("avatar");
 
-    /// <summary>The part of a number, or one without a number.</summary>
+    /// <summary>The default record when the id is unknown.</summary>
     public static SAvatarParts GetAvatarParts(int _parts_id) => instance.tableAvatarDic.GetValueOrDefault(_parts_id);
 
-    /// <summary>Those of the parts that there are, in the table's order; one asked for twice comes twice.</summary>
+    /// <summary>Unknown ids are left out. The result has the table's order and keeps duplicates.</summary>
     public static List<SAvatarParts> GetAvatarParts(List<int> _parts_ids) =>
         [.. instance.tableAvatar.SelectMany(row => Enumerable.Repeat(row, _parts_ids.Count(id => id == row.partsID)))];
 
@@ -41,7 +40,7 @@ public sealed partial class AvatarDataTable : DataTable<AvatarDataTable>, IDataT
     public static EAVATAR_GENDER ConvertPartsIDToGender(int _parts_id) =>
         _parts_id == 0 ? EAVATAR_GENDER.NEUTER : (EAVATAR_GENDER)(_parts_id / sexStep - 1);
 
-    /// <summary>What is worn where nothing else is; 0 where nothing has to be.</summary>
+    /// <summary>The default part of a slot; 0 when the slot may stay empty.</summary>
     public static int GetDefaultParts(bool _is_male, EAVATAR_PARTS _parts) => GetDefaultParts(_is_male ? EAVATAR_GENDER.MALE : EAVATAR_GENDER.FEMALE, _parts);
 
     /// <inheritdoc cref="GetDefaultParts(bool, EAVATAR_PARTS)"/>
@@ -60,7 +59,7 @@ public sealed partial class AvatarDataTable : DataTable<AvatarDataTable>, IDataT
         _ => 0,
     };
 
-    /// <summary>Whether a set covers the face, hair, jacket, trousers, shoes and gloves.</summary>
+    /// <summary>Which slots a set covers, in this order: face, hair, jacket, trousers, shoes, gloves.</summary>
     public static bool[] GetSetConnectParts(int _parts_id)
     {
         var set = GetAvatarParts(_parts_id);

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The motions that avatars make.</summary>
 public sealed class AvatarMotionDataTable : DataTable<AvatarMotionDataTable>, IDataTable<AvatarMotionDataTable>
 {
     private Dictionary<int, SAvatarMotion> tableAvatarMotionDic = [];
@@ -8,12 +7,12 @@ public sealed class AvatarMotionDataTable : DataTable<AvatarMotionDataTable>, ID
     public List<SAvatarMotion> tableAvatarMotion = [];
     public List<SAvatarMotionScore> tableAvatarMotionScore = [];
 
-    /// <summary>What everyone can dance from the beginning.</summary>
+    /// <summary>The dances that every player has from the beginning.</summary>
     public int[] defaultMotionIdx { get; } = [34199991, 34199992, 34199993];
 
     public static AvatarMotionDataTable? Load() => ResourcesLoader.LoadTable<AvatarMotionDataTable>("avatar_motion");
 
-    /// <summary>The motion of a number, or one without a number.</summary>
+    /// <summary>The default record when the id is unknown.</summary>
     public static SAvatarMotion GetAvatarMotion(int _motion_id) => instance.tableAvatarMotionDic.GetValueOrDefault(_motion_id);
 
     /// <summary>What dances of a grade add to the score.</summary>

@@ -1,4 +1,4 @@
 namespace GameLib;
 
-/// <summary>What an avatar shows off when it tries something on.</summary>
+/// <summary>The part of the body that an avatar presents after trying something on.</summary>
 public enum EAnimationParts { Hair, Back, Top, Bottom, Hand, Shose, Empty }

@@ -14,7 +14,7 @@ public sealed class NPCDataTable : DataTable<NPCDataTable>, IDataTable<NPCDataTa
 
     public static NPCDataTable? Load() => ResourcesLoader.LoadTable<NPCDataTable>("npc");
 
-    /// <summary>Somebody for an unknown number, too, and somebody else for the next one. The sign doesn't matter.</summary>
+    /// <summary>An unknown id gets a stand-in from the table, always the same one. The sign is ignored.</summary>
     public static SAvatarInfo GetNpcAvatarInfo(int _idx) =>
         Find(Math.Abs(_idx)) ?? (instance.tableNPC is { Count: > 0 } people ? Find(people[Math.Abs(_idx % people.Count)].index) : null) ?? new SAvatarInfo();
 

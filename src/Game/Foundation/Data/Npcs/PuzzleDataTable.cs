@@ -33,7 +33,7 @@ public sealed class PuzzleDataTable : DataTable<PuzzleDataTable>, IDataTable<Puz
         return (row.score_1, row.score_2, row.score_3);
     }
 
-    /// <summary>Whether there are stages that lead up to a grade. The first is everybody's.</summary>
+    /// <summary>Whether there are stages that lead up to a grade; grade 1 needs none.</summary>
     public static bool CanReachGrade(int grade) => grade == 1 || PuzzleLevelInfoExists(MyPuzzleLevel.LicenceGameLevelId(grade, 1));
 
     public static int ConvertPuzzleStageToChapter(int stage) => GetPuzzleLevelInfo(stage).chapter;
@@ -57,7 +57,6 @@ public sealed class PuzzleDataTable : DataTable<PuzzleDataTable>, IDataTable<Puz
 
     public static int[] GetPuzzleChapterStageInfo(int chapter) => GameDataTable.ConvertStringToIntArray(GetChapterInfoFromChapter(chapter).stage);
 
-    /// <summary>Whether a stage is the last one of its chapter.</summary>
     public static bool TryLastStage(int stage) => TryLastStage(stage, out _);
 
     public static bool TryLastStage(int stage, out int chapter)

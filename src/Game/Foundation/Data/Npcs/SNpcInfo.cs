@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What somebody of the game's own people looks like: one part for each place, by its letter.</summary>
+/// <summary>The look of one of the game's own characters: a part for each slot, named by the slot's letter.</summary>
 public struct SNpcInfo
 {
     public int index;

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The missions of the day.</summary>
 public sealed class DailyMissionDataTable : DataTable<DailyMissionDataTable>, IDataTable<DailyMissionDataTable>
 {
     private const string DAILY_EXPLAIN_TITLE_KEY = "daily_mission_explain_lang_{0:000#}_01";

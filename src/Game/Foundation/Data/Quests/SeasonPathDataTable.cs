@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The steps of a season's path and their rewards.</summary>
 public sealed class SeasonPathDataTable : DataTable<SeasonPathDataTable>, IDataTable<SeasonPathDataTable>
 {
     private const int PATH_ID_KEY = 10000;

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The lines, texts and faces of the stories.</summary>
 public sealed class DialogDataTable : DataTable<DialogDataTable>, IDataTable<DialogDataTable>
 {
     private Dictionary<int, List<SDialog>> tableDialogDic = [];

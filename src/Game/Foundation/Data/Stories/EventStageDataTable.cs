@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The stages of the event tower.</summary>
 public sealed class EventStageDataTable : DataTable<EventStageDataTable>, IDataTable<EventStageDataTable>
 {
     public List<SEventStageInfo> tableEventStage = [];

@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>The pages of the help window and what each shows.</summary>
 public sealed class HelpDataTable : DataTable<HelpDataTable>, IDataTable<HelpDataTable>
 {
-    /// <summary>The first page about the puzzle.</summary>
+    /// <summary>The id of the first page about the puzzle; smaller ones are about the interface.</summary>
     public const int PUZZLE_HELP_CUTLINE_INDEX = 2000;
 
     private Dictionary<int, SHelp> tableHelpDic = [];

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Lets a pattern drift for ever.</summary>
+/// <summary>Scrolls a pattern endlessly.</summary>
 public sealed class APatternMoving : Component, IUpdated
 {
     private float xT, yT;
@@ -8,7 +8,7 @@ public sealed class APatternMoving : Component, IUpdated
     /// <summary>The pattern; the one on the object itself unless set.</summary>
     public RawImage? mPattern { get; set; }
 
-    /// <summary>How much of the pattern is seen, in repetitions.</summary>
+    /// <summary>How many repetitions of the pattern are visible.</summary>
     public float uvrectW { get; set; } = 1;
 
     public float uvrectH { get; set; } = 1;

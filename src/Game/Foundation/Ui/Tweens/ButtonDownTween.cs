@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>Gives a button a lively jolt when it is pressed, in place of its usual give.</summary>
+/// <summary>Makes a button bounce when it is pressed, in place of its usual animation.</summary>
 public sealed class ButtonDownTween : Component
 {
     private const float size = 1.15f;

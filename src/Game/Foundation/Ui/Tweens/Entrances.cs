@@ -8,7 +8,7 @@ namespace GameLib;
 /// </summary>
 public static class Entrances
 {
-    /// <summary>Comes from some units beside its place. Place it first.</summary>
+    /// <summary>Slides in from an offset, in units. Place the part before this call.</summary>
     public static T SlidesIn<T>(this T part, float x, float y, float delay = 0) where T : IUi
     {
         var tween = part.Tween();
@@ -20,7 +20,6 @@ public static class Entrances
         return part;
     }
 
-    /// <summary>Grows from nothing.</summary>
     public static T SpringsIn<T>(this T part, float delay = 0) where T : IUi
     {
         var tween = part.Tween();

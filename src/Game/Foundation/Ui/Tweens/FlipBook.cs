@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Shows one picture after another, over and over. It stops where two neighbours are the same.</summary>
+/// <summary>Shows one picture after another, over and over. Two equal neighbours end it.</summary>
 public abstract class FlipBook : Component, IUpdated
 {
     private int animCount_;

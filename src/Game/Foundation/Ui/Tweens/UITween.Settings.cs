@@ -8,10 +8,10 @@ namespace GameLib;
 /// </summary>
 public sealed partial class UITween
 {
-    /// <summary>Whether it waits to be told, in place of entering whenever its object appears.</summary>
+    /// <summary>Whether it enters only when told to. Otherwise it does whenever its object appears.</summary>
     public bool isStartControl;
 
-    /// <summary>Places count from where the anchors hold the part.</summary>
+    /// <summary>Positions are offsets from where the anchors hold the part.</summary>
     public bool isMove;
     public Vector3 startPos, endPos, wayPos;
     public float moveTime, moveDelay;

@@ -11,7 +11,7 @@ public sealed class CameraView(Camera camera) : UiPart, ILateUpdated
     private RawImage image = null!;
     private LivePicture? picture;
 
-    /// <summary>Makes the picture as fine as the window shows it.</summary>
+    /// <summary>Matches the resolution of the picture to its size on the screen.</summary>
     public void LateUpdate()
     {
         var scale = Object.GetAbove<Canvas>()?.PixelsPerUnit ?? 1;

@@ -16,7 +16,7 @@ public sealed class Counter(Picture? icon) : UiPart
     /// <summary>How the number is written; with its thousands apart unless told otherwise.</summary>
     public Func<int, string> Format { get; set; } = static count => count.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
 
-    /// <summary>Whether the plus is shown that leads to more, if the counter has one.</summary>
+    /// <summary>Whether the plus button is shown, if the counter has one.</summary>
     public bool HasMore
     {
         set => more?.Shown(value);

@@ -8,10 +8,10 @@ public static class GameButtons
     /// <summary>In frames.</summary>
     private const int restAfterTap = 10;
 
-    /// <summary>What the player most likely wants.</summary>
+    /// <summary>For the choice that the player most likely wants.</summary>
     public static Button AddPrimary(this IUi parent, string text) => parent.AddWide("button_primary", text);
 
-    /// <summary>The other way out.</summary>
+    /// <summary>For the alternative, such as cancelling.</summary>
     public static Button AddSecondary(this IUi parent, string text) => parent.AddWide("button_secondary", text);
 
     /// <summary>Costs something: the currency's picture and the price.</summary>
@@ -26,7 +26,6 @@ public static class GameButtons
         return button;
     }
 
-    /// <summary>The cross in the upper right corner.</summary>
     public static Button AddCloseButton(this IUi parent) => parent.AddButton("button_close").At(Anchor.TopRight, 12, 12);
 
     /// <summary>A picture to the left of the text, in place of the one before.</summary>
@@ -43,7 +42,7 @@ public static class GameButtons
         return button;
     }
 
-    /// <summary>Answers a tap with a sound and an action, and then ignores nervous fingers for a moment.</summary>
+    /// <summary>Runs an action with a sound on a tap, then ignores further taps for a moment.</summary>
     /// <param name="button">The button.</param>
     /// <param name="action">What it does.</param>
     /// <param name="sound">What is heard; null where the action has a sound of its own.</param>

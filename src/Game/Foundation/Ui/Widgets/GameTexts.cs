@@ -2,10 +2,7 @@ namespace GameLib;
 
 public static class GameTexts
 {
-    /// <summary>
-    /// Shows an interface text by its key, in the player's language whenever the label appears. What is no key is shown
-    /// as it stands.
-    /// </summary>
+    /// <summary>Shows an interface text by its key, in the player's language. What isn't a key is shown as it stands.</summary>
     public static Label Say(this Label label, string text)
     {
         label.Text = LanguageDefs.GetLanguageUIByKey(text);

@@ -2,20 +2,19 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>What the parts around the board have in common.</summary>
 public static class HudStyles
 {
     public static readonly TextStyle Number = new(46) { Outline = 3, OutlineColour = Colour.Parse("#2A1163") };
 
     public static readonly TextStyle Caption = new(17) { Colour = Colour.Parse("#E4D6FF"), Outline = 1.5f, OutlineColour = Colour.Parse("#2A1163") };
 
-    /// <summary>A gain that pops up.</summary>
+    /// <summary>The amount of a gain that pops up.</summary>
     public static readonly TextStyle Gain = new(44) { Colour = Colour.Parse("#FFE48A"), Outline = 4, OutlineColour = Colour.Parse("#7A1459") };
 
-    /// <summary>For what runs out.</summary>
+    /// <summary>For amounts that are nearly used up.</summary>
     public static readonly Vector4 Alarm = Colour.Parse("#FF5A6E");
 
-    /// <summary>A number that never breaks, and shrinks rather than leave its room.</summary>
+    /// <summary>A number on one line, which shrinks when it doesn't fit.</summary>
     public static Label AddNumber(this IUi parent, TextStyle style, float width, float height, Anchor align = Anchor.Center)
     {
         var number = parent.AddLabel("", style, align).Size(width, height);
@@ -23,7 +22,7 @@ public static class HudStyles
         return number;
     }
 
-    /// <summary>Sparks that fly from the middle of a part when its object is shown, or when they are told to.</summary>
+    /// <summary>Sparks from the middle of a part, played by code or whenever its object is shown.</summary>
     public static Particles AddSparks(this IUi parent, ParticleRecipe recipe, bool playsOnShow = false) =>
         new SceneObject("Sparks", parent.Box.Object).Add(new Particles(recipe, FxArt.Picture(recipe.Texture)) { PlaysOnShow = playsOnShow });
 

@@ -21,7 +21,7 @@ public sealed class MessagePanel : UiPart
 
     public StackLayout Buttons { get; private set; } = null!;
 
-    /// <summary>Whether it is there whole and can be answered.</summary>
+    /// <summary>False while the panel animates.</summary>
     public bool IsOpen => Object.IsVisible && this.Group().IsInteractable;
 
     /// <summary>Shows a text, with some room left above it. The panel is as high as that takes, within reason.</summary>

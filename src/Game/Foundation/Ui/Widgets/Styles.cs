@@ -5,7 +5,7 @@ namespace GameLib;
 /// <summary>The letterings of the game. Vary one where a place needs it: <c>Styles.Body with { Size = 22 }</c>.</summary>
 public static class Styles
 {
-    /// <summary>What an empty screen looks like.</summary>
+    /// <summary>The background of an empty screen.</summary>
     public static readonly Vector4 Ground = Colour.Parse("#1B1238");
 
     public static readonly TextStyle Title = new(34) { Outline = 3, OutlineColour = Colour.Parse("#7A1459") };
@@ -14,10 +14,10 @@ public static class Styles
 
     public static readonly TextStyle Body = new(28) { LineSpacing = 1.15f };
 
-    /// <summary>For what explains, and may be overlooked.</summary>
+    /// <summary>For explanations of minor importance.</summary>
     public static readonly TextStyle Small = new(22) { Colour = Colour.Parse("#CDBBFF") };
 
-    /// <summary>For what has been won, or is worth a look.</summary>
+    /// <summary>For winnings and highlights.</summary>
     public static readonly TextStyle Gold = Heading with { Colour = Colour.Parse("#FFD66B") };
 
     public static readonly TextStyle Button = new(30) { Outline = 2.5f, OutlineColour = Colour.Parse("#2D0B45D9") };

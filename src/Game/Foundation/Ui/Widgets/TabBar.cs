@@ -49,10 +49,8 @@ public sealed class TabBar(Action<int> opened) : UiPart
         return this;
     }
 
-    /// <summary>Gives a tab with a text another one.</summary>
     public void Rename(int tab, string text) => tabs[tab].Text?.Say(text);
 
-    /// <summary>The red dot: something waits there.</summary>
     public void SetNews(int tab, bool hasNews) => tabs[tab].News.Shown(hasNews);
 
     public void SetShown(int tab, bool isShown) => tabs[tab].Face.Shown(isShown);

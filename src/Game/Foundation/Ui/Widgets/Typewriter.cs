@@ -7,10 +7,9 @@ public sealed class Typewriter : Component
 
     private Label label = null!;
 
-    /// <summary>Whether the whole text is there.</summary>
     public bool IsDone { get; private set; } = true;
 
-    /// <summary>Begins a text, in which two letters \\n stand for a new line.</summary>
+    /// <summary>Starts typing a text, in which the two characters \\n stand for a line break.</summary>
     public void Type(string text)
     {
         StopRoutines();
@@ -19,7 +18,6 @@ public sealed class Typewriter : Component
         Start(Reveal());
     }
 
-    /// <summary>Shows the rest at once.</summary>
     public void Complete()
     {
         StopRoutines();
@@ -33,7 +31,7 @@ public sealed class Typewriter : Component
         label.HasMarkup = true;
     }
 
-    /// <summary>Who hides a text half written finds it whole later.</summary>
+    /// <summary>A text hidden half written is complete when it is shown again.</summary>
     protected override void OnHide() => Complete();
 
     private IEnumerator<Wait> Reveal()

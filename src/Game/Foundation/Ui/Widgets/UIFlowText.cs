@@ -8,7 +8,7 @@ public sealed class UIFlowText(TextStyle style) : UiPart
     private Label txt = null!;
     private float delta_;
 
-    /// <summary>How far the line leaves the box on each side.</summary>
+    /// <summary>How far the line may slide out of the box on each side.</summary>
     public float offset_ { get; init; } = 15;
 
     /// <summary>Seconds for each unit of half the overhang.</summary>

@@ -15,7 +15,6 @@ public sealed class UIItemPanel : UiPart
     private UiBox randomBluprint = null!;
     private Label txtRewardClass = null!;
 
-    /// <summary>What is shown.</summary>
     public EPresentType mPresentType { get; private set; }
 
     public Vector2 initSize_ { get; init; } = new(150);
@@ -56,8 +55,6 @@ public sealed class UIItemPanel : UiPart
         SetClassPanel(grade);
     }
 
-    /// <param name="_gift_type">The server's code of the kind.</param>
-    /// <param name="_class">The grade.</param>
     public void Set(int _gift_type, int _class) => Set((EPresentType)_gift_type, 0, _class);
 
     public void SetRandomBlueprint(int _type, int _grade, string _reward_class)
@@ -67,7 +64,7 @@ public sealed class UIItemPanel : UiPart
         txtRewardClass.Text = _reward_class;
     }
 
-    /// <summary>Lets the finer grades sparkle.</summary>
+    /// <summary>Higher grades get a sparkle effect.</summary>
     public void SetClassPanel(int _class)
     {
         InitPanel();

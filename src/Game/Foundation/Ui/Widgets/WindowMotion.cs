@@ -1,12 +1,9 @@
 namespace GameLib;
 
-/// <summary>
-/// How windows come and go: they spring open and shrink away. In real time, since questions are asked while the game
-/// stands still.
-/// </summary>
+/// <summary>How windows open and close. In real time, since questions are asked while the game is paused, too.</summary>
 public static class WindowMotion
 {
-    /// <summary>Grows from nothing. Until it is open, no finger reaches its buttons.</summary>
+    /// <summary>Grows from nothing. Its buttons can't be touched until it is open.</summary>
     public static void SpringOpen(this IUi window, Action? then = null)
     {
         window.Scale(0);
