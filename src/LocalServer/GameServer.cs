@@ -30,10 +30,10 @@ public sealed class GameServer : IAsyncDisposable
 
     internal World World { get; }
 
-    /// <summary>Starts a server. When this has ended, it answers.</summary>
+    /// <summary>Starts a server, which answers requests once this has completed.</summary>
     public static async Task<GameServer> Start(ServerOptions options)
     {
-        // The file opens while the host gets ready: that halves the wait.
+        // The file opens while the host gets ready, which halves the wait.
         var opening = Task.Run(() => new World(options));
         HttpFront front = null!;
         World world = null!;
@@ -78,7 +78,7 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
-    /// <summary>What can wait until the game has shown itself.</summary>
+    /// <summary>Does the preparations that can wait until the game's window is up.</summary>
     private void Prepare()
     {
         const int untilTheGameIsSeen = 1000;
@@ -90,7 +90,7 @@ public sealed class GameServer : IAsyncDisposable
         }
         catch (Exception e)
         {
-            // On a thread of its own, whatever isn't caught ends the game.
+            // An exception that escapes this thread would end the game.
             World.Log($"The server's preparations were cut short: {e}");
         }
     }

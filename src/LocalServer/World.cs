@@ -19,7 +19,7 @@ internal sealed class World : IDisposable
         IsShared = options.IsShared;
         Seed = options.Seed ?? 1;
         Luck = options.Seed is { } seed ? new Random(seed) : new Random();
-        // Games keep things under a player's number: two servers must not give the same one.
+        // Games store data under the player's number, so two servers must not give the same one.
         var firstNumber = (options.Seed is { } known ? new Random(known) : Random.Shared).Next(1, 100_000) * 100_000L;
         Store.Run($"INSERT INTO sqlite_sequence SELECT 'player', {firstNumber} WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'player')");
         (Chat, Talk, Duels, Battles) = (new ChatServer(this), new ResidentChat(this), new DuelQueue(this), new BattleQueue(this));
@@ -34,10 +34,10 @@ internal sealed class World : IDisposable
     /// <inheritdoc cref="ServerOptions.IsShared"/>
     public bool IsShared { get; }
 
-    /// <summary>From what the residents are made.</summary>
+    /// <summary>The seed from which the residents are made.</summary>
     public int Seed { get; }
 
-    /// <summary>Decides luck. Only used inside a transaction, so one at a time.</summary>
+    /// <summary>The server's random numbers. Only used inside a transaction, so by one thread at a time.</summary>
     public Random Luck { get; }
 
     public Presence Presence { get; } = new();
@@ -55,20 +55,18 @@ internal sealed class World : IDisposable
     /// <summary>Every party and every match.</summary>
     internal LiveRooms Live { get; } = new();
 
-    /// <summary>Where the sockets listen, from the start on.</summary>
     internal SocketPorts Ports { get; set; } = new(0, 0, 0);
 
-    /// <summary>Where a client finds one of the sockets, who reaches this machine under a name.</summary>
+    /// <summary>The address of a socket for a client that reached this machine as <paramref name="host"/>.</summary>
     public string AddressOf(int port, string host) => outside is { Host: var name, Port: var first }
         ? $"{name}:{(first is { } chat ? chat + port - Ports.Chat : port)}"
         : $"{host}:{port}";
 
-    /// <summary>Whether a player is here now.</summary>
     public bool IsHere(long player) => Chat.Find(player) != null || Presence.IsHere(player, Clock.GetUtcNow().ToUnixTimeSeconds());
 
     public void Log(string text) => log?.Invoke(text);
 
-    /// <summary>Keeps a copy of everything, to go back to when the file is damaged.</summary>
+    /// <summary>Keeps a copy of the database, to go back to when the file is damaged.</summary>
     internal void KeepCopy()
     {
         try

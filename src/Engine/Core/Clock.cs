@@ -10,7 +10,7 @@ public sealed class Clock
         set => field = MathF.Max(0, value);
     } = 1;
 
-    /// <summary>How fast everything runs that has a scale, whatever that is; for who tries the game out.</summary>
+    /// <summary>A second factor on top of <see cref="Scale"/>, for trying the game out faster or slower.</summary>
     public float Pace
     {
         get;
@@ -28,7 +28,7 @@ public sealed class Clock
 
     public int Frame { get; private set; }
 
-    /// <summary>Lets real time go on by what a frame took too long. Nothing moves by it.</summary>
+    /// <summary>Advances real time by the part of a long frame that the game does not simulate.</summary>
     public void Skip(double seconds) => RealTime += seconds;
 
     internal void Advance(float seconds)

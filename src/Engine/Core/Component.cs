@@ -47,7 +47,7 @@ public abstract class Component
         else (owned ??= []).Add(disposable);
     }
 
-    /// <summary>A stream of the component's own, made when somebody first listens and ended with it.</summary>
+    /// <summary>Makes a stream on first use, which completes with the component.</summary>
     protected Subject<T> Stream<T>(ref Subject<T>? subject)
     {
         if (subject == null) Own(subject = new Subject<T>());
@@ -118,7 +118,7 @@ public abstract class Component
         Guarded("OnHide", static c => c.OnHide());
     }
 
-    /// <summary>Tells whoever remembers the tree's order that it no longer holds.</summary>
+    /// <summary>Invalidates what is cached about the tree's order.</summary>
     internal void ChangeTree()
     {
         if (Object != null) World.Scenes.TreeVersion++;

@@ -7,7 +7,6 @@ public static class Log
 {
     private static readonly Lock gate = new();
 
-    /// <summary>Raised for every line, on the thread that wrote it.</summary>
     public static event Action<LogEntry>? Written;
 
     public static void Info(string text) => Write(LogLevel.Info, text);

@@ -17,7 +17,7 @@ public class Pool<T>(Func<T> create, SceneObject? home = null) where T : Compone
             item = next.Live();
         }
         item ??= create();
-        // Even numbers are rentals, odd ones rests.
+        // The number is even while the object is rented and odd while it rests.
         item.Object.RentalNumber += 2 - item.Object.RentalNumber % 2;
         item.Object.IsShown = true;
         BeforeRent(item);

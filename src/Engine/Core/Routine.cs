@@ -37,7 +37,7 @@ public sealed class Routine
         }
         catch (Exception exception)
         {
-            // Else it would fail again in every frame, and keep all that comes after it from running.
+            // A failed routine must not run again each frame, nor keep later ones from running.
             Stop();
             Fail(world, exception);
             return;
@@ -103,7 +103,7 @@ public sealed class Routine
     private bool IsReady(World world) => wait.Why switch
     {
         Wait.Reason.Frames => world.Clock.Frame >= until,
-        // Rounding must not cost a whole frame.
+        // The tolerance keeps rounding errors from costing a whole frame.
         Wait.Reason.Seconds => world.Clock.Time >= until - 1e-5 && world.Clock.Delta > 0,
         Wait.Reason.RealSeconds => world.Clock.RealTime >= until - 1e-5,
         Wait.Reason.Condition => world.Clock.Frame >= until && ((Func<bool>)wait.Target!)(),

@@ -1,6 +1,6 @@
 namespace GameLib.Engine;
 
-/// <summary>A scene on its way. Wait for it in a routine with <c>Wait.Until(() => load.IsDone)</c>.</summary>
+/// <summary>A scene that is being loaded. Wait for it in a routine with <c>Wait.Until(() => load.IsDone)</c>.</summary>
 public sealed class SceneLoad(string name)
 {
     public string Name { get; } = name;
@@ -10,7 +10,7 @@ public sealed class SceneLoad(string name)
 
     public bool IsDone { get; internal set; }
 
-    /// <summary>Why the scene could not be built, if it could not.</summary>
+    /// <summary>The reason when the scene could not be built.</summary>
     public Exception? Error { get; internal set; }
 
     internal bool IsAbandoned { get; private set; }

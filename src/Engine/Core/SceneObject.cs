@@ -133,7 +133,7 @@ public sealed class SceneObject
     public Vector3 ToLocal(Vector3 worldPoint) =>
         Matrix4x4.Invert(ToWorld, out var inverse) ? Vector3.Transform(worldPoint, inverse) : Vector3.Zero;
 
-    /// <summary>Adds a component, wakes it if the object is visible, and returns it.</summary>
+    /// <summary>Adds a component, which wakes at once if the object is visible.</summary>
     public T Add<T>(T component) where T : Component
     {
         components.Add(component);
@@ -180,7 +180,6 @@ public sealed class SceneObject
         return null;
     }
 
-    /// <summary>Finds a descendant by name, in tree order, hidden ones included.</summary>
     public SceneObject? Find(string name)
     {
         foreach (var child in children)
@@ -191,7 +190,7 @@ public sealed class SceneObject
         return null;
     }
 
-    /// <summary>Delivers a message at once to every component that receives its type; none need to.</summary>
+    /// <summary>Delivers a message at once to every component that receives its type, if there is any.</summary>
     public void Send<TMessage>(TMessage message)
     {
         for (var i = 0; i < components.Count; i++)

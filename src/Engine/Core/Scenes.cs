@@ -16,10 +16,8 @@ public sealed class Scenes
         loaded.Add(Active);
     }
 
-    /// <summary>Where new root objects go.</summary>
     public Scene Active { get; private set; }
 
-    /// <summary>The objects that survive changes of scene.</summary>
     public Scene Kept { get; } = new("Kept");
 
     public IReadOnlyList<Scene> Loaded => loaded;
@@ -92,7 +90,7 @@ public sealed class Scenes
         return load.Error == null ? building.Scene : throw new InvalidOperationException($"Scene \"{load.Name}\" failed.", load.Error);
     }
 
-    /// <summary>Takes one step; true when the load has ended, well or badly.</summary>
+    /// <summary>Takes one step; true when the load has ended, even by a failure.</summary>
     private bool Advance(Building building)
     {
         var (load, scene, steps, _) = building;
@@ -140,7 +138,7 @@ public sealed class Scenes
     {
         if (!building.Added)
         {
-            // The old scenes go first: what exists only once must not meet its successor.
+            // The old scenes go first, so that a single component is gone before its successor wakes.
             var old = loaded.ToArray();
             loaded.Clear();
             foreach (var gone in old) gone.DestroyAll();

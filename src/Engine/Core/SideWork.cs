@@ -1,6 +1,6 @@
 namespace GameLib.Engine;
 
-/// <summary>Work that nobody waits for.</summary>
+/// <summary>Background work whose end nobody waits for.</summary>
 public static class SideWork
 {
     private const int lowPriority = 0;

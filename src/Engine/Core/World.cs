@@ -17,7 +17,7 @@ public sealed class World : IDisposable
     private readonly ConcurrentQueue<Action> posted = new();
     private int lastObjectId;
 
-    /// <summary>What a listener of a stream throws is a fault like that of any callback.</summary>
+    /// <summary>Exceptions of stream listeners are handled like those of any callback.</summary>
     static World() => ObservableSystem.RegisterUnhandledExceptionHandler(static exception =>
     {
         if (current != null) current.Fault("A listener", exception);
@@ -54,10 +54,10 @@ public sealed class World : IDisposable
 
     public Input Input { get; } = new();
 
-    /// <summary>The chance that the rules of the game draw on.</summary>
+    /// <summary>The random numbers of the game's rules, which the seed decides.</summary>
     public Random Random { get; set; }
 
-    /// <summary>The chance for sights and sounds. Whoever looks at a game must not change how it goes.</summary>
+    /// <summary>Random numbers for effects and sounds, kept apart so that drawing them never changes the course of a game.</summary>
     public Random LooksRandom { get; } = new();
 
     public Scenes Scenes { get; }
@@ -136,12 +136,11 @@ public sealed class World : IDisposable
         return made;
     }
 
-    /// <summary>The registered object of a type, if there is one.</summary>
     public T? Find<T>() where T : class => singles.TryGetValue(typeof(T), out var found) ? (T)found : null;
 
     public void Register<T>(T instance) where T : class => singles[typeof(T)] = instance;
 
-    /// <summary>Forgets a registered object, but only if it is the registered one.</summary>
+    /// <summary>Does nothing when another object has been registered since.</summary>
     public void Unregister<T>(T instance) where T : class
     {
         if (ReferenceEquals(Find<T>(), instance)) singles.Remove(typeof(T));
@@ -179,7 +178,7 @@ public sealed class World : IDisposable
 
     private void RunPosted()
     {
-        // Only what was there at the start: an action that posts again waits for the next frame.
+        // Only what was queued at the start: an action that posts again waits for the next frame.
         for (var left = posted.Count; left > 0 && posted.TryDequeue(out var action); left--)
         {
             try

@@ -48,7 +48,7 @@ internal static class AccountRequests
         call.Store.Run($"DELETE FROM player WHERE leaves > 0 AND leaves <= {call.Now}");
         if (Find(call, request.acntType, request.acntid) is var player and not 0)
         {
-            // The answer got lost, and the client asks again.
+            // The first answer was lost, and the client repeats its request.
             Refusal.Unless(call.Store.Text($"SELECT nick FROM player WHERE sn = {player}") == request.nick);
             return new FNetProtocol.SignUp.Ack { Token = Open(call, player) };
         }

@@ -3,18 +3,18 @@ namespace GameLib.LocalServer;
 /// <summary>Blows, lives and places.</summary>
 internal sealed partial class BattleMatch
 {
-    /// <summary>Longer than any board lasts; only who never reports its lives stands then.</summary>
+    /// <summary>In seconds, longer than any board lasts: whoever is left by then has stopped reporting lives.</summary>
     private const int longestPlay = 600;
 
-    /// <summary>Blows are told in batches, and of those between residents only some: there are twenty a second.</summary>
+    /// <summary>Blows are sent in batches, with only some of those between residents: there are about twenty a second.</summary>
     private const float batch = 0.25f;
 
     private const int othersInBatch = 3;
 
-    /// <summary>More than any blow carries.</summary>
+    /// <summary>Above what any blow carries.</summary>
     private const byte mostObstacles = 6;
 
-    /// <summary>Seconds between the skills of a resident, and how many there are.</summary>
+    /// <summary>Seconds between two skills of a resident.</summary>
     private const float soonestSkill = 15, latestSkill = 55;
 
     private readonly List<SAttackInfo> attacks = [];
@@ -66,7 +66,7 @@ internal sealed partial class BattleMatch
         {
             case SndBattleRoyalAttack blow when isPlaying && fighter.Rank == 0:
                 if (blow.Match > mostObstacles) return false;
-                // What was held up on its way comes all at once.
+                // Delayed packets arrive together, so blows in quick succession are ignored, not punished.
                 if (!fighter.Strike(blow.Skill)) return true;
                 fighter.Report(blow.Life, blow.Box);
                 Strike(fighter, blow.Skill, blow.Match, blow.PowerLv);
@@ -76,7 +76,7 @@ internal sealed partial class BattleMatch
                 fighter.Report(report.Life, report.Box);
                 if (fighter.Life == 0) PutOut(fighter);
                 return true;
-            // What comes early or late is no offence.
+            // Packets that arrive too early or too late are ignored, not punished.
             case SndBattleRoyalHpState or SndBattleRoyalAttack:
                 return true;
             case SndMsgBase { MsgId: TcpMsgID.SND_BATTLEROYAL_RESULT }:
@@ -113,7 +113,7 @@ internal sealed partial class BattleMatch
         return meant[luck.Next(aim == BattleAim.Anybody ? meant.Length : (meant.Length + 1) / 2)];
     }
 
-    /// <summary>Puts somebody out, in the place that is left for it. The last one has won.</summary>
+    /// <summary>Puts a fighter out in the lowest open place. The last one left has won.</summary>
     private void PutOut(Fighter fighter)
     {
         if (fighter.Rank > 0) return;

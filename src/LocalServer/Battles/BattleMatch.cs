@@ -10,7 +10,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
 
     private const byte stage = 1;
 
-    /// <summary>From so many on the battle can begin.</summary>
+    /// <summary>The fewest players a battle can begin with.</summary>
     private const int enough = 10;
 
     /// <summary>In seconds.</summary>
@@ -18,13 +18,13 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
 
     private const float loadingWait = 60, talk = 600;
 
-    /// <summary>Somebody comes so often, after others had time to come.</summary>
+    /// <summary>Seconds until the first resident joins, which leaves players time to, and between the next ones.</summary>
     private const float firstResident = 2, nextResident = 0.25f;
 
     private readonly List<Fighter> fighters = [];
     private readonly Random luck = new(Random.Shared.Next());
 
-    /// <summary>Who was matched and isn't here yet.</summary>
+    /// <summary>Players who were matched but have not connected yet.</summary>
     private readonly HashSet<long> expected = [];
 
     private Queue<(long Player, string Nick)>? residents;
@@ -43,7 +43,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
         return true;
     });
 
-    /// <summary>Forgets a party that has thought better of it; false once the battle has begun.</summary>
+    /// <summary>Frees the places of a party that cancels; false once the battle has begun.</summary>
     public bool Release(IReadOnlyCollection<long> party) => Do(() =>
     {
         if (state > EBattleRoyalConnectState.StartCountDown) return false;
@@ -175,7 +175,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
             Enter(EBattleRoyalConnectState.StartCountZero);
             return;
         }
-        // A party that was matched and never came leaves nobody to wait for.
+        // A matched party that never connects must not keep the match open.
         if (Here.Count == 0 && waited > loadingWait) Close();
         untilResident -= seconds;
         if (Here.Count == 0 || untilResident > 0 || fighters.Count + expected.Count >= Places) return;
@@ -194,7 +194,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
 
     private void Load()
     {
-        // Residents take a moment, too.
+        // Residents finish loading at random moments, as players do.
         foreach (var fighter in fighters)
             if (fighter is { Board: not null, IsLoaded: false } && luck.NextSingle() < 0.02f)
             {

@@ -1,11 +1,11 @@
 namespace GameLib.LocalServer;
 
-/// <summary>The boss of the week, and how everybody stands against it.</summary>
+/// <summary>The world boss of the week, and the ranking of the players against it.</summary>
 internal static class WorldBoss
 {
     private const string kind = "boss", rewarded = "boss reward";
 
-    /// <summary>Up to these shares of the players, in percent, go the six rewards; the last one is for all others.</summary>
+    /// <summary>The upper limits of the reward groups, in percent of the players; the last reward is for all others.</summary>
     private static readonly int[] shares = [10, 20, 30, 50, 80];
 
     public static SWorldBossInfo Current(Call call) => Of(call, Schedules.Boss(call).fr);

@@ -3,19 +3,18 @@ using Microsoft.AspNetCore.Connections;
 
 namespace GameLib.LocalServer;
 
-/// <summary>A player in the chat.</summary>
 internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext connection) : SocketClient(world, connection, PacketIndex.ToChatServer)
 {
     public const int LongestLine = 200;
 
-    /// <summary>So many lines at once, and then one a second.</summary>
+    /// <summary>Lines that may be sent at once; after that, one a second.</summary>
     private const int mostLines = 20;
 
     private readonly Allowance lines = new(world.Clock, mostLines, perSecond: 1);
 
     private const sbyte done = 0, full = -1, notHere = -2, notPossible = -3;
 
-    /// <summary>0 before the first one.</summary>
+    /// <summary>0 until a channel is joined.</summary>
     public byte Channel { get; set; }
 
     protected override void Join() => chat.Add(this);
@@ -50,7 +49,7 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
 
     private static bool IsSendable(string? line) => line is not { Length: > LongestLine };
 
-    /// <summary>A message can't look like several ones.</summary>
+    /// <summary>Keeps a message on one line, so that it can't pass for several.</summary>
     [return: NotNullIfNotNull(nameof(text))]
     internal static string? OneLine(string? text) =>
         text == null ? null : string.Create(text.Length, text, static (line, text) =>
@@ -89,7 +88,7 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
         return true;
     }
 
-    /// <summary>Takes a question back. It isn't answered: the room may be gone by now.</summary>
+    /// <summary>Withdraws an invitation. It isn't answered: the room may be gone by now.</summary>
     private bool Withdraw(SndInviteToRoom invitation)
     {
         if (!chat.TakeInvitation(Player, invitation.ToSn, out var number)) return false;

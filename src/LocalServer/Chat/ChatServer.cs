@@ -2,7 +2,7 @@ using Microsoft.AspNetCore.Connections;
 
 namespace GameLib.LocalServer;
 
-/// <summary>Who chats, and in which channel.</summary>
+/// <summary>The chat's clients and their channels.</summary>
 internal sealed class ChatServer(World world)
 {
     public const byte Channels = 100;
@@ -42,7 +42,7 @@ internal sealed class ChatServer(World world)
         }
     }
 
-    /// <summary>Channels where somebody is, but not more players than that.</summary>
+    /// <summary>Channels with at least one player and at most this many.</summary>
     public List<byte> QuietChannels(int most)
     {
         lock (turn)
@@ -68,7 +68,7 @@ internal sealed class ChatServer(World world)
         }
     }
 
-    /// <summary>Moves a client to a channel, or with 0 to the first one with room. 0 when there is none.</summary>
+    /// <summary>Moves a client to a channel, or with 0 to the first one with room. Returns 0 when there is none.</summary>
     public byte Enter(ChatClient client, byte channel)
     {
         lock (turn)
@@ -89,7 +89,7 @@ internal sealed class ChatServer(World world)
         lock (turn) invitations[(inviter, invitee)] = room;
     }
 
-    /// <summary>True once for each invitation, and tells to which room.</summary>
+    /// <summary>Removes an invitation and gives its room; false when there is none.</summary>
     public bool TakeInvitation(long inviter, long invitee, out long room)
     {
         lock (turn) return invitations.Remove((inviter, invitee), out room);

@@ -6,7 +6,7 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal sealed class ResidentChat : IDisposable
 {
-    /// <summary>Where more players are, they have each other.</summary>
+    /// <summary>In channels with more players than this the residents stay silent.</summary>
     private const int mostListeners = 4;
 
     private static readonly TimeSpan tick = TimeSpan.FromSeconds(1), betweenLines = TimeSpan.FromSeconds(70), beforeGreeting = TimeSpan.FromSeconds(4), beforeAnswer = TimeSpan.FromSeconds(3);
@@ -16,7 +16,7 @@ internal sealed class ResidentChat : IDisposable
     private readonly Task talking;
     private readonly Lock turn = new();
 
-    /// <summary>What is about to be said, and when.</summary>
+    /// <summary>Lines that are planned, with their time.</summary>
     private readonly List<(DateTimeOffset At, Action Say)> plans = [];
 
     public ResidentChat(World world)
@@ -32,7 +32,7 @@ internal sealed class ResidentChat : IDisposable
         if (world.Chat.QuietChannels(mostListeners).Contains(channel)) Plan(beforeGreeting, () => Speak(channel, "hello"));
     }
 
-    /// <summary>Takes a whisper to somebody who isn't here. Only residents answer.</summary>
+    /// <summary>Takes a whisper to somebody who isn't connected. Only residents answer.</summary>
     public bool TryAnswer(ChatClient asker, ReqWhisp whisper, out (string Nick, ushort Grade) resident)
     {
         var (nick, grade) = resident = world.Store.Transact(() => world.Store.Row(

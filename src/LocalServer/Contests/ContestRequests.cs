@@ -125,7 +125,7 @@ internal static class ContestRequests
     private static Contest[] Ended(Call call) =>
         [.. Contest.Ended(call), .. Contest.Before(call, weeksKept).Where(contest => Entries.Find(call, contest, call.Player) != null && !call.HasClaimed(reward, contest.Number))];
 
-    /// <summary>Only who was dealt to a player may be judged, and each once.</summary>
+    /// <summary>A vote counts only for entrants who were dealt to the player, each named once.</summary>
     private static bool IsOf(List<List<long>> dealt, SContestRoundVote vote) =>
         vote.round >= 0 && vote.round < dealt.Count && vote.voteOrder is { Count: > 1 } order && order.Distinct().Count() == order.Count && order.TrueForAll(dealt[vote.round].Contains);
 

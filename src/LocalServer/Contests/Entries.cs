@@ -32,7 +32,7 @@ internal static class Entries
         return Ranking.Rank(call, ranking, contest.Number, call.Player);
     }
 
-    /// <summary>Counts one verdict: the first of an order gets the most.</summary>
+    /// <summary>Counts one vote: the first in the order gets the most points.</summary>
     public static void Judge(Call call, Contest contest, List<long> order)
     {
         for (var place = 0; place < order.Count; place++)
@@ -44,7 +44,7 @@ internal static class Entries
         }
     }
 
-    /// <summary>Lets the residents judge the player's entry, who come by one after the other.</summary>
+    /// <summary>Adds the residents' votes on the player's entry that are due by now.</summary>
     public static void Listen(Call call, Contest contest)
     {
         if (Find(call, contest, call.Player) is not { } entry) return;

@@ -17,7 +17,7 @@ internal static class Draws
         throw new InvalidOperationException($"There is no pool {pool}.");
     }
 
-    /// <summary>What is in a box of chance; anything else is what it is.</summary>
+    /// <summary>Draws the content of a box of chance; any other gift is returned as it is.</summary>
     public static IEnumerable<SObtain> Open(Call call, SObtain gift)
     {
         var pool = gift.Kind switch
@@ -41,7 +41,7 @@ internal static class Draws
         return found;
     }
 
-    /// <summary>What a player has already would be nothing to find in a box, as long as there is something else.</summary>
+    /// <summary>Draws something that the player doesn't own yet, as long as there is any.</summary>
     private static SObtain DrawNew(Call call, string pool)
     {
         var drawn = Draw(call, pool).obtain;

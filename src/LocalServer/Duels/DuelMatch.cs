@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>A duel from the first who enters it to the result. Whatever happens to one side, the other isn't left waiting.</summary>
+/// <summary>A duel from the first player's arrival to the result. When one side drops out, the other isn't left waiting.</summary>
 internal sealed partial class DuelMatch(World world, ENetRoomType type, byte stage) : Match(world, type)
 {
     /// <summary>The loading screen's end and the intro, as the clients count them.</summary>
@@ -9,7 +9,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     /// <summary>How long the server waits, in seconds: for a friend to accept, for somebody it called itself, for boards to load, and for the final scores.</summary>
     private const float friendWait = 30, callWait = 10, loadingWait = 60, scoreWait = 12;
 
-    /// <summary>How long two who have played may still talk.</summary>
+    /// <summary>Seconds for which the two can still chat after the play.</summary>
     private const float talk = 600;
 
     private const int danceTime = 10, strongestBlow = 2;
@@ -22,7 +22,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
 
     private bool IsFriendly => Type == ENetRoomType.Duel_Friendly;
 
-    /// <summary>Whether nobody's final score is still to come.</summary>
+    /// <summary>Whether every side that is still connected has sent its final score.</summary>
     private bool AreScoresIn => sides.TrueForAll(static side => side.Result != null || !side.IsHere);
 
     private long Played => Now - playFrom;
@@ -38,7 +38,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
 
     protected override void Entered(long player, byte fee)
     {
-        // A friend was let in by the invitation.
+        // An invited friend has a side already.
         if (SideOf(player) is not { } side) sides.Add(side = new Duellist(player));
         (side.IsHere, side.Fee) = (true, IsFriendly ? Stakes.Free : fee);
         if (Type == ENetRoomType.Duel_Npc) SeatResident(player);
@@ -147,7 +147,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
         TellAll(State());
     }
 
-    /// <summary>The duel doesn't take place, and nobody has paid for it.</summary>
+    /// <summary>Cancels the duel and returns the fees.</summary>
     private void CallOff(EDuelConnectState reason)
     {
         if (state is EDuelConnectState.MatchSuccess or EDuelConnectState.PuzzlePlay or EDuelConnectState.PuzzleEnd) GiveBack();

@@ -60,7 +60,6 @@ internal static class FriendRequests
             if (call.Store.Run($"UPDATE tie SET present = {call.Now} WHERE sn = {call.Player} AND other = {friend} AND type = {Friends.Friend} AND (present < {today} OR present > {call.Now})") == 0) continue;
             sent.Add(friend);
             Mails.Send(call, friend, Mails.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", call.Player);
-            // Residents send a heart back.
             if (call.Store.Number($"SELECT resident FROM player WHERE sn = {friend}") == 1)
                 Mails.Send(call, call.Player, Mails.Heart, new SObtain(EPresentType.HEART, 1), "inbox_friend_heart", friend);
         }

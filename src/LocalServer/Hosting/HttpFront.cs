@@ -64,7 +64,7 @@ internal sealed class HttpFront(World world, Desk desk, string bundles)
         return length > longestRequest ? null : length == body.Length ? body : body[..length];
     }
 
-    /// <summary>What games report is taken and dropped: who runs a server for others reads its traffic with tools of their own.</summary>
+    /// <summary>Error logs of clients are accepted and dropped.</summary>
     private static async Task TakeLog(HttpContext http) => await http.Request.Body.CopyToAsync(Stream.Null);
 
     private async Task ServePage(HttpContext http, string page)
@@ -80,7 +80,7 @@ internal sealed class HttpFront(World world, Desk desk, string bundles)
         await http.Response.WriteAsync(text);
     }
 
-    /// <summary>A bundle, behind the name of the client's platform. All share the same ones.</summary>
+    /// <summary>Serves a bundle. The path begins with the client's platform, but all platforms share the same files.</summary>
     private async Task ServeFile(HttpContext http, string path)
     {
         var name = path[(path.IndexOf('/') + 1)..];

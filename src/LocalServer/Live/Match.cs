@@ -6,7 +6,7 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, type)
 {
-    /// <summary>As often as the games themselves draw: residents who think in fewer steps are slower players.</summary>
+    /// <summary>The frame rate of the games: with longer steps, residents would play more slowly.</summary>
     private static readonly TimeSpan tick = TimeSpan.FromSeconds(1 / 33.0);
 
     private readonly Dictionary<long, MatchClient> clients = [];
@@ -16,10 +16,10 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
 
     public override int Port => World.Ports.Matches;
 
-    /// <summary>Now, in seconds since 1970.</summary>
+    /// <summary>In seconds since 1970.</summary>
     protected long Now => World.Clock.GetUtcNow().ToUnixTimeSeconds();
 
-    /// <summary>Who is connected now.</summary>
+    /// <summary>The players who are connected.</summary>
     protected IReadOnlyCollection<long> Here => clients.Keys;
 
     public override void Open()
@@ -34,7 +34,7 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
         base.Close();
     }
 
-    /// <summary>Lets a client in who was granted a seat.</summary>
+    /// <summary>Lets a client in if it was granted a seat.</summary>
     public bool Enter(MatchClient client, byte fee) => Do(() =>
     {
         if (!TakeGrant(client.Player, out _)) return false;
@@ -52,7 +52,7 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
         return true;
     });
 
-    /// <summary>The connection has ended.</summary>
+    /// <summary>Runs when a connection has ended.</summary>
     public void Drop(MatchClient client) => Do(() =>
     {
         if (clients.GetValueOrDefault(client.Player) != client) return false;
@@ -64,16 +64,16 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
     /// <summary>A player came in and offers a fee, see <see cref="Stakes"/>.</summary>
     protected abstract void Entered(long player, byte fee);
 
-    /// <summary>A player said something. False when it makes no sense now.</summary>
+    /// <summary>Handles a player's packet; false when it is not valid now.</summary>
     protected abstract bool Take(long player, IChatActPacket packet);
 
-    /// <summary>A player is gone and won't come back.</summary>
+    /// <summary>Runs when a player has left for good.</summary>
     protected abstract void Left(long player);
 
-    /// <summary>Time has passed, in seconds.</summary>
+    /// <summary>Advances the match by some seconds.</summary>
     protected abstract void Step(float seconds);
 
-    /// <summary>Something broke: nobody may be left waiting.</summary>
+    /// <summary>Ends the match after an exception, so that nobody is left waiting.</summary>
     protected abstract void Fail();
 
     protected void Tell<T>(long player, T packet) where T : IChatActPacket => clients.GetValueOrDefault(player)?.Send(packet);
@@ -88,7 +88,7 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
 
     private void Tick()
     {
-        // A step that takes long delays the next ones, it doesn't pile them up.
+        // Skips this tick while a slow one is still running, so that they don't pile up.
         if (Interlocked.Exchange(ref isStepping, 1) == 1) return;
         try
         {

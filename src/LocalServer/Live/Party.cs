@@ -22,7 +22,7 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
 
     public override int Port => World.Ports.Rooms;
 
-    /// <summary>0, or the error for who has no seat here.</summary>
+    /// <summary>Returns 0, or the error when there is no seat for the client.</summary>
     public sbyte Enter(PartyClient client)
     {
         var result = Gone;
@@ -61,7 +61,7 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
 
     public bool Dance(PartyClient client, int motion) => InSeat(client, _ => TellAll(new RcvNetRoomTakeMotion(client.Player, motion)));
 
-    /// <summary>Leads all of the party into one battle.</summary>
+    /// <summary>Takes the whole party into one battle.</summary>
     public void StartMatching(PartyClient client)
     {
         PartyClient[] members = [];

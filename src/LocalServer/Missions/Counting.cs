@@ -10,7 +10,7 @@ internal static class Counting
 
     public static void EndMissions(this Call call, string family) => call.Store.Run($"DELETE FROM mission WHERE sn = {call.Player} AND family = {family}");
 
-    /// <summary>The same, but what each mission still owes goes to the inbox.</summary>
+    /// <summary>Ends the missions of a family and sends their unclaimed rewards to the inbox.</summary>
     public static void EndMissions(this Call call, string family, Func<Mission, IEnumerable<SObtain>> rewards)
     {
         foreach (var reward in call.Missions(family).SelectMany(rewards))
@@ -25,7 +25,7 @@ internal static class Counting
     public static void Count(this Call call, string family, EMissionType kind, int amount) => call.Store.Run(
         $"UPDATE mission SET curr = min(curr + {(long)amount}, {int.MaxValue}) WHERE sn = {call.Player} AND kind = {(int)kind} AND family = {family}");
 
-    /// <summary>A clear against the clock is a little fashionable in itself.</summary>
+    /// <summary>Counts a cleared level. One played against the clock also gives a fashion point.</summary>
     public static void CountClear(this Call call, int level)
     {
         if (call.Rules.IsTimed(level)) call.Count(EMissionType.ObtainFashionPoint, 1);
@@ -46,7 +46,7 @@ internal static class Counting
         call.Store.Run($"UPDATE mission SET rewarded = rewarded | {track} WHERE sn = {call.Player} AND family = {family} AND id = {id} AND step = {step}");
     }
 
-    /// <summary>Some missions look at what the player is, not at what was done since they began.</summary>
+    /// <summary>The progress of missions that ask for a state of the player, such as the level, instead of counting actions.</summary>
     private static int? Reached(Call call, EMissionType kind) => kind switch
     {
         EMissionType.UserLevel => call.Level(),

@@ -9,7 +9,7 @@ internal static class DailyMissionRequests
     private const string day = "daily day";
     private const int fixedMissions = 1, drawn = 0, fix = 2;
 
-    /// <summary>No honest play reports more of a kind.</summary>
+    /// <summary>Above what any real play reports of one kind.</summary>
     private const int mostOfAKind = 2000;
 
     public static void AddTo(RequestTable requests) => requests
@@ -31,7 +31,7 @@ internal static class DailyMissionRequests
         var old = missions.Find(mission => mission.Id == request.dmsId);
         Refusal.Unless(old.Id != 0 && Show(old) is { attr: drawn, state: 0 });
         List<SDailyMissionInfo> left = [.. Rows(call).Where(row => !IsFixed(row.missionType) && !missions.Exists(mission => (int)mission.Kind == row.missionType))];
-        // Who has seen them all begins to see them again.
+        // When all have been offered, they are offered again.
         if (left.FindAll(row => !request.exclude.Contains(row.dailyMission)) is { Count: > 0 } unseen) left = unseen;
         call.Store.Run($"DELETE FROM mission WHERE sn = {call.Player} AND family = {Counting.Daily} AND id = {old.Id}");
         var next = left[call.World.Luck.Next(left.Count)];
@@ -62,7 +62,7 @@ internal static class DailyMissionRequests
     private static IEnumerable<SObtain> RewardOf(Call call, int mission) =>
         from row in Rows(call) where row.dailyMission == mission select new SObtain(row.rewardType, row.rewardValue, 0);
 
-    /// <summary>Begins new ones when it is time.</summary>
+    /// <summary>Replaces the missions when a new day has begun.</summary>
     public static void Renew(Call call)
     {
         if (!call.Begins(day, call.World.Clock.DayOf(call.Now))) return;

@@ -12,7 +12,7 @@ internal static class QuestRequests
         .On<FNetProtocol.BootyState.Req, FNetProtocol.BootyState.Ack>(Booties)
         .On<FNetProtocol.BootyObtain.Req, FNetProtocol.BootyObtain.Ack>(RewardBooty);
 
-    /// <summary>Behind the last quest there is one without missions.</summary>
+    /// <summary>Begins a quest and its missions. The number after the last quest has none.</summary>
     public static void BeginQuest(this Call call, int quest)
     {
         var missions = call.Rules.Rows<SQuestMission>("questmission.tableQuestMission");
@@ -31,7 +31,7 @@ internal static class QuestRequests
         return new() { quest = Current(call), ms = Missions(call) };
     }
 
-    /// <summary>Goes on to the first quest that isn't done. Newer games may have more of them, or ask for other things.</summary>
+    /// <summary>Goes on to the first quest that isn't done. An update of the game may have added quests or changed their missions.</summary>
     private static void Renew(Call call)
     {
         var quest = Current(call).qId;

@@ -11,7 +11,7 @@ internal static class SeasonPathRequests
         .On<FNetProtocol.AddSeasonPathMissionCount.Req, FNetProtocol.AddSeasonPathMissionCount.Ack>(Progress)
         .On<FNetProtocol.GetSeasonPathReward.Req, FNetProtocol.GetSeasonPathReward.Ack>(Reward);
 
-    /// <summary>A battle royal is over for the player, who will report the bombs used in it.</summary>
+    /// <summary>Runs when a battle royal has ended for the player, whose client then reports the bombs used in it.</summary>
     public static void CountPlay(Call call)
     {
         Renew(call);
@@ -59,7 +59,7 @@ internal static class SeasonPathRequests
         return new() { obtains = call.Give(Purse.Parse(byPass ? row.rewardPass : row.rewardFree)) };
     }
 
-    /// <summary>The player has bought the pass. It counts for steps that were reached before, too.</summary>
+    /// <summary>Gives the bought pass, which also counts for steps that were reached before.</summary>
     public static void GivePass(Call call)
     {
         Renew(call);

@@ -61,7 +61,7 @@ internal static class PackRequests
         return new() { packObtains = Open(call, pack, request.cnt) };
     }
 
-    /// <summary>Ten packs hold eleven things. Garments that are there already become vouchers.</summary>
+    /// <summary>Ten packs at once give an eleventh item. Garments that the player owns already become vouchers.</summary>
     private static List<SPackObtain> Open(Call call, EPresentType pack, int count)
     {
         var pool = pack switch
@@ -98,7 +98,7 @@ internal static class PackRequests
 
     private static bool IsOnSale(Call call, EPresentType pack) => pack == EPresentType.SUPPORT_PACK || Events(call).Concat(Former(call)).Any(sale => sale.id == (int)pack);
 
-    /// <summary>Each pack that has sets is new for a week, one after another. The style pack is always there.</summary>
+    /// <summary>The packs with sets take turns as the new one, a week each. The style pack is always there.</summary>
     private static List<SEventPack> Events(Call call)
     {
         var price = PriceOfClothes(call);

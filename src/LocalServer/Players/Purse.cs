@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What the asking player has, gains and pays.</summary>
+/// <summary>What the asking player owns, gains and pays.</summary>
 internal static class Purse
 {
     public static int Stock(this Call call, EPresentType present) => call.StockOf(call.Player, present);
@@ -8,7 +8,7 @@ internal static class Purse
     public static int StockOf(this Call call, long player, EPresentType present) =>
         (int)call.Store.Number($"SELECT amount FROM stock WHERE sn = {player} AND code = {(int)present}");
 
-    /// <summary>Books gains, and gives them back for the answer.</summary>
+    /// <summary>Books gains and returns them for the answer.</summary>
     public static List<SObtain> Give(this Call call, params List<SObtain> gains)
     {
         foreach (var gain in gains) call.Give(gain.Kind, gain.giftValue);
@@ -52,7 +52,7 @@ internal static class Purse
         call.Store.Run($"INSERT INTO stock VALUES ({call.Player}, {(int)present}, {value}) ON CONFLICT DO UPDATE SET amount = min(amount + excluded.amount, {int.MaxValue})");
     }
 
-    /// <summary>Takes a price, or refuses.</summary>
+    /// <summary>Takes a price, or refuses when the player can't pay it.</summary>
     public static void Pay(this Call call, EPresentType currency, int price)
     {
         if (price == 0) return;
@@ -69,7 +69,7 @@ internal static class Purse
         if (currency == EPresentType.RUBY) call.Count(EMissionType.UseToken, price);
     }
 
-    /// <summary>Takes what the price list says, or refuses when it sells no such thing.</summary>
+    /// <summary>Takes the listed price of a product, or refuses when it isn't listed.</summary>
     public static SPriceInfo PayFor(this Call call, EPresentType product, int quantity)
     {
         var price = call.Rules.Rows<SPriceInfo>("server.tablePrice").Find(row => row.id == (int)product && row.qty == quantity);
@@ -78,7 +78,7 @@ internal static class Purse
         return price;
     }
 
-    /// <summary>Whether something that is given once is given now.</summary>
+    /// <summary>Records that a one-time gift is taken; false when it was taken before.</summary>
     public static bool Claim(this Call call, string kind, long id) =>
         call.Store.Run($"INSERT OR IGNORE INTO claim VALUES ({call.Player}, {kind}, {id})") == 1;
 

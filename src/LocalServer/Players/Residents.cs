@@ -7,10 +7,10 @@ internal static class Residents
 {
     private const int highestLevel = 40, passes = 3;
 
-    /// <summary>For what is noted of no player in particular.</summary>
+    /// <summary>The player number of notes that belong to no player.</summary>
     private const long nobody = 0;
 
-    /// <summary>Moves them in, once. Tells whether it was now.</summary>
+    /// <summary>Makes the residents unless they exist. Returns whether it did.</summary>
     public static bool MoveIn(Call call)
     {
         if (call.Store.Has($"SELECT 1 FROM player WHERE resident = 1")) return false;
@@ -47,7 +47,7 @@ internal static class Residents
         return isResident ? call.Now - (player * 7919 + call.Now) % Calendar.Day : seen;
     }
 
-    /// <summary>Lets them take part in a ranking, once for each of its periods.</summary>
+    /// <summary>Gives the residents their points in a ranking, once for each of its periods.</summary>
     public static void Compete(Call call, string kind, long since) => Compete(call, kind, since, 300 * kind[^1] switch
     {
         'd' => 1,
@@ -75,7 +75,7 @@ internal static class Residents
         foreach (var place in (string[])["f", "h", "j", "p", "s", "r", "u", "w"])
         {
             int[] choices = [.. call.Rules.Parts.Values.Where(part => part.parts == place && part.dpType == 1 && part.gender == (part.gender == "p" ? "p" : sex)).Select(static part => part.partsID)];
-            // Accessories are only worn now and then.
+            // Accessories are worn only sometimes.
             if (choices.Length > 0 && (place is "f" or "h" or "j" or "p" or "s" || luck.Next(passes) == 0)) Outfit.Wear(ref look, place, choices[luck.Next(choices.Length)]);
         }
         return look;

@@ -74,7 +74,7 @@ internal static class PlazaRequests
         };
     }
 
-    /// <summary>A film ends the wait, and begins the next gauge.</summary>
+    /// <summary>Watching a film ends the wait and begins the next gauge.</summary>
     private static FNetProtocol.StreetAdvHeart.Ack WatchFilm(Call call, FNetProtocol.StreetAdvHeart.Req request)
     {
         Refusal.Unless(Read(call).WaitUntil > call.Now);

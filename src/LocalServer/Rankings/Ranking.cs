@@ -27,7 +27,7 @@ internal static class Ranking
     public static int Points(Call call, string kind, long since, long player) =>
         (int)Math.Min(call.Store.Number($"SELECT points FROM score WHERE kind = {kind} AND since = {since} AND sn = {player}"), int.MaxValue);
 
-    /// <summary>Of equal ones, who came to the game first stands first.</summary>
+    /// <summary>Players with equal points are ranked by who joined the game first.</summary>
     public static long Rank(Call call, string kind, long since, long player)
     {
         var points = Points(call, kind, since, player);
@@ -35,7 +35,7 @@ internal static class Ranking
             $"SELECT count(*) FROM score WHERE kind = {kind} AND since = {since} AND (points > {points} OR points = {points} AND sn < {player})");
     }
 
-    /// <summary>The players from a place on.</summary>
+    /// <summary>The ranking from a place on.</summary>
     public static List<SRanker> From(Call call, string kind, long place, int count)
     {
         var since = call.World.Clock.Since(kind[^1], call.Now);

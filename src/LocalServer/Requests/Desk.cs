@@ -9,10 +9,10 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal sealed class Desk(World world, RequestTable requests)
 {
-    /// <summary>So many requests later nobody asks for an answer again.</summary>
+    /// <summary>How many of a player's last answers are kept, in case the client repeats a request.</summary>
     private const int answersKept = 32;
 
-    /// <summary>A player may ask so much at once, and so much a second. No game asks more.</summary>
+    /// <summary>Requests that a player may send at once, and per second: more than any game needs.</summary>
     private const int burst = 300, perSecond = 30;
 
     /// <summary>Only used inside a transaction.</summary>
@@ -20,7 +20,7 @@ internal sealed class Desk(World world, RequestTable requests)
 
     private Database Store => world.Store;
 
-    /// <summary>No reply is a failure of the server's own: nothing is decided, and the client may ask again.</summary>
+    /// <summary>Null stands for a failure of the server itself: nothing has been changed, and the client may repeat the request.</summary>
     public Reply? Answer(string path, string token, string payload, byte[] body, string address)
     {
         if (requests.Find(path) is not { } request) return new Reply(ApiError.Refused, []);

@@ -13,7 +13,7 @@ internal sealed class GameRules(string bundles)
     /// <summary>Groups of blocks that a level can ask for.</summary>
     private const int allBombs = 1, squares = 2, fives = 3, crosses = 4, rainbows = 5;
 
-    /// <summary>No number may be missing.</summary>
+    /// <summary>A missing number is an error, not a silent 0.</summary>
     private static readonly JsonSerializerOptions economyOptions = new(JsonSerializerDefaults.Web) { RespectRequiredConstructorParameters = true };
 
     private readonly Lazy<GameTables> tables = new(() => GameTables.Open(Path.Combine(bundles, "game_data")));
@@ -24,7 +24,6 @@ internal sealed class GameRules(string bundles)
     /// <summary>The letters that nicknames are made of.</summary>
     public SearchValues<char> NicknameLetters => Read("letters", static tables => SearchValues.Create(tables.Value<string>("gamedata.characters_common_use")));
 
-    /// <summary>The stages of the chapter map.</summary>
     public Dictionary<int, SPuzzleStageInfo> Stages => Read("stages", static tables =>
         tables.Rows<SPuzzleStageInfo>("puzzle.tablePuzzleLevelInfo").Where(static row => row.stage < firstSpecialStage).ToDictionary(static row => row.stage));
 
@@ -40,10 +39,8 @@ internal sealed class GameRules(string bundles)
 
     public bool HasLevel(int stage) => Levels.ContainsKey(NameOf(stage));
 
-    /// <summary>Whether a stage is played against the clock.</summary>
     public bool IsTimed(int stage) => Levels.GetValueOrDefault(NameOf(stage)).gameMode == 1;
 
-    /// <summary>Whether a stage is a battle against an opponent.</summary>
     public bool IsBattle(int stage) => Levels.GetValueOrDefault(NameOf(stage)).missionType == 1;
 
     /// <summary>Whether a stage asks for bombs that a rule of the master challenge forbids.</summary>
@@ -61,7 +58,7 @@ internal sealed class GameRules(string bundles)
     /// <summary>All rows of a table's list, named like its file.</summary>
     public List<TRow> Rows<TRow>(string name) => Read(name, tables => tables.Rows<TRow>(name));
 
-    /// <summary>Something made out of the tables, once.</summary>
+    /// <summary>Makes something from the tables on first use and keeps it.</summary>
     public T Once<T>(string name, Func<GameRules, T> make) where T : class =>
         (T)read.GetOrAdd(name, static (_, from) => from.make(from.rules), (make, rules: this));
 

@@ -43,14 +43,14 @@ internal static class BlackMarket
         return new() { obtains = call.Give(new SObtain(product.pType, product.pValue, 0)) };
     }
 
-    /// <summary>Nobody is sold something else than they saw. Who names no time asks for what there is now.</summary>
+    /// <summary>Refuses when the offers have changed since the client saw them. Clients that send no time accept the present ones.</summary>
     public static void RefuseRenewed(long seen, long current) => Refusal.Unless(seen == 0 || seen == current);
 
     private static Stall Read(Call call)
     {
         var stall = call.Note<Stall>(name);
         var state = stall?.State ?? default;
-        // The count of paid changes begins anew each day.
+        // Paid changes are counted for each day.
         if (call.HasCome(state.paidResetTs, Calendar.Day)) state = state with { paid = 0, paidResetTs = (int)(call.World.Clock.DayOf(call.Now) + Calendar.Day) };
         if (stall == null || call.HasCome(state.toTs, call.Rules.Economy.MarketSeconds)) return Fill(call, state);
         return stall with { State = state };

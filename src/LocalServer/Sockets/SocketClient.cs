@@ -12,13 +12,13 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
 {
     private const int accepted = 0, refused = -2;
 
-    /// <summary>So many frames may wait for a slow client, who is given up after that.</summary>
+    /// <summary>Frames that may wait for a slow client before it is disconnected.</summary>
     private const int mostWaiting = 1024;
 
-    /// <summary>A client may say so much at once, and so much a second. Nobody plays faster.</summary>
+    /// <summary>Packets that a client may send at once, and per second: more than any play needs.</summary>
     private const int burst = 200, perSecond = 50;
 
-    /// <summary>Who has no session by then is no player.</summary>
+    /// <summary>A connection that has no session by then is closed.</summary>
     private static readonly TimeSpan mostSilence = TimeSpan.FromSeconds(20);
 
     private readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(mostWaiting);
@@ -37,18 +37,16 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
 
     public ushort Grade { get; private set; }
 
-    /// <summary>The player has another name or grade now.</summary>
+    /// <summary>Takes over a changed name or grade.</summary>
     public void Introduce(string nick, int grade) => (Nick, Grade) = (nick, (ushort)grade);
 
-    /// <summary>The session that the connection belongs to.</summary>
     public string Token { get; private set; } = "";
 
     protected World World => world;
 
-    /// <summary>After such a silence others shall not wait for the client any longer.</summary>
+    /// <summary>How long a client may be silent before others stop waiting for it.</summary>
     protected virtual TimeSpan LongestSilence => Timeout.InfiniteTimeSpan;
 
-    /// <summary>Serves the connection until it ends.</summary>
     public async Task Run()
     {
         var writing = Write();
@@ -98,13 +96,13 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     /// <summary>The address of another port of this server, as this client reaches it.</summary>
     public string AddressOf(int port) => World.AddressOf(port, World.Presence.HostFor(Player));
 
-    /// <summary>The session is accepted.</summary>
+    /// <summary>Runs when the session has been accepted.</summary>
     protected abstract void Join();
 
-    /// <summary>Takes a packet. False for one that makes no sense now.</summary>
+    /// <summary>Handles a packet; false when it is not valid now.</summary>
     protected abstract bool Take(IChatActPacket packet);
 
-    /// <summary>The connection has ended.</summary>
+    /// <summary>Runs when the connection has ended.</summary>
     protected abstract void Leave();
 
     private async Task<bool> Read()

@@ -38,7 +38,7 @@ internal static class MasterChallengeRequests
     private static FNetProtocol.MasterStageClear.Ack Clear(Call call, FNetProtocol.MasterStageClear.Req request)
     {
         Refusal.Unless(request.score >= 0 && request.usedMoves >= 0);
-        // A play that began in a season counts for it, also when it ends in the next.
+        // A play counts for the season in which it began, even if it ends in the next.
         var number = MasterChallenge.NumberOf(request.mlBundle, request.mlsNo);
         Plays.Win(call, PlayMode.MasterChallenge, number, request.beginKey);
         var level = call.Rules.Stages[MasterChallenge.LevelOf(call, number)];

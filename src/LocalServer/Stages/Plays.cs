@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>The play that a player has open, from its beginning to a clear or to giving up.</summary>
 internal static class Plays
 {
-    /// <summary>Opens a play, which takes the place of one that was left open, and gives its key.</summary>
+    /// <summary>Opens a play in place of any that was left open, and returns its key.</summary>
     public static string Begin(Call call, PlayMode mode, int stage, bool paidHeart)
     {
         var key = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(12));
@@ -14,11 +14,10 @@ internal static class Plays
         return key;
     }
 
-    /// <summary>Refuses unless this very play is open.</summary>
     public static void Check(Call call, PlayMode mode, int stage, string key) =>
         Refusal.Unless(call.Store.Has($"SELECT 1 FROM play WHERE sn = {call.Player} AND mode = {(int)mode} AND stage = {stage} AND key = {key}"));
 
-    /// <summary>Ends this very play, or refuses. Tells whether a heart was paid for it.</summary>
+    /// <summary>Ends the play, or refuses if it is not open. Returns whether a heart was paid for it.</summary>
     public static bool End(Call call, PlayMode mode, int stage, string key)
     {
         Check(call, mode, stage, key);
@@ -27,7 +26,7 @@ internal static class Plays
         return paidHeart;
     }
 
-    /// <summary>Ends this very play as won, or refuses. Nobody wins within seconds. Tells whether a heart was paid for it.</summary>
+    /// <summary>Ends the play as won. Refuses a win within seconds, which no real play reaches. Returns whether a heart was paid for it.</summary>
     public static bool Win(Call call, PlayMode mode, int stage, string key)
     {
         const int least = 5;
@@ -65,14 +64,14 @@ internal static class Plays
         return call.Give(new SObtain(EPresentType.EXP, call.Rules.Economy.FailExp));
     }
 
-    /// <summary>A score as far as it can be true: the best plays reach about what three stars take, and luck a few times that.</summary>
+    /// <summary>Caps a reported score at a multiple of what three stars take, above which no real play gets.</summary>
     public static int Believe(Call call, int level, int score)
     {
         const int luck = 5;
         return Math.Min(score, luck * call.Rules.ScoreForThreeStars(level));
     }
 
-    /// <summary>Keeps the best result of a stage. Tells whether it is the first.</summary>
+    /// <summary>Keeps the best result of a stage. Returns whether it is the first.</summary>
     public static bool Record(Call call, PlayMode mode, int stage, int stars, int score)
     {
         var isFirst = !call.Store.Has($"SELECT 1 FROM record WHERE sn = {call.Player} AND mode = {(int)mode} AND stage = {stage}");
@@ -80,7 +79,6 @@ internal static class Plays
         return isFirst;
     }
 
-    /// <summary>The best players of a stage.</summary>
     public static List<SPuzzleRank> Best(Call call, PlayMode mode, int stage, int most = 3) => call.Store.Rows(
         $"SELECT sn, score FROM record WHERE mode = {(int)mode} AND stage = {stage} ORDER BY score DESC, sn LIMIT {most}",
         static row => new SPuzzleRank { sn = row.GetInt64(0), score = row.GetInt32(1) });

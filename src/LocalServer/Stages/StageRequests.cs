@@ -78,7 +78,7 @@ internal static class StageRequests
 
         var stage = call.Rules.Stages[request.stage];
         var score = Plays.Believe(call, request.stage, request.score);
-        // Who completes the mission gets a star at least.
+        // Completing the mission is worth one star at any score.
         var stars = Math.Max(1, stage.StarsFor(score));
         var isFirst = Plays.Record(call, PlayMode.Stage, request.stage, stars, score);
         if (call.Rules.IsBattle(request.stage)) call.Count(EMissionType.NpcBattleWin, 1);

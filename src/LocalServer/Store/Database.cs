@@ -16,7 +16,7 @@ internal sealed class Database : IDisposable
     private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> commands = [];
 
-    /// <summary>Opens a file, or makes a new one. It fails for a damaged one.</summary>
+    /// <summary>Opens the file or makes a new one; throws when it is damaged.</summary>
     public Database(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
@@ -38,7 +38,7 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Does a piece of work that is kept whole, or not at all when it throws.</summary>
+    /// <summary>Runs work in a transaction, which an exception rolls back.</summary>
     public T Transact<T>(Func<T> work)
     {
         lock (turn)
@@ -52,14 +52,14 @@ internal sealed class Database : IDisposable
             }
             catch
             {
-                // A full disk and the like have ended it already.
+                // Some errors, such as a full disk, have rolled back already.
                 if (raw.sqlite3_get_autocommit(connection.Handle) == 0) Run("ROLLBACK");
                 throw;
             }
         }
     }
 
-    /// <summary>Runs a statement and tells how many rows it changed.</summary>
+    /// <summary>Returns how many rows changed.</summary>
     public int Run(Sql sql) => Prepare(sql).ExecuteNonQuery();
 
     /// <summary>Runs fixed statements, several at a time if need be.</summary>
@@ -74,7 +74,7 @@ internal sealed class Database : IDisposable
         command.ExecuteNonQuery();
     }
 
-    /// <summary>All rows, each read by <paramref name="read"/>, which must not ask anything itself.</summary>
+    /// <summary>All rows, each read by <paramref name="read"/>, which must not run a query itself.</summary>
     public List<T> Rows<T>(Sql sql, Func<SqliteDataReader, T> read)
     {
         using var reader = Prepare(sql).ExecuteReader();
@@ -90,10 +90,8 @@ internal sealed class Database : IDisposable
         return reader.Read() ? read(reader) : missing;
     }
 
-    /// <summary>The first row's number, or 0.</summary>
     public long Number(Sql sql) => Prepare(sql).ExecuteScalar() is long number ? number : 0;
 
-    /// <summary>The first row's text, or null.</summary>
     public string? Text(Sql sql) => Prepare(sql).ExecuteScalar() as string;
 
     /// <summary>How many rows were ever changed: two equal numbers mean that nothing was written in between.</summary>
@@ -110,7 +108,7 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Copies everything into another file, while the work goes on.</summary>
+    /// <summary>Copies the database while it is in use.</summary>
     public void CopyTo(string file)
     {
         File.Delete(file);
@@ -134,7 +132,7 @@ internal sealed class Database : IDisposable
         new FileStream(file, options).Dispose();
     }
 
-    /// <summary>Damage in the middle of a file shows only to who reads all of it.</summary>
+    /// <summary>SQLite notices damage in the middle of a file only when it reads that part.</summary>
     private void Check()
     {
         var fault = Text($"PRAGMA integrity_check(1)");

@@ -75,7 +75,7 @@ internal static class TailorRequests
     private static FNetProtocol.AssemblyInstantFinish.Ack FinishNow(Call call, FNetProtocol.AssemblyInstantFinish.Req request)
     {
         var making = Tailor.Remove(call, request.slot);
-        // What is done already costs nothing more.
+        // A garment that is finished by now costs nothing to complete.
         if (making.Done <= call.Now) return new() { obtains = Finish(call, making) };
         SObtain cost;
         if (call.Stock(EPresentType.INSTANT_COMPLETE) > 0)
@@ -96,7 +96,6 @@ internal static class TailorRequests
     {
         call.Count(EMissionType.AssemblyBlueprint, 1);
         var part = making.Blueprint - Closet.BlueprintOffset;
-        // Finer garments make more of an impression.
         var points = 10 * (1 + call.Rules.Parts[part].dGrade);
         return call.Give(new SObtain(EPresentType.PARTS, part), new SObtain(EPresentType.FASHION_POINT, points));
     }
@@ -133,7 +132,6 @@ internal static class TailorRequests
         }
         call.TakeOff(clothes);
 
-        // The colours are drawn at random.
         var red = call.World.Luck.Next(fabric + 1);
         var blue = call.World.Luck.Next(fabric - red + 1);
         SObtain[] fabrics = [new((int)EPresentType.FABRIC_RED, red, 0), new((int)EPresentType.FABRIC_BLUE, blue, 0), new((int)EPresentType.FABRIC_GREEN, fabric - red - blue, 0)];

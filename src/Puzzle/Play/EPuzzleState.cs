@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>Where a play stands.</summary>
 public enum EPuzzleState
 {
     None,

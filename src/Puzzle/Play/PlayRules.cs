@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What sets the rules of a kind of play apart from the others.</summary>
+/// <summary>How a kind of play differs from the others.</summary>
 public record PlayRules
 {
     /// <summary>Two players, each on a board of their own.</summary>
@@ -22,10 +22,8 @@ public record PlayRules
         HasDanceTime = false,
     };
 
-    /// <summary>Whether others play at the same time.</summary>
     public bool IsVersus { get; init; }
 
-    /// <summary>Whether somebody attacks the board.</summary>
     public bool IsUnderAttack { get; init; }
 
     /// <summary>Whether cells are taken from the board, one alert after another.</summary>

@@ -1,9 +1,8 @@
 namespace GameLib;
 
-/// <summary>All that a play must know of the world around it. The level itself is the one in memory.</summary>
+/// <summary>All that a play needs to know from outside. The level itself is the one in memory.</summary>
 public sealed record PlaySetup
 {
-    /// <summary>The number of the level.</summary>
     public required int Level { get; init; }
 
     public PlayRules Rules { get; init; } = new();
@@ -16,16 +15,16 @@ public sealed record PlaySetup
     /// <summary>The scores for one, two and three stars. A battle against a rival is won by them.</summary>
     public (int One, int Two, int Three) Stars { get; init; }
 
-    /// <summary>Who throws blocks onto the board in such a battle.</summary>
+    /// <summary>The rival who throws blocks onto the board in a battle.</summary>
     public SNpcSkill Rival { get; init; }
 
     /// <summary>Which cells a shrinking board loses at which second.</summary>
     public Dictionary<int, Cell[]> RedZone { get; init; } = [];
 
-    /// <summary>What blows between players take and bring.</summary>
+    /// <summary>The strength of the blows between players.</summary>
     public PowerLadder Ladder { get; init; } = new([]);
 
-    /// <summary>What the play's seconds are counted by; in live plays the server's clock. By default the world's.</summary>
+    /// <summary>The clock of the play's seconds: the server's in live plays, by default the world's.</summary>
     public Func<double>? Clock { get; init; }
 
     /// <summary>Asks whether an item may be used, and pays for it.</summary>

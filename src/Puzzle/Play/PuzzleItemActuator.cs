@@ -10,10 +10,8 @@ public sealed class PuzzleItemActuator : Component
     {
         Idle,
 
-        /// <summary>An item waits for its target.</summary>
         Waiting,
 
-        /// <summary>The item is at work.</summary>
         InProgress,
     }
 
@@ -23,7 +21,7 @@ public sealed class PuzzleItemActuator : Component
     private readonly bool[] lockStates_ = new bool[Enum.GetValues<EPuzzleItemType>().Length];
     private Cell specifiedTargetPlace_;
 
-    /// <summary>Counts the uses, so that a late answer about one is not taken for another's.</summary>
+    /// <summary>Counts the uses, so that a late answer of the server is not taken for the present one's.</summary>
     private int useNumber;
 
     public ReadOnlyReactiveProperty<State> state => currentState;
@@ -57,7 +55,6 @@ public sealed class PuzzleItemActuator : Component
 
     public void DisableSepecifiedTargeting() => enableSpecifiedTargeting = false;
 
-    /// <summary>Lets the player choose a target.</summary>
     public void TurnOn(EPuzzleItemType _item_type)
     {
         if (IsLocked(_item_type)) return;
@@ -126,7 +123,7 @@ public sealed class PuzzleItemActuator : Component
 
     private void Strike(WorldTile target, int use)
     {
-        // The board counts the blow as its own work, so that no turn ends before it.
+        // The hit runs as a routine of the board, so that no turn ends before it.
         var board = PzlBoardManager.instance;
         board.Start(board.GenericRoutine(HitByPzlItem(curItemType, target, use)));
         TurnOff(false);

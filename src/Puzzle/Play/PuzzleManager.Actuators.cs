@@ -23,7 +23,6 @@ public partial class PuzzleManager
 
     public PuzzleTileFlowMaker tileFlowMaker_ { get; private set; } = null!;
 
-    /// <summary>The timer of plays against time.</summary>
     public PuzzleTimer singleGameTimer { get; private set; } = null!;
 
     // Battles know some of them by these names.

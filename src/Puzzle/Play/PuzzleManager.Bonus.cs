@@ -15,7 +15,7 @@ public partial class PuzzleManager
     private IEnumerator<Wait> StateCrt_Bonus()
     {
         foreach (var spawner in PzlBoardManager.instance.spawners) spawner.spawnMode = BlockSpawner.SpawnMode.AfterClear;
-        // A star may still be jumping, or a cell riding on.
+        // A pop star may still be jumping, or a cell still moving.
         yield return Wait.Until(static () => !PzlBoardManager.instance.IsRearranging);
         yield return Wait.For(CreateBonusBombs(gameMode == EGameMode.TimeLimit ? singleGameTimer.remainedTimeSec : remainedMoves));
         var trigger = Start(StateCrt_BombAutoTrigger());
@@ -39,7 +39,7 @@ public partial class PuzzleManager
     /// <summary>Whether the board rests without a bomb that could go off. One under a cover stays where it is.</summary>
     private bool IsBonusOver()
     {
-        // A board that was blasted empty is never calm.
+        // Skips the wait for calm on a board without blocks, which is never calm.
         if (!IsPlayEnd() || isGood.Value && !isCalm.Value) return false;
         foreach (var tile in PzlBoardManager.instance.Tiles.Values)
             if (tile.block is (BombBlock or RainbowBomb) and { isReplacable: true } && tile.IsEnabledTile())
@@ -107,7 +107,7 @@ public partial class PuzzleManager
 
     private static IEnumerator<Wait> SetOffRainbows(BaseBlock[] bombs)
     {
-        // Those that wait for their turn may be blasted before.
+        // Bombs later in the list may be blasted by earlier ones.
         foreach (var rainbow in Array.ConvertAll(bombs, static bomb => new BlockRental(bomb)))
         {
             if (rainbow.Current is not RainbowBomb { isActivating: false } waiting) continue;

@@ -6,10 +6,10 @@ namespace GameLib;
 /// <summary>Deals normal blocks, when a play begins and whenever the board has no move left.</summary>
 public partial class PuzzleManager
 {
-    /// <summary>Deals that a battle's board gets before one without a move must do.</summary>
+    /// <summary>How often a battle's board is dealt before one without a move is accepted.</summary>
     private const int SHUFFLE_TRY_LIMIT = 10;
 
-    /// <summary>Deals that any other board gets. A board that has no move after so many can't have one.</summary>
+    /// <summary>How often any other board is dealt before it counts as unable to have a move.</summary>
     private const int DealTryLimit = 100;
 
     private const float FREEZING_TIME_LIMIT = 1;

@@ -8,7 +8,7 @@ public partial class PuzzleManager
     /// <summary>Mission blocks count only between the intro and the end.</summary>
     private bool missionCheckEnabled_;
 
-    /// <summary>How much of the removed blocks' list has been counted for the mission, and what came of it.</summary>
+    /// <summary>How many entries of the removed blocks' list have been checked, and how many of them were mission blocks.</summary>
     private int countedBlocks, countedMissionBlocks;
 
     /// <summary>How many blocks to remove, or the number of the opponent.</summary>

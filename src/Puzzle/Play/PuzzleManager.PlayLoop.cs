@@ -5,7 +5,7 @@ namespace GameLib;
 /// <summary>What the board does on each frame of a play, and when it has come to rest.</summary>
 public partial class PuzzleManager
 {
-    /// <summary>The share of moves or time for which an easy play eases spawns.</summary>
+    /// <summary>The first share of moves or time during which an easy play leaves a colour out.</summary>
     private const float EASY_SPAWN_ADJ_RATIO = 0.3f;
 
     private readonly List<BaseBlock> hitBlocks = [];
@@ -37,7 +37,6 @@ public partial class PuzzleManager
         return true;
     }
 
-    /// <summary>Whether nothing is left that moves the board by itself.</summary>
     public bool IsPlayEnd()
     {
         var board = PzlBoardManager.instance;
@@ -78,7 +77,6 @@ public partial class PuzzleManager
         return isAny;
     }
 
-    /// <summary>Whether an easy play is still in its eased beginning.</summary>
     public bool UpdateNeedEasySpawn() => isEasyModeOn && gameMode switch
     {
         EGameMode.TimeLimit => limitTime * EASY_SPAWN_ADJ_RATIO > accumUsedTime.Value,

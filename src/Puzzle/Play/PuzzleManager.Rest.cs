@@ -14,7 +14,7 @@ public partial class PuzzleManager
     /// <summary>The board has blocks to swipe, and nothing moves.</summary>
     public ReadOnlyReactiveProperty<bool> IsGood => isGood;
 
-    /// <summary><see cref="IsGood"/>, but only when it has lasted.</summary>
+    /// <summary>Whether <see cref="IsGood"/> has held for several frames.</summary>
     public ReadOnlyReactiveProperty<bool> IsCalm => isCalm;
 
     private void UpdateRest()

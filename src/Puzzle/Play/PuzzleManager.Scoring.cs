@@ -8,20 +8,18 @@ public partial class PuzzleManager
     private const float DanceTimeFactor = 1.5f;
     private const float MasterTokenFactor = 1.1f;
 
-    /// <summary>From this combo on the sound stays the same.</summary>
+    /// <summary>Higher combos repeat this one's sound.</summary>
     private const int HighestComboSound = 5;
 
     private readonly Subject<RemovedBlockInfo> blockRemoved = new();
 
     public ReactiveProperty<int> curScore { get; } = new(0);
 
-    /// <summary>Points that no removed block has earned.</summary>
+    /// <summary>Points that were not earned by removing blocks.</summary>
     public int bonusScore { get; private set; }
 
-    /// <summary>Points of the last turn.</summary>
     public int getScore { get; private set; }
 
-    /// <summary>The score at the end of the last turn.</summary>
     public int lastScore { get; private set; }
 
     /// <summary>The combo that the last turn ended on.</summary>
@@ -29,12 +27,11 @@ public partial class PuzzleManager
 
     public DanceRecord danceRecord { get; } = new();
 
-    /// <summary>Every block that this play has removed.</summary>
     public List<RemovedBlockInfo> removedBlockInfos { get; } = [];
 
     public Observable<RemovedBlockInfo> ObserveBlockRemoved() => blockRemoved;
 
-    /// <summary>The points for one block, with all that the player brings along.</summary>
+    /// <summary>The points for one block, with the player's bonuses.</summary>
     public int CalcBlockRemovalScore(HitType hitType, EBlockType hitSource1, EBlockType hitSource2, int combo)
     {
         var basic = RemovalScore.Of(new HitSourceData(hitSource1, hitType, combo, hitSource2));
@@ -47,7 +44,7 @@ public partial class PuzzleManager
         return challengeRule == EChallengeRule.HalfScore ? (int)(score * 0.5f) : score;
     }
 
-    /// <summary>Gives points that no removed block has earned.</summary>
+    /// <summary>Adds points that were not earned by removing blocks.</summary>
     public void AddBonus(int points)
     {
         bonusScore += points;

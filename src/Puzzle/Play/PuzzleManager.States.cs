@@ -10,7 +10,7 @@ public partial class PuzzleManager
 {
     private const float ContinueSeconds = 1.7f;
 
-    /// <summary>The lives of a battle's board.</summary>
+    /// <summary>How often a battle's board may run out of moves; the last time ends it.</summary>
     private const int ShuffleLives = 4;
 
     /// <summary>Seconds that stand for a move in plays against time.</summary>
@@ -24,10 +24,10 @@ public partial class PuzzleManager
     private readonly ReactiveProperty<EPuzzleState> currentState = new(EPuzzleState.None);
     private Routine? stateCrt;
 
-    /// <summary>The state whose show is over.</summary>
+    /// <summary>The state that the screens have finished showing.</summary>
     private EPuzzleState seenState;
 
-    /// <summary>Whether the resting board has not been searched for a move yet.</summary>
+    /// <summary>Whether the resting board must still be searched for a possible move.</summary>
     private bool needToCheckFrozen;
 
     public ReadOnlyReactiveProperty<EPuzzleState> state => currentState;
@@ -64,16 +64,15 @@ public partial class PuzzleManager
         seenState = EPuzzleState.None;
     }
 
-    /// <summary>Deals a resting board anew that has no move left, by the rules of the play.</summary>
+    /// <summary>Deals a resting board anew when it has no move left.</summary>
     public void HandleFrozen()
     {
         if (state.CurrentValue == EPuzzleState.Idle && CanLookForMoves() && CheckBoardFrozen()) Thaw();
     }
 
-    /// <summary>Has the next rest look for a move again, since something has changed the board.</summary>
+    /// <summary>Has the next rest search for a move again; call it when something has changed the board.</summary>
     public void RecheckFrozen() => needToCheckFrozen = true;
 
-    /// <summary>Searches the board for a move; true when there is none.</summary>
     public bool CheckBoardFrozen()
     {
         needToCheckFrozen = false;
@@ -132,7 +131,7 @@ public partial class PuzzleManager
     private void SetUpPlay()
     {
         var level = MyPuzzleLevel.instance;
-        // The first blocks ask for it already.
+        // The first blocks read its state, so this comes before they are made.
         if (kind.HasDanceTime && levelId.Value != ShowStage) danceActuator_.On();
         else danceActuator_.Off();
         danceActuator_.DealsCards = setup.HasChanceCards;
@@ -221,7 +220,7 @@ public partial class PuzzleManager
         else if (TryGiftBlockPostUpdate()) SetState(EPuzzleState.Play);
     }
 
-    /// <summary>Blocks that wait for a blow may be the very ones that can move.</summary>
+    /// <summary>Blocks that wait for a blow may be the only ones that can move, so the search waits for them.</summary>
     private static bool CanLookForMoves() => !PzlBoardManager.instance.IsAnyCoroutineRunning();
 
     private void Thaw()

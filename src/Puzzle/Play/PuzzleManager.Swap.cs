@@ -9,15 +9,14 @@ public partial class PuzzleManager
     private const float SwapBackSeconds = 0.18f;
     private const float PopSeconds = 0.11f;
 
-    /// <summary>How far the moving block swells.</summary>
+    /// <summary>The largest scale of the moving block.</summary>
     private const float SwapSize = 1.5f, MoveSize = 1.23f;
 
     private Routine? swapCrt;
 
-    /// <summary>Which moves a lesson allows, by cell and direction; all without one.</summary>
+    /// <summary>Which moves a lesson allows, by cell and direction; null allows all.</summary>
     public Func<Cell, Cell, bool>? ValidFunc { get; set; }
 
-    /// <summary>Combinations of two special blocks in this play.</summary>
     public ReactiveProperty<int> bombCombiningCnt { get; } = new(0);
 
     /// <summary>Carries out the last swipe, unless another one is still under way.</summary>
@@ -118,7 +117,6 @@ public partial class PuzzleManager
         PushMatchCheckList(block2);
     }
 
-    /// <summary>Two special blocks always go off.</summary>
     private IEnumerator<Wait> Combine(MainBlock block1, MainBlock block2)
     {
         var move1 = block1.spriteRoot.Move(block2.Object.Position, SwapSeconds).Ease(Ease.InOutExpo);
@@ -184,7 +182,7 @@ public partial class PuzzleManager
         return pop;
     }
 
-    /// <summary>An item or the end of a cell may have taken a block away in the middle of the move.</summary>
+    /// <summary>False when an item or the loss of a cell has taken a block away during the move.</summary>
     private static bool AreOnBoard(MainBlock block1, MainBlock block2) =>
         block1 is { baseTile: not null, isActivating: false } && block2 is { baseTile: not null, isActivating: false };
 

@@ -19,13 +19,11 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
 
     public ReactiveProperty<int> accumUsedItems { get; } = new(0);
 
-    /// <summary>Moves and items used so far.</summary>
     public ReadOnlyReactiveProperty<int> accumTurns { get; }
 
     /// <summary>Whole seconds that the play's timer has counted.</summary>
     public ReactiveProperty<int> accumUsedTime { get; } = new(0);
 
-    /// <summary>The stage on the board.</summary>
     public ReactiveProperty<int> levelId { get; } = new(0);
 
     public PlaySetup setup { get; internal set; } = new() { Level = 0 };
@@ -40,19 +38,16 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
 
     public EChallengeRule challengeRule { get; private set; }
 
-    /// <summary>How often a battle's board may still be dealt anew.</summary>
+    /// <summary>The lives left on a battle's board; each time it runs out of moves costs one.</summary>
     public ReactiveProperty<int> shuffleLifeCnt { get; } = new(0);
 
     /// <summary>Moves that the player's grade adds.</summary>
     public int extraMoves { get; private set; }
 
-    /// <summary>Seconds of a play against time.</summary>
     public int limitTime { get; private set; }
 
-    /// <summary>Moves that a continue gives.</summary>
     public int additionalMove { get; set; }
 
-    /// <summary>Seconds that a continue gives.</summary>
     public int additionalTime { get; set; }
 
     public bool isEasyModeOn { get; set; }
@@ -82,7 +77,7 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
         SetState(EPuzzleState.Load);
     }
 
-    /// <summary>Aims an item; only a resting board allows it.</summary>
+    /// <summary>Starts aiming an item; ignored unless the board rests.</summary>
     public void UseItem(EPuzzleItemType _item_type)
     {
         if (state.CurrentValue != EPuzzleState.Idle) return;
@@ -151,7 +146,7 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
         PuzzleSwipeInput.instance.onSwiped = OnSwiped;
     }
 
-    /// <summary>The scene is being left, while everything on this object is still there.</summary>
+    /// <summary>Runs when the scene is left, while everything on this object still exists.</summary>
     protected override void OnHide()
     {
         itemActuator_.TurnOff(true);
@@ -170,7 +165,6 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
         if (World.Find<PuzzleSwipeInput>() is { } input && input.onSwiped == OnSwiped) input.onSwiped = null;
     }
 
-    /// <summary>Ends everything that the last play still does, and counts from zero.</summary>
     private void Reset()
     {
         itemActuator_.TurnOff(true);

@@ -8,7 +8,7 @@ namespace GameLib;
 /// </summary>
 public sealed class PuzzleTimer : Component
 {
-    /// <summary>A shorter first part of a second counts for none.</summary>
+    /// <summary>When the timer starts with a fraction of a second, a fraction shorter than this is not counted.</summary>
     private const float CountedPart = 0.5f;
 
     private const float LeastPart = 0.001f;
@@ -65,7 +65,7 @@ public sealed class PuzzleTimer : Component
     private void Run()
     {
         var started = Start(TimeElapsed());
-        // With nothing left to count it has ended already, and may have been started anew by then.
+        // With nothing left to count the routine has ended already, and a callback may have started a new one.
         if (started.IsRunning) timeElapsedCrt = started;
     }
 
@@ -82,7 +82,7 @@ public sealed class PuzzleTimer : Component
             if (!isCounted) continue;
             remainedTimeSec.Value--;
             if (run == runs) elapsedCallbackFunc_?.Invoke();
-            // Whoever was told may have stopped the timer or started it anew.
+            // A callback may have stopped or restarted the timer.
             if (run != runs) yield break;
         }
         timeElapsedCrt = null;

@@ -12,6 +12,6 @@ public struct SNpcSkill
     /// <summary>The code of the blocks that the rival throws.</summary>
     public string skillType { readonly get => field ?? ""; set; }
 
-    /// <summary>How many at once.</summary>
+    /// <summary>How many blocks are thrown at once.</summary>
     public int skillValue;
 }

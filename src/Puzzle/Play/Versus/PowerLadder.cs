@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What power is worth: at which gauge each level begins, and what its blows take and bring.</summary>
+/// <summary>The levels of power: from which gauge each begins, and what its blows take and bring.</summary>
 public sealed class PowerLadder(IReadOnlyList<SBattleRoyalPowerLv> rows)
 {
     /// <summary>The highest level that a gauge has reached; an empty row below the first.</summary>
