@@ -16,6 +16,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
         [Colour.Parse("#8FD8FF"), Colour.Parse("#8CFF7A"), Colour.Parse("#FFD24A"), Colour.Parse("#FF8A3A"), Colour.Parse("#FF4FA0")];
 
     private readonly UIPuzzleBattleRoyalUserSlot[] userSlots = new UIPuzzleBattleRoyalUserSlot[Places];
+    private readonly UIEmoticonPopup[] emoticons = new UIEmoticonPopup[Places];
     private readonly UIRoyalSkill[] royalSkills = new UIRoyalSkill[3];
     private readonly Image[] hearts = new Image[4];
     private readonly ReactiveProperty<int> coolTime_ = new(0);
@@ -53,6 +54,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
             var isAlive = i < _alive.Count;
             var isThere = i < _alive.Count + _dead.Count;
             if (isThere) userSlots[i].Init(isAlive ? _alive[i] : _dead[i - _alive.Count]);
+            emoticons[i].SetOwner(userSlots[i].sn);
             userSlots[i].Set(isAlive ? EBattleRoyalUserSlotState.Idle : isThere ? EBattleRoyalUserSlotState.Dead : EBattleRoyalUserSlotState.Off, 0);
         }
         RefreshAliveCount(_alive.Count);
@@ -142,6 +144,10 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
         for (var i = 0; i < Places; i++)
             userSlots[i] = slotArea.AddPart(new UIPuzzleBattleRoyalUserSlot(presenter))
                 .At(Anchor.TopLeft, 6 + i % Columns * UIPuzzleBattleRoyalUserSlot.Side, -4 - i / Columns * UIPuzzleBattleRoyalUserSlot.Side);
+        // Larger than a place, so they lie over all of them.
+        for (var i = 0; i < Places; i++)
+            emoticons[i] = slotArea.AddPart(new UIEmoticonPopup())
+                .At(Anchor.TopLeft, (i % Columns - 0.5f) * UIPuzzleBattleRoyalUserSlot.Side, (0.5f - i / Columns) * UIPuzzleBattleRoyalUserSlot.Side);
 
         log = this.AddPart(new UIPuzzleBattleRoyalLog()).Along(Edge.Top, 96, new Margins(0, 246, 0, 0));
         teaseFx = this.AddPart(new PuzzleBattleRoyalTeaseFx()).At(Anchor.Top, 0, -346);

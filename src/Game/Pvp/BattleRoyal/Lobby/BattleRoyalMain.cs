@@ -33,6 +33,7 @@ public sealed class BattleRoyalMain : MenuScreen
         home.Set();
         userController.Shown(true);
         CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.BatleRoyal);
+        OfferHelpOnce();
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
         Ready();
         if (ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });
@@ -154,6 +155,16 @@ public sealed class BattleRoyalMain : MenuScreen
         userController.Hidden();
         matching.Set();
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.BattleRoyal, false);
+    }
+
+    /// <summary>Points a newcomer to the help.</summary>
+    private void OfferHelpOnce()
+    {
+        var store = World.Single<LocalStore>();
+        var key = GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BattleRoyalFirstHelpExplain);
+        if (store.GetInt(key) != 0) return;
+        store.Set(key, 1);
+        CommonUIInstance.instance.topMenu.ShowHelpExplain(LanguageDataTable.GetSystemLanguage("SYS_POPUP_HELP_EXPLAIN"));
     }
 
     private void MatchingNothing()

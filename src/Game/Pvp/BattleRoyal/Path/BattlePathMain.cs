@@ -49,6 +49,7 @@ public sealed class BattlePathMain : MenuScreen
 
         playMission = Content.AddBox("Plays").Fill(new Margins(40, 86, 40, 40));
         txtPlayCount = playMission.AddLabel("", Styles.Heading with { Size = 30 }).Along(Edge.Top, 44);
+        playMission.AddIconButton("info").Named("Pass info").At(Anchor.TopRight, 0, 4).Size(52, 52).OnTap(ExplainPass, rest: 10);
         var lanes = playMission.AddBox("Steps").Fill(new Margins(0, 50, 0, 10));
         openline = lanes.AddGauge("cyan").Fill(new Rect(0, 0.5f, 1, 0), new Margins(0, -9, 0, -9));
         for (var i = 0; i < units.Length; i++) units[i] = lanes.AddPart(new BattlePathPlayMissionUnit()).Fill(new Rect(i / (float)PlayMissions, 0, 1f / PlayMissions, 1), Margins.Of(8, 0));
@@ -104,6 +105,8 @@ public sealed class BattlePathMain : MenuScreen
             ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_EVENT_REMAIN_TIME_FOR_DAY").With(span.Days)
             : LanguageDataTable.GetSystemLanguage("SYS_TEXT_EVENT_REMAIN_TIME_FOR_HOUR").With(span.Hours);
     }
+
+    private static void ExplainPass() => CommonUIInstance.instance.popup.SetScrollPopup(InAppDataTable.GetInAppExplain(ContentInfo.Instance.inApp.seasonPathPremium.pid), null);
 
     private void BuyPass() => CommonUIInstance.instance.inApp.Set(InAppDataTable.GetInAppInfo(ContentInfo.Instance.inApp.seasonPathPremium.pid), _ => Path.SetSeasonPathInfo(() =>
     {
