@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>Every scene by name, and the code that builds it.</summary>
 public static class GameScenes
 {
     public static void Define(Scenes scenes)

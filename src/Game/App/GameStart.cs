@@ -3,12 +3,12 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>From an open window to the first scene: the player's own data, the bundles, sound, and then the game.</summary>
+/// <summary>Starts the game once the window is open: the player's data, the bundles, sound, and the first scene.</summary>
 public static class GameStart
 {
     private static readonly string[] firstPictures = ["img_ui", FxArt.BundleName, "img_icon"];
 
-    /// <summary>In seconds; what can't be seen by then never will.</summary>
+    /// <summary>In seconds. After this time the game opens, even if something is still missing.</summary>
     private const float patience = 30;
 
     public static void Begin(GameWindow window)
@@ -26,17 +26,17 @@ public static class GameStart
         CommonModulesInstance.instance.Start(Open(window));
     }
 
-    /// <summary>Whether the stage behind the sign can be seen, or there is something that the player must be told.</summary>
+    /// <summary>Whether the stage behind the logo is loaded, or an error must be shown.</summary>
     private static bool IsReady =>
         World.Current.Scenes.Active.Find("World")?.Get<StagePlace>() is { IsReady: true } || CommonUIInstance.instance.systemPopup.Object.IsShown;
 
-    /// <summary>The window shows itself at once, while other cores unpack what it will show.</summary>
+    /// <summary>Shows the logo at once, while other threads unpack the first pictures.</summary>
     private static IEnumerator<Wait> Open(GameWindow window)
     {
         var sign = OpeningSign.Show();
         var root = CommonModulesInstance.instance;
         var bundles = ResourcesLoader.instance.resContainer_;
-        // They unpack while the scene is put together; the first frame that shows them waits for the rest.
+        // They are unpacked while the scene is built; the first frame that shows them waits for the rest.
         var files = firstPictures.Select(name => root.Start(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(
             name, false, BundlePriority.Kept, () => bundles[name].assetBundle?.Prepare()))).ToArray();
         var fonts = Task.Run(static () => new Fonts());
@@ -46,25 +46,25 @@ public static class GameStart
         // Starting it earlier would delay the first picture.
         window.World.Find<HomeServer>()?.Start(DataFolder.Path, window.World.Single<BundleFolders>().Installed);
 
-        // The sign stands in for a loading screen.
+        // The logo takes the place of a loading screen.
         root.RefreshSceneType(ESCENE_TYPE.LAUNCHER);
         root.LoadScene(root.GetSceneName(ESCENE_TYPE.LAUNCHER));
         yield return Wait.Frames(2);
         if (window.World.Single<Skin>().Picture("icon_window") is { } icon) window.SetIcon(icon);
         var end = window.World.Clock.RealTime + patience;
         yield return Wait.Until(() => IsReady || window.World.Clock.RealTime > end);
-        // The device gets all pictures in this frame, unseen.
+        // One frame behind the logo uploads all pictures to the graphics card.
         yield return Wait.Frame;
         sign.Lift();
         Log.Info($"The launcher opened after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s.");
         SoundManager.LoadEffects();
-        // Unpacked ahead, so that the first loading screen comes at once.
+        // Unpacked ahead, so that the first loading screen opens without delay.
         yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(LoadingPictures.BundleName, false, BundlePriority.Timed));
         _ = bundles.GetValueOrDefault(LoadingPictures.BundleName).assetBundle?.Prepare();
         Rehearsal.Begin(window.World.Single<BundleFolders>());
     }
 
-    /// <summary>Keeps settings and downloads from now on in a folder of the player's.</summary>
+    /// <summary>Keeps settings and downloads in the player's data folder.</summary>
     private static void UseDataFolder(World world, string folder)
     {
         var store = new LocalStore(Path.Combine(folder, "settings.json"));

@@ -5,12 +5,11 @@ using GameLib.LocalServer;
 namespace GameLib;
 
 /// <summary>
-/// The server that comes with the game and runs beside it. Its address is known at once; who connects before it is
-/// ready waits a moment for the answer.
+/// The server that comes with the game and runs in the same process. Its address is known at once; early connections wait until it is ready.
 /// </summary>
 public sealed class HomeServer : IDisposable
 {
-    /// <summary>Names the address of another server to play on, such as "http://192.168.0.7:4740".</summary>
+    /// <summary>The environment variable with the address of another server to play on, such as "http://192.168.0.7:4740".</summary>
     public const string Variable = "ENCORE_SERVER";
 
     private readonly Socket door = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
@@ -23,7 +22,7 @@ public sealed class HomeServer : IDisposable
         Address = $"http://{door.LocalEndPoint}";
     }
 
-    /// <summary>Changes how it is started.</summary>
+    /// <summary>Changes the server's options before it starts.</summary>
     internal Func<ServerOptions, ServerOptions> Adjust { get; set; } = static options => options;
 
     /// <summary>Without a slash at the end.</summary>
@@ -46,7 +45,7 @@ public sealed class HomeServer : IDisposable
         }
         catch (Exception e)
         {
-            // Clients that are connecting get an error at once.
+            // Connections that are waiting get an error at once.
             door.Dispose();
             Log.Error("The game's own server can't start.", e);
             return null;
@@ -55,7 +54,7 @@ public sealed class HomeServer : IDisposable
 
     public void Dispose()
     {
-        // The window is gone already, so nobody sees this wait.
+        // The window is closed by now, so this wait isn't noticed.
         var server = running?.GetAwaiter().GetResult();
         server?.DisposeAsync().AsTask().GetAwaiter().GetResult();
         door.Dispose();

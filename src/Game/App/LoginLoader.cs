@@ -1,18 +1,15 @@
 namespace GameLib;
 
-/// <summary>
-/// Fetches all records of a player at once. It ends in one of two ways: everything is there, or something was refused.
-/// </summary>
 internal sealed class LoginLoader
 {
-    /// <summary>What the game can begin without: a chat, the account's own page, and the server's tally of collections.</summary>
+    /// <summary>Requests that may fail without stopping the sign-in: the chat, the account page and the server's count of collections.</summary>
     private static readonly string[] dispensable =
     [
         .. ((Type[])[typeof(FNetProtocol.GetChatServerInfo.Req), typeof(FNetProtocol.GetAccountInfo.Req), typeof(FNetProtocol.CollectionCount.Req), typeof(FNetProtocol.CollectionState.Req)])
             .Select(FReq.PathOf),
     ];
 
-    /// <summary>Counts the sign-ins: answers to an earlier one mean nothing to the next.</summary>
+    /// <summary>Counts the sign-ins, so that answers to an earlier one are ignored.</summary>
     private int run;
 
     private int missing;
@@ -37,14 +34,14 @@ internal sealed class LoginLoader
         var current = run;
         foreach (var load in loaders)
         {
-            // A request can be refused at once, and with it all others.
+            // If a request is refused at once, the others are no longer needed.
             if (current != run) return;
             load(() => Loaded(current));
         }
         if (current == run) player.SetUserAccountInfo(null);
     }
 
-    /// <summary>Calls nobody back any more.</summary>
+    /// <summary>Cancels the sign-in without any callback.</summary>
     public void Abandon()
     {
         run++;

@@ -9,7 +9,7 @@ public static class LoginLoading
         /// <param name="failed">Runs instead when the server refuses some of it. By default the way leads back to the launcher.</param>
         public void SetRequestPlayerInfo(Action callback, Action? failed = null) => World.Current.Single<LoginLoader>().Run(callback, failed);
 
-        /// <summary>A game may run for days: missions and packs whose time is over give way to the next.</summary>
+        /// <summary>Replaces expired missions and packs, since the game may run for days.</summary>
         /// <param name="missionsCame">Runs when missions have come.</param>
         public void FetchWhatHasEnded(Action missionsCame)
         {

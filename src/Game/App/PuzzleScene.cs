@@ -1,12 +1,12 @@
 namespace GameLib;
 
-/// <summary>Builds the scene of the puzzle: the stage, the board, what surrounds it, and who runs the play.</summary>
+/// <summary>Builds the scene of the puzzle: the stage, the board, the counters and the play itself.</summary>
 public static class PuzzleScene
 {
-    /// <summary>Parts of a canvas rarely use more orders than this; collected blocks fly above them.</summary>
+    /// <summary>Above the highest order that parts of the HUD normally use, so that collected blocks fly over them.</summary>
     private const int AboveHud = 500;
 
-    /// <summary>Windows lie above the counters and all that flies there.</summary>
+    /// <summary>Windows are drawn over the HUD.</summary>
     private const int WindowOrder = 1;
 
     private static readonly string[] pictures = [BoardArt.BundleName, FxArt.BundleName, "img_icon"];
@@ -21,7 +21,7 @@ public static class PuzzleScene
         Compose();
     }
 
-    /// <summary>The others of a match can't wait for someone who is not sure.</summary>
+    /// <summary>A match with other players can't be paused for a question.</summary>
     internal static void Leave()
     {
         if (PlayerInfo.Instance.puzzle.kind.IsVersus)

@@ -1,8 +1,8 @@
 namespace GameLib;
 
 /// <summary>
-/// Opens the game's screens in a world that nobody sees, beside the one that is played. Most of what makes a first opening
-/// slow is code that is compiled at that moment; afterwards it is there for all worlds.
+/// Opens the game's screens in an invisible world in the background. This compiles their code, which would otherwise slow down the first opening
+/// of each.
 /// </summary>
 public static class Rehearsal
 {
@@ -43,7 +43,7 @@ public static class Rehearsal
         OpenMenu(world);
     }
 
-    /// <summary>With some moves, since blocks that burst bring code of their own.</summary>
+    /// <summary>Makes some moves, so that the code for bursting blocks is compiled, too.</summary>
     private static void Play(World world)
     {
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;

@@ -1,4 +1,4 @@
 namespace GameLib;
 
-/// <summary>Keeps its object, and all that hangs from it, for the whole run.</summary>
+/// <summary>Keeps its object and everything below it for the whole run.</summary>
 public sealed class SingletonInstance : PersistentComponent<SingletonInstance>;

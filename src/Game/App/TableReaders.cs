@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace GameLib;
 
-/// <summary>Reads the data tables with code made at build time, so that the first look at one costs no start-up time.</summary>
+/// <summary>Reads the data tables with code generated at build time, which makes the first read faster.</summary>
 [JsonSourceGenerationOptions(IncludeFields = true, RespectNullableAnnotations = true, GenerationMode = JsonSourceGenerationMode.Metadata)]
 [JsonSerializable(typeof(AttendanceDataTable))]
 [JsonSerializable(typeof(AvatarAnimDataTable))]

@@ -3,8 +3,7 @@ using System.Runtime.CompilerServices;
 namespace GameLib;
 
 /// <summary>
-/// Connects what the lower parts of the game only know as a question or a message with the parts above them that answer
-/// or listen. All of it is without state, and holds for every world.
+/// Connects the hooks of the lower layers with the parts above that answer them. The hooks hold no state and are shared by all worlds.
 /// </summary>
 internal static class Wiring
 {

@@ -2,7 +2,7 @@ using static GameLib.EMAIN_UI_TYPE;
 
 namespace GameLib;
 
-/// <summary>Leads from the open screen to where something is done or won.</summary>
+/// <summary>Goes from the open screen to the place where a mission is done or an item obtained.</summary>
 public partial class CanvasMain
 {
     /// <summary>The page that the item shop opens with next time.</summary>
@@ -63,6 +63,6 @@ public partial class CanvasMain
         _ => MAIN,
     };
 
-    /// <summary>The gate speaks last: leaving a screen silences every notice.</summary>
+    /// <summary>The gate's notice comes last, because leaving a screen closes all notices.</summary>
     private void Go(EMAIN_UI_TYPE type, MenuGate gate = default) => UnloadMenu(() => SetUIActive(gate.Try() ? type : MAIN));
 }

@@ -3,30 +3,26 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>
-/// The hub of the main menu: every screen is opened here by its name. Large ones are scenes of their own, loaded over the
-/// main scene; small ones are panels of it. Ways that leave one screen for another are in CanvasMain.Ways.
-/// </summary>
 public sealed partial class CanvasMain : UISceneTween
 {
     /// <summary>What opens each panel of the main scene.</summary>
     private readonly Dictionary<EMAIN_UI_TYPE, Action> panels = [];
 
-    /// <summary>Everything that makes way for another screen.</summary>
+    /// <summary>Everything that is hidden when another screen opens.</summary>
     private readonly List<IUi> menuUIs = [];
 
     private SceneLoad? menuLoad;
 
     public static CanvasMain? instance => World.Current.Find<CanvasMain>();
 
-    /// <summary>Is told of each place that opens.</summary>
+    /// <summary>Called with each place that opens.</summary>
     public static Action<MenuPlace?>? changed { get; set; }
 
     public MainUIBackground bg { get; private set; } = null!;
 
     public required IReadOnlyList<MenuPlace> places { get; init; }
 
-    /// <summary>Brings up the front page once it is known what waits for the player.</summary>
+    /// <summary>Opens the front page, after checking for news.</summary>
     public Action? openFrontPage { get; set; }
 
     /// <summary>The camera that menu scenes are drawn by, too.</summary>
@@ -35,13 +31,12 @@ public sealed partial class CanvasMain : UISceneTween
     /// <summary>What the dressing room is opened for.</summary>
     public EMAIN_UI_TYPE dressingRoomType { get; private set; } = EMAIN_UI_TYPE.WARDROBE;
 
-    /// <summary>The tab that the quest screen opens with next time.</summary>
     public EQuestSceneMenuType questMenuType { get; set; }
 
     /// <summary>The scene of the open screen; empty on the front page.</summary>
     public string loadSceneName { get; private set; } = "";
 
-    /// <summary>Whether today's stamp on the attendance board is still to be had.</summary>
+    /// <summary>Whether today's attendance stamp is still due.</summary>
     public bool isAttendance { get; set; }
 
     /// <summary>How often the attendance board has been opened.</summary>
@@ -54,7 +49,7 @@ public sealed partial class CanvasMain : UISceneTween
         return panel;
     }
 
-    /// <summary>The attendance board opens: whether today's stamp is due.</summary>
+    /// <summary>Called when the attendance board opens; true when today's stamp is due.</summary>
     public bool TakeStamp()
     {
         var isDue = isAttendance;
@@ -63,14 +58,14 @@ public sealed partial class CanvasMain : UISceneTween
         return isDue;
     }
 
-    /// <summary>Shows the attendance board to who wants to look at it.</summary>
+    /// <summary>Opens the attendance board only for viewing, without a stamp.</summary>
     public void ShowAttendance()
     {
         isAttendance = false;
         SetUIActive(EMAIN_UI_TYPE.ATTENDANCE);
     }
 
-    /// <summary>Clears the stage for another screen.</summary>
+    /// <summary>Hides all panels to make room for another screen.</summary>
     public override void Init()
     {
         base.Init();
@@ -81,7 +76,6 @@ public sealed partial class CanvasMain : UISceneTween
         ui.SetTouchBlocking(false);
     }
 
-    /// <summary>Opens a screen.</summary>
     public void SetUIActive(EMAIN_UI_TYPE type)
     {
         var place = places.FirstOrDefault(place => place.Type == type);
@@ -104,7 +98,7 @@ public sealed partial class CanvasMain : UISceneTween
         }
         else
         {
-            // A panel that is still to come must not leave the player before an empty stage.
+            // If a panel isn't available, the front page opens, so that the player isn't left with an empty screen.
             if (type != EMAIN_UI_TYPE.MAIN) MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
             openFrontPage?.Invoke();
         }
@@ -124,7 +118,7 @@ public sealed partial class CanvasMain : UISceneTween
         else CommonUIInstance.instance.ForceUIExitAll();
     }
 
-    /// <summary>Takes the open screen away. The callback opens the next one.</summary>
+    /// <summary>Closes the open screen. The callback opens the next one.</summary>
     public void UnloadMenu(Action? callback)
     {
         var ui = CommonUIInstance.instance;
@@ -157,13 +151,13 @@ public sealed partial class CanvasMain : UISceneTween
     {
         World.Register(this);
         WayOut.Is(Leave);
-        // Only the menu: a message must always be answered.
+        // Disables only the menu: messages must always stay answerable.
         MainManager.sceneStete.Subscribe(this, static (state, menu) => menu.Group().IsInteractable = state == ESceneStete.Idle).AddTo(this);
     }
 
     protected override void OnDestroy() => World.Unregister(this);
 
-    /// <summary>The back key: out of a screen to the front page, and from there out of the game.</summary>
+    /// <summary>The back key leads from a screen to the front page, and from there to the question whether to quit.</summary>
     private void Leave()
     {
         if (loadSceneName.Length > 0) UnloadMenu();

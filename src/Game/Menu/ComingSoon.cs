@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Stands in for a screen that opens later.</summary>
+/// <summary>A placeholder for a screen that opens later.</summary>
 public sealed class ComingSoon(string title) : MenuScreen
 {
     protected override void Build()

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The shelves of the item shop.</summary>
 public enum EItemShopType
 {
     BlackMarket,

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The screens of the main menu.</summary>
 public enum EMAIN_UI_TYPE
 {
     NONE,

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Whether a screen of the main menu is coming, there or going. Only one that is there takes input.</summary>
+/// <summary>The state of a main menu screen. It takes input only while idle.</summary>
 public enum ESceneStete
 {
     Enter,

@@ -2,20 +2,20 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>Tells whether the main menu takes input, and when its first screen can be seen.</summary>
+/// <summary>Knows whether the main menu takes input, and when its first screen can be seen.</summary>
 public sealed class MainManager
 {
     private readonly ReactiveProperty<ESceneStete> currentState = new(ESceneStete.Idle);
 
-    /// <summary>Ends the loading screen; there only until the first screen is ready.</summary>
+    /// <summary>Ends the loading screen; null once the first screen is ready.</summary>
     public Action? loadComplete { private get; set; }
 
     public static MainManager Instance => World.Current.Single<MainManager>();
 
-    /// <summary>While it isn't <see cref="ESceneStete.Idle"/>, no touch reaches the menu. Shared windows always answer.</summary>
+    /// <summary>The menu ignores touches unless this is <see cref="ESceneStete.Idle"/>. Shared windows always take them.</summary>
     public static ReactiveProperty<ESceneStete> sceneStete => Instance.currentState;
 
-    /// <summary>Each screen says so when it can be seen; only the first one is waited for.</summary>
+    /// <summary>Every screen calls this when it can be seen; only the first call has an effect.</summary>
     public static void LoadComplete()
     {
         var complete = Instance.loadComplete;

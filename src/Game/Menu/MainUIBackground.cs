@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The free space of the main menu. Whoever wants its touches listens.</summary>
+/// <summary>The empty area of the main menu, which passes its touches on.</summary>
 public sealed class MainUIBackground : UiPart, IPressed, IDragged
 {
     public event Action? touchDown, touchDrag, touchUp;

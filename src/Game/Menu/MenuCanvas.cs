@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>A canvas that keeps to the 16:9 part of the window, as the stage behind it does.</summary>
 public static class MenuCanvas
 {
-    /// <summary>Above the stage, below everything shared.</summary>
+    /// <summary>In front of the stage, behind everything shared.</summary>
     private const float Depth = 5;
 
     public static Canvas Add(string name)

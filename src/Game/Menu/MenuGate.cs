@@ -1,20 +1,20 @@
 namespace GameLib;
 
-/// <summary>A part of the game that opens at a level.</summary>
+/// <summary>A part of the game that unlocks at a player level.</summary>
 public readonly record struct MenuGate(int OpensAt)
 {
     public static readonly MenuGate SupportPack = new(4), Contest = new(4), TailorShop = new(5);
 
     public bool IsOpen => PlayerInfo.Instance.playerLv >= OpensAt;
 
-    /// <summary>Whether the player may in; who may not yet is told from when on.</summary>
+    /// <summary>Whether the player may enter. If not, a notice tells the level that is needed.</summary>
     public bool Try()
     {
         if (!IsOpen) Notice("SYS_NOTICE_AVAILABLE_PLAYER_LEVEL", OpensAt);
         return IsOpen;
     }
 
-    /// <summary>A short word that leaves the player where they are.</summary>
+    /// <summary>Shows a short notice without leaving the present screen.</summary>
     public static void Notice(string key, params object[] values) =>
         CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Hint, LanguageDataTable.GetSystemLanguage(key).With(values));
 }

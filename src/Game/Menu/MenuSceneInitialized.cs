@@ -2,7 +2,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>Has a menu scene drawn together with the main scene, and take input only when that does.</summary>
+/// <summary>Draws a menu scene with the camera of the main scene, and disables its input together with that scene's.</summary>
 public sealed class MenuSceneInitialized : Component
 {
     private const int Order = 10;

@@ -1,8 +1,8 @@
 namespace GameLib;
 
 /// <summary>
-/// A screen of the main menu that is a scene of its own: a title, a way back, and room for what it shows. It says
-/// <see cref="Ready"/> when there is something to see; by itself at once.
+/// A screen of the main menu in a scene of its own: a title, a back button and the contents. It calls <see cref="Ready"/> when the contents can
+/// be shown; by default at once.
 /// </summary>
 public abstract class MenuScreen : UISceneTween
 {
@@ -19,14 +19,14 @@ public abstract class MenuScreen : UISceneTween
         MainManager.LoadComplete();
     }
 
-    /// <summary>From any screen to the front page.</summary>
+    /// <summary>Returns to the front page, from any screen.</summary>
     public static void GoBack()
     {
         if (CanvasMain.instance is { } menu) menu.UnloadMenu();
         else CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
     }
 
-    /// <summary>The way back, for the button and for the back key.</summary>
+    /// <summary>Called by the back button and the back key.</summary>
     protected virtual void Leave() => GoBack();
 
     /// <param name="title">A key of the interface's texts.</param>

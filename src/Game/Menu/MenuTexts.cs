@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Screens as the data name them.</summary>
+/// <summary>Converts the numbers and types of screens that tables use.</summary>
 public static class MenuTexts
 {
     private static readonly EMAIN_UI_TYPE[] goToPlaces =
@@ -11,11 +11,9 @@ public static class MenuTexts
 
     extension(GameDataTable)
     {
-        /// <summary>The screen behind the key of a place.</summary>
         public static EMAIN_UI_TYPE GetObtainPathUIType(int _key) =>
             _key >= 0 && _key < goToPlaces.Length ? goToPlaces[_key] : EMAIN_UI_TYPE.MAIN;
 
-        /// <summary>The title of a screen.</summary>
         public static string GetMenuLanguage(EMAIN_UI_TYPE _menu_type) => _menu_type switch
         {
             EMAIN_UI_TYPE.INVENTORY => GetMenuLanguage(EMAIN_UI_TYPE.SHOPPING_MALL),

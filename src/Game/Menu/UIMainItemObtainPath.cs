@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Tells what an item is for and where it can be got, and leads there.</summary>
+/// <summary>Shows what an item is for, where it can be got, and buttons that lead there.</summary>
 public sealed class UIMainItemObtainPath : Dialog
 {
     private const float RowHeight = 92, FrameHeight = 280;
@@ -17,7 +17,7 @@ public sealed class UIMainItemObtainPath : Dialog
     {
         var info = GameDataTable.GetItemObtainPathInfo(_present_type);
         obtainPathIdx = GameDataTable.ConvertStringToIntArray(info.sceneId);
-        // The three colours of fabric come from the same places.
+        // Fabrics of all colours come from the same places.
         var isFabric = _present_type == EPresentType.FABRIC_RED;
         foreach (var icon in fabricIcon) icon.Shown(isFabric);
         EnumHelper.TryGetPresentLanguage(_present_type, 0, out var name);

@@ -3,15 +3,12 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>
-/// The bar along the top: what the player has, how long the next heart takes, and the ways to more. Each screen says what
-/// it needs; the bar follows the player's balance by itself.
-/// </summary>
+/// <summary>The bar along the top: balances, the time until the next heart, and buttons to get more. Each screen chooses what it shows.</summary>
 public sealed class UIMainTop : UiPart, IUpdated
 {
     private const int TicketCap = 3, HeartsForAll = 5, SecondsPerDay = 86400;
 
-    /// <summary>Where the player gets more of what the bar shows.</summary>
+    /// <summary>Opens the place where more of a currency can be had.</summary>
     public static Dictionary<EPresentType, Action> ways { get; } = [];
 
     public static Action? openOption { get; set; }
@@ -25,7 +22,7 @@ public sealed class UIMainTop : UiPart, IUpdated
     private bool hasBuyButtons = true;
     private int lastSecond = -1;
 
-    /// <summary>Whether the ways to buy more may be shown at all. The plaza forbids it.</summary>
+    /// <summary>Whether buttons to buy more may be shown at all; not in the plaza.</summary>
     public bool isBuyBtns { get; set; } = true;
 
     public bool isTopMenuShow => Object.IsShown;
@@ -57,7 +54,6 @@ public sealed class UIMainTop : UiPart, IUpdated
         explainRect.Hidden();
     }
 
-    /// <summary>Shows what the player has now.</summary>
     public void Refresh()
     {
         if (!ANetManager.Instance.isOnline) return;
@@ -69,20 +65,19 @@ public sealed class UIMainTop : UiPart, IUpdated
         extras[EMonetaryViewType.StylePack].Value = money.fs;
         extras[EMonetaryViewType.Rankoin].Value = money.rsc;
         extras[EMonetaryViewType.Heart].Value = money.h;
-        // A benefit that the server's own maximum doesn't hold yet would promise too much.
+        // The server's maximum may not include a new benefit yet. Until then the benefit is not shown.
         var collection = PlayerInfo.Instance.collection;
         if (collection.GetBenefit(ECollectionBenefitType.AddHeartMax) > money.hMax - HeartsForAll) collection.SetTempBenefit(ECollectionBenefitType.AddHeartMax, 0);
         lastSecond = -1;
     }
 
-    /// <summary>Shows the ways to buy hearts and den.</summary>
     public void BuyButtonsActive(bool _active)
     {
         hasBuyButtons = _active && isBuyBtns;
         extras[EMonetaryViewType.Heart].HasMore = den.HasMore = hasBuyButtons;
     }
 
-    /// <summary>A word below the help button; an empty one hides it where there is no such button.</summary>
+    /// <summary>A text below the help button. Without that button an empty text hides the box.</summary>
     public void ShowHelpExplain(string _txt)
     {
         if (!btnHelp.Object.IsShown && _txt.Length == 0)
@@ -94,7 +89,7 @@ public sealed class UIMainTop : UiPart, IUpdated
         explainRect.Shown(true).Width(txtExplain.PreferredWidth + 60);
     }
 
-    /// <summary>Counts the clocks, a change a second.</summary>
+    /// <summary>Updates the clocks once a second.</summary>
     public void Update()
     {
         var second = (int)World.Clock.RealTime;
@@ -155,7 +150,7 @@ public sealed class UIMainTop : UiPart, IUpdated
         else MenuGate.Notice("SYS_NOTICE_USING_ONLY_MAIN_MENU");
     }
 
-    /// <summary>Keeps to the part of the window that the game is shown in.</summary>
+    /// <summary>Fits the bar to the 16:9 part of the window.</summary>
     private void Fit() => this.Fill(Letterboxing.GetCorrectCameraRect());
 
     private void CountHearts()

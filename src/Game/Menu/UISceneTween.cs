@@ -1,8 +1,7 @@
 namespace GameLib;
 
 /// <summary>
-/// A window of the main menu. All its parts that wait to be told come in together (see <see cref="Entrances"/>), and the
-/// main scene takes no input until they are there.
+/// A window of the main menu. Its parts animate in together (see <see cref="Entrances"/>), and the main scene takes no input until they have.
 /// </summary>
 public abstract class UISceneTween : UiPart
 {
@@ -11,13 +10,13 @@ public abstract class UISceneTween : UiPart
 
     private UITween[] Tweens => tweens ??= FindTweens();
 
-    /// <summary>Puts everything back to where it comes in from.</summary>
+    /// <summary>Moves all parts back to where their animation starts.</summary>
     public virtual void Init()
     {
         foreach (var tween in Tweens) tween.Stop();
     }
 
-    /// <summary>Brings the window in. The callback runs when it is there.</summary>
+    /// <summary>Animates the window in. The callback runs at the end.</summary>
     public void SceneEnter(Action? _callback = null)
     {
         SetState(ESceneStete.Enter);
@@ -50,7 +49,7 @@ public abstract class UISceneTween : UiPart
         callback?.Invoke();
     }
 
-    /// <summary>What moves for ever, or was hidden on its way, holds nobody up.</summary>
+    /// <summary>Endless animations and parts that were hidden meanwhile aren't waited for.</summary>
     private bool HasEntered()
     {
         for (var i = 0; i < Tweens.Length; i++)

@@ -7,7 +7,7 @@ public sealed class AvatarInterface
 
     public bool IsMale => avatarInfo_.isMale;
 
-    /// <summary>The game's last stage when a player of this machine last had it mastered.</summary>
+    /// <summary>The last stage of the game at the time when a player of this machine last mastered it.</summary>
     public int masterTokenObtainStage =>
         World.Current.Single<LocalStore>().GetInt(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.MasterTokenObtainStage), 0);
 
@@ -51,7 +51,7 @@ public sealed class AvatarInterface
 
     public int GetEmoticonID() => avatarInfo_.e;
 
-    /// <summary>Raised when the player has chosen another mood.</summary>
+    /// <summary>Raised when the player has chosen another emoticon for the profile.</summary>
     public event Action? EmoticonChanged;
 
     public void SetEmoticonID(int _emoticon_id)
@@ -87,7 +87,7 @@ public sealed class AvatarInterface
 
     public EMasterTokenState GetMasterTokenState() => GetMasterTokenState(avatarInfo_.m);
 
-    /// <summary>What has become of the token of any avatar, by the stage at which it was won.</summary>
+    /// <summary>The state of any avatar's token, given the stage at which it was won.</summary>
     public EMasterTokenState GetMasterTokenState(int _master) =>
         _master == 0 ? EMasterTokenState.None : _master == masterTokenObtainStage ? EMasterTokenState.Exist : EMasterTokenState.Extort;
 }

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>Knows what each benefit adds.</summary>
 public sealed class BenefitOperator
 {
     private readonly BenefitBehaviourData emptyData = new();

@@ -1,13 +1,12 @@
 namespace GameLib;
 
-/// <summary>What the game offers and how far the player is with it: one record for each subject, kept for the subject.</summary>
+/// <summary>The state of each subject of the game, in one record for each.</summary>
 public sealed class ContentInfo
 {
     private readonly Dictionary<Type, object> records = [];
 
     public static ContentInfo Instance => World.Current.Single<ContentInfo>();
 
-    /// <summary>The record of a subject, empty at first.</summary>
     public T Of<T>() where T : class, new()
     {
         if (records.TryGetValue(typeof(T), out var record)) return (T)record;
@@ -16,6 +15,5 @@ public sealed class ContentInfo
         return made;
     }
 
-    /// <summary>For the next player to sign in.</summary>
     public void Initialized() => records.Clear();
 }

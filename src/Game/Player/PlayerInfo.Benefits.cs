@@ -1,12 +1,11 @@
 namespace GameLib;
 
-/// <summary>What the player's benefits add.</summary>
 public sealed partial class PlayerInfo
 {
     private readonly BenefitOperator benefitOperator = new();
     private BenefitBehaviourData benefitData_ = new();
 
-    /// <summary>Adds what a benefit gives, once for each player.</summary>
+    /// <summary>Applies a benefit. Applying it again has no effect.</summary>
     public void SetBenefit(EBenefitDataType _type)
     {
         if (IsBenefitType(_type)) return;
@@ -37,7 +36,7 @@ public sealed partial class PlayerInfo
 
     public int BenefitEventTicketAddMax() => benefitData_.benefitAddData.eventTicketMax;
 
-    /// <summary>How much sooner a blueprint is sewn.</summary>
+    /// <summary>How much faster blueprints are sewn, in percent.</summary>
     public int BenefitBpAssemblyMinTime() => benefitData_.benefitAddData.bpAssemblyMinTime;
 
     public int BenefitAssemblySlotAdd() => benefitData_.benefitAddData.assemblySlot;

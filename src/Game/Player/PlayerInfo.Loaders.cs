@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What fetches the player's records. Each calls back once its answer is stored.</summary>
+/// <summary>Requests that fill the player's records. Each calls back once its answer is stored.</summary>
 public sealed partial class PlayerInfo
 {
     public void SetUserInfo(Action? callback) => ANetManager.GetPlayerInfo(() =>
@@ -10,7 +10,7 @@ public sealed partial class PlayerInfo
         callback?.Invoke();
     });
 
-    /// <summary>Fetches the whole chapter map anew.</summary>
+    /// <summary>Fetches the whole chapter map.</summary>
     public static void SetPuzzleInfo(Action? callback) => Instance.puzzle.RefreshRequestChapterInfo(0, callback);
 
     public void SetWardrobeInfo(Action? callback)
@@ -46,7 +46,6 @@ public sealed partial class PlayerInfo
         });
     }
 
-    /// <summary>Fetches a list of players: see <see cref="FNetProtocol.GetFriendInfo"/>.</summary>
     public void SetFriendInfo(string flag, string nick, Action? callback) => NetHelper.FindOtherPlayerSN(flag, nick, sns =>
     {
         switch (flag)
@@ -82,7 +81,7 @@ public sealed partial class PlayerInfo
         callback?.Invoke();
     });
 
-    /// <summary>An action that runs another the last time that it is called.</summary>
+    /// <summary>An action that runs another on its last call.</summary>
     internal static Action Countdown(int times, Action? then) => () =>
     {
         if (--times == 0) then?.Invoke();

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What lists and badges read.</summary>
+/// <summary>Values that lists and badges read.</summary>
 public sealed partial class PlayerInfo
 {
     private const long SecondsInDay = 86_400;
@@ -17,7 +17,7 @@ public sealed partial class PlayerInfo
 
     public bool questMissionExistClear => quest.questMissionInfos.Exists(static mission => mission.state == MissionState.RewardReady);
 
-    /// <summary>Without a mission there is nothing that could be done.</summary>
+    /// <summary>False without missions.</summary>
     public bool isQuestMissionAllClear => questMissionInfoCount > 0 && quest.questMissionInfos.TrueForAll(static mission => mission.state == MissionState.Rewarded);
 
     public bool isQuestMissionRedDot => questMissionExistClear || isQuestMissionAllClear;
@@ -46,7 +46,7 @@ public sealed partial class PlayerInfo
 
     public int GetFollowFriendMailExcepCount => mail.mailInfo.Count(static row => row.category != "f");
 
-    /// <summary>When the last shown mail was sent: the next request goes on from there.</summary>
+    /// <summary>When the last listed mail was sent; the next page is requested from there.</summary>
     public long GetMailInfoSortLastSendTs => mail.mailInfoSort[^1].sendTs;
 
     public int friendSnListCount => friend.SnList.Count;
@@ -63,7 +63,7 @@ public sealed partial class PlayerInfo
 
     public SQuestMissionInfo GetQuestMissionInfo(int idx) => quest.questMissionInfos[idx];
 
-    /// <summary>One of the open missions, by chance; all zero when there is none.</summary>
+    /// <summary>A random open mission; all zero when there is none.</summary>
     public SQuestMissionInfo GetNotClearQuestMissionInfo()
     {
         var open = quest.questMissionInfos.FindAll(static mission => mission.state == MissionState.Open);
@@ -74,7 +74,7 @@ public sealed partial class PlayerInfo
 
     public STimeMission GetTimeMission(int idx) => timeQuest.timeMission[idx];
 
-    /// <summary>Whether there are missions that the player hasn't looked at.</summary>
+    /// <summary>Whether there are time missions that the player hasn't seen.</summary>
     public bool isNewTimeMission() => timeQuest.timeMission.Exists(static set => !STimeQuest.IsSeen(set.tmsId));
 
     public SMailInfo GetMailInfoSort(int idx) => mail.mailInfoSort[idx];

@@ -2,17 +2,14 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>
-/// The signed-in player: filled at sign-in, kept by every answer. Whoever shows something of it watches the record that
-/// it belongs to.
-/// </summary>
+/// <summary>The signed-in player: filled at sign-in and updated by the server's answers.</summary>
 public sealed partial class PlayerInfo
 {
     public PlayerInfo() => Possessions.Instance.Changes.Subscribe(receipt => quest.Count(receipt));
 
     public static PlayerInfo Instance => World.Current.Single<PlayerInfo>();
 
-    /// <summary>Raised when the player is forgotten.</summary>
+    /// <summary>Raised when the player signs out.</summary>
     public event Action? Forgotten;
 
     /// <summary>0 when nobody is signed in.</summary>
@@ -53,7 +50,7 @@ public sealed partial class PlayerInfo
 
     public SSeasonPath seasonPath { get; private set; } = new();
 
-    /// <summary>The levels that the player has been shown.</summary>
+    /// <summary>The last levels that were celebrated.</summary>
     public int playerOldLv { get; set; }
 
     public int playerOldFashionLv { get; set; }
@@ -61,7 +58,7 @@ public sealed partial class PlayerInfo
     /// <summary>The days of attendance; 0 when not known yet.</summary>
     public int todayAttendance { get; set; }
 
-    /// <summary>When the plaza has the next heart.</summary>
+    /// <summary>When the next heart can be collected in the plaza.</summary>
     public long starSquareNextHeartObtainTime { get; set; }
 
     /// <summary>Whether there is new mail to fetch.</summary>
@@ -76,7 +73,7 @@ public sealed partial class PlayerInfo
 
     public bool IsMe(long sn) => sn == playerSN;
 
-    /// <summary>Forgets the player, for the next to sign in. Nothing of the first may reach the second.</summary>
+    /// <summary>Clears everything at sign-out, so that nothing reaches the next player.</summary>
     public void Initialized()
     {
         Forgotten?.Invoke();

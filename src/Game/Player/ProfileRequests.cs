@@ -3,7 +3,6 @@ using static GameLib.FNetProtocol;
 
 namespace GameLib;
 
-/// <summary>The profiles of players.</summary>
 public static class ProfileRequests
 {
     private static readonly string[] wholeProfile = ["avatar", "balance", "tutorial", "detail", "vip", "buffs"];
@@ -31,14 +30,13 @@ public static class ProfileRequests
             callback();
         });
 
-        /// <summary>The callback gets null without an answer, here and wherever it takes a list alone.</summary>
+        /// <summary>The callback gets null without an answer. That holds for all requests here whose callback takes only a list.</summary>
         public static void GetOtherInfos(List<long> snList, Action<List<SOtherInfo>?> callback) => Await(new GetOtherInfo.Req(snList), (_, answer) =>
         {
             foreach (var other in answer?.others ?? []) other.renewalTs = Instance.unixTimeStamp;
             callback(answer?.others);
         });
 
-        /// <summary>Finds players: see <see cref="FNetProtocol.GetFriendInfo"/>.</summary>
         public static void GetFriendInfo(string flag, string nick, Action<int, GetFriendInfo.Ack?> callback) =>
             Ask(new GetFriendInfo.Req(flag, nick), callback);
 

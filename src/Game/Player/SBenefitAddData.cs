@@ -1,22 +1,21 @@
 namespace GameLib;
 
-/// <summary>What a benefit adds.</summary>
 public sealed class SBenefitAddData
 {
-    /// <summary>Moves of a play with limited moves.</summary>
+    /// <summary>Extra moves in plays with limited moves.</summary>
     public int puzzleMove { get; set; }
 
-    /// <summary>Seconds of a play against time.</summary>
+    /// <summary>Extra seconds in plays against time.</summary>
     public int puzzleTime { get; set; }
 
     public int heartMax { get; set; }
 
     public int eventTicketMax { get; set; }
 
-    /// <summary>Minutes less for making a blueprint.</summary>
+    /// <summary>How much faster blueprints are sewn, in percent.</summary>
     public int bpAssemblyMinTime { get; set; }
 
-    /// <summary>More pieces from taking something apart.</summary>
+    /// <summary>Extra fabric from taking clothes apart.</summary>
     public int bpDisassemblyAdd { get; set; }
 
     public int assemblySlot { get; set; }

@@ -1,11 +1,11 @@
 namespace GameLib;
 
-/// <summary>Which tutorials are behind the player.</summary>
+/// <summary>Which tutorials the player has finished.</summary>
 public static class TutorialProgress
 {
     extension(STutorialState tutorial)
     {
-        /// <summary>Whether a tutorial is finished, or too late for the player anyway.</summary>
+        /// <summary>Whether a tutorial is finished, or no longer needed at the player's progress.</summary>
         public bool isProceeded(ETutorialNumbering step) => tutorial.state.HasFlag(step) || IsPast(step);
     }
 

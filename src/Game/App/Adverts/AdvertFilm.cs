@@ -3,8 +3,8 @@ using System.Globalization;
 namespace GameLib;
 
 /// <summary>
-/// The game's own adverts: a dancer, three places and a few words for one of its songs, which plays meanwhile. Who closes
-/// them early gets nothing. They go by real time, since a play may stand still below.
+/// The game's own adverts: each advertises one of its songs with a dancer and three scenes. Closing it early forfeits the reward. It runs in real
+/// time, since a play may be paused below.
 /// </summary>
 public sealed class AdvertFilm : UiPart, IAdvertFilm
 {
@@ -77,7 +77,7 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
         dancer.Frame.avatar_?.Object.Get<Animator>()?.IsRealTime = true;
     }
 
-    /// <summary>A place comes up and draws nearer, and new words fly in.</summary>
+    /// <summary>Fades in the next scene with its text.</summary>
     private void ShowShot(string song, int film, int shot)
     {
         var scenery = sceneries[shot % sceneries.Length];

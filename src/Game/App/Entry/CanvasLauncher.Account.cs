@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Everything that a sign-in can lead to.</summary>
+/// <summary>Handles every result of a sign-in.</summary>
 public partial class CanvasLauncher
 {
     private bool isEntering;
@@ -20,7 +20,6 @@ public partial class CanvasLauncher
         ANetManager.SignIn(auth.GetAcntType(), auth.userUID, (int)auth.osCode, OnAuthResultCallback);
     }
 
-    /// <summary>Lets a player in, makes a new one, or tells why neither is possible.</summary>
     public void OnAuthResultCallback(int code, FNetProtocol.SignIn.Ack? answer)
     {
         if (!IsAlive) return;
@@ -71,7 +70,7 @@ public partial class CanvasLauncher
         btnLogout.Hidden();
     }
 
-    /// <summary>Forgets the player, for another to sign in.</summary>
+    /// <summary>Signs out, so that another player can sign in.</summary>
     public void Logout()
     {
         LauncherUIProvision.HasAgreed = false;
@@ -81,7 +80,7 @@ public partial class CanvasLauncher
         root.netRoomConnector.Disconnect();
         root.netDuelConnector.Disconnect();
         UserAuth.instance.Signout(null, true);
-        // The server's address went with the session.
+        // The session held the server's address, so the launcher starts over.
         isSet = false;
         HideReadyToStartUI();
         Set();
@@ -96,9 +95,9 @@ public partial class CanvasLauncher
 
     private void SignInSilently()
     {
-        // The update may have replaced the texts, and from here on nothing else does.
+        // The update may have replaced the texts, and labels in the launcher don't load them by themselves.
         _ = LanguageDataTable.instance;
-        // What the menu plays can arrive while the player reads.
+        // The menu's music loads while the player reads.
         SoundManager.InitLoadBgm(null);
         var auth = UserAuth.instance;
         auth.SigninSilently(isSignedIn =>
@@ -114,7 +113,7 @@ public partial class CanvasLauncher
         });
     }
 
-    /// <summary>Once, however often the button is pressed.</summary>
+    /// <summary>Runs only once, however often the button is pressed.</summary>
     private void Enter()
     {
         if (isEntering) return;

@@ -3,20 +3,20 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>
-/// Leads the player from the game's sign to the main menu: the version, the bundles, the account, and for somebody new
-/// the terms and an avatar. What follows a sign-in is in CanvasLauncher.Account.
+/// Leads the player from the logo to the main menu: version check, bundles, sign-in, and for new players the terms and an avatar. What follows a
+/// sign-in is in CanvasLauncher.Account.
 /// </summary>
 public sealed partial class CanvasLauncher : UiPart
 {
-    /// <summary>How long the opening lasts for somebody new; a tap ends it. Who has played before is let in at once.</summary>
+    /// <summary>The length of the opening for new players, who can skip it with a tap. Others don't see it.</summary>
     private const float OpeningSeconds = 6.5f;
 
     private const float MusicDelay = 0.1f;
 
-    /// <summary>Before the server is asked, the player reads with which account the game goes on.</summary>
+    /// <summary>Gives the player time to read which account is being used.</summary>
     private const float SignInDelay = 1.5f;
 
-    /// <summary>With each beat the sign swells a little.</summary>
+    /// <summary>The logo grows a little with each beat.</summary>
     private const float Swell = 1.03f, BeatSeconds = 0.5f;
 
     private static readonly Timeline opening = new()
@@ -39,7 +39,6 @@ public sealed partial class CanvasLauncher : UiPart
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
-    /// <summary>Checks the version, then the bundles, and signs the player in.</summary>
     public void Set()
     {
         if (isSet) return;
@@ -99,7 +98,7 @@ public sealed partial class CanvasLauncher : UiPart
 
     private IEnumerator<Wait> FindServer()
     {
-        // The game's own server may still be starting beside the pictures.
+        // The game's own server may still be starting.
         var gateway = World.Single<Gateway>();
         yield return Wait.Until(() => gateway.IsReady);
         ANetManager.Instance.gateway = gateway.Address;
@@ -110,7 +109,7 @@ public sealed partial class CanvasLauncher : UiPart
         });
     }
 
-    /// <summary>The player has read what went wrong, and decides when to try again.</summary>
+    /// <summary>Shows a button to try again, after the player has read the error.</summary>
     private void OfferRetry()
     {
         isSet = false;

@@ -1,9 +1,9 @@
 namespace GameLib;
 
-/// <summary>The new player's avatar on the stage, as it is chosen.</summary>
+/// <summary>The new player's avatar on the stage, which follows the choices.</summary>
 public sealed class CreateAvatarView : UiPart
 {
-    /// <summary>What the looks are made of, beyond what everybody wears.</summary>
+    /// <summary>The parts of each look; default parts fill the other slots.</summary>
     private static readonly int[][] femaleParts = [[], [20300101, 20400101], [20200201, 20300201, 20500201]];
     private static readonly int[][] maleParts = [[], [10300101, 10400101], [10200201, 10300201, 10500201]];
 
@@ -36,7 +36,7 @@ public sealed class CreateAvatarView : UiPart
 
     protected override void Build() => stage = new SceneObject("Avatar").Add(new StageAvatar(static () => new CreateController()));
 
-    /// <summary>Always from the beginning, so that nothing of another look stays on.</summary>
+    /// <summary>Starts from an undressed avatar, so that no part of the former look remains.</summary>
     private void Dress()
     {
         var avatar = stage.Show(new SAvatarInfo { sex = IsMale ? "m" : "f", k = Skin });

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Moves the avatar that somebody new is making.</summary>
+/// <summary>Controls the avatar that a new player is creating.</summary>
 public sealed class CreateController : MainController
 {
     public override void PlayOnceAnim(string _anim_trigger) => animator_.SetTrigger(_anim_trigger);

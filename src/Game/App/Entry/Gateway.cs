@@ -1,13 +1,13 @@
 namespace GameLib;
 
-/// <summary>Where the game finds its servers. Its own one starts beside the pictures, so the address may come a moment later.</summary>
+/// <summary>The address of the server that the game connects to first. It may become known a moment after the start.</summary>
 public sealed class Gateway
 {
     public string Address { get; private set; } = GameConfiguration.LOCAL_REMOTE_GATE_URI;
 
     public bool IsReady { get; private set; } = true;
 
-    /// <summary>Has everybody wait for an address that is being found.</summary>
+    /// <summary>Sets an address that is still being determined. Requests wait for it.</summary>
     public void Await(Task<string> finding)
     {
         IsReady = false;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Two lines in the dark before somebody new chooses how to look. A tap goes on.</summary>
+/// <summary>Two lines of text before a new player creates an avatar. A tap skips them.</summary>
 public sealed class LauncherPrelude : UiPart
 {
     private static readonly Timeline film = new()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>Somebody new chooses how to look and what to be called, and steps onto the stage.</summary>
+/// <summary>Where a new player chooses a look and a name.</summary>
 public sealed class LauncherUICreate : UiPart
 {
     private const float PanelDelay = 0.6f;
@@ -19,7 +19,7 @@ public sealed class LauncherUICreate : UiPart
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
-    /// <summary>Tells the player what is about to begin.</summary>
+    /// <summary>Shows the introduction first.</summary>
     public void PlayPreludeTimeline()
     {
         Object.IsShown = true;
@@ -39,7 +39,7 @@ public sealed class LauncherUICreate : UiPart
         });
     }
 
-    /// <summary>Checks the name, asks once more, and makes the player.</summary>
+    /// <summary>Checks the name, asks for confirmation and creates the player.</summary>
     public void SignUp()
     {
         var nickname = inputNickName.Text;
@@ -88,7 +88,7 @@ public sealed class LauncherUICreate : UiPart
         }
     }
 
-    /// <summary>Another figure begins in the first skin and look.</summary>
+    /// <summary>A change of sex resets the skin and the look.</summary>
     private void SetSex(int sex)
     {
         view.SetSex(sex == 1);
@@ -110,12 +110,12 @@ public sealed class LauncherUICreate : UiPart
             CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(FirebaseEventTracking.Event.SignUp, (FirebaseEventTracking.Parameter.SignUpMethod, auth.curAuthTarget));
             ForgetStories();
             LauncherUIProvision.HasAgreed = false;
-            // The player exists from here on: whatever fails now, the launcher signs them in.
+            // The player exists from here on. If anything fails now, the launcher signs them in.
             PlayerInfo.Instance.SetRequestPlayerInfo(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN));
         });
     }
 
-    /// <summary>Another player of this device may have seen them.</summary>
+    /// <summary>Stories may be marked as seen by another player of this device.</summary>
     private void ForgetStories()
     {
         foreach (var story in DialogDataTable.GetDialogIDs()) World.Single<LocalStore>().Set("story_{0}".With(story), 0);

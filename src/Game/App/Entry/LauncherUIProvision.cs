@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>The terms that somebody new agrees to, and the messages that they may want.</summary>
+/// <summary>The terms that a new player agrees to, and the choice of notifications.</summary>
 public sealed class LauncherUIProvision : UiPart
 {
     public enum EProvisionType
@@ -18,13 +18,13 @@ public sealed class LauncherUIProvision : UiPart
     private Button btnStart = null!;
     private Action? provisionCallback, declined;
 
-    /// <summary>While all are ticked at once, none of them speaks for itself.</summary>
+    /// <summary>Whether all boxes are being ticked together, so that they show no notices of their own.</summary>
     private bool isAllAgreeStart_;
 
-    /// <summary>Whether the player has chosen a way on; a second press must not take it again.</summary>
+    /// <summary>Whether the player has made a choice; a second press must not repeat it.</summary>
     private bool isLeaving;
 
-    /// <summary>Who has agreed and then left while making an avatar isn't asked again.</summary>
+    /// <summary>A player who agreed but left while creating an avatar isn't asked again.</summary>
     public static bool HasAgreed
     {
         get => Store.GetInt(agreed) != 0;
@@ -77,7 +77,7 @@ public sealed class LauncherUIProvision : UiPart
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    /// <summary>Only the first two are asked for.</summary>
+    /// <summary>Only the first two terms are required.</summary>
     private void Refresh() => btnStart.IsInteractable = tglPersonal.IsOn && tglTerms.IsOn;
 
     private static void EnterPopup(EProvisionType type) => CommonUIInstance.instance.popup.SetScrollPopup(
@@ -90,7 +90,7 @@ public sealed class LauncherUIProvision : UiPart
         else if (!tglNightNotify.IsOn) Confirm("SYS_TEXT_EVENT_PUSH_AGREE");
     }
 
-    /// <summary>Who wants messages at night wants them by day, too.</summary>
+    /// <summary>Messages at night include those by day.</summary>
     private void ChooseNightMessages(bool isOn)
     {
         if (isAllAgreeStart_ || !isOn) return;
@@ -109,7 +109,7 @@ public sealed class LauncherUIProvision : UiPart
 
     private static void Confirm(params string[] keys) => Confirm(null, keys);
 
-    /// <summary>Tells with its date what has been agreed to. It goes by itself, or with a tap.</summary>
+    /// <summary>Confirms the agreement with today's date, in a notice that closes by itself.</summary>
     private static void Confirm(Action? then, params string[] keys)
     {
         var text = string.Join('\n', keys.Select(LanguageDataTable.GetSystemLanguage));

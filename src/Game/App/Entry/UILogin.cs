@@ -1,12 +1,11 @@
 namespace GameLib;
 
-/// <summary>The choice of an account to play with.</summary>
+/// <summary>The choice of the kind of account to sign in with.</summary>
 public sealed class UILogin : UiPart
 {
     private UiBox loginPanel = null!;
     private Button googleSigninButton = null!, appleSigninButton = null!;
 
-    /// <summary>Runs once the player has signed in.</summary>
     public required Action LoginSuccessAction { get; init; }
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
@@ -27,7 +26,7 @@ public sealed class UILogin : UiPart
 
     public void SigninAsGuest() => Signin(AuthTarget.Guest, "SYS_NOTICE_GUEST_AUTHENTICATION_FAIL");
 
-    /// <summary>A guest's player lives on this device alone, and should know.</summary>
+    /// <summary>Warns that a guest's player exists on this device only.</summary>
     public void ConfirmGuestSignin() => Popup.SetPopup(
         LanguageDataTable.GetSystemLanguage("SYS_POPUP_GUEST_SIGNIN_WARNING"), () => Popup.CloseWindow(SigninAsGuest), Popup.CloseWindow);
 

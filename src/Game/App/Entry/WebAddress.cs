@@ -3,10 +3,9 @@ using System.Diagnostics;
 
 namespace GameLib;
 
-/// <summary>Opens pages in the player's own browser.</summary>
 public static class WebAddress
 {
-    /// <summary>Only pages of the web, and never by way of a shell: addresses come from servers.</summary>
+    /// <summary>Accepts only web addresses and uses no shell, since the addresses come from servers.</summary>
     public static void Open(string? address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https")) return;

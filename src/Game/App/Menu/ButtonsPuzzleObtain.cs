@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A strip that comes up with what a puzzle has brought, stays the longer the more it is, and goes down again.</summary>
+/// <summary>A strip that slides up with the rewards of a puzzle. More rewards keep it up longer.</summary>
 public sealed class ButtonsPuzzleObtain : UiPart
 {
     private const float exitY = -118, enterY = 64;

@@ -9,7 +9,7 @@ public sealed class DressingRoom : UISceneTween
 
     public MainUIContest contest { get; private set; } = null!;
 
-    /// <summary>Shows what the menu has asked for.</summary>
+    /// <summary>Opens the wardrobe or the contest, whichever the menu has asked for.</summary>
     public void SetType()
     {
         if (CanvasMain.instance?.dressingRoomType == EMAIN_UI_TYPE.CONTEST) contest.GoHome(true);

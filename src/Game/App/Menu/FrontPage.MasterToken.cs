@@ -1,9 +1,9 @@
 namespace GameLib;
 
-/// <summary>When new stages have come, whoever had mastered the old ones loses the token to the new last rival.</summary>
+/// <summary>When new stages have been released, players who had mastered the old ones lose their token to the new last rival.</summary>
 public partial class FrontPage
 {
-    /// <summary>Whether the loss is still to be shown, and still to be spoken about.</summary>
+    /// <summary>Whether the film of the loss, and the message after it, are still to be shown.</summary>
     private bool isMasterTokenExtort_, isMasterTokenExtortPop_;
 
     /// <param name="last">The last stage that there is now.</param>
@@ -15,7 +15,7 @@ public partial class FrontPage
         World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.MasterTokenObtainStage), last);
     }
 
-    /// <summary>Tells what the film has shown.</summary>
+    /// <summary>Shows the message that follows the film.</summary>
     private void SpeakOfMasterToken()
     {
         if (!isMasterTokenExtortPop_) return;

@@ -1,22 +1,22 @@
 namespace GameLib;
 
-/// <summary>What waits for the player, and the front page that tells of it.</summary>
+/// <summary>The front page's news: asks the server for them and shows them.</summary>
 public partial class FrontPage
 {
     private const int AttendanceLevel = 3;
 
-    /// <summary>The chat stands above the bar with the ways to the screens.</summary>
+    /// <summary>The chat sits above the bar of buttons.</summary>
     private const float ChatLift = 126;
 
-    /// <summary>Whether a first answer, or its failure, has come in since the menu was entered.</summary>
+    /// <summary>Whether the first request since entering the menu has been answered or has failed.</summary>
     private bool isInformed;
 
     /// <summary>Whether the portal's news were shown in this visit.</summary>
     private bool isNotice_;
 
     /// <summary>
-    /// Asks the server what is new. The callback runs when it is known; later in the same visit at once, and the news
-    /// follow. Without an answer the player goes on with what was known.
+    /// Asks the server for news. The callback waits for the first answer of a visit; later it runs at once. Without an answer the known state
+    /// stays.
     /// </summary>
     public void SetBedges(Action? callback)
     {
@@ -29,14 +29,14 @@ public partial class FrontPage
                 if (!IsAlive) return;
                 if (news == null) isInformed = true;
                 else Apply(news);
-                // An answer to an older request doesn't know of the last stamp.
+                // A stamp was taken after this request was sent, so the answer may still count it as due.
                 if (stamps != menu.attendanceCount) menu.isAttendance = false;
             });
         }
         menu.Start(WaitForNews(callback));
     }
 
-    /// <summary>Some refusals run no callback; the menu must open all the same.</summary>
+    /// <summary>Some errors run no callback, but the menu must open all the same.</summary>
     private void GoOn(string path, int code) => isInformed = true;
 
     private IEnumerator<Wait> WaitForNews(Action? callback)
@@ -79,7 +79,7 @@ public partial class FrontPage
         }
     }
 
-    /// <summary>The first time in a visit, the news come before a screen that greets the player.</summary>
+    /// <summary>Shows the portal's news once per visit, before any screen that opens by itself.</summary>
     private void ShowNewsOnce(Action then)
     {
         if (isNotice_)
@@ -119,7 +119,7 @@ public partial class FrontPage
         {
             CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false, ChatLift);
             SpeakOfMasterToken();
-            // A lesson takes all touches, also those that would put a leaflet away.
+            // Lessons start after the leaflets, since they block the touches that close a leaflet.
             TutorialManager.ForceTutorial();
         });
         MainManager.LoadComplete();

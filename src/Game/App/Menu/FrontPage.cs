@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the menu shows by itself: the town, the ways to all screens, and whatever waits for the player.</summary>
+/// <summary>The front page of the menu: the town, the buttons to all screens, and news.</summary>
 public sealed partial class FrontPage(CanvasMain menu) : UiPart
 {
     public static FrontPage? instance => World.Current.Find<FrontPage>();

@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>Decides what the player sees first in the main menu.</summary>
 public static class MainEntry
 {
-    /// <summary>Runs when the main scene is there. The callback ends the loading screen.</summary>
+    /// <summary>Called when the main scene is loaded. The callback ends the loading screen.</summary>
     public static void LoadMain(Action callback)
     {
         CommonUIInstance.instance.SetFadeColor(Colour.Black);
@@ -40,7 +40,7 @@ public static class MainEntry
         CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
     }
 
-    /// <summary>A player comes back to where the last play was begun.</summary>
+    /// <summary>After a play, the player returns to the screen from which it was started.</summary>
     private static EMAIN_UI_TYPE FirstScreen()
     {
         var play = PlayerInfo.Instance.puzzle;

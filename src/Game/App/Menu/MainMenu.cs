@@ -3,10 +3,10 @@ using static GameLib.EMAIN_UI_TYPE;
 
 namespace GameLib;
 
-/// <summary>The front page: who the player is, what waits, and one clear way to play.</summary>
+/// <summary>The front page: the player's profile, news, and the button to play.</summary>
 public sealed class MainMenu : UiPart
 {
-    /// <summary>How far the start button swells with each beat of the menu's music.</summary>
+    /// <summary>How far the start button grows with each beat of the menu's music.</summary>
     private const float Swell = 1.045f, BeatSeconds = 0.55f;
 
     private readonly Dictionary<EMAIN_UI_TYPE, MenuButton> ways = [];
@@ -16,17 +16,16 @@ public sealed class MainMenu : UiPart
     private Label txtStage = null!;
     private MasterGameStart masterGameStartPanel = null!;
 
-    /// <summary>Comes up when somebody has something for the player on this page.</summary>
+    /// <summary>Shown when a play has brought rewards.</summary>
     public ButtonsPuzzleObtain puzzleObtains { get; private set; } = null!;
 
     public MainMenuPlayerMent questPlayerMent { get; private set; } = null!;
 
     private static CanvasMain Menu => CanvasMain.instance!;
 
-    /// <summary>Redraws the player's own card.</summary>
     public void SetProfile() => profile.SetProfile();
 
-    /// <summary>Sets the red dots, here and in the town, from what the player's records say now.</summary>
+    /// <summary>Updates the red dots, here and in the town.</summary>
     /// <param name="town">The buildings behind.</param>
     /// <param name="isTimeMissionDone">Whether the server has seen a time mission done.</param>
     public void ShowNews(PerspectiveMain town, bool isTimeMissionDone)
@@ -36,7 +35,7 @@ public sealed class MainMenu : UiPart
         town.ShowNews();
     }
 
-    /// <summary>Time missions are offered only now and then.</summary>
+    /// <summary>Time missions aren't always available.</summary>
     public void SetTimeMission() => btnTimeMission.Shown(PlayerInfo.Instance.isTimeMissionExist);
 
     protected override void Build()
@@ -108,7 +107,7 @@ public sealed class MainMenu : UiPart
         }
     }
 
-    /// <summary>Who has mastered all stages chooses between them and the challenge.</summary>
+    /// <summary>Players who have mastered all stages choose between those and the master challenge.</summary>
     private void StartGame()
     {
         if (PlayerInfo.Instance.avatar.IsExistMasterToken()) masterGameStartPanel.Show();

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A strip at the edge that slides out: what is playing, again from the start, or another song.</summary>
+/// <summary>A strip at the edge that slides out: it shows the song and can restart or change it.</summary>
 public sealed class MainMenuMusicController : UiPart
 {
     private const float Width = 330, Handle = 58, Closed = Width - Handle;
@@ -8,7 +8,6 @@ public sealed class MainMenuMusicController : UiPart
     private UIFlowText txtMusic = null!;
     private bool isEnter_;
 
-    /// <summary>Shows the name of a song.</summary>
     public void Refresh(string file) => txtMusic.Set(BgmDataTable.GetBgmName(file), false);
 
     public void OnEnter() => Slide(true, Ease.OutCubic);
@@ -39,7 +38,7 @@ public sealed class MainMenuMusicController : UiPart
         Place(Closed);
     }
 
-    /// <summary>While a song is being fetched there is no other to play.</summary>
+    /// <summary>Does nothing while the next song is still loading.</summary>
     private void PlayNext()
     {
         if (!SoundManager.instance.isBgmLoadComplete) return;

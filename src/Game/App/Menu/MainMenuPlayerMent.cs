@@ -1,13 +1,13 @@
 namespace GameLib;
 
-/// <summary>A balloon in which the player's avatar thinks aloud about one of the open missions.</summary>
+/// <summary>A speech balloon in which the player's avatar mentions an open mission.</summary>
 public sealed class MainMenuPlayerMent : UiPart
 {
     private const float StaySeconds = 5;
 
     private Label txtMent = null!;
 
-    /// <summary>Speaks of any open mission, if there is one.</summary>
+    /// <summary>Mentions a random open mission, if there is one.</summary>
     public void SetQuestPlayerMent()
     {
         var mission = QuestMissionDataTable.GetQuestMission(PlayerInfo.Instance.GetNotClearQuestMissionInfo().msId);

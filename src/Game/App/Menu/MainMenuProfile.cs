@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Who the player is: level, name, grade and how far the next level is. A tap tells more.</summary>
+/// <summary>The player's level, name, grade and progress. A tap opens the details.</summary>
 public sealed class MainMenuProfile : UiPart
 {
     private LevelBadge_UI level = null!;

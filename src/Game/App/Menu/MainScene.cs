@@ -1,9 +1,9 @@
 namespace GameLib;
 
-/// <summary>Builds the scene of the main menu: a night in the town, and the menu over it.</summary>
+/// <summary>Builds the scene of the main menu: the town at night with the menu in front.</summary>
 public static class MainScene
 {
-    /// <summary>The avatar stands a little nearer to the sky, since the menu covers the ground.</summary>
+    /// <summary>The avatar is raised a little, since the menu covers the ground.</summary>
     private const float FeetHeight = 0.15f;
 
     public static IEnumerable<float> Build()

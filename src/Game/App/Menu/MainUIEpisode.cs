@@ -12,12 +12,9 @@ public sealed class MainUIEpisode : UiPart
     private Label txt_Episode = null!;
     private Particles episodeParticle = null!;
 
-    /// <summary>What is invisible begins and ends in this colour.</summary>
+    /// <summary>Pictures and texts fade in from this colour and back to it.</summary>
     public Vector4 cloakingColor { get; init; }
 
-    /// <param name="callback">Lets the episode begin.</param>
-    /// <param name="episode">Its number.</param>
-    /// <param name="title">What it is called.</param>
     public void StartEpisodeEffect(Action? callback, int episode, string title)
     {
         txt_Episode.Text = title;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Asks a master of all stages what to play, and tells how many stars each way has given.</summary>
+/// <summary>Lets a player who has mastered all stages choose between them and the master challenge.</summary>
 public sealed class MasterGameStart : Dialog
 {
     private Label txtMasterChallengeLimitTime = null!, txtMasterStarCount = null!, txtBasicStarCount = null!;

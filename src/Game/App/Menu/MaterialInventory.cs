@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The player's materials and tickets that have no screen of their own. Each leads to where there is more.</summary>
+/// <summary>The player's materials and tickets. Each entry leads to where there is more.</summary>
 public sealed class MaterialInventory : Dialog
 {
     private const float CellWidth = 290, CellHeight = 124;
@@ -13,7 +13,6 @@ public sealed class MaterialInventory : Dialog
         Open();
     }
 
-    /// <summary>Shows how many there are now.</summary>
     public void RefreshMaterial()
     {
         foreach (var (kind, count) in entries) count.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_AMOUNT_COUNT").With(CountOf(kind));
@@ -48,7 +47,7 @@ public sealed class MaterialInventory : Dialog
 
     private Label Add(IUi grid, EPresentType kind)
     {
-        // The three fabrics are got in the same ways.
+        // All fabrics share one guide.
         var guide = kind is EPresentType.FABRIC_BLUE or EPresentType.FABRIC_GREEN ? EPresentType.FABRIC_RED : kind;
         var cell = grid.AddButton("panel_card").OnTap(() => Close(() => CommonUIInstance.instance.itemObtainPath.Set(guide)), rest: 30);
         var icon = cell.AddImage(EnumHelper.GetPresentSprite(kind), "Icon").Untouchable().At(Anchor.Left, 18, 2).Size(84, 84);

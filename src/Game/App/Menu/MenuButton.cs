@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A sign with its name below, that leads to a screen. A red dot tells that something waits there.</summary>
+/// <summary>An icon button that leads to a screen, with a red dot for news.</summary>
 public sealed class MenuButton(string sign, string text) : UiPart
 {
     private Image redDot = null!;

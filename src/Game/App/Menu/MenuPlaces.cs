@@ -2,13 +2,12 @@ using static GameLib.EMAIN_UI_TYPE;
 
 namespace GameLib;
 
-/// <summary>All places of the main menu.</summary>
 public static class MenuPlaces
 {
-    /// <summary>Where the board hangs above the buttons of a screen.</summary>
+    /// <summary>The height of the message board on screens with buttons at the bottom.</summary>
     private const float AboveButtons = 64;
 
-    /// <summary>From how many points on the support packs hand out a piece of one's choice.</summary>
+    /// <summary>The mileage points at which the support packs give a part of the player's choice.</summary>
     private const int MileageGoal = 500;
 
     public static IReadOnlyList<MenuPlace> All { get; } =
@@ -53,7 +52,6 @@ public static class MenuPlaces
         },
         new(EVENT_TOWER, "menu_event_tower") { Scene = "EventTower", Make = static () => new MainUIEventTower(), HasNews = static () => Content.eventTower.TryExistNewEventStage() },
         new(MASTER_CHALLENGE) { Scene = "MasterChallenge", Make = static () => new MasterChallengeMain() },
-        // What kinds of matches there are is asked on a panel that is still to come.
         new(PVP_MENU, "menu_pvp") { AddPanel = static menu => menu.AddPanel(new PVPMenuEntry()).Set },
         new(PVP_ONE_VS_ONE, "menu_pvp") { Scene = "PvP1_1", Make = static () => new PvpDuelMain() },
         new(BATTLE_ROYAL, "menu_pvp") { Scene = "BattleRoyal", Make = static () => new BattleRoyalMain() },

@@ -14,7 +14,7 @@ public sealed class StageAvatar(Func<MainController> controller) : Component
 
     public MainController? Controller { get; private set; }
 
-    /// <summary>Shows an avatar as its record says; another sex is another figure.</summary>
+    /// <summary>Shows an avatar from its record. A change of sex needs a new model.</summary>
     public MAvatar Show(SAvatarInfo record)
     {
         var sex = record.isMale ? EAVATAR_GENDER.MALE : EAVATAR_GENDER.FEMALE;

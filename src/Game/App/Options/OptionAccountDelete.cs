@@ -1,19 +1,19 @@
 namespace GameLib;
 
-/// <summary>Has an account deleted by whoever really means it: the words must be typed.</summary>
+/// <summary>Deletes an account after the player has typed a phrase to confirm it.</summary>
 public sealed class OptionAccountDelete : Dialog
 {
     private TextField txtInput = null!;
     private Button btnConfirm = null!, btnCancel = null!;
 
-    /// <summary>Runs when the server has taken it on and the player has read so.</summary>
+    /// <summary>Runs when the server has accepted the request and the player has read the confirmation.</summary>
     public Action? onAccountDeleted { get; init; }
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
     private static string Phrase => LanguageDataTable.GetSystemLanguage("SYS_TEXT_ACCOUNT_DELETE_CONFIRM");
 
-    /// <summary>Tells what it means, and then asks for the words.</summary>
+    /// <summary>Explains the consequences, then asks for the phrase.</summary>
     public void Set() => Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_DELETE_EXPLAIN"), () => Popup.CloseWindow(OnEnter), Popup.CloseWindow);
 
     public void OnEnter()
@@ -46,7 +46,7 @@ public sealed class OptionAccountDelete : Dialog
         ANetManager.AccountDelete(code =>
         {
             SetInteractable(true);
-            // Why it was refused has been told; the player may try again.
+            // The player has already been told why it was refused, and may try again.
             if (code == 0) Close(() => Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_GAME_RESTRAT"), onAccountDeleted));
         });
     }

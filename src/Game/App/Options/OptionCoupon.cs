@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Takes the number of a coupon. What it brings comes by mail.</summary>
+/// <summary>Redeems a coupon's number. The rewards come by mail.</summary>
 public sealed class OptionCoupon : Dialog
 {
     private TextField iptCoupon = null!;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The account's page of the settings: who the player is to those who help, the portal, and ways out.</summary>
+/// <summary>The account page of the settings: the player's id for support, links to the portal, and signing out.</summary>
 /// <param name="close">Closes the settings.</param>
 public sealed class OptionInfo(Action close) : UiPart
 {

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The settings, and what belongs to the account. What changes is heard at once and kept when the window closes.</summary>
+/// <summary>The settings and the account page. Changes take effect at once and are saved when the window closes.</summary>
 public sealed class UIMainOption : SharedWindow
 {
     private static readonly string musicKey = GameLocalDataKey.GetDirectLocalDataKey(EGameLocalDataKey.BgmVolume);
@@ -28,7 +28,6 @@ public sealed class UIMainOption : SharedWindow
         frame.SpringOpen();
     }
 
-    /// <summary>Keeps everything and closes.</summary>
     public void OnExit()
     {
         Store.Set(musicKey, sliderBGM.Value);

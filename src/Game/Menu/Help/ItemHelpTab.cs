@@ -1,9 +1,8 @@
 namespace GameLib;
 
-/// <summary>A topic in the help window's list.</summary>
 public sealed class ItemHelpTab(UIMainHelp help) : UiPart
 {
-    /// <summary>Screens and the puzzle have colours of their own, and the open topic a warmer one.</summary>
+    /// <summary>The text outlines of topics about screens and about the puzzle; the open topic has a warmer one.</summary>
     private static readonly TextStyle[] baseOutline = [Outlined("#32006A"), Outlined("#710086")], selectOutline = [Outlined("#71006A"), Outlined("#A00043")];
 
     private Image imgBase = null!, imgSelect = null!, imgTitle = null!, lockPanel = null!;

@@ -6,7 +6,7 @@ namespace GameLib;
 /// </summary>
 public sealed class UIMainHelp : Dialog
 {
-    /// <summary>So many topics stay in view above the open one.</summary>
+    /// <summary>How many topics stay visible above the open one.</summary>
     private const int SCROLL_CORR_INDEX = 6;
 
     private const float TopicsWidth = 330, TopicHeight = 58;
@@ -17,7 +17,6 @@ public sealed class UIMainHelp : Dialog
     private SHelp[] helpInfoArray_ = [];
     private int lastStage_;
 
-    /// <summary>The open topic.</summary>
     public EHelpTabType tabType { get; private set; }
 
     public EHelpCategory helpCategory { get; private set; }
@@ -31,7 +30,7 @@ public sealed class UIMainHelp : Dialog
         Open(() => explainScroll.Show(tabType));
     }
 
-    /// <summary>Lists the topics of a category, the open one among the first.</summary>
+    /// <summary>Lists the topics of a category and scrolls to the open one.</summary>
     public void SelectTab(EHelpCategory _help_type)
     {
         helpCategory = _help_type;
@@ -41,7 +40,6 @@ public sealed class UIMainHelp : Dialog
         tabScroll.ScrollTo(Math.Max(0, FindSelectHelpInfoIdx() - SCROLL_CORR_INDEX), 0);
     }
 
-    /// <summary>Opens another topic.</summary>
     public void RefreshScroll(EHelpTabType _help_tab_type)
     {
         tabType = _help_tab_type;
@@ -49,7 +47,7 @@ public sealed class UIMainHelp : Dialog
         explainScroll.Show(tabType);
     }
 
-    /// <summary>Whether a topic is about something that the player hasn't come to yet.</summary>
+    /// <summary>Whether a topic is about something that the player hasn't unlocked yet.</summary>
     public bool IsLock(int _unlock_lv) => lastStage_ < _unlock_lv;
 
     protected override void Build()

@@ -4,7 +4,7 @@ public static class AccountLoading
 {
     extension(PlayerInfo player)
     {
-        /// <summary>Asks once for what the account tells about itself. Later calls do nothing.</summary>
+        /// <summary>Fetches the account's details once. Later calls do nothing.</summary>
         public void SetUserAccountInfo(Action? callback)
         {
             if (player.userAccountInfo.morvekMpId.Length > 0) return;

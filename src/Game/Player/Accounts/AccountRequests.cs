@@ -3,7 +3,6 @@ using static GameLib.FNetProtocol;
 
 namespace GameLib;
 
-/// <summary>The launcher and the account.</summary>
 public static class AccountRequests
 {
     extension(ANetManager)
@@ -24,7 +23,7 @@ public static class AccountRequests
             });
         }
 
-        /// <summary>Signs in. A play whose win the server hasn't heard of is reported before anybody is called back.</summary>
+        /// <summary>Signs in. A win that the server hasn't received yet is reported before the callback runs.</summary>
         public static void SignIn(int acntType, string acntId, int os, Action<int, SignIn.Ack?> callback) =>
             Await(new SignIn.Req(acntType, acntId, os, NotificationCore.fcmToken, DeviceInfo.Model), (code, answer) =>
             {
@@ -38,7 +37,7 @@ public static class AccountRequests
             Await(new SignUp.Req(acntType, acntId, os, push, NotificationCore.fcmToken, DeviceInfo.Model, nick, sex, skin), (code, _) => callback(code));
         }
 
-        /// <summary>The callback gets an empty id when none was given.</summary>
+        /// <summary>The callback gets an empty id after an error.</summary>
         public static void IssueGuestId(Action<string> callback) => Await(new IssueGuestId.Req(), (_, answer) => callback(answer?.guestId ?? ""));
 
         public static void LinkAccount(int acntType, string acntId, int os, Action<int> callback) =>

@@ -1,9 +1,9 @@
 namespace GameLib;
 
-/// <summary>What opens the player's accounts, in a file that nobody else can read.</summary>
+/// <summary>The credentials of the player's accounts, in a file that other users can't read.</summary>
 public sealed class AccountStore : IDisposable
 {
-    /// <summary>In memory until the game has a folder for the player's data.</summary>
+    /// <summary>In memory until the data folder is known.</summary>
     public LocalStore Values { get; set; } = new();
 
     public void Dispose() => Values.Dispose();

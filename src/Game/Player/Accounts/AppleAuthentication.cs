@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>An Apple account.</summary>
 public sealed class AppleAuthentication() : PlatformAuthentication("APPLE")
 {
     public override void Signin(Action<int> callback)

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>A Google account.</summary>
 public sealed class GoogleAuthentication() : PlatformAuthentication("GOOGLE")
 {
     public override void SigninSilently(Action<int> callback) => callback(VerifyUser() ? 0 : 1);

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>An account without a name. The server issues it, and this device keeps it when the player signs out.</summary>
+/// <summary>An anonymous account. The server issues its id, and this device keeps it after signing out.</summary>
 public sealed class GuestAuthentication : IUserAuthImpl
 {
     private const string PREFKEY_AUTH_GUEST_ID = "AUTH_GUEST_ID";
@@ -36,7 +36,7 @@ public sealed class GuestAuthentication : IUserAuthImpl
         if (id.Length == 0) return;
         guestId_ = id;
         Store.Set(PREFKEY_AUTH_GUEST_ID, id);
-        // Without it the player is gone for good.
+        // If the id were lost, nobody could sign in to this account again.
         Store.Save();
     }
 }

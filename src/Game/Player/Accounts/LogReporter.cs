@@ -4,17 +4,16 @@ using System.Text;
 
 namespace GameLib;
 
-/// <summary>Sends errors to those who can mend them: the first ones of a run, each once, beside the game.</summary>
+/// <summary>Reports errors to the developers: the first ones of a run, each only once, in the background.</summary>
 public sealed class LogReporter : PersistentComponent<LogReporter>
 {
     private const int MostReports = 50;
 
     private int reportCount;
 
-    /// <summary>Where they go.</summary>
     public static string PATH => $"{ANetManager.Instance.gateway}/log/put";
 
-    /// <summary>Carries a line away. What becomes of it is nobody's concern: its own failure must not be reported.</summary>
+    /// <summary>Uploads a line. Its own failures must not be reported, or reports would cause reports.</summary>
     public Func<string, string, Task> upload { get; set; } = Upload;
 
     public static void SendError(string condition, string stackTrace) => Log.Error(stackTrace.Length == 0 ? condition : $"{condition}\n{stackTrace}");
@@ -31,7 +30,7 @@ public sealed class LogReporter : PersistentComponent<LogReporter>
     {
         var build = CommonModulesInstance.instance.gameInfo.buildNumber;
         var account = UserAuth.Instance.userUID;
-        // The account's name alone opens it, so that it must not leave this device.
+        // The account's name is enough to sign in with, so only its hash may leave this device.
         var owner = account.Length == 0 ? "" : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(account)));
         var version = typeof(LogReporter).Assembly.GetName().Version;
         return $"{version}({build})|{PlayerInfo.Instance.avatar.GetNickname()}|{owner}|{DeviceInfo.Model}|{RuntimeInformation.OSDescription}|{text}|{trace}";

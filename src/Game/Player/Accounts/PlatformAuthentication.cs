@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>An account with a platform.</summary>
 public abstract class PlatformAuthentication(string platform) : IUserAuthImpl
 {
     protected PlatformUser User { get; } = new(platform);

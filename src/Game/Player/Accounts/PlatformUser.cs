@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The account that this device's user has with a platform. On a desktop it is one of the game's own making.</summary>
 public sealed class PlatformUser(string platform)
 {
     private static LocalStore Store => World.Current.Single<AccountStore>().Values;

@@ -3,10 +3,10 @@ namespace GameLib;
 /// <summary>What the account tells about itself.</summary>
 public struct SUserAccountInfo
 {
-    /// <summary>Names the player to the web pages.</summary>
+    /// <summary>Identifies the player on the web pages.</summary>
     public string morvekMpId { readonly get => field ?? ""; set; }
 
-    /// <summary>A secret: it stays in memory and out of every log.</summary>
+    /// <summary>A secret: it is never stored or logged.</summary>
     public string morvekMpToken { readonly get => field ?? ""; set; }
 
     public bool isLinkedGoogle { get; set; }

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>When an advert may be watched again for a key. It counts only while a screen shows it.</summary>
+/// <summary>The waiting time before an advert can be watched again. It counts down only while a screen shows it.</summary>
 public sealed class AdsCondition(EAdsKey key, long timer)
 {
     private const int HourForSec = 3600, MinuteForSec = 60;
@@ -11,10 +11,9 @@ public sealed class AdsCondition(EAdsKey key, long timer)
     private Action? finishedTimer, prevFinishedTimer;
     private Action<string>? updateUI;
 
-    /// <summary>Whether the player still has to wait.</summary>
     public bool isTimer { get; private set; }
 
-    /// <summary>Whether a watched advert has earned a use that is still to be taken.</summary>
+    /// <summary>Whether a watched advert has earned a use that hasn't been taken yet.</summary>
     public bool isAdsCoin { get; set; }
 
     public bool IsActive { get; set; }
@@ -27,17 +26,16 @@ public sealed class AdsCondition(EAdsKey key, long timer)
         isTimer = _time > Now;
     }
 
-    /// <summary>Begins the wait after a use.</summary>
     public void ReSetAdsTime() => SetAdsCondition(Now + timer);
 
-    /// <summary>Who was told before is still told, after the new one.</summary>
+    /// <summary>The former listener is kept, and returns with <see cref="ChangePrevFinishedTimer"/>.</summary>
     public void SetFinishedTimer(Action _action)
     {
         if (finishedTimer != null) prevFinishedTimer = finishedTimer;
         finishedTimer = _action;
     }
 
-    /// <summary>A window that lay over another hands back to it.</summary>
+    /// <summary>Restores the former listener when the window on top closes.</summary>
     public void ChangePrevFinishedTimer() => (finishedTimer, prevFinishedTimer) = (prevFinishedTimer, null);
 
     public void SetUpdateUIAction(Action<string> _action) => updateUI = _action;

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>What an advert can be watched for.</summary>
 public enum EAdsKey
 {
     NONE,

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Hears how an advert ended that was watched for a reward.</summary>
+/// <summary>Receives the result of an advert that was watched for a reward.</summary>
 public interface IRewardVideo
 {
     /// <summary>It was watched to the end.</summary>

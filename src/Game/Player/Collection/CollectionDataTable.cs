@@ -13,7 +13,7 @@ public sealed class CollectionDataTable : DataTable<CollectionDataTable>, IDataT
 
     public static SCollectionInfo GetCollectionInfo(int _id) => instance.tableCollection.Find(row => row.id == _id);
 
-    /// <summary>The collections of a kind that are open to the player's avatar.</summary>
+    /// <summary>The collections of a kind that the player's avatar can complete.</summary>
     public static SCollectionInfo[] GetCollectionFromType(ECollectionType _type)
     {
         var others = PlayerInfo.Instance.avatar.IsMale ? "f" : "m";
@@ -27,7 +27,7 @@ public sealed class CollectionDataTable : DataTable<CollectionDataTable>, IDataT
         _ => false,
     };
 
-    /// <summary>Added up in the order in which the server does, so that both get the very same numbers.</summary>
+    /// <summary>The order of the additions is the server's, so that rounding gives the same result.</summary>
     public static SCollectionBenefit GetCollectionBenefit()
     {
         var sum = new SCollectionBenefit();

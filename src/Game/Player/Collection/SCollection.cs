@@ -1,11 +1,10 @@
 namespace GameLib;
 
-/// <summary>The player's collected costumes and what they give.</summary>
 public sealed class SCollection
 {
     private SCollectionBenefit collectionBenefit;
 
-    /// <summary>Is told which collections are complete, and what that has brought.</summary>
+    /// <summary>Receives newly completed collections and their rewards.</summary>
     public static Action<List<int>, List<SObtain>>? completed { get; set; }
 
     /// <summary>The benefits that the server has granted.</summary>
@@ -32,12 +31,12 @@ public sealed class SCollection
 
     public float GetBenefit(ECollectionBenefitType _type) => collectionBenefit.Get(_type);
 
-    /// <summary>Overrides what the collections give of a kind, until they are counted anew.</summary>
+    /// <summary>Overrides a benefit until the collections are evaluated again.</summary>
     public void SetTempBenefit(ECollectionBenefitType _type, int _value) => collectionBenefit = collectionBenefit.With(_type, _value);
 
     public void RefreshCollectionBenefit() => collectionBenefit = CollectionDataTable.GetCollectionBenefit();
 
-    /// <summary>Counts anew, and asks the server for what it hasn't granted yet.</summary>
+    /// <summary>Evaluates the collections and claims benefits that the server hasn't granted yet.</summary>
     public void IsCollectionComplete()
     {
         RefreshCollectionBenefit();
@@ -61,7 +60,7 @@ public sealed class SCollection
         if (answer.buffs.Exists(static buff => buff.buffT == (int)ECollectionBenefitType.AddHeartMax)) ANetManager.GetPlayerBalance(static () => { });
     });
 
-    /// <summary>Kinds that the server hadn't told of before come with the next sign-in.</summary>
+    /// <summary>Benefits of a new kind are left out; they come with the next sign-in.</summary>
     private void AddServerCollectionBenefit(List<SCollectionBuff> granted)
     {
         foreach (var more in granted)

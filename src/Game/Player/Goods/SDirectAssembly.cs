@@ -1,4 +1,4 @@
 namespace GameLib;
 
-/// <summary>A blueprint that the wardrobe sends to the tailor, and the room it is meant for.</summary>
+/// <summary>A blueprint that another screen sends to the tailor, and the slot for it.</summary>
 public readonly record struct SDirectAssembly(int directAssemblySlot, int directAssemblyBpId);

@@ -2,15 +2,15 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>The lists that the wardrobe and the tailor show. Each call makes them anew.</summary>
+/// <summary>The lists that the wardrobe and the tailor show. Each call rebuilds them.</summary>
 public sealed partial class SInventory
 {
     public enum EPartsViewSort
     {
-        /// <summary>What the player has.</summary>
+        /// <summary>Only parts that the player owns.</summary>
         Owns,
 
-        /// <summary>Everything there is.</summary>
+        /// <summary>All parts in the game.</summary>
         All,
     }
 
@@ -49,7 +49,7 @@ public sealed partial class SInventory
         if (partsSort.Contains(DISASSEMBLY_TUTORIAL_PARTS_ID)) MoveToFront(partsSort, DISASSEMBLY_TUTORIAL_PARTS_ID);
     }
 
-    /// <summary>Orders the list; within what it makes equal, the former order stays.</summary>
+    /// <summary>A stable sort: parts that compare equal keep their order.</summary>
     public void PartsResort(EPartsDropdownSort _order) => partsSort = [.. _order switch
     {
         EPartsDropdownSort.ABCOrder => partsSort.OrderBy(IsNewObtainInventoryOrder).ThenBy(NameOf, StringComparer.Ordinal),
@@ -60,7 +60,7 @@ public sealed partial class SInventory
         _ => partsSort.AsEnumerable(),
     }];
 
-    /// <summary>Adds the parts that the player could have made.</summary>
+    /// <summary>Adds parts that the player doesn't own but has the blueprint of.</summary>
     public void AddBlueprintExistParts(EAVATAR_PARTS _area)
     {
         if (_area == EAVATAR_PARTS.ALL) return;
@@ -73,7 +73,6 @@ public sealed partial class SInventory
 
     public void ExcludeBlueprintExistParts() => partsSort.RemoveAll(IsNotOwnPartsOwnBlueprint);
 
-    /// <summary>Keeps the parts whose names hold a text.</summary>
     public void SetPartsSearch(EAVATAR_PARTS _area, string _text)
     {
         SetPartsSort(_area, partsViewSort_, true, true);

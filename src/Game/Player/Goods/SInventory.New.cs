@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace GameLib;
 
-/// <summary>Marks what the player has got and not looked at.</summary>
+/// <summary>Marks parts and motions that the player has received but not looked at.</summary>
 public sealed partial class SInventory
 {
     private sealed record Marks(List<int> Items);
@@ -22,7 +22,7 @@ public sealed partial class SInventory
         StoreNew();
     }
 
-    /// <summary>Remembers the marks of earlier days.</summary>
+    /// <summary>Loads the marks of earlier sessions.</summary>
     public void SetNewObtainInventory()
     {
         if (Store.GetText(Key) is not { Length: > 0 } text) return;
@@ -38,7 +38,7 @@ public sealed partial class SInventory
 
     public bool IsNewObtainInventory(int _id) => newObtainInventory_.Contains(_id);
 
-    /// <summary>Sorts what is new first.</summary>
+    /// <summary>A sort key that puts new items first.</summary>
     public byte IsNewObtainInventoryOrder(int _id) => (byte)(IsNewObtainInventory(_id) ? 0 : 1);
 
     public bool IsNewObtainPartsArea(EAVATAR_PARTS _area) => newObtainInventory_.Exists(id => IsPartOf(id, _area));

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the tailor's views share, and what other screens send here.</summary>
+/// <summary>State that the tailor's screens share, and requests from other screens.</summary>
 public sealed class TailorShopManager
 {
     public const int MostDisassemblys = 10;
@@ -9,7 +9,7 @@ public sealed class TailorShopManager
 
     public static TailorShopManager Instance => World.Current.Single<TailorShopManager>();
 
-    /// <summary>What the shop begins with when it opens the next time.</summary>
+    /// <summary>What the tailor's shop shows when it opens the next time; null for its usual start.</summary>
     public SDirectAssembly? directAssembly { get; set; }
 
     /// <summary>The parts to be taken apart, in the order in which they were chosen.</summary>
@@ -23,7 +23,7 @@ public sealed class TailorShopManager
         return (red >= need.Red, green >= need.Green, blue >= need.Blue, PlayerInfo.Instance.monetary.den >= need.Den, Inventory.partsRequisition >= need.Requisition);
     }
 
-    /// <summary>Has the shop open on a part's blueprint. False when no room is free.</summary>
+    /// <summary>Prepares the shop to open with a part's blueprint. False when no slot is free.</summary>
     public bool TryDirectAssembly(int _parts_id)
     {
         if (!Inventory.IsExistAssemblyPossibleSlot(out var slot)) return false;
@@ -31,7 +31,7 @@ public sealed class TailorShopManager
         return true;
     }
 
-    /// <summary>Chooses a part, or lets go of it. More than ten can't be chosen.</summary>
+    /// <summary>Selects a part or deselects it. At most ten can be selected.</summary>
     public void AddSelectDisassembly(int _parts_id)
     {
         if (!selectDisassemblys.Remove(_parts_id) && selectDisassemblys.Count < MostDisassemblys) selectDisassemblys.Add(_parts_id);

@@ -3,7 +3,6 @@ using static GameLib.FNetProtocol;
 
 namespace GameLib;
 
-/// <summary>What the player can wear, and wears.</summary>
 public static class WardrobeRequests
 {
     extension(ANetManager)
@@ -12,7 +11,7 @@ public static class WardrobeRequests
 
         public static void GetMotion(Action<List<int>?> _callback) => Ask(new GetMotion.Req(""), (_, answer) => _callback(answer?.owns));
 
-        /// <summary>Without any change nobody is asked.</summary>
+        /// <summary>Without changes no request is sent, and the callback gets null.</summary>
         public static void PutOnClothes(List<SPutOn> _put_on, Action<PutOnClothes.Ack?>? _callback)
         {
             if (_put_on.Count == 0) _callback?.Invoke(null);

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>When a lesson may begin, or must end.</summary>
+/// <summary>Moments at which a lesson may begin or must end.</summary>
 public enum ETutorialMoment
 {
     End,

@@ -1,8 +1,8 @@
 namespace GameLib;
 
 /// <summary>
-/// What lessons mean to the rest of the game: where they may begin, and what is different while one runs. The lessons
-/// themselves lie further up, and are connected there.
+/// What the rest of the game needs to know about lessons: where they may begin, and what changes while one runs. The lessons connect themselves
+/// here.
 /// </summary>
 public static class TutorialManager
 {
@@ -14,18 +14,18 @@ public static class TutorialManager
 
     internal static Func<bool> isRunning = static () => false, isGuidingPlay = static () => false;
 
-    /// <summary>Begins what the moment calls for, if anything.</summary>
+    /// <summary>Starts the lesson for a moment of the game, if there is one.</summary>
     internal static Action<ETutorialMoment> comes = static _ => { };
 
     public static bool isTutorialProgress => isRunning();
 
-    /// <summary>Whether a lesson leads through the present play.</summary>
+    /// <summary>Whether a lesson guides the present play.</summary>
     public static bool isPuzzleTutorialProgress => isGuidingPlay();
 
-    /// <summary>Whether the present stage is the show of the very first lesson.</summary>
+    /// <summary>Whether the present stage is the show of the first lesson.</summary>
     public static bool isCurrStageFirstTutorial => Play.gameType == EPuzzlePlayType.Normal && Play.normal.stage == FIRST_TUTORIAL_STAGE;
 
-    /// <summary>Whether losing the present play costs nothing.</summary>
+    /// <summary>Whether the present play costs nothing when it is lost, because it belongs to a lesson.</summary>
     public static bool isCurrPuzzleStageForceTutorial => Play.gameType switch
     {
         EPuzzlePlayType.Normal => forcePuzzleTutorialStages.Contains(Play.normal.stage),
@@ -33,10 +33,10 @@ public static class TutorialManager
         _ => false,
     };
 
-    /// <summary>Whether packs are opened for free.</summary>
+    /// <summary>Whether packs are free, because a lesson opens them.</summary>
     public static bool isSupportPackTutorialProgress { get => Flags.SupportPack; set => Flags.SupportPack = value; }
 
-    /// <summary>Whether clothes are taken apart without a question.</summary>
+    /// <summary>Whether clothes are taken apart without confirmation, because a lesson does it.</summary>
     public static bool isDisassemblyTutorialProgress { get => Flags.Disassembly; set => Flags.Disassembly = value; }
 
     private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
@@ -48,7 +48,7 @@ public static class TutorialManager
         public bool SupportPack, Disassembly;
     }
 
-    /// <summary>Whether the first road is behind the player: then a play leads back to the map.</summary>
+    /// <summary>Whether the introductory lessons are done. From then on a play returns to the map.</summary>
     public static bool IsRoadDone()
     {
         var done = PlayerInfo.Instance.tutorial;
@@ -59,18 +59,16 @@ public static class TutorialManager
     /// <summary>Ends all lessons.</summary>
     public static void ClearTutorial() => comes(ETutorialMoment.End);
 
-    /// <summary>The main menu is there.</summary>
+    /// <summary>Called when the main menu is ready.</summary>
     public static void ForceTutorial() => comes(ETutorialMoment.Menu);
 
-    /// <summary>The grade has risen.</summary>
+    /// <summary>Called when the license grade has risen.</summary>
     public static void SpecialForceTutorial() => comes(ETutorialMoment.Grade);
 
-    /// <summary>Gives more moves, in place of the question whether to go on.</summary>
+    /// <summary>Gives extra moves when a lesson's play runs out of them.</summary>
     public static void PuzzleForceTutorialGameOver() => comes(ETutorialMoment.GameOver);
 
-    /// <summary>Begins the lesson of a normal stage, if it has one.</summary>
     public static void PuzzleNormalGameTutorial() => comes(ETutorialMoment.Stage);
 
-    /// <summary>Begins the lesson of a license stage, if it has one.</summary>
     public static void PuzzleLicenseGameTutorial() => comes(ETutorialMoment.Exam);
 }

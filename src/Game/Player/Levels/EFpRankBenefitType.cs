@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>What a fashion level can bring.</summary>
 public enum EFpRankBenefitType
 {
     AddFabric,

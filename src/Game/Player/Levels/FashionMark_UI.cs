@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The badge of a fashion level.</summary>
 public sealed class FashionMark_UI : UiPart
 {
     private Image image = null!;

@@ -7,7 +7,7 @@ public sealed class FashionMarks
 
     public Picture? Find(string name)
     {
-        // Asked for again as long as there are none: the bundle may still be on its way.
+        // Retried while it is empty: the bundle may still be loading.
         if (pictures is not { Count: > 0 }) pictures = ResourcesLoader.GetAllFashionMarkSprites().ToDictionary(static picture => picture.Name);
         return pictures.GetValueOrDefault(name);
     }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>A line that tells one thing that a fashion level brings.</summary>
+/// <summary>A line about one benefit of a fashion level.</summary>
 public sealed class FpRankInfoBenefitInfo : UiPart
 {
     private Image icon = null!;

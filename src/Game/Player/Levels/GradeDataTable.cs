@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What each license grade asks for and gives.</summary>
+/// <summary>The requirements and rewards of each license grade.</summary>
 public sealed class GradeDataTable : DataTable<GradeDataTable>, IDataTable<GradeDataTable>
 {
     private Dictionary<int, SGradeUpgrade> tableGradeUpgradeDic_ = [];
@@ -11,7 +11,7 @@ public sealed class GradeDataTable : DataTable<GradeDataTable>, IDataTable<Grade
 
     public static SGradeUpgrade GetUserGradeUpInfo(int _grade_idx) => instance.tableGradeUpgradeDic_.GetValueOrDefault(_grade_idx);
 
-    /// <summary>Whether the player may try for the next grade. Above the highest there is none.</summary>
+    /// <summary>Whether the player meets the requirements of the next grade; false at the highest.</summary>
     public static bool TryCurrUpgradePossible()
     {
         var player = PlayerInfo.Instance;

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>A fashion level with all that it brings. The player's own is framed.</summary>
 public sealed class ItemFashionPoint : UiPart
 {
     public const float Height = 112;

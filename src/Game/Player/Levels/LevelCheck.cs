@@ -1,8 +1,8 @@
 namespace GameLib;
 
 /// <summary>
-/// Notices when points have crossed a level, has the server settle it, and calls back when the player has seen it. One
-/// question at a time: who asks meanwhile is called back with the others.
+/// Checks whether points have reached a new level, has the server grant it, and calls back when the player has seen it. Calls made meanwhile
+/// share the same request.
 /// </summary>
 internal sealed class LevelCheck(LevelCheck.Kind kind)
 {
@@ -43,7 +43,6 @@ internal sealed class LevelCheck(LevelCheck.Kind kind)
         });
     }
 
-    /// <summary>For the next player to sign in.</summary>
     public void Forget()
     {
         generation++;
@@ -57,7 +56,7 @@ internal sealed class LevelCheck(LevelCheck.Kind kind)
         var before = kind.Seen();
         kind.See(level);
         Possessions.Instance.Book(obtains);
-        // The first answer after signing in tells where the player stands. That is no news, but its rewards are.
+        // The first answer after signing in only tells the present level, which isn't celebrated unless it brings rewards.
         if (obtains.Count == 0 && (before == 0 || level <= before))
         {
             End();

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The levels of players and of fashion, and the points that each begins with.</summary>
 public sealed class LevelDataTable : DataTable<LevelDataTable>, IDataTable<LevelDataTable>
 {
     private Dictionary<int, int> tableLevelExpDic = [];
@@ -9,7 +8,7 @@ public sealed class LevelDataTable : DataTable<LevelDataTable>, IDataTable<Level
     public List<SLevelExp> tableLevelExp = [];
     public List<SLevelFp> tableLevelFp = [];
 
-    /// <summary>The fashion levels from which on the tailor works in a second and a third place.</summary>
+    /// <summary>The fashion levels that open the tailor's second and third slot.</summary>
     public static int secondTailorShopOpenLv => TailorShopOpenLv(2);
 
     public static int thirdTailorShopOpenLv => TailorShopOpenLv(3);
@@ -40,7 +39,7 @@ public sealed class LevelDataTable : DataTable<LevelDataTable>, IDataTable<Level
     /// <summary>1 for a level that doesn't exist.</summary>
     public static int GetNeedFpFromFashionLevel(int _level) => instance.tableLevelFpDic.TryGetValue(_level, out var row) ? row.fp : 1;
 
-    /// <summary>How far it is on the way to the next level, in percent; full at the highest.</summary>
+    /// <summary>The progress to the next level in percent; 100 at the highest level.</summary>
     public static float GetExpPer(int _exp)
     {
         var level = GetUserLevelFromExp(_exp);

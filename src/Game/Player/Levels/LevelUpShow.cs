@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>A badge in the light, and then what the new level brings. A second one waits for the first to end.</summary>
+/// <summary>Shows a new level's badge, then its rewards. Celebrations run one after the other.</summary>
 public sealed class LevelUpShow : SharedWindow
 {
     /// <summary>In seconds.</summary>
@@ -31,7 +31,7 @@ public sealed class LevelUpShow : SharedWindow
     {
         base.ForceExit();
         isRunning = false;
-        // The callbacks of celebrations that were never shown still run.
+        // Callbacks of celebrations that weren't shown still run.
         while (waiting.TryDequeue(out var one)) one.Then();
     }
 

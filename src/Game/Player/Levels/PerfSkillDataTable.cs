@@ -12,7 +12,7 @@ public sealed class PerfSkillDataTable : DataTable<PerfSkillDataTable>, IDataTab
 
     public static SPerfSkill GetPerfomanceSkillInfo(int _skill_idx) => instance.tablePuzzlePerfSkillDic.GetValueOrDefault(_skill_idx);
 
-    /// <summary>The skill that a place offers to the player's grade.</summary>
+    /// <summary>The skill that a slot offers at the player's grade.</summary>
     public static SPerfSkill GetPerfomanceSkillInfo(EPerfomanceSkillSlot _slot)
     {
         var level = GradeDataTable.GetUserGradeUpInfo(PlayerInfo.Instance.avatar.GetGrade()).skillLv;
@@ -27,12 +27,12 @@ public sealed class PerfSkillDataTable : DataTable<PerfSkillDataTable>, IDataTab
         });
     }
 
-    /// <summary>The choice of a player who hasn't made one; 0 when the grade has no skill.</summary>
+    /// <summary>The skill of a player who hasn't chosen one; 0 when the grade has none.</summary>
     public static int GetInitPerfomanceSkill() => GetPerfomanceSkillInfo(EPerfomanceSkillSlot.Skill_1).skillIndex;
 
     public static string GetPerfomanceSkillAnim(int _skill_idx) => GetPerfomanceSkillInfo(_skill_idx).anim;
 
-    /// <summary>The lowest grade that opens a place.</summary>
+    /// <summary>The lowest grade that opens a slot.</summary>
     public static int GetSkillUseNeedGrade(EPerfomanceSkillSlot _slot) =>
         GradeDataTable.instance.tableGradeUpgrade.Where(grade => grade.skillLv == (int)_slot + 1).Select(static grade => grade.index).DefaultIfEmpty().Min();
 

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Celebrates new levels of the player and of fashion, one after the other.</summary>
+/// <summary>Celebrates new player and fashion levels.</summary>
 public sealed class PlayerLevelManager
 {
     private readonly LevelCheck user = new(new(
@@ -19,12 +19,11 @@ public sealed class PlayerLevelManager
 
     private static PlayerInfo Player => PlayerInfo.Instance;
 
-    /// <summary>Calls back at once, or when the player has celebrated.</summary>
+    /// <summary>Calls back when the player has seen a new level, or at once without one.</summary>
     public static void LevelUpCheck(Action? _callback) => instance.Check(instance.user, _callback);
 
     public static void FashionLevelUpCheck(Action? _callback) => instance.Check(instance.fashion, _callback);
 
-    /// <summary>For the next player to sign in.</summary>
     public void Forget()
     {
         user.Forget();

@@ -51,7 +51,7 @@ public sealed class UIMainFashionPoint : SharedWindow
 
     private void PlaceAt(float x) => panel.At(Anchor.Right, x, Height);
 
-    /// <summary>The bar fills up to one level higher; what comes after that is celebrated by itself.</summary>
+    /// <summary>The bar runs to the end of the present level at most; a new level has its own celebration.</summary>
     private void Count(int gain)
     {
         var player = PlayerInfo.Instance;
@@ -71,7 +71,7 @@ public sealed class UIMainFashionPoint : SharedWindow
 
         void Show(float points)
         {
-            // Above the highest level there is nothing to reach.
+            // At the highest level the bar stays full.
             var isHighest = upper <= lower;
             imgFpProgress.Share = isHighest ? 1 : Math.Clamp((points - lower) / (upper - lower), 0, 1);
             txtFpProgress.Text = isHighest ? "{0:#,##0}".With((int)points) : "{0:#,##0}/{1:#,##0}".With((int)points, upper);

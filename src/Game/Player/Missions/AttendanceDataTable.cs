@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>What coming back every day is worth. The month is that of this machine's clock.</summary>
+/// <summary>The rewards for daily attendance. The month is that of this machine's clock.</summary>
 public sealed class AttendanceDataTable : DataTable<AttendanceDataTable>, IDataTable<AttendanceDataTable>
 {
     private const int daysInWeek = 7;

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The tabs of the quest screen.</summary>
 public enum EQuestSceneMenuType
 {
     QuestMission,

@@ -4,8 +4,7 @@ using static GameLib.FNetProtocol;
 namespace GameLib;
 
 /// <summary>
-/// Quests, missions and attendance. Lists that only bring a record up to date call nobody back after an error, so that
-/// the record stays as it was.
+/// Quests, missions and attendance. Requests that only refresh a record don't call back after an error, so the record stays as it was.
 /// </summary>
 public static class MissionRequests
 {
@@ -39,7 +38,7 @@ public static class MissionRequests
             if (code == 0 && answer != null) callback(answer.dmsCurr);
         });
 
-        /// <summary>The callback gets the result and the mission that takes the place, or zeros.</summary>
+        /// <summary>The callback gets the result and the new mission, or zeros.</summary>
         public static void DailyMissionChange(int dmsId, List<int> excludeDmsIds, Action<int, SDailyMission> callback) =>
             Await(new DailyMissionChange.Req(dmsId, excludeDmsIds), (code, answer) => callback(code, code == 0 && answer != null ? answer.dms : default));
 

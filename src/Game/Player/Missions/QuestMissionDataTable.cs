@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The quests, their missions and the prizes won from characters.</summary>
 public sealed class QuestMissionDataTable : DataTable<QuestMissionDataTable>, IDataTable<QuestMissionDataTable>
 {
     private const string QUEST_EXPLAIN_TITLE_KEY = "quest_mission_explain_lang_{0:000#}_01";
@@ -29,7 +28,6 @@ public sealed class QuestMissionDataTable : DataTable<QuestMissionDataTable>, ID
 
     public static int GetQuestGrade(int _quest_id) => GetQuestDataFromQuestID(_quest_id).gradeIndex;
 
-    /// <summary>What the character of the player's quest says.</summary>
     public static string GetCurrQuestNpcMent() =>
         GetQuestDataFromQuestID(CurrentQuest).language is { Length: > 0 } key ? LanguageDataTable.GetObjectLanguage(key) : "";
 
@@ -54,10 +52,8 @@ public sealed class QuestMissionDataTable : DataTable<QuestMissionDataTable>, ID
     public static string GetMissionCountLanguageFromMissionID(int _mission_id) =>
         instance.tableQuestMissionDic.TryGetValue(_mission_id, out var mission) ? GetMissionCountLanguageFromMissionType(mission.missionType) : "";
 
-    /// <summary>The prize for clearing a stage.</summary>
     public static SQuestBooty GetBootyInfo(int _stage) => instance.tableQuestBootyDic.GetValueOrDefault(_stage);
 
-    /// <summary>All stages with a prize up to a stage.</summary>
     public static int[] GetBootyLowestStage(int _stage) =>
         [.. instance.tableQuestBooty.Select(static row => row.bootyStage).Where(stage => stage <= _stage)];
 

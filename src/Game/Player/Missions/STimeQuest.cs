@@ -1,17 +1,17 @@
 namespace GameLib;
 
-/// <summary>Missions that end at a time. All steps of a set share one count.</summary>
+/// <summary>Missions with a deadline. All steps of a set share one counter.</summary>
 public sealed class STimeQuest
 {
     public List<STimeMission> timeMission { get; private set; } = [];
 
-    /// <summary>The sets that the player hasn't looked at.</summary>
+    /// <summary>Sets that the player hasn't opened yet.</summary>
     public List<int> unconfirmedTimeMissions { get; private set; } = [];
 
     /// <summary>The set that the window shows; an empty one before it has been open.</summary>
     public STimeMission selectTimeMission { get; private set; } = new();
 
-    // The open window is told through these.
+    // Set by the open window to be told of changes.
     public Action? updateUI { get; set; }
 
     public Action? listRefresh { get; set; }
@@ -60,7 +60,7 @@ public sealed class STimeQuest
         missionRefill?.Invoke();
     }
 
-    /// <summary>A step of the shown set has been rewarded.</summary>
+    /// <summary>Marks a step of the selected set as rewarded.</summary>
     public void MissionClearReward(int order)
     {
         var steps = selectTimeMission.tmsState;
@@ -75,13 +75,13 @@ public sealed class STimeQuest
 
     public bool isTimeMissionObtainExist() => timeMission.Exists(static set => set.tmsState.Exists(static step => step.state == MissionState.RewardReady));
 
-    /// <summary>The player has looked at a set.</summary>
+    /// <summary>Marks a set as seen.</summary>
     public void ConfirmTimeMission(int tmsId)
     {
         if (unconfirmedTimeMissions.Remove(tmsId)) Store.Set(KeyOf(tmsId), 1);
     }
 
-    /// <summary>Drops what has ended, and tells whether there was any.</summary>
+    /// <summary>Removes expired sets; true when there were any.</summary>
     public bool RefreshTimeLimitOver()
     {
         var ended = timeMission.RemoveAll(static set => set.toTs <= ANetManager.Instance.unixTimeStamp);

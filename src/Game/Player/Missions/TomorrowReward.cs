@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Tells who is about to leave the game what the next day of attendance brings.</summary>
+/// <summary>Shows the next attendance reward to a player about to quit the game.</summary>
 public static class TomorrowReward
 {
     public static void Show()

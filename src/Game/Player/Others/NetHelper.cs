@@ -19,7 +19,6 @@ public sealed class NetHelper
 
     public static void RequestPuzzleRank(List<int> _stage_list, Action<List<SPuzzleStage>?> _callback) => ANetManager.PuzzleRank(_stage_list, _callback);
 
-    /// <summary>The callback gets an empty record of a player whom the server doesn't know.</summary>
     public static void GetOtherInfo(long sn, Action<SOtherInfo> callback) =>
         GetOtherInfos([sn], others => callback(others is [var other, ..] ? other : new SOtherInfo()));
 

@@ -5,19 +5,19 @@ public sealed class SMail
 {
     public List<SMailInfo> mailInfo { get; set; } = [];
 
-    /// <summary>What the open page shows.</summary>
+    /// <summary>The mails on the open page.</summary>
     public List<SMailInfo> mailInfoSort { get; private set; } = [];
 
-    /// <summary>Draws the open page anew.</summary>
+    /// <summary>Set by the open page to be redrawn.</summary>
     public Action? mailRefill { get; set; }
 
-    /// <summary>Collects one mail: its category, itself and when it was sent.</summary>
+    /// <summary>Set by the open page to collect a mail, given its category, its id and when it was sent.</summary>
     public Action<string, SMailID, long>? mailReceive { get; set; }
 
-    /// <summary>Declines a player's request.</summary>
+    /// <summary>Set by the open page to decline a player's friend request.</summary>
     public Action<long>? mailDecline { get; set; }
 
-    /// <summary>Chooses what a page shows: "a" everything, else the mails of a category. What has expired goes.</summary>
+    /// <summary>Lists the mails of a category, or all with "a". Expired mails are removed.</summary>
     public void SetMailInfoSort(string _tab_type)
     {
         mailInfo.RemoveAll(static mail => mail.expireTs > 0 && mail.expireTs <= ANetManager.Instance.unixTimeStamp);

@@ -4,7 +4,7 @@ namespace GameLib;
 
 public static class BalanceCounter
 {
-    /// <summary>Shows how much the player has of a currency, for windows where the bar with the money isn't there.</summary>
+    /// <summary>Shows the balance of a currency, for windows that cover the top bar.</summary>
     public static Counter AddBalance(this IUi parent, EPresentType currency)
     {
         var counter = parent.AddCounter(currency);

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The game's own names for the balances; the record keeps the server's.</summary>
+/// <summary>Readable names for the balances, whose fields have the server's short ones.</summary>
 public static class Balances
 {
     extension(SMonetary money)
@@ -12,7 +12,6 @@ public static class Balances
 
         public int heart => money.h;
 
-        /// <summary>Whether the player can pay; who can't is told.</summary>
         public bool HasRubies(int price, Action? told = null)
         {
             if (money.t >= price) return true;
@@ -21,7 +20,7 @@ public static class Balances
             return false;
         }
 
-        /// <summary>How much there is of a currency; nothing of what is none.</summary>
+        /// <summary>The balance of a currency; 0 for anything else.</summary>
         public int BalanceOf(EPresentType type) => type switch
         {
             EPresentType.DEN => money.d,

@@ -1,9 +1,8 @@
 namespace GameLib;
 
-/// <summary>Hearts come back by the server's clock, whatever the player does meanwhile.</summary>
 internal sealed class HeartClock
 {
-    /// <summary>From one to the next, in seconds.</summary>
+    /// <summary>The time for one heart, in seconds.</summary>
     public const int Each = 1200;
 
     private long nextAt;
@@ -22,7 +21,7 @@ internal sealed class HeartClock
 
     public SMonetary Add(SMonetary balance, int value)
     {
-        // Negative hearts are unlimited ones.
+        // Negative hearts mean unlimited ones.
         if (balance.h < 0) return balance;
         balance = Settle(balance);
         var wasFull = IsFull(balance);

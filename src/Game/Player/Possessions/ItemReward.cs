@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>One row of the reward popup. Items show how fine they are; a voucher for one shows the item and how many.</summary>
+/// <summary>One entry of the reward window. Items show their grade; a voucher for a part shows the part and the amount.</summary>
 public sealed class ItemReward : UiPart
 {
     private const float PartsSize = 104, PartsHeight = 16;

@@ -2,7 +2,7 @@ using static GameLib.EPresentType;
 
 namespace GameLib;
 
-/// <summary>Puts the rewards of an answer together: one row a kind, but each item has a row to itself.</summary>
+/// <summary>Merges the rewards of an answer: one row for each kind, but a separate row for each item.</summary>
 public static class ObtainRows
 {
     public static List<SObtain> Merge(List<SObtain> obtains)
@@ -22,7 +22,7 @@ public static class ObtainRows
     /// <summary>Whether the value of a reward of this kind is an item's id.</summary>
     public static bool IsItem(EPresentType kind) => kind is PARTS or MOTION or BLUE_PRINT or PARTS_7DAY or PARTS_30DAY;
 
-    /// <summary>A voucher for a certain part is not one for any.</summary>
+    /// <summary>A voucher for a certain part isn't merged with those for any part.</summary>
     private static bool IsSingle(SObtain reward)
     {
         var kind = reward.Kind;

@@ -14,7 +14,7 @@ public sealed class PriceButton : UiPart, IUpdated
     private Label text = null!;
     private bool isTooDear, isFree;
 
-    /// <summary>Whether it can only be pressed by who can pay. Otherwise the shop tells what is missing.</summary>
+    /// <summary>Disables the button when the player can't pay. Otherwise the shop explains what is missing.</summary>
     public bool IsOnlyForSolvent { get; init; }
 
     public Button Button { get; private set; } = null!;
@@ -23,10 +23,9 @@ public sealed class PriceButton : UiPart, IUpdated
 
     public int Price { get; private set; }
 
-    /// <summary>As it is paid.</summary>
+    /// <summary>The price as a payment.</summary>
     public SObtain Cost => new(Currency, Price);
 
-    /// <summary>Shows a price; 0 is for free.</summary>
     public void Set(EPresentType currency, int price)
     {
         (Currency, Price, isFree) = (currency, price, price == 0);
@@ -35,7 +34,7 @@ public sealed class PriceButton : UiPart, IUpdated
         Judge();
     }
 
-    /// <summary>Shows what so many of a kind cost at present.</summary>
+    /// <summary>Shows the current price of a quantity of a product.</summary>
     public void SetFor(EPresentType product, int quantity)
     {
         var (currency, price) = GamePriceInfo.GetPriceInfo(product, quantity);

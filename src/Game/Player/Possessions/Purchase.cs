@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The one way to buy: the server is asked, its answer is booked, and the player sees what came.</summary>
+/// <summary>Every purchase goes through here: the server is asked, its answer is booked, and the player sees the goods.</summary>
 public static class Purchase
 {
     /// <param name="request">Asks the server; it calls back with what was bought, or with null when that was refused.</param>
@@ -13,7 +13,7 @@ public static class Purchase
         else refused?.Invoke();
     });
 
-    /// <summary>The same for goods that are shown in a way of their own. The callback gets null when nothing was bought.</summary>
+    /// <summary>The same without the reward window. The callback gets null when nothing was bought.</summary>
     public static void Pay(Action<Action<List<SObtain>?>> request, SObtain price, Action<Receipt?> then) => request(bought =>
     {
         var receipt = bought == null ? null : Receipt.Of(price, bought);

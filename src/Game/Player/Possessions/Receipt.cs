@@ -1,9 +1,9 @@
 namespace GameLib;
 
-/// <summary>What an answer of the server has taken from the player, and what it has given.</summary>
+/// <summary>What a server's answer has taken from the player and given.</summary>
 public sealed record Receipt(List<SObtain> Paid, List<SObtain> Received)
 {
-    /// <summary>Of something that costs nothing.</summary>
+    /// <summary>For rewards that cost nothing.</summary>
     public Receipt(params List<SObtain> received) : this([], received)
     {
     }

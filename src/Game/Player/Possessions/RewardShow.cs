@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Shows the player what has come. It is booked already, however the window closes.</summary>
+/// <summary>Shows received rewards. They are booked already, however the window closes.</summary>
 public static class RewardShow
 {
     /// <param name="receipt">Without anything received the callback runs at once.</param>

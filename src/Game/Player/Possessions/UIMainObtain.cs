@@ -7,14 +7,14 @@ namespace GameLib;
 /// </summary>
 public sealed class UIMainObtain : SharedWindow
 {
-    /// <summary>The source of rewards for those who signed up before the game was out.</summary>
+    /// <summary>The reward source for players who registered before the release.</summary>
     private const int ADVANCE_BOOKING_CODE = 713;
 
     private const float rayTurnTime = 24;
 
     private const float CellWidth = 270, CellHeight = 176, Gap = 14;
 
-    /// <summary>The rest has to be scrolled to: so much of it shows that there is more.</summary>
+    /// <summary>Further rows are scrolled to. The part of a row that shows hints at them.</summary>
     private const float mostRows = 2.3f;
 
     private readonly List<SObtain> obtains = [];
@@ -34,7 +34,7 @@ public sealed class UIMainObtain : SharedWindow
             _callback?.Invoke();
             return;
         }
-        // Whoever waits for what still shows goes on first.
+        // If rewards are still shown, their callback runs first.
         OnExit();
         obtains.AddRange(ObtainRows.Merge(_obtains));
         obtainCallback_ = _callback;
@@ -46,7 +46,7 @@ public sealed class UIMainObtain : SharedWindow
         SoundManager.PlayOneShot(ESOUND_EFFECT.reward_popup);
     }
 
-    /// <summary>Puts the window above a lesson that is under way, until it opens the next time.</summary>
+    /// <summary>Puts the window above a running lesson until it opens the next time.</summary>
     public void RefreshOverDrow(bool _is_tutorial_over_drow) => CommonUIInstance.instance.SetOverLessons(this, _is_tutorial_over_drow);
 
     /// <summary>Closes it as its button does.</summary>

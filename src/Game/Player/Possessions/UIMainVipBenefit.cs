@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>Tells what VIP players get.</summary>
 public sealed class UIMainVipBenefit : Dialog
 {
     public void OnEnter() => Open();

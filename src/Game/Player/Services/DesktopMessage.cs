@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace GameLib;
 
-/// <summary>Messages of the desktop, where its service for them can be called by name.</summary>
+/// <summary>Shows messages through the desktop's own notification service.</summary>
 public static class DesktopMessage
 {
     /// <summary>Shows a message after some seconds. The game's frames may stand still meanwhile.</summary>
@@ -15,7 +15,7 @@ public static class DesktopMessage
         if (!cancel.IsCancellationRequested) Show(title, body);
     }
 
-    /// <summary>The texts go as arguments, never through a shell.</summary>
+    /// <summary>The texts are passed as arguments and never through a shell.</summary>
     private static void Show(string title, string body)
     {
         ProcessStartInfo? service = OperatingSystem.IsLinux() ? new("notify-send", ["--app-name=Encore", title, body])

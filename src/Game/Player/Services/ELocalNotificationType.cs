@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a player who is elsewhere is told.</summary>
+/// <summary>The events that cause a desktop message.</summary>
 public enum ELocalNotificationType
 {
     HeartFull,

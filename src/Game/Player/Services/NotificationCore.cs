@@ -1,8 +1,7 @@
 namespace GameLib;
 
 /// <summary>
-/// Tells the player through the desktop that something is ready while the window is minimised, as far as the player agrees.
-/// A game that has ended tells nothing.
+/// Desktop messages that something is ready while the window is minimised, if the player allows them. None are shown once the game has ended.
 /// </summary>
 public sealed class NotificationCore : IDisposable
 {
@@ -17,19 +16,19 @@ public sealed class NotificationCore : IDisposable
         [ELocalNotificationType.BattleRoyal] = ("SYS_PUSH_BATTLE_ROYAL_TITLE", "SYS_PUSH_BATTLE_ROYAL"),
     };
 
-    /// <summary>Ends what is still to come.</summary>
+    /// <summary>Cancels the messages that are scheduled.</summary>
     private CancellationTokenSource pending = new();
 
     public NotificationCore() => World.Current.Single<Display>().PauseChanged += Paused;
 
-    /// <summary>Names this device to a service for remote messages. No desktop has one, and this stands for none.</summary>
+    /// <summary>The device's token for remote messages. Desktops have no such service, so this is a placeholder.</summary>
     public static string fcmToken => "gcuy Hwegq dncyc";
 
     public bool isNotification { get; set; }
 
     public bool isNightNotification { get; set; }
 
-    /// <summary>The hour of the player's day.</summary>
+    /// <summary>The local hour of the day.</summary>
     public Func<int> Hour { get; set; } = static () => DateTime.Now.Hour;
 
     /// <summary>Shows a message after so many seconds, unless the player comes back before.</summary>
@@ -45,7 +44,7 @@ public sealed class NotificationCore : IDisposable
         pending.Dispose();
     }
 
-    /// <summary>The window has been minimised, or has come back.</summary>
+    /// <summary>Schedules messages when the window is minimised, and cancels them when it is back.</summary>
     public void Paused(bool isPaused)
     {
         pending.Cancel();
@@ -65,7 +64,7 @@ public sealed class NotificationCore : IDisposable
             NotificationScheduleRegist((ELocalNotificationType)slot, inventory.GetSlotBpAssembly(slot).doneTs - ANetManager.Instance.unixTimeStamp);
     }
 
-    /// <summary>Who wants no messages at night gets none that are asked for then.</summary>
+    /// <summary>Without permission for the night, a message requested at night is dropped.</summary>
     public void NotificationScheduleRegist(ELocalNotificationType type, long fireAfterSec)
     {
         if (fireAfterSec <= 0 || !isNightNotification && Hour() is (< firstHour or > lastHour)) return;

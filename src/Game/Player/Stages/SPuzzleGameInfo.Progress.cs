@@ -8,7 +8,7 @@ public partial class SPuzzleGameInfo
 
     public Dictionary<int, SChapters> chapterInfoContainer { get; private set; } = [];
 
-    /// <summary>Has the open chapter map draw a chapter anew.</summary>
+    /// <summary>Set by the open chapter map to redraw a chapter.</summary>
     public Action<int>? refreshChapter { get; set; }
 
     /// <summary>The stars and the score that the cleared stage had before this play.</summary>
@@ -19,7 +19,6 @@ public partial class SPuzzleGameInfo
     /// <summary>The newly reached stage, for the chapter map to walk to.</summary>
     public int previousLastClearStage { get; set; }
 
-    /// <summary>The normal stage that was started last.</summary>
     public int lastPlayStage { get; set; }
 
     /// <summary>Whether the map should offer the next stage at once.</summary>
@@ -43,7 +42,7 @@ public partial class SPuzzleGameInfo
 
     public int GetAcquiredStarCount() => chapterInfoContainer.Values.Sum(static chapter => chapter.sumStar);
 
-    /// <summary>Whether a chapter's reward for its stars can be had, and how many of them the player holds.</summary>
+    /// <summary>Whether a chapter's star reward can be claimed, and how many stars the player has and needs.</summary>
     public bool TryGetChapterStarRewardInfo(int _chapter, out int _sum_star, out int _max_star)
     {
         _sum_star = _max_star = 0;
@@ -60,7 +59,7 @@ public partial class SPuzzleGameInfo
         chapterInfoContainer[_chapter] = row;
     }
 
-    /// <summary>Makes sure that a chapter's record is there.</summary>
+    /// <summary>Fetches a chapter's record unless it is known.</summary>
     public void AddRequestChapterInfo(int _chapter, Action? _callback)
     {
         if (chapterInfoContainer.ContainsKey(_chapter)) _callback?.Invoke();
@@ -73,7 +72,7 @@ public partial class SPuzzleGameInfo
         _callback?.Invoke();
     });
 
-    /// <summary>Brings the record up to date after a cleared stage. Whatever the server says, the callback runs.</summary>
+    /// <summary>Updates the record after a cleared stage. The callback runs even if the request fails.</summary>
     public void RequestRefresh(Action? _callback)
     {
         var stage = normal.stage;

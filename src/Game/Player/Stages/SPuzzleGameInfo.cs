@@ -11,7 +11,7 @@ public sealed partial class SPuzzleGameInfo
 
     public struct SLicenseGameInfo
     {
-        /// <summary>The grade that is being tested.</summary>
+        /// <summary>The grade that the exam is for.</summary>
         public int target;
 
         public int phase;
@@ -45,7 +45,7 @@ public sealed partial class SPuzzleGameInfo
 
     private int selectSkillIdx_;
 
-    /// <summary>Each kind of play fills its own record; starting another kind empties it.</summary>
+    /// <summary>Only the record of the current kind of play is filled; starting another kind clears it.</summary>
     public SNormalGameInfo normal;
 
     public SLicenseGameInfo license;
@@ -53,26 +53,26 @@ public sealed partial class SPuzzleGameInfo
     public SWorldBossGameInfo worldBoss;
     public SMasterChallenge masterChallenge;
 
-    /// <summary>Who takes part in a battle beside the player, friends first.</summary>
+    /// <summary>The other players of a battle, friends first.</summary>
     public IReadOnlyList<long> companions { get; set; } = [];
 
     /// <summary>The kind of the present or last play.</summary>
     public EPuzzlePlayType gameType { get; set; } = EPuzzlePlayType.Normal;
 
-    /// <summary>Whether the play has cost a heart, which a win gives back.</summary>
+    /// <summary>Whether the play has cost a heart, which is returned after a win.</summary>
     public bool hasPaidHeart { get; set; }
 
-    /// <summary>The server's key of the play. It must not show up in any log.</summary>
+    /// <summary>The server's key of the play. It must not be logged.</summary>
     public string beginKey { get; set; } = "";
 
-    /// <summary>The chosen performance skill; without a choice the first one of the player's grade.</summary>
+    /// <summary>The chosen performance skill, or the first one of the player's grade.</summary>
     public int skillIdx
     {
         get => selectSkillIdx_ == 0 ? PerfSkillDataTable.GetInitPerfomanceSkill() : selectSkillIdx_;
         set => selectSkillIdx_ = value;
     }
 
-    /// <summary>Forgets the records that a kind of play has no use for.</summary>
+    /// <summary>Clears the records of all other kinds of play.</summary>
     public void GameInfoInit(EPuzzlePlayType _exception)
     {
         if (!Enum.IsDefined(_exception)) return;
@@ -83,14 +83,14 @@ public sealed partial class SPuzzleGameInfo
         if (_exception != EPuzzlePlayType.MasterChallenge) masterChallenge = default;
     }
 
-    /// <summary>What the player's grade brings to a play; false when there is no such grade.</summary>
+    /// <summary>The record of the player's grade; false when there is none.</summary>
     public bool TryGetCurrGradeInfo(out SGradeUpgrade _grade)
     {
         _grade = GradeDataTable.GetUserGradeUpInfo(PlayerInfo.Instance.avatar.GetGrade());
         return !_grade.Equals(default(SGradeUpgrade));
     }
 
-    /// <summary>For the next player to sign in.</summary>
+    /// <summary>Clears everything at sign-out.</summary>
     public void Initialized()
     {
         chapterInfoContainer = [];

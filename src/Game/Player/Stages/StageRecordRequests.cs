@@ -3,7 +3,6 @@ using static GameLib.FNetProtocol;
 
 namespace GameLib;
 
-/// <summary>How far the player is on the chapter map.</summary>
 public static class StageRecordRequests
 {
     extension(ANetManager)

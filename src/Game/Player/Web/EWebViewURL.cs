@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The pages that the game shows.</summary>
 public enum EWebViewURL
 {
     CommunityCafe,

@@ -1,9 +1,8 @@
 namespace GameLib;
 
-/// <summary>Shows the portal's pages inside the game, and knows which events have one.</summary>
 public sealed class WebViewHelper
 {
-    /// <summary>The game's number on the portal.</summary>
+    /// <summary>The game's id on the portal.</summary>
     private const string MORVEK_GAME_KEY = "27";
 
     private const int mostKeys = 20, longestKey = 40, largestList = 4096;
@@ -11,7 +10,7 @@ public sealed class WebViewHelper
     /// <summary>Null until the launcher has fetched them.</summary>
     public string[]? eventKeys { get; set; }
 
-    /// <summary>The portal lies beside the game's own server.</summary>
+    /// <summary>The portal runs on the game's own server.</summary>
     private static string MORVEK_URL => ANetManager.REMOTE_URI + "/portal/";
 
     public string GetTargetURL(EWebViewURL page, string eventKey)
@@ -37,7 +36,7 @@ public sealed class WebViewHelper
     public void Set(EWebViewURL page, string eventKey = "", Action? onHide = null, bool isAsked = true) =>
         CommonUIInstance.instance.webPage.Show(GetTargetURL(page, eventKey), onHide, isAsked);
 
-    /// <summary>Shows the news, then the page of each event, and then goes on.</summary>
+    /// <summary>Shows the news, then the page of each event, then runs the callback.</summary>
     public void ShowNews(Action? then = null, bool isAsked = true) => Set(EWebViewURL.Notice, "", () => ShowEvent(0, then, isAsked), isAsked);
 
     /// <summary>Fetches the keys of the events that have a page. Without an answer they stay as they were.</summary>
@@ -54,7 +53,7 @@ public sealed class WebViewHelper
         using var download = new Download(GetTargetURL(EWebViewURL.EventGetPar, ""), largestList);
         yield return Wait.Until(() => download.IsDone);
         if (download.Error != null) yield break;
-        // Whatever a server sends becomes part of an address.
+        // The keys become parts of an address, so what the server sends is checked.
         string[] keys = [.. WebPage.Decode(download.Data).Split('|').Select(static key => key.Trim()).Where(static key => key.Length is > 0 and <= longestKey).Take(mostKeys)];
         if (keys.Length > 0) eventKeys = keys;
     }

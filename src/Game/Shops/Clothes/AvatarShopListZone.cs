@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the clothes shop shows: whose clothes, for which place, in which order, or by name.</summary>
+/// <summary>The clothes list of the shop, with its filters, sorting and search.</summary>
 public sealed class AvatarShopListZone : UiPart
 {
     private static readonly EAVATAR_PARTS[] places =
@@ -20,14 +20,14 @@ public sealed class AvatarShopListZone : UiPart
 
     public required Action<EAVATAR_GENDER> ResetAvatar { get; init; }
 
-    /// <summary>Shows the place of the avatar that the list is about.</summary>
+    /// <summary>Points the camera at the selected slot of the avatar.</summary>
     public required Action<EAVATAR_PARTS> Look { get; init; }
 
     private static SAvatarShop Shop => ContentInfo.Instance.avatarShop;
 
     private static bool IsMale => PlayerInfo.Instance.avatar.IsMale;
 
-    /// <summary>Opens on hair for the player.</summary>
+    /// <summary>Opens with hair for the player's own sex.</summary>
     public void Set()
     {
         tabs.Selected = (int)EAvatarShopListTabType.MyGender;
@@ -36,7 +36,7 @@ public sealed class AvatarShopListZone : UiPart
         RefreshClothItem();
     }
 
-    /// <summary>Shows what has changed, where the player is.</summary>
+    /// <summary>Redraws the list and keeps its position.</summary>
     public void RefreshClothScroll() => clothScroll.Refresh();
 
     protected override void Build()

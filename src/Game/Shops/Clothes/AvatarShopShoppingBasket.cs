@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Everything that the player has put aside, bought at once and all in the same way.</summary>
+/// <summary>The shopping basket. Everything in it is bought at once, for the same period and currency.</summary>
 public sealed class AvatarShopShoppingBasket : Dialog
 {
     private static readonly EPresentType[] terms = [EPresentType.PARTS_7DAY, EPresentType.PARTS_30DAY, EPresentType.PARTS];
@@ -75,7 +75,7 @@ public sealed class AvatarShopShoppingBasket : Dialog
     {
         if (type == Shop.currShoppingBasketBuyType) return;
         Shop.currShoppingBasketBuyType = type;
-        // Blueprints that the player has already are not paid for again.
+        // Blueprints that the player owns are removed.
         if (type == EPresentType.BLUE_PRINT) Shop.DropOwned(isForBlueprints: true);
         Refresh();
     }
@@ -94,7 +94,7 @@ public sealed class AvatarShopShoppingBasket : Dialog
 
     private void BuyShoppingBasketConfirm()
     {
-        // Something in it may have been won or sewn meanwhile.
+        // The player may have got some of the parts in another way meanwhile.
         Shop.DropOwned(IsForBlueprints);
         Refresh();
         if (Shop.shoppingBasketCount == 0) return;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Sells one piece: for a week, for a month, for good, or its blueprint.</summary>
+/// <summary>Sells one part: for a week, a month or good, or its blueprint.</summary>
 public sealed class UIMainClothBuy : Dialog
 {
     private static readonly (EPresentType Term, string Name)[] periodByPresentType =

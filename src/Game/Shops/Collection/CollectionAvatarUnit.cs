@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>One collection: its goal, what it gives, and when it is unfolded what is still missing.</summary>
+/// <summary>One collection with its goal and benefit. When unfolded it shows the missing parts.</summary>
 public sealed class CollectionAvatarUnit : UiPart
 {
     private const float Width = 784, OpenHeight = 184, ClosedHeight = 54;
@@ -36,7 +36,6 @@ public sealed class CollectionAvatarUnit : UiPart
         ShowReward(isComplete);
     }
 
-    /// <summary>Unfolds it, or folds it up.</summary>
     public void Select(bool isSelected)
     {
         this.Size(Width, isSelected ? OpenHeight : ClosedHeight);
@@ -46,7 +45,7 @@ public sealed class CollectionAvatarUnit : UiPart
         reward.Shown(isSelected && collectionInfo_.bonusType != 0);
     }
 
-    /// <summary>The player in this set alone.</summary>
+    /// <summary>The player's avatar wearing only this set.</summary>
     public SAvatarInfo Outfit()
     {
         var own = PlayerInfo.Instance.avatar.GetAvatarInfo();

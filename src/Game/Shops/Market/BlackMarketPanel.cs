@@ -1,9 +1,6 @@
 namespace GameLib;
 
-/// <summary>
-/// The dealer of the black market: how long the goods are there, and how to see others, for a price or for a film. He is
-/// there only while the page is open.
-/// </summary>
+/// <summary>The dealer of the black market: the time until the goods change, and buttons to change them now for a price or an advert.</summary>
 /// <param name="refil">Shows the list anew.</param>
 /// <param name="seen">Takes the red dot away.</param>
 public sealed class BlackMarketPanel(Action refil, Action seen) : UiPart, IRewardVideo
@@ -13,7 +10,7 @@ public sealed class BlackMarketPanel(Action refil, Action seen) : UiPart, IRewar
     private const int mostRefreshes = 20;
     private const EAdsKey adsKey = EAdsKey.FREE_BLACK_MARKET_RESET;
 
-    /// <summary>Should the server send a list that has run out already.</summary>
+    /// <summary>In seconds. Limits the requests if the server sends a list that has already expired.</summary>
     private const float secondsBetweenLoads = 10;
 
     private AvatarWindow supporter = null!;
@@ -29,7 +26,6 @@ public sealed class BlackMarketPanel(Action refil, Action seen) : UiPart, IRewar
 
     private static bool IsFilmReady => AdsManager.instance.GetAdsConditionByKey(adsKey) is { isTimer: false };
 
-    /// <summary>Fetches the goods if they have run out.</summary>
     public void Open()
     {
         if (Shop.isRefreshCountRefresh) Shop.ResetRefreshCount(Redraw);

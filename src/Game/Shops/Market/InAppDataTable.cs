@@ -2,14 +2,13 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>The packages of the shop.</summary>
 public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InAppDataTable>
 {
     private const string PACKAGE_TITLE = "package_{0:0#}_title";
     private const string PACKAGE_EXPLAIN = "package_{0:0#}_des";
     private const string PACKAGE_EXPLAIN_PLUS = "package_{0:0#}_des_plus";
 
-    /// <summary>In days. What is on sale longer counts as always.</summary>
+    /// <summary>In days. Offers that last longer are shown as permanent.</summary>
     private const int farAway = 365;
 
     private Dictionary<int, SInAppInfo> tableInAppInfoDic_ = [];
@@ -29,7 +28,7 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
 
     public static string GetInAppExplainPlus(int _pack_id) => LanguageDataTable.GetUILanguage(PACKAGE_EXPLAIN_PLUS.With(_pack_id));
 
-    /// <summary>How many can still be bought, or how long.</summary>
+    /// <summary>How many can still be bought, or how long the offer lasts.</summary>
     /// <param name="_count">How many have been bought in this period.</param>
     public static string GetRemainTime(int _pack_id, int _count)
     {
@@ -46,7 +45,7 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
         return days > farAway ? "" : LanguageDataTable.GetSystemLanguage("SYS_TEXT_RELAY_PRODUCT_REMAIN_TIME").With(days);
     }
 
-    /// <summary>Days from the server's today to a date: 0 on the last day, less after it, and 0 for what is no date.</summary>
+    /// <summary>Days from the server's today to a date: 0 on the last day, negative after it, and 0 for an invalid date.</summary>
     public static int GetRemainDay(string _pack_period)
     {
         if (!DateTime.TryParseExact(_pack_period.Split(' ')[0], "yyyy-M-d", CultureInfo.InvariantCulture, DateTimeStyles.None, out var last)) return 0;
@@ -54,7 +53,7 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
         return (last - today).Days;
     }
 
-    /// <summary>What a package holds: its ruby, even when that is none, and what else it gives at once.</summary>
+    /// <summary>The contents of a package. The first entry is always its rubies, even if there are none.</summary>
     public static SObtain[] GetPackageReward(int _pack_id)
     {
         var row = GetInAppInfo(_pack_id);
@@ -68,7 +67,7 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
             : [ruby];
     }
 
-    /// <summary>The first two things in a package, each with how many.</summary>
+    /// <summary>The names and amounts of the first two contents.</summary>
     public static string GetRewardNames(int _pack_id) =>
         string.Join(", ", GetPackageReward(_pack_id).Where(static reward => reward.giftValue > 0).Take(2).Select(EnumHelper.GetPresentNameAndCount));
 
@@ -78,7 +77,7 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
 
     public static bool IsExistNextRelayPackage(int _pack_id) => instance.tableInAppInfo.Exists(row => row.cond1 == PackageKind.Relay && row.cond2 == _pack_id);
 
-    /// <summary>The chain that a package belongs to, from its first; null when it belongs to none.</summary>
+    /// <summary>The chain of packages that a package belongs to, from the first; null when it isn't in one.</summary>
     public static SInAppInfo[]? FindRelayInAppProductInfo(int _pack_id)
     {
         var row = GetInAppInfo(_pack_id);

@@ -7,7 +7,7 @@ public sealed partial class ItemMarket : UiPart
 {
     private const float itemSize = 104;
 
-    /// <summary>Services have a shelf of their own with larger cards.</summary>
+    /// <summary>Services are shown on larger cards.</summary>
     private const float serviceScale = 1.9f;
 
 
@@ -21,19 +21,18 @@ public sealed partial class ItemMarket : UiPart
     private Button btnPreview = null!;
     private UiBox decoSale = null!, buyComplete = null!, soldOut = null!, applyBenefit = null!;
 
-    /// <summary>By which the open page knows it: its place, its number or the server's code of its kind.</summary>
+    /// <summary>What identifies the entry on its page: its index, its number or the server's code of its kind.</summary>
     private int itemID_;
 
     private int itemValue_;
 
-    /// <summary>Services ask in windows of their own.</summary>
+    /// <summary>Services have confirmation windows of their own.</summary>
     private bool isBuyQuestion_;
 
     private bool isPackage_;
 
     private static SItemShop Shop => ContentInfo.Instance.itemShop;
 
-    /// <summary>Shows the entry at a place of the open page.</summary>
     public void ScrollCellIndex(int idx)
     {
         Init();
@@ -80,17 +79,17 @@ public sealed partial class ItemMarket : UiPart
         isBuyQuestion_ = !isService;
         itemPanel.Shown(true);
         itemPanel.Set(type, value, -1);
-        // A shelf full of sparks would hide what is on it.
+        // Without the sparkle effects, which would hide the goods on a full page.
         itemPanel.InitPanel();
         itemPanel.Scale(isService ? serviceScale : 1);
         btnPreview.Shown(type is PARTS or PARTS_7DAY or PARTS_30DAY);
         var isCounted = EnumHelper.TryGetPresentLanguage(type, value, out var name) && !isService;
-        // A plan must not be taken for the garment itself.
+        // The name must make clear that it is only the blueprint.
         txtItemName.Set(type == BLUE_PRINT ? EnumHelper.GetPresentNameOrCount(type, value) : name, false);
         txtItemCount.Shown(isCounted).Text = "x{0:#,##0}".With(value);
     }
 
-    /// <summary>Offers it, unless it is sold or the player has it already.</summary>
+    /// <summary>Shows the buy button, unless the entry is sold out or already owned.</summary>
     public void SetBuyButtonEnable(int netType, int value, bool sold)
     {
         var isOffered = !sold && !IsOwned((EPresentType)netType, value);
@@ -134,7 +133,7 @@ public sealed partial class ItemMarket : UiPart
         };
     }
 
-    /// <summary>Stands where the button would be.</summary>
+    /// <summary>A mark in place of the buy button.</summary>
     private UiBox AddMark(string text, out Label label)
     {
         var mark = this.AddImage("panel_counter").Untouchable().At(Anchor.Bottom, 0, 14).Size(180, 46);
@@ -144,7 +143,7 @@ public sealed partial class ItemMarket : UiPart
         return mark.Box;
     }
 
-    /// <summary>Nothing of the entry before may stay.</summary>
+    /// <summary>Resets the card, which may have shown another entry before.</summary>
     private void Init()
     {
         (isPackage_, itemID_) = (false, 0);
@@ -164,7 +163,7 @@ public sealed partial class ItemMarket : UiPart
         else if (!isBuyQuestion_) Shop.BuyItem(itemID_);
         else
         {
-            // It rests until the list shows what came of it.
+            // The button stays disabled until the purchase is decided.
             btnBuy.Button.IsInteractable = false;
             Shop.AskToBuy(txtItemName.text, btnBuy.Cost, itemID_, () => btnBuy.Button.IsInteractable = true);
         }

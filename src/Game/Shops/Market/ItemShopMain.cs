@@ -2,7 +2,7 @@ using static GameLib.SItemShop;
 
 namespace GameLib;
 
-/// <summary>The item shop: a black market that changes by itself, what ranking coins buy, services, and packages.</summary>
+/// <summary>The item shop: the black market, the ranking coin shop, services and packages.</summary>
 public sealed class ItemShopMain : MenuScreen
 {
     private const int Columns = 4;
@@ -28,7 +28,6 @@ public sealed class ItemShopMain : MenuScreen
 
     private static SInApp Packages => ContentInfo.Instance.inApp;
 
-    /// <summary>Opens a page of the shop.</summary>
     public void Set(EItemShopType type)
     {
         Shop.itemShopType = type;
@@ -47,14 +46,14 @@ public sealed class ItemShopMain : MenuScreen
         }
     }
 
-    /// <summary>Shows the open page from its beginning.</summary>
+    /// <summary>Reloads the open page and scrolls to its beginning.</summary>
     public void Refil()
     {
         Refresh();
         if (Scroll.Count > 0) Scroll.ScrollTo(0, 0);
     }
 
-    /// <summary>Shows what has changed where the player is.</summary>
+    /// <summary>Reloads the open page and keeps its position.</summary>
     public void Refresh()
     {
         Scroll.Count = Count(Shop.itemShopType);
@@ -71,7 +70,7 @@ public sealed class ItemShopMain : MenuScreen
         }
     }
 
-    /// <summary>Shows what a package held. A box of chance is opened first.</summary>
+    /// <summary>Shows the contents of a package. A random box plays its opening first.</summary>
     public void PackageProductBuy(int packageId, List<SObtain> obtains)
     {
         if (packageId == 0) return;
@@ -114,7 +113,7 @@ public sealed class ItemShopMain : MenuScreen
         Ready();
     }
 
-    /// <summary>However the screen is left, nothing reaches it any more.</summary>
+    /// <summary>Removes the callbacks of this screen, however it is left.</summary>
     protected override void OnDestroy() => (Shop.scrollRefresh, Shop.itemBuyPopup, Shop.partsPreview, Packages.packageBuy) = (null, null, null, null);
 
     private static int Count(EItemShopType type) => type switch
@@ -131,7 +130,7 @@ public sealed class ItemShopMain : MenuScreen
         Set((EItemShopType)tab);
     }
 
-    /// <summary>The player may have gone on before the answer came.</summary>
+    /// <summary>The player may have changed the page before the answer came.</summary>
     private void RefilWhile(EItemShopType type)
     {
         if (IsAlive && Shop.itemShopType == type) Refil();

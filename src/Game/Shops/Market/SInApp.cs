@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The packages on sale, by where they are sold.</summary>
+/// <summary>The packages on sale, grouped by where they are sold.</summary>
 public sealed class SInApp
 {
     private const int NotOffered = -1;
@@ -19,10 +19,10 @@ public sealed class SInApp
 
     public SInAppProduct[] upgradeProducts { get; private set; } = [];
 
-    /// <summary>The open shop is told of a purchase through this.</summary>
+    /// <summary>Set by the open shop to be told of a purchase.</summary>
     public Action<int, List<SObtain>>? packageBuy { get; set; }
 
-    /// <summary>Whether the leaflets are still to be shown.</summary>
+    /// <summary>Whether the leaflets are still to be shown in this visit.</summary>
     public bool isPamphletView { get; set; } = true;
 
     public int rubyProductCount => rubyBuyProducts.Length;
@@ -37,7 +37,7 @@ public sealed class SInApp
 
     public void Initialized() => (seasonPathPremium, rubyBuyProducts, upgradeProducts, inAppProducts, packageBuy) = (default, [], [], [], null);
 
-    /// <summary>Shows the leaflets again; on a new day also those that the player had put away.</summary>
+    /// <summary>Shows the leaflets again. On a new day those hidden for a day return, too.</summary>
     public void SetInit()
     {
         isPamphletView = true;
@@ -52,7 +52,7 @@ public sealed class SInApp
         foreach (var id in pamphletIds_) Store.Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.IAPPamphletDontView, id), 0);
     }
 
-    /// <summary>Fetches what is on sale. The callback runs whatever comes of it.</summary>
+    /// <summary>Fetches the packages on sale. The callback runs in any case.</summary>
     public void SetInAppProduct(Action? _callback) => ANetManager.GetInAppProducts(products =>
     {
         if (products != null) Sort(products.FindAll(static product => InAppDataTable.GetInAppInfo(product.pid).priceValue != 0));
@@ -78,7 +78,7 @@ public sealed class SInApp
         _ => false,
     };
 
-    /// <summary>Whether a sold-out link of a chain gives way to the next.</summary>
+    /// <summary>Whether a sold-out package of a chain is hidden, because the next one takes its place.</summary>
     public static bool IsRelayFilterSoldOut(int _pack_id, int _state) =>
         _state == 0 && InAppDataTable.GetInAppInfo(_pack_id).cond1 == PackageKind.Relay && InAppDataTable.IsExistNextRelayPackage(_pack_id);
 
@@ -88,7 +88,7 @@ public sealed class SInApp
         SetInAppProduct(static () => ContentInfo.Instance.itemShop.scrollRefresh?.Invoke());
     }
 
-    /// <summary>Fetches the packages anew when one of them has become available again.</summary>
+    /// <summary>Fetches the packages again when one has become available again.</summary>
     public void RefreshItemShopProductInfo(Action? _callback)
     {
         if (inAppProducts.Exists(static product => product.nextTs > 0 && product.nextTs <= ANetManager.Instance.unixTimeStamp)) SetInAppProduct(_callback);

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The black market, the ranking shop and the things that are always for sale.</summary>
+/// <summary>The goods of the black market, the ranking coin shop and the service page.</summary>
 public sealed class SItemShop
 {
     private readonly EPresentType[] itemShopProduct = [EPresentType.NICK_NAME_CHANGE, EPresentType.SKIN_COLOR_CHANGE];
@@ -17,7 +17,7 @@ public sealed class SItemShop
 
     public List<SRankoinShopProduct> rankoinShopProduct { get; set; } = [];
 
-    // The open window is told through these.
+    // Set by the open window to be told of changes.
     public Action? scrollRefresh { get; set; }
 
     public Action<EPresentType>? itemBuyPopup { get; set; }
@@ -30,7 +30,7 @@ public sealed class SItemShop
 
     public int itemShopItemCount => itemShopProduct.Length;
 
-    /// <summary>Whether new lists cost what they did at first.</summary>
+    /// <summary>Whether the price for refreshing the black market is back at its first step.</summary>
     public bool isRefreshCountRefresh => Now > blackMarket.paidResetTs;
 
     private static long Now => ANetManager.Instance.unixTimeStamp;
@@ -43,21 +43,21 @@ public sealed class SItemShop
         (blackMarketProduct, rankoinShopProduct) = ([], []);
     }
 
-    /// <summary>Fetches the black market when its list has run out. The callback runs whatever comes of it.</summary>
+    /// <summary>Fetches the black market when its list has expired. The callback runs in any case.</summary>
     public void RequestBlackMarketList(Action? _callback)
     {
         if (blackMarket.toTs >= Now) _callback?.Invoke();
         else ResetRefreshCount(_callback);
     }
 
-    /// <summary>Fetches the black market in any case.</summary>
+    /// <summary>Fetches the black market even if its list is still valid.</summary>
     public void ResetRefreshCount(Action? _callback) => ANetManager.GetBlackMarketList(answer =>
     {
         if (answer != null) Renew(answer.bmk, answer.products);
         _callback?.Invoke();
     });
 
-    /// <summary>Asks for another list, paid for or with 1 for a film that was watched. The callback runs when it is there.</summary>
+    /// <summary>Requests another list: 0 pays for it, 1 uses a watched advert. The callback runs only on success.</summary>
     public void RequestResetBlackMarketList(int _adv, Action? _callback) => ANetManager.ResetBlackMarket(_adv, answer =>
     {
         if (answer == null) return;
@@ -66,7 +66,7 @@ public sealed class SItemShop
         _callback?.Invoke();
     });
 
-    /// <summary>Fetches the ranking shop when the server has another version. The callback runs whatever comes of it.</summary>
+    /// <summary>Fetches the ranking coin shop when the server has another version. The callback runs in any case.</summary>
     public void RefreshRankoinShop(int _version, Action _callback)
     {
         if (rankoinShopCheck == _version)
@@ -91,14 +91,16 @@ public sealed class SItemShop
         _callback?.Invoke();
     });
 
-    /// <summary>Asks before buying from the open page. A list that is renewed meanwhile takes the question back.</summary>
+    /// <summary>Asks for confirmation before buying from the open page. The question closes if the list is renewed meanwhile.</summary>
     public void AskToBuy(string _name, SObtain _cost, int _num, Action _declined)
     {
         isAsking = true;
         CommonUIInstance.instance.popup.SetPopupInAppBuy(_name, _cost.Kind, _cost.giftValue, () => Decide(() => BuyItem(_num)), () => Decide(_declined));
     }
 
-    /// <summary>Buys from the open page: by its place, its number or the server's code of its kind.</summary>
+    /// <summary>
+    /// Buys from the open page. The number is the entry's index, its number or the server's code of its kind, depending on the page.
+    /// </summary>
     public void BuyItem(int _num)
     {
         switch (itemShopType)

@@ -1,8 +1,6 @@
 namespace GameLib;
 
-/// <summary>
-/// Shows a package, and sells it: what it is and holds, or for a link of a chain the whole chain and how far the player is.
-/// </summary>
+/// <summary>Shows and sells a package. For a chain of packages it shows all steps and the player's progress.</summary>
 public sealed class UIMainInApp : SharedWindow
 {
     private const int mostSteps = 4;
@@ -21,8 +19,6 @@ public sealed class UIMainInApp : SharedWindow
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
-    /// <param name="info">The package.</param>
-    /// <param name="onSuccess">Gets what was in it.</param>
     public void Set(SInAppInfo info, Action<List<SObtain>>? onSuccess)
     {
         (inAppInfo_, SuccessCallback_) = (info, onSuccess);
@@ -73,7 +69,7 @@ public sealed class UIMainInApp : SharedWindow
         relayPanel = mainPanel.Content.AddBox("Relay").Fill(new Margins(0, 18, 0, 6));
         var row = relayPanel.AddRow(14, Anchor.Center).Fill(new Margins(0, 0, 0, 54));
         for (var i = 0; i < mostSteps; i++) relayUnis.Add(row.AddPart(new UIMainInAppRelayUnit()));
-        // The last link is what everybody asks about.
+        // The chances are those of the chain's last package.
         relayPanel.AddSecondary("shop_chances").At(Anchor.Bottom).Size(190, 50)
             .OnTap(() => Popup.SetScrollPopup(InAppDataTable.GetInAppExplain(lastRelayPackageId_), null));
     }

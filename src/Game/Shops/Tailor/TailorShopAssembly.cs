@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>The player's blueprints, and what the chosen one takes.</summary>
+/// <summary>The player's blueprints, and the materials for the selected one.</summary>
 public sealed class TailorShopAssembly : UiPart
 {
     private const float LeftWidth = 420;
 
-    /// <summary>How long the scissors work before the server is asked. In seconds.</summary>
+    /// <summary>The length of the sewing animation before the request is sent, in seconds.</summary>
     private const float MakingTime = 0.5f;
 
     private ListView<ItemBpAssembly> scroll = null!;
@@ -28,7 +28,7 @@ public sealed class TailorShopAssembly : UiPart
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
-    /// <summary>Opens on a blueprint, or on none.</summary>
+    /// <summary>Opens with a blueprint selected; 0 for none.</summary>
     public void Set(int _bp_id)
     {
         (sorts.Selected, places.Selected) = (0, EAVATAR_PARTS.ALL);
@@ -82,7 +82,7 @@ public sealed class TailorShopAssembly : UiPart
         nothing = well.AddNothingHere("needle", "tailor_no_blueprints").Fill();
     }
 
-    /// <summary>What makes the work faster, or that nothing does.</summary>
+    /// <summary>Lists the benefits that shorten the sewing.</summary>
     private static string Benefits()
     {
         var level = LevelDataTable.GetFpInfo(Player.playerFashionLv).minTime;
@@ -97,7 +97,7 @@ public sealed class TailorShopAssembly : UiPart
     private void ChangeSort()
     {
         Refill();
-        // Back among what is still to be made, the room's own blueprint is the one to see.
+        // In the list of unfinished blueprints, the one in the current room is selected.
         BlueprintSelect(sorts.Selected == 0 ? Inventory.GetCurrSlotBpAssembly().bpId : 0);
     }
 
@@ -132,7 +132,7 @@ public sealed class TailorShopAssembly : UiPart
         Ui.SetTouchBlocking(true);
         making.Shown(true);
         making.Object.Vary(-14, 14, MakingTime / 4, angle => making.Object.Angle = angle).PingPong();
-        // It must come to an end wherever the player is by then.
+        // This must run even if the player has left the screen.
         Ui.Object.After(MakingTime, () =>
         {
             Ui.SetTouchBlocking(false);
@@ -162,11 +162,11 @@ public sealed class TailorShopAssembly : UiPart
         TellBegun();
     });
 
-    /// <summary>It takes no material and hardly any time.</summary>
+    /// <summary>The lesson's blueprint takes no material and hardly any time.</summary>
     private void BeginLesson(int blueprint) => ANetManager.TutorialBlueprintAssembly(blueprint, (code, answer) =>
     {
         main.isBusy = false;
-        // A lesson that the server knows as done must not come for ever.
+        // If the server has the lesson marked as done, it is ended here, or it would start again for ever.
         if (code is 0 or ApiError.Refused) NetHelper.TutorialSave(ETutorialNumbering.AssemblyBlueprint, code == 0 ? null : static () => CanvasMain.instance?.UnloadMenu());
         if (code != 0 || answer == null) return;
         Inventory.BlueprintAssembly(blueprint, answer.doneTs);

@@ -34,7 +34,7 @@ public sealed class TailorShopDisassembly : UiPart
         playerFpLv.Set(Player.avatar.GetFashionPoint());
         var more = LevelDataTable.GetFpInfo(Player.playerFashionLv).addFabric;
         txtFpLvBenefit.Text = LanguageDataTable.GetSystemLanguage(more == 0 ? "SYS_TEXT_NOT_RECEIVED_BENEFIT" : "SYS_TEXT_TAILOR_DISASSEMBLY_BENEFIT").With(more);
-        // What is worn or gone by now can't be taken apart any more.
+        // Parts that are worn or gone can't be taken apart.
         Tailor.selectDisassemblys.RemoveAll(static id => !Inventory.IsOwnParts(id) || SInventory.isWearCheck(id));
         Refill();
     }
@@ -77,7 +77,7 @@ public sealed class TailorShopDisassembly : UiPart
 
     private void Look(int id)
     {
-        // It would lie over what the lesson shows next.
+        // The preview would cover what the lesson shows next.
         if (!TutorialManager.isDisassemblyTutorialProgress) preview.Set(id);
     }
 
@@ -131,7 +131,7 @@ public sealed class TailorShopDisassembly : UiPart
         ANetManager.TutorialPartsDisassembly(parts, (code, answer) =>
         {
             Take(parts, code == 0 ? answer?.obtains : null);
-            // A lesson that the server knows as done must not come for ever.
+            // If the server has the lesson marked as done, it is ended here, or it would start again for ever.
             if (code == ApiError.Refused) NetHelper.TutorialSave(ETutorialNumbering.DisassemblyReward, static () => CanvasMain.instance?.UnloadMenu());
             else if (code != 0) CanvasMain.instance?.UnloadMenu();
         });
@@ -144,7 +144,7 @@ public sealed class TailorShopDisassembly : UiPart
         {
             var receipt = new Receipt(parts.ConvertAll(static id => new SObtain(EPresentType.PARTS, id)), fabrics);
             Possessions.Instance.Book(receipt);
-            // They can be sewn again.
+            // Their blueprints can be used again.
             Inventory.ResetBlueprint(parts.ConvertAll(TailorShopDataTable.ConvertPartsIdToBpId));
             Tailor.selectDisassemblys.Clear();
             RewardShow.Show(receipt);

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The tailor's counter: how much the player's fashion level helps, and what can be done here.</summary>
+/// <summary>The tailor's start page: the benefits of the player's fashion level, and the buttons to each service.</summary>
 public sealed class TailorShopHome : UiPart
 {
     private FashionMark_UI fashionMark = null!;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A sewing room: closed, free, at work, or with a finished garment.</summary>
+/// <summary>A sewing room: locked, free, busy, or with a finished garment.</summary>
 public sealed class TailorShopSimpleAssemblySlot : UiPart
 {
     private const float Width = 288;
@@ -123,7 +123,7 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
             Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_MAKING_CANCEL"), () => RewardShow.Show(materials))));
     }
 
-    /// <summary>The room is free again, and what was in it the player's; without an answer the shop starts over.</summary>
+    /// <summary>Frees the room and hands over its garment or refund. Without an answer the shop is reloaded.</summary>
     private void Empty(List<SObtain>? obtains, Action<int> clear, Action<Receipt> show)
     {
         if (obtains == null)

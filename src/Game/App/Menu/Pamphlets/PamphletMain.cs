@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The leaflets that a player finds on coming in, one after the other. Nothing lies over them but questions.</summary>
+/// <summary>Leaflets shown one after the other when the player enters the menu. Only messages open on top of them.</summary>
 public sealed class PamphletMain : UiPart
 {
     private const int FromLevel = 3;
@@ -26,7 +26,7 @@ public sealed class PamphletMain : UiPart
         PamphletView();
     }
 
-    /// <summary>Shows the next one that the player hasn't put away.</summary>
+    /// <summary>Shows the next leaflet that isn't hidden for today.</summary>
     public void PamphletView()
     {
         foreach (var leaflet in pamphlets) leaflet.Hidden();

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A leaflet: it leads to what it is about, or is put away, for the rest of the day if the player likes.</summary>
+/// <summary>A leaflet that leads to an offer. It can be hidden for the rest of the day.</summary>
 public sealed class PamphletUnit(int pamphletId, EMAIN_UI_TYPE goSceneType, PamphletMain main) : UiPart
 {
     private const float Width = 1000, Height = 556;
@@ -10,7 +10,6 @@ public sealed class PamphletUnit(int pamphletId, EMAIN_UI_TYPE goSceneType, Pamp
 
     private LocalStore Store => World.Single<LocalStore>();
 
-    /// <summary>Shows it, unless the player doesn't want to see it today.</summary>
     public bool TrySet()
     {
         if (Store.GetInt(dontView) != 0) return false;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The slanted part of the main menu, which some screens hide.</summary>
+/// <summary>The tilted part of the main menu, which some screens hide.</summary>
 public sealed class CanvasPerspective : SceneMarker<CanvasPerspective>
 {
     public Camera? perspectiveCamera { get; set; }

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The town behind the front page. Its buildings lead to the larger places of the game; one at a time comes forward.</summary>
+/// <summary>The town behind the front page. Its buildings lead to the larger parts of the game.</summary>
 public sealed class PerspectiveMain : UiPart
 {
     private PerspectiveMainButton[] btns = [];
@@ -8,14 +8,13 @@ public sealed class PerspectiveMain : UiPart
     private long? assemblyEnd;
     private Image contestLock = null!, tailorShopLock = null!;
 
-    /// <summary>Sends every building back to its place.</summary>
     public void AllExit()
     {
         foreach (var building in btns) building.OnExit();
         Restack();
     }
 
-    /// <summary>Has the others make way for the building that comes forward.</summary>
+    /// <summary>Moves the other buildings aside.</summary>
     public void SetEnter(int idx)
     {
         foreach (var building in btns)
@@ -27,21 +26,20 @@ public sealed class PerspectiveMain : UiPart
     /// <summary>The building with an index, see <see cref="PerspectiveMainButton.mIdx"/>.</summary>
     public PerspectiveMainButton this[int idx] => btns.First(building => building.mIdx == idx);
 
-    /// <summary>Sets the red dots of all buildings.</summary>
     public void ShowNews()
     {
         foreach (var building in btns) building.HasNews = building.place?.ShowsNews == true;
         this[3].HasNews = ContentInfo.Instance.worldBoss.isWorldBossReward || PlayerInfo.Instance.starSquareNextHeartObtainTime < ANetManager.Instance.unixTimeStamp;
     }
 
-    /// <summary>When the tailor's work is done: by the server's clock, 0 if it is, negative for no work.</summary>
+    /// <summary>Shows until when the tailor works, in the server's time; 0 for finished work, negative for none.</summary>
     public void BpAssemblyCoolDown(long end)
     {
         assemblyEnd = end < 0 ? null : end;
         blueprintMaking.Follow(AssemblyState);
     }
 
-    /// <summary>Shows who is out, as the last news said.</summary>
+    /// <summary>Shows which visitors and events are in town at present.</summary>
     public void RefreshSigns()
     {
         var content = ContentInfo.Instance;
@@ -53,7 +51,7 @@ public sealed class PerspectiveMain : UiPart
 
     protected override void Build()
     {
-        // Those that stand behind come first.
+        // From back to front.
         btns =
         [
             Add(1, EMAIN_UI_TYPE.CONTEST, "town_contest", 58, -34),
@@ -83,7 +81,7 @@ public sealed class PerspectiveMain : UiPart
         if (CanvasMain.instance?.bg is { } ground) ground.touchDown -= AllExit;
     }
 
-    /// <summary>Only the building that has come forward may cover its neighbours.</summary>
+    /// <summary>Draws the building in front over its neighbours.</summary>
     private void Restack()
     {
         foreach (var building in btns.OrderBy(static building => building.isEnter)) building.Object.SiblingIndex = int.MaxValue;

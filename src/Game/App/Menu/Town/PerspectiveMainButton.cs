@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>A building of the town. The first tap brings it forward, and then it opens.</summary>
+/// <summary>A building of the town. A tap brings it forward and then opens it.</summary>
 public sealed class PerspectiveMainButton(int idx, string picture, string text) : UiPart
 {
     private const float leanTime_ = 0.3f, OpenDelay = 0.2f;
     private const float Forward = 1.4f, Aside = 0.85f;
 
-    /// <summary>How far the others make way, in units, and how they stand at rest, in degrees about their upright axis.</summary>
+    /// <summary>How far the other buildings move aside, in units, and their angle at rest, in degrees about the vertical axis.</summary>
     private const float StepAside = 46, RestTurn = 18;
 
     private static readonly Vector3 enterPos = new(222, 0, 0);
@@ -21,21 +21,21 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
     /// <summary>What it opens; null for the plaza, which lies outside the menu.</summary>
     public MenuPlace? place { get; init; }
 
-    /// <summary>Where it stands when nothing happens.</summary>
+    /// <summary>The position at rest.</summary>
     public required Vector3 rest { get; init; }
 
     public int mIdx => idx;
 
     public bool isEnter { get; private set; }
 
-    /// <summary>Whether something waits inside.</summary>
+    /// <summary>Whether the building has a red dot.</summary>
     public bool HasNews
     {
         get => redDot.Object.IsShown;
         set => redDot.Shown(value);
     }
 
-    /// <summary>Brings it forward; or opens it, if it is there already.</summary>
+    /// <summary>Brings the building forward, or opens it if it is in front already.</summary>
     /// <param name="_is_direct">Whether it opens by itself once it is there.</param>
     public void OnEnter(bool _is_direct)
     {
@@ -56,14 +56,14 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
         });
     }
 
-    /// <summary>Back to its place.</summary>
+    /// <summary>Moves it back to its position at rest.</summary>
     public void OnExit()
     {
         if (isEnter) MainManager.sceneStete.Value = ESceneStete.Idle;
         Leave(rest, 1);
     }
 
-    /// <summary>Makes way for another building.</summary>
+    /// <summary>Moves aside for another building.</summary>
     public void OnExit(int _enter_idx)
     {
         var way = rest - enterPos;
@@ -72,7 +72,7 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
 
     public Image AddLock() => this.AddImage("icon_lock").Untouchable().At(0, 10).Size(64, 64);
 
-    /// <summary>Room for notes over the roof, the next above the last.</summary>
+    /// <summary>Adds a hidden sign above the roof. Signs are stacked by their place.</summary>
     public TownSign AddSign(string icon, int place = 0) => this.AddPart(new TownSign(icon)).At(Anchor.Top, 0, 26 + place * 36).Hidden();
 
     protected override void Build()

@@ -1,12 +1,12 @@
 namespace GameLib;
 
-/// <summary>A note over a building: what goes on there, and for how long still.</summary>
+/// <summary>A sign above a building that tells what is going on there and for how long.</summary>
 public sealed class TownSign(string icon) : UiPart
 {
     private Label text = null!;
     private Func<string?>? news;
 
-    /// <summary>Shows what the question answers, anew each second, until the answer is null.</summary>
+    /// <summary>Shows the answer of a function and updates it each second, until it is null.</summary>
     public void Follow(Func<string?> question)
     {
         news = question;
