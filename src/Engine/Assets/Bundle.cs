@@ -71,7 +71,7 @@ public sealed class Bundle
     /// <exception cref="BundleException">Some of it is damaged.</exception>
     public void Verify() => content.Verify();
 
-    /// <summary>For a world that nobody sees: its pictures stay packed.</summary>
+    /// <summary>For worlds that are never drawn: the pictures stay packed.</summary>
     public Bundle Unseen()
     {
         foreach (var page in pages) page.IsUnseen = true;
@@ -100,14 +100,13 @@ public sealed class Bundle
             : Parse(name, text, static text => JsonSerializer.Deserialize<T>(text, objectOptions));
     }
 
-    /// <summary>A text of the bundle read as an object, by a reader that was made at build time.</summary>
+    /// <summary>Reads a text of the bundle as an object, with a JSON reader generated at build time.</summary>
     public T? Load<T>(string name, JsonTypeInfo<T> reader) where T : class =>
         texts.TryGetValue(name, out var path) ? Parse(name, content.Read(path), text => JsonSerializer.Deserialize(text, reader)) : null;
 
     /// <summary>Every asset of the type, in the order of the bundle: the types of <see cref="Load"/>.</summary>
     public T[] LoadAll<T>() where T : class => [.. Names<T>().Select(name => Load<T>(name)!)];
 
-    /// <summary>The names of all assets of the type.</summary>
     public IReadOnlyCollection<string> Names<T>() where T : class =>
         typeof(T) == typeof(Picture) ? pictures.Keys
         : typeof(T) == typeof(SoundClip) ? sounds.Keys
@@ -155,7 +154,7 @@ public sealed class Bundle
         if (!assets.TryAdd(name, asset)) throw new BundleException($"two assets are named {name}");
     }
 
-    /// <summary>Damage found while drawing or playing costs a picture or a sound, not the game.</summary>
+    /// <summary>A damaged picture or sound is left blank, so that it doesn't end the game.</summary>
     private byte[] ReadOrBlank(string path)
     {
         try

@@ -104,7 +104,7 @@ internal sealed class BundleContent
 
     private int Int32(int at) => BinaryPrimitives.ReadInt32LittleEndian(Span(at, sizeof(int)));
 
-    /// <summary>Part of the file; out of range, also by a negative number, is an <see cref="ArgumentOutOfRangeException"/>.</summary>
+    /// <summary>Throws <see cref="ArgumentOutOfRangeException"/> when the part, or a damaged length, lies outside the file.</summary>
     private ReadOnlySpan<byte> Span(int start, int length) => file.AsSpan(start, length);
 
     private Entry Find(string path) =>

@@ -180,6 +180,7 @@ public sealed class SceneObject
         return null;
     }
 
+    /// <summary>The first descendant of that name in tree order, hidden ones included.</summary>
     public SceneObject? Find(string name)
     {
         foreach (var child in children)

@@ -16,8 +16,10 @@ public sealed class Scenes
         loaded.Add(Active);
     }
 
+    /// <summary>Where new root objects go.</summary>
     public Scene Active { get; private set; }
 
+    /// <summary>The objects that survive changes of scene.</summary>
     public Scene Kept { get; } = new("Kept");
 
     public IReadOnlyList<Scene> Loaded => loaded;

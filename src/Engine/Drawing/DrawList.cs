@@ -39,7 +39,6 @@ public sealed partial class DrawList
 
     internal DrawOrder Order => order;
 
-    /// <summary>Collects anew what a camera sees.</summary>
     public void Build(World world, Camera camera)
     {
         order.Refresh(world);
@@ -70,7 +69,7 @@ public sealed partial class DrawList
         }
     }
 
-    /// <summary>Adds light from here on in place of covering, as sparks within a covering component may want.</summary>
+    /// <summary>Adds the following colours to what lies below instead of covering it.</summary>
     public void AddLight(bool isLight) => isAdded = isLight;
 
     /// <summary>A whole picture, stretched over an area. A missing one draws nothing.</summary>
@@ -94,7 +93,7 @@ public sealed partial class DrawList
         Tint = tint;
     }
 
-    /// <summary>Any four corners in one piece of a picture, given in shares of it from the lower left.</summary>
+    /// <summary>Draws a part of a picture onto any four corners; the shares are from its lower left.</summary>
     public void DrawCorners(Picture? picture, ReadOnlySpan<Vector2> corners, ReadOnlySpan<Vector2> shares)
     {
         if (picture == null) return;
@@ -160,7 +159,7 @@ public sealed partial class DrawList
         return vertices.AsSpan(vertexCount - 4, 4);
     }
 
-    /// <summary>Premultiplies. Light is a colour without opacity: it needs no other way of blending, so no batch ends for it.</summary>
+    /// <summary>Premultiplies the colour. An added one gets no opacity, so that it needs no other blending and ends no batch.</summary>
     private uint Pack(Vector4 colour)
     {
         var opacity = Math.Clamp(colour.W, 0, 1);

@@ -114,7 +114,7 @@ internal sealed class DrawOrder
         }
         if (!isSorted) keys.AsSpan(0, entries.Count).Sort();
         for (var i = 0; i < entries.Count; i++) sorted[i] = entries[(int)(keys[i] & uint.MaxValue)];
-        // What is gone must not be kept alive.
+        // Removed entries must not be kept alive by the array.
         sorted.AsSpan(entries.Count).Clear();
     }
 

@@ -23,7 +23,7 @@ internal sealed class EffectFile
     /// <summary>What a shader is given for each vertex, as vs_v0, vs_v1 and so on.</summary>
     public readonly record struct Input(VertexElementUsage Usage, int Index = 0);
 
-    /// <summary>Adds a parameter of some rows of four numbers each.</summary>
+    /// <summary>Adds a parameter of so many rows with four numbers each.</summary>
     public EffectFile AddValues(string name, int rows = 1)
     {
         values.Add(new Values(name, rows));
@@ -66,7 +66,7 @@ internal sealed class EffectFile
         return new Effect(device, memory.ToArray());
     }
 
-    /// <summary>The library keeps effects by this number, so two that differ must never share it.</summary>
+    /// <summary>A hash of the contents: the library caches effects by this number, so two that differ must not share it.</summary>
     private int Key()
     {
         var key = 17;

@@ -4,7 +4,6 @@ using Color = Microsoft.Xna.Framework.Color;
 
 namespace GameLib.Engine;
 
-/// <summary>Brings what the cameras of a world see onto the screen.</summary>
 public sealed class Renderer : IDisposable
 {
     // Indices have 16 bits.
@@ -15,7 +14,7 @@ public sealed class Renderer : IDisposable
         Filter = TextureFilter.LinearMipPoint,
         AddressU = TextureAddressMode.Clamp,
         AddressV = TextureAddressMode.Clamp,
-        // The sharper neighbour: pictures have twice the pixels that most windows show.
+        // Prefers the sharper mipmap: pictures have twice the pixels that most windows show.
         MipMapLevelOfDetailBias = -0.5f,
     };
 
@@ -44,7 +43,6 @@ public sealed class Renderer : IDisposable
         }
     }
 
-    /// <summary>How many separate draws the last frame took.</summary>
     public int BatchCount { get; private set; }
 
     public void Draw(World world)
@@ -53,7 +51,7 @@ public sealed class Renderer : IDisposable
         world.Find<Fonts>()?.Atlas.Trim();
         var cameras = world.Single<Cameras>().All;
         list.Order.Refresh(world);
-        // What is drawn into pictures comes first: the screen shows them, and changing back to it may clear it.
+        // Pictures are drawn first: the screen shows them, and changing the target back to it may clear it.
         for (var i = 0; i < cameras.Count; i++)
         {
             var (camera, target) = (cameras[i], cameras[i].Target);
@@ -67,7 +65,7 @@ public sealed class Renderer : IDisposable
         for (var i = 0; i < cameras.Count; i++)
         {
             if (cameras[i].Target != null) continue;
-            // The lowest camera may paint over everything anyway.
+            // No need to clear when the lowest camera paints over everything.
             if (!isCovered && !PaintsAll(cameras[i])) device.Clear(Color.Black);
             isCovered = true;
             DrawOnScreen(world, cameras[i]);
@@ -106,7 +104,7 @@ public sealed class Renderer : IDisposable
         DrawSeen(world, camera);
     }
 
-    /// <summary>Solid bodies, with a depth of their own, lie below all that is flat.</summary>
+    /// <summary>Solid bodies, which have a depth of their own, are drawn below everything flat.</summary>
     private void DrawSeen(World world, Camera camera)
     {
         bodies.Draw(list.Order, camera);
@@ -133,7 +131,7 @@ public sealed class Renderer : IDisposable
         toDeviceX.SetValue(Column(toDevice, 0));
         toDeviceY.SetValue(Column(toDevice, 1));
         toDeviceW.SetValue(Column(toDevice, 3));
-        // Pages that are new in this frame unpack side by side.
+        // Pages that are new in this frame are unpacked in parallel.
         foreach (var batch in list.Batches) batch.Page.Prepare();
         foreach (var batch in list.Batches)
         {
@@ -168,7 +166,7 @@ public sealed class Renderer : IDisposable
         else effect.CurrentTechnique.Passes[0].Apply();
     }
 
-    /// <summary>Leads from a pixel of the target back to the mask's area, and on to the picture on its page.</summary>
+    /// <summary>Computes the way from a pixel of the target to the mask's area, and from there to the picture on its page.</summary>
     private void UseMask(Mask mask, Picture shape, Matrix4x4 toDevice)
     {
         var viewport = device.Viewport;
@@ -184,7 +182,7 @@ public sealed class Renderer : IDisposable
             * Matrix4x4.CreateTranslation((float)region.X / page.Width, (float)region.Y / page.Height, 0);
         maskU.SetValue(new Vector4(toPage.M11, toPage.M21, toPage.M41, 0));
         maskV.SetValue(new Vector4(toPage.M12, toPage.M22, toPage.M42, 0));
-        // Half a pixel within, so that no neighbour on the page shines in.
+        // Half a pixel inward, so that neighbours on the page don't bleed in.
         maskPart.SetValue(new Vector4(
             (region.X + 0.5f) / page.Width, (region.Y + 0.5f) / page.Height, (region.Right - 0.5f) / page.Width, (region.Bottom - 0.5f) / page.Height));
     }

@@ -23,7 +23,6 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
 
     public Picture? Picture { get; set; } = picture;
 
-    /// <summary>Whether showing the object starts it.</summary>
     public bool PlaysOnShow { get; init; } = true;
 
     /// <summary>False once the last particle is gone.</summary>
@@ -45,7 +44,7 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
         if (Recipe.Delay <= 0) Begin();
     }
 
-    /// <summary>Ends the supply. Those in flight live out their time unless they are to vanish.</summary>
+    /// <summary>Stops emitting. Particles in flight live out their time unless <paramref name="vanish"/> is set.</summary>
     public void Stop(bool vanish = false)
     {
         IsEmitting = false;
@@ -68,7 +67,7 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
             var due = (int)owed;
             owed -= due;
             var place = Object.Position;
-            // What moves fast leaves an even trail, not a heap for each frame.
+            // Spreads the particles along the way since the last frame, so that a fast object leaves an even trail.
             for (var i = 1; i <= due; i++) Emit(0, 1, ((lastPlace ?? place) - place) * (1 - (float)i / due));
             lastPlace = place;
             if (!Recipe.IsLooping && Recipe.Kind == ParticleKind.Loop && elapsed >= Recipe.Life) IsEmitting = false;

@@ -4,7 +4,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace GameLib.Engine;
 
-/// <summary>The program's window and loop: it steps a world at an even rate, shows it, and tells it what the player does.</summary>
+/// <summary>The program's window and main loop: steps a world at an even rate, draws it and passes on the player's input.</summary>
 public sealed class GameWindow : Game
 {
     /// <summary>The longest step in seconds; after a longer pause the game goes on where it was.</summary>
@@ -12,7 +12,7 @@ public sealed class GameWindow : Game
 
     private const int smallestWidth = 640, smallestHeight = 360;
 
-    /// <summary>Colours taken for each pixel where edges are to be smooth.</summary>
+    /// <summary>Samples for each pixel when edges are smoothed.</summary>
     private const int samples = 4;
 
     private readonly WindowSettings settings;
@@ -28,7 +28,7 @@ public sealed class GameWindow : Game
     private float step;
     private bool isShown;
 
-    /// <summary>Where the window goes back to from full screen.</summary>
+    /// <summary>The window's area before full screen.</summary>
     private Rectangle? windowed;
 
     private GameWindow(WindowSettings settings, Action<GameWindow> start)
@@ -54,9 +54,9 @@ public sealed class GameWindow : Game
             SynchronizeWithVerticalRetrace = false,
             GraphicsProfile = GraphicsProfile.HiDef,
         };
-        // Otherwise the library clears the screen once more each time something has been drawn into a picture.
+        // The library's default clears the screen each time the target changes back from a picture.
         graphics.PreparingDeviceSettings += static (_, e) => e.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
-        // By itself the library asks for more than many devices have.
+        // The library's default asks for more samples than many devices have.
         if (settings.IsMultisampled)
             graphics.PreparingDeviceSettings += static (_, e) => e.GraphicsDeviceInformation.PresentationParameters.MultiSampleCount = samples;
     }
@@ -73,7 +73,7 @@ public sealed class GameWindow : Game
     /// <param name="start">Fills the world, once there is a screen.</param>
     public static void Run(WindowSettings settings, Action<GameWindow> start)
     {
-        // Before anything else: the input method shows its candidates, and the click that fetches the window counts.
+        // Hints must be set before the library starts: the input method shows its candidates, and the click that focuses the window counts.
         Sdl.SetHint("SDL_IME_SHOW_UI", "1");
         Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
         if (!TryRun(settings, start)) TryRun(settings with { IsMultisampled = false }, start);
@@ -92,7 +92,7 @@ public sealed class GameWindow : Game
         texture.SaveAsPng(file, width, height);
     }
 
-    /// <summary>The picture of the program in the system's lists.</summary>
+    /// <summary>The icon of the program in the taskbar and window lists.</summary>
     public unsafe void SetIcon(Picture picture)
     {
         var (region, page) = (picture.Region, picture.Page);
@@ -108,7 +108,7 @@ public sealed class GameWindow : Game
 
     protected override void LoadContent()
     {
-        // The device notices the size of its window only now; the first frame would be drawn at another.
+        // The device takes over the window's size only when it presents; the first frame would have the wrong one.
         GraphicsDevice.Present();
         renderer = new Renderer(GraphicsDevice);
         input = new WindowInput(World);

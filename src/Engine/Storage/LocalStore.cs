@@ -12,19 +12,19 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed class LocalStore : IDisposable
 {
-    /// <summary>How long a failed attempt to write is not repeated with every frame.</summary>
+    /// <summary>The wait after a failed write, which would otherwise be repeated each frame.</summary>
     private static readonly TimeSpan pause = TimeSpan.FromSeconds(3);
 
     private readonly string? path;
     private readonly bool isPrivate;
     private readonly Dictionary<string, string> values = [];
 
-    /// <summary>The keys whose values the file does not have yet.</summary>
+    /// <summary>The keys whose values have not been written to the file yet.</summary>
     private readonly HashSet<string> changed = [];
 
     private long lastFailure;
 
-    /// <summary>A store in memory, as every test gets.</summary>
+    /// <summary>A store in memory only, for tests.</summary>
     public LocalStore()
     {
     }
@@ -55,7 +55,6 @@ public sealed class LocalStore : IDisposable
     public float GetFloat(string key, float missing = 0) =>
         float.TryParse(values.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value) ? value : missing;
 
-    /// <summary>The stored text, or <paramref name="missing"/> when there is none.</summary>
     public string GetText(string key, string missing = "") => values.GetValueOrDefault(key, missing);
 
     public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
@@ -80,18 +79,18 @@ public sealed class LocalStore : IDisposable
         values.Clear();
     }
 
-    /// <summary>Writes what changed, so that a program that is killed loses at most its last frame.</summary>
+    /// <summary>Writes the changes to the file, so that a killed program loses at most its last frame.</summary>
     public void SaveChanges()
     {
         if (lastFailure == 0 || Stopwatch.GetElapsedTime(lastFailure) > pause) Write(throughToDisk: false);
     }
 
-    /// <summary>Writes what changed and waits until the disk has it: for what must survive a power cut.</summary>
+    /// <summary>Writes the changes and waits until they are on the disk, for data that must survive a power cut.</summary>
     public void Save() => Write(throughToDisk: true);
 
     public void Dispose() => Save();
 
-    // Other systems keep a user's folders from other users by themselves.
+    // Only needed on Unix: Windows keeps a user's folders from other users.
     private FileStreamOptions Options => isPrivate && !OperatingSystem.IsWindows()
         ? new() { Mode = FileMode.Create, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }
         : new() { Mode = FileMode.Create, Access = FileAccess.Write };

@@ -7,7 +7,7 @@ namespace GameLib.Engine;
 /// <summary>One font file. Its lengths are shares of the letters' square, the same at every size.</summary>
 internal sealed class FontFace
 {
-    // The font library rounds to whole pixels: measured this large, that no longer shows.
+    // The font library rounds to whole pixels; at this size the error is too small to see.
     private const float measureSize = 2048;
 
     private const int directoryHead = 12, directoryEntry = 16;

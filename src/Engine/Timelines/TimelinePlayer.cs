@@ -12,13 +12,13 @@ public sealed class TimelinePlayer : Component, IUpdated, IPlayable
     private Subject<TimelinePlayer>? stops;
     private Subject<string>? signals;
 
-    /// <summary>Who plays each track of the present showing.</summary>
+    /// <summary>The objects bound to the tracks of the present timeline.</summary>
     private SceneObject?[] targets = [];
 
     private float time;
     private int showing;
 
-    /// <summary>What is shown. Another one stops the one that plays.</summary>
+    /// <summary>Setting another timeline stops the present one.</summary>
     public Timeline? Timeline
     {
         get;
@@ -30,10 +30,9 @@ public sealed class TimelinePlayer : Component, IUpdated, IPlayable
         }
     }
 
-    /// <summary>Starts from the beginning each time the object is shown.</summary>
     public bool PlaysOnShow { get; set; }
 
-    /// <summary>Goes on when the game's time stands still.</summary>
+    /// <summary>Whether it also plays while the game's time stands still.</summary>
     public bool IsRealTime { get; set; }
 
     public bool IsLooping { get; set; }
@@ -60,13 +59,13 @@ public sealed class TimelinePlayer : Component, IUpdated, IPlayable
 
     public bool IsPaused { get; private set; }
 
-    /// <summary>At the natural end and on <see cref="Stop"/>; never when paused, hidden or destroyed.</summary>
+    /// <summary>Fires at the natural end and on <see cref="Stop"/>, but not when paused, hidden or destroyed.</summary>
     public Observable<TimelinePlayer> Stops => Stream(ref stops);
 
-    /// <summary>The names of the signals as their moments come.</summary>
+    /// <summary>The name of each signal at its time.</summary>
     public Observable<string> Signals => Stream(ref signals);
 
-    /// <summary>Lets an object play the part of every track with this name.</summary>
+    /// <summary>Binds an object to every track with this name.</summary>
     public TimelinePlayer Bind(string track, SceneObject? target)
     {
         if (target == null) bound.Remove(track);
@@ -97,7 +96,6 @@ public sealed class TimelinePlayer : Component, IUpdated, IPlayable
 
     public void Resume() => SetPaused(false);
 
-    /// <summary>Ends it where it is.</summary>
     public void Stop()
     {
         if (!IsPlaying) return;
@@ -113,7 +111,7 @@ public sealed class TimelinePlayer : Component, IUpdated, IPlayable
         Apply();
         var current = showing;
         Begin(before);
-        // A signal may have stopped it, or started another showing.
+        // A signal may have stopped the timeline or started another.
         if (!IsPlaying || showing != current || time < Length) return;
         if (IsLooping)
         {
@@ -144,7 +142,7 @@ public sealed class TimelinePlayer : Component, IUpdated, IPlayable
             targets[i] = bound.TryGetValue(tracks[i].Name, out var target) ? target : Object.Find(tracks[i].Name);
     }
 
-    /// <summary>From the last to the first, so that what waits for several clips waits as the earliest needs it.</summary>
+    /// <summary>Goes from the last clip to the first, so that an object with several clips is prepared for the earliest.</summary>
     private void Prepare()
     {
         for (var i = targets.Length - 1; i >= 0; i--)
@@ -168,7 +166,7 @@ public sealed class TimelinePlayer : Component, IUpdated, IPlayable
         }
     }
 
-    /// <summary>Begins the clips whose start has been passed since a moment.</summary>
+    /// <summary>Begins the clips that start between a moment and now.</summary>
     private void Begin(float before)
     {
         var (current, timeline) = (showing, Timeline!);

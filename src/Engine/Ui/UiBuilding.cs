@@ -16,7 +16,6 @@ public static class UiBuilding
         return child.Add(part);
     }
 
-    /// <summary>An empty box, to hold others.</summary>
     public static UiBox AddBox(this IUi parent, string name = "") =>
         new SceneObject(name.Length > 0 ? name : "Box", parent.Box.Object).Add<UiBox>();
 
@@ -30,11 +29,11 @@ public static class UiBuilding
     /// <summary>An area in one colour.</summary>
     public static Image AddFill(this IUi parent, Vector4 colour) => parent.AddPart(new Image { Tint = colour, IsPlain = true }, "Fill");
 
-    /// <summary>A text that nothing but its box limits; the pointer goes through it.</summary>
+    /// <summary>Adds a text that only its box limits; the pointer passes through it.</summary>
     public static Label AddLabel(this IUi parent, string text, TextStyle style, Anchor align = Anchor.Center)
     {
         var label = parent.AddPart(new Label { Style = style, Align = align, Text = text }, text);
-        // Until somebody gives it a size, the text is shown whole.
+        // By default the box is as large as the text.
         label.Box.Width = label.PreferredWidth;
         label.Box.Height = label.PreferredHeight;
         return label;
@@ -67,7 +66,7 @@ public static class UiBuilding
         return part;
     }
 
-    /// <summary>Sees to it that the box is always as large as its text, picture or layout asks.</summary>
+    /// <summary>Keeps the box as large as its text, picture or layout needs.</summary>
     public static T Fit<T>(this T part, bool width = false, bool height = true, float maxWidth = float.PositiveInfinity) where T : IUi
     {
         var fitter = part.Box.Object.GetOrAdd<Fitter>();

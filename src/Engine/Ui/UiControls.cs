@@ -14,7 +14,7 @@ public static class UiControls
         return image.Box.Object.Add(button);
     }
 
-    /// <summary>A button without a look of its own around whatever is put into it.</summary>
+    /// <summary>An invisible button around whatever is put into it.</summary>
     public static Button AddButton(this IUi parent) => parent.AddTouchArea().Box.Object.Add(new Button());
 
     /// <summary>
@@ -56,7 +56,6 @@ public static class UiControls
         return track.Box.Object.Add(new Slider { Min = min, Max = max, Value = value, Bar = bar, Handle = knob.Box });
     }
 
-    /// <summary>A field to type a line into.</summary>
     public static TextField AddTextField(this IUi parent, string hint = "", TextStyle? style = null)
     {
         const float margin = 18;
@@ -81,7 +80,6 @@ public static class UiControls
         });
     }
 
-    /// <summary>A field that opens a list of choices.</summary>
     public static Dropdown AddDropdown(this IUi parent, params IReadOnlyList<string> choices)
     {
         const float margin = 18, arrow = 28;
@@ -135,14 +133,14 @@ public static class UiControls
         where TCell : Component, IUi =>
         parent.AddPart(new ListView<TCell>(make, fill) { IsSideways = true, Cell = new Vector2(width, 0), Spacing = new Vector2(spacing), Padding = padding }, "List");
 
-    /// <summary>An invisible area that hands on its touches.</summary>
+    /// <summary>An invisible area that passes on its touches.</summary>
     public static TouchArea AddTouchArea(this IUi parent) => parent.AddPart(new TouchArea());
 
     private static Skin Skin(this IUi part) => part.Box.World.Single<Skin>();
 
     private static Label AddFace(this IUi part, string text, TextStyle style)
     {
-        // The lip of a button is not part of its face.
+        // The lower lip of a button's picture is not part of its face.
         var label = part.AddLabel(text, style).Fill(new Margins(14, 4, 14, 10));
         label.MinSize = style.Size / 2;
         return label;

@@ -14,6 +14,7 @@ internal static class Plays
         return key;
     }
 
+    /// <summary>Refuses unless this very play is open.</summary>
     public static void Check(Call call, PlayMode mode, int stage, string key) =>
         Refusal.Unless(call.Store.Has($"SELECT 1 FROM play WHERE sn = {call.Player} AND mode = {(int)mode} AND stage = {stage} AND key = {key}"));
 

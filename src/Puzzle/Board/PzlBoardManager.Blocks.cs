@@ -18,7 +18,7 @@ public partial class PzlBoardManager
         return true;
     }
 
-    /// <summary>Buries figures on random spots of their size, as many as there are.</summary>
+    /// <summary>Buries the given numbers of figures on random spots of their size.</summary>
     public bool SetupFigureBlocks(int _small_target_cnt, int _large_target_cnt) =>
         TryBury(EBlockProductID.Trophy1, smallFigureSpots, _small_target_cnt)
         && TryBury(EBlockProductID.Trophy2, largeFigureSpots, _large_target_cnt);
@@ -50,7 +50,7 @@ public partial class PzlBoardManager
         };
     }
 
-    /// <summary>Reads a product's name, or a type's, of which a product is drawn. Colours must not match at once.</summary>
+    /// <summary>Reads the name of a product, or of a type, of which a product is drawn that doesn't match at once.</summary>
     private static bool TryChooseProduct(MyPuzzleLevel level, WorldTile tile, string name, out EBlockProductID product)
     {
         if (Enum.TryParse(name, out product)) return true;

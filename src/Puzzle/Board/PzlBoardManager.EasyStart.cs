@@ -20,7 +20,7 @@ public partial class PzlBoardManager
         [Cell.Left, Cell.Left * 2, Cell.Right, Cell.Right * 2, Cell.Up],
     ];
 
-    /// <summary>False, and nothing changed, when no cluster fits anywhere.</summary>
+    /// <summary>Returns false and changes nothing when no cluster fits.</summary>
     public bool AdjustEasyPreset()
     {
         var colour = PuzzleUtil.GetElementRandomlyOnList(MyPuzzleLevel.instance.basicSpawnTypes);

@@ -8,7 +8,7 @@ public partial class PzlBoardManager
     /// <summary>How much lower a board lies when an opponent is shown above it.</summary>
     private const float VersusDrop = 0.7f;
 
-    /// <summary>Far beyond any screen; a larger level is a mistake.</summary>
+    /// <summary>A safety limit, far beyond any screen: a larger level is a mistake.</summary>
     private const int MaxBoardSize = 32;
 
     private WorldTile[] floatingTiles = [];
@@ -56,7 +56,7 @@ public partial class PzlBoardManager
             return false;
         }
         SetupBalloonTie();
-        // Unless the rails are closed circuits, two cells could meet.
+        // On rails that are no closed circuits two cells could collide, so nothing moves then.
         if (hasRails) floatingTiles = [.. Tiles.Values.Where(tile => tile.isFloating && GetRail(tile.LocalPlace) != null)];
         foreach (var tile in Tiles.Values)
             if (tile.block is { blockType: EBlockType.UnlitStage })

@@ -15,7 +15,7 @@ public partial class PzlBoardManager
             tile.flow = null;
         }
         tileFlows.Clear();
-        // The last one added links first.
+        // In reverse order: of two cells that flow into one, the later one gets the link.
         foreach (var tile in Tiles.Values.Reverse())
             MakeTileLinksRecursively(tile);
         foreach (var head in flowHeads)
@@ -58,7 +58,7 @@ public partial class PzlBoardManager
             var next = tile.IsWarpIn() ? GetTile(tile.warpOutPos)
                 : tile.flowDir.IsZero ? null
                 : GetTile(tile, tile.flowDir);
-            // Of two cells that flow into one, the first to come has it.
+            // When two cells flow into one, the first to be linked keeps it.
             if (next == null || next.prevLink != null)
             {
                 flowHeads.Add(tile);

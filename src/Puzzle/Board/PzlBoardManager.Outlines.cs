@@ -18,7 +18,7 @@ public partial class PzlBoardManager
     {
         MakeBoardOutlines(outlines, EWorldTileType.Ground_Outline, _start_x, _end_x, _start_y, _end_y);
         MakeBoardOutlines(alertOutlines, EWorldTileType.Ground_Outline, _start_x, _end_x, _start_y, _end_y);
-        // A piece may have served the other rim before.
+        // Pieces are reused and may have belonged to the other rim.
         foreach (var piece in outlines) piece.SetMaterial(null);
         foreach (var piece in alertOutlines) piece.SetMaterial(selectOutlineMat);
     }
@@ -68,7 +68,7 @@ public partial class PzlBoardManager
         StopAlertOulines();
     }
 
-    /// <summary>Has the alert rim pulse, twice as fast with each count.</summary>
+    /// <summary>Makes the alert rim pulse; each count doubles the speed.</summary>
     public void PlayAlertOutlines(float _strength, int _pingpong_cnt)
     {
         StopAlertOulines();

@@ -10,25 +10,24 @@ public partial class PzlBoardManager : IUpdated
 
     private Routine? railRoadUpdateCrt;
 
-    /// <summary>Rail steps done in this play.</summary>
     public int railUpdateTurnCnt { get; private set; }
 
     public bool IsRailRoadUpdating() => railRoadUpdateCrt != null;
 
     void IUpdated.Update() => CheckBoardUpdate();
 
-    /// <summary>Starts the rail step that a used move still owes, as soon as the board rests.</summary>
+    /// <summary>Starts the rail step that follows each move, as soon as the board rests.</summary>
     public void CheckBoardUpdate()
     {
         if (World.Find<PuzzleManager>() is not { } play || play.accumUsedMoves.Value < 1) return;
         if (railRoadUpdateCrt != null || !BoardUpdatePossible()) return;
         railUpdateTurnCnt++;
         var routine = Start(RearrageBoard(EndRailStep));
-        // A board without floating cells is done at once.
+        // Without floating cells the routine has finished at once.
         railRoadUpdateCrt = routine.IsRunning ? routine : null;
     }
 
-    /// <summary>Whether a block or a cell still changes its place after the last move.</summary>
+    /// <summary>Whether a block or a cell is still changing its place after the last move.</summary>
     public bool IsRearranging => railRoadUpdateCrt != null || floatingTiles.Length > 0 && BoardUpdatePossible()
         || BlockManager.instance.rentedBlocks.Any(static block => block.isLocked);
 
@@ -72,7 +71,7 @@ public partial class PzlBoardManager : IUpdated
         if (tile.nextLink != null) tile.nextLink.prevLink = null;
         var rail = GetRail(tile.LocalPlace)!;
         var next = rail.nextRail!;
-        // From an entrance it comes sliding out at the far end.
+        // A cell that enters a warp slides in at the far end.
         tile.Object.Position = next.LocalPlace == rail.LocalPlace + rail.railDir
             ? rail.Object.Position
             : next.Object.Position - next.railDir.ToVector() * cellSize;

@@ -15,7 +15,7 @@ public partial class PzlBoardManager
     /// <summary>Whether a cell from here downstream is empty and nothing blocks the way to it.</summary>
     public bool IsAnyEmptyTileOnFlow(WorldTile? _tile)
     {
-        // Nothing moves in a closed ring, so waiting for its gaps would never end.
+        // Nothing moves in a closed ring, so its gaps are never filled.
         if (_tile is { flow: null }) return false;
         for (var tile = _tile; tile != null; tile = tile.nextLink)
         {

@@ -12,7 +12,7 @@ public sealed partial class PzlBoardManager : SingleComponent<PzlBoardManager>
     public const float cellSize = 1;
     public const float halfCellSize = 0.5f;
 
-    /// <summary>Where the screen wants the middle of the board; taken over by each import.</summary>
+    /// <summary>The screen's place for the middle of the board; each import takes it over.</summary>
     public Vector3 defaultBoardCenterPos { get; set; }
 
     public Vector3 boardCenterPos { get; private set; }
@@ -96,7 +96,7 @@ public sealed partial class PzlBoardManager : SingleComponent<PzlBoardManager>
 
     public Observable<TileHitInfo> OnTileHitAsObservable() => Object.On<TileHitInfo>();
 
-    /// <summary>Forgets which blocks lie where; the blocks themselves go back to their pools.</summary>
+    /// <summary>Clears all cells without notifying the blocks, which go back to their pools.</summary>
     public void ResetAllOccupiedBlocksInfo()
     {
         foreach (var tile in Tiles.Values) tile.ResetBlocks();

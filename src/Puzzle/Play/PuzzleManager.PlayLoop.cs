@@ -37,6 +37,7 @@ public partial class PuzzleManager
         return true;
     }
 
+    /// <summary>Whether the board has come to rest, apart from the player's moves.</summary>
     public bool IsPlayEnd()
     {
         var board = PzlBoardManager.instance;

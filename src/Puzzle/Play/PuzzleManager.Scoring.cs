@@ -18,6 +18,7 @@ public partial class PuzzleManager
     /// <summary>Points that were not earned by removing blocks.</summary>
     public int bonusScore { get; private set; }
 
+    /// <summary>Points of the last turn.</summary>
     public int getScore { get; private set; }
 
     public int lastScore { get; private set; }

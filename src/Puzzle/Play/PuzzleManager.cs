@@ -19,6 +19,7 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
 
     public ReactiveProperty<int> accumUsedItems { get; } = new(0);
 
+    /// <summary>Moves and items used so far.</summary>
     public ReadOnlyReactiveProperty<int> accumTurns { get; }
 
     /// <summary>Whole seconds that the play's timer has counted.</summary>
@@ -44,10 +45,12 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
     /// <summary>Moves that the player's grade adds.</summary>
     public int extraMoves { get; private set; }
 
+    /// <summary>In seconds, for plays against time.</summary>
     public int limitTime { get; private set; }
 
     public int additionalMove { get; set; }
 
+    /// <summary>Seconds that a continue adds.</summary>
     public int additionalTime { get; set; }
 
     public bool isEasyModeOn { get; set; }

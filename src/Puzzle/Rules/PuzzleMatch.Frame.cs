@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Finds everything that a frame's landed and swapped blocks complete.</summary>
+/// <summary>Finds all matches of the blocks that landed or were swapped in a frame.</summary>
 public static partial class PuzzleMatch
 {
     /// <summary>
@@ -68,7 +68,7 @@ public static partial class PuzzleMatch
                 bomb = EBlockType.BombFiveMatch;
                 return CheckSum5Match(block, Cell.Zero, out b1, out b2, out b3, out b4, taken) ? [block, b1, b2, b3, b4] : null;
             case Pass.Cross:
-                // A line bomb strikes across the line that made it.
+                // A line bomb strikes at right angles to the line that made it.
                 bomb = EBlockType.BombVert;
                 if (CheckHoriStraight4Match(block, Cell.Zero, out b1, out b2, out b3, taken)) return [block, b1, b2, b3];
                 bomb = EBlockType.BombHori;

@@ -44,7 +44,7 @@ public static partial class PuzzleMatch
     {
         var found = new MatchLine();
         if (!TryBegin(block, to, out var colour, out var start)) return found;
-        // The walk back to where the block came from is left out.
+        // Skips the direction that the block came from.
         if (to != -first) MatchRecursively(start, colour, first, ref found, null, exceptions, false);
         if (to != first) MatchRecursively(start, colour, -first, ref found, null, exceptions, false);
         return found;

@@ -64,7 +64,7 @@ public static partial class PuzzleMatch
         if (TryBegin(block, to, out var colour, out var start))
             foreach (var square in squares)
             {
-                // A swapped block came from one of the cells of the squares behind it.
+                // These squares contain the cell that the swapped block came from.
                 if (to != Cell.Zero && (to.X == -square.Corner.X || to.Y == -square.Corner.Y)) continue;
                 var found = Square(colour, start, square, exceptions, false);
                 if (found.Count == 3) return TakeThree(found, out b1, out b2, out b3);

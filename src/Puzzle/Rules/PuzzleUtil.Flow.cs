@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a falling block must know before it slides sideways into a hole.</summary>
+/// <summary>Decides when a falling block may slide sideways into a hole.</summary>
 public static partial class PuzzleUtil
 {
     // The diagonal neighbours of a cell above a hole, and the two ways in which their blocks would flow towards it.
@@ -19,7 +19,7 @@ public static partial class PuzzleUtil
     /// <summary>Whether a falling block, or one that stands in for it, lies on a cell.</summary>
     public static bool IsBlockExistOnLinks(WorldTile? tile) => tile is { isVacant: false, block: MainBlock or DummyBlock };
 
-    /// <summary>Whether no spawner can reach a cell: something that doesn't fall lies in the way, or there is none.</summary>
+    /// <summary>Whether no spawner can reach a cell, because a fixed block is in the way or there is no spawner.</summary>
     public static bool FlowUpstreamIsClosed(WorldTile tile)
     {
         for (var at = tile; at != null; at = at.prevLink)

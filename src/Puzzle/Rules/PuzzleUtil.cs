@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What every part of the puzzle leans on: directions, colours, block ids, random picks and board questions.</summary>
+/// <summary>Shared helpers: directions, colours, block ids, random picks and questions about the board.</summary>
 public static partial class PuzzleUtil
 {
     private static readonly EMatchType[] matchTypeArray =
@@ -14,7 +14,7 @@ public static partial class PuzzleUtil
         Enum.GetValues<EBlockProductID>().Where(static id => id != EBlockProductID.None).GroupBy(static id => id.Type())
             .ToDictionary(static group => group.Key, static group => group.Order().ToArray());
 
-    /// <summary>Left, up, right and down: searches and hits go round in this order.</summary>
+    /// <summary>Searches and hits go round in this order.</summary>
     public static Cell[] fourDirections { get; } = [Cell.Left, Cell.Up, Cell.Right, Cell.Down];
 
     public static Cell[] eightDirections { get; } =
@@ -30,7 +30,6 @@ public static partial class PuzzleUtil
 
     public static EMatchType GetMatchTypeByProductID(EBlockProductID id) => id.Colour();
 
-    /// <summary>Whether blocks of the type carry a colour.</summary>
     public static bool HasMatchType(EBlockType type) => ((int)type & 0x10) != 0;
 
     /// <summary>The types of a group in ascending order. Callers share the array.</summary>

@@ -5,7 +5,7 @@ public static class ApiHeaders
 {
     public const string ContentType = "text/plain";
 
-    /// <summary>What every client calls itself.</summary>
+    /// <summary>The user agent of every client.</summary>
     public const string UserAgent = "qev";
 
     /// <summary>The request's number; a repeated request keeps it.</summary>

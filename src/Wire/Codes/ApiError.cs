@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The results that somebody reacts to. The client has a table of what it does after each of them.</summary>
+/// <summary>The result codes that are handled in the code. For all others the client has a table.</summary>
 public static class ApiError
 {
     public const int None = 0;
@@ -13,7 +13,7 @@ public static class ApiError
     public const int NotEnoughRubies = -102;
     public const int NotEnoughDen = -101;
 
-    /// <summary>The session is no longer good; the client quits.</summary>
+    /// <summary>The session has ended; the client quits.</summary>
     public const int SessionExpired = -100;
 
     /// <summary>The account has no player yet.</summary>

@@ -49,7 +49,7 @@ public static class EEnumsAvatar
         _ => "face",
     };
 
-    /// <summary>The places that a text of letters names, in its order; whatever else is in it is passed over.</summary>
+    /// <summary>The places named by the letters of a text, in its order; unknown characters are ignored.</summary>
     public static List<EAVATAR_PARTS> GetPartsTypesByTags(string? _tags)
     {
         var found = new List<EAVATAR_PARTS>();

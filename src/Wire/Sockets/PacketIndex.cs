@@ -2,12 +2,12 @@ using MessagePack;
 
 namespace GameLib;
 
-/// <summary>The packets that one end of a connection understands, by their numbers.</summary>
+/// <summary>The packets that one end of a connection can read, by their numbers.</summary>
 public sealed class PacketIndex
 {
     private readonly Dictionary<sbyte, Func<ReadOnlyMemory<byte>, IChatActPacket>> readers = [];
 
-    /// <summary>What a client understands from every server.</summary>
+    /// <summary>The packets that a client can read, of all servers.</summary>
     public static PacketIndex FromServer { get; } = new PacketIndex()
         .Add<PacketBase>(
             TcpMsgID.RECV_KILLSIGN, TcpMsgID.SND_SESSION_EXPIRE, TcpMsgID.SND_SESSION_NOT_FOUND, TcpMsgID.ACK_INVALID_MSG,
@@ -51,7 +51,7 @@ public sealed class PacketIndex
         .Add<RcvBattleRoyalResult>(TcpMsgID.RCV_BATTLEROYAL_RESULT)
         .Add<RcvBattleRoyalClap>(TcpMsgID.RCV_BATTLEROYAL_CLAP);
 
-    /// <summary>What every server understands from a client.</summary>
+    /// <summary>The packets that every server can read.</summary>
     public static PacketIndex ToServer { get; } = new PacketIndex()
         .Add<SndMsgBase>(TcpMsgID.REQ_PING)
         .Add<ReqSession>(TcpMsgID.REQ_SESSION);
@@ -91,11 +91,11 @@ public sealed class PacketIndex
         if (common is not null) readers = new Dictionary<sbyte, Func<ReadOnlyMemory<byte>, IChatActPacket>>(common.readers);
     }
 
-    /// <summary>False for a packet that this end doesn't know, and for a damaged one.</summary>
+    /// <summary>False when the packet is unknown or damaged.</summary>
     public bool TryRead(ReadOnlyMemory<byte> body, out IChatActPacket packet)
     {
         packet = null!;
-        // No packet has more than fifteen members: the head of the array is one byte, and the number is the next.
+        // No packet has more than fifteen members, so the array's head is one byte and the number is the next.
         if (body.Length < 2 || !readers.TryGetValue((sbyte)body.Span[1], out var read)) return false;
         try
         {

@@ -4,7 +4,7 @@ using MessagePack.Resolvers;
 
 namespace GameLib;
 
-/// <summary>Finds who writes and reads a member of a packet.</summary>
+/// <summary>Chooses the formatter for each member of a packet.</summary>
 internal sealed class PacketResolver : IFormatterResolver
 {
     public static readonly PacketResolver Instance = new();

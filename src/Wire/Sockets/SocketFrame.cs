@@ -12,7 +12,7 @@ public static class SocketFrame
 
     public static byte[] Of<T>(T packet) where T : IChatActPacket => Around(PacketSerializer.Serialize(packet));
 
-    /// <summary>Throws for a body that is too long for its frame.</summary>
+    /// <summary>Throws when the body is too long for a frame.</summary>
     public static byte[] Around(ReadOnlySpan<byte> body)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(body.Length, MaxBody);
@@ -23,7 +23,7 @@ public static class SocketFrame
         return frame;
     }
 
-    /// <summary>Cuts the next frame off the bytes that have come in. They stay as they are unless it is whole.</summary>
+    /// <summary>Cuts the next frame off the received bytes, which stay unchanged until a frame is complete.</summary>
     public static ESocketFrame TryCut(ref ReadOnlySequence<byte> bytes, out ReadOnlySequence<byte> body)
     {
         body = default;

@@ -1,9 +1,9 @@
 namespace GameLib;
 
-/// <summary>What a packet is, by its first member. Numbers are unique for a server and a direction only.</summary>
+/// <summary>The type of a packet, which is its first member. A number is unique only within one server and direction.</summary>
 public static class TcpMsgID
 {
-    // All servers'.
+    // All servers
     public const sbyte ACK_INVALID_MSG = 0;
     public const sbyte ACK_WELCOME = 1;
     public const sbyte REQ_PING = 2;
@@ -15,7 +15,7 @@ public static class TcpMsgID
     public const sbyte RECV_KILLSIGN = -32;
     public const sbyte RECV_GM_GIFT_REGISTERED = 123;
 
-    // The chat server's.
+    // Chat server
     public const sbyte RECV_URGENT_NOTICE = 121;
     public const sbyte REQ_ENTER_CHANNEL = 20;
     public const sbyte ACK_ENTER_CHANNEL = 21;
@@ -31,7 +31,7 @@ public static class TcpMsgID
     public const sbyte SND_DECLINE_ROOM_INVITATION = 54;
     public const sbyte RCV_DECLINE_ROOM_INVITATION = 55;
 
-    // The room server's.
+    // Room server
     public const sbyte SND_NETROOM_ENTRY = 20;
     public const sbyte SND_NETROOM_LEAVE = 24;
     public const sbyte SND_NETROOM_READY = 26;
@@ -51,7 +51,7 @@ public static class TcpMsgID
     public const sbyte RCV_NETROOM_START_MATCHING = 43;
     public const sbyte RCV_NETROOM_CANCEL_MATCHING = 45;
 
-    // A duel's.
+    // Duels
     public const sbyte REQ_PVP_GAME_ENTRY = 50;
     public const sbyte REQ_PVP_GAME_READY = 52;
     public const sbyte REQ_PVP_GAME_RESULT = 54;
@@ -67,7 +67,7 @@ public static class TcpMsgID
     public const sbyte ACK_PVP_OTHER_DANCE_TIME = 65;
     public const sbyte ACK_PVP_GAME_RESULT = 69;
 
-    // A battle royal's.
+    // Battle royal
     public const sbyte SND_BATTLEROYAL_ENTRY = 70;
     public const sbyte SND_BATTLEROYAL_READY = 72;
     public const sbyte SND_BATTLEROYAL_USER_LIST = 76;

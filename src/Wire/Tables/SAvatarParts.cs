@@ -25,7 +25,7 @@ public struct SAvatarParts
     /// <summary>What it costs in rubies and in vouchers; 0 when it is not sold for them.</summary>
     public int price_ruby, price_ticket;
 
-    /// <summary>Above 0: it covers this third of the arms, from the shoulder down, so that their skin isn't drawn.</summary>
+    /// <summary>Above 0: the part covers this third of the arms, counted from the shoulder, whose skin is then not drawn.</summary>
     public int Wirst_1_show, Wirst_2_show, Wirst_3_show;
 
     /// <summary>The same for the quarters of the legs.</summary>
@@ -34,19 +34,19 @@ public struct SAvatarParts
     /// <inheritdoc cref="Leg_1_show"/>
     public int Hip_show;
 
-    /// <summary>2 for what is held in the right hand.</summary>
+    /// <summary>2 for things held in the right hand.</summary>
     public int acc_direction;
 
     /// <summary>How much shoes lift the avatar, in thousandths.</summary>
     public float Shoes_high;
 
-    /// <summary>Which legs go with shoes: 0 with flat feet, 1 on heels.</summary>
+    /// <summary>The kind of feet that the shoes need: 0 flat, 1 on heels.</summary>
     public int Shoes_high_level;
 
     /// <summary>The letters of the places that a set covers.</summary>
     public string set_parts { readonly get => field ?? ""; set; }
 
-    /// <summary>Where the camera stands to show it close.</summary>
+    /// <summary>The camera's place for a close-up.</summary>
     public float cameraPosY, cameraPosZ;
 
     /// <summary>The numbers of the ways to get it, with commas.</summary>
@@ -72,10 +72,8 @@ public struct SAvatarParts
     public readonly bool isShoes => set_parts.Contains('s');
     public readonly bool isGlove => set_parts.Contains('g');
 
-    /// <summary>Whether a man can wear it.</summary>
     public readonly bool isMale => !isForFemaleOnly;
 
-    /// <summary>Whether a woman can wear it.</summary>
     public readonly bool isFemale => !isForMaleOnly;
 
     public readonly bool isForMaleOnly => gender.StartsWith('m');

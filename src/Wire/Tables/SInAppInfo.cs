@@ -23,6 +23,6 @@ public struct SInAppInfo
     /// <summary>The kind's number: a limit, days, or the package before this one in its chain.</summary>
     public int cond2;
 
-    /// <summary>1 for one that is to catch the eye.</summary>
+    /// <summary>1 for a highlighted package.</summary>
     public int dpType;
 }

@@ -12,10 +12,10 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
 {
     private const float outlinePixels = 1.6f;
 
-    /// <summary>So many figures at most are drawn as fine as can be.</summary>
+    /// <summary>How many figures are drawn with the finest detail at most.</summary>
     private const int fineFigures = 2;
 
-    /// <summary>In a crowd of more than so many, nobody looks closely at one.</summary>
+    /// <summary>With more figures than this, none gets the finest detail.</summary>
     private const int crowd = 6;
 
     /// <summary>Pixels that a unit of a figure must cover for the finest and for the middle level of detail.</summary>
@@ -34,7 +34,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     private readonly List<Seen> seen = [];
     private readonly Texture2D white = Plain(device, Color.White);
 
-    /// <summary>Without glow, for lit looks.</summary>
+    /// <summary>The texture of lit surfaces without one: opacity stands for glow, so this has none.</summary>
     private readonly Texture2D dull = Plain(device, new Color(255, 255, 255, 0));
 
     public int DrawCount { get; private set; }
@@ -60,14 +60,14 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         var view = new BodyView(camera);
         if (Collect(order, camera, view, false) != null)
         {
-            // What a lower camera has drawn doesn't stand in the way.
+            // Clears the depth that lower cameras have left.
             device.Clear(ClearOptions.DepthBuffer, Color.Transparent, 1, 0);
             DrawSeen(view);
         }
         layers.Show(camera, view.Light.Polish, view.Light.Polish > 0 ? view.RowOf(view.Light.Floor) : 0);
     }
 
-    /// <summary>Paints over the viewport alone, which clearing can't do.</summary>
+    /// <summary>Fills only the viewport, which clearing can't do.</summary>
     public void Paint(Color colour) => layers.Paint(white, colour);
 
     public RenderTarget2D TargetOf(LivePicture picture)
@@ -146,7 +146,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
             if (half.X < 0) continue;
             var (x, y, z) = (solid.Rows[3 * i], solid.Rows[3 * i + 1], solid.Rows[3 * i + 2]);
             var at = new Vector4(middle, 1);
-            // Where the sides of the box lie now, one after another.
+            // The box's half sides, turned as the body lies.
             var (wide, high, deep) = (new Vector3(x.X, y.X, z.X) * half.X, new Vector3(x.Y, y.Y, z.Y) * half.Y, new Vector3(x.Z, y.Z, z.Z) * half.Z);
             var reach = new Vector3(Along(view.Right), Along(view.Up), Along(view.Forward));
             if (view.Find(new Vector3(Vector4.Dot(at, x), Vector4.Dot(at, y), Vector4.Dot(at, z)), reach) is not { } area) continue;
@@ -163,7 +163,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         device.SamplerStates[0] = device.SamplerStates[1] = smooth;
         device.BlendState = BlendState.Opaque;
         device.DepthStencilState = DepthStencilState.Default;
-        // The bodies first: they hide most of the outlines, which then cost next to nothing.
+        // The bodies come first: they hide most of the outlines, which then cost next to nothing.
         DrawPass(static look => look <= SurfaceLook.Plain || look == SurfaceLook.Hole, isOutline: false);
         device.RasterizerState = RasterizerState.CullCounterClockwise;
         DrawPass(static look => look <= SurfaceLook.Hair, isOutline: true);

@@ -9,7 +9,7 @@ internal sealed class FigureLayers : IDisposable
 {
     private const int margin = 4, step = 64;
 
-    /// <summary>A floor shows so much of a figure's height, fading in so many steps.</summary>
+    /// <summary>The share of a figure's height that a floor reflects, and the steps in which the reflection fades.</summary>
     private const float reflected = 0.34f;
     private const int fades = 7;
 
@@ -19,14 +19,14 @@ internal sealed class FigureLayers : IDisposable
         uniform vec4 ps_uniforms_vec4[1];
         varying vec4 vFrontColor;
         varying vec4 vTexCoord0;
-        // Opacity counts too, so that dark outlines stand out from what is empty.
+        // Opacity counts too, so that dark outlines stand out from the empty background.
         float weigh(vec4 c) { return dot(c, vec4(0.3, 0.6, 0.1, 0.7)); }
         float at(float x, float y) { return weigh(texture2D(ps_s0, vTexCoord0.xy + vec2(x, y) * ps_uniforms_vec4[0].xy)); }
         void main()
         {
             vec2 pixel = ps_uniforms_vec4[0].xy;
         #ifdef FINE
-            // More pixels than are shown: all that a shown one covers count, and along an edge its neighbours too.
+            // In a layer with more pixels than are shown, all pixels that a shown one covers count, and along an edge its neighbours too.
             vec2 reach = pixel * ps_uniforms_vec4[0].z;
             vec4 a = texture2D(ps_s0, vTexCoord0.xy - reach), d = texture2D(ps_s0, vTexCoord0.xy + reach);
             vec4 b = texture2D(ps_s0, vTexCoord0.xy + vec2(reach.x, -reach.y)), c = texture2D(ps_s0, vTexCoord0.xy + vec2(-reach.x, reach.y));
@@ -39,7 +39,7 @@ internal sealed class FigureLayers : IDisposable
             vec4 here = texture2D(ps_s0, vTexCoord0.xy);
             float m = weigh(here), a = at(-0.5, -0.5), b = at(0.5, -0.5), c = at(-0.5, 0.5), d = at(0.5, 0.5);
             float low = min(m, min(min(a, b), min(c, d))), high = max(m, max(max(a, b), max(c, d)));
-            // Along the edge: across the way in which brightness grows.
+            // The edge runs at right angles to the change in brightness.
             vec2 along = vec2(c + d - a - b, a + c - b - d);
             along = clamp(along / (min(abs(along.x), abs(along.y)) + 0.06), -4.0, 4.0) * pixel;
             vec4 soft = 0.5 * (texture2D(ps_s0, vTexCoord0.xy - along * 0.2) + texture2D(ps_s0, vTexCoord0.xy + along * 0.2));
@@ -75,10 +75,10 @@ internal sealed class FigureLayers : IDisposable
         around.Inflate(margin, margin);
         around = new Rectangle(around.X & ~1, around.Y & ~1, (around.Width + 3) & ~1, (around.Height + 3) & ~1);
         var part = layer.Part = Rectangle.Intersect(whole, around);
-        // A picture is looked at closely.
+        // Figures in pictures are looked at closely, so they get more pixels.
         var scale = layer.Scale = !isFine ? 1 : camera.Target != null ? 2 : 1.5f;
         layer.IsFilled = true;
-        // No larger than the figures have ever needed: clearing and smoothing cost as much as drawing.
+        // Only as large as the figures have needed so far: clearing and smoothing cost as much as drawing.
         var (width, height) = (RoundUp(part.Width * scale), RoundUp(part.Height * scale));
         if (layer.Target is not { } target || target.Width < width || target.Height < height)
         {
@@ -135,7 +135,7 @@ internal sealed class FigureLayers : IDisposable
         effect.Dispose();
     }
 
-    /// <summary>Upside down below their feet, fainter the farther away.</summary>
+    /// <summary>Draws the figures upside down below their feet, fading with the distance.</summary>
     private void Mirror(Layer layer, float polish, int floor)
     {
         var (part, scale) = (layer.Part, layer.Scale);
@@ -155,7 +155,7 @@ internal sealed class FigureLayers : IDisposable
     {
         public RenderTarget2D? Target;
 
-        /// <summary>Of the picture, in its pixels.</summary>
+        /// <summary>In pixels of the picture.</summary>
         public Rectangle Part;
         public float Scale;
         public bool IsFilled;

@@ -4,13 +4,12 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace GameLib.Engine;
 
-/// <summary>The shaders of solid bodies with their inputs by name.</summary>
 internal sealed class ToonEffect : IDisposable
 {
-    /// <summary>An outline is never thinner than 3 mm, which close-ups need, nor wider than 12 mm, which would swallow small figures.</summary>
+    /// <summary>In metres. Close-ups need at least 3 mm, and more than 12 mm would swallow small figures.</summary>
     private const float thinnest = 0.0030f, widest = 0.0120f;
 
-    /// <summary>How far the ink lies behind cloth, skin and hair: where one piece hardly rises from the next it would break into dashes.</summary>
+    /// <summary>How far the outline lies behind cloth, skin and hair, so that it doesn't break into dashes where one piece hardly rises from the next.</summary>
     private static readonly float[] inkDepths = [0.009f, 0.005f, 0];
 
     /// <summary>Cloth, skin and hair: the first shade, with the light that is left in the deepest fold.</summary>
@@ -39,7 +38,7 @@ internal sealed class ToonEffect : IDisposable
         {
             int Vertex(string code) => file.AddVertexShader(code, inputs, "View", "Surface", isSkinned ? "Bones" : "Place");
             var (lit, hull, painted) = (Vertex(ToonShaders.LitVertex(isSkinned)), Vertex(ToonShaders.HullVertex(isSkinned)), Vertex(ToonShaders.FlatVertex(isSkinned)));
-            // In the order of Technique.
+            // The order must be that of Technique.
             file.AddTechnique("Lit" + isSkinned, lit, cloth);
             file.AddTechnique("Detailed" + isSkinned, lit, detailed);
             file.AddTechnique("Hair" + isSkinned, lit, hair);

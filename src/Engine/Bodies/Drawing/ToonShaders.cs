@@ -74,7 +74,7 @@ internal static class ToonShaders
             vec3 at = place();
             vec3 n = turn(vs_v1.xyz);
             vec3 v = at - U[4].xyz;
-            // Locks are open shells: their inner side is lit like the outer one.
+            // Locks of hair are open shells, so their inner side is lit like the outer one.
             if (NUMBERS.w > 0.5 && dot(n, v) > 0.12 * length(v)) n = -n;
             gl_Position = toDevice(at);
             normal = vec4(n, mix(SHADE0.w, 1.0, vs_v6.x));
@@ -113,7 +113,7 @@ internal static class ToonShaders
             vec2 steps = clamp((vec2(key) - vec2(0.490, 0.260)) * 50.0, 0.0, 1.0);
             vec3 lit = mix(mix(SHADE1.rgb, SHADE0.rgb, steps.y) * L(4).rgb, L(3).rgb, steps.x);
         #ifdef HAIR
-            // The models say how near the highlight is: seen from the light, every lock would have its own speck.
+            // The position of the highlight comes from the model: computed from the light, each lock would have its own.
             float band = clamp((0.30 * (1.0 - hair.x * hair.x) - abs(hair.y)) * 14.0, 0.0, 1.0);
             texel.rgb = mix(texel.rgb, vec3(1.0), 0.5 * band);
         #endif
@@ -136,7 +136,7 @@ internal static class ToonShaders
             vec3 at = place();
             float width = clamp(U[4].w * dot(vec4(at, 1.0), U[3]), NUMBERS.x, NUMBERS.y);
             at += turn(vs_v2.xyz) * (abs(vs_v2.w) * width);
-            // Locks that hang together share one outline: between them the ink lies too deep to be seen.
+            // Locks that hang together share one outline: between them it lies too deep to be seen.
             float depth = vs_v2.w < 0.0 ? 0.035 : NUMBERS.z;
             gl_Position = toDevice(at + normalize(at - U[4].xyz) * depth);
         }
@@ -164,7 +164,7 @@ internal static class ToonShaders
 
         """;
 
-    // The colours are premultiplied. Numbers: x for the opacity that the colours have, y for one of its own.
+    // Premultiplied colours. NUMBERS.x is how much of the colours' own opacity counts, y an opacity of its own.
     private const string flatPixel = """
         varying vec4 painted;
         void main()

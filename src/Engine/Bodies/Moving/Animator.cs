@@ -8,7 +8,7 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed class Animator : Component, IAnimated
 {
-    /// <summary>By what share a dance may hurry or linger to be on the beat.</summary>
+    /// <summary>The share by which a dance may speed up or slow down to meet the beat.</summary>
     private const double steering = 0.2;
 
     private const float swapFade = 0.12f;
@@ -27,7 +27,7 @@ public sealed class Animator : Component, IAnimated
     private double lastBeat;
     private bool hasPose, isReplaced;
 
-    /// <summary>A new one starts at its first state.</summary>
+    /// <summary>Setting it starts the controller's first state.</summary>
     public AnimatorController? Controller
     {
         get;
@@ -43,12 +43,12 @@ public sealed class Animator : Component, IAnimated
     /// <summary>Finds the clips that the controller names.</summary>
     public Func<string, MotionClip?> Clips { get; set; } = static _ => null;
 
-    /// <summary>The beats of the music so far, for clips that go by them. Without it they take half a second a beat.</summary>
+    /// <summary>The beats of the music so far, for clips whose length is given in beats. Without it a beat takes half a second.</summary>
     public Func<double>? Beat { get; set; }
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>Goes on when the game's time stands still.</summary>
+    /// <summary>Whether it also plays while the game's time stands still.</summary>
     public bool IsRealTime { get; set; }
 
     private float Delta => IsRealTime ? World.Clock.RealDelta : World.Clock.Delta;
@@ -56,7 +56,6 @@ public sealed class Animator : Component, IAnimated
     /// <summary>The name of the state that plays, or an empty one.</summary>
     public string State => state?.Name ?? "";
 
-    /// <summary>The clip that plays.</summary>
     public MotionClip? Clip => held ?? clip;
 
     public Observable<string> Entered => Stream(ref entered);
@@ -128,18 +127,18 @@ public sealed class Animator : Component, IAnimated
         return true;
     }
 
-    /// <summary>How many frames the clip goes on in this frame of the game.</summary>
+    /// <summary>By how many frames of the clip this frame of the game advances it.</summary>
     private float Step(MotionClip current)
     {
         var speed = Speed * state!.Speed;
         if (current.Beats <= 0 || Beat == null) return Delta * speed * current.FramesPerSecond;
         var now = Beat();
         var beats = now - lastBeat;
-        // It begins on the nearest beat, which may still be to come.
+        // Waits for the nearest beat, which may still be to come.
         if (beats is < 0 and >= -0.5) return 0;
         lastBeat = now;
         var frames = current.Length / current.Beats;
-        // Another piece of music begins at its own first beat: the dance goes on where it is, and finds the new beat by and by.
+        // The music has changed: the dance goes on from where it is and adapts to the new beat gradually.
         if (beats is < 0 or > 4) return 0;
         var late = speed == 1 ? now - frame / frames - beats : 0;
         late -= Math.Round(late);
@@ -184,7 +183,7 @@ public sealed class Animator : Component, IAnimated
     {
         if (way.From != null && way.From != state!.Name || way.AtEnd && !isRound || way.AtStop && (!isRound || clip is { IsLooping: true })) return false;
         if (way.Trigger != null && !triggers.Contains(way.Trigger)) return false;
-        // Numbers stay as they are, so from any state they would lead to the same one again and again.
+        // Values keep their setting, so without this check a way from any state would enter the same state again each frame.
         if (way.From == null && way.Trigger == null && way.To == state!.Name) return false;
         foreach (var (name, value) in way.When)
             if (this[name] != value)
@@ -234,7 +233,7 @@ public sealed class Animator : Component, IAnimated
     {
         if (!playbacks.TryGetValue(from, out var playback)) playbacks[from] = playback = new MotionPlayback(from, rig.Skeleton);
         rig.Rest.CopyTo(pose);
-        // A looping clip leads from its last frame back to its first.
+        // A looping clip also blends from its last frame to its first.
         playback.Read(Math.Clamp(at, 0, from.IsLooping ? from.FrameCount - 0.001f : from.FrameCount - 1), pose);
     }
 }

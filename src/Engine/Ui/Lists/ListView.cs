@@ -22,7 +22,6 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
 
     public UiBox Box => View.Box;
 
-    /// <summary>The axis along which it scrolls.</summary>
     private int Along => IsSideways ? 0 : 1;
 
     private float Pitch => Cell[Along] + Spacing[Along];
@@ -31,10 +30,10 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
 
     public ScrollView View { get; private set; } = null!;
 
-    /// <summary>Whether it scrolls from left to right, with as many cells above one another as it has columns.</summary>
+    /// <summary>Whether it scrolls sideways; its columns are then stacked from top to bottom.</summary>
     public bool IsSideways { get; init; }
 
-    /// <summary>The size of a cell; 0 across the list shares out its room.</summary>
+    /// <summary>The size of a cell; 0 across the list divides the room among the columns.</summary>
     public Vector2 Cell { get; init; } = new(0, 80);
 
     public Vector2 Spacing { get; init; }
@@ -62,12 +61,12 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
         }
     }
 
-    /// <summary>Run when the first or the last entry is scrolled to.</summary>
+    /// <summary>Called when the player scrolls to the first entry.</summary>
     public Action? AtFirst { get; set; }
 
     public Action? AtLast { get; set; }
 
-    /// <summary>Entries were added before all others: what is in view stays there.</summary>
+    /// <summary>Call it after adding entries before all others: what is in view stays in place.</summary>
     public void InsertAbove(int count)
     {
         var to = View.Scrolled;
@@ -77,7 +76,7 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
         Arrange();
     }
 
-    /// <summary>Fills the cells in view anew, after the entries changed.</summary>
+    /// <summary>Fills the visible cells again; call it after the entries have changed.</summary>
     public void Refresh()
     {
         for (var i = 0; i < shown.Count; i++) shown[i] = -1;
@@ -107,7 +106,7 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
         Arrange();
         var (wasAtFirst, wasAtLast) = (isAtFirst, isAtLast);
         (isAtFirst, isAtLast) = (first == 0, end == Count);
-        // What fits in without scrolling was never scrolled to.
+        // When everything fits, the player can't have scrolled to an end.
         if (View.Range[Along] == 0) return;
         if (isAtFirst && !wasAtFirst) AtFirst?.Invoke();
         if (isAtLast && !wasAtLast) AtLast?.Invoke();
@@ -159,7 +158,7 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
             cells.Add(make(View.Content));
             shown.Add(-1);
         }
-        // Entries belong to other cells now, or have other places.
+        // The cells' number or places have changed, so all are filled again.
         for (var i = 0; i < shown.Count; i++) shown[i] = -1;
         (first, end) = (0, -1);
     }
@@ -171,7 +170,7 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
         var (edge, gap) = (IsSideways ? Padding.Top : Padding.Left, Spacing[side]);
         var room = across - edge - (IsSideways ? Padding.Bottom : Padding.Right);
         var each = Cell[side] > 0 ? Cell[side] : (room - (Columns - 1) * gap) / Columns;
-        // A grid of fixed cells stands in the middle.
+        // A grid of fixed cells is centred.
         var (place, size) = (Vector2.Zero, Cell);
         (place[Along], place[side], size[side]) = (Before + row * Pitch, edge + (room - Columns * (each + gap) + gap) / 2 + column * (each + gap), each);
         cell.Size(size.X, size.Y).At(Anchor.TopLeft, place.X, -place.Y);

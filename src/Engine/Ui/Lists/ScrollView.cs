@@ -9,10 +9,10 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdated
 {
-    /// <summary>How much speed is lost by itself, in shares per second.</summary>
+    /// <summary>The speed lost to friction, as a share per second.</summary>
     private const float friction = 2.2f;
 
-    /// <summary>How fast it comes back from beyond an end and glides to a goal, in shares of the way per second.</summary>
+    /// <summary>How fast it returns from beyond an end or glides to a goal, as a share of the way per second.</summary>
     private const float pull = 14;
 
     private const float wheelStep = 90;
@@ -36,7 +36,6 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
 
     public bool IsDragging => isDragging;
 
-    /// <summary>Each time the player starts to drag.</summary>
     public Observable<Unit> DragBegins => Stream(ref dragBegins);
 
     /// <summary>How far it has been scrolled from the upper left, in units.</summary>
@@ -56,17 +55,16 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
     /// <summary>How much of the contents lies outside the view.</summary>
     public Vector2 Range => Vector2.Max(Vector2.Zero, Content.Size - Box.Size);
 
-    /// <summary>Stands at once at a distance from the upper left, as far as the contents reach.</summary>
+    /// <summary>Jumps to a distance from the upper left, as far as the contents reach.</summary>
     public void JumpTo(Vector2 to)
     {
         (speed, goal) = (Vector2.Zero, null);
         Scrolled = Within(to);
     }
 
-    /// <summary>Glides there.</summary>
     public void GlideTo(Vector2 to) => (speed, goal) = (Vector2.Zero, Within(to));
 
-    /// <summary>Glides just as far as needed to show a part of the contents whole.</summary>
+    /// <summary>Glides just far enough to show a part of the contents whole.</summary>
     public void Reveal(UiBox part)
     {
         var area = part.Area;
@@ -113,7 +111,7 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
         var seconds = World.Clock.RealDelta;
         if (isDragging)
         {
-            // A finger that rests before it lets go throws nothing.
+            // The speed fades while the finger rests, so that letting go then doesn't fling the contents.
             speed *= MathF.Exp(-friction * 2 * seconds);
             return;
         }
@@ -130,7 +128,7 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
         if (speed == Vector2.Zero && within == at) return;
         if (World.Input.PointerPressed && World.Single<UiInput>().IsPointerOver) speed = Vector2.Zero;
         speed *= MathF.Exp(-friction * seconds);
-        // Beyond an end the rubber takes the speed away.
+        // Speed is lost quickly beyond an end.
         if (within.X != at.X) speed.X *= 1 - share;
         if (within.Y != at.Y) speed.Y *= 1 - share;
         if (speed.LengthSquared() < slowest * slowest) speed = Vector2.Zero;

@@ -8,10 +8,10 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed class UiInput
 {
-    /// <summary>A finger that moved this share of the screen's height drags.</summary>
+    /// <summary>Moving by this share of the screen's height begins a drag.</summary>
     private const float dragThreshold = 1 / 72f;
 
-    /// <summary>One that moved this far means something else than the button under it.</summary>
+    /// <summary>After moving this far, releasing no longer clicks the button.</summary>
     private const float tapReach = 1 / 36f;
 
     private readonly World world = World.Current;
@@ -25,7 +25,7 @@ public sealed class UiInput
 
     public UiInput() => world.InputRead += Route;
 
-    /// <summary>The switch for the whole interface: when off, nothing answers, but things still cover what lies below.</summary>
+    /// <summary>When off, nothing answers the pointer, but parts still cover what lies below them.</summary>
     public bool IsOn { get; set; } = true;
 
     /// <summary>Whether the pointer is over something touchable, or came down on it and is still held.</summary>
@@ -40,7 +40,7 @@ public sealed class UiInput
         }
     }
 
-    /// <summary>The text field that gets what is typed.</summary>
+    /// <summary>The text field that receives typed text.</summary>
     public TextField? Focus
     {
         get => field.Live();
@@ -117,7 +117,6 @@ public sealed class UiInput
         touched = null;
     }
 
-    /// <summary>Lets go without a click.</summary>
     private void Cancel()
     {
         EndDrag(before);

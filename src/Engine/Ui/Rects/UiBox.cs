@@ -14,7 +14,7 @@ public sealed class UiBox : Component, IUi
     private Vector2 anchorMin = middle, anchorMax = middle, hold = middle, pivot = middle;
     private Vector2 size, sizeDelta;
 
-    /// <summary>Where the object would be without an offset.</summary>
+    /// <summary>The object's position at an offset of zero.</summary>
     private Vector2 home;
 
     UiBox IUi.Box => this;
@@ -113,7 +113,7 @@ public sealed class UiBox : Component, IUi
     /// <summary>In a row or column: its share of the room that is left over; 0 keeps its own size.</summary>
     public float Grow { get; set; }
 
-    /// <summary>Layouts leave it alone.</summary>
+    /// <summary>Whether layouts leave the box alone.</summary>
     public bool IsFree { get; set; }
 
     /// <summary>Ties a corner, edge or the center to the same place of the parent.</summary>
@@ -127,7 +127,7 @@ public sealed class UiBox : Component, IUi
         Tie(min, max, middle, shift, (max - min) * (Parent?.size ?? default) + delta);
     }
 
-    /// <summary>Brings all layouts here and below up to date at once, in place of at the end of the frame.</summary>
+    /// <summary>Updates all layouts here and below now instead of at the end of the frame.</summary>
     public void Relayout() => World.Single<Layouts>().Settle(this);
 
     /// <summary>Puts the lower left corner at a point of the parent's own space.</summary>
@@ -143,7 +143,7 @@ public sealed class UiBox : Component, IUi
         return new Vector2(local.X, local.Y);
     }
 
-    /// <summary>Tells the layouts on this object that its contents need another look.</summary>
+    /// <summary>Has the layouts on this object measure their contents again.</summary>
     internal void InvalidateLayouts()
     {
         var parts = Object.Components;
@@ -171,7 +171,6 @@ public sealed class UiBox : Component, IUi
         Offset = offset;
     }
 
-    /// <summary>Derives size and home anew.</summary>
     private void Refresh(bool isPlaceKept = false)
     {
         if (Object == null) return;

@@ -20,7 +20,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
     private int focusFrame;
     private string composition = "";
 
-    /// <summary>Holds text, caret and marks, and moves within a view when the text is longer than that.</summary>
+    /// <summary>Holds text, caret and marks, and scrolls when the text is longer than the field.</summary>
     public required UiBox Line { get; init; }
 
     public required Label Label { get; init; }
@@ -108,7 +108,6 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
 
     public void Focus() => World.Single<UiInput>().Focus = this;
 
-    /// <summary>Ends typing here.</summary>
     public void Leave()
     {
         if (IsFocused) World.Single<UiInput>().Focus = null;
@@ -133,7 +132,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
 
     void IUpdated.Update()
     {
-        // The key that brought the focus here was meant for another field.
+        // The key that moved the focus here was pressed in another field.
         if (!IsFocused || focusFrame == World.Clock.Frame) return;
         var before = (edit.Text, edit.Caret, edit.Mark, composition);
         Type();
@@ -174,7 +173,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
         }
         if (input.Composition.Length > 0) return;
         if (input.WasPressed(Key.Enter)) submits?.OnNext(Text);
-        // The other keys belonged to the input method if it was composing until now.
+        // While the input method composes, the other keys belong to it.
         if (composition.Length > 0 || !IsFocused) return;
         var isSelecting = input.IsHeld(Key.LeftShift) || input.IsHeld(Key.RightShift);
         if (repeat.Acts(World, Key.Backspace)) edit.Delete(-1);
@@ -249,7 +248,6 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
         mark.Width = PlaceAt(to) - PlaceAt(from);
     }
 
-    /// <summary>How far a caret position lies from the left edge of the label.</summary>
     private float PlaceAt(int index) => Label.Corner.X - Label.Box.Area.X + Label.Layout.CaretAt(index).X;
 
     /// <summary>Tells the input method where to show its candidates.</summary>

@@ -5,7 +5,7 @@ namespace GameLib;
 /// <summary>Hit points, and what a hit does to them.</summary>
 public partial class BaseBlock
 {
-    /// <summary>Hits that a block takes in one turn, those through its neighbours apart.</summary>
+    /// <summary>How many hits count in one turn, not including those through neighbours.</summary>
     private const int DAMAGE_LIMIT = 2;
 
     private readonly ReactiveProperty<int> hitPoints = new(0);
@@ -28,7 +28,7 @@ public partial class BaseBlock
     /// <summary>Whether another hit in this turn would still hurt.</summary>
     public bool CanBeHurt => accumDamage < DAMAGE_LIMIT || curTurn != PuzzleManager.instance.accumTurns.CurrentValue;
 
-    /// <summary>Whether hits cost hit points at all.</summary>
+    /// <summary>Whether hits cost hit points.</summary>
     protected virtual bool wearsDown => true;
 
     public void OnHit(TileHitInfo _tile_hit_info, bool _ignore_limit)
@@ -51,7 +51,7 @@ public partial class BaseBlock
         if (UpdateAccumDamage(_ignore_limit)) DecreaseHp();
     }
 
-    /// <summary>Counts a hit of this turn and tells whether it still hurts.</summary>
+    /// <summary>Counts a hit of this turn; false when it is over the limit.</summary>
     protected bool UpdateAccumDamage(bool _ignore_limit)
     {
         var turn = PuzzleManager.instance.accumTurns.CurrentValue;
@@ -67,7 +67,7 @@ public partial class BaseBlock
     {
         if (left == hp.CurrentValue) return;
         hitPoints.Value = left;
-        // The damage is shown on the old look before the new one appears.
+        // The damage effect belongs to the old look, so it comes before the change.
         if (left < initHP) OnHpDown();
         if (left > 0) SetProperty(left - 1);
     }
@@ -80,7 +80,7 @@ public partial class BaseBlock
         else damageAction?.Invoke();
     }
 
-    /// <summary>Breaking what lies on glass also hits the glass.</summary>
+    /// <summary>A block that breaks on glass also damages the glass.</summary>
     private void HitFloor()
     {
         if (Layer() == WorldTile.Layer.MAIN) baseTile?.GetFloorBlock()?.OnHit(deadHitInfo, false);

@@ -9,7 +9,7 @@ public partial class BaseBlock
     /// <summary>The hit that started the removal.</summary>
     public TileHitInfo deadHitInfo { get; private set; } = TileHitInfo.empty;
 
-    /// <summary>What the block does while it is removed. Steps run only once, so each life gets fresh ones.</summary>
+    /// <summary>The steps that run while the block is removed. They can run only once, so each life needs new ones.</summary>
     public IEnumerator<Wait>? activeAction { get; set; }
 
     /// <summary>What follows the <see cref="activeAction"/>.</summary>
@@ -40,14 +40,14 @@ public partial class BaseBlock
         }
     }
 
-    /// <summary>Removes the block with all that it does when it goes.</summary>
+    /// <summary>Removes the block with its removal effects.</summary>
     public void KillSelfLoudly(bool _notify_explo_msg)
     {
         notifyExploMsg = _notify_explo_msg;
         SetState(State.Act);
     }
 
-    /// <summary>Removes the block at once.</summary>
+    /// <summary>Removes the block at once, without effects.</summary>
     public void KillSelfSilently(bool _notify_explo_msg)
     {
         notifyExploMsg = _notify_explo_msg;
@@ -55,7 +55,7 @@ public partial class BaseBlock
         SetState(State.Dead);
     }
 
-    /// <summary>Tells the play that the block is gone, unless it goes unnoticed.</summary>
+    /// <summary>Reports the removal to the play, if its cause asked for that.</summary>
     public void Explode()
     {
         if (!notifyExploMsg) return;
@@ -63,28 +63,28 @@ public partial class BaseBlock
         onExploded?.Invoke();
     }
 
-    /// <summary>Explodes and is seen no more; the cell stays taken.</summary>
+    /// <summary>Reports the removal and hides the block, which still occupies its cell.</summary>
     public void Vanish()
     {
         Explode();
         SetVisible(false);
     }
 
-    /// <summary>Vanishes and leaves the look's break effect in the block's place.</summary>
+    /// <summary>Vanishes and shows the break effect.</summary>
     public void Shatter(ESOUND_EFFECT? sound = null, bool attached = false)
     {
         Vanish();
         ShowDamage(sound, attached);
     }
 
-    /// <summary>Plays what breaking the present look sounds and looks like.</summary>
+    /// <summary>Plays the sound and the effect of damage to the present look.</summary>
     public void ShowDamage(ESOUND_EFFECT? sound, bool attached = false)
     {
         if (sound != null) Looks.Now.Play(sound.Value);
         Looks.Now.Show(curProperty.destroyFxName, spriteRoot.Position, attached ? spriteRoot : null);
     }
 
-    /// <summary>How long a removed block keeps its cell.</summary>
+    /// <summary>The time for which a removed block still occupies its cell.</summary>
     public static Wait Occupy() => Wait.Seconds(PuzzlePlayProps.inst.data.blockOccupyDelay);
 
     public void StopActionCrt()
@@ -127,7 +127,7 @@ public partial class BaseBlock
     {
         deadHitInfo = lastTileHitInfo;
         var started = Start(Removal());
-        // The block may have gone in the first step already.
+        // The removal may have finished in its first step.
         if (started.IsRunning) removal = started;
     }
 
@@ -143,7 +143,7 @@ public partial class BaseBlock
         onDead?.Invoke();
         var tile = baseTile;
         SetTile(null);
-        // What lay under a chain may match at once.
+        // A block freed from a chain may match at once.
         if (tile?.block is IMatch and BaseBlock { isReplacable: true } freed)
             PuzzleManager.instance.PushMatchCheckList(freed);
         BlockManager.instance.Return(this);

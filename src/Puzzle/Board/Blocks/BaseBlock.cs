@@ -10,7 +10,7 @@ public abstract partial class BaseBlock : Component
 {
     public enum State
     {
-        /// <summary>Placed, neither moving nor resting yet.</summary>
+        /// <summary>Placed, but neither moving nor at rest yet.</summary>
         None,
         /// <summary>At rest on its cell.</summary>
         Land,
@@ -28,7 +28,7 @@ public abstract partial class BaseBlock : Component
 
     public event Action? onDead, onMove, onLand, onAct, onExploded, onSealed;
 
-    /// <summary>Raised when the block begins a new life, ready on its cell.</summary>
+    /// <summary>Raised when the block has been taken from its pool and placed.</summary>
     public event Action? onRented;
 
     public State state { get; private set; }
@@ -39,7 +39,7 @@ public abstract partial class BaseBlock : Component
 
     public EBlockType blockType { get; private set; }
 
-    /// <summary>One look for each hit point: the first is that of the last hit point.</summary>
+    /// <summary>One look for each hit point, beginning with the last hit point's.</summary>
     public IReadOnlyList<BlockProperty> properties => looks;
 
     public BlockProperty curProperty { get; private set; } = null!;
@@ -54,7 +54,6 @@ public abstract partial class BaseBlock : Component
 
     public bool isLocked => lockCount > 0;
 
-    /// <summary>Whether a pool has lent the block out.</summary>
     public bool isRented { get; private set; }
 
     public WorldTile.Layer Layer() => productID.Layer();
@@ -69,7 +68,7 @@ public abstract partial class BaseBlock : Component
         onExploded += HitFloor;
     }
 
-    /// <summary>Prepares the block for a new life, on a cell or, without one, in the air.</summary>
+    /// <summary>Prepares a block from the pool for its cell, or for the air without one.</summary>
     public virtual void Init(WorldTile? _baseTile, Vector3 _init_pos)
     {
         lockCount = 0;
@@ -98,23 +97,23 @@ public abstract partial class BaseBlock : Component
         else SetMaterial(curProperty.originalMaterial);
     }
 
-    /// <summary>Follows <see cref="Init"/> once everybody can find the block.</summary>
+    /// <summary>Called after <see cref="Init"/>, when the block is registered on the board.</summary>
     public void BeginLife()
     {
         isRented = true;
         onRented?.Invoke();
     }
 
-    /// <summary>One frame of a block that moves by itself.</summary>
+    /// <summary>Called each frame; moves blocks that fall.</summary>
     public virtual void _Update() { }
 
-    /// <summary>Ends everything that the block does; its pool calls it.</summary>
+    /// <summary>Stops everything that the block does. Called by its pool.</summary>
     public virtual void Reset()
     {
         StopRoutines();
         removal = null;
         spriteRoot.CancelTweens();
-        // A shuffle moves the whole block.
+        // A shuffle moves the block's own object, not only its sprites.
         Object.CancelTweens();
         state = State.None;
         isRented = false;
@@ -144,7 +143,7 @@ public abstract partial class BaseBlock : Component
 
     public void DecSpriteSortOrder() => curProperty.spriteRenderer.Order--;
 
-    /// <summary>Changes the look; one beyond the last shows the last.</summary>
+    /// <summary>Shows the look of an index, or the last one when the index is too high.</summary>
     public void SetProperty(int _idx)
     {
         foreach (var look in looks) look.Object.IsShown = false;
@@ -163,7 +162,7 @@ public abstract partial class BaseBlock : Component
         AttachToTile(_tile_or_null);
     }
 
-    /// <summary>Dulls the block while its stage is dark.</summary>
+    /// <summary>Greys the block out while its stage is dark.</summary>
     public void SetSealed() => SetMaterial(BlockManager.instance.disabledBlockMaterial);
 
     public void SetUnsealed()

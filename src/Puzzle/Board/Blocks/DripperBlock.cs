@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>A coffee machine, two cells high. Broken, it pours a coffee somewhere on the board.</summary>
+/// <summary>A coffee machine, two cells high. When it breaks, a coffee appears somewhere on the board.</summary>
 public sealed class DripperBlock : StaticObstBlock
 {
     private const float COFFEE_GEN_DURATION = 0.5f;
@@ -33,7 +33,7 @@ public sealed class DripperBlock : StaticObstBlock
     public override void Reset()
     {
         base.Reset();
-        // It may be taken off the board with a coffee on the way.
+        // The machine may be removed while a coffee is on its way.
         child_?.KillSelfSilently(false);
     }
 
@@ -60,7 +60,7 @@ public sealed class DripperBlock : StaticObstBlock
         }
     }
 
-    /// <summary>Reserves the cell that lies highest up its flow, so that the coffee has the longest way to go.</summary>
+    /// <summary>Reserves the cell highest up its flow, so that the coffee has the longest way to go.</summary>
     private bool FindTarget()
     {
         if (!PuzzleUtil.TryFindMainBlockReplCandiTiles(out var tiles)) return false;

@@ -112,7 +112,7 @@ public sealed class GiftboxBlock : StaticObstBlock
 
     private void Install(BaseBlock? target)
     {
-        // A cell that was empty gets nothing and must not stay reserved.
+        // A placeholder only reserved an empty cell, which gets no gift.
         if (target is PlaceHolderBlock) target.KillSelfSilently(false);
         if (target is not NormBlock norm) return;
         if (genGiftBlockType.Group() is not (EBlockGroup.Bomb or EBlockGroup.Sbomb)) return;

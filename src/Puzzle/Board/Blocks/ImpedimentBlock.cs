@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>Dropped on the board by an opponent. Chains join neighbours, but each is destroyed by itself.</summary>
+/// <summary>An obstacle dropped by an opponent. Chains join neighbours only for show: each is destroyed on its own.</summary>
 public sealed class ImpedimentBlock : StaticObstBlock
 {
     public ImpedimentBlock? leftLinkedBlock { get; private set; }

@@ -19,7 +19,7 @@ public partial class MainBlock
     public override void _Update()
     {
         if (isLocked || baseTile is not { } cell) return;
-        // Somebody has put it elsewhere, where its way begins anew.
+        // Something else has moved the block, so its path starts again.
         if (cell != fallenTo) exits.Clear();
         if (state == State.Land && CanStart(cell)) SetState(State.Move);
         if (state == State.Move) Travel(cell, World.Clock.Delta);
@@ -32,7 +32,6 @@ public partial class MainBlock
         return FindSlide(cell, EndsFall(cell)) != null;
     }
 
-    /// <summary>Whether nothing can go on along the flow from here.</summary>
     private static bool EndsFall(WorldTile cell) =>
         cell.nextLink is not { } next || (!next.isVacant && next.block!.state == State.Land);
 
@@ -120,14 +119,14 @@ public partial class MainBlock
         if (behind.formerBlock is { baseTile: { } ahead } former && PzlBoardManager.instance.IsNeiborTile(ahead, baseTile!)
             && KeepBehind(former, ahead))
         {
-            // Held back, it goes on at the speed of the one ahead.
+            // Held back by the block ahead, it takes over its speed.
             spd = former.spd;
             if (former.state == State.Land) SetState(State.Land);
         }
         else spd += force * seconds;
     }
 
-    /// <summary>Hangs behind the one ahead, which hasn't left the next cell yet.</summary>
+    /// <summary>Waits on its cell for the block ahead, which hasn't left the next one yet.</summary>
     private void WaitFor(MainBlock slower)
     {
         Object.Position = baseTile!.Object.Position;

@@ -7,9 +7,9 @@ public abstract partial class MainBlock : BaseBlock, ISwipe
 {
     private const float SettleSeconds = 0.2f;
     private const float RecoilSeconds = 0.1f;
-    /// <summary>Landings up to this speed, in cells a second, don't throw the picture back.</summary>
+    /// <summary>Landings up to this speed, in cells a second, don't make the picture bounce.</summary>
     private const float SoftLanding = 8;
-    /// <summary>Its shape gives way sooner: even a fall of one cell has weight.</summary>
+    /// <summary>The picture is already squashed from this speed on, so that a fall of one cell shows weight.</summary>
     private const float SoftestLanding = 3;
 
     private WorldTile? formerTile;
@@ -28,7 +28,7 @@ public abstract partial class MainBlock : BaseBlock, ISwipe
     /// <summary>Whether a swap by one step would make a match.</summary>
     public abstract bool CheckSwapSuccess(Cell _dir);
 
-    /// <summary>Follows a swap, or a move into an empty cell, that has been carried out.</summary>
+    /// <summary>Runs after a swap or a move into an empty cell.</summary>
     public abstract void PostSwapAction(BaseBlock? _other_blk);
 
     public override void OnCreate()
@@ -69,7 +69,7 @@ public abstract partial class MainBlock : BaseBlock, ISwipe
 
     private void SetFormerTile(WorldTile? tile)
     {
-        // Somebody else may have left that cell since.
+        // Another block may have left that cell since.
         if (formerTile?.formerBlock == this) formerTile.SetFormerBlock(null);
         formerTile = tile;
         tile?.SetFormerBlock(this);
@@ -94,7 +94,7 @@ public abstract partial class MainBlock : BaseBlock, ISwipe
         spd = force = 0;
     }
 
-    /// <summary>The picture flattens under the blow, is thrown back and comes to rest.</summary>
+    /// <summary>Squashes the picture, makes it bounce and lets it settle.</summary>
     private void Bounce(PuzzlePlayData feel)
     {
         var recoil = MathF.Max(0, spd - SoftLanding) / 100 * feel.bounceIntensity;

@@ -44,7 +44,7 @@ public sealed class PopStarBlock : DymObstBlock
         return true;
     }
 
-    /// <summary>Arms every star on the board, once a move.</summary>
+    /// <summary>Arms every star on the board; once for each move.</summary>
     public void PopReady()
     {
         var moves = PuzzleManager.instance.accumUsedMoves.Value;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>Blasts and late hits that others order. A turn doesn't end before them.</summary>
+/// <summary>Blasts and delayed hits. A turn doesn't end before they do.</summary>
 public partial class PzlBoardManager
 {
     private const int LineReach = 15;
@@ -10,7 +10,7 @@ public partial class PzlBoardManager
     private const float ContinueFxDelay = 2.3f;
     private const float ContinueBombDelay = 0.6f;
 
-    /// <summary>Locks a block, and hits its cell after a while.</summary>
+    /// <summary>Locks a block and hits its cell after a delay.</summary>
     public void HitTargetDelayed(BaseBlock _target, HitSourceData _hit_src_data, float _duration, Action? onCompleted = null) =>
         Start(GenericRoutine(HitLater(_target, _hit_src_data, _duration, onCompleted)));
 
@@ -18,15 +18,15 @@ public partial class PzlBoardManager
     public void Extra5MatchBombing(WorldTile _tgt_tile, Vector3 _pos, HitSourceData _hit_src_data) =>
         Start(GenericRoutine(BombSquare(_tgt_tile, _pos, _hit_src_data)));
 
-    /// <summary>Runs along the row of a cell to both sides.</summary>
+    /// <summary>Hits the row of a cell, from there to both sides.</summary>
     public void ExtraHCrossBombing(WorldTile _tgt_tile, Vector3 _pos, HitSourceData _hit_src_data) =>
         Start(GenericRoutine(BombLine(_tgt_tile, _pos, _hit_src_data, Cell.Right)));
 
-    /// <summary>Runs along the column of a cell to both sides.</summary>
+    /// <summary>Hits the column of a cell, from there to both sides.</summary>
     public void ExtraVCrossBombing(WorldTile _tgt_tile, Vector3 _pos, HitSourceData _hit_src_data) =>
         Start(GenericRoutine(BombLine(_tgt_tile, _pos, _hit_src_data, Cell.Up)));
 
-    /// <summary>Hits from a cell outwards to both sides, past gaps and over the rim.</summary>
+    /// <summary>Hits from a cell outwards to both sides, across gaps and beyond the rim.</summary>
     public IEnumerator<Wait> SweepLine(WorldTile centre, Cell direction, HitSourceData source)
     {
         for (var reach = 1; reach <= LineReach; reach++)
@@ -79,7 +79,7 @@ public partial class PzlBoardManager
         yield return Wait.Seconds(ContinueFxDelay);
         if (target.Current is { } marked) Looks.Now.Show(EFxType.Fx_Pzl_Continue_Bonus, marked.Object.Position);
         yield return Wait.Seconds(ContinueBombDelay);
-        // The player has paid for the bomb: if the block is gone by now, another one turns.
+        // The player has paid for the bomb, so if the block is gone another one is replaced.
         var replaced = target.Current is { isReplacable: true, baseTile: not null } still ? still : FindBenefitTarget();
         if (replaced == null) yield break;
         var product = PuzzleUtil.GetBombProductID(type, replaced.productID.Colour());

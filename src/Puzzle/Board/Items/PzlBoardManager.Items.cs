@@ -30,7 +30,7 @@ public partial class PzlBoardManager
         new(-1, 2), new(0, 2), new(1, 2),
     ];
 
-    /// <summary>Smashes one cell.</summary>
+    /// <summary>Hits one cell.</summary>
     public IEnumerator<Wait> Crt_HitWithToyHammer(WorldTile? _tgt_tile) => Smash(
         _tgt_tile, PlayToyHammerItemFx, ESOUND_EFFECT.ingame_item_hammar, ITEM_TOYHAMMER_CAST_TIME,
         PuzzlePlayProps.inst.toyHammerPropData, []);
@@ -39,7 +39,7 @@ public partial class PzlBoardManager
     public IEnumerator<Wait> Crt_HitWithYoYo(WorldTile? _tgt_tile)
     {
         if (_tgt_tile is not { isVacant: false, block: { } block }) yield break;
-        // The sweeps may miss the target on a wide board; it is set free at the end at the latest.
+        // On a wide board the sweeps may miss the target, so it is unlocked at the end in any case.
         using var target = new BlockLock(block);
         PlayItemTargetingFx(_tgt_tile.Object.Position);
         yield return Wait.Seconds(ITEM_YOYO_CAST_TIME);
@@ -48,7 +48,7 @@ public partial class PzlBoardManager
         yield return Wait.For(Crt_YoYoVertically(_tgt_tile, itemHit));
     }
 
-    /// <summary>Smashes one cell and knocks the twenty around it.</summary>
+    /// <summary>Hits one cell and the twenty around it.</summary>
     public IEnumerator<Wait> Crt_HitWithGlove(WorldTile? _tgt_tile) => Smash(
         _tgt_tile, PlayGloveItemFx, ESOUND_EFFECT.ingame_item_glove, ITEM_GLOVE_CAST_TIME,
         PuzzlePlayProps.inst.glovePropData, gloveOffsets);

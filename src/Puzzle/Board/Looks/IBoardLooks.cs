@@ -19,20 +19,19 @@ public interface IBoardLooks
 
     void Return(IEffect effect) { }
 
-    /// <summary>The board has a new shape.</summary>
+    /// <summary>Called when the board's shape has changed.</summary>
     void Reshape(PzlBoardManager board) { }
 
     /// <summary>Ends everything that still flies or glows.</summary>
     void Clear() { }
 
-    /// <summary>The missile of a line bomb runs over the board.</summary>
+    /// <summary>The missile of a line bomb.</summary>
     void ShootMissile(Vector3 from, Cell direction, EMatchType colour) { }
 
     void FlyRocket(EBlockProductID bomb, Vector3 from, Vector3 to) { }
 
     void StrikeLightning(Vector3 from, Vector3 to, EMatchType colour) { }
 
-    /// <summary>Two bombs crash into each other.</summary>
     /// <param name="first">The left or upper one.</param>
     void MixBombs(Vector3 place, EBlockProductID first, EBlockProductID second, bool isRow) { }
 
@@ -61,7 +60,6 @@ public interface IBoardLooks
 
     void ClearDanceCards() { }
 
-    /// <summary>A rival throws a block onto the board.</summary>
     void ThrowBlock(EBlockProductID block, Vector3 from, Vector3 to, float seconds) { }
 
     /// <summary>An opponent's blow takes aim and strikes.</summary>
@@ -72,7 +70,6 @@ public interface IBoardLooks
 
     void Shuffle(Vector3 place) { }
 
-    /// <summary>An item has got its target.</summary>
     void AimItem(Vector3 target) { }
 
     void SwingHammer(Vector3 target) { }

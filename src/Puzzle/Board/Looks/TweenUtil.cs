@@ -30,7 +30,7 @@ public static partial class TweenUtil
             var tail = new FxRental(Looks.Now.Show(EFxType.Fx_Pzl_Bomb_Square_Beam_Tail, _obj.Position, _obj));
             _obj.Vary(0, 1, _time / 2, share => Follow(_obj, path, share)).Ease(Ease.InOutQuad).OnEnd(() =>
             {
-                // The tail dies out where the rocket struck.
+                // The tail fades out where the rocket struck.
                 tail.Current?.Object.SetParent(null, true);
                 tail.Current?.FadeOut();
                 _callback?.Invoke();
@@ -58,7 +58,7 @@ public static partial class TweenUtil
     public static void CollectJuicy(SceneObject _obj, Vector3 _from, Vector3 _to, float _duration, Action? _callback = null) =>
         CollectMissionBlock(_obj, _from, _to, _duration, _callback);
 
-    /// <summary>A soul flies to the skill that it charges. It arrives even when there is nothing to show.</summary>
+    /// <summary>Moves a soul to the skill that it charges. The callback runs even without an object.</summary>
     public static void CollectPerfSkillSource(SceneObject? _obj, Vector3 _from, Vector3 _to, float _duration, Action? _callback = null)
     {
         if (_obj is not { IsAlive: true })

@@ -3,7 +3,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>Hands out all blocks and takes them back, and tells of those that explode.</summary>
+/// <summary>The pools of all blocks, and the stream of those that explode.</summary>
 public sealed class BlockManager : SingleComponent<BlockManager>
 {
     private const int KeptIdle = 25;
@@ -14,16 +14,16 @@ public sealed class BlockManager : SingleComponent<BlockManager>
 
     public BlockTemplate[] blockPrefabs { get; init; } = [.. BlockTemplates.All];
 
-    /// <summary>The blocks on the board, in the order in which they came.</summary>
+    /// <summary>The blocks on the board, oldest first.</summary>
     public IReadOnlyList<BaseBlock> rentedBlocks => rented;
 
-    /// <summary>The look of whatever lies on a dark stage.</summary>
+    /// <summary>The material of blocks on a dark stage.</summary>
     public Material disabledBlockMaterial { get; } = new() { Grey = 0.85f, Tint = new Vector4(0.45f, 0.45f, 0.6f, 1) };
 
-    /// <summary>How many blocks of opponents are on the board.</summary>
+    /// <summary>The number of opponents' blocks on the board.</summary>
     public int impedimentCount { get; private set; }
 
-    /// <summary>A block for a cell, or in the air without one; null for a product that has no template.</summary>
+    /// <summary>Takes a block from its pool, for a cell or, without one, in the air; null for a product without a template.</summary>
     public BaseBlock? Rent(EBlockProductID _product_id, WorldTile? _t, Vector3 _pos)
     {
         if (!pools.TryGetValue(_product_id, out var pool)) return null;
@@ -46,7 +46,7 @@ public sealed class BlockManager : SingleComponent<BlockManager>
 
     public void ReturnAll(bool _pool_shrink)
     {
-        // What a block was about to do ends here, and may free others on the way.
+        // Returning a block ends its routines, which may return others in turn.
         var all = rented.ToArray();
         rented.Clear();
         impedimentCount = 0;

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The choice of the next block.</summary>
 public partial class BlockSpawner
 {
     private readonly List<EMatchType> spawnMatchTypeList = [];
@@ -10,16 +9,15 @@ public partial class BlockSpawner
     private readonly HashSet<EBlockProductID> spawnExceps = [];
     private int curSeqIdx;
 
-    /// <summary>The most that all spawners together bring of a kind.</summary>
+    /// <summary>The most blocks of a kind that all spawners together may bring.</summary>
     public List<(string code, int count)> maxLimitList { get; } = [];
 
-    /// <summary>How many of a kind the board always holds.</summary>
+    /// <summary>How many blocks of a kind the board should always hold.</summary>
     public List<(string code, int count)> existenceLimitList { get; } = [];
 
-    /// <summary>What comes in turn: of each entry, one code at random.</summary>
+    /// <summary>The sequence to spawn; each entry is a choice of codes, of which one is drawn.</summary>
     public List<string[]> sequenceList { get; } = [];
 
-    /// <summary>Every kind that it can bring.</summary>
     public HashSet<EBlockType> spawnableBlockTypes { get; } = [];
 
     public HashSet<EBlockProductID> spawnableBlockProducts { get; } = [];
@@ -41,7 +39,7 @@ public partial class BlockSpawner
         Func();
     }
 
-    /// <summary>Gathers what the colours and rules can bring.</summary>
+    /// <summary>Collects the kinds that the colours and rules can bring.</summary>
     public void Func()
     {
         spawnableBlockTypes.Clear();
@@ -57,7 +55,7 @@ public partial class BlockSpawner
     public bool SpawnAfterClear() => SpawnColour(extraSpawnMatchTypeList);
 
     public bool SpawnByPattern() =>
-        // What is left out matters to the rules alone.
+        // The exceptions only concern the rules.
         (existenceLimitList.Count > 0 || sequenceList.Count > 0) && SpawnByRules()
         || SpawnColour(PuzzleManager.instance.needEasySpawn ? easySpawnMatchTypeList : spawnMatchTypeList);
 
@@ -85,7 +83,7 @@ public partial class BlockSpawner
         if (type == EBlockType.None) spawnableBlockProducts.Add(product);
     }
 
-    /// <summary>Leaves out what has reached its maximum, and a second coffee in a turn.</summary>
+    /// <summary>Excludes kinds that have reached their maximum, and a second coffee in the same turn.</summary>
     private void CreateExceptionList()
     {
         spawnExceps.Clear();
@@ -104,7 +102,7 @@ public partial class BlockSpawner
 
     private static bool WasCoffeeRemoved(PuzzleManager play, int turn)
     {
-        // The list grows with the play, so the present turn is at its end.
+        // The list is in order of time, so the present turn is at its end.
         for (var i = play.removedBlockInfos.Count - 1; i >= 0 && play.removedBlockInfos[i].turnCount == turn; i--)
             if (play.removedBlockInfos[i].productID.Type() == EBlockType.CollectionCoffee)
                 return true;
@@ -120,7 +118,7 @@ public partial class BlockSpawner
         return SpawnRandomlyFromCandiList();
     }
 
-    /// <summary>A kind that the board holds enough of doesn't come in its turn either.</summary>
+    /// <summary>Excludes kinds of which the board holds enough, also from the sequence.</summary>
     private void AddExistenceLimitToExceptionList()
     {
         foreach (var (code, least) in existenceLimitList)

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Hands out the board's spawners and knows what they have spawned and can spawn.</summary>
+/// <summary>The pool of the board's spawners, and questions about what they have spawned and can spawn.</summary>
 public sealed class BlockSpawnerFactory : SingleComponent<BlockSpawnerFactory>
 {
     private const int KeptIdle = 10;
@@ -53,7 +53,7 @@ public sealed class BlockSpawnerFactory : SingleComponent<BlockSpawnerFactory>
         var count = 0;
         foreach (var spawner in rented)
         {
-            // Turns only go up, and the last ones are asked for.
+            // The list is in order of turns, and only the latest are asked for.
             var list = spawner.spawnedList;
             for (var i = list.Count - 1; i >= 0 && list[i].turn >= _turn_cnt; i--)
                 if (list[i].turn == _turn_cnt && list[i].product.Type() == _type)
@@ -62,7 +62,7 @@ public sealed class BlockSpawnerFactory : SingleComponent<BlockSpawnerFactory>
         return count;
     }
 
-    /// <summary>Whether any block that a mission counts can still come.</summary>
+    /// <summary>Whether a spawner can still bring a block that the mission counts.</summary>
     public bool Spawnable(EBlockRemovalGroup _removal_group)
     {
         var types = PuzzleLevelUtil.missionRemovalBlocks[_removal_group];

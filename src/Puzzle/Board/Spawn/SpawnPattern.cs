@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>What the short codes of the level texts stand for, and how the spawn rules are read.</summary>
+/// <summary>The short codes of the level texts, and how the spawn rules are read.</summary>
 public static class SpawnPattern
 {
     /// <summary>Codes for any product of a type.</summary>
@@ -76,7 +76,7 @@ public static class SpawnPattern
     public static bool TrySeqParse(string _cmd, List<string[]>? _list)
     {
         _list?.Clear();
-        // A group in front has no comma before it.
+        // Gives a group at the start the comma that the others have.
         var marked = ("," + Tidy(_cmd).TrimStart(',')).Replace(",(", "([").Replace(")", "])");
         foreach (var piece in marked.Trim(',').Split(['(', ')'], StringSplitOptions.RemoveEmptyEntries))
         {
@@ -93,7 +93,7 @@ public static class SpawnPattern
         return true;
     }
 
-    /// <summary>The type or the product behind a code; false for a text that is none.</summary>
+    /// <summary>Reads a code as a type or a product; false when it is neither.</summary>
     public static bool TryRead(string code, out EBlockType type, out EBlockProductID product)
     {
         (type, product) = (EBlockType.None, EBlockProductID.None);

@@ -6,7 +6,7 @@ namespace GameLib;
 /// </summary>
 public sealed partial class WorldTile : BaseTile
 {
-    /// <summary>The slots of the stack from the bottom up. What lies below MAIN leaves the cell vacant.</summary>
+    /// <summary>The slots from the bottom up. A cell with blocks only below MAIN counts as vacant.</summary>
     public enum Layer { NEARGROUND, FIGURE, FLOOR, MAIN, BIND, SEAL }
 
     private readonly BaseBlock?[] slots = new BaseBlock?[6];
@@ -22,7 +22,7 @@ public sealed partial class WorldTile : BaseTile
     /// <summary>A dark stage cell, which joins the play when it is lit.</summary>
     public bool hasPowerSwitch { get; set; }
 
-    /// <summary>Whether it rides the rails.</summary>
+    /// <summary>Whether the cell moves along rails.</summary>
     public bool isFloating { get; set; }
 
     /// <summary>The next cell downstream.</summary>
@@ -42,10 +42,9 @@ public sealed partial class WorldTile : BaseTile
     /// <summary>For a warp entrance: where its blocks come out.</summary>
     public Cell warpOutPos { get; set; }
 
-    /// <summary>The opening deal and the shuffles leave the cell empty.</summary>
+    /// <summary>Whether the opening deal and the shuffles leave the cell empty.</summary>
     public bool forceEmpty { get; set; }
 
-    /// <summary>The top block.</summary>
     public BaseBlock? block
     {
         get
@@ -81,11 +80,11 @@ public sealed partial class WorldTile : BaseTile
 
     public bool HitByItemPossible() => block is { isReplacable: true };
 
-    /// <summary>Counts the cells from here up the flow, this one included.</summary>
+    /// <summary>The number of cells from here up the flow, this one included.</summary>
     public int GetFlowDepth()
     {
         var depth = 1;
-        // Links that lead back here form a ring, which has no upper end.
+        // In a ring the links lead back here.
         for (var up = prevLink; up != null && up != this; up = up.prevLink) depth++;
         return depth;
     }
@@ -103,21 +102,21 @@ public sealed partial class WorldTile : BaseTile
 
     public void Unlock() => isLocked = false;
 
-    /// <summary>Forgets the blocks without telling them.</summary>
+    /// <summary>Clears the slots without notifying the blocks.</summary>
     public void ResetBlocks()
     {
         Array.Clear(slots);
         formerBlock = null;
     }
 
-    /// <summary>Takes every block off the board without a trace.</summary>
+    /// <summary>Removes all blocks without effects or points.</summary>
     public void RemoveAllBlocks()
     {
         for (var layer = 0; layer < slots.Length; layer++) slots[layer]?.KillSelfSilently(false);
         ResetBlocks();
     }
 
-    /// <summary>Carries the blocks along when the cell itself has moved.</summary>
+    /// <summary>Moves the blocks to the cell's present position.</summary>
     public void UpdateBlockPositions()
     {
         foreach (var held in slots)

@@ -12,10 +12,10 @@ public sealed partial class DanceActuator : Component
     public const int COLLECT_MAX_CNT = 3;
     public const int DANCESOUL_FULL_SPECIAL_SCORE = 3000;
 
-    /// <summary>What each further card scores during dance time.</summary>
+    /// <summary>The points for each further card during dance time.</summary>
     public const int DANCESOUL_EXTRA_COLLECT_BONUS = 500;
 
-    /// <summary>How long dance time lasts, and when in it the avatar's own dances score.</summary>
+    /// <summary>How long dance time lasts, and from which second the avatar's own dances count.</summary>
     public const float Seconds = 10, ScoreSeconds = 4;
 
     private const int DANCESOUL_FULL_NORMAL_SCORE = 1000;
@@ -57,7 +57,7 @@ public sealed partial class DanceActuator : Component
         IsOn = false;
     }
 
-    /// <summary>Cards, also those on their way.</summary>
+    /// <summary>The number of collected cards, including those still flying.</summary>
     public int GetSoulCount() => collectedSouls_.Count;
 
     public DanceSoulInfo GetSoulInfo(int _idx) => collectedSouls_[_idx];
@@ -66,14 +66,14 @@ public sealed partial class DanceActuator : Component
     {
         show?.Stop();
         show = null;
-        // Cards that still fly belong to none of the next three.
+        // Cards that still fly don't count towards the next three.
         StopRoutines();
         collectedSouls_.Clear();
         landed = 0;
         danceTime.Value = false;
     }
 
-    /// <summary>What the start of dance time is worth: more for three cards of one colour.</summary>
+    /// <summary>The points at the start of dance time: more for three cards of one colour.</summary>
     public int CalcDanceTimeBonusScore() => collectedSouls_.Take(COLLECT_MAX_CNT).Select(static soul => soul.matchType).Distinct().Count() == 1
         ? DANCESOUL_FULL_SPECIAL_SCORE
         : DANCESOUL_FULL_NORMAL_SCORE;
@@ -85,7 +85,7 @@ public sealed partial class DanceActuator : Component
         PuzzleManager.instance.state.Subscribe(this, static (state, dance) =>
         {
             if (state == EPuzzleState.GameOver && dance.IsDanceTimeNow) dance.FinishDanceTime();
-            // The third card may have landed when the play was lost.
+            // The third card may have landed when no dance time could begin.
             if (state == EPuzzleState.Idle) dance.BeginIfDue();
         }).AddTo(this);
     }

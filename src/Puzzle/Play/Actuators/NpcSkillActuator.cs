@@ -31,7 +31,7 @@ public sealed partial class NpcSkillActuator : Component
     public static bool BindBlockReplCondition(WorldTile tile) =>
         tile.block is NormBlock { state: BaseBlock.State.Land, isReplacable: true } block && BlockSpawnerFactory.instance.Spawnable(block.productID);
 
-    /// <summary>Chooses the rival, whose gauge follows a timer.</summary>
+    /// <summary>Sets the rival, whose gauge fills with the timer's seconds.</summary>
     public void Setup(SNpcSkill _skill, PuzzleTimer _timer)
     {
         clock?.Dispose();
@@ -39,7 +39,7 @@ public sealed partial class NpcSkillActuator : Component
         skillGauge.Value = 0;
         npcSkillInfo_ = _skill;
         if (npcSkillInfo_.npcId == 0) return;
-        // A timer that starts tells its whole time, which has not been counted yet.
+        // A timer reports its whole time when it starts; that is no elapsed second.
         clock = _timer.remainedTimeSec.Where(seconds => seconds > 0 && !manualGaugeControl && seconds < _timer.startTimeSec)
             .Subscribe(this, static (_, rival) => rival.skillGauge.Value = Math.Min(rival.skillGauge.Value + rival.npcSkillInfo_.gauge, SKILLGAUGE_FULL));
     }
@@ -52,7 +52,7 @@ public sealed partial class NpcSkillActuator : Component
         skillLaunchCrt = null;
     }
 
-    /// <summary>Clears what the rival has thrown, without points for it.</summary>
+    /// <summary>Removes the rival's blocks without points.</summary>
     public void DestroyAllNpcSkillBlocks()
     {
         if (!SpawnPattern.TryRead(npcSkillInfo_.skillType, out var type, out var product)) return;
@@ -112,7 +112,7 @@ public sealed partial class NpcSkillActuator : Component
     private static void Install(BaseBlock target, EBlockProductID product)
     {
         if (target.baseTile is not { } tile || BlockManager.instance.Rent(product, null, tile.Object.Position) is not { } thrown) return;
-        // A chain lies over its target, all else takes its place.
+        // A chain lies on top of its target; anything else replaces it.
         if (!BaseBlock.ReplaceThenKillSelfOld(target, thrown, false)) thrown.SetTile(tile);
         Looks.Now.Show(EFxType.Fx_Pzl_Performance_End, thrown.Object.Position, thrown.spriteRoot);
     }

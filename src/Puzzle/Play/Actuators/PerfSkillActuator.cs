@@ -17,7 +17,7 @@ public sealed partial class PerfSkillActuator : Component
 
     private int perfSkillTypeIdx_;
 
-    /// <summary>Whose blocks charge the skill.</summary>
+    /// <summary>The colour whose blocks charge the skill.</summary>
     public EMatchType soulMatchType_ { get; private set; }
 
     /// <summary>The normal block that charges the skill; none without one.</summary>
@@ -26,19 +26,19 @@ public sealed partial class PerfSkillActuator : Component
     /// <summary>The bomb that the skill makes.</summary>
     public EBlockProductID bombProductID { get; private set; } = EBlockProductID.None;
 
-    /// <summary>How many of them.</summary>
+    /// <summary>How many bombs the skill makes.</summary>
     public int perfSkillGenCnt { get; private set; }
 
     /// <summary>Where the souls fly to and the bombs come from.</summary>
     public Vector3 perfSkillSrcCollSpot { get; set; }
 
-    /// <summary>Souls that have come free since the skill last went off.</summary>
+    /// <summary>Souls released since the skill was last used.</summary>
     public ReactiveProperty<int> curSoulGenCnt { get; } = new(0);
 
-    /// <summary>Those of them that have arrived.</summary>
+    /// <summary>Souls that have reached the skill since it was last used.</summary>
     public ReactiveProperty<int> curSoulCollCnt { get; } = new(0);
 
-    /// <summary>Souls that charge the skill; 0 without one. A lesson may ask for fewer.</summary>
+    /// <summary>How many souls fill the skill; 0 without one. A lesson may ask for fewer.</summary>
     public int fillSoulCnt { get; set; }
 
     public ReactiveProperty<bool> isPerfSkillReady { get; } = new(false);
@@ -57,7 +57,7 @@ public sealed partial class PerfSkillActuator : Component
         bombProductID = _skill.type >= 1 && _skill.type < bombs.Length ? OfColour(bombs[_skill.type]) : EBlockProductID.None;
     }
 
-    /// <summary>Sets the skill off.</summary>
+    /// <summary>Uses the skill.</summary>
     public void Act()
     {
         ClearPerfSkill();
@@ -75,7 +75,7 @@ public sealed partial class PerfSkillActuator : Component
         isPerfSkillReady.Value = false;
     }
 
-    /// <summary>Charges the skill at once, for trying it out.</summary>
+    /// <summary>Charges the skill at once, for testing.</summary>
     public void FillUpWithSouls()
     {
         curSoulGenCnt.Value = fillSoulCnt;

@@ -8,7 +8,7 @@ namespace GameLib;
 /// </summary>
 public sealed class ResidentPlayer : IDisposable
 {
-    /// <summary>A longer step is played in several, as fast players would lose by it.</summary>
+    /// <summary>Longer steps are split, since fast players would lose moves by them.</summary>
     private const float LongestFrame = 0.05f;
 
     private readonly World world;
@@ -37,24 +37,23 @@ public sealed class ResidentPlayer : IDisposable
         hand = new BoardPlayer(Skill.At(skill), new Random(seed));
     }
 
-    /// <summary>Strikes somebody. Raised within <see cref="Step"/>.</summary>
+    /// <summary>Raised within <see cref="Step"/> when the resident attacks.</summary>
     public event Action<PlayerAttackInfo>? Struck;
 
     public int Score => play.curScore.Value;
 
-    /// <summary>How good the turns were.</summary>
     public DanceRecord Turns => play.danceRecord;
 
-    /// <summary>How often the board may still be dealt anew, in battles.</summary>
+    /// <summary>The lives left in a battle; each time the board runs out of moves costs one.</summary>
     public int Lives => play.shuffleLifeCnt.Value;
 
     /// <summary>Obstacles of opponents that lie on the board.</summary>
     public int Obstacles { get; private set; }
 
-    /// <summary>Whether the board has died.</summary>
+    /// <summary>Whether the resident has lost.</summary>
     public bool IsOut => isBroken || play.state.CurrentValue is EPuzzleState.Dead or EPuzzleState.GameOver;
 
-    /// <summary>Begins to play. Until then each step only prepares the board.</summary>
+    /// <summary>Begins the play. Until then each step only prepares the board.</summary>
     public void Begin()
     {
         using var visit = world.Enter();
@@ -63,14 +62,13 @@ public sealed class ResidentPlayer : IDisposable
         if (play.kind.LosesCells) play.redZoneActuator_.On();
     }
 
-    /// <summary>A blow of an opponent, which lands with the next steps.</summary>
+    /// <summary>Queues an opponent's attack, which lands in the next steps.</summary>
     public void Suffer(long from, EPvpAttackType type, int blocks)
     {
         using var visit = world.Enter();
         play.pvpController_.PlayerDamaged(new SDamageInfo(from, type, blocks, default));
     }
 
-    /// <summary>Strikes with a skill.</summary>
     public void UseSkill(byte attackType)
     {
         using var visit = world.Enter();

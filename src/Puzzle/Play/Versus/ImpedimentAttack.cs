@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>The blows of an opponent: something flies over and leaves impediments where it strikes.</summary>
+/// <summary>Attacks by an opponent, which drop impediments onto the board.</summary>
 public static class ImpedimentAttack
 {
-    /// <summary>What all opponents' blows take: the aim, then the flight.</summary>
+    /// <summary>Seconds that an opponent's blow takes to aim and to fly.</summary>
     public const float Delay = 0.33f, Duration = 0.08f;
 
     private const int LargeSize = 4;
@@ -54,7 +54,7 @@ public static class ImpedimentAttack
                 targets.Enqueue((block, block.baseTile!.LocalPlace));
     }
 
-    /// <summary>The targets are free again however the blow ends.</summary>
+    /// <summary>Releases the targets however the attack ends.</summary>
     private static IEnumerator<Wait> Strike(BlockQueue<Cell> targets, Vector3 from, float delay, float duration, Action land)
     {
         try

@@ -12,7 +12,7 @@ public sealed class PuzzlePVPController : Component, IUpdated
     private const float FlightSeconds = 0.25f;
     private const float OtherBlowDelay = 0.2f;
 
-    /// <summary>What a blow adds to the gauge, before the player's grade counts.</summary>
+    /// <summary>What a blow adds to the power gauge, without the grade's share.</summary>
     private const float GaugeOfBlow = 10;
 
     private const float GradeShare = 50;
@@ -27,7 +27,7 @@ public sealed class PuzzlePVPController : Component, IUpdated
     private int blockCount_;
     private Vector3 lastBlockPos_;
 
-    /// <summary>Who struck last, told again at each hit.</summary>
+    /// <summary>The last attacker, published again at each hit.</summary>
     public ReactiveProperty<long> lastAttacker { get; } = new(0);
 
     public ReactiveProperty<float> curPowerGauge { get; } = new(0);
@@ -63,16 +63,16 @@ public sealed class PuzzlePVPController : Component, IUpdated
         disposables_.Clear();
         StopRoutines();
         blockCount_ = 0;
-        // Told again even when it was 0: the ladder may be another play's.
+        // Published even when it was 0 already, since the levels of power may have changed.
         curPowerGauge.OnNext(0);
         damageQueue.Clear();
         damageCounts_.Clear();
     }
 
-    /// <summary>Takes a blow. It lands as soon as the board can be hit.</summary>
+    /// <summary>Queues an opponent's blow, which lands as soon as the board can be hit.</summary>
     public void PlayerDamaged(SDamageInfo _info) => damageQueue.Enqueue(_info);
 
-    /// <summary>The blow that a skill brings.</summary>
+    /// <summary>Strikes with a skill.</summary>
     public void SpecialAttack(byte _attack_type)
     {
         if (powerGaugeOn) AddPowerGaugeValue(GaugeFor(Play.setup.Benefits.SkillLevel));
@@ -88,7 +88,7 @@ public sealed class PuzzlePVPController : Component, IUpdated
     public void PlayAttackFx(Vector3 _from, Vector3 _to, float _duration) =>
         Looks.Now.Show(EFxType.Fx_Pzl_Player_Attack_Fire, _from)?.Object.Move(_to, _duration);
 
-    /// <summary>A blow between two others.</summary>
+    /// <summary>Shows a blow between two other players.</summary>
     public void PlayOtherAttackFx(Vector3 _from, Vector3 _to, float _duration) =>
         Looks.Now.Show(EFxType.Fx_Pzl_BR_Other_Attack_Fire, _from)?.Object.Move(_to, _duration).Delay(OtherBlowDelay)
             .OnEnd(() => Looks.Now.Show(EFxType.Fx_Pzl_BR_Other_Attack_Hit, _to));

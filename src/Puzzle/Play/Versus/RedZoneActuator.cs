@@ -5,12 +5,12 @@ namespace GameLib;
 /// <summary>Takes the outer cells of a battle's board, by the battle's schedule.</summary>
 public sealed class RedZoneActuator : Component, IUpdated
 {
-    /// <summary>How long before they go cells are marked.</summary>
+    /// <summary>How long cells are marked before they are removed.</summary>
     private const int WarningSeconds = 3;
 
     private const float RemovalDelay = 0.1f;
 
-    /// <summary>The fewer blocks are left, the faster the board's rim pulses: from so many on, so fast.</summary>
+    /// <summary>The board's rim pulses faster the fewer blocks are left: below this many blocks, at this count.</summary>
     private static readonly (int Blocks, int Count)[] pulses = [(10, 3), (20, 2), (40, 1)];
 
     private const float PulseStrength = 0.7f;
@@ -21,7 +21,7 @@ public sealed class RedZoneActuator : Component, IUpdated
     private int elapsedTimeSec_;
     private Routine? activatorCrt_;
 
-    /// <summary>Whether cells are about to go, and nobody may swap.</summary>
+    /// <summary>Whether cells are about to be removed, during which nobody may swap.</summary>
     public bool IsRedAlertOn => redAlert.Value;
 
     public ReadOnlyReactiveProperty<bool> RedAlert => redAlert;
@@ -49,7 +49,7 @@ public sealed class RedZoneActuator : Component, IUpdated
         warningFxs_.Clear();
     }
 
-    /// <summary>Cells go as soon as the board rests.</summary>
+    /// <summary>Removes the marked cells as soon as the board rests.</summary>
     public void Update()
     {
         if (!IsRedAlertOn || IsRedZoneActivating || PuzzleManager.instance.state.CurrentValue != EPuzzleState.Idle || PzlBoardManager.instance.IsRearranging) return;

@@ -5,7 +5,7 @@ public static class BombGenerator
 {
     private const float bome_gen_dur = 0.25f;
 
-    /// <summary>A new bomb springs up from this share of its size.</summary>
+    /// <summary>The scale from which a new bomb grows.</summary>
     private const float NewbornSize = 0.6f;
 
     private const float SpringSeconds = 0.25f;
@@ -25,7 +25,7 @@ public static class BombGenerator
         return true;
     }
 
-    /// <summary>Has a pattern fail visibly, whose special block is forbidden.</summary>
+    /// <summary>Shows that a pattern makes no bomb because the bomb is forbidden.</summary>
     public static void FailToGenerateBomb(IReadOnlyList<BaseBlock> blocks)
     {
         foreach (var block in blocks)

@@ -8,7 +8,6 @@ public static partial class CombinedBombAction
     private const int LineReach = 16;
     private const int DiamondReach = 4;
 
-    /// <summary>Two rainbows shake harder than anything else.</summary>
     private static readonly CameraShakeData rainbowShake = new()
     {
         magnitude = 0.33f,
@@ -18,7 +17,7 @@ public static partial class CombinedBombAction
         posInfluence = new Vector3(2, 2, 0),
     };
 
-    /// <summary>A row and a column at once.</summary>
+    /// <summary>Clears a row and a column.</summary>
     public static IEnumerator<Wait> DoubleCross(BaseBlock _main, BaseBlock _other)
     {
         var tuning = PuzzlePlayProps.inst.dblCrossData;
@@ -41,7 +40,7 @@ public static partial class CombinedBombAction
         }
     }
 
-    /// <summary>Three rows, then three columns.</summary>
+    /// <summary>Clears three rows, then three columns.</summary>
     public static IEnumerator<Wait> Cross5Match(BaseBlock _main, BaseBlock _other)
     {
         var tuning = PuzzlePlayProps.inst.cross5MatchData;
@@ -55,7 +54,7 @@ public static partial class CombinedBombAction
         yield return Wait.For(SweepBand(centre, Cell.Up, Cell.Right, columnColour, source));
     }
 
-    /// <summary>Everything near: a diamond with blunt corners, nine cells wide.</summary>
+    /// <summary>Clears a diamond with blunt corners, nine cells wide.</summary>
     public static IEnumerator<Wait> Double5Match(BaseBlock _main, BaseBlock _other)
     {
         var tuning = PuzzlePlayProps.inst.dbl5MatchData;
@@ -70,7 +69,7 @@ public static partial class CombinedBombAction
         }
     }
 
-    /// <summary>The whole board.</summary>
+    /// <summary>Clears the whole board.</summary>
     public static IEnumerator<Wait> DoubleRainbow(BaseBlock _rb, BaseBlock _other)
     {
         var (tile1, tile2) = (_rb.baseTile!, _other.baseTile!);

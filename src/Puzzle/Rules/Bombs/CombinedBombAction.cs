@@ -56,7 +56,7 @@ public static partial class CombinedBombAction
 
     public static bool IsDoubleRainbow(BaseBlock _blk1, BaseBlock _blk2) => _blk1 is RainbowBomb && _blk2 is RainbowBomb;
 
-    /// <summary>The second block goes without a blast of its own and keeps its cell a little longer.</summary>
+    /// <summary>Removes the second block without a blast of its own; it occupies its cell a little longer.</summary>
     private static IEnumerator<Wait> Combined(BaseBlock _bomb, float _dur)
     {
         yield return Wait.Seconds(_dur);

@@ -1,11 +1,11 @@
 namespace GameLib;
 
-/// <summary>Swapped with another bomb, it turns the plain blocks of that colour into such bombs and sets them off.</summary>
+/// <summary>Swapped with another bomb, it turns the normal blocks of that colour into such bombs and sets them off.</summary>
 public partial class RainbowBomb
 {
     private const float MeetingSeconds = 1;
 
-    /// <summary>Between two of the made bombs.</summary>
+    /// <summary>Seconds between the blasts of two of the new bombs.</summary>
     private const float FuseSeconds = 0.17f;
 
     private readonly BlockQueue createdBombQueue_ = new();
@@ -62,7 +62,7 @@ public partial class RainbowBomb
         ShowSpark(bearer);
     }
 
-    /// <summary>The partners of a line bomb run along rows and columns at random.</summary>
+    /// <summary>With a line bomb, each new bomb is a horizontal or a vertical one at random.</summary>
     private BaseBlock? MakeBomb(BaseBlock target, EBlockType partner)
     {
         var type = partner is not (EBlockType.BombHori or EBlockType.BombVert) ? partner

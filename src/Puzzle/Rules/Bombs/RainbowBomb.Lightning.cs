@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>The bolts, and the blocks that they hold until the blow.</summary>
+/// <summary>The lightning, and the blocks that it locks until they are hit.</summary>
 public partial class RainbowBomb
 {
     private const float MarkedSize = 1.2f;
@@ -40,7 +40,7 @@ public partial class RainbowBomb
         if (target.Current is { isLocked: true } struck) _on_struck(struck);
     }
 
-    /// <summary>A struck block swells and trembles until it goes.</summary>
+    /// <summary>Makes a struck block swell and tremble until it is removed.</summary>
     private void Mark(BaseBlock target)
     {
         ShowSpark(target);

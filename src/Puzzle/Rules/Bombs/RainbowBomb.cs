@@ -23,12 +23,12 @@ public sealed partial class RainbowBomb : MainBlock, ICombine, IHitAround
     public override void PostSwapAction(BaseBlock? _other_blk)
     {
         if (_other_blk is not (NormBlock or ShieldBlock)) return;
-        // What the moved block completes still merges into a bomb when the lightning hits it.
+        // A match completed by the swap still makes its bomb when the lightning hits it.
         PuzzleMatch.Match([_other_blk], bombGens_, null, true, PuzzleManager.instance.challengeRule);
         ActivateWithNorm(_other_blk.productID.Colour());
     }
 
-    /// <summary>Goes off against a colour; without one against the most common.</summary>
+    /// <summary>Strikes all blocks of a colour; without one, of the most common colour.</summary>
     public void ActivateWithNorm(EMatchType _type)
     {
         activeAction = RainbowActionWithNorm(_type);

@@ -1,9 +1,9 @@
 namespace GameLib;
 
-/// <summary>The blocks on the board that a mission is about, and the ways in which a rocket can help with them.</summary>
+/// <summary>The blocks that a mission asks for, and how a rocket can help to get them.</summary>
 internal sealed class RocketMission
 {
-    /// <summary>A coffee further than this from what holds it up is not helped yet.</summary>
+    /// <summary>A coffee is only helped when the obstacle is at most this many cells away.</summary>
     private const int ShortWay = 2;
 
     private readonly List<BaseBlock> reachable = [];
@@ -39,14 +39,14 @@ internal sealed class RocketMission
     public BaseBlock? Find(EBlockType type) =>
         SquareBombBehaviour.GetValidBlockRandomly(type, reachable.Select(static block => block.baseTile!));
 
-    /// <summary>A chain that binds one of them.</summary>
+    /// <summary>A chain that binds one of the wanted blocks.</summary>
     public BaseBlock? FindChain() => Find(EBlockType.BindChain);
 
-    /// <summary>A power block, if some of them lie on a dark stage.</summary>
+    /// <summary>A power block, if some wanted blocks lie on a dark stage.</summary>
     public BaseBlock? FindSwitch() =>
         isAnyInTheDark ? SquareBombBehaviour.GetValidBlockRandomly(EBlockType.ObstPower, null, false) : null;
 
-    /// <summary>What lies nearest below a coffee on its way out.</summary>
+    /// <summary>The nearest obstacle below a coffee on its way out.</summary>
     public BaseBlock? FindInTheWay()
     {
         var nearest = new List<BaseBlock>();

@@ -1,9 +1,9 @@
 namespace GameLib;
 
-/// <summary>Chooses the block that a rocket hits. Every choice among equals is left to chance.</summary>
+/// <summary>Chooses the block that a rocket hits, at random among equally good ones.</summary>
 public partial class SquareBombBehaviour
 {
-    /// <summary>With limited moves a rocket helps the mission; else it clears the way.</summary>
+    /// <summary>With limited moves a rocket helps the mission; otherwise it clears obstacles.</summary>
     public static BaseBlock? FindTargetOfRocket() =>
         MyPuzzleLevel.instance.gameMode == EGameMode.MoveLimit ? FindSquareTarget_Rule1() : FindSquareTarget_Rule2();
 
@@ -21,7 +21,7 @@ public partial class SquareBombBehaviour
         _ => null,
     } ?? FindSquareTarget_Rule2();
 
-    /// <summary>Obstacles before anything else.</summary>
+    /// <summary>Prefers obstacles to anything else.</summary>
     public static BaseBlock? FindSquareTarget_Rule2() =>
         FindInGroup(EBlockGroup.Bind) ?? FindInGroup(EBlockGroup.Stobst) ?? FindInGroup(EBlockGroup.Obst)
         ?? FindPerfSkillSoulTarget() ?? FindAnyTarget();

@@ -13,7 +13,7 @@ public partial class PuzzleMatchHinter
 
     private static readonly Test[] hintOrder = [.. patterns, IsBombPair, rainbowMove, Precheck3Match];
 
-    /// <summary>Any longer line holds one of three, so these alone tell whether there is a move; the likeliest come first.</summary>
+    /// <summary>Enough to tell whether there is any move, since longer lines contain one of three. The likeliest come first.</summary>
     private static readonly Test[] anyOrder = [Precheck3Match, PrecheckSquareMatch, IsBombPair, rainbowMove];
 
     private static readonly Test[] botOrder = [IsBombPair, rainbowMove, .. patterns, Precheck3Match];
@@ -25,10 +25,10 @@ public partial class PuzzleMatchHinter
         out Cell _direction, out Cell _place, List<BaseBlock>? _blocks = null, BaseBlock[]? _exceptions = null) =>
         Find(hintOrder, out _direction, out _place, _blocks, _exceptions);
 
-    /// <summary>Whether there is any move at all, which is known much sooner than the best one.</summary>
+    /// <summary>Whether there is any move, which is much faster than finding the best one.</summary>
     public static bool IsAnyMove() => Find(anyOrder, out _, out _, null, null);
 
-    /// <summary>The move of the play-test bot, which likes special blocks best.</summary>
+    /// <summary>The move of the play-test bot, which prefers special blocks.</summary>
     public static bool FindBotMatch(
         out Cell _direction, out Cell _place, List<BaseBlock>? _blocks = null, BaseBlock[]? _exceptions = null) =>
         Find(botOrder, out _direction, out _place, _blocks, _exceptions);
@@ -112,7 +112,7 @@ public partial class PuzzleMatchHinter
         return true;
     }
 
-    /// <summary>Of a covered block the one below the cover is meant.</summary>
+    /// <summary>Adds the blocks of a move; for a covered block, the one below the cover.</summary>
     private static bool Add(List<BaseBlock>? list, BaseBlock block, params ReadOnlySpan<BaseBlock> others)
     {
         if (list == null) return true;

@@ -15,14 +15,14 @@ public sealed partial class PuzzleMatchHinter : Component, IUpdated
     private const float SwellSeconds = 0.5f;
     private const float GlowStrength = 0.23f;
 
-    /// <summary>Back and forth twice.</summary>
+    /// <summary>The strokes of the nudge: back and forth twice.</summary>
     private const int Legs = 4;
 
     private static readonly Vector3 swollen = new(1.06f, 1.06f, 1);
 
     private readonly List<BaseBlock> hintMarkBlocks = [];
 
-    /// <summary>All hinted blocks share it, so they pulse together.</summary>
+    /// <summary>Shared by all hinted blocks, so that they pulse together.</summary>
     private readonly Material hintBlockMaterial = new();
 
     private Routine? hintNotifierCrt_;
@@ -50,7 +50,7 @@ public sealed partial class PuzzleMatchHinter : Component, IUpdated
         else StopHintNotifier();
     }
 
-    /// <summary>One that has found no move stays silent until the next rest.</summary>
+    /// <summary>Starts looking for a move to hint at. If none is found, no hint appears until the board rests again.</summary>
     public void StartHintNotifier() => hintNotifierCrt_ ??= Start(HintNotifier());
 
     public void StopHintNotifier()
@@ -68,7 +68,7 @@ public sealed partial class PuzzleMatchHinter : Component, IUpdated
         play.HandleFrozen();
     }
 
-    /// <summary>Whether the known move has gone stale.</summary>
+    /// <summary>Whether the known move is no longer valid.</summary>
     public bool Condition()
     {
         foreach (var block in hintMarkBlocks)
@@ -107,7 +107,7 @@ public sealed partial class PuzzleMatchHinter : Component, IUpdated
             block.curProperty.spriteRenderer.Material = hintBlockMaterial;
             if (block != touched) block.spriteRoot.ScaleTo(swollen, SwellSeconds).PingPong(2);
         }
-        // The glow is the hinter's own, so that a swap, which stops the blocks' movements, can't leave it on them.
+        // The hinter runs the glow itself: a swap stops the blocks' own tweens, which would leave them glowing.
         var glowing = hintMarkBlocks.ToArray();
         Object.Vary(0, GlowStrength, NudgeSeconds, strength => hintBlockMaterial.Strength = strength).PingPong(Legs)
             .OnEnd(() => EndGlow(glowing));

@@ -9,7 +9,7 @@ namespace GameLib;
 /// </summary>
 public sealed class PuzzleTileFlowMaker : Component
 {
-    /// <summary>Between the nudges of two neighbours, and the arrow's time for each cell.</summary>
+    /// <summary>Seconds between the nudges of two neighbours, and for which an arrow crosses a cell.</summary>
     private const float INTERVAL = 0.1f;
 
     /// <summary>The least time between two cues.</summary>
@@ -100,7 +100,7 @@ public sealed class PuzzleTileFlowMaker : Component
         }
     }
 
-    /// <summary>One arrow for each straight stretch; none crosses a warp.</summary>
+    /// <summary>Sends one arrow along each straight stretch; none crosses a warp.</summary>
     /// <returns>How long they run in all.</returns>
     private static float SendArrows(List<WorldTile> flow)
     {

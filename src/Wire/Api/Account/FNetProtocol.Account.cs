@@ -74,7 +74,7 @@ public static partial class FNetProtocol
 
         public sealed record Ack : FAck
         {
-            /// <summary>Names the player to the web pages.</summary>
+            /// <summary>The player's id for the web pages.</summary>
             public string mpId = "";
 
             public string mpToken = "";
@@ -94,7 +94,7 @@ public static partial class FNetProtocol
         public sealed record Ack : FAck;
     }
 
-    /// <summary>Asks for the player's account to be deleted, after a time for second thoughts.</summary>
+    /// <summary>Asks for the account to be deleted after a waiting time.</summary>
     public static class AccountDelete
     {
         [Command("secede/reserve")]
@@ -184,7 +184,7 @@ public static partial class FNetProtocol
 
         public sealed record Ack : FAck
         {
-            /// <summary>The level that the server has settled.</summary>
+            /// <summary>The level as the server has computed it.</summary>
             public int lvl;
 
             public List<SObtain> obtains = [];

@@ -16,7 +16,7 @@ public struct SAvatarInfo
     /// <summary>Fashion points.</summary>
     public int fp { get; set; }
 
-    /// <summary>The colour of the skin.</summary>
+    /// <summary>The skin colour.</summary>
     public int k { get; set; }
 
     // The parts, 0 for none, by the letters of their places.
@@ -50,7 +50,7 @@ public struct SAvatarInfo
     /// <summary>The gesture.</summary>
     public int v { get; set; }
 
-    /// <summary>The game's last stage at the time when the player had mastered all; 0 for no token.</summary>
+    /// <summary>The number of the game's last stage when the player mastered them all; 0 when that hasn't happened.</summary>
     public int m { get; set; }
 
     public SAvatarInfo(
@@ -66,7 +66,7 @@ public struct SAvatarInfo
     [JsonIgnore]
     public readonly bool isMale => sex is "" or ['m', ..];
 
-    /// <summary>Puts a part into a place; nothing happens where there is none.</summary>
+    /// <summary>Puts a part into a place; unknown places are ignored.</summary>
     public void Replace(EAVATAR_PARTS _parts_type, int _value)
     {
         switch (_parts_type)

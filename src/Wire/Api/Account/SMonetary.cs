@@ -9,7 +9,7 @@ public sealed record SMonetary
     /// <summary>Seconds to the next heart, -1 when there are enough.</summary>
     public int hRemain { get; init; }
 
-    /// <summary>Hearts come back by themselves up to so many.</summary>
+    /// <summary>Hearts refill by themselves up to this number.</summary>
     public int hMax { get; init; }
 
     /// <summary>Rubies.</summary>

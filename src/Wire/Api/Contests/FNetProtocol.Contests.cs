@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>Fashion contests and rankings.</summary>
 public static partial class FNetProtocol
 {
-    /// <summary>The contests: 0 those that run, -1 those that have ended.</summary>
+    /// <summary>The contests: 0 for the running ones, -1 for those that have ended.</summary>
     public static class ContestList
     {
         [Command("contest/list")]

@@ -110,7 +110,7 @@ public static partial class FNetProtocol
         }
     }
 
-    /// <summary>What the vendor sells; with 1 something new, for money.</summary>
+    /// <summary>The vendor's offer; with 1 a new offer, for a price.</summary>
     public static class VendorProductInfo
     {
         [Command("street/vgProd")]
@@ -128,7 +128,7 @@ public static partial class FNetProtocol
 
             public int sold;
 
-            /// <summary>The price of something new, in den.</summary>
+            /// <summary>The price of a new offer, in den.</summary>
             public int refreshCost;
         }
     }

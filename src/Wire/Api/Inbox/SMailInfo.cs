@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>A mail.</summary>
 public sealed record SMailInfo
 {
     /// <summary>"g" a gift, "h" a heart, "f" a friend request.</summary>
@@ -12,7 +11,7 @@ public sealed record SMailInfo
     /// <summary>0 when it comes from a player, else from the operators.</summary>
     public int race;
 
-    /// <summary>Who sent it.</summary>
+    /// <summary>The sender.</summary>
     public long sn;
 
     public long sendTs;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The servers for chat, rooms and duels, as "host:port".</summary>
+/// <summary>The addresses of the chat, room and duel servers, as "host:port".</summary>
 public static partial class FNetProtocol
 {
     public static class GetChatServerInfo

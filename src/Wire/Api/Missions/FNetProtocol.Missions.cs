@@ -95,7 +95,7 @@ public static partial class FNetProtocol
         }
     }
 
-    /// <summary>Changes a mission for another that isn't excluded.</summary>
+    /// <summary>Replaces a mission by a random one that isn't excluded.</summary>
     public static class DailyMissionChange
     {
         [Command("dailyMs/change")]
@@ -149,7 +149,7 @@ public static partial class FNetProtocol
         public sealed record Ack : FAck;
     }
 
-    /// <summary>Takes the reward of a step, with 1 that of the pass.</summary>
+    /// <summary>Takes the reward of a step: 1 for the pass holders' reward.</summary>
     public static class GetSeasonPathReward
     {
         [Command("seasonPath/done")]

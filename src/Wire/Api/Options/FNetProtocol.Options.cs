@@ -17,7 +17,7 @@ public static partial class FNetProtocol
         }
     }
 
-    /// <summary>What waits for the player. A 1 stands for something new.</summary>
+    /// <summary>What the menu's badges show. A 1 stands for something new.</summary>
     public static class Bedges
     {
         [Command("opt/badges")]
@@ -59,7 +59,7 @@ public static partial class FNetProtocol
             public SSchedule bossSchedule;
             public int bossReward;
 
-            /// <summary>The last stage of the game at the time when the player mastered all.</summary>
+            /// <summary>The number of the game's last stage when the player mastered them all.</summary>
             public int stageMaster;
         }
     }
@@ -102,7 +102,6 @@ public static partial class FNetProtocol
 
         public sealed record Ack : FAck
         {
-            /// <summary>The text's place in the queue.</summary>
             public int queueOrder;
         }
     }

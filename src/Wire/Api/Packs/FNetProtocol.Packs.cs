@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>Packs with surprises in them.</summary>
 public static partial class FNetProtocol
 {
-    /// <summary>Opens packs; with 1 for a film that was watched.</summary>
+    /// <summary>Opens packs; 1 when it is paid by watching a film.</summary>
     public static class SupportPackOpen
     {
         [Command("pack/open")]
@@ -22,7 +22,7 @@ public static partial class FNetProtocol
 
         public sealed record Ack : FAck
         {
-            /// <summary>The packs of now, and older ones that are still sold.</summary>
+            /// <summary>The present packs, and older ones that are still sold.</summary>
             public List<SEventPack> curr = [], prev = [];
         }
     }

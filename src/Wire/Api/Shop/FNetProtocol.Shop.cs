@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>Purchases with the game's own currencies.</summary>
 public static partial class FNetProtocol
 {
-    /// <summary>Buys parts, or rents them: the kind tells for how long.</summary>
+    /// <summary>Buys or rents parts; the kind sets for how long.</summary>
     public static class BuyParts
     {
         [Command("buy/cloth")]

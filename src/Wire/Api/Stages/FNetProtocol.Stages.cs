@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Stages of the chapter map. Every later request of a play brings back the key that it began with.</summary>
+/// <summary>Stages of the chapter map. Each later request of a play repeats the key from its beginning.</summary>
 public static partial class FNetProtocol
 {
     public static class PuzzleChapterInfo
@@ -50,7 +50,7 @@ public static partial class FNetProtocol
 
         public sealed record Ack : FAck
         {
-            /// <summary>The basic sum and the bonuses of motions and of the grade.</summary>
+            /// <summary>The basic amount, and the bonuses of motions and of the grade.</summary>
             public int den, denM, denG;
 
             /// <summary>The basic experience and its bonus.</summary>
@@ -61,7 +61,7 @@ public static partial class FNetProtocol
         }
     }
 
-    /// <summary>Asks for the offer to go on.</summary>
+    /// <summary>Reports a failed play and asks for the offer to continue.</summary>
     public static class PuzzleNormalStageFail
     {
         [Command("stage/fail")]

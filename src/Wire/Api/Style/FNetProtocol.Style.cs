@@ -80,7 +80,7 @@ public static partial class FNetProtocol
         }
     }
 
-    /// <summary>Finishes at once. What was paid stands among the rewards.</summary>
+    /// <summary>Finishes at once. The price paid is listed among the rewards.</summary>
     public static class AssemblyInstantFinish
     {
         [Command("style/bpInstant")]
@@ -147,7 +147,7 @@ public static partial class FNetProtocol
         }
     }
 
-    /// <summary>Stores which tutorials are finished, all of them.</summary>
+    /// <summary>Saves the list of all finished tutorials.</summary>
     public static class TutorialSave
     {
         [Command("tutorial/save")]
