@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>Keeps the turn that its object has at first, whatever its wearer does.</summary>
+/// <summary>Keeps its object's original rotation while the avatar turns.</summary>
 public sealed class AmbientParts : Component, ILateUpdated
 {
     /// <summary>The turn in the world; at first that of the object.</summary>

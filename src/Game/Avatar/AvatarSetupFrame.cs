@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>A place for one dressed avatar on a screen: a man and a woman stand ready, and the one who is asked for is shown.</summary>
+/// <summary>Holds one dressed avatar on a screen. It keeps a male and a female one ready and shows the one that is needed.</summary>
 public class AvatarSetupFrame : Component
 {
     private static readonly Vector3 outOfSight = new(0, 1000, 0);
 
-    /// <summary>Nameplates stand before the avatar, so that no hat covers them.</summary>
+    /// <summary>Nameplates are in front of the avatar, so that hats don't cover them.</summary>
     private const float GradeDepth = -0.4f;
 
     private SAvatarInfo avatarInfo;
@@ -16,15 +16,13 @@ public class AvatarSetupFrame : Component
 
     public MAvatar avatarFemale { get; private set; } = null!;
 
-    /// <summary>The one that is shown, if any.</summary>
     public MAvatar? avatar_ { get; private set; }
 
     public MainController? avatarController_ { get; private set; }
 
-    /// <summary>Its nameplate, if it has been given one.</summary>
     public GAvatarGradeUI? avatarGrade_ { get; private set; }
 
-    /// <summary>The record that it was last dressed by.</summary>
+    /// <summary>The record that the avatar was dressed from last.</summary>
     public SAvatarInfo avatarInfo_ => avatarInfo;
 
     public void SetAvatarGender(bool _is_male)
@@ -34,7 +32,7 @@ public class AvatarSetupFrame : Component
         avatar_ = _is_male ? avatarMale : avatarFemale;
     }
 
-    /// <summary>Shows and dresses an avatar that stands still.</summary>
+    /// <summary>Shows a dressed avatar without any animation.</summary>
     public void Set(SAvatarInfo _avatar_info, string _layer)
     {
         Dress(_avatar_info, _layer);
@@ -42,7 +40,7 @@ public class AvatarSetupFrame : Component
         Set();
     }
 
-    /// <summary>The same, out of sight until all its clothes are there.</summary>
+    /// <summary>The same, but hidden until all its clothes are loaded.</summary>
     public void SetAsync(SAvatarInfo _avatar_info, string _layer)
     {
         DressAsync(_avatar_info, _layer);
@@ -50,7 +48,7 @@ public class AvatarSetupFrame : Component
         Set();
     }
 
-    /// <summary>Shows and dresses an avatar that a controller moves.</summary>
+    /// <summary>Shows a dressed avatar that a controller animates.</summary>
     public void Set<T>(SAvatarInfo _avatar_info, string _layer) where T : MainController, new()
     {
         Dress(_avatar_info, _layer);
@@ -73,7 +71,6 @@ public class AvatarSetupFrame : Component
         avatarController_.Set();
     }
 
-    /// <summary>Puts a nameplate above the avatar.</summary>
     public void CreateGrade(SAvatarInfo _avatar_info, float _height, float _scale, string _layer)
     {
         if (avatar_ == null) return;
@@ -101,7 +98,6 @@ public class AvatarSetupFrame : Component
         avatar_?.SetLayerByName(_layer, true);
     }
 
-    /// <summary>Empties the place.</summary>
     public void Init()
     {
         (avatar_, avatarController_) = (null, null);
@@ -119,7 +115,6 @@ public class AvatarSetupFrame : Component
 
     public virtual void PlayOnceAnim(string _trigger) => avatarController_?.PlayOnceAnim(_trigger);
 
-    /// <summary>Runs whenever another avatar has been set.</summary>
     protected virtual void Set() { }
 
     protected override void OnAttach()

@@ -25,7 +25,7 @@ public sealed class AvatarShadow : Component, ILateUpdated
         {
             Texture = ResourcesLoader.Load<Picture>(FxArt.BundleName, "soft", BundlePriority.Kept),
             Colour = new Vector4(0.04f, 0.01f, 0.12f, Strength),
-            // Floors are seldom quite even.
+            // Floors are rarely quite even, so the shadow is drawn slightly above.
             Pull = 0.1f,
         };
         BodyVertex Corner(float x, float z) => new()

@@ -3,7 +3,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>An avatar within the interface: it moves, scales and fades with the window that it is in, and turns when it is dragged.</summary>
+/// <summary>An avatar inside the interface, which moves, scales and fades with its window and can be turned by dragging.</summary>
 public sealed class AvatarWindow : UiPart, IUpdated
 {
     private const float FieldOfView = 20, Margin = 1.12f;
@@ -11,7 +11,7 @@ public sealed class AvatarWindow : UiPart, IUpdated
     /// <summary>Degrees for each unit of a drag.</summary>
     private const float TurnByUnit = 0.7f;
 
-    /// <summary>Where avatars of windows stand: away from all others, and from each other.</summary>
+    /// <summary>The avatars of windows stand far from the scene and apart from each other, so that no camera sees two.</summary>
     private const float Away = 3000, Apart = 20;
 
     private const int Row = 100;
@@ -21,10 +21,9 @@ public sealed class AvatarWindow : UiPart, IUpdated
     private float angle = 180;
     private bool isDragged;
 
-    /// <summary>The avatar in the window.</summary>
     public AvatarSetupFrame Frame { get; private set; } = null!;
 
-    /// <summary>What it shows, in heights above the ground: an avatar is 1.37 high.</summary>
+    /// <summary>The visible range of heights above the ground. An avatar is 1.37 high.</summary>
     public (float Low, float High) Section
     {
         get;
@@ -35,17 +34,17 @@ public sealed class AvatarWindow : UiPart, IUpdated
         }
     } = (-0.05f, 1.42f);
 
-    /// <summary>The way that the avatar looks; 180 is at the viewer.</summary>
+    /// <summary>The avatar's direction in degrees; 180 is towards the viewer.</summary>
     public float Angle
     {
         get => angle;
         set => Frame.Object.LocalTurn = MAvatar.Turned(angle = value);
     }
 
-    /// <summary>Degrees a second that the avatar turns by itself, until it is touched.</summary>
+    /// <summary>In degrees a second. The avatar turns by itself until it is touched.</summary>
     public float Spin { get; set; }
 
-    /// <summary>Looks at one piece of clothing, a little from above.</summary>
+    /// <summary>Points the camera at one part, slightly from above.</summary>
     /// <param name="height">Where it is, in metres above the ground.</param>
     /// <param name="distance">In metres.</param>
     /// <param name="tilt">In degrees.</param>
@@ -61,7 +60,7 @@ public sealed class AvatarWindow : UiPart, IUpdated
         if (Spin != 0 && !isDragged) Angle += Spin * World.Clock.Delta;
     }
 
-    /// <summary>Makes room for another avatar beside the first.</summary>
+    /// <summary>Adds a second avatar beside the first.</summary>
     public AvatarSetupFrame AddFrame(string name) => new SceneObject(name, studio).Add<AvatarSetupFrame>();
 
     protected override void Build()

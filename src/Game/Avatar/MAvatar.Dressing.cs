@@ -2,27 +2,27 @@ using System.Numerics;
 
 namespace GameLib;
 
-// What an avatar wears is decided first, then fetched, and put on in one frame: nobody ever sees it half dressed.
+// An outfit is decided first, then loaded, and put on in one frame, so that the avatar is never seen half dressed.
 public sealed partial class MAvatar
 {
-    /// <summary>What hangs on the avatar, by the part's number, and what it was made of.</summary>
+    /// <summary>The objects of each worn part by the part's id, and the asset from which they were made.</summary>
     private readonly Dictionary<int, (object Asset, SceneObject[] Objects)> partsObjects = [];
 
     private readonly List<Action> waiting = [];
 
-    /// <summary>What it wears, and what it will wear when all of it is there.</summary>
+    /// <summary>The present outfit, and the one that is being loaded.</summary>
     private AvatarOutfit outfit = new(), wanted = new();
 
     private int request;
     private int assetPriority_ = BundlePriority.Timed;
 
-    /// <summary>Dresses the avatar as a record says, before this returns.</summary>
+    /// <summary>Dresses the avatar synchronously.</summary>
     public void SetAvatar(SAvatarInfo _avatar_info, string _layer, int _asset_priority, Action? _callback) =>
         SetAvatar(_avatar_info, _layer, _asset_priority, _callback, isAsync: false);
 
     /// <summary>
-    /// Dresses the avatar as soon as everything is there; until then it stays as it is. Whoever still waits for an older
-    /// record is told together with this one.
+    /// Dresses the avatar once everything is loaded; until then it keeps its outfit. Callbacks of earlier, unfinished calls run together with
+    /// this one.
     /// </summary>
     public void SetAvatarAsync(SAvatarInfo _avatar_info, string _layer, int _asset_priority, Action? _callback) =>
         SetAvatar(_avatar_info, _layer, _asset_priority, _callback, isAsync: true);
@@ -35,13 +35,13 @@ public sealed partial class MAvatar
 
     public void WearAsync(int[] _parts_ids, bool _allow_naked, Action? _callback) => Wear(_parts_ids, _allow_naked, _callback, isAsync: true);
 
-    /// <summary>Fetches what may soon be worn, so that it can be put on without delay.</summary>
+    /// <summary>Loads a part ahead, so that it can be put on without delay.</summary>
     public static void Preload(int _parts_id) => LoadAsync(AvatarDataTable.GetAvatarParts(_parts_id), BundlePriority.Timed, static asset =>
     {
         if (asset != null) World.Current.Single<Uploads>().Prepare(asset is Model model ? [model] : [], asset is Surface surface ? [surface] : [], static () => { });
     });
 
-    /// <summary>Takes off what covers a place, with all other places that it covers.</summary>
+    /// <summary>Takes off the part that covers a slot, including all other slots that it covers.</summary>
     public void TakeOff(EAVATAR_PARTS _parts_type, bool _allow_naked)
     {
         if (wanted.In(_parts_type).partsID > 0) Change(next => next.TakeOff(_parts_type), _allow_naked);
@@ -66,7 +66,7 @@ public sealed partial class MAvatar
 
     public bool IsSlotOccupied(EAVATAR_PARTS _type) => GetPartsInSlot(_type) > 0;
 
-    /// <summary>The number of the part that covers a place, 0 for none.</summary>
+    /// <summary>The id of the part that covers a slot; 0 for none.</summary>
     public int GetPartsInSlot(EAVATAR_PARTS _type) => outfit.In(_type).partsID;
 
     public int GetSkinIndex() => skin.Tone;
@@ -77,7 +77,7 @@ public sealed partial class MAvatar
         Refresh();
     }
 
-    /// <summary>Leaves a piece of bare skin away, for a close look at a part.</summary>
+    /// <summary>Hides a piece of the bare body, for a close view of a part.</summary>
     public void HideSkinBodyForced(EAVATAR_SKINBODY _skin_body)
     {
         skin.Hide(_skin_body);
@@ -119,7 +119,7 @@ public sealed partial class MAvatar
                 known++;
         if (!isBareAllowed) next.FillDefaults(gender);
         if (known > 0) wanted = next;
-        // Once for each part.
+        // The callback runs once for each part.
         Fetch(callback == null ? null : () => Array.ForEach(ids, _ => callback()), isAsync && known > 0);
     }
 
@@ -131,7 +131,7 @@ public sealed partial class MAvatar
         Fetch(null, isAsync: false);
     }
 
-    /// <summary>Gets what is missing and puts everything on. Only the last request counts.</summary>
+    /// <summary>Loads missing parts and puts everything on. A newer request replaces this one.</summary>
     private void Fetch(Action? callback, bool isAsync)
     {
         if (callback != null) waiting.Add(callback);
@@ -158,7 +158,7 @@ public sealed partial class MAvatar
         {
             if (asset != null) found[id] = asset;
             if (--left > 0 || number != request || !IsAlive) return;
-            // The way to the device takes its time as well.
+            // Uploading to the graphics card takes time, too.
             World.Single<Uploads>().Prepare(found.Values.OfType<Model>(), found.Values.OfType<Surface>(), () =>
             {
                 if (number == request && IsAlive) PutOn(found);
@@ -166,7 +166,7 @@ public sealed partial class MAvatar
         }
     }
 
-    /// <summary>Socks are only painted on.</summary>
+    /// <summary>Socks have no model of their own, only a surface on the legs.</summary>
     private static void LoadAsync(in SAvatarParts row, int priority, Action<object?> callback)
     {
         if (row.parts == EEnumsAvatar.ACC_SOCKS) ResourcesLoaderAsync.LoadAsset<Surface>(row.assetID, row.partsName, true, priority, callback, () => callback(null));
@@ -200,7 +200,7 @@ public sealed partial class MAvatar
         foreach (var callback in told) callback();
     }
 
-    /// <summary>Leaves away a part that isn't there, with what everyone has in its place.</summary>
+    /// <summary>Replaces a part that can't be loaded by the default parts of its slots.</summary>
     private void Replace(in AvatarOutfit.Worn part, Dictionary<int, object> found)
     {
         Log.Error($"The part {part.Row.partsID} can't be worn.");
@@ -215,7 +215,7 @@ public sealed partial class MAvatar
         }
     }
 
-    /// <summary>Makes the objects of a part. Clothes follow the wearer's bones, other things hang on theirs.</summary>
+    /// <summary>Creates the objects of a part. Clothes follow the avatar's bones; accessories are attached to a single one.</summary>
     private SceneObject[] Mount(in AvatarOutfit.Worn part, Model model)
     {
         switch (part.Place)
@@ -235,7 +235,7 @@ public sealed partial class MAvatar
         SceneObject Hang(string socket) => (GetAvatarBone(socket) ?? Figure).AddModel(model);
     }
 
-    /// <summary>Brings skin, heels and effects into line with what is worn.</summary>
+    /// <summary>Updates skin, heels and effects for the present outfit.</summary>
     private void Refresh()
     {
         var socks = partsObjects.GetValueOrDefault(GetPartsInSlot(EAVATAR_PARTS.ACC_SOCKS)).Asset as Surface;

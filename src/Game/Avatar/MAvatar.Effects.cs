@@ -29,7 +29,7 @@ public sealed partial class MAvatar
         }
     }
 
-    /// <summary>Shows whether the avatar's player has mastered all stages that there are.</summary>
+    /// <summary>Shows the mark of a player who has mastered all present stages.</summary>
     private void ShowMasterToken(int stage)
     {
         var isShown = stage > 0 && PlayerInfo.Instance.avatar.GetMasterTokenState(stage) == EMasterTokenState.Exist;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>
-/// A figure that wears what a record says. Its bones are named objects, its animator is moved by a
-/// <see cref="MainController"/>. Unturned it looks away from the viewer, along -z.
+/// An avatar that wears what a record says. Its bones are objects with names, and a <see cref="MainController"/> animates it. Without a rotation
+/// it faces away from the viewer, along -z.
 /// </summary>
 public sealed partial class MAvatar(EAVATAR_GENDER sex) : Component, ILateUpdated
 {
@@ -20,13 +20,13 @@ public sealed partial class MAvatar(EAVATAR_GENDER sex) : Component, ILateUpdate
 
     public Animator animator { get; private set; } = null!;
 
-    /// <summary>Keeps a movement that wanders sideways in its place.</summary>
+    /// <summary>Whether sideways movement in animations is cancelled, so that the avatar stays in its place.</summary>
     public bool isRootMotionFixed { get; set; } = true;
 
-    /// <summary>Bones, body and clothes: lifted by heels and turned round.</summary>
+    /// <summary>Bones, body and clothes. Heels raise it.</summary>
     internal SceneObject Figure { get; private set; } = null!;
 
-    /// <summary>Makes an avatar and dresses it at once.</summary>
+    /// <summary>Creates an avatar and dresses it synchronously.</summary>
     public static MAvatar CreateAvatar(SAvatarInfo _avatar_info, string _layer, int _asset_priority)
     {
         var avatar = Create(_avatar_info);
@@ -34,7 +34,7 @@ public sealed partial class MAvatar(EAVATAR_GENDER sex) : Component, ILateUpdate
         return avatar;
     }
 
-    /// <summary>Makes an avatar that is dressed as soon as its clothes are there; until then it wears what everyone has.</summary>
+    /// <summary>Creates an avatar and dresses it once its clothes are loaded. Until then it wears the default parts.</summary>
     public static MAvatar CreateAvatarAsync(SAvatarInfo _avatar_info, string _layer, int _asset_priority, Action? _callback)
     {
         var avatar = Create(_avatar_info);
@@ -42,13 +42,15 @@ public sealed partial class MAvatar(EAVATAR_GENDER sex) : Component, ILateUpdate
         return avatar;
     }
 
-    /// <summary>How an avatar stands that looks so many degrees to the side: 0 away from the viewer, 180 at him, less to the right.</summary>
+    /// <summary>
+    /// The rotation for a direction in degrees: 0 faces away from the viewer, 180 towards them, and values between are to the right.
+    /// </summary>
     public static Quaternion Turned(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, -degrees * MathF.PI / 180);
 
     /// <summary>The bone or socket of that name, or null.</summary>
     public SceneObject? GetAvatarBone(string _bone_name) => rig.Find(_bone_name);
 
-    /// <summary>Lets the cameras of a layer see the avatar and all that hangs on it. An unknown name changes nothing.</summary>
+    /// <summary>Makes the avatar visible to the cameras of a layer. An unknown name changes nothing.</summary>
     public void SetLayerByName(string _layer_name, bool _update_immediately)
     {
         if (RenderLayers.Find(_layer_name) is not 0 and var layer) group.Layers = layer;
@@ -64,7 +66,7 @@ public sealed partial class MAvatar(EAVATAR_GENDER sex) : Component, ILateUpdate
     {
         group = Object.GetOrAdd<DrawGroup>();
         group.Layers = RenderLayers.Find("AVATAR");
-        // Nobody sees it before it is dressed.
+        // Hidden until the avatar is dressed.
         Figure = new SceneObject("Figure", Object, shown: false) { LocalTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI) };
         var bundle = ResourcesLoader.Open(bodyBundle, BundlePriority.Kept);
         rig = Figure.Add(new Rig(bundle?.Load<Skeleton>("avatar") ?? new Skeleton([])));

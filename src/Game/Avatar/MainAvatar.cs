@@ -7,13 +7,13 @@ public sealed class MainAvatar : Component
 {
     private const string Layer = "AVATAR";
 
-    /// <summary>Half towards what lies beside it.</summary>
+    /// <summary>In degrees: half towards the viewer and half towards the menu.</summary>
     private const float Facing = 160;
 
     /// <summary>Degrees for each pixel of a drag.</summary>
     private const float TurnByPixel = 0.7f;
 
-    /// <summary>As long as a jump takes; no other begins meanwhile.</summary>
+    /// <summary>The length of a jump. Taps during it are ignored.</summary>
     private const float JumpSeconds = 2.6f;
 
     private const float Height = 1.4f, HalfWidth = 0.28f;
@@ -35,13 +35,13 @@ public sealed class MainAvatar : Component
     /// <summary>The place where it stands.</summary>
     public required StagePlace Town { get; init; }
 
-    /// <summary>Another screen has changed the outfit or the skin: the next time it is shown it dresses anew.</summary>
+    /// <summary>Whether the outfit or skin has changed since, so that the avatar is dressed again when it is shown next.</summary>
     public bool isAvatarRefresh { get; set; }
 
-    /// <summary>Above the avatar's head, in pixels of the window, where rewards fly to.</summary>
+    /// <summary>The point above the avatar's head to which rewards fly, in pixels of the window.</summary>
     public Vector2 avatarObtainPos => Camera.ToScreen(avatarPivot.Position + new Vector3(0, Height, 0));
 
-    /// <summary>Removes the avatar, for another player.</summary>
+    /// <summary>Removes the avatar when another player signs in.</summary>
     public void Init()
     {
         avatar?.Object.Destroy();
@@ -51,7 +51,7 @@ public sealed class MainAvatar : Component
 
     public void InitAvatarRot() => TurnTo(Facing);
 
-    /// <summary>Dresses the avatar as its player is dressed now. Until all is there it stays as it was, or away.</summary>
+    /// <summary>Dresses the avatar in the player's present outfit. It keeps the old one, or stays hidden, until everything is loaded.</summary>
     public void RefreshMainAvatar()
     {
         isAvatarRefresh = false;
@@ -70,14 +70,14 @@ public sealed class MainAvatar : Component
         controller_.Set();
     }
 
-    /// <summary>The outfit has changed: at once if the avatar is seen, else when it is shown next.</summary>
+    /// <summary>Called after a change of outfit. A hidden avatar is dressed when it is shown next.</summary>
     public void Redress()
     {
         if (isWanted) RefreshMainAvatar();
         else isAvatarRefresh = true;
     }
 
-    /// <summary>Steps forward, as soon as it is dressed.</summary>
+    /// <summary>Shows the avatar as soon as it is dressed.</summary>
     public void ShowPlayerAvatar()
     {
         isWanted = true;
@@ -93,7 +93,7 @@ public sealed class MainAvatar : Component
         avatarPivot.IsShown = false;
     }
 
-    /// <summary>Shines because the player has got something.</summary>
+    /// <summary>Plays the effect for received rewards.</summary>
     public void SetObtain()
     {
         obtainEffects.IsShown = false;

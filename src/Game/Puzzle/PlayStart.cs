@@ -11,7 +11,7 @@ public static class PlayStart
         var level = MyPuzzleLevel.instance;
         try
         {
-            // Menus look at levels, too: what counts is the one in memory.
+            // Menus load levels, too, so the loaded one may not be this.
             if (level.loadedName != MyPuzzleLevel.LevelName(_level_id)) level.LoadStage(_level_id);
         }
         catch (FormatException e)
@@ -32,7 +32,7 @@ public static class PlayStart
             Ladder = PlayerInfo.Instance.puzzle.kind.IsVersus ? BattleRoyalDataTable.instance.ladder : new([]),
             Clock = PlayerInfo.Instance.puzzle.kind.LosesCells ? static () => ANetManager.Instance.unixTimeStamp : null,
             AskForItem = AskForItem,
-            // Nobody should meet dance time before it has been explained.
+            // Dance time isn't available before the lessons have explained it.
             HasChanceCards = !TutorialManager.isCurrPuzzleStageForceTutorial || PlayerInfo.Instance.puzzle.lastStage > 2,
         });
     }

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The buttons around the board and below the result.</summary>
 public partial class PuzzleGamePresenter
 {
     private const float FastForward = 10;

@@ -32,7 +32,7 @@ public partial class PuzzleGamePresenter
                     ShowKnockOut(result);
                     return;
                 }
-                // A knockout is no win on points.
+                // This mission counts wins on points, not knockouts.
                 PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.NpcBattleWin, 1, true);
             }
             OnResult(result);
@@ -61,7 +61,7 @@ public partial class PuzzleGamePresenter
     private void ShowRewards(ClearedPlay result, Action then) =>
         firstClearObtain.Set(result.Boxed, () => eventObtain.Set(result.Rewards.FirstOrDefault(), false, then));
 
-    /// <summary>Nothing lies over it: whatever else the play has brought was shown before.</summary>
+    /// <summary>Shows the result last, after all rewards.</summary>
     private void ShowResult(ClearedPlay result)
     {
         if (PlayerInfo.Instance.puzzle.kind.IsScored) eventResultWnd.UpdateResultValues(result);

@@ -31,7 +31,7 @@ public sealed partial class PuzzleGamePresenter : UiPart, IPausedPlay
 
     public IGameOperator gameOperator_ { get; set; } = null!;
 
-    /// <summary>Starts the chosen stage, whatever is on the board.</summary>
+    /// <summary>Starts the chosen stage, whatever state the board is in.</summary>
     public void PlayGame()
     {
         ClearScreen();
@@ -55,7 +55,7 @@ public sealed partial class PuzzleGamePresenter : UiPart, IPausedPlay
         resultWnd.ShowResult(false);
         eventResultWnd.ShowResult(false);
         ShowNextButton(false);
-        // Nobody should see the next board being laid.
+        // Hides the board while the next one is being filled.
         puzzleCamera.IsEnabled = false;
         HUD.Slide(1);
         PlayGame();
@@ -121,7 +121,7 @@ public sealed partial class PuzzleGamePresenter : UiPart, IPausedPlay
         World.Clock.Scale = 1;
     }
 
-    /// <summary>A play may begin in the middle of another, and what that one had started must not reach into it.</summary>
+    /// <summary>Stops everything that a former play has started, since a play may begin in the middle of another.</summary>
     private void ClearScreen()
     {
         StopRoutines();
@@ -168,7 +168,7 @@ public sealed partial class PuzzleGamePresenter : UiPart, IPausedPlay
         ShowOpsionButton(!TutorialManager.isPuzzleTutorialProgress && state is not (EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result));
     }
 
-    /// <summary>The word waits for the last collected blocks: the player wants to see the counter reach its end.</summary>
+    /// <summary>Waits until the last collected blocks have reached the counter before celebrating.</summary>
     private IEnumerator<Wait> Celebrate()
     {
         var latest = World.Clock.Time + LongestFlight;
@@ -181,7 +181,7 @@ public sealed partial class PuzzleGamePresenter : UiPart, IPausedPlay
 
     private void OnGameReady()
     {
-        // Whoever plays a stage has reached it, even without a record.
+        // A stage that is being played counts as reached, even if the record doesn't say so yet.
         var reached = Math.Max(PlayerInfo.Instance.puzzle.lastStage, PlayerInfo.Instance.puzzle.kind.IsOnMap && puzzleMgr_.levelId.Value != PuzzleManager.ShowStage ? puzzleMgr_.levelId.Value : 0);
         Unlock(EPuzzleItemType.ToyHammer, HammerStage);
         Unlock(EPuzzleItemType.YoYo, YoYoStage);
@@ -196,7 +196,7 @@ public sealed partial class PuzzleGamePresenter : UiPart, IPausedPlay
         }
     }
 
-    /// <summary>The mission must not be shown to a player who still sees the loading screen.</summary>
+    /// <summary>Waits for the loading screen to close before the mission is shown.</summary>
     private IEnumerator<Wait> BeginIntro()
     {
         yield return Wait.Until(static () => !CommonUIInstance.instance.isSceneLoading);
@@ -206,7 +206,7 @@ public sealed partial class PuzzleGamePresenter : UiPart, IPausedPlay
         puzzleMgr_.GoOnFrom(EPuzzleState.Ready);
     }
 
-    /// <summary>A battle begins with a film of both who dance.</summary>
+    /// <summary>A battle begins with a film of both dancers.</summary>
     private IEnumerator<Wait> MeetRival()
     {
         var latest = World.Clock.Time + LongestDressing;
@@ -224,16 +224,16 @@ public sealed partial class PuzzleGamePresenter : UiPart, IPausedPlay
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_mission_UI);
     }
 
-    /// <summary>Whether there is still a play to be interrupted.</summary>
+    /// <summary>Whether the play is still running, so that it can be paused.</summary>
     private bool CanPause => puzzleMgr_.state.CurrentValue is not (EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result or EPuzzleState.GameOver);
 
-    /// <summary>Who comes back to the window finds the play standing still.</summary>
+    /// <summary>A minimised play is paused.</summary>
     private void OnPause(bool isPaused)
     {
         if (isPaused && CanPause) ConfirmToGoHome();
     }
 
-    /// <summary>Who looks elsewhere loses no time. Where only moves count, nothing runs away.</summary>
+    /// <summary>A play against time is paused when the window loses the focus. With limited moves nothing is lost by waiting.</summary>
     private void OnFocus(bool hasFocus)
     {
         if (!hasFocus && CanPause && puzzleMgr_.gameMode == EGameMode.TimeLimit) ConfirmToGoHome();
@@ -245,7 +245,7 @@ public sealed partial class PuzzleGamePresenter : UiPart, IPausedPlay
         GoBack();
     });
 
-    /// <summary>Back leads out of whatever the player is in the middle of, and only from the play itself out of the play.</summary>
+    /// <summary>The back key first closes whatever is open over the play, and only then leads out of the play.</summary>
     private void GoBack()
     {
         var items = puzzleMgr_.itemActuator_;

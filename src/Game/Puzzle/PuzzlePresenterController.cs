@@ -71,7 +71,7 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
     {
         switch (state)
         {
-            // Who waits for others must be able to read why.
+            // In plays with others the player must be able to read why the start is delayed.
             case EPuzzleState.Load when !Kind.IsVersus:
                 World.Single<UiInput>().IsOn = false;
                 break;

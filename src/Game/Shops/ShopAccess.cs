@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>What the rest of the game reaches of the shops.</summary>
 public static class ShopAccess
 {
     extension(CommonUIInstance ui)

@@ -1,11 +1,10 @@
 namespace GameLib;
 
-/// <summary>What the shops ask in the common message box.</summary>
 public static class ShopPopups
 {
     extension(UIMainPopup popup)
     {
-        /// <summary>A question of the tailor's, with what the player's standing does for the work.</summary>
+        /// <summary>A question about the tailor's work, with the player's benefits below it.</summary>
         public void SetPopupBenefit(string _text, Action? _yes_callback, Action? _no_callback, bool _is_assembly) =>
             popup.SetPopup<PopupBenefits>(_text, _yes_callback, _no_callback, benefits => benefits.Set(_is_assembly));
 

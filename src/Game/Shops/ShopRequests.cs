@@ -3,7 +3,7 @@ using static GameLib.FNetProtocol;
 
 namespace GameLib;
 
-/// <summary>Purchases with the game's own currencies. Paying and receiving are left to the callers.</summary>
+/// <summary>Requests for purchases with the game's currencies. Booking the price and the goods is up to the callers.</summary>
 public static class ShopRequests
 {
     extension(ANetManager)
@@ -25,7 +25,7 @@ public static class ShopRequests
         public static void BuyBlackMarketItem(int _slot, long _to_ts, Action<List<SObtain>?> _callback) =>
             Await(new BlackMarketBuy.Req(_slot, _to_ts), Obtains<BlackMarketBuy.Ack>(static answer => answer.obtains, _callback));
 
-        /// <summary>Asks for another list; with 1 for a film that was watched.</summary>
+        /// <summary>Requests another list: 0 pays for it, 1 uses a watched advert.</summary>
         public static void ResetBlackMarket(int _adv, Action<BlackMarketReset.Ack?> _callback) =>
             Ask(new BlackMarketReset.Req(_adv), (_, answer) => _callback(answer));
 

@@ -5,7 +5,7 @@ namespace GameLib;
 /// <summary>A nameplate above an avatar: grade, name, level, fashion and the master's star.</summary>
 public sealed class GAvatarGrade : UiPart, ILateUpdated
 {
-    /// <summary>Men are taller.</summary>
+    /// <summary>The factor for male avatars, which are taller.</summary>
     private const float MaleHeight = 1.1f;
 
     private AGradeMark_UI ui_avatarGrade = null!;
@@ -15,17 +15,15 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
     private MasterTokenMark masterToken = null!;
     private SceneObject? lookAtTarget_;
 
-    /// <summary>The avatar that it belongs to, and the bone that it follows.</summary>
+    /// <summary>The avatar to which the plate belongs.</summary>
     public MAvatar? avatar_ { get; set; }
 
-    /// <inheritdoc cref="avatar_"/>
     public SceneObject? target { get; set; }
 
     public float height { get; set; }
 
     public float zPos { get; set; }
 
-    /// <summary>The grade and the name.</summary>
     public bool isVisible
     {
         get => ui_avatarGrade.Object.IsShown;
@@ -36,7 +34,6 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
         }
     }
 
-    /// <summary>The lettering of the name.</summary>
     public TextStyle Name
     {
         get => txt_avatar_nickname.Style;
@@ -69,14 +66,14 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
         fpMark.Shown(_mark);
     }
 
-    /// <summary>Fits it to another size of avatars.</summary>
+    /// <summary>Adjusts the plate to another size of the avatar.</summary>
     public void Change(float _height, float _scale)
     {
         this.Scale(_scale);
         height = avatar_?.gender == EAVATAR_GENDER.MALE ? _height * MaleHeight : _height;
     }
 
-    /// <summary>Follows the avatar in its present pose.</summary>
+    /// <summary>Runs late, so that the plate follows the avatar's pose of this frame.</summary>
     public void LateUpdate()
     {
         if (target.Live() is { } bone) Object.Position = bone.Position + new Vector3(0, height, -zPos);
@@ -90,7 +87,7 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
     {
         Group = Object.GetOrAdd<DrawGroup>();
         Group.Layers = RenderLayers.Find("AVATAR");
-        // Rows close up round whatever is hidden. The name is next to the head.
+        // Rows close the gaps of hidden parts. The name is nearest to the head.
         var name = this.AddRow(2, Anchor.Center).At(0, -48).Size(600, 72);
         ui_avatarGrade = name.AddPart(new AGradeMark_UI()).Scale(0.8f).Size(72, 72);
         txt_avatar_nickname = name.AddLabel("", Styles.Heading with { Size = 36, Outline = 3.5f }).Fit(width: true);

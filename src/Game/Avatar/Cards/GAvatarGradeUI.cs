@@ -2,13 +2,12 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>Gives the avatar on the same object a nameplate. It has one at most, and a new one takes its place.</summary>
+/// <summary>Adds a nameplate to the avatar on the same object. A new plate replaces the old one.</summary>
 public sealed class GAvatarGradeUI : Component
 {
     /// <summary>The bone that the plate follows.</summary>
     private const string Anchor = "Bip01";
 
-    /// <summary>The plate, if there is one.</summary>
     public GAvatarGrade? grade { get; private set; }
 
     public bool isShowAvatarGradeUI
@@ -30,7 +29,7 @@ public sealed class GAvatarGradeUI : Component
         grade.LateUpdate();
     }
 
-    /// <summary>For those who are no players.</summary>
+    /// <summary>For characters that aren't players.</summary>
     public void CreateAvatarGradeUI(string _nick_name, string _gender, int _grade, int _exp, float _height, float _scale, float _z_pos) =>
         CreateAvatarGradeUI(new SAvatarInfo { nick = _nick_name, sex = _gender, grade = _grade, exp = _exp }, _height, _scale, _z_pos, null);
 
@@ -40,7 +39,7 @@ public sealed class GAvatarGradeUI : Component
         grade = null;
     }
 
-    /// <summary>Chooses what it shows beside the name.</summary>
+    /// <summary>Chooses which marks are shown beside the name.</summary>
     public void Show(bool _grade, bool _level, bool _mark) => grade?.Show(_grade, _level, _mark);
 
     public void SetNpcNicknameColor(Vector4 _color) => grade?.Name = grade.Name with { Colour = _color };
@@ -51,15 +50,15 @@ public sealed class GAvatarGradeUI : Component
 
     public void SetGradeParent(SceneObject _target) => grade?.Object.SetParent(_target, keepWorldPlace: true);
 
-    /// <summary>Lets the cameras of a layer see the plate. An unknown name changes nothing.</summary>
+    /// <summary>Makes the plate visible to the cameras of a layer. An unknown name changes nothing.</summary>
     public void SetGradeLayer(string _layer_name)
     {
         if (grade != null && RenderLayers.Find(_layer_name) is not 0 and var layer) grade.Group.Layers = layer;
     }
 
-    /// <summary>Draws it above or below other flat things that the same cameras see.</summary>
+    /// <summary>The drawing order among flat things that the same cameras see.</summary>
     public void SetGradeSortingOrder(int _order) => grade?.Group.Order = _order;
 
-    // Plates stand in the scene by themselves.
+    // The plate is a separate object in the scene, so it must be destroyed here.
     protected override void OnDestroy() => DestroyAvatarGradeUI();
 }

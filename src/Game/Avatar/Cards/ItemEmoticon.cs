@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>A mood to choose.</summary>
 public sealed class ItemEmoticon : UiPart
 {
     public const float Height = 74;

@@ -1,13 +1,14 @@
 namespace GameLib;
 
-/// <summary>The star of those who have mastered all stages. It gleams while it is held, and is grey once new stages have come.</summary>
+/// <summary>
+/// The star of players who have mastered all stages. It shines while the token is held, and is grey once new stages have been released.
+/// </summary>
 public sealed class MasterTokenMark : UiPart
 {
     private const int Frames = 5;
 
     private Image masterToken = null!, masterTokenExist = null!;
 
-    /// <param name="_master">What an avatar's record says of its token.</param>
     public void Set(int _master)
     {
         var state = PlayerInfo.Instance.avatar.GetMasterTokenState(_master);

@@ -1,14 +1,14 @@
 namespace GameLib;
 
-/// <summary>Moves an avatar as the place asks where it stands. Each kind of place names a controller of its own.</summary>
+/// <summary>Animates an avatar for the place where it is shown. Each kind of place has a controller of its own.</summary>
 public class MainController : Component
 {
-    /// <summary>The clip in whose place owned dances and gestures are played.</summary>
+    /// <summary>The placeholder clip that owned dances and gestures replace.</summary>
     private const string MotionFrame = "MotionFrame";
 
     private const string MotionTrigger = "avatar_motion";
 
-    /// <summary>Clips that end so have a twin for men.</summary>
+    /// <summary>The ending of clips that have a male version.</summary>
     private const string FemaleEnding = "_F";
 
     public string controllerName { get; protected set; } = "";
@@ -19,7 +19,7 @@ public class MainController : Component
 
     private bool IsMale => avatar_?.gender == EAVATAR_GENDER.MALE;
 
-    /// <summary>Starts the controller from its beginning.</summary>
+    /// <summary>Restarts the controller.</summary>
     public virtual void Set()
     {
         TakeController();
@@ -27,7 +27,7 @@ public class MainController : Component
         Init();
     }
 
-    /// <summary>Does the same with one clip a frame, for a screen that goes on moving meanwhile.</summary>
+    /// <summary>Does the same with one clip per frame, so that the screen doesn't stall.</summary>
     /// <param name="_callback">Is told the progress from 0 to 1.</param>
     public IEnumerator<Wait> SetSpreadOverFrames(Action<float> _callback)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>The little lights that surround what is precious about an avatar.</summary>
+/// <summary>Particle effects around an avatar for fine clothes and great moments.</summary>
 internal static class AvatarGlitter
 {
     private static readonly ParticleRecipe grade = new()

@@ -1,9 +1,6 @@
 namespace GameLib;
 
-/// <summary>
-/// The parts that an avatar wears. One put on later displaces all whose places it takes: also a whole set, of which it
-/// covers but one.
-/// </summary>
+/// <summary>The parts that an avatar wears. Putting one on removes all that share a slot with it, a whole set included.</summary>
 public sealed class AvatarOutfit
 {
     /// <summary>The order in which a record's parts are put on.</summary>
@@ -23,7 +20,7 @@ public sealed class AvatarOutfit
 
     public IReadOnlyList<Worn> Parts => parts;
 
-    /// <summary>What a record says; null when it names a part that there is not.</summary>
+    /// <summary>The outfit of a record; null when the record contains an unknown part.</summary>
     public static AvatarOutfit? Of(in SAvatarInfo record)
     {
         var outfit = new AvatarOutfit();
@@ -33,12 +30,12 @@ public sealed class AvatarOutfit
         return outfit;
     }
 
-    /// <summary>The part that takes a place, with the number 0 for none.</summary>
+    /// <summary>The part that covers a slot; its id is 0 when there is none.</summary>
     public SAvatarParts In(EAVATAR_PARTS place) => parts.Find(part => part.Place == place || part.Covers.Contains(place)).Row;
 
     public bool Has(int id) => parts.Exists(part => part.Row.partsID == id);
 
-    /// <summary>Puts a part on; false when there is none of that number.</summary>
+    /// <summary>Puts a part on; false for an unknown id.</summary>
     public bool Put(int id)
     {
         var row = AvatarDataTable.GetAvatarParts(id);
@@ -53,7 +50,7 @@ public sealed class AvatarOutfit
 
     public void TakeOff(int id) => parts.RemoveAll(part => part.Row.partsID == id);
 
-    /// <summary>Puts what everyone has where an avatar must not be bare.</summary>
+    /// <summary>Puts default parts into the slots that must not be empty.</summary>
     public void FillDefaults(EAVATAR_GENDER gender)
     {
         foreach (var place in EEnumsAvatar.tagParts.Keys)

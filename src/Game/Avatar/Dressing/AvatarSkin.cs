@@ -1,14 +1,13 @@
 namespace GameLib;
 
 /// <summary>
-/// The bare body of an avatar and the colour of its skin. What of it is seen follows from the outfit; a face and socks are
-/// laid over it.
+/// The bare body of an avatar and its skin colour. The outfit decides which pieces are visible; the face and socks are drawn on top.
 /// </summary>
 internal sealed class AvatarSkin(EAVATAR_GENDER gender)
 {
     private static readonly EAVATAR_SKINBODY[] pieces = Enum.GetValues<EAVATAR_SKINBODY>();
 
-    /// <summary>By these a mesh of any part is known to be skin.</summary>
+    /// <summary>A part's mesh whose name contains one of these is skin.</summary>
     private static readonly string[] tags = ["face", "hip", "leg", "trunk", "wrist"];
 
     private readonly Surface[] surfaces = new Surface[pieces.Length];
@@ -16,10 +15,9 @@ internal sealed class AvatarSkin(EAVATAR_GENDER gender)
     private readonly Surface nothing = ResourcesLoader.GetAvatarSkin<Surface>("m_transparent") ?? new Surface("m_transparent", SurfaceLook.Hidden);
     private Surface? face, socks;
 
-    /// <summary>Which of the tones it has.</summary>
     public int Tone { get; private set; } = -1;
 
-    /// <summary>Takes another tone. One that there is not, as another player's record may name, is the first.</summary>
+    /// <summary>Changes the skin tone. Unknown tones, which other players' records may contain, become the first.</summary>
     public void Use(int tone)
     {
         if (tone < 0 || tone == Tone) return;
@@ -35,16 +33,16 @@ internal sealed class AvatarSkin(EAVATAR_GENDER gender)
         LayOver();
     }
 
-    /// <summary>Leaves a piece away until the next whole outfit.</summary>
+    /// <summary>Hides a piece of the body until the next complete outfit.</summary>
     public void Hide(EAVATAR_SKINBODY piece)
     {
-        // Socks are but drawn on the legs.
+        // Socks are only drawn on the legs, so these must stay visible.
         if (piece != EAVATAR_SKINBODY.LEG || socks == null) hidden.Add(piece);
     }
 
     public void ShowAll() => hidden.Clear();
 
-    /// <summary>Colours the body and hides what clothes cover, so that it can't show through them.</summary>
+    /// <summary>Sets the body's surfaces, and hides what clothes cover, so that it doesn't show through them.</summary>
     public void Cover(IReadOnlyList<Solid> body, AvatarOutfit outfit)
     {
         Span<bool> arms = stackalloc bool[3];
@@ -76,7 +74,7 @@ internal sealed class AvatarSkin(EAVATAR_GENDER gender)
         }
     }
 
-    /// <summary>Gives a part's bare skin the avatar's colour.</summary>
+    /// <summary>Gives the bare skin in a part's model the avatar's tone.</summary>
     public void Colour(SceneObject part)
     {
         foreach (var mesh in part.Children)

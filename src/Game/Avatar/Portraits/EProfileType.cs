@@ -1,4 +1,3 @@
 namespace GameLib;
 
-/// <summary>What a portrait shows.</summary>
 public enum EProfileType { FaceProfile, BodyProfile }

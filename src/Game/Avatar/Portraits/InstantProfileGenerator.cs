@@ -2,26 +2,26 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>Makes portraits of avatars, one after another, and keeps them for the rest of the run.</summary>
+/// <summary>Photographs avatars one after another and keeps the portraits for the whole run.</summary>
 public sealed class InstantProfileGenerator : PersistentComponent<InstantProfileGenerator>
 {
-    /// <summary>In pixels of a side.</summary>
+    /// <summary>The width and height in pixels.</summary>
     private const int PortraitSize = 256;
 
-    /// <summary>Until an avatar has taken its pose.</summary>
+    /// <summary>The frames that an avatar needs to take its pose.</summary>
     private const int PoseFrames = 10;
 
-    /// <summary>In frames: nobody is photographed with closed eyes.</summary>
+    /// <summary>In frames. The photograph waits until the eyes are open, but no longer than this.</summary>
     private const int LongestBlink = 90;
 
-    /// <summary>Far below everything that other cameras see.</summary>
+    /// <summary>Below everything that other cameras see.</summary>
     private static readonly Vector3 studio = new(0, -2000, 0);
 
     private static readonly SProfileCameraData faceCameraData_ = new(new Vector3(0.13f, 1.22f, 0.6f), new Vector3(-2, 12, 0), 0.27f);
 
     private static readonly SProfileCameraData bodyCameraData_ = new(new Vector3(0, 0.72f, 1), Vector3.Zero, 0.78f);
 
-    /// <summary>What a picture of the face need not fetch.</summary>
+    /// <summary>Slots that a portrait of the face doesn't show, so their parts needn't be loaded.</summary>
     private static readonly EAVATAR_PARTS[] fadeProfileTakeOffParts_ =
         [EAVATAR_PARTS.PANTS, EAVATAR_PARTS.SHOES, EAVATAR_PARTS.ACC_GLOVE, EAVATAR_PARTS.ACC_HAND, EAVATAR_PARTS.ACC_SOCKS];
 
@@ -29,14 +29,14 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
     private readonly Dictionary<(EProfileType, string), Action<Picture?>?> returnTexture_ = [];
     private readonly Queue<SProfileData> profileCaptureQueue_ = new();
 
-    /// <summary>Given up, but perhaps still shown until the scene ends.</summary>
+    /// <summary>Replaced portraits, which may still be on the screen until the scene ends.</summary>
     private readonly List<LivePicture> dropped = [];
 
     private AvatarSetupFrame frame = null!;
     private Camera profileCamera = null!;
     private bool isAtWork;
 
-    /// <summary>Hands over a portrait, at once if there is one already; nothing for a record without a name.</summary>
+    /// <summary>Passes on a portrait, at once if it exists already. A record without a name gets none.</summary>
     public static void ProfileCapture(EProfileType type, SAvatarInfo info, Action<Picture?> callback)
     {
         if (info.nick.Length == 0) callback(null);
@@ -44,7 +44,7 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
         else instance.Ask(type, info, callback);
     }
 
-    /// <summary>Makes portraits ahead of the screen that shows them.</summary>
+    /// <summary>Makes portraits ahead of the screen that needs them.</summary>
     public static void ProfilePreload(EProfileType type, params SAvatarInfo[] infos)
     {
         foreach (var info in infos)
@@ -52,7 +52,7 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
                 instance.Ask(type, info, null);
     }
 
-    /// <summary>Forgets how somebody looked.</summary>
+    /// <summary>Removes a player's portraits, so that the next request makes new ones.</summary>
     public static void RemoveProfile(string nick)
     {
         foreach (var type in Enum.GetValues<EProfileType>())

@@ -1,4 +1,3 @@
 namespace GameLib;
 
-/// <summary>A portrait that is still to be made.</summary>
 public readonly record struct SProfileData(EProfileType profileType, SAvatarInfo avatarInfo);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>The light that each place throws on whoever dances there.</summary>
+/// <summary>The light of each scenery on the avatars in it.</summary>
 public static class PlaceLight
 {
     /// <summary>How much brighter the rims are on the beat, and how dark between.</summary>

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>
-/// What the eye sees of the place itself, kept as a picture. The place stands still and the eye hardly moves, so it is
-/// painted anew only now and then, which costs far less than in every frame.
+/// The scenery kept as a picture. The camera hardly moves, so the scenery is redrawn only now and then, which is much cheaper than drawing it
+/// each frame.
 /// </summary>
 public sealed class StageBackdrop : Component
 {
-    /// <summary>How far the place may be from where it should be seen, in pixels.</summary>
+    /// <summary>How far the picture may be off before it is redrawn, in pixels.</summary>
     private const float Tolerance = 1;
 
     private Camera painter = null!, screen = null!;
@@ -19,25 +19,24 @@ public sealed class StageBackdrop : Component
 
     public required float Depth { get; init; }
 
-    /// <summary>The light on the place.</summary>
+    /// <summary>The tint of the picture.</summary>
     public Vector4 Light
     {
         set => sprite.Tint = value;
     }
 
-    /// <summary>How much larger than it is the picture is shown, for an eye that goes nearer than the one that it is painted for.</summary>
+    /// <summary>The scale of the picture, for a camera that is closer than the one it was drawn for.</summary>
     public float Zoom { get; set; } = 1;
 
-    /// <summary>How far it is moved then, in halves of the window's height.</summary>
+    /// <summary>The offset of the scaled picture, in halves of the window's height.</summary>
     public Vector2 Pan
     {
         set => screen.Shake = value * screen.HalfHeight;
     }
 
-    /// <summary>Says that the place has changed.</summary>
     public void Repaint() => isStale = true;
 
-    /// <summary>Shows what an eye sees from its present place.</summary>
+    /// <summary>Shows what a camera sees from its present position.</summary>
     /// <param name="distance">Of what must not swim, in metres.</param>
     public void Follow(Camera eye, float distance)
     {

@@ -3,21 +3,21 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>
-/// The eye that sees the place of the play. It frames the player's avatar, which always stands in the same part of the
-/// window, goes nearer for great moments and otherwise wanders a little.
+/// The camera of a play's scenery. It keeps the player's avatar in the same part of the window, moves closer for great moments and otherwise
+/// drifts slightly.
 /// </summary>
 public sealed class StageCamera : Component, ILateUpdated
 {
-    /// <summary>In metres and degrees, as the places are made for.</summary>
+    /// <summary>In metres and degrees. The sceneries are built for these values.</summary>
     private const float Height = 0.85f, Distance = 4.6f, Field = 31;
 
-    /// <summary>Where the avatar stands: left of the middle by a share of the window's width and another of its height.</summary>
+    /// <summary>The avatar's offset to the left of the centre: a share of the window's width plus a share of its height.</summary>
     private const float ByWidth = 0.2f, ByHeight = 0.233f;
 
-    /// <summary>What it goes nearer to: the avatar's chest.</summary>
+    /// <summary>The point that the camera moves closer to: the avatar's chest.</summary>
     private static readonly Vector3 goal = new(0, 0.72f, 0);
 
-    /// <summary>In which ways it wanders, a round in so many seconds.</summary>
+    /// <summary>The paths of the drift, and the seconds that one round takes.</summary>
     private static readonly (Vector3 Reach, float Seconds)[] walks =
         [(new(0.10f, 0.02f, 0), 22), (new(0.03f, 0.06f, -0.15f), 26), (new(-0.12f, 0, -0.08f), 30), (new(0.06f, -0.04f, -0.20f), 24), (default, 20)];
 
@@ -25,22 +25,22 @@ public sealed class StageCamera : Component, ILateUpdated
     private Vector3 reach;
     private float phase, nearness = 1, shake, turnSeconds = walks[0].Seconds;
 
-    /// <summary>The light on whoever dances. Its rims follow the beat.</summary>
+    /// <summary>The light on the avatars. Its rims follow the beat.</summary>
     public FigureLight Light { get; set; } = FigureLight.Studio;
 
-    /// <summary>What lies behind all that moves.</summary>
+    /// <summary>The scenery's still part, behind everything that moves.</summary>
     public StageBackdrop Backdrop { get; private set; } = null!;
 
-    /// <summary>Which of its walks it takes, from 1.</summary>
+    /// <summary>The number of the path that the camera drifts along, from 1.</summary>
     public int Walk { get; set; } = 1;
 
-    /// <summary>Begins close to the avatar and opens on the whole place.</summary>
+    /// <summary>Starts close to the avatar and moves back to show the whole scenery.</summary>
     public void ShowIntro() => Go(0.52f, 1, 2.2f, Ease.InOutSine);
 
-    /// <summary>Comes closer for the end of the play, and stays.</summary>
+    /// <summary>Moves closer for the end of the play, and stays there.</summary>
     public void ShowResult() => Go(nearness, 0.84f, 0.9f, Ease.OutCubic);
 
-    /// <summary>A quick step nearer and back.</summary>
+    /// <summary>Moves closer and back quickly.</summary>
     public void Punch(float depth, float seconds) => Go(1 - depth, 1, seconds, Ease.OutCubic);
 
     public void Shake(float strength, float seconds) => Object.Vary(strength, 0, seconds, left => shake = left);

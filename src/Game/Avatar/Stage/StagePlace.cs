@@ -3,23 +3,22 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>
-/// The place behind the board, with lights that swing to the music, dust in them, and a crowd that jumps. The player's
-/// avatar stands at its origin.
+/// The scenery behind the board: lights that swing to the music, dust, and a crowd that jumps. The player's avatar stands at its origin.
 /// </summary>
 public sealed class StagePlace : Component, ILateUpdated
 {
     private const float FadeSeconds = 0.5f;
 
-    /// <summary>How long the lights take to go down or up again, in seconds, and how much of them stays.</summary>
+    /// <summary>The seconds that the lights take to dim or brighten, and the share of light that remains.</summary>
     private const float MoodSeconds = 0.9f, LostLight = 0.42f;
 
-    /// <summary>Half of what the flat camera sees in height, in units: it shows what lies before everything else.</summary>
+    /// <summary>Half the height that the orthographic camera sees, in units. It shows what is in front of everything else.</summary>
     private const float ViewHalf = 5;
 
-    /// <summary>How far the crowd jumps, and the place brightens, with each beat.</summary>
+    /// <summary>How far the crowd jumps and the scenery brightens with each beat.</summary>
     private const float Jump = 0.14f, Throb = 0.07f;
 
-    /// <summary>Who dances, and the board, are lit better than the place.</summary>
+    /// <summary>The tint of the scenery, which makes the avatars and the board stand out.</summary>
     private static readonly Vector4 dusk = new(0.80f, 0.78f, 0.88f, 1);
 
     private readonly MusicBeat beat = World.Current.Single<MusicBeat>();
@@ -32,14 +31,14 @@ public sealed class StagePlace : Component, ILateUpdated
 
     public StageCamera Eye { get; private set; } = null!;
 
-    /// <summary>False while the place is on its way.</summary>
+    /// <summary>False while the scenery is loading.</summary>
     public bool IsReady { get; private set; }
 
-    /// <summary>Turns to another place as soon as it is there.</summary>
+    /// <summary>Changes to another scenery as soon as it is loaded.</summary>
     public void Show(EPuzzleWorldType world)
     {
         if (shown == world) return;
-        // Only one place is ever seen, and each takes many megabytes.
+        // Only one scenery is kept, because each takes many megabytes.
         var last = shown is { } before ? EnumHelper.GetPuzzleWorldName(before) : null;
         shown = world;
         IsReady = false;
@@ -62,7 +61,7 @@ public sealed class StagePlace : Component, ILateUpdated
         ground.Vary(0, 1, FadeSeconds, share => light = share);
     }
 
-    /// <summary>When a play is lost the lights go down and the people go home.</summary>
+    /// <summary>Dims the lights and sends the crowd away after a lost play, or undoes that.</summary>
     public void Mourn(bool isLost)
     {
         if (isLost == gloom > 0) return;
@@ -110,7 +109,7 @@ public sealed class StagePlace : Component, ILateUpdated
         crowd = new SceneObject("Crowd", front).Add(new Sprite { Picture = lights?.Load<Picture>("stage_crowd") });
     }
 
-    /// <summary>What nobody sees isn't painted either.</summary>
+    /// <summary>A hidden scenery must not cost any rendering.</summary>
     protected override void OnShow() => SetEyes(true);
 
     protected override void OnHide() => SetEyes(false);

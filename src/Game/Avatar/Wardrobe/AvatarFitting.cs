@@ -3,8 +3,7 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>
-/// Tries clothes and motions on an avatar. It turns when it is dragged, and shows off each new piece. The slots beside it
-/// tell what it wears.
+/// Tries clothes and motions on an avatar, which can be turned by dragging and presents each new part. Slots beside it list the outfit.
 /// </summary>
 public abstract class AvatarFitting : Component
 {
@@ -22,19 +21,19 @@ public abstract class AvatarFitting : Component
 
     public MainController? avatarController { get; protected set; }
 
-    /// <summary>The free space around the avatar, where it is dragged.</summary>
+    /// <summary>The area around the avatar that takes the dragging.</summary>
     public required MainUIBackground tempBackground { get; init; }
 
     public IReadOnlyList<WardrobePartsEquip> partsEquips { get; init; } = [];
 
     public IReadOnlyList<WardrobeMotionEquip> motionEquips { get; init; } = [];
 
-    /// <summary>What the avatar stands on, and turns with.</summary>
+    /// <summary>The platform that turns together with the avatar.</summary>
     protected abstract SceneObject avatarPlatform { get; }
 
     protected static WardrobeManager wardrobeMgr_ => WardrobeManager.Instance;
 
-    /// <summary>Puts a part on; one that is worn already comes off.</summary>
+    /// <summary>Puts a part on, or takes it off if it is worn already.</summary>
     public virtual void Wear(EAVATAR_PARTS _parts_type, int _parts_id)
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.shop_clothes);
@@ -57,14 +56,14 @@ public abstract class AvatarFitting : Component
         ShowWorn();
     }
 
-    /// <summary>Empties a slot. A set goes as a whole, from any slot that it covers.</summary>
+    /// <summary>Empties a slot. A set is removed completely, whichever of its slots is meant.</summary>
     public virtual void TakeOff(EAVATAR_PARTS _parts_type)
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.shop_clothes);
         Remove(_parts_type);
     }
 
-    /// <summary>Takes a gesture, or a dance into the first free of three places; without one, the first makes way.</summary>
+    /// <summary>Sets the gesture, or puts a dance into the first of three places that is free. If none is, the first one is replaced.</summary>
     public virtual void MotionWear(EAVATAR_MOTION _motion_type, int _motion_id)
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.shop_clothes);
@@ -109,7 +108,7 @@ public abstract class AvatarFitting : Component
 
     public void UITouchUp() => isAvatarRotation = false;
 
-    /// <summary>What fills a slot: its own part, or a set that covers it; 0 for nothing.</summary>
+    /// <summary>The part in a slot, which may be a set that covers it; 0 for none.</summary>
     protected static int WornIn(EAVATAR_PARTS slot)
     {
         var worn = wardrobeMgr_.replaceInfo;
@@ -122,7 +121,6 @@ public abstract class AvatarFitting : Component
         avatarPlatform.LocalTurn = MAvatar.Turned(degrees);
     }
 
-    /// <summary>Has the slots tell what is worn now.</summary>
     protected virtual void ShowWorn()
     {
         foreach (var slot in partsEquips) slot.SetEquiped(WornIn(slot.parts));

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>Tells where a part can be had, and leads there.</summary>
+/// <summary>Shows where a part can be got, and leads there.</summary>
 public sealed class CollectionCollectObtainPath : Dialog
 {
-    /// <summary>Lower numbers say that shops sell it; among them, this one takes vouchers.</summary>
+    /// <summary>Paths below the first number are purchases; the second one is paid with vouchers.</summary>
     private const int FirstPlace = 10, ForVouchers = 2, LastShop = 3;
 
     private const int Rows = 4;
@@ -18,7 +18,7 @@ public sealed class CollectionCollectObtainPath : Dialog
     private WardrobePartsBuy partsBuy = null!;
     private int[] obtainPathIdxs = [];
 
-    /// <summary>Runs when the player has bought the part here.</summary>
+    /// <summary>Called when the player has bought the part in this window.</summary>
     public Action? Bought { get; init; }
 
     public void OnEnter(SAvatarParts _parts)

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A dance or a gesture in the wardrobe's list. A tap shows it; a dance is taken by its button, a gesture at once.</summary>
+/// <summary>A dance or a gesture in the wardrobe's list. A tap previews a dance, which its button selects; a gesture is selected at once.</summary>
 public sealed class ItemMotion : UiPart
 {
     private UIPartsPanel partsPanel = null!;
@@ -15,7 +15,6 @@ public sealed class ItemMotion : UiPart
 
     private static WardrobeManager Wardrobe => WardrobeManager.Instance;
 
-    /// <summary>Shows an entry of the player's sorted motions.</summary>
     public void ScrollCellIndex(int _index)
     {
         var id = PlayerInfo.Instance.GetInventoryMotionSort(_index);
@@ -30,7 +29,7 @@ public sealed class ItemMotion : UiPart
         var place = Array.IndexOf([worn.x, worn.y, worn.z], id);
         txtAddScore.Shown(isDance).Text = "+{0:#,##0}".With(AvatarMotionDataTable.GetMotionAddScore(motion_.dGrade));
         btnWear.Shown(isDance);
-        // Without the button there is room to spare.
+        // Cards without the button have their contents lower.
         var top = isDance ? 10 : 32;
         partsPanel.At(Anchor.Top, 0, -top);
         txtMotionName.At(Anchor.Top, 0, -top - 123);

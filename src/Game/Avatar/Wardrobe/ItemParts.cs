@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>A piece of clothes in the wardrobe's list. A tap tries it on, another takes it off.</summary>
+/// <summary>A part in the wardrobe's list. A tap tries it on, another takes it off.</summary>
 public sealed class ItemParts : UiPart
 {
-    /// <summary>Who looks at a piece for so many seconds may want to try it on.</summary>
+    /// <summary>In seconds. A part under the pointer for this long is loaded ahead.</summary>
     private const float Interest = 0.25f;
 
     private UIPartsPanel partsPanel = null!;
@@ -24,7 +24,6 @@ public sealed class ItemParts : UiPart
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
-    /// <summary>Shows an entry of the player's sorted clothes.</summary>
     public void ScrollCellIndex(int _index)
     {
         var id = PlayerInfo.Instance.GetInventoryPartsSort(_index);

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-// What the wardrobe is put together from.
+// Builds the parts of the wardrobe.
 public sealed partial class MainUIWardrobe
 {
     protected override void Build()
@@ -32,7 +32,7 @@ public sealed partial class MainUIWardrobe
         return found;
     }
 
-    /// <summary>What is worn: clothes to the left of the avatar, the rest to its right.</summary>
+    /// <summary>The slots of the outfit, on both sides of the avatar.</summary>
     private void BuildSlots()
     {
         const int half = 7;

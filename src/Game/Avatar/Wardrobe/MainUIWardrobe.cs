@@ -1,8 +1,7 @@
 namespace GameLib;
 
 /// <summary>
-/// The wardrobe: the avatar on its stage with all that it wears beside it, and the player's clothes and dances to try on.
-/// Contests dress their entries here, too.
+/// The wardrobe: the avatar with its outfit, and lists of the player's clothes and dances to try on. Contest entries are dressed here, too.
 /// </summary>
 public sealed partial class MainUIWardrobe : MenuScreen
 {
@@ -48,15 +47,13 @@ public sealed partial class MainUIWardrobe : MenuScreen
 
     private bool IsMotionView => Wardrobe.wardrobeViewType == EWardrobeViewType.Motion;
 
-    /// <summary>Opens on the player's own outfit.</summary>
+    /// <summary>Opens with the player's own outfit.</summary>
     public void Set(SAvatarInfo pAvatar)
     {
         avatar.clothesSave = ClothesSave;
         Open(EWARDROBE_TYPE.BASIC, pAvatar, null);
     }
 
-    /// <summary>Opens on a contest entry. Whoever opens it says how it is saved, by <see cref="WardrobeAvatar.clothesSave"/>.</summary>
-    /// <param name="pCallback">Runs when the player has left.</param>
     public void Set(EWARDROBE_TYPE pType, SAvatarInfo pAvatar, Action pCallback) => Open(pType, pAvatar, pCallback);
 
     public override void Init()
@@ -68,7 +65,6 @@ public sealed partial class MainUIWardrobe : MenuScreen
         TabRefresh(OpeningView());
     }
 
-    /// <summary>Shows clothes or motions.</summary>
     public void TabRefresh(EWardrobeViewType view)
     {
         Wardrobe.wardrobeViewType = view;
@@ -89,7 +85,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
         Refresh();
     }
 
-    /// <summary>Makes the list anew, from its beginning.</summary>
+    /// <summary>Rebuilds the list and scrolls to its beginning.</summary>
     public void Refresh()
     {
         var isMotion = IsMotionView;
@@ -103,10 +99,10 @@ public sealed partial class MainUIWardrobe : MenuScreen
         ShowAreas();
     }
 
-    /// <summary>Marks what a contest entry still lacks.</summary>
+    /// <summary>Marks the slots that a contest entry still needs.</summary>
     public void SetContestPartsNotice(EWARDROBE_TYPE _type) => needs.Show(_type, avatar);
 
-    /// <summary>Has the server dress the player's avatar. Whatever comes of it, the player may go on.</summary>
+    /// <summary>Saves the outfit on the server. The callback always runs, so that the player isn't stuck.</summary>
     public void ClothesSave(SAvatarInfo pEalry, SAvatarInfo pReplace, Action<bool> pCallback)
     {
         var changes = WardrobeManager.GetPutOns(pEalry, pReplace);
@@ -118,7 +114,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
         });
     }
 
-    /// <summary>Leaves. An outfit that isn't saved is asked about first.</summary>
+    /// <summary>Leaves the wardrobe, after asking about unsaved changes.</summary>
     public void OnExit()
     {
         if (isLeaving) return;
@@ -160,7 +156,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
         Ready();
     }
 
-    /// <summary>New dances are shown first unless there are new clothes, and new gestures always.</summary>
+    /// <summary>Opens on motions when there are new gestures, or new dances but no new clothes.</summary>
     private static EWardrobeViewType OpeningView()
     {
         var hasClothes = areas.Any(Inventory.IsNewObtainPartsArea);
@@ -201,7 +197,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
         list.View.JumpTo(default);
     }
 
-    /// <summary>Something was put on or taken off: the cells in view and the marks follow, the list stays where it is.</summary>
+    /// <summary>Updates the list after a change, without scrolling it.</summary>
     private void ShowChanges()
     {
         if (IsMotionView) motions.Refresh();
@@ -228,7 +224,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
         Refresh();
     }
 
-    /// <summary>Who could not save stays, with everything still on.</summary>
+    /// <summary>If saving fails, the player stays and keeps everything on.</summary>
     private void Save()
     {
         isLeaving = true;

@@ -11,7 +11,7 @@ public sealed class PlaceFilter(IReadOnlyList<EAVATAR_PARTS> places, Action<EAVA
 
     public int Columns { get; init; } = 2;
 
-    /// <summary>Setting it tells nobody.</summary>
+    /// <summary>Setting it doesn't call the listener.</summary>
     public EAVATAR_PARTS Selected
     {
         get;
@@ -22,7 +22,7 @@ public sealed class PlaceFilter(IReadOnlyList<EAVATAR_PARTS> places, Action<EAVA
         }
     }
 
-    /// <summary>As the player does.</summary>
+    /// <summary>Selects a slot and calls the listener, like a tap.</summary>
     public void Choose(EAVATAR_PARTS place)
     {
         if (Selected == place) return;

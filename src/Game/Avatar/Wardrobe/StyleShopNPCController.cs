@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>Moves the assistant of the style shop.</summary>
 public sealed class StyleShopNPCController : MainController
 {
     public override void PlayOnceAnim(int _anim_idx) => animator_["State"] = _anim_idx;

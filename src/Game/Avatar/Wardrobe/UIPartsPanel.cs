@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>The picture of something to wear, on a ground that tells how fine it is. Lists of clothes, motions and blueprints are made of it.</summary>
+/// <summary>The icon of a part, a motion or a blueprint, on a background for its grade.</summary>
 public sealed class UIPartsPanel : UiPart
 {
     private const float IconShare = 0.86f;
@@ -16,10 +16,9 @@ public sealed class UIPartsPanel : UiPart
 
     private static UIIconHelper Icons => UIIconHelper.instance;
 
-    /// <summary>Whether it is too small for a letter.</summary>
+    /// <summary>Whether the panel is too small for the letter of the grade.</summary>
     public bool IsSmall { get; init; }
 
-    /// <summary>Shows an item by its number alone.</summary>
     public void Set(int _id)
     {
         var kind = EnumHelper.DifferentiateFromPartsID(_id);
@@ -54,7 +53,7 @@ public sealed class UIPartsPanel : UiPart
         SetGradeSclae(false);
     }
 
-    /// <summary>Grey is what the player doesn't own.</summary>
+    /// <summary>Greys out the panel of an item that the player doesn't own.</summary>
     public void SetGradeSclae(bool _is_gray)
     {
         imgPanel.Material = imgIcon.Material = classFx.Material = _is_gray ? World.Single<Skin>().Disabled : null;

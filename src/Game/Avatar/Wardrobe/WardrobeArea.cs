@@ -9,7 +9,6 @@ public abstract class WardrobeArea : UiPart
 
     protected abstract Picture? Sign { get; }
 
-    /// <summary>Whether the list shows it now.</summary>
     protected abstract bool IsSelected { get; }
 
     protected abstract bool HasNews { get; }

@@ -9,10 +9,10 @@ public sealed class WardrobeAvatar : AvatarFitting
 {
     private const string Layer = "MAIN_UI_AVATAR";
 
-    /// <summary>At the viewer, and a little towards the lists.</summary>
+    /// <summary>In degrees: towards the viewer and slightly towards the lists.</summary>
     private const float Facing = 172;
 
-    /// <summary>Where pieces are worn that are too small to be seen from afar.</summary>
+    /// <summary>Slots whose parts are too small to be seen from a distance.</summary>
     private static readonly EAVATAR_PARTS[] small = [EAVATAR_PARTS.FACE, EAVATAR_PARTS.HAIR, EAVATAR_PARTS.ACC_HAIR, EAVATAR_PARTS.ACC_GLASS];
 
     private WardrobeStage stage = null!;
@@ -21,14 +21,14 @@ public sealed class WardrobeAvatar : AvatarFitting
     private GAvatarGrade? nameplate;
     private bool isPortrait;
 
-    /// <summary>Runs whenever the dances have changed: what they add to the score.</summary>
+    /// <summary>Called when the dances have changed, with the score that they add.</summary>
     public Action<int>? RefreshEquipMotionAddScore { get; set; }
 
     public ClothesSave? clothesSave { get; set; }
 
     protected override SceneObject avatarPlatform => stage.Platform;
 
-    /// <summary>Begins with an outfit.</summary>
+    /// <summary>Starts with an outfit.</summary>
     public void Set(EWARDROBE_TYPE pType, SAvatarInfo pAvatar)
     {
         isPortrait = pType == EWARDROBE_TYPE.IDEAL;
@@ -47,13 +47,12 @@ public sealed class WardrobeAvatar : AvatarFitting
         ShowWorn();
     }
 
-    /// <summary>Comes nearer for what is worn on the head.</summary>
+    /// <summary>Moves the camera closer for parts on the head.</summary>
     public void LookAt(EAVATAR_PARTS slot) => stage.IsNear = isPortrait || small.Contains(slot);
 
-    /// <summary>Whether a slot is filled, by its own part or by a set.</summary>
     public bool isWearParts(EAVATAR_PARTS _parts) => WornIn(_parts) > 0;
 
-    /// <summary>Back to the outfit that the player came in with, or saved last.</summary>
+    /// <summary>Restores the outfit that was saved last.</summary>
     public void SetClothesReset()
     {
         wardrobeMgr_.PutEarlyIntoReplace();
@@ -62,7 +61,7 @@ public sealed class WardrobeAvatar : AvatarFitting
         wardrobeMgr_.ResetWearParts();
     }
 
-    /// <summary>Saves what is tried on. An outfit that could not be saved stays on, and still counts as changed.</summary>
+    /// <summary>Saves the edited outfit. If that fails, it stays on and still counts as changed.</summary>
     public void Save(Action<bool> _callback)
     {
         if (clothesSave == null)
@@ -97,7 +96,7 @@ public sealed class WardrobeAvatar : AvatarFitting
 
     protected override void OnDestroy() => nameplate?.Object.Destroy();
 
-    /// <summary>The plate hangs on the platform's edge: above the head it would cover the menu.</summary>
+    /// <summary>The plate is on the edge of the platform, since above the head it would cover the menu.</summary>
     private void ShowName(in SAvatarInfo record)
     {
         const float scale = 0.0018f, front = -0.62f, low = 0.085f;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Shows off what is tried on, each kind of piece in its own way, and dances what is chosen.</summary>
+/// <summary>Presents parts that are tried on, each kind in its own way, and plays selected dances.</summary>
 public sealed class WardrobeController : MainController
 {
     /// <summary>Shows a piece off; a gesture that is on its way is not begun again.</summary>

@@ -1,8 +1,8 @@
 namespace GameLib;
 
 /// <summary>
-/// An outfit while it is put together: how the player came in, and what has been tried on since. Lists and slots say here
-/// what to wear; whoever wears it, and whoever shows it, listens.
+/// An outfit while it is edited: the saved state and what has been tried on since. Lists and slots request changes here; the avatar and the
+/// screen carry them out.
 /// </summary>
 public sealed class WardrobeManager
 {
@@ -10,10 +10,9 @@ public sealed class WardrobeManager
 
     public static WardrobeManager Instance => World.Current.Single<WardrobeManager>();
 
-    /// <summary>What is being tried on.</summary>
     public SAvatarInfo replaceInfo;
 
-    /// <summary>What was worn at first, or saved last.</summary>
+    /// <summary>The outfit at the start, or the one saved last.</summary>
     public SAvatarInfo earlyInfo { get; private set; }
 
     public EWardrobeViewType wardrobeViewType { get; set; }
@@ -24,24 +23,23 @@ public sealed class WardrobeManager
 
     public Action<EAVATAR_MOTION, int>? setMotionWear { get; set; }
 
-    /// <summary>Gets the kind, and which of the three dances.</summary>
+    /// <summary>Receives the kind of motion and the index of the dance.</summary>
     public Action<EAVATAR_MOTION, int>? setMotionTakeOff { get; set; }
 
     public Action<int>? playMotion { get; set; }
 
     public Action? refreshWardrobe { get; set; }
 
-    /// <summary>Shows where a part can be had.</summary>
     public Action<SAvatarParts>? partsInfoVidw { get; set; }
 
     public bool isClothesChange => GetPutOns(earlyInfo, replaceInfo).Count > 0;
 
-    /// <summary>The dance that is shown without being one of the player's three.</summary>
+    /// <summary>The dance being previewed, which isn't one of the player's three.</summary>
     private int selectMotion_;
 
     private static SInventory Inventory => PlayerInfo.Instance.inventory;
 
-    /// <summary>What to tell the server to get from one outfit to another.</summary>
+    /// <summary>The changes that the server needs to get from one outfit to another.</summary>
     public static List<SPutOn> GetPutOns(in SAvatarInfo _ealry_info, in SAvatarInfo _replace_info)
     {
         var (from, to) = (_ealry_info, WithoutTrials(_ealry_info, _replace_info));
@@ -60,8 +58,8 @@ public sealed class WardrobeManager
     }
 
     /// <summary>
-    /// A new outfit in which the player's former piece takes the place of each that was only tried on. A former set comes
-    /// back only if nothing of the player's own has taken one of its places.
+    /// Replaces each part that was only tried on by the one worn before. A former set comes back only if none of its slots is taken by a part
+    /// that the player owns.
     /// </summary>
     private static SAvatarInfo WithoutTrials(in SAvatarInfo before, in SAvatarInfo tried)
     {
@@ -90,7 +88,7 @@ public sealed class WardrobeManager
         if (kept.t == 0) kept.t = before.t;
     }
 
-    /// <summary>An outfit without what the player doesn't own, or can't wear.</summary>
+    /// <summary>Removes everything that the player doesn't own or can't wear.</summary>
     public static SAvatarInfo FilterOutNotOwnParts(SAvatarInfo _avatar_info)
     {
         foreach (var slot in slots)
@@ -112,7 +110,6 @@ public sealed class WardrobeManager
 
     public void SetTakeOffMotion(EAVATAR_MOTION _motion_type, int _put_count) => Change(() => setMotionTakeOff?.Invoke(_motion_type, _put_count));
 
-    /// <summary>Shows a dance without taking it.</summary>
     public void SetSelectMotion(int _motion_id) => Change(() =>
     {
         selectMotion_ = _motion_id;
@@ -125,7 +122,7 @@ public sealed class WardrobeManager
 
     public void ResetWearParts() => refreshWardrobe?.Invoke();
 
-    /// <summary>Whether a part or a motion belongs to what is being tried on.</summary>
+    /// <summary>Whether a part or a motion is part of the edited outfit.</summary>
     public bool IsWear(int _id)
     {
         if (_id <= 0) return false;
@@ -135,7 +132,7 @@ public sealed class WardrobeManager
         return replaceInfo.v == _id || replaceInfo.x == _id || replaceInfo.y == _id || replaceInfo.z == _id;
     }
 
-    /// <summary>A rented part's time is over: it goes back, from the avatar too.</summary>
+    /// <summary>Returns a rented part whose time is over, and takes it off the avatar.</summary>
     public void GiveBack(int _id)
     {
         Inventory.RemoveRentCloth(_id, static () => MainAvatar.Instance?.Redress());
@@ -148,16 +145,15 @@ public sealed class WardrobeManager
         else SetTakeOffParts(slot);
     }
 
-    /// <summary>Begins with an outfit.</summary>
     public void PutAll(SAvatarInfo _avatar_info) => earlyInfo = replaceInfo = FilterOutNotOwnParts(_avatar_info);
 
-    /// <summary>Back to how it was.</summary>
+    /// <summary>Discards all changes.</summary>
     public void PutEarlyIntoReplace() => replaceInfo = earlyInfo;
 
-    /// <summary>What is tried on has been saved.</summary>
+    /// <summary>Called after saving: the edited outfit becomes the saved one.</summary>
     public void PutReplaceIntoEarly() => earlyInfo = WithoutTrials(earlyInfo, replaceInfo);
 
-    /// <summary>Leaves for the screen where a part can be had.</summary>
+    /// <summary>Opens the screen where a part can be got.</summary>
     public static void GotoObtainPath(int _path_idx)
     {
         if (CanvasMain.instance is not { } menu) return;

@@ -28,7 +28,7 @@ public sealed class WardrobeMotionEquip(EAVATAR_MOTION kind, int place) : UiPart
         txtPartsName.Set(LanguageDataTable.GetObjectLanguage(motionInfo_.language), false);
     }
 
-    /// <summary>What the dance adds to the score. An empty place counts like the plainest.</summary>
+    /// <summary>The score that the dance adds. An empty slot counts like a dance of the lowest grade.</summary>
     public int GetEquipedMotionAddScore() => AvatarMotionDataTable.GetMotionAddScore(motionID == 0 ? -1 : motionInfo_.dGrade);
 
     protected override void Build()

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>The lit platform of the dressing room. It takes the place of the menu's stage, and its eye comes nearer for what is small.</summary>
+/// <summary>The lit platform of the wardrobe, which replaces the menu's stage. Its camera moves closer for small parts.</summary>
 public sealed class WardrobeStage : Component, ILateUpdated
 {
     private const string set = "set_wardrobe";
 
-    /// <summary>In degrees.</summary>
+    /// <summary>The camera's field of view, in degrees.</summary>
     private const float Field = 21.7f;
 
-    /// <summary>Lies above whatever stage there is, and below the menu.</summary>
+    /// <summary>In front of any other stage and behind the menu.</summary>
     private const float Depth = 2;
 
-    /// <summary>How far the avatar stands left of the window's middle, in heights of it: the lists take the right side.</summary>
+    /// <summary>How far the avatar is left of the window's centre, in window heights. The lists take the right side.</summary>
     private const float Aside = 0.507f;
 
     /// <summary>How far behind the avatar the wall is, in metres.</summary>
@@ -21,10 +21,10 @@ public sealed class WardrobeStage : Component, ILateUpdated
 
     private static readonly float slope = MathF.Tan(Field * MathF.PI / 360);
 
-    /// <summary>How much of the way the eye goes in a second.</summary>
+    /// <summary>The share of the remaining way that the camera covers, per second.</summary>
     private const float Haste = 7;
 
-    /// <summary>The middle and the height of what the eye sees at the avatar, in metres.</summary>
+    /// <summary>The centre and the height of the camera's view at the avatar, in metres.</summary>
     private static readonly Vector2 whole = new(0.67f, 1.76f), near = new(0.96f, 1.24f);
 
     private readonly MusicBeat beat = World.Current.Single<MusicBeat>();
@@ -33,10 +33,10 @@ public sealed class WardrobeStage : Component, ILateUpdated
     private Camera eye = null!, stand = null!;
     private StageBackdrop backdrop = null!;
 
-    /// <summary>What stands on it turns with it.</summary>
+    /// <summary>Everything on the platform turns with it.</summary>
     public SceneObject Platform { get; private set; } = null!;
 
-    /// <summary>Whether the eye looks at head and shoulders.</summary>
+    /// <summary>Whether the camera shows only head and shoulders.</summary>
     public bool IsNear { get; set; }
 
     public void LateUpdate()
@@ -45,7 +45,7 @@ public sealed class WardrobeStage : Component, ILateUpdated
         view = Vector2.Distance(view, wanted) < 0.002f ? wanted : Vector2.Lerp(view, wanted, 1 - MathF.Exp(-Haste * World.Clock.Delta));
         eye.Object.LocalPosition = PlaceFor(view);
         backdrop.Follow(stand, PlaceFor(whole).Z);
-        // Painted once, and enlarged as the wall would be.
+        // The wall is drawn once and then scaled to match the camera's distance.
         var (from, to) = (PlaceFor(whole), eye.Object.LocalPosition);
         backdrop.Zoom = (from.Z + Wall) / (to.Z + Wall);
         var room = new Vector2(backdrop.Zoom - 1);
@@ -80,7 +80,7 @@ public sealed class WardrobeStage : Component, ILateUpdated
 
     private static Vector3 PlaceFor(Vector2 seen) => new(Aside * seen.Y, seen.X, seen.Y / (2 * slope));
 
-    /// <summary>Nobody sees it meanwhile, and it would cost as much as this one.</summary>
+    /// <summary>The menu's stage is hidden meanwhile, since drawing it would double the cost.</summary>
     private void ShowMenuStage(bool isShown)
     {
         if (MainAvatar.Instance is not { } avatar) return;

@@ -47,7 +47,7 @@ public sealed class RivalCard : UiPart
     protected override void OnStart() =>
         PuzzleManager.instance.npcSkillActuator_.skillGauge.Subscribe(this, static (gauge, card) => card.ShowSkill((float)gauge / NpcSkillActuator.SKILLGAUGE_FULL)).AddTo(this);
 
-    /// <summary>A face put together from icons, until the photograph has been taken.</summary>
+    /// <summary>Shows a face made of icons until the portrait is ready.</summary>
     private void ShowProfile(SAvatarInfo avatar)
     {
         imgNpcProfile.Picture = null;

@@ -44,7 +44,7 @@ public sealed class ScoreGauge : UiPart
         scoreGauge.Share = share = 0;
     }
 
-    /// <summary>Stars that have been won stay lit until the next play.</summary>
+    /// <summary>Stars that have been reached stay lit until the next play.</summary>
     public void Refresh(int stage, int score)
     {
         scoreLocText.Text = Format(score);

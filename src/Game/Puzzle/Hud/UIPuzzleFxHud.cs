@@ -82,7 +82,7 @@ public sealed class UIPuzzleFxHud : UiPart
         PuzzleManager.instance.GoOnFrom(EPuzzleState.Intro);
     });
 
-    /// <summary>Touches go through as soon as it begins to brighten.</summary>
+    /// <summary>Touches pass through as soon as the fading out begins.</summary>
     private void Dim(float darkness)
     {
         background.IsTouchable = darkness > 0;

@@ -6,7 +6,7 @@ namespace GameLib;
 /// <summary>Counts the moves that are left: those of the stage, and beside them those that came on top.</summary>
 public sealed class UIPuzzleMoveGame : UiPart
 {
-    /// <summary>From this number on the player should plan.</summary>
+    /// <summary>With this many moves left or fewer, the counter warns the player.</summary>
     private const int LastMoves = 5;
 
     private const float GainDelay = 1.7f;

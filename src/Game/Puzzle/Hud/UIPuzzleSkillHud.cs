@@ -21,7 +21,6 @@ public sealed class UIPuzzleSkillHud : UiPart
 
     private Button perfSkillLaunchButton = null!;
 
-    /// <summary>Shows a skill by its number and the bomb that it makes.</summary>
     public void Set(int _skill_idx, EBlockProductID _bomb)
     {
         Object.IsShown = true;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Plays without a server: every answer is made up.</summary>
+/// <summary>Runs plays without a server, with made-up answers.</summary>
 public sealed class OfflineGameOperator : IGameOperator
 {
     private const int StartDen = 3000;
@@ -57,7 +57,7 @@ public sealed class OfflineGameOperator : IGameOperator
     public void GameClear(GameClearCallback? callback)
     {
         const int exp = 10, extraExp = 5;
-        // Without it the player's level would never rise.
+        // Without a server the experience must be added here.
         initialPlayerExp += exp + extraExp;
         PlayerInfo.Instance.avatar.SetExp(initialPlayerExp);
         var result = ClearedPlay.OfPlay();
@@ -73,7 +73,7 @@ public sealed class OfflineGameOperator : IGameOperator
         callback?.Invoke();
     }
 
-    /// <summary>Without a server nobody is paid.</summary>
+    /// <summary>Without a server, continuing is free.</summary>
     public void GameFail(GameFailCallback? callback) => callback?.Invoke(0, 0, AddedByContinue, 0, null);
 
     public void GameAbandon(Action? callback) => callback?.Invoke();

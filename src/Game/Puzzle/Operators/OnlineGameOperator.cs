@@ -6,12 +6,12 @@ namespace GameLib;
 /// </summary>
 public abstract class OnlineGameOperator : IGameOperator
 {
-    /// <summary>More bombs of a kind than any answer may bring.</summary>
+    /// <summary>The limit for bombs of a kind in a server's answer.</summary>
     private const int MostBombs = 50;
 
     protected static SPuzzleGameInfo Record => PlayerInfo.Instance.puzzle;
 
-    /// <summary>What the server is told as used moves: seconds, unless moves are the limit.</summary>
+    /// <summary>The used moves for the server; in plays against time the used seconds.</summary>
     protected static int UsedMoves => PuzzleManager.instance.result.Used;
 
     protected static int Score => PuzzleManager.instance.result.Score;
@@ -56,7 +56,7 @@ public abstract class OnlineGameOperator : IGameOperator
     protected static void UseItem(int number, EPuzzleItemType item, Action<bool>? callback) =>
         ANetManager.UsePuzzleItem(Record.gameType, number, Record.beginKey, item, code =>
         {
-            // The server knows better what the player has left.
+            // The server's balance may differ, so it is fetched again.
             if (code > 0) ANetManager.GetPlayerBalance(static () => { });
             callback?.Invoke(code == 0);
         });

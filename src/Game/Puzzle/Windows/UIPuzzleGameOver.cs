@@ -2,20 +2,18 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>
-/// Moves or time are used up. The player sees how little was missing, and may go on for rubies, begin again or give up.
-/// </summary>
+/// <summary>Shown when moves or time are used up: how much was missing, and the choice to continue for rubies, restart or give up.</summary>
 public sealed class UIPuzzleGameOver : UiPart
 {
     private const int Tips = 15;
 
-    /// <summary>Those that help against the clock; the others speak of moves, of goals, or of taking one's time.</summary>
+    /// <summary>The tips that help in plays against time.</summary>
     private static readonly int[] tipsAgainstTime = [1, 3, 4, 5, 6, 7, 8, 9, 10, 14];
 
-    /// <summary>A finger that was still swiping must not hit a button. In seconds.</summary>
+    /// <summary>In seconds. Prevents a swipe on the board from pressing a button by accident.</summary>
     private const float ButtonDelay = 1.3f;
 
-    /// <summary>To the right of the middle, so that the player sees how the dancer takes it.</summary>
+    /// <summary>To the right of the centre, so that the avatar's reaction stays visible.</summary>
     private const float Aside = 150;
 
     private WindowFrame frame = null!;
@@ -27,7 +25,7 @@ public sealed class UIPuzzleGameOver : UiPart
     /// <summary>Whether the player has agreed in this play to spend rubies.</summary>
     private bool hasAgreed;
 
-    /// <summary>Which continue of this play it would be, as the server counts.</summary>
+    /// <summary>The number of this continue within the play, as the server counts.</summary>
     private int gameOverCount_;
 
     public required PuzzleGamePresenter main { get; init; }
@@ -95,7 +93,7 @@ public sealed class UIPuzzleGameOver : UiPart
         missionLeft = frame.Content.AddPart(new MissionCount("puzzle_over_missing")).At(Anchor.Top, 0, -46).Size(300, 116);
         txtLicenseExplain = frame.Content.AddLabel("", Styles.Body with { Size = 24 }).Along(Edge.Top, 36, new Margins(0, 6, 0, 0));
         txtLicenseExplain.MinSize = 16;
-        // Beside the board: there the finger is still busy.
+        // Beside the board, where a swipe doesn't end.
         buttons = this.AddBox("Choices").At(Anchor.BottomLeft, 18, 18).Size(400, 300);
         btnContinueOk = buttons.AddPart(new ContinueButton()).At(Anchor.Top).Scale(0.76f).OnTap(Continue);
         btnContinueSale = buttons.AddPart(new ContinueButton()).At(Anchor.Top).Scale(0.76f).OnTap(Continue);

@@ -10,15 +10,12 @@ public sealed class UIPuzzleNextStage : Dialog
     private SkillSummary skill = null!;
     private Image nextStageExistStory = null!;
 
-    /// <summary>The stage that the window is about.</summary>
     public int Stage { get; private set; }
 
-    /// <summary>Begins the stage.</summary>
     public required Action start { get; init; }
 
     public Button btnGameStart { get; private set; } = null!;
 
-    /// <summary>Opens the choice of the skill.</summary>
     public Button btnPerfomance { get; private set; } = null!;
 
     public void Set(int _stage)

@@ -1,11 +1,11 @@
 namespace GameLib;
 
-/// <summary>The avatar that tries on what the shop sells, for either sex.</summary>
+/// <summary>The avatar that tries on the shop's clothes. It can have either sex.</summary>
 public sealed class AvatarShopAvatarZone : AvatarFitting
 {
     private const string Layer = "MAIN_UI_AVATAR";
 
-    /// <summary>At the viewer, and a little towards the lists.</summary>
+    /// <summary>In degrees: towards the viewer and slightly towards the lists.</summary>
     private const float Facing = 172;
 
     private static readonly EAVATAR_PARTS[] partsTypeArray_ = Enum.GetValues<EAVATAR_PARTS>();
@@ -23,7 +23,7 @@ public sealed class AvatarShopAvatarZone : AvatarFitting
 
     private static SInventory Inventory => Player.inventory;
 
-    /// <summary>Begins anew: with the player's own outfit, or with the bare necessities of the other sex.</summary>
+    /// <summary>Starts with the player's own outfit, or with the default parts of the other sex.</summary>
     public void ResetAvatar(EAVATAR_GENDER gender)
     {
         currAvatarGender_ = gender;
@@ -40,14 +40,14 @@ public sealed class AvatarShopAvatarZone : AvatarFitting
 
     public void LookAt(EAVATAR_PARTS slot) => stage.IsNear = small.Contains(slot);
 
-    /// <summary>Puts everything that is tried on and would have to be bought into the basket.</summary>
+    /// <summary>Adds everything that is tried on and not owned to the basket.</summary>
     public static void ShoppingBasketInWearParts()
     {
         var (shop, count) = (ContentInfo.Instance.avatarShop, 0);
         foreach (var id in partsTypeArray_.Select(static slot => wardrobeMgr_.replaceInfo.PartsToFiledValue(slot)))
         {
             var isToBuy = Inventory.IsOwnParts(id) ? Inventory.IsRentCloth(id) : !Inventory.IsOwnBlueprint(TailorShopDataTable.ConvertPartsIdToBpId(id));
-            // What the shop doesn't sell can't be bought.
+            // Parts that the shop doesn't sell are left out.
             if (isToBuy && AvatarDataTable.GetAvatarParts(id).dpType == 1 && shop.AddShoppingBasket(id)) count++;
         }
         CommonUIInstance.instance.popup.SetPopup(

@@ -2,7 +2,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>The clothes shop: everything can be tried on before it is paid for.</summary>
+/// <summary>The clothes shop. Everything can be tried on before buying.</summary>
 public sealed class AvatarShopMain : MenuScreen
 {
     private const float PanelWidth = 716;

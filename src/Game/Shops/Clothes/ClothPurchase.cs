@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>Asks before clothes are bought, one or many, and buys them.</summary>
+/// <summary>Asks for confirmation and buys clothes, one part or several.</summary>
 internal static class ClothPurchase
 {
     private static CommonUIInstance Ui => CommonUIInstance.instance;
@@ -32,13 +32,13 @@ internal static class ClothPurchase
         {
             if (receipt == null)
             {
-                // Perhaps it costs something else by now.
+                // The price may have changed, so prices are fetched again.
                 GamePriceInfo.Forget();
                 then(false);
                 return;
             }
             then(true);
-            // The blueprint that comes with a garment is no news.
+            // The blueprint that comes with a part isn't shown as a reward.
             RewardShow.Show(term == EPresentType.PARTS ? new Receipt(receipt.Received.FindAll(static gain => gain.Kind != EPresentType.BLUE_PRINT)) : receipt);
         });
 }

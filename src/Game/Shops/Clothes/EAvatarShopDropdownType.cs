@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>How the clothes shop orders its list.</summary>
 public enum EAvatarShopDropdownType
 {
     ABC,

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>Whose clothes the shop lists.</summary>
 public enum EAvatarShopListTabType
 {
     Own,

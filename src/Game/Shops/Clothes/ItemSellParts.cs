@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>A piece on the clothes shop's shelf. A tap tries it on, another takes it off.</summary>
+/// <summary>A part on sale. A tap tries it on, another takes it off.</summary>
 public sealed class ItemSellParts : UiPart
 {
     private const int New = 1, Hot = 2;
@@ -58,7 +58,7 @@ public sealed class ItemSellParts : UiPart
         }
     }
 
-    /// <summary>The tags have their time; the price is what it is.</summary>
+    /// <summary>Tags have a start and an end. The reduced price doesn't depend on them.</summary>
     private void ShowTags(in SSaleTagInfo info)
     {
         var now = ANetManager.Instance.unixTimeStamp;

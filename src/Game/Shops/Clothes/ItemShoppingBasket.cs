@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>A piece in the basket.</summary>
 public sealed class ItemShoppingBasket : UiPart
 {
     private UIPartsPanel partsPanel = null!;

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace GameLib;
 
-// The basket stays on this machine until it is bought.
+// The basket is stored on this machine until it is bought.
 public sealed partial class SAvatarShop
 {
     private sealed record Basket(List<int> Items);
@@ -10,10 +10,10 @@ public sealed partial class SAvatarShop
     /// <summary>Null until it has been read from the store.</summary>
     private List<int>? basket;
 
-    /// <summary>Runs when something has been taken out of the basket.</summary>
+    /// <summary>Called when something has been removed from the basket.</summary>
     public Action? refillShoppingBasket { get; set; }
 
-    /// <summary>Runs whenever the basket holds something else.</summary>
+    /// <summary>Called whenever the contents of the basket have changed.</summary>
     public Action? basketChanged { get; set; }
 
     public EPresentType currShoppingBasketBuyType { get; set; }
@@ -30,10 +30,10 @@ public sealed partial class SAvatarShop
 
     public int GetShoppingBasket(int idx) => shoppingBasket[idx];
 
-    /// <summary>Each part is rounded by itself.</summary>
+    /// <summary>The price of each part is rounded separately.</summary>
     public int GetShoppingBasketPrice(EPresentType currency, EPresentType buyType) => shoppingBasket.Sum(id => GetClothItemPrice(currency, buyType, id));
 
-    /// <summary>False for what is in it already.</summary>
+    /// <summary>False when the part is in the basket already.</summary>
     public bool AddShoppingBasket(int partsId)
     {
         if (partsId == 0 || shoppingBasket.Contains(partsId)) return false;
@@ -56,7 +56,7 @@ public sealed partial class SAvatarShop
         basketChanged?.Invoke();
     }
 
-    /// <summary>Takes out what the player has come by since, and for blueprints those too: nobody pays twice.</summary>
+    /// <summary>Removes parts that the player owns by now; when blueprints are bought also those whose blueprint is owned.</summary>
     public void DropOwned(bool isForBlueprints)
     {
         if (shoppingBasket.RemoveAll(id => Inventory.IsOwnParts(id) && !Inventory.IsRentCloth(id)
@@ -64,10 +64,10 @@ public sealed partial class SAvatarShop
             Save();
     }
 
-    /// <summary>Whether something in the basket has no blueprint to buy.</summary>
+    /// <summary>Whether the basket contains a part whose blueprint isn't for sale.</summary>
     public bool IsExistTicketBuyImpossible() => shoppingBasket.Exists(static id => !HasBlueprint(id));
 
-    /// <summary>The blueprints of the middle grades are won, not sold.</summary>
+    /// <summary>Blueprints of the middle grades can only be won.</summary>
     public static bool HasBlueprint(int partsId) => AvatarDataTable.GetAvatarPartsGrade(partsId) is not (1 or 2);
 
     private static List<int> Read()

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>The clothes shop: what it lists, what it costs, and the basket, which is in SAvatarShop.Basket.</summary>
+/// <summary>The clothes shop's list and prices. Its basket is in SAvatarShop.Basket.</summary>
 public sealed partial class SAvatarShop
 {
     private List<int> clothItems = [];
 
-    // The open screen is told through these.
+    // Set by the open screen to be told of changes.
     public Action<EAVATAR_PARTS, int>? clothSelect { get; set; }
 
     public Func<int, bool>? IsWear { get; set; }
@@ -24,7 +24,7 @@ public sealed partial class SAvatarShop
 
     public bool IsCurrSelectTabType(EAvatarShopListTabType tab) => tab == currAvatarShopTabType_;
 
-    /// <summary>Lists clothes anew: those whose names hold a text, or all of them with what is new, hot or cheaper first.</summary>
+    /// <summary>Fills the list: parts whose names contain a text, or all of a tab. New, popular and reduced parts come first.</summary>
     public void SetClothItem(EAvatarShopListTabType listTabType, EAVATAR_PARTS partsType, EAvatarShopDropdownType dropDownType, string searchPartsName)
     {
         currAvatarShopTabType_ = listTabType;

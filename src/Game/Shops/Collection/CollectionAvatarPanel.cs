@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The collections one by one, six to a page. The chosen one unfolds; a set is shown on the avatar.</summary>
+/// <summary>The collections in pages of six. The selected one unfolds; a set is also shown on the avatar.</summary>
 public sealed class CollectionAvatarPanel : UiPart
 {
     private const int Page = 6;
@@ -15,21 +15,19 @@ public sealed class CollectionAvatarPanel : UiPart
 
     public required Action<SAvatarInfo> Dress { get; init; }
 
-    /// <summary>Shows where a part can be had.</summary>
     public required Action<SAvatarParts> Find { get; init; }
 
     private ECollectionType Kind => kinds.Selected == 0 ? ECollectionType.Collect : ECollectionType.Combo;
 
     private int Pages => (collectionInfos_.Length + Page - 1) / Page;
 
-    /// <summary>Begins with the first of the slots' goals.</summary>
+    /// <summary>Opens on the first page of the collections by slot.</summary>
     public void Set()
     {
         kinds.Selected = 0;
         Open(1);
     }
 
-    /// <summary>Shows the page anew, where the player is.</summary>
     public void Refresh()
     {
         collectionInfos_ = CollectionDataTable.GetCollectionFromType(Kind);

@@ -3,7 +3,6 @@ using static GameLib.ECollectionBenefitType;
 
 namespace GameLib;
 
-/// <summary>What all collections give together, and how full each slot of the wardrobe is.</summary>
 public sealed class CollectionCollectPanel : UiPart
 {
     private static readonly EAVATAR_PARTS[] places = [HAIR, FACE, JACKET, PANTS, SHOES, SET, ACC_SOCKS, ACC_HAIR, ACC_GLASS, ACC_GLOVE, ACC_HAND, ACC_WING];
@@ -11,7 +10,6 @@ public sealed class CollectionCollectPanel : UiPart
     private readonly List<(ECollectionBenefitType Kind, Label Text)> benefits = [];
     private readonly List<CollectionCollectUnit> partsUnits = [];
 
-    /// <summary>Opens the list of a slot.</summary>
     public required Action<EAVATAR_PARTS> Look { get; init; }
 
     public void Refresh()

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Everything that there is for a slot. What is missing is grey, and leads to where it can be had.</summary>
+/// <summary>All parts of a slot. Missing ones are grey, and a tap shows where to get them.</summary>
 public sealed class CollectionCollectPopup : Dialog
 {
     private ListView<ItemCollectPop> scroll = null!;
@@ -10,10 +10,9 @@ public sealed class CollectionCollectPopup : Dialog
     private int[] clothes = [];
     private EAVATAR_PARTS parts_;
 
-    /// <summary>Shows where a part can be had.</summary>
     public required Action<SAvatarParts> Find { get; init; }
 
-    /// <summary>Runs when the list has gone.</summary>
+    /// <summary>Called when the window has closed.</summary>
     public required Action Left { get; init; }
 
     public void Set(EAVATAR_PARTS place)

@@ -1,12 +1,12 @@
 namespace GameLib;
 
-/// <summary>How much the player has of what there is for a slot.</summary>
+/// <summary>The progress of the collection for a slot.</summary>
 public sealed class CollectionCollectUnit(EAVATAR_PARTS parts, Action<EAVATAR_PARTS> look) : UiPart
 {
     private Gauge gauge = null!;
     private Label txtCount = null!;
 
-    /// <summary>The share of a slot that is owned; nothing of a slot that has no parts.</summary>
+    /// <summary>The owned parts of a slot; the share is 0 for a slot without parts.</summary>
     public static (int Owned, int Total, float Share) ProgressOf(EAVATAR_PARTS place)
     {
         var (owned, total) = (PlayerInfo.Instance.inventory.GetCollectionCount(place), AvatarDataTable.GetCollectionCount(place));

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The player's collections: how far each slot of the wardrobe is filled, the sets, and what they all give.</summary>
+/// <summary>The player's collections: the progress of each slot, the sets, and the sum of their benefits.</summary>
 public sealed class CollectionMain : MenuScreen
 {
     private const string Layer = "AVATAR";
@@ -14,7 +14,6 @@ public sealed class CollectionMain : MenuScreen
 
     private static PlayerInfo Player => PlayerInfo.Instance;
 
-    /// <summary>Opens a tab.</summary>
     public void Set(ECollectionType tab)
     {
         var isCollect = tab == ECollectionType.Collect;
@@ -51,7 +50,7 @@ public sealed class CollectionMain : MenuScreen
 
     private void Dress(SAvatarInfo record) => avatar.Frame.SetAsync<EventTowerController>(record, Layer);
 
-    /// <summary>The part may have filled a gauge or a set.</summary>
+    /// <summary>Updates the open view, since a bought part may belong to a collection.</summary>
     private void ShowBought()
     {
         if (popup.Object.IsShown) popup.Refresh();

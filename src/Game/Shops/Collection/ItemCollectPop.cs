@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A part of a collection. Only what is missing answers a tap.</summary>
+/// <summary>A part of a collection. Only missing parts can be tapped.</summary>
 public sealed class ItemCollectPop(Action<SAvatarParts> find) : UiPart
 {
     private Button btnSelect = null!;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace GameLib;
 
 /// <summary>
-/// Celebrates complete collections, one after the other, and then shows what they brought. It waits for a lesson to end,
-/// and outlives changes of the menu.
+/// Celebrates completed collections one after the other, then shows their rewards. It waits for a running lesson to end and survives changes of
+/// the menu.
 /// </summary>
 public sealed class UIMainCollection : UiPart
 {
@@ -20,7 +20,7 @@ public sealed class UIMainCollection : UiPart
 
     public string Text => txtMainTex.Text;
 
-    /// <summary>Collections that come while others are told of take their turn.</summary>
+    /// <summary>Collections reported while others are shown are added to the queue.</summary>
     public void Set(List<int> _complete_col_id, List<SObtain> _obtains)
     {
         if (_complete_col_id.Count == 0) return;
@@ -32,7 +32,6 @@ public sealed class UIMainCollection : UiPart
         Start(WaitForLesson());
     }
 
-    /// <summary>Goes on with the next one.</summary>
     public void PanelExit() => mainPanel.SpringClosed(() =>
     {
         if (completeCollection_.Count > 0)
@@ -80,7 +79,7 @@ public sealed class UIMainCollection : UiPart
         var collection = CollectionDataTable.GetCollectionInfo(id);
         var benefit = LanguageDataTable.GetUILanguage(CollectionDataTable.AVATAR_UNIT_BENEFIT_KEY.With(collection.buffType));
         txtMainTex.Text = format.With(TitleOf(collection), benefit.With(collection.buffValue, collection.buffValue * 5));
-        // The back key has removed the previous entry.
+        // Pressing the back key has removed the previous entry.
         EscapeManager.PushEscape(Object.Id, PanelExit);
         mainPanel.SpringOpen();
     }
@@ -92,7 +91,7 @@ public sealed class UIMainCollection : UiPart
             case ECollectionType.Combo:
                 return Title(collection.id.ToString(CultureInfo.InvariantCulture));
             case ECollectionType.Collect:
-                // How far it has come is no longer of interest.
+                // Without the progress in brackets, since the collection is complete.
                 var title = Title(collection.parts).With(collection.value, collection.value);
                 var progress = title.IndexOf('(');
                 return progress < 0 ? title : title[..progress];

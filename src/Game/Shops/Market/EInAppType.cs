@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>Where a package is sold.</summary>
 public enum EInAppType
 {
     SeasonPathPremium,

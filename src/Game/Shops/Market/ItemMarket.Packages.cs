@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Packages, each kind with a look of its own.</summary>
+/// <summary>The cards of packages, with a look for each kind.</summary>
 public partial class ItemMarket
 {
     private const int buyable = 1, notNow = 0, never = -1, special = 1;
@@ -43,7 +43,6 @@ public partial class ItemMarket
 
     private static string Say(string key, long number) => LanguageDataTable.GetSystemLanguage(key).With(number);
 
-    /// <summary>When it can be bought again, if ever.</summary>
     private static string TimeToBuy(long next)
     {
         if (next == never) return "";

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Sells another name. The game is entered anew with it.</summary>
+/// <summary>Sells a change of name. The game restarts with the new one.</summary>
 public sealed class ItemShopNickChangePop : Dialog
 {
     private const EPresentType Service = EPresentType.NICK_NAME_CHANGE;

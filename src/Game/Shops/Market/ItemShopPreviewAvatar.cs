@@ -2,7 +2,7 @@ using static GameLib.EAVATAR_PARTS;
 
 namespace GameLib;
 
-/// <summary>Shows a garment on an avatar of the player's sex, with others that may go with it.</summary>
+/// <summary>Shows a part on an avatar of the player's sex, together with other random parts.</summary>
 public sealed class ItemShopPreviewAvatar : Dialog
 {
     private const string layer = "AVATAR";
@@ -24,7 +24,7 @@ public sealed class ItemShopPreviewAvatar : Dialog
         PartsChange();
     }
 
-    /// <summary>Chooses anew what it is worn with.</summary>
+    /// <summary>Chooses other parts to go with it.</summary>
     public void PartsChange()
     {
         var place = AvatarDataTable.ConvertPartsIDToAreaEnum(partsId_);

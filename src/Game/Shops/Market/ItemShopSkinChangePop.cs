@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>Sells another colour of skin, which the avatar shows as it is chosen.</summary>
+/// <summary>Sells a change of the skin colour, with a preview on the avatar.</summary>
 public sealed class ItemShopSkinChangePop : Dialog
 {
     private const EPresentType Service = EPresentType.SKIN_COLOR_CHANGE;
 
-    /// <summary>By the number that the server keeps.</summary>
+    /// <summary>Indexed by the server's skin numbers.</summary>
     private static readonly Vector4[] sprSkin = [Colour.Parse("#FFE0C8"), Colour.Parse("#E8B48C"), Colour.Parse("#A8704A")];
 
     private readonly List<Image> skinSelect = [];

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The bar of the shop's former layout: a way to more den, and a panel with options that opens and closes.</summary>
+/// <summary>The former layout of the shop's bar: a button for den and a panel with options.</summary>
 public sealed class LegacyItemShopMonetary : UiPart
 {
     public Button btnOption { get; private set; } = null!;

@@ -1,11 +1,11 @@
 namespace GameLib;
 
-/// <summary>A box of chance drops in, trembles and bursts open. A tap ends it.</summary>
+/// <summary>The film of a random box: it drops in, trembles and bursts open. A tap skips it.</summary>
 public sealed class RandomBoxFilm : UiPart
 {
     private const float Length = 2.4f, Opens = 1.5f;
 
-    /// <summary>Of the closed lid above the ground.</summary>
+    /// <summary>The height of the closed lid above the ground.</summary>
     private const float LidHeight = 164;
 
     private static readonly Timeline film = new()

@@ -1,16 +1,16 @@
 namespace GameLib;
 
-/// <summary>Asks which shop the player wants to see. It lies above whatever screen it is opened from.</summary>
+/// <summary>Lets the player choose a shop. It opens over any screen.</summary>
 public sealed class ShoppingMallEntry : Dialog
 {
-    /// <summary>Above the canvases of all screens, below what is shared.</summary>
+    /// <summary>Above the canvases of all screens, below the shared windows.</summary>
     private const int CanvasOrder = CommonUIInstance.CanvasOrder / 2;
 
     private Image itemShopRedDot = null!;
 
     private static CanvasMain Menu => CanvasMain.instance!;
 
-    /// <summary>Makes it with a canvas of its own, in the scene that is being built.</summary>
+    /// <summary>Creates the window on its own canvas, in the scene that is being built.</summary>
     public static ShoppingMallEntry Create() =>
         new SceneObject("Shopping mall").Add(new Canvas { Order = CanvasOrder }).AddPart(new ShoppingMallEntry()).Fill().Hidden();
 

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A link of a chain of packages: bought, on offer, or still to come.</summary>
+/// <summary>A package in a chain: bought, on offer, or not available yet.</summary>
 public sealed class UIMainInAppRelayUnit : UiPart
 {
     private Image otherPanel = null!, myPanel = null!, imgReward = null!;

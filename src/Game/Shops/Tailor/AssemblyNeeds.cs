@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>What a blueprint takes, and how much of it is missing.</summary>
+/// <summary>The materials for a blueprint, and how much of each is missing.</summary>
 public sealed class AssemblyNeeds : UiPart
 {
     private static readonly EPresentType[] kinds =
@@ -10,7 +10,6 @@ public sealed class AssemblyNeeds : UiPart
 
     private readonly List<(Label Amount, Label Lack)> cells = [];
 
-    /// <summary>Whether the player has all of it.</summary>
     public bool Set(int blueprint)
     {
         var need = TailorShopDataTable.BpAssemblyNeedMaterial(blueprint);

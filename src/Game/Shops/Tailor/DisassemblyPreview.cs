@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>A close look at a part before it is taken apart, over the tailor's table.</summary>
+/// <summary>Shows a part and its fabric before it is taken apart.</summary>
 public sealed class DisassemblyPreview : UiPart
 {
     private TailorShopPreviewAvatar previewAvatar = null!;

@@ -5,11 +5,11 @@ public static class FabricYield
 {
     private const int LessonFabric = 20;
 
-    /// <summary>Before any bonus. The part of the lesson yields the same for everybody.</summary>
+    /// <summary>Without bonuses. The tutorial's part yields the same for everybody.</summary>
     public static int Base(SAvatarParts part) =>
         SInventory.IsDisassemblyTutorialParts(part.partsID) ? LessonFabric : TailorShopDataTable.GetDisassemblyAddFabric(part);
 
-    /// <summary>With what the fashion level and the collections add.</summary>
+    /// <summary>With the bonuses of the fashion level and the collections.</summary>
     public static int Whole(SAvatarParts part)
     {
         var player = PlayerInfo.Instance;
@@ -17,6 +17,6 @@ public static class FabricYield
         return With(Base(part), more);
     }
 
-    /// <summary>A half is rounded to the even number.</summary>
+    /// <summary>Halves are rounded to the nearest even number, as on the server.</summary>
     public static int With(int fabric, int percent) => fabric + (int)MathF.Round(fabric * percent * 0.01f);
 }

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>One of the player's blueprints: made, in the making, or ready to be made.</summary>
+/// <summary>One of the player's blueprints: finished, being sewn, or available.</summary>
 public sealed class ItemBpAssembly : UiPart
 {
     private const int Finished = 2;
@@ -13,7 +13,7 @@ public sealed class ItemBpAssembly : UiPart
     private Label txtTimer = null!;
     private SBlueprint blueprint_;
 
-    /// <summary>Gets the blueprint that the player taps.</summary>
+    /// <summary>Receives the blueprint that the player taps.</summary>
     public required Action<int> Chosen { get; init; }
 
     public required Func<int> SelectedBlueprint { get; init; }

@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>A part that could be taken apart. A tap chooses it or lets go of it.</summary>
 public sealed class ItemPartsDisassembly : UiPart
 {
     private UIPartsPanel partsPanel = null!;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the player's standing does for the tailor's work, a line for each reason.</summary>
+/// <summary>The player's benefits for the tailor's work, one line for each source.</summary>
 public sealed class PopupBenefits : UiPart
 {
     private const float width = 560, rowHeight = 52;

@@ -1,9 +1,9 @@
 namespace GameLib;
 
-/// <summary>How much sooner the player's garments are done.</summary>
+/// <summary>The sewing time of a part for this player.</summary>
 public static class SewingTime
 {
-    /// <summary>In seconds, with everything that makes the tailor faster.</summary>
+    /// <summary>In seconds, shortened by all of the player's benefits.</summary>
     public static int Of(SAvatarParts part)
     {
         var player = PlayerInfo.Instance;

@@ -11,7 +11,7 @@ public static class TailorLoading
             player.SetTailorShopInfo(both);
         }
 
-        /// <summary>The callback runs whatever comes of it: nobody may be kept in the shop.</summary>
+        /// <summary>The callback runs even after an error, so that the player can always leave the shop.</summary>
         public void SetTailorShopInfo(Action? callback) => ANetManager.GetStyleShopInfo((_, answer) =>
         {
             if (answer != null)

@@ -3,10 +3,9 @@ using static GameLib.FNetProtocol;
 
 namespace GameLib;
 
-/// <summary>The tailor makes parts and takes them apart.</summary>
 public static class TailorRequests
 {
-    /// <summary>The quantity under which finishing at once is priced.</summary>
+    /// <summary>The quantity by which the price of finishing at once is listed.</summary>
     private const int InstantFinishQuantity = 300;
 
     private static SInventory Inventory => PlayerInfo.Instance.inventory;

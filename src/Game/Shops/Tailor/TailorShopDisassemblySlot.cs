@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A place on the tailor's table. A tap takes the part back.</summary>
+/// <summary>A slot for a part to be taken apart. A tap removes the part.</summary>
 public sealed class TailorShopDisassemblySlot(Action<int> takeBack) : UiPart
 {
     private Button btnSelect = null!;

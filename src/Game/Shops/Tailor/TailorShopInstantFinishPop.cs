@@ -1,9 +1,9 @@
 namespace GameLib;
 
-/// <summary>Finishes a garment at once: for a ticket, or at a price that falls while the player thinks about it.</summary>
+/// <summary>Finishes a garment at once, for a ticket or a price that falls as the remaining time does.</summary>
 public sealed class TailorShopInstantFinishPop : Dialog
 {
-    /// <summary>Seconds that one unit of the price stands for.</summary>
+    /// <summary>The seconds of remaining time that cost one unit of the price.</summary>
     private const int Block = 300;
 
     private Label txtExplain = null!, txtRemain = null!;
@@ -11,7 +11,7 @@ public sealed class TailorShopInstantFinishPop : Dialog
     private Counter own = null!;
     private SSlot slot_;
 
-    /// <summary>Runs whenever the window has gone.</summary>
+    /// <summary>Called whenever the window has closed.</summary>
     public required Action Finished { get; init; }
 
     private static SInventory Inventory => PlayerInfo.Instance.inventory;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The tailor's shop. Its views take turns: the counter, the sewing rooms, the blueprints, and the table where clothes are taken apart.</summary>
+/// <summary>The tailor's shop with its views: the start page, the sewing rooms, the blueprints, and taking clothes apart.</summary>
 public sealed class TailorShopMain : MenuScreen
 {
     private TailorShopHome home = null!;
@@ -10,14 +10,13 @@ public sealed class TailorShopMain : MenuScreen
     private TailorShopNpc npc = null!;
     private UiBox[] views = [];
 
-    /// <summary>While the server is asked about a making, nobody leaves.</summary>
+    /// <summary>Whether a request is running. The player can't leave the shop meanwhile.</summary>
     public bool isBusy { get; set; }
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
     private static TailorShopManager Tailor => TailorShopManager.Instance;
 
-    /// <summary>Back to the counter, or to the rooms.</summary>
     public void Set(bool _is_home) => Turn(() =>
     {
         if (_is_home) ShowHome();
@@ -30,7 +29,7 @@ public sealed class TailorShopMain : MenuScreen
         assembly.Set(_bp_id);
     });
 
-    /// <summary>What the shop shows is no longer true: it starts over from what the server says.</summary>
+    /// <summary>Reloads the shop from the server, after an answer has shown that its state is outdated.</summary>
     public void StartOver() => PlayerInfo.Instance.SetTailorShopInfo(() =>
     {
         isBusy = false;
@@ -82,7 +81,7 @@ public sealed class TailorShopMain : MenuScreen
             base.Leave();
             return;
         }
-        // The back key has removed the screen's entry.
+        // Pressing the back key has removed the screen's entry.
         EscapeManager.PushEscape(Object.Id, Leave);
         if (!isBusy) Set(true);
     }

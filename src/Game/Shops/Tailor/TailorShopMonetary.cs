@@ -2,7 +2,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>What the tailor works with, along the top of the shop. Each sort leads to where there is more.</summary>
+/// <summary>The player's materials, along the top of the tailor's shop. A tap on one shows where to get more.</summary>
 public sealed class TailorShopMonetary : UiPart
 {
     private readonly List<(EPresentType Kind, Counter Counter)> counters = [];
@@ -29,7 +29,7 @@ public sealed class TailorShopMonetary : UiPart
         {
             var counter = row.AddCounter(kind).Width(width);
             counters.Add((kind, counter));
-            // The three fabrics are got in the same ways.
+            // All fabrics share one guide.
             var guide = kind is EPresentType.FABRIC_GREEN or EPresentType.FABRIC_BLUE ? EPresentType.FABRIC_RED : kind;
             if (kind != EPresentType.DEN) counter.AddButton().Fill().OnTap(() => CommonUIInstance.instance.itemObtainPath.Set(guide), rest: 30);
             return counter;

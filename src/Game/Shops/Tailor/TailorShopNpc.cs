@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The tailor, who has a word for everybody who comes in.</summary>
+/// <summary>The tailor, who greets the player.</summary>
 public sealed class TailorShopNpc : UiPart
 {
     private const int Tailor = 3, Greetings = 5;

@@ -3,7 +3,7 @@ using static GameLib.EAVATAR_SKINBODY;
 
 namespace GameLib;
 
-/// <summary>Shows one piece by itself on an avatar of the player's sex, which turns slowly.</summary>
+/// <summary>Shows a single part on a slowly turning avatar of the player's sex.</summary>
 public sealed class TailorShopPreviewAvatar : UiPart
 {
     private const string Layer = "AVATAR";
@@ -11,10 +11,10 @@ public sealed class TailorShopPreviewAvatar : UiPart
     /// <summary>Degrees a second.</summary>
     private const float Spin = 33;
 
-    /// <summary>How much farther the eye stands than the table says: a window is not a portrait.</summary>
+    /// <summary>The factor by which the camera is farther away than the table says, since this window is smaller than a portrait.</summary>
     private const float StepBack = 1.4f;
 
-    /// <summary>Degrees from above.</summary>
+    /// <summary>The camera's angle from above, in degrees.</summary>
     private static readonly Dictionary<EAVATAR_PARTS, float> partsRotationXDic_ = new()
     {
         [FACE] = 10,
@@ -42,7 +42,7 @@ public sealed class TailorShopPreviewAvatar : UiPart
         var avatar = window.Frame.avatar_!;
         avatar.ChangeSkin(PlayerInfo.Instance.avatar.GetSkinID());
         avatar.TakeOffAll(true);
-        // Effects around the avatar are shown with its body, all other pieces alone.
+        // Effects around the avatar need its body; all other parts are shown alone.
         avatar.Wear(_parts_id, slot is not (ACC_HTAIL or ACC_AMBIENT), null);
         avatar.SetLayerByName(Layer, true);
         foreach (var piece in BareFor(slot, part)) avatar.HideSkinBodyForced(piece);
@@ -55,7 +55,7 @@ public sealed class TailorShopPreviewAvatar : UiPart
 
     protected override void Build() => window = this.AddPart(new AvatarWindow { Spin = Spin }).Fill();
 
-    /// <summary>The skin that would only distract from the piece.</summary>
+    /// <summary>The parts of the body that are hidden, because they would distract from the part.</summary>
     private static EAVATAR_SKINBODY[] BareFor(EAVATAR_PARTS slot, SAvatarParts part) => slot switch
     {
         FACE or HAIR => [ARM, HIP, LEG, TRUNK],

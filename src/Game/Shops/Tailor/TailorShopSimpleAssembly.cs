@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>The rooms in which the player's clothes are sewn.</summary>
 public sealed class TailorShopSimpleAssembly : UiPart
 {
-    /// <summary>Only for the VIP, and by this number.</summary>
+    /// <summary>The number of the room for VIP players.</summary>
     public const int NobleRoom = 100;
 
     private readonly List<TailorShopSimpleAssemblySlot> slots = [];
@@ -25,7 +25,7 @@ public sealed class TailorShopSimpleAssembly : UiPart
         int[] openAt = [0, LevelDataTable.secondTailorShopOpenLv, LevelDataTable.thirdTailorShopOpenLv];
         for (var i = 0; i < openAt.Length; i++) slots[i].Set(i + 1, openAt[i]);
         slots[^1].Set(NobleRoom, 0);
-        // Who may use the noble room finds it first.
+        // VIP players see their own room first.
         var isVip = PlayerInfo.Instance.IsBenefitType(EBenefitDataType.Vip);
         slots[^1].Object.SiblingIndex = isVip ? 0 : slots.Count - 1;
         row.Box.Relayout();
@@ -45,7 +45,7 @@ public sealed class TailorShopSimpleAssembly : UiPart
         Tell(3, LevelDataTable.thirdTailorShopOpenLv, EGameLocalDataKey.TailorShopThirdMaking);
     }
 
-    /// <summary>Once for each room.</summary>
+    /// <summary>Announces a newly opened room, only once for each.</summary>
     private static void Tell(int room, int level, EGameLocalDataKey what)
     {
         var key = GameLocalDataKey.GetLocalDataKey(what);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>So many of a kind, and what they cost. The whole card is the button.</summary>
+/// <summary>A quantity and its price. The whole card is a button.</summary>
 public sealed class OfferCard(EPresentType kind, int quantity) : UiPart
 {
     private Label price = null!;

@@ -1,6 +1,9 @@
 namespace GameLib;
 
-/// <summary>A window that sells more of something. The bar above shows what there is, without its own ways to buy; in a play the window does.</summary>
+/// <summary>
+/// A window that sells more of a currency. The top bar stays visible with its own buy buttons hidden; during a play, where there is no bar, the
+/// window shows the balance itself.
+/// </summary>
 public abstract class TopUpWindow : SharedWindow
 {
     private Counter rubies = null!;
@@ -41,7 +44,7 @@ public abstract class TopUpWindow : SharedWindow
         return Frame;
     }
 
-    /// <summary>Prices may have changed since the last time.</summary>
+    /// <summary>Called on each opening, since prices may have changed.</summary>
     protected abstract void Refresh();
 
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);

@@ -7,7 +7,6 @@ public sealed class UIMainDenBuy : TopUpWindow
 
     private readonly OfferCard[] offers = new OfferCard[denValue_.Length];
 
-    /// <summary>Asks whether to buy a pack, and buys it.</summary>
     public void DenBuy(int _index)
     {
         var quantity = denValue_[_index];

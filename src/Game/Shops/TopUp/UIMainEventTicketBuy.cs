@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Sells tickets for the event town, at once and without a question.</summary>
+/// <summary>Sells tickets for the event town, without asking for confirmation.</summary>
 public sealed class UIMainEventTicketBuy : TopUpWindow
 {
     private const int EVENT_TICKET_A_BUY_COUNT = 1, EVENT_TICKET_B_BUY_COUNT = 3;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Sells hearts, and shows the way to the plaza, where others give them away.</summary>
+/// <summary>Sells hearts, and leads to the plaza, where they can be collected for free.</summary>
 public sealed class UIMainHeartBuy : TopUpWindow
 {
     private const int Hearts = 5;

@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>The button of one of the player's items.</summary>
 public sealed class UIPuzzleItem(EPuzzleItemType type) : UiPart
 {
     private static readonly System.Numerics.Vector4 lockedTint = new(0.25f, 0.25f, 0.25f, 1);
@@ -39,7 +38,7 @@ public sealed class UIPuzzleItem(EPuzzleItemType type) : UiPart
     public void Unlock(int count, bool isUsable, bool isLesson)
     {
         Show(count, false);
-        // Between two moves it only rests: turning grey each time would draw the eye from the board.
+        // Between two moves it is disabled without turning grey, which would distract from the board.
         this.Group().IsInteractable = isUsable;
         countBadge.Shown(!isLesson && count > 0);
         buyItemButton.Shown(!isLesson && count <= 0);

@@ -31,7 +31,6 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
         Open();
     }
 
-    /// <summary>Asks whether the player really wants a pack, and buys it.</summary>
     public bool TryConfirm(int _option_idx)
     {
         var (kind, num) = (Content.presentType, UIPuzzleItemContent.purchaseOptions[_option_idx].num);

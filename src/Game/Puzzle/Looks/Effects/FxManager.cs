@@ -3,10 +3,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>
-/// Lends out the effects of the puzzle and takes back those that are over. Whoever asks must do without an effect that
-/// there is not.
-/// </summary>
+/// <summary>Lends out the effects of the puzzle and takes finished ones back. Unknown effects give null.</summary>
 public sealed class FxManager : SingleComponent<FxManager>, IUpdated
 {
     /// <summary>The share of idle effects that outlives a play.</summary>
@@ -16,7 +13,6 @@ public sealed class FxManager : SingleComponent<FxManager>, IUpdated
     private readonly Dictionary<string, FxPool> lookup_ = [];
     private readonly List<FxBeh> rented = [];
 
-    /// <summary>The effects that are out.</summary>
     public IReadOnlyList<FxBeh> rentedFxs => rented;
 
     public FxBeh? Rent(EFxType _type, Vector3 _pos, Quaternion? _rot = null, SceneObject? _parent = null) =>
@@ -43,7 +39,7 @@ public sealed class FxManager : SingleComponent<FxManager>, IUpdated
         for (var i = rented.Count - 1; i >= 0; i--)
         {
             var effect = rented[i];
-            // One that its renter has hidden is still in use; one below a hidden block is not.
+            // An effect hidden by its renter is still in use; one below a hidden block is finished.
             if (!effect.IsAlive) rented.RemoveAt(i);
             else if (effect.IsOver && effect.Object.IsShown) Return(effect);
         }

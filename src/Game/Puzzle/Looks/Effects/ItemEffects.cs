@@ -65,7 +65,7 @@ public static class ItemEffects
         IsLooping = true,
     };
 
-    /// <summary>A toy hammer is raised over the cell and comes down on it.</summary>
+    /// <summary>A toy hammer is raised over the cell and hits it.</summary>
     private static readonly MoveClip swing = new()
     {
         X = new(new(0, 1.3f), new(0.35f, 1.5f, Ease.OutQuad), new(HammerBlow, 0.55f, Ease.InCubic), new(HammerBlow + FadeTime, 0.9f, Ease.OutQuad)),

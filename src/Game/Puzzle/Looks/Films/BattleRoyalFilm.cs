@@ -64,7 +64,7 @@ public sealed class BattleRoyalFilm : MeetingFilm
         if (isWinner && timeline.IsPlaying) Object.After(Freeze, timeline.Pause);
     }
 
-    /// <summary>Where few take part, the game's own people join.</summary>
+    /// <summary>Characters of the game take the free places when there are too few players.</summary>
     private static SAvatarInfo Opponent(int index, int person)
     {
         var players = PuzzleRival.royalDancers().Where(static sn => !PlayerInfo.Instance.IsMe(sn)).Skip(index);

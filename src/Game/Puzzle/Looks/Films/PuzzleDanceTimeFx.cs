@@ -24,7 +24,7 @@ public sealed class PuzzleDanceTimeFx : UiPart
 
     public required PuzzleFxLoader fxLoader_ { get; init; }
 
-    /// <summary>Folds away what stands where the avatar is to be seen, or brings it back.</summary>
+    /// <summary>Hides the counters in front of the avatar, or shows them again.</summary>
     public required Action<bool> makeRoom { get; init; }
 
     public TimelinePlayer timeline => set.Film;
@@ -37,7 +37,6 @@ public sealed class PuzzleDanceTimeFx : UiPart
         if (fxLoader_.GetTimeline(EPuzzleFxType.DanceTime) != null) set.Prepare();
     }
 
-    /// <summary>Starts the film.</summary>
     public void Set()
     {
         var player = PlayerInfo.Instance.avatar;
@@ -50,7 +49,7 @@ public sealed class PuzzleDanceTimeFx : UiPart
             txtMotionName[slot].Text = LanguageDataTable.GetObjectLanguage(dance.ToString());
             avatar.animator.Replace($"dance_slot_{slot + 1}", fxLoader_.GetMotion(chosen, slot));
         }
-        // Whoever holds nothing gets a streamer for the dance.
+        // An avatar with nothing in its hands gets a streamer for the dance.
         hasTail = avatar.IsEquipped(EAVATAR_PARTS.ACC_HTAIL);
         if (!hasTail && AvatarDataTable.GetRandomPartsIsAllClass(EAVATAR_PARTS.ACC_HTAIL) is not 0 and var tail) avatar.WearAsync(tail, false, null);
 
@@ -71,7 +70,6 @@ public sealed class PuzzleDanceTimeFx : UiPart
         timeline.Play();
     }
 
-    /// <summary>Ends a film that plays.</summary>
     public void ForceStop()
     {
         if (IsPlaying) timeline.Stop();

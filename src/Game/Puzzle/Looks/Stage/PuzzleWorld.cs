@@ -24,7 +24,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     /// <summary>Whether the place of the play can be seen.</summary>
     public bool isReady => place.IsReady;
 
-    /// <summary>Off while a film is shown in its place.</summary>
+    /// <summary>False while a film is shown instead.</summary>
     public bool IsSeen
     {
         set => place.Eye.Object.IsShown = value;
@@ -84,7 +84,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     /// <inheritdoc cref="PlayerAvatarEnter"/>
     public void PlayerAvatarExit() => puzzleAvatar_?.PlayerAvatarExit();
 
-    /// <summary>Surrounds whose dance time has come with light.</summary>
+    /// <summary>Shows the light around the avatar whose dance time has begun.</summary>
     public void PlayDanceTimeFx(bool _is_player)
     {
         if (_is_player) puzzleAvatar_?.PlayPlayerDanceTimeFx();
@@ -109,10 +109,10 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         puzzleAvatar_?.PlayResultMotions();
     }
 
-    /// <summary>Somebody has gone out of a battle among many.</summary>
+    /// <summary>Shows that a player has dropped out of a battle royal.</summary>
     public void SetOtherDead(long _sn) => puzzleAvatar_?.SetOtherDead(_sn);
 
-    /// <summary>How the player's avatar takes its place in such a battle: from 0, proud, to 3, crushed.</summary>
+    /// <summary>Plays the avatar's reaction to its place in a battle royal, from 0 for proud to 3 for crushed.</summary>
     public void SetBattleRoyalResultMotion(int _type)
     {
         PlayerAvatarTrickActive(false, false);

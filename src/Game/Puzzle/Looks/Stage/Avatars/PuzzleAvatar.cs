@@ -3,7 +3,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>Who dances on the stage while the puzzle is played, and feels with the player.</summary>
+/// <summary>The avatar that dances on the stage during a puzzle and reacts to the play.</summary>
 public class PuzzleAvatar : Component
 {
     /// <summary>Turned half towards the board.</summary>
@@ -11,10 +11,10 @@ public class PuzzleAvatar : Component
 
     protected static readonly Vector3 OutOfSight = new(0, 10_000, 0);
 
-    /// <summary>It begins to worry when so many moves are left.</summary>
+    /// <summary>With this many moves left or fewer, the avatar shows concern.</summary>
     private const int FewMoves = 5;
 
-    /// <summary>Between two small answers, in seconds: it is a dancer, not a clapper.</summary>
+    /// <summary>The shortest time between two small reactions, in seconds.</summary>
     private const float AnswerPause = 5;
 
     private const int LongCombo = 3;
