@@ -31,7 +31,9 @@ public sealed class SupportPackIndividual : UiPart
         RewardButtonInteractable(true);
         packObtains_.Clear();
         packObtains_.AddRange(_pack_obtains.Where(static card => card.grade >= 0));
-        btnOneMore.Shown(!TutorialManager.isTutorialProgress && !UseAdvert());
+        var isMore = !TutorialManager.isTutorialProgress && !UseAdvert();
+        btnOneMore.Shown(isMore);
+        btnExit.At(Anchor.Bottom, isMore ? -150 : 0, 42);
         Take(_pack_obtains);
         obtainCount_ = 0;
         if (packObtains_.Count > 0) ShowNext();
@@ -125,7 +127,7 @@ public sealed class SupportPackIndividual : UiPart
             .AddLabel("", Styles.Title with { Size = 38 }).Fill(new Margins(50, 2, 50, 16)).Say("pack_result");
         reward = result.AddPart(new SupportPackReward()).At(0, 10).Size(1100, 330);
         btnOneMore = result.AddPart(new PackButton("btnOneMore", "pack_again")).At(Anchor.Bottom, 150, 42).OnTap(OneMore);
-        btnExit = result.AddSecondary("UI_CONFIRM").Named("btnExit").At(Anchor.Bottom, -150, 42).Size(250, 84).OnTap(() =>
+        btnExit = result.AddSecondary("UI_CONFIRM").Named("btnExit").Size(250, 84).OnTap(() =>
         {
             RewardButtonInteractable(false);
             OnExit();

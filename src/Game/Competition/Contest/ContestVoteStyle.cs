@@ -57,6 +57,9 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart
     {
         const float width = 392, gap = 16;
         for (var i = 0; i < Stands; i++) avatars[i] = this.AddPart(new ContestVoteStyleParticipant(this)).At(Anchor.Bottom, (i - 1) * (width + gap), 12).Size(width, 548);
+        const float all = Stands * (width + gap) - gap;
+        this.AddBox("TutorialParticipantPivot").At(Anchor.Bottom, 0, 12).Size(all, 548);
+        this.AddBox("TutorialVoteBtnsPivot").At(Anchor.Bottom, 0, 18).Size(all, 86);
         voteCountPanel = this.AddBox("Round").At(Anchor.Top, 0, 0).Size(480, 50);
         txtVoteCount = voteCountPanel.AddLabel("", Styles.Gold with { Size = 24 }).At(Anchor.Left, 0, 0).Size(90, 36);
         imgVoteGauge = voteCountPanel.AddPart(new Gauge("pink")).At(Anchor.Right, 0, 0).Size(380, 28);
