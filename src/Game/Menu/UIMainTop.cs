@@ -77,10 +77,10 @@ public sealed class UIMainTop : UiPart, IUpdated
         extras[EMonetaryViewType.Heart].HasMore = den.HasMore = hasBuyButtons;
     }
 
-    /// <summary>A text below the help button. Without that button an empty text hides the box.</summary>
+    /// <summary>A text below the help button. An empty one hides the box.</summary>
     public void ShowHelpExplain(string _txt)
     {
-        if (!btnHelp.Object.IsShown && _txt.Length == 0)
+        if (_txt.Length == 0)
         {
             explainRect.Hidden();
             return;

@@ -59,6 +59,7 @@ public sealed class BattleRoyalMain : MenuScreen
         if (isLeaving || isStarting) return;
         isLeaving = true;
         StopRoutines();
+        CommonUIInstance.instance.topMenu.ShowHelpExplain("");
         AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, false, true);
         Root.netRoomConnector.Disconnect();
         pvpBattleRoyal_.live.Disconnect();
@@ -154,6 +155,8 @@ public sealed class BattleRoyalMain : MenuScreen
         home.OnExit();
         userController.Hidden();
         matching.Set();
+        // It would cover the names of those who wait.
+        CommonUIInstance.instance.topMenu.ShowHelpExplain("");
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.BattleRoyal, false);
     }
 
