@@ -13,7 +13,7 @@ public static class StageEntrance
     /// <summary>How much later each row and each column begins.</summary>
     private const float RowDelay = 0.028f, ColumnDelay = 0.012f;
 
-    /// <summary>The mission may come up while the last blocks still land.</summary>
+    /// <summary>The mission appears while the last blocks are still landing.</summary>
     private const float Seconds = 0.28f;
 
     public static IEnumerator<Wait> Play(UIPuzzleCommonHud hud)

@@ -48,7 +48,7 @@ public abstract class MasterTokenFilm(string film, float uiViewTime, float confi
         btnConfirm = uiPanel.AddPrimary("UI_CONFIRM").At(Anchor.Bottom, 0, 20).OnTap(Confirm);
     }
 
-    /// <summary>Nobody leaves in the middle.</summary>
+    /// <summary>The back key has no effect during the film.</summary>
     protected override void OnShow() => Hold();
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);

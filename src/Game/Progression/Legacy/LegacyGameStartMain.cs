@@ -64,7 +64,6 @@ public sealed class LegacyGameStartMain : UiPart
         mainPannel.SpringOpen();
     }
 
-    /// <summary>Opens the choice of the skill.</summary>
     public void SetPopup() => popup.Set(selectPerfomance);
 
     public void OnExit() => mainPannel.SpringClosed(() =>

@@ -48,7 +48,7 @@ public sealed class LicenseCenterConfirm : UiPart
         });
     }
 
-    /// <summary>Nobody leaves before the verdict.</summary>
+    /// <summary>The back key has no effect before the verdict.</summary>
     protected override void OnShow() => Hold();
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);

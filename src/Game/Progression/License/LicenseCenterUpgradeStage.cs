@@ -95,7 +95,7 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
         avatar.Object.Vary(420, 0, 0.45f, high => avatar.Box.Offset = place + new Vector2(0, high)).Ease(Ease.InQuad).OnEnd(() => node.Land());
     }
 
-    /// <summary>A stage has just been won.</summary>
+    /// <summary>Shows the celebration of a cleared stage.</summary>
     private void Celebrate()
     {
         const float stay = 1.1f;

@@ -92,7 +92,7 @@ public sealed class MainLicenseCenter : MenuScreen
         upgradeChallengeBase = card.AddLabel("", Styles.Small with { Size = 24 }).At(Anchor.Right, -34, 0).Size(320, 120).Say("license_not_yet");
     }
 
-    /// <summary>Without an answer the player still sees where they stand.</summary>
+    /// <summary>Without an answer the player's grade is still shown.</summary>
     private void Show(bool paid)
     {
         if (!IsAlive) return;

@@ -92,7 +92,7 @@ public sealed class GameStartChapterCenter : GameStartChapter
         chapterClearFx.AddImage("word_clear").Untouchable();
     }
 
-    /// <summary>The place in a row of stages is what the player taps, not who stands on it.</summary>
+    /// <summary>Avatars let touches through to the stage below them.</summary>
     private AvatarWindow AddAvatar(string name)
     {
         var window = this.AddPart(new AvatarWindow(), name).Size(130, 186).Pivot(0.5f, 0.05f).Hidden();

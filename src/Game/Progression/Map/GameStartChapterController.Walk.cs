@@ -11,7 +11,7 @@ public partial class GameStartChapterController
     /// <summary>How long the next chapter's record is waited for, in seconds.</summary>
     private const float Patience = 5;
 
-    /// <summary>While the avatar is on its way the map takes no touch.</summary>
+    /// <summary>The map takes no touches while the avatar is moving.</summary>
     public bool IsWalking
     {
         get;
@@ -79,7 +79,7 @@ public partial class GameStartChapterController
         SoundManager.PlayOneShot(ESOUND_EFFECT.fx_NextStage);
     }
 
-    /// <summary>The last stage there is has been won.</summary>
+    /// <summary>Called when the last stage of the game has been won.</summary>
     private void WinToken(int won)
     {
         World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.MasterTokenObtainStage), won);

@@ -39,7 +39,6 @@ public sealed partial class GameStartChapterController : UiPart, IDragged
 
     private float PageWidth => Box.Width;
 
-    /// <summary>Adds what lies over the whole screen.</summary>
     public void BuildWindows(IUi screen)
     {
         rankerViewer = screen.AddPart(new GameStartRankerViewer()).Fill().Hidden();

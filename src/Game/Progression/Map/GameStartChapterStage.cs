@@ -47,7 +47,6 @@ public sealed class GameStartChapterStage : UiPart
         if (IsWon) ShowRanker();
     }
 
-    /// <summary>Hides the stage.</summary>
     public void OnExit()
     {
         stage = 0;

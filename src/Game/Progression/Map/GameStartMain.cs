@@ -95,7 +95,7 @@ public sealed class GameStartMain : MenuScreen
 
     protected override void OnShow() => PushEscape();
 
-    /// <summary>While the avatar walks a press changes nothing, and the next one still counts.</summary>
+    /// <summary>Each press removes the entry, so it is added again even if the avatar is walking and the press has no effect.</summary>
     private void PushEscape() => EscapeManager.PushEscape(Object.Id, () =>
     {
         PushEscape();

@@ -5,7 +5,7 @@ public partial class UIMainGameStart
 {
     internal const int FirstMaster = 500000;
 
-    /// <summary>Offers what is being played once more.</summary>
+    /// <summary>Offers to repeat the last stage.</summary>
     public void SetAgain(Action? _declined)
     {
         var play = PlayerInfo.Instance.puzzle;
@@ -17,7 +17,7 @@ public partial class UIMainGameStart
 
     private const int FirstLicense = 100000, FirstEvent = 200000;
 
-    /// <summary>The server's word for a missing ticket.</summary>
+    /// <summary>The server's error code for a missing ticket.</summary>
     private const int NoEventTicket = 150301;
 
     /// <summary>How long the player sees that the play is on, in seconds.</summary>
@@ -70,7 +70,7 @@ public partial class UIMainGameStart
 
     private static void ReleaseAdvert() => AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_STAGE_TRY_AGAIN, false, true);
 
-    /// <summary>From a menu the way leads to the puzzle; there the next play begins in place.</summary>
+    /// <summary>From a menu this opens the puzzle scene; in that scene the next play begins at once.</summary>
     private static void EnterPlay()
     {
         switch (CommonModulesInstance.instance.sceneType)
@@ -133,7 +133,7 @@ public partial class UIMainGameStart
         });
     }
 
-    /// <summary>Who has won all stages sees what comes later.</summary>
+    /// <summary>After the last stage a preview of later ones is shown.</summary>
     private bool IsBeyondEnd()
     {
         if (stage <= PuzzleDataTable.GetPuzzleMaxStage()) return false;
@@ -242,7 +242,7 @@ public partial class UIMainGameStart
         dialog.Set();
     }
 
-    /// <summary>Nothing may be left over the menu that opens after a refusal.</summary>
+    /// <summary>Everything must be closed when the menu opens after an error.</summary>
     private void Enter(bool isBegun)
     {
         if (isBegun)

@@ -25,7 +25,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     /// <summary>What begins the play, what runs when the window is there, and what when it has gone.</summary>
     private Action? puzzleGameStart_, opened_, exitComplete_;
 
-    /// <summary>From the moment in which a play is paid for until it begins, nothing else may be done.</summary>
+    /// <summary>True from the payment until the play begins; the window ignores everything else meanwhile.</summary>
     private bool isAccepted;
 
     /// <summary>The level that is shown; 0 for none.</summary>
@@ -36,7 +36,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
 
     public Button btnPlay { get; private set; } = null!;
 
-    /// <summary>Tries again for a film in place of a heart.</summary>
+    /// <summary>Retries the stage for an advert in place of a heart.</summary>
     public Button btnFree { get; private set; } = null!;
 
     /// <param name="_stage">
@@ -102,7 +102,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    /// <summary>The back key stays ours also after a press that came at a bad moment.</summary>
+    /// <summary>Each press removes the entry, so it is added again even if the press had no effect.</summary>
     private void PushEscape() => EscapeManager.PushEscape(Object.Id, () =>
     {
         PushEscape();
@@ -136,7 +136,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         heart.Hidden();
     }
 
-    /// <summary>The buttons keep their colours: a play that begins is a joy.</summary>
+    /// <summary>The buttons are disabled without turning grey.</summary>
     private void SetButtons(bool canPress) => mainPanel.Group().IsInteractable = canPress;
 
     private void ShowMission()

@@ -21,7 +21,6 @@ public sealed class UIBattleMissionStartPopup : UiPart
     private Label txtExplain = null!;
     private TimelinePlayer timeline = null!;
 
-    /// <summary>Shows it at rest.</summary>
     public void Show()
     {
         Object.IsShown = true;

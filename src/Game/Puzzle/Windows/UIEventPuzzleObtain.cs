@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>Shows the reward of an event stage.</summary>
 public sealed class UIEventPuzzleObtain : Dialog
 {
     private UIEventPuzzleObtainUnit item = null!;

@@ -5,7 +5,7 @@ public sealed class UIPuzzleExit : Dialog
 {
     private Label question = null!;
 
-    /// <summary>Whether buttons answered before; while an item is aimed they don't.</summary>
+    /// <summary>Whether buttons could be pressed before; they can't while an item is aimed.</summary>
     private bool eventSystemInitActive;
 
     public required IPausedPlay main { get; init; }

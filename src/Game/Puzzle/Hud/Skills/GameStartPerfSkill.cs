@@ -11,7 +11,6 @@ public abstract class GameStartPerfSkill : Dialog
 
     public IReadOnlyList<GameStartPerfSkillPopup> Skills => skills;
 
-    /// <summary>The chosen skill.</summary>
     public int selectPerfomanceIdx
     {
         get => selectPerfSkillIdx_;

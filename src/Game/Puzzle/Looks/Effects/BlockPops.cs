@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>A removed block swells and whitens for two frames, so that the eye sees it go. The board has let go of it by then.</summary>
+/// <summary>A removed block grows and whitens for two frames, to make its removal visible. It is no longer on the board by then.</summary>
 public sealed class BlockPops : SingleComponent<BlockPops>
 {
     private const float Seconds = 0.085f, FirstSize = 1.06f, LastSize = 1.3f;

@@ -26,7 +26,6 @@ public sealed class FxBeh(EFxType type, FxRecipe recipe) : Component, IEffect
     /// <summary>Turns the effect clockwise, in radians.</summary>
     public void Turn(float radians) => Object.Angle = -radians * 180 / MathF.PI;
 
-    /// <summary>Starts its particles from the beginning.</summary>
     public void Play()
     {
         Object.IsShown = true;

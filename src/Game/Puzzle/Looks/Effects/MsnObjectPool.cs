@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>The flying pictures that are not in use.</summary>
 public sealed class MsnObjectPool(SceneObject home) : Pool<Sprite>(Factory(home), home)
 {
-    /// <summary>A flight that is cut short must not end for whoever rents the picture next.</summary>
+    /// <summary>Cancels an unfinished flight, whose callback must not run for the next renter.</summary>
     protected override void BeforeReturn(Sprite item) => item.Object.CancelTweens();
 
     private static Func<Sprite> Factory(SceneObject home)

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>
-/// A set far below the board on which a film is shot, with the eye that sees it. It is there while the film plays.
-/// </summary>
+/// <summary>A film's set, far below the board, with its own camera. It is shown only while the film plays.</summary>
 public sealed class FilmSet : Component, ILateUpdated
 {
     /// <summary>Where the films bring their performers, in units.</summary>
@@ -36,7 +34,7 @@ public sealed class FilmSet : Component, ILateUpdated
 
     public bool IsReady => ground.Children.Count > 0;
 
-    /// <summary>Loads the set ahead of its film, which would begin in the dark without.</summary>
+    /// <summary>Loads the set ahead, since a film doesn't wait for it.</summary>
     public void Prepare()
     {
         if (isLoading) return;

@@ -1,8 +1,8 @@
 namespace GameLib;
 
 /// <summary>
-/// The play is lost: behind the question whether to go on, the player's avatar takes it hard in an empty hall. When the
-/// play goes on, so does the film, to its end.
+/// The film of a lost play: the avatar is disappointed in an empty hall, behind the question whether to continue. After a continue the film plays
+/// to its end.
 /// </summary>
 public sealed class GameOverFilm : Component
 {
@@ -37,7 +37,7 @@ public sealed class GameOverFilm : Component
         Object.After(Decision, Film.Pause);
     }
 
-    /// <summary>The player has paid, and the avatar can hardly believe it.</summary>
+    /// <summary>Called after a continue: the avatar is surprised and happy.</summary>
     public void GoOn()
     {
         if (!Film.IsPlaying) return;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>In the first lesson somebody else dances: new players have no avatar of their own yet.</summary>
+/// <summary>In the first lesson a character of the game dances, since new players have no avatar yet.</summary>
 public sealed class PuzzleFirstTutorialAvatar : PuzzleAvatar
 {
     private const int Teacher = 501;

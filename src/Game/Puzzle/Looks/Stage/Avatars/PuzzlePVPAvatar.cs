@@ -10,7 +10,7 @@ public sealed class PuzzlePVPAvatar : PuzzlePairAvatar
 
     private SceneObject? fxPlayerDanceTime_, fxOtherDanceTime_;
 
-    /// <summary>Whether the player is in front, and so has won if the duel ends now.</summary>
+    /// <summary>Whether the player leads the duel and therefore stands in front.</summary>
     public bool isPlayerEnter_ { get; private set; } = true;
 
     public override void PlayRestart()
