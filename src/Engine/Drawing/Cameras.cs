@@ -7,6 +7,9 @@ public sealed class Cameras
 
     public IReadOnlyList<Camera> All => all;
 
+    /// <summary>How many veils lie between the interface and the world below it.</summary>
+    internal int Veils { get; set; }
+
     /// <summary>The first camera at work whose object has that name.</summary>
     public Camera? Find(string name) => all.Find(c => c.Object.Name == name);
 

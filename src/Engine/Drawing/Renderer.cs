@@ -25,6 +25,7 @@ public sealed class Renderer : IDisposable
     private readonly short[] indices = new short[maxQuads * 6];
     private readonly PageTextures textures;
     private readonly BodyPainter bodies;
+    private readonly Backdrop backdrop;
 
     public Renderer(GraphicsDevice device)
     {
@@ -32,6 +33,7 @@ public sealed class Renderer : IDisposable
         effect = LookEffect.Create(device);
         textures = new PageTextures(device);
         bodies = new BodyPainter(device, textures);
+        backdrop = new Backdrop(device);
         EffectParameter Find(string name) => effect.Parameters[name];
         (toDeviceX, toDeviceY, toDeviceW) = (Find("ToDeviceX"), Find("ToDeviceY"), Find("ToDeviceW"));
         (look, flashColour) = (Find("Look"), Find("FlashColour"));
@@ -50,35 +52,56 @@ public sealed class Renderer : IDisposable
         BatchCount = 0;
         world.Find<Fonts>()?.Atlas.Trim();
         var cameras = world.Single<Cameras>().All;
+        var isVeiled = world.Single<Cameras>().Veils > 0;
+        var veil = isVeiled ? world.Single<ScreenCamera>().Camera.Depth : float.MinValue;
+        backdrop.BeginFrame(isVeiled);
         list.Order.Refresh(world);
         // Pictures are drawn first: the screen shows them, and changing the target back to it may clear it.
         for (var i = 0; i < cameras.Count; i++)
         {
             var (camera, target) = (cameras[i], cameras[i].Target);
             if (target is { IsOnce: true, IsDrawn: true }) continue;
+            if (target == null && camera.Depth < veil && backdrop.IsFresh)
+            {
+                bodies.KeepFigures(camera);
+                continue;
+            }
             bodies.DrawFigures(list.Order, camera);
             if (target != null) DrawInto(target, world, camera);
         }
+        if (isVeiled && !backdrop.IsFresh)
+        {
+            backdrop.Renew();
+            DrawOnScreen(world, cameras, float.MinValue, veil);
+        }
         device.SetRenderTarget(null);
         device.Viewport = new Viewport(0, 0, device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight);
-        var isCovered = false;
-        for (var i = 0; i < cameras.Count; i++)
-        {
-            if (cameras[i].Target != null) continue;
-            // No need to clear when the lowest camera paints over everything.
-            if (!isCovered && !PaintsAll(cameras[i])) device.Clear(Color.Black);
-            isCovered = true;
-            DrawOnScreen(world, cameras[i]);
-        }
-        if (!isCovered) device.Clear(Color.Black);
+        if (isVeiled) backdrop.Show();
+        DrawOnScreen(world, cameras, veil, float.MaxValue);
         bodies.EndFrame();
         world.Single<Uploads>().Work(world, textures, bodies);
     }
 
     public void Dispose()
     {
+        backdrop.Dispose();
         bodies.Dispose();
         effect.Dispose();
+    }
+
+    /// <summary>Draws what the cameras from one depth up to another see, and black where there are none.</summary>
+    private void DrawOnScreen(World world, IReadOnlyList<Camera> cameras, float from, float to)
+    {
+        var isCovered = from > float.MinValue;
+        for (var i = 0; i < cameras.Count; i++)
+        {
+            if (cameras[i].Target != null || cameras[i].Depth < from || cameras[i].Depth >= to) continue;
+            // No need to clear when the lowest camera paints over everything.
+            if (!isCovered && !PaintsAll(cameras[i])) device.Clear(Color.Black);
+            isCovered = true;
+            DrawOnScreen(world, cameras[i]);
+        }
+        if (!isCovered) device.Clear(Color.Black);
     }
 
     private static bool PaintsAll(Camera camera) => camera.Background != null && camera.Viewport == Rect.Unit;

@@ -82,8 +82,12 @@ public static class UiBuilding
     }
 
     /// <summary>Covers the whole parent, so that no touch gets through to what lies below; dim unless told otherwise.</summary>
-    public static Image AddBlocker(this IUi parent, float opacity = 0.72f) =>
-        parent.AddFill(new Vector4(0.04f, 0.016f, 0.125f, opacity)).Fill().Named("Blocker");
+    public static Image AddBlocker(this IUi parent, float opacity = 0.72f)
+    {
+        var dark = parent.AddFill(new Vector4(0.04f, 0.016f, 0.125f, opacity)).Fill().Named("Blocker");
+        if (opacity > 0.7f) dark.Object.Add(new Veil());
+        return dark;
+    }
 
     /// <summary>The group of a part, by which it is faded and switched off together with all that it holds.</summary>
     public static UiGroup Group(this IUi part) => part.Box.Object.GetOrAdd<UiGroup>();

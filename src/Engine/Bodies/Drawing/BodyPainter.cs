@@ -54,6 +54,9 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         DrawSeen(view);
     }
 
+    /// <summary>Leaves a camera's layer as it is, for a frame in which the camera draws nothing.</summary>
+    public void KeepFigures(Camera camera) => layers.Keep(camera);
+
     /// <summary>Draws the scenery into the present target, and lays the figures over it.</summary>
     public void Draw(DrawOrder order, Camera camera)
     {

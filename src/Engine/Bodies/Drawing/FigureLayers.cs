@@ -114,6 +114,11 @@ internal sealed class FigureLayers : IDisposable
         sprites.End();
     }
 
+    public void Keep(Camera camera)
+    {
+        if (layers.TryGetValue(camera, out var layer)) layer.IsFilled = true;
+    }
+
     /// <summary>Frees the layers of cameras that have seen no figure in this frame.</summary>
     public void EndFrame()
     {

@@ -1,0 +1,52 @@
+using Microsoft.Xna.Framework.Graphics;
+using Color = Microsoft.Xna.Framework.Color;
+
+namespace GameLib.Engine;
+
+/// <summary>What the world looked like a moment ago, for as long as a window lies over it.</summary>
+internal sealed class Backdrop(GraphicsDevice device) : IDisposable
+{
+    /// <summary>It is drawn anew in one frame of so many.</summary>
+    private const int Interval = 3;
+
+    private readonly SpriteBatch sprites = new(device);
+    private RenderTarget2D? picture;
+    private int age;
+
+    /// <summary>Whether the last picture will do for this frame.</summary>
+    public bool IsFresh { get; private set; }
+
+    public void BeginFrame(bool isVeiled)
+    {
+        var screen = device.PresentationParameters;
+        if (!isVeiled || picture is { } old && (old.Width != screen.BackBufferWidth || old.Height != screen.BackBufferHeight))
+        {
+            picture?.Dispose();
+            picture = null;
+        }
+        IsFresh = picture != null && ++age < Interval;
+    }
+
+    /// <summary>Makes it the target of what is drawn next.</summary>
+    public void Renew()
+    {
+        var screen = device.PresentationParameters;
+        picture ??= new RenderTarget2D(
+            device, screen.BackBufferWidth, screen.BackBufferHeight, false, SurfaceFormat.Color, DepthFormat.Depth24, screen.MultiSampleCount, RenderTargetUsage.PreserveContents);
+        age = 0;
+        device.SetRenderTarget(picture);
+    }
+
+    public void Show()
+    {
+        sprites.Begin(SpriteSortMode.Immediate, BlendState.Opaque, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
+        sprites.Draw(picture, Microsoft.Xna.Framework.Vector2.Zero, Color.White);
+        sprites.End();
+    }
+
+    public void Dispose()
+    {
+        picture?.Dispose();
+        sprites.Dispose();
+    }
+}
