@@ -185,6 +185,8 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
     private void GoWardrobe() => Ui.SetFadeInOut(true, () =>
     {
         main.Hidden();
+        // The nameplate stands in the scene by itself and would show through the wardrobe.
+        avatar.Clear();
         wardrobe.avatar.clothesSave = (_, replace, saved) =>
         {
             avatarInfo = WardrobeManager.FilterOutNotOwnParts(replace);

@@ -53,7 +53,7 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
     {
         this.AddImage("panel_card").Untouchable().Fill().Opacity(0.55f);
         light = this.AddImage("glow").Untouchable().At(0, 30).Size(480, 620).Tint(Colour.Parse("#FFC3EA"));
-        avatar = this.AddPart(new DancerView()).Fill(new Margins(0, -34, 0, 46));
+        avatar = this.AddPart(new DancerView()).Fill(new Margins(0, -34, 0, 80));
         btnVote = this.AddButton().Fill().OnTap(() => style.SetVote(mInfo.sn), ESOUND_EFFECT.contest_user_choice, 30);
         btnVote.IsSpringy = false;
         var heart = btnVote.AddImage("button_primary").Untouchable().At(Anchor.Bottom, 0, 14).Size(210, 70);

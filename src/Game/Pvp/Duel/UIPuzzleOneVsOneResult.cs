@@ -3,12 +3,15 @@ namespace GameLib;
 /// <summary>How a duel ended: both sides, and what the player earned.</summary>
 public sealed class UIPuzzleOneVsOneResult : UiPart
 {
+    private const float Width = 800, Height = 392, EarnedHeight = 86;
+
     private readonly DuelResultRow[] rows = new DuelResultRow[2];
     private WindowFrame frame = null!;
     private Image win = null!, lose = null!, rays = null!;
     private ResultReward txtAddExp = null!, txtAddDen = null!;
     private ResultPlayer player = null!;
     private Label txtBattlePoint = null!;
+    private StackLayout earned = null!;
 
     private static PvpDuel Duel => CommonModulesInstance.instance.pvpDuel;
 
@@ -24,6 +27,9 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
             if (i < sorted.Length) rows[i].Set(sorted[i], NameOf(sorted[i].Sn));
         }
         if (Array.Find(sorted, static entry => OtherInfo.IsPlayerSn(entry.Sn)) is { } own) ShowOwn(own, hasWon);
+        // Nothing is earned among friends.
+        earned.Shown(!Duel.IsFriendly);
+        frame.Size(Width, Duel.IsFriendly ? Height - EarnedHeight : Height);
         frame.Title.Text = LanguageDataTable.GetSystemLanguage((Duel.live.kind ?? LiveKind.RankedDuel).Name);
         win.Shown(hasWon);
         lose.Shown(!hasWon);
@@ -38,11 +44,11 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
     {
         this.AddBlocker(0.25f);
         rays = this.AddImage("rays").Untouchable().At(UIPuzzleResult.Aside, 210).Size(1100, 1100).Opacity(0.4f);
-        frame = this.AddWindow("", 800, 392).At(UIPuzzleResult.Aside, -34);
+        frame = this.AddWindow("", Width, Height).At(UIPuzzleResult.Aside, -34);
         win = frame.AddImage("word_win").Untouchable().At(Anchor.Top, 0, 190);
         lose = frame.AddImage("word_lose").Untouchable().At(Anchor.Top, 0, 190);
         for (var i = 0; i < rows.Length; i++) rows[i] = frame.AddPart(new DuelResultRow()).Along(Edge.Top, 76, new Margins(34, 42 + 84 * i, 34, 0));
-        var earned = frame.AddRow(18, Anchor.Center).Along(Edge.Top, 74, new Margins(30, 214, 30, 0));
+        earned = frame.AddRow(18, Anchor.Center).Along(Edge.Top, 74, new Margins(30, 214, 30, 0));
         txtAddExp = earned.AddPart(new ResultReward(EPresentType.EXP)).Size(230, 74);
         txtAddDen = earned.AddPart(new ResultReward(EPresentType.DEN)).Size(230, 74);
         var battlePoint = earned.AddWell().Untouchable().Size(230, 74);
