@@ -44,12 +44,13 @@ public sealed class StarSquareWorldBoss(StarSquareWorldBossUI battleUI, StarSqua
         // Who comes back from a fight wants to know how it went.
         if (Npc == null || PlayerInfo.Instance.puzzle.gameType != EPuzzlePlayType.WorldBoss) return;
         Street.MoveTo(Npc);
-        Start(OpenBoard());
+        // This spot is hidden on the way there.
+        Street.Start(OpenBoard());
     }
 
     private IEnumerator<Wait> OpenBoard()
     {
         yield return Wait.Until(static () => Street.isSetSectionComplete);
-        Talk();
+        if (IsAlive) Talk();
     }
 }
