@@ -65,6 +65,7 @@ public sealed class UIMainTop : UiPart, IUpdated
         extras[EMonetaryViewType.StylePack].Value = money.fs;
         extras[EMonetaryViewType.Rankoin].Value = money.rsc;
         extras[EMonetaryViewType.Heart].Value = money.h;
+        extras[EMonetaryViewType.EventTicket].Value = PlayerInfo.Instance.inventory.eventTicket;
         // The server's maximum may not include a new benefit yet. Until then the benefit is not shown.
         var collection = PlayerInfo.Instance.collection;
         if (collection.GetBenefit(ECollectionBenefitType.AddHeartMax) > money.hMax - HeartsForAll) collection.SetTempBenefit(ECollectionBenefitType.AddHeartMax, 0);
