@@ -30,7 +30,7 @@ public sealed class CameraShake : Component, ILateUpdated
             return;
         }
         elapsed += World.Clock.Delta;
-        // Two waves that never quite meet look like chance, and repeat exactly.
+        // Two waves of unrelated lengths look random but are repeatable.
         var phase = elapsed * swings * MathF.Tau;
         camera.Shake = new Vector2(MathF.Sin(phase), MathF.Sin(phase * 1.37f + 1)) * reach * Strength;
     }

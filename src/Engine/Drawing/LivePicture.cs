@@ -9,7 +9,6 @@ public sealed class LivePicture(int width, int height) : IDisposable
 {
     private readonly PicturePage page = new(width, height, static () => throw new InvalidOperationException("Nothing has been drawn yet.")) { IsLive = true };
 
-    /// <summary>To be shown like any other.</summary>
     public Picture Picture => field ??= new Picture("", page, new(0, 0, page.Width, page.Height));
 
     /// <summary>In pixels.</summary>

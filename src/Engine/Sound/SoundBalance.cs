@@ -35,6 +35,6 @@ internal sealed class SoundBalance
     /// <summary>Makes room at once for an effect that begins.</summary>
     public void Expect(float sum) => effects = MathF.Min(effects, Limit(sum));
 
-    /// <summary>Hardly touches a single effect, and never lets many of them leave the room.</summary>
+    /// <summary>Leaves a single effect almost as it is, and keeps the sum of many within the room.</summary>
     private static float Limit(float sum) => sum < 0.01f ? 1 : Room * MathF.Tanh(sum / Room) / sum;
 }

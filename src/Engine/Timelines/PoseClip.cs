@@ -6,7 +6,7 @@ public sealed record PoseClip(string Motion) : Clip
 {
     public float Speed { get; init; } = 1;
 
-    /// <summary>A film may begin when this frame's figures have moved already: without a pose of its own they would stand like dolls in it.</summary>
+    /// <summary>A timeline may begin after this frame's figures have been animated; without a pose they would show their rest pose for a frame.</summary>
     protected internal override void Begin(TimelinePlayer player, SceneObject? target)
     {
         if (Start > 0 || target?.GetBelow<Animator>() is not { } animator) return;

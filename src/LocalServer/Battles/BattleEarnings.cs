@@ -15,7 +15,7 @@ internal readonly record struct BattleEarnings(ushort Den, ushort BonusDen, usho
         var bonusDen = (int)(den * (grade.incDen + call.Benefit(ECollectionBenefitType.AddDen)) / 100);
         var bonusExp = (int)(exp * call.Benefit(ECollectionBenefitType.AddExp) / 100);
         var points = economy.BattlePoints * (players + 1 - 2 * rank) / players;
-        // Who loses is to try again.
+        // Defeats cost less than victories earn, so that losers try again.
         if (points < 0) points /= 3;
         call.Give(EPresentType.DEN, den + bonusDen);
         call.Give(EPresentType.EXP, exp + bonusExp);

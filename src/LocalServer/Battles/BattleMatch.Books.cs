@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What a battle has to do with the books: who comes, fees and results.</summary>
+/// <summary>The bookings of a battle: participants, fees and results.</summary>
 internal sealed partial class BattleMatch
 {
     private const int denForClap = 5;

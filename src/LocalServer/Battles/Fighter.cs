@@ -1,12 +1,12 @@
 namespace GameLib.LocalServer;
 
-/// <summary>Somebody in a battle: a player with a board at home, or a resident with one here.</summary>
+/// <summary>A participant of a battle: a player with a board on the client, or a resident with one on the server.</summary>
 internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlayer? board)
 {
     /// <summary>The lives of a whole board.</summary>
     public const byte AllLives = 4;
 
-    /// <summary>A rainbow among bombs is a handful of blows at once; nobody goes on like that.</summary>
+    /// <summary>A rainbow bomb among bombs gives many blows at once, but nobody keeps up that rate.</summary>
     private const float blowsAtOnce = 25, blowsPerSecond = 4;
 
     /// <summary>How often each skill may be used.</summary>
@@ -22,7 +22,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
 
     public bool IsVip => isVip;
 
-    /// <summary>Null for who plays at home.</summary>
+    /// <summary>The board of a resident; null for players.</summary>
     public ResidentPlayer? Board => board;
 
     public bool IsLoaded { get; set; }
@@ -31,13 +31,13 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
 
     public byte Box { get; private set; }
 
-    /// <summary>Whether the others haven't heard of its lives yet.</summary>
+    /// <summary>Whether the others must still be told of its lives.</summary>
     public bool IsNews { get; set; }
 
     /// <summary>Who hit last; 0 for nobody.</summary>
     public long LastAttacker { get; private set; }
 
-    /// <summary>0 while it lives.</summary>
+    /// <summary>0 until the fighter is out.</summary>
     public int Rank { get; private set; }
 
     public long OutAt { get; private set; }
@@ -59,14 +59,14 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
         Report((byte)board.Lives, (byte)Math.Min(board.Obstacles, byte.MaxValue));
     }
 
-    /// <summary>What its board says. Lives never come back.</summary>
+    /// <summary>Takes over what the board reports. Lives never increase.</summary>
     public void Report(byte life, byte box)
     {
         IsNews |= life < Life || box != Box;
         (Life, Box) = (Math.Min(Life, life), box);
     }
 
-    /// <summary>Whether it may strike now.</summary>
+    /// <summary>Counts a blow; false when it comes too soon or the skill is used up.</summary>
     public bool Strike(byte skill)
     {
         if (blows < 1 || skill > 0 && (skill >= skillsUsed.Length || skillsUsed[skill] >= usesOfSkill)) return false;
@@ -82,7 +82,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
         board?.Suffer(from, skill > 0 ? EPvpAttackType.Special : EPvpAttackType.Normal, blocks);
     }
 
-    /// <summary>Whom it blames. Only who has really struck it can be blamed.</summary>
+    /// <summary>Names the attacker who gets the credit; ignored unless that one has struck this fighter.</summary>
     public void Blame(long attacker)
     {
         if (attackers.Contains(attacker)) LastAttacker = attacker;

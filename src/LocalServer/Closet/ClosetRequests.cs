@@ -39,7 +39,7 @@ internal static class ClosetRequests
         return new() { avatar = look };
     }
 
-    /// <summary>Whether something goes there, on this player.</summary>
+    /// <summary>Whether this player can wear a thing in that place.</summary>
     private static bool Fits(Call call, string place, int id)
     {
         if (Closet.IsMotion(id))

@@ -1,9 +1,9 @@
 namespace GameLib.LocalServer;
 
-/// <summary>Who comes when nobody else does: a resident, who plays a board of its own like everybody.</summary>
+/// <summary>The resident who joins a duel when no player does, with a board of its own.</summary>
 internal sealed partial class DuelMatch
 {
-    /// <summary>Of so many residents near the player's level one is chosen.</summary>
+    /// <summary>The opponent is drawn from this many residents near the player's level.</summary>
     private const int choice = 12;
 
     /// <summary>In seconds: how long a resident takes to load, and how often it has a skill ready.</summary>

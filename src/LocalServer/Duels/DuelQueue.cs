@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>Who waits for a ranked duel. Two who wait meet at once; who stays alone meets a resident.</summary>
+/// <summary>The queue for ranked duels. Two waiting players are matched at once; one who stays alone gets a resident.</summary>
 internal sealed class DuelQueue(World world)
 {
     private const int stages = 3;
@@ -24,7 +24,7 @@ internal sealed class DuelQueue(World world)
             else waiting.Add((player, world.Clock.CreateTimer(_ => MeetResident(player), null, patience, Timeout.InfiniteTimeSpan)));
         }
         if (other == 0) return;
-        // Who has gone in the meantime is no opponent.
+        // A player who has disconnected meanwhile is no opponent.
         if (world.Chat.Find(other) == null) Join(player);
         else Call(ENetRoomType.Duel_Ranking, player, other);
     }

@@ -25,7 +25,7 @@ internal static class DuelRequests
     private static FNetProtocol.DuelQueueRegist.Ack Queue(Call call, FNetProtocol.DuelQueueRegist.Req request)
     {
         Refusal.Unless(request.reg is 0 or 1);
-        // Without the chat nobody can call the player.
+        // Opponents are called through the chat, so the player must be connected to it.
         Refusal.Unless(request.reg == 0 || call.World.Chat.Find(call.Player) != null);
         call.Kept += () =>
         {

@@ -3,7 +3,7 @@ namespace GameLib.LocalServer;
 /// <summary>One side of a duel, and what it claims: no more than a board can give.</summary>
 internal sealed class Duellist(long player)
 {
-    /// <summary>A rainbow among bombs clears a board, which is a handful of blows at once; nobody goes on like that.</summary>
+    /// <summary>A rainbow bomb among bombs gives many blows at once, but nobody keeps up that rate.</summary>
     private const float blowsAtOnce = 12, blowsPerSecond = 1;
 
     /// <summary>Several times what experts reach.</summary>
@@ -20,7 +20,7 @@ internal sealed class Duellist(long player)
 
     public bool IsLoaded { get; set; }
 
-    /// <summary>Who leaves during the play has lost.</summary>
+    /// <summary>Whether the player left during the play, which counts as a defeat.</summary>
     public bool HasGivenUp { get; set; }
 
     public byte Fee { get; set; }

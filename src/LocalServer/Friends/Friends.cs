@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>Who is whose friend, and who only asked.</summary>
+/// <summary>Friendships and open friend requests.</summary>
 internal static class Friends
 {
     public const int Friend = 1, Asked = 2;
@@ -33,7 +33,7 @@ internal static class Friends
         return true;
     }
 
-    /// <summary>Ends a friendship, or an open question, for both.</summary>
+    /// <summary>Ends a friendship, or a friend request, for both.</summary>
     public static void Part(Call call, long other)
     {
         SetType(call, call.Player, other, 0);

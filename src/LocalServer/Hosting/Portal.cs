@@ -26,7 +26,7 @@ internal static class Portal
         return text;
     }
 
-    /// <summary>What can be drawn, the likeliest first. Whoever changes the odds changes the page.</summary>
+    /// <summary>The odds of a pool, the likeliest first, computed from the real ones so that the page is always right.</summary>
     private static string Odds(List<PortalRow> pages, List<DrawRow> pool)
     {
         var all = pool.Sum(static row => row.weight);
@@ -35,7 +35,7 @@ internal static class Portal
         return string.Join('\n', shares.Select(kind => string.Create(CultureInfo.InvariantCulture, $"- {kind.Name} {100f * kind.Weight / all:0.#}%")));
     }
 
-    /// <summary>Where the grade is what players hope for, it is told.</summary>
+    /// <summary>The grade, for kinds of which players hope for a high one.</summary>
     private static string GradeOf(DrawRow row) =>
         (EPresentType)row.type is EPresentType.PARTS or EPresentType.BLUE_PRINT || PackSets.IsEventPack((EPresentType)row.type) ? " " + "CBAS"[row.grade] : "";
 }

@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What lies in inboxes: gifts, hearts, and questions of those who want to be friends.</summary>
+/// <summary>The inboxes: gifts, hearts and friend requests.</summary>
 internal static class Mails
 {
     public const string Gift = "g", Heart = "h", Request = "f";
@@ -39,7 +39,7 @@ internal static class Mails
     public static List<long> SendersUpTo(Call call, string category, long lastSent) =>
         [.. Of(call, category).Where(mail => IsIn(mail, lastSent)).Select(static mail => mail.sn)];
 
-    /// <summary>Clients name the newest mail that they show. What came later is not meant.</summary>
+    /// <summary>Clients name the newest mail that they show, so that an action on all leaves out later ones.</summary>
     public static bool IsIn(SMailInfo mail, long lastSent) => mail.sendTs <= lastSent;
 
     public static bool Remove(Call call, long player, string category, long number) =>

@@ -6,7 +6,7 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal abstract class LiveRoom(World world, ENetRoomType type)
 {
-    /// <summary>Clients say something every few seconds, and be it that they are still there.</summary>
+    /// <summary>Clients send something every few seconds, if only a ping.</summary>
     public static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(12);
 
     private readonly Lock turn = new();
@@ -25,13 +25,13 @@ internal abstract class LiveRoom(World world, ENetRoomType type)
 
     protected World World => world;
 
-    /// <summary>Does something in the room's turn. False when the room is over, or when the act itself says so.</summary>
+    /// <summary>Runs an action under the room's lock. False when the room is closed, or when the action returns false.</summary>
     public bool Do(Func<bool> act)
     {
         lock (turn) return !isOver && act();
     }
 
-    /// <summary>Lets a player in. Seat -1 is any.</summary>
+    /// <summary>Grants a player a seat; -1 for any.</summary>
     public void Grant(long player, int seat) => Do(() =>
     {
         granted[player] = seat;

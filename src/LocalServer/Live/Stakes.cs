@@ -22,7 +22,7 @@ internal static class Stakes
         if (fee != Free) call.Store.Run($"INSERT INTO stake VALUES ({call.Player}, {fee}, {film})");
     }
 
-    /// <summary>The match has a result: the fee is spent.</summary>
+    /// <summary>Keeps the fee for good, since the match has a result.</summary>
     public static void Spend(Call call) => call.Store.Run($"DELETE FROM stake WHERE sn = {call.Player}");
 
     public static void GiveBack(Call call)
@@ -33,7 +33,7 @@ internal static class Stakes
         Spend(call);
     }
 
-    /// <summary>Clears the table of a server that was killed, and tells how many had paid.</summary>
+    /// <summary>Returns all fees that a killed server has left, and how many players had paid.</summary>
     public static int GiveAllBack(World world)
     {
         var players = world.Store.Rows($"SELECT sn FROM stake", static row => row.GetInt64(0));

@@ -41,7 +41,7 @@ internal static class TimeMissionRequests
         return gains.Where(static gain => gain.giftType != 0);
     }
 
-    /// <summary>Begins new ones when it is time.</summary>
+    /// <summary>Replaces the missions when a new week has begun.</summary>
     public static void Renew(Call call)
     {
         if (!call.Begins(week, call.World.Clock.WeekOf(call.Now))) return;

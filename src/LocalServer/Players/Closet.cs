@@ -16,7 +16,7 @@ internal static class Closet
     public static void Own(this Call call, int id) =>
         call.Store.Run($"INSERT INTO belonging VALUES ({call.Player}, {id}, 0) ON CONFLICT DO UPDATE SET until = 0");
 
-    /// <summary>A rental goes on for longer when it runs already. What is owned for good stays so.</summary>
+    /// <summary>Rents a thing, or extends its rental. What is owned for good stays so.</summary>
     public static void Rent(this Call call, int id, int seconds) =>
         call.Store.Run($"INSERT INTO belonging VALUES ({call.Player}, {id}, {call.Now + seconds}) ON CONFLICT DO UPDATE SET until = CASE until WHEN 0 THEN 0 ELSE max(until, {call.Now}) + {seconds} END");
 

@@ -3,7 +3,7 @@ namespace GameLib.LocalServer;
 /// <summary>Hearts pay for plays and come back with time.</summary>
 internal static class Hearts
 {
-    /// <summary>Up to how many they come back.</summary>
+    /// <summary>Up to how many hearts refill by themselves.</summary>
     public static int Most(Call call) =>
         call.Rules.Economy.HeartMax + (call.IsVip() ? VipBenefit.Of("heartMax") : 0) + (int)call.Benefit(ECollectionBenefitType.AddHeartMax);
 
@@ -18,7 +18,7 @@ internal static class Hearts
         var since = call.Store.Number($"SELECT hearted FROM player WHERE sn = {call.Player}");
         if (since > call.Now)
         {
-            // The clock was ahead.
+            // The stored time was set by a clock that was ahead.
             since = call.Now - each;
         }
         var back = (int)Math.Clamp((call.Now - since) / each, 0, most - have);

@@ -45,7 +45,7 @@ internal static class Profile
         call.Kept += () => call.World.Chat.Find(player)?.Introduce(look.nick, look.grade);
     }
 
-    /// <summary>Keeps how the asking player is dressed. Name, sex and merits have places of their own.</summary>
+    /// <summary>Stores how the asking player is dressed. Name, sex and achievements are stored elsewhere.</summary>
     public static void Dress(this Call call, SAvatarInfo look) => call.Store.Run($"UPDATE player SET look = {ToText(look)} WHERE sn = {call.Player}");
 
     public static string ToText(SAvatarInfo look) => JsonSerializer.Serialize(look, WireJson.Options);

@@ -31,7 +31,7 @@ internal static class Calendar
     /// <param name="since">The first second of the running period.</param>
     public static bool Begins(this Call call, string name, long since) => call.Claim(PeriodsOf(name), DateOf(call, since));
 
-    /// <summary>Whether it has come already.</summary>
+    /// <summary>Whether <see cref="Begins"/> has been true for this period already.</summary>
     public static bool HasBegun(this Call call, string name, long since) => call.HasClaimed(PeriodsOf(name), DateOf(call, since));
 
     /// <summary>Whether a wait is over. A moment that is further away than the whole wait was set by a clock that was ahead.</summary>

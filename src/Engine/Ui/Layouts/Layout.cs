@@ -19,7 +19,7 @@ public abstract class Layout : Component, IResized, IUi
     internal void Settle()
     {
         if (!IsStale || !IsAlive) return;
-        // Arranging changes the children, which asks for another look: the flag, still up, keeps that out.
+        // Arranging changes the children, which would mark this layout as stale again; the flag, still set, prevents that.
         Arrange();
         IsStale = false;
     }

@@ -37,7 +37,7 @@ public sealed class Layouts
 
     private void Settle()
     {
-        // Two layouts that never agree must not hold up the game; they go on in the next frame.
+        // Limited, since two layouts may never agree; the rest goes on in the next frame.
         for (var left = stale.Count * maxRounds; left > 0 && stale.TryDequeue(out var layout, out _); left--)
             layout.Settle();
     }
