@@ -8,7 +8,7 @@ public sealed record MenuPlace(EMAIN_UI_TYPE Type, string Name = "")
     /// <summary>The scene that opens over the main scene; empty for a panel of the main scene.</summary>
     public string Scene { get; init; } = "";
 
-    /// <summary>Creates the contents of the scene. Without it, the scene says that it opens later.</summary>
+    /// <summary>Creates the contents of the scene.</summary>
     public Func<UISceneTween>? Make { get; init; }
 
     /// <summary>Adds a panel while the main scene is built, and tells how it is opened.</summary>
@@ -22,8 +22,8 @@ public sealed record MenuPlace(EMAIN_UI_TYPE Type, string Name = "")
     /// <summary>Whether something new waits there.</summary>
     public Func<bool>? HasNews { get; init; }
 
-    /// <summary>Whether the place has a red dot. Locked or unfinished places never have one.</summary>
-    public bool ShowsNews => Gate.IsOpen && (Make != null || AddPanel != null) && HasNews?.Invoke() == true;
+    /// <summary>Whether the place has a red dot. Locked places never have one.</summary>
+    public bool ShowsNews => Gate.IsOpen && HasNews?.Invoke() == true;
 
     /// <summary>Fetches data that the screen needs before it opens. Runs the first action on success, the second one after an error.</summary>
     public Action<Action, Action>? Fetch { get; init; }
@@ -43,7 +43,7 @@ public sealed record MenuPlace(EMAIN_UI_TYPE Type, string Name = "")
         void Show()
         {
             // The player may have left the scene meanwhile.
-            if (canvas.IsAlive) canvas.AddPart(Make?.Invoke() ?? new ComingSoon(Name)).Fill();
+            if (canvas.IsAlive) canvas.AddPart(Make!()).Fill();
         }
     }
 }
