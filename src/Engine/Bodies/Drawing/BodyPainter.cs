@@ -168,6 +168,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         device.DepthStencilState = DepthStencilState.Default;
         // The bodies come first: they hide most of the outlines, which then cost next to nothing.
         DrawPass(static look => look <= SurfaceLook.Plain || look == SurfaceLook.Hole, isOutline: false);
+        Sdl.BeginDrawing();
         device.RasterizerState = RasterizerState.CullCounterClockwise;
         DrawPass(static look => look <= SurfaceLook.Hair, isOutline: true);
         device.BlendState = BlendState.AlphaBlend;
@@ -181,7 +182,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         foreach (var one in seen)
         {
             var isReady = false;
-            foreach (var range in one.Mesh.Ranges(one.Level))
+            foreach (var range in one.Mesh[one.Level].Ranges)
             {
                 var surface = one.Solid.Surfaces[range.Slot];
                 if (!isMeant(surface.Look) || range.Switch != BodySwitch.None && one.Solid.Rig?[range.Switch] != range.Value) continue;
@@ -196,10 +197,10 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     {
         device.SetVertexBuffer(one.Mesh.Vertices);
         device.Indices = one.Mesh.Indices;
-        effect.SetBones(one.Solid.Rows, IsSkinned(one));
+        effect.SetBones(one.Solid.Rows, BoneCount(one) > 0);
     }
 
-    private static bool IsSkinned(in Seen one) => one.Solid.Mesh.Bones.Length > 0;
+    private static int BoneCount(in Seen one) => one.Solid.Mesh.Bones.Length <= 1 ? 0 : one.Mesh[one.Level].BoneCount;
 
     private void DrawRange(in Seen one, in MeshRange range, Surface surface, bool isOutline)
     {
@@ -212,11 +213,12 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
             : !isLit ? ToonEffect.Technique.Flat
             : surface.Look == SurfaceLook.Hair ? ToonEffect.Technique.Hair
             : detail != null ? ToonEffect.Technique.Detailed
-            : ToonEffect.Technique.Lit, IsSkinned(one));
+            : ToonEffect.Technique.Lit, BoneCount(one));
         // Applying a pass empties the slots that it names.
         device.Textures[0] = (surface.Texture == null ? null : textures.Of(surface.Texture.Page)) ?? (isLit ? dull : white);
         if (detail != null) device.Textures[1] = detail;
-        device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, one.Mesh.FirstIndex(one.Level) + range.FirstIndex, range.IndexCount / 3);
+        ref readonly var level = ref one.Mesh[one.Level];
+        device.DrawIndexedPrimitives(PrimitiveType.TriangleList, level.FirstVertex, level.FirstIndex + range.FirstIndex, range.IndexCount / 3);
         DrawCount++;
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace GameLib.Engine;
@@ -9,20 +10,28 @@ internal sealed class DeviceMesh : IDisposable
     /// <summary>A bone counts for a corner that follows it by more than this share of 255.</summary>
     private const uint mainWeight = 80;
 
-    private readonly int[] firstIndices;
-    private readonly MeshRange[][] ranges;
+    /// <summary>From this level on, two bones are enough for a vertex.</summary>
+    private const int crowded = 2;
+
+    private readonly Level[] levels;
 
     public DeviceMesh(GraphicsDevice device, ModelMesh mesh)
     {
-        Vertices = new VertexBuffer(device, BodyVertex.Declaration, Math.Max(1, mesh.Vertices.Length), BufferUsage.WriteOnly);
-        Vertices.SetData(mesh.Vertices);
-        firstIndices = new int[mesh.Levels.Length];
-        for (var i = 1; i < firstIndices.Length; i++) firstIndices[i] = firstIndices[i - 1] + mesh.Levels[i - 1].Indices.Length;
-        ushort[] indices = [.. mesh.Levels.SelectMany(level => level.Indices)];
-        Indices = new IndexBuffer(device, IndexElementSize.SixteenBits, Math.Max(1, indices.Length), BufferUsage.WriteOnly);
-        Indices.SetData(indices);
+        var vertices = new List<BodyVertex>(mesh.Vertices.Length * 3 / 2);
+        var indices = new List<ushort>();
+        levels = [.. mesh.Levels.Select((level, number) =>
+        {
+            var (firstVertex, firstIndex) = (vertices.Count, indices.Count);
+            AddLevel(mesh, level, vertices, indices);
+            if (number < crowded) return new Level(firstVertex, firstIndex, Join(level.Ranges), 4);
+            foreach (ref var vertex in CollectionsMarshal.AsSpan(vertices)[firstVertex..]) KeepTwoBones(ref vertex);
+            return new Level(firstVertex, firstIndex, Join(level.Ranges), 2);
+        })];
+        Vertices = new VertexBuffer(device, BodyVertex.Declaration, Math.Max(1, vertices.Count), BufferUsage.WriteOnly);
+        Vertices.SetData(vertices.ToArray());
+        Indices = new IndexBuffer(device, IndexElementSize.SixteenBits, Math.Max(1, indices.Count), BufferUsage.WriteOnly);
+        Indices.SetData(indices.ToArray());
         Boxes = FindBoxes(mesh);
-        ranges = Array.ConvertAll(mesh.Levels, static level => Join(level.Ranges));
     }
 
     public VertexBuffer Vertices { get; }
@@ -36,15 +45,43 @@ internal sealed class DeviceMesh : IDisposable
     /// <param name="Half">From there to a corner; negative for an empty one.</param>
     public readonly record struct Box(Vector3 Middle, Vector3 Half);
 
-    public int FirstIndex(int level) => firstIndices[Math.Clamp(level, 0, firstIndices.Length - 1)];
+    /// <param name="Ranges">What is drawn of it, in as few pieces as can be.</param>
+    /// <param name="BoneCount">How many bones move a vertex.</param>
+    public readonly record struct Level(int FirstVertex, int FirstIndex, MeshRange[] Ranges, int BoneCount);
 
-    /// <summary>What is drawn of a level, in as few pieces as can be.</summary>
-    public MeshRange[] Ranges(int level) => ranges[Math.Clamp(level, 0, ranges.Length - 1)];
+    public ref readonly Level this[int level] => ref levels[Math.Clamp(level, 0, levels.Length - 1)];
 
     public void Dispose()
     {
         Vertices.Dispose();
         Indices.Dispose();
+    }
+
+    /// <summary>Gives a level vertices of its own, in the order of their use: drawing few of many that lie scattered takes longer.</summary>
+    private static void AddLevel(ModelMesh mesh, MeshLevel level, List<BodyVertex> vertices, List<ushort> indices)
+    {
+        var first = vertices.Count;
+        var places = new int[mesh.Vertices.Length];
+        foreach (var index in level.Indices)
+        {
+            ref var place = ref places[index];
+            if (place == 0)
+            {
+                vertices.Add(mesh.Vertices[index]);
+                place = vertices.Count - first;
+            }
+            indices.Add((ushort)(place - 1));
+        }
+    }
+
+    private static void KeepTwoBones(ref BodyVertex vertex)
+    {
+        Span<uint> pairs = stackalloc uint[4];
+        for (var i = 0; i < 4; i++) pairs[i] = (vertex.Weights >> 8 * i & 0xFF) << 8 | vertex.Bones >> 8 * i & 0xFF;
+        pairs.Sort();
+        var (first, second) = (pairs[3], pairs[2]);
+        vertex.Bones = first & 0xFF | (second & 0xFF) << 8;
+        vertex.Weights = BodyVertex.PackWeights(new Vector4(first >> 8, second >> 8, 0, 0));
     }
 
     private static MeshRange[] Join(MeshRange[] pieces)

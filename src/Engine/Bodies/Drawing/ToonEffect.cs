@@ -18,6 +18,8 @@ internal sealed class ToonEffect : IDisposable
     /// <summary>The second shade, with the strength of the rims.</summary>
     private static readonly Vector4[] secondShades = [new(0.56f, 0.42f, 0.64f, 0.62f), new(0.74f, 0.47f, 0.58f, 0.48f), new(0.50f, 0.46f, 0.76f, 0.40f)];
 
+    private static readonly int[] boneCounts = [0, 2, 4];
+
     private readonly Effect effect;
     private readonly Rows view, surface, lights, bones, place;
 
@@ -34,16 +36,16 @@ internal sealed class ToonEffect : IDisposable
         int Lit(bool isHair, bool isDetailed) => file.AddPixelShader(ToonShaders.LitPixel(isHair, isDetailed), isDetailed ? 2 : 1, "Surface", "Lights");
         var (cloth, detailed, hair) = (Lit(false, false), Lit(false, true), Lit(true, false));
         var (line, flat) = (file.AddPixelShader(ToonShaders.HullPixel, 1, "Surface"), file.AddPixelShader(ToonShaders.FlatPixel, 1, "Surface"));
-        foreach (var isSkinned in (ReadOnlySpan<bool>)[false, true])
+        foreach (var count in boneCounts)
         {
-            int Vertex(string code) => file.AddVertexShader(code, inputs, "View", "Surface", isSkinned ? "Bones" : "Place");
-            var (lit, hull, painted) = (Vertex(ToonShaders.LitVertex(isSkinned)), Vertex(ToonShaders.HullVertex(isSkinned)), Vertex(ToonShaders.FlatVertex(isSkinned)));
+            int Vertex(string code) => file.AddVertexShader(code, inputs, "View", "Surface", count > 0 ? "Bones" : "Place");
+            var (lit, hull, painted) = (Vertex(ToonShaders.LitVertex(count)), Vertex(ToonShaders.HullVertex(count)), Vertex(ToonShaders.FlatVertex(count)));
             // The order must be that of Technique.
-            file.AddTechnique("Lit" + isSkinned, lit, cloth);
-            file.AddTechnique("Detailed" + isSkinned, lit, detailed);
-            file.AddTechnique("Hair" + isSkinned, lit, hair);
-            file.AddTechnique("Outline" + isSkinned, hull, line);
-            file.AddTechnique("Flat" + isSkinned, painted, flat);
+            file.AddTechnique("Lit" + count, lit, cloth);
+            file.AddTechnique("Detailed" + count, lit, detailed);
+            file.AddTechnique("Hair" + count, lit, hair);
+            file.AddTechnique("Outline" + count, hull, line);
+            file.AddTechnique("Flat" + count, painted, flat);
         }
         effect = file.Create(device);
         Rows Find(string name) => new(effect.Parameters[name]);
@@ -102,9 +104,10 @@ internal sealed class ToonEffect : IDisposable
         target.Touch();
     }
 
-    public void Apply(Technique technique, bool isSkinned)
+    /// <param name="boneCount">How many bones move a vertex: 0 for all by the same, 2 or 4.</param>
+    public void Apply(Technique technique, int boneCount)
     {
-        effect.CurrentTechnique = effect.Techniques[(int)technique + (isSkinned ? 5 : 0)];
+        effect.CurrentTechnique = effect.Techniques[(int)technique + Array.IndexOf(boneCounts, boneCount) * 5];
         effect.CurrentTechnique.Passes[0].Apply();
     }
 

@@ -48,7 +48,13 @@ internal static class ToonShaders
         }
         void follow()
         {
-        #ifdef SKINNED
+        #if BONES == 2
+            ivec2 i = ivec2(vs_v4.xy) * 3 + 12;
+            vec2 w = vs_v5.xy;
+            bx = U[i.x] * w.x + U[i.y] * w.y;
+            by = U[i.x + 1] * w.x + U[i.y + 1] * w.y;
+            bz = U[i.x + 2] * w.x + U[i.y + 2] * w.y;
+        #elif BONES == 4
             ivec4 i = ivec4(vs_v4) * 3 + 12;
             vec4 w = vs_v5;
             bx = U[i.x] * w.x + U[i.y] * w.y + U[i.z] * w.z + U[i.w] * w.w;
@@ -178,11 +184,14 @@ internal static class ToonShaders
     /// <summary>Rows of the parameters View, Surface and Lights, and those of the bones.</summary>
     public const int ViewRows = 5, SurfaceRows = 7, LightRows = 7, BoneRows = 3 * ModelMesh.MaxBones;
 
-    public static string LitVertex(bool isSkinned) => Vertex(litVertex, isSkinned);
+    /// <param name="bones">How many move a vertex: 0 (all vertices follow the same one), 2 or 4.</param>
+    public static string LitVertex(int bones) => Vertex(litVertex, bones);
 
-    public static string HullVertex(bool isSkinned) => Vertex(hullVertex, isSkinned);
+    /// <inheritdoc cref="LitVertex"/>
+    public static string HullVertex(int bones) => Vertex(hullVertex, bones);
 
-    public static string FlatVertex(bool isSkinned) => Vertex(flatVertex, isSkinned);
+    /// <inheritdoc cref="LitVertex"/>
+    public static string FlatVertex(int bones) => Vertex(flatVertex, bones);
 
     public static string LitPixel(bool isHair, bool isDetailed) =>
         Pixel(litPixel, SurfaceRows + LightRows, (isHair ? "#define HAIR\n" : "") + (isDetailed ? "#define DETAILED\n" : ""));
@@ -191,8 +200,8 @@ internal static class ToonShaders
 
     public static string FlatPixel => Pixel(flatPixel, SurfaceRows);
 
-    private static string Vertex(string main, bool isSkinned) =>
-        Fill(vertexHead + main, ViewRows + SurfaceRows + (isSkinned ? BoneRows : 3), isSkinned ? "#define SKINNED\n" : "");
+    private static string Vertex(string main, int bones) =>
+        Fill(vertexHead + main, ViewRows + SurfaceRows + (bones > 0 ? BoneRows : 3), $"#define BONES {bones}\n");
 
     private static string Pixel(string main, int rows, string switches = "") => Fill(pixelHead + main, rows, switches);
 
