@@ -10,7 +10,7 @@ namespace GameLib.AssetBuilder.Avatars;
 internal static class MeshMaking
 {
     /// <summary>The share of the triangles that a dancer beside the board keeps, and one in a crowd.</summary>
-    public const float Near = 0.31f, Far = 0.09f;
+    public const float Near = 0.24f, Far = 0.09f;
 
     private static readonly Bone[] bones = Enum.GetValues<Bone>();
     private static readonly MeshBone[] skeleton = [.. bones.Select(bone => new MeshBone(bone.ToString(), Skeleton.Joint(bone)))];

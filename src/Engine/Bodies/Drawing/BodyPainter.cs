@@ -19,7 +19,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     private const int crowd = 6;
 
     /// <summary>Pixels that a unit of a figure must cover for the finest and for the middle level of detail.</summary>
-    private const float finest = 420, middle = 130;
+    private const float finest = 420, middle = 210;
 
     private static readonly SamplerState smooth = new()
     {

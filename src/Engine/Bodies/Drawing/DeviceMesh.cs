@@ -11,7 +11,7 @@ internal sealed class DeviceMesh : IDisposable
     private const uint mainWeight = 80;
 
     /// <summary>From this level on, two bones are enough for a vertex.</summary>
-    private const int crowded = 2;
+    private const int crowded = 1;
 
     private readonly Level[] levels;
 
