@@ -1,9 +1,9 @@
 namespace GameLib.Gallery;
 
-/// <summary>Answers as a server would on which forty dancers compete for everything.</summary>
+/// <summary>Answers as a server would on which fifty dancers compete for everything.</summary>
 internal sealed class BusyCity : IApiTransport
 {
-    private const int Dancers = 40, Page = 30;
+    private const int Dancers = 50, Page = 30;
 
     private static readonly string[] names = ["보리", "한여름밤의별빛댄서", "Kai", "소나기", "달빛왈츠", "무대위의고양이", "루루", "비트마스터현우"];
 

@@ -1,0 +1,71 @@
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>
+/// A battle of fifty, from the loading screen to the result. The steps speak for the server. When the window closes, its
+/// log says how long the frames of the fight took.
+/// </summary>
+public sealed class BattleRoyalScene : TestScene
+{
+    private const int Others = 49, Seconds = 45, Falls = 15;
+    private const long Me = 0;
+
+    private static PvpBattleRoyal Battle => CommonModulesInstance.instance.pvpBattleRoyal;
+
+    private static long Now => ANetManager.Instance.unixTimeStamp;
+
+    public override void Build()
+    {
+        PlayerInfo.Instance.avatar.Setup(BusyCity.Dancer(4) with { nick = "별빛댄서" });
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        ANetManager.Instance.transport = new BusyCity();
+        ContentInfo.Instance.inApp.isPamphletView = false;
+        _ = CommonUIInstance.instance;
+        var scenes = World.Current.Scenes;
+        GameScenes.Define(scenes);
+        var play = PlayerInfo.Instance.puzzle;
+        Step("the front page", () => scenes.Open("02.Main"));
+        Step("fifty have come", () =>
+        {
+            play.gameType = EPuzzlePlayType.BattleRoyal;
+            play.GameInfoInit(EPuzzlePlayType.BattleRoyal);
+            Say(EBattleRoyalConnectState.StartCountZero, 0);
+            Battle.live.client.Receive(new RcvBattleRoyalPlayerList([Me, .. Enumerable.Range(1, Others)], []));
+            scenes.AddInSteps(CommonModulesInstance.instance.GetSceneName(ESCENE_TYPE.BATTLE_ROYAL_LOADING));
+        }, static () => Battle.isBattleRoyalUserLoadComplete);
+        for (var i = 1; i <= 5; i++)
+        {
+            var share = i * Others / 5;
+            Step("they load", () => Battle.live.client.Receive(new RcvBattleRoyalDoneLoad([.. Enumerable.Range(1, share)])));
+        }
+        Step("the server lets them in", static () => Say(EBattleRoyalConnectState.PuzzlePlay, Now));
+        for (var i = 0; i < BattleClock.IntroSeconds + 2; i++) Step("the intro", static () => { });
+        Step("the fight begins", static () => World.Current.Single<FrameTimes>().Reset(), static () => PuzzleManager.instance.state.CurrentValue is EPuzzleState.Idle);
+        for (var i = 0; i < Seconds; i++)
+        {
+            var second = i;
+            Step("blows", () => Fight(second));
+        }
+        Step("the player is the last", static () => Battle.live.client.Receive(new RcvBattleRoyalResult(
+            30, 3, 1000, 100, 12, [.. Enumerable.Range(0, Others + 1).Select(static i => new SBattleRoyalResultInfo(i, (byte)(i + 1), (uint)(200 - 3 * i), i / 2, i == 0 ? [1, 5, 9] : []))])));
+        for (var i = 0; i < 15; i++) Step("applause and the result", static () => { });
+    }
+
+    /// <summary>Some strike each other, sometimes the player too; every third second somebody goes out. The player's own bombs go off.</summary>
+    private static void Fight(int second)
+    {
+        Receive(2, 1 + second % 20, 21 + second % 20);
+        Receive(4, 5 + second % 9, second % 6 == 0 ? Me : 30);
+        if (second % 3 == 0 && second / 3 < Falls) Battle.live.client.Receive(new RcvBattleRoyalHpState([new(Others - second / 3, 0, 9, second % 2 == 0 ? Me : 3)]));
+        if (second % 2 == 0) PzlBoardManager.instance.PlaceContinueBenefitBomb(EBlockType.BombSquare);
+        else
+            foreach (var tile in PzlBoardManager.instance.Tiles.Values.ToArray())
+                if (tile.block is BombBlock)
+                    tile.Hit(new HitSourceData(EBlockType.None, HitType.ByItem, 1));
+        if (second % 2 == 1 && PuzzleManager.instance.state.CurrentValue == EPuzzleState.Idle) PuzzleManager.instance.SetState(EPuzzleState.Play);
+
+        static void Receive(byte blocks, long from, long to) => Battle.live.client.Receive(new RcvBattleRoyalAttack([new(from, to, blocks, 0, 3, 2, 1)]));
+    }
+
+    private static void Say(EBattleRoyalConnectState state, long beginAt) => Battle.live.client.Receive(new RcvBattleRoyalState(
+        1, (byte)ENetRoomType.BattleRoyal, (sbyte)state, Now, beginAt, Others + 1, 0, 0, 1));
+}
