@@ -136,6 +136,7 @@ public sealed class SocketTests : GameFixture
         Until(static () => Popup.IsOpen, "the reason");
         Popup.btnSingleOk.Click();
         Until(static () => !Root.netRoomConnector.IsProcessing(), "the end");
+        Assert.False(CommonUIInstance.instance.noticeWindow.Object.IsShown);
 
         Root.netRoomConnector.Connect(new SNetConnectInfo("127.0.0.1:1", ENetRoomType.BattleRoyal, 5, 2), static () => Assert.Fail());
         Until(static () => Popup.IsOpen, "the next reason");

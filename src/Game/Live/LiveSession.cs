@@ -144,7 +144,13 @@ public sealed class LiveSession : Component
                 connInfo = new SNetConnectInfo(connInfo.servAddr_, (ENetRoomType)entry.RoomType, entry.RoomNo, entry.Slot);
                 break;
         }
-        if (kind!.After(packet) is { } next) Become(next);
+        if (kind!.After(packet) is not { } next) return;
+        var isRefused = currentState.Value == LiveState.Connecting && next == LiveState.Over;
+        Become(next);
+        if (!isRefused || !client.isConnected) return;
+        // While connected the player could enter nothing else.
+        client.StopClient();
+        MenuGate.Notice("SYS_NOTICE_NONEXISTENT_GAME");
     }
 
     private void Become(LiveState next)
@@ -155,12 +161,6 @@ public sealed class LiveSession : Component
         if (wasConnecting) entered = null;
         currentState.Value = next;
         if (wasConnecting) callback?.Invoke();
-        // A room that is gone by now must not keep the player from other ones.
-        if (wasConnecting && next == LiveState.Over && client.isConnected)
-        {
-            client.StopClient();
-            MenuGate.Notice("SYS_NOTICE_NONEXISTENT_GAME");
-        }
     }
 
     private void Refused(sbyte code)
