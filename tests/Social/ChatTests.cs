@@ -91,6 +91,12 @@ public sealed class ChatTests : GameFixture
         Assert.Equal([9, 12, 3, 8], RecentEmoticons.Load());
         World.Single<LocalStore>().Set("Lastest_Used_Emoticon", "7;x;;3;");
         Assert.Equal([7, 3], RecentEmoticons.Load());
+
+        // The places that are still empty send nothing.
+        var menu = new SceneObject("Canvas").Add(new Canvas()).AddPart(new UIEmoticonMenu { Chosen = static _ => { } });
+        var recent = new List<UIEmoticonItem>();
+        menu.Object.GetAllBelow(recent);
+        Assert.Equal([true, true, false, false], recent.Take(RecentEmoticons.Most).Select(static item => item.Object.IsShown));
     }
 
     [Fact]

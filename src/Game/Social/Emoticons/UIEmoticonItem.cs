@@ -11,7 +11,7 @@ public sealed class UIEmoticonItem(Action<ushort> choose) : UiPart
     {
         emoticonID = _id;
         emoticonImage.Picture = EmoticonDataTable.Pictures.GetValueOrDefault(_id);
-        emoticonImage.Shown(_id != 0);
+        this.Shown(_id != 0);
     }
 
     protected override void Build()
