@@ -329,6 +329,21 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     }
 
     [Fact]
+    public async Task ARequestThatExpiredCanBeMadeAgain()
+    {
+        using var player = await server.Join("또물어볼게");
+        using var other = await server.Join("못봤어요");
+        await player.Ask(new FNetProtocol.FollowFriend.Req([other.Number], 0));
+        foreach (var (days, asked) in ((int, long[])[])[(29, []), (2, [other.Number])])
+        {
+            server.Clock.Turn(TimeSpan.FromDays(days));
+            await player.Ask(new FNetProtocol.GetFriendInfo.Req("f", ""));
+            Assert.Equal(asked, (await player.Ask(new FNetProtocol.FollowFriend.Req([other.Number], 0))).followSn);
+        }
+        Assert.Single((await other.Ask(new FNetProtocol.GetMailInfo.Req("f"))).mails);
+    }
+
+    [Fact]
     public async Task PlazaGivesHeartsOfOthersOnceADay()
     {
         using var player = await server.Join("광장산책");

@@ -14,18 +14,22 @@ internal static class FriendRequests
         .On<FNetProtocol.UnFollowFriend.Req, FNetProtocol.UnFollowFriend.Ack>(Unfollow)
         .On<FNetProtocol.SendPresent.Req, FNetProtocol.SendPresent.Ack>(SendPresents);
 
-    private static FNetProtocol.GetFriendInfo.Ack List(Call call, FNetProtocol.GetFriendInfo.Req request) => new()
+    private static FNetProtocol.GetFriendInfo.Ack List(Call call, FNetProtocol.GetFriendInfo.Req request)
     {
-        friends = request.flag switch
+        Friends.DropExpired(call);
+        return new()
         {
-            "f" => Friends.Of(call, call.Player),
-            "F" => [.. Friends.Of(call, call.Player).Where(call.World.IsHere)],
-            "r" => Strangers(call),
-            "n" => call.Store.Rows($"SELECT sn FROM player WHERE instr(lower(nick), lower({request.nick})) > 0 AND sn <> {call.Player} ORDER BY length(nick), sn LIMIT {found}", static row => row.GetInt64(0)),
-            _ => throw new Refusal(ApiError.Refused),
-        },
-        unfollowCount = Unfollows(call),
-    };
+            friends = request.flag switch
+            {
+                "f" => Friends.Of(call, call.Player),
+                "F" => [.. Friends.Of(call, call.Player).Where(call.World.IsHere)],
+                "r" => Strangers(call),
+                "n" => call.Store.Rows($"SELECT sn FROM player WHERE instr(lower(nick), lower({request.nick})) > 0 AND sn <> {call.Player} ORDER BY length(nick), sn LIMIT {found}", static row => row.GetInt64(0)),
+                _ => throw new Refusal(ApiError.Refused),
+            },
+            unfollowCount = Unfollows(call),
+        };
+    }
 
     public static List<long> Strangers(Call call) => call.Store.Rows(
         $"""

@@ -40,6 +40,13 @@ internal static class Friends
         SetType(call, other, call.Player, 0);
     }
 
+    /// <summary>Lets the player ask again where a request expired unanswered.</summary>
+    public static void DropExpired(Call call) => call.Store.Run(
+        $"""
+        UPDATE tie SET type = 0 WHERE sn = {call.Player} AND type = {Asked}
+        AND NOT EXISTS (SELECT 1 FROM mail WHERE mail.sn = tie.other AND category = {Mails.Request} AND num = {call.Player} AND expires > {call.Now})
+        """);
+
     private static int TypeOf(Call call, long player, long other) => (int)call.Store.Number($"SELECT type FROM tie WHERE sn = {player} AND other = {other}");
 
     private static void SetType(Call call, long player, long other, int type)
