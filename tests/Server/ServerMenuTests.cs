@@ -195,8 +195,9 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         var open = daily.First(static mission => mission is { attr: 0, state: 0 });
         var other = (await player.Ask(new FNetProtocol.DailyMissionChange.Req(open.dmsId, [.. daily.Select(static mission => mission.dmsId)]))).dms;
         Assert.DoesNotContain(daily, mission => mission.dmsId == other.dmsId);
-        var done = Assert.Single((await player.Ask(new FNetProtocol.AddDailyMissionCount.Req([new(other.dmsType, other.max)]))).dms);
-        Assert.Equal(1, done.state);
+        var done = Assert.Single((await player.Ask(new FNetProtocol.AddDailyMissionCount.Req([new(other.dmsType, other.max + 5)]))).dms);
+        // Games tell by the surplus whether a play began with the mission done.
+        Assert.Equal((1, other.max + 5), (done.state, done.curr));
         await player.Ask(new FNetProtocol.DailyMissionClear.Req(done.dmsId));
         await player.Refused(new FNetProtocol.DailyMissionClear.Req(done.dmsId));
         Assert.Equal(1, (await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr.Single(static mission => mission.dmsType == 100).curr);

@@ -82,7 +82,7 @@ internal static class DailyMissionRequests
     private static void Begin(Call call, SDailyMissionInfo row) => call.BeginMission(Counting.Daily, row.dailyMission, 0, row.missionType, row.missionValue);
 
     private static SDailyMission Show(Mission mission) =>
-        new(mission.Id, (int)mission.Kind, Math.Min(mission.Count, mission.Goal), mission.Goal, IsFixed((int)mission.Kind) ? fix : drawn, mission.State);
+        new(mission.Id, (int)mission.Kind, mission.Count, mission.Goal, IsFixed((int)mission.Kind) ? fix : drawn, mission.State);
 
     private static bool IsFixed(int kind) => kind >= (int)EMissionType.StarSquareObtainHeart;
 
