@@ -27,7 +27,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
 
     private long Played => Now - playFrom;
 
-    /// <summary>Calls a player in.</summary>
+    /// <summary>Adds a player whom the server calls in. Only before the match opens: afterwards its timer reads the sides.</summary>
     public void Seat(long player)
     {
         sides.Add(new Duellist(player));

@@ -54,8 +54,9 @@ internal sealed class DuelQueue(World world)
 
     private void Call(ENetRoomType type, params ReadOnlySpan<long> players)
     {
-        var match = world.Live.Open(Make(type));
+        var match = Make(type);
         foreach (var player in players) match.Seat(player);
+        world.Live.Open(match);
         foreach (var player in players)
             if (world.Chat.Find(player) is { } client)
                 client.Send(new NtfRoomInvitationArrvied(1, 0, "", (sbyte)type, match.Number, -1, client.AddressOf(match.Port)));

@@ -16,8 +16,8 @@ internal static class DuelRequests
         var match = call.World.Duels.Make(type);
         call.Kept += () =>
         {
-            call.World.Live.Open(match);
             match.Seat(call.Player);
+            call.World.Live.Open(match);
         };
         return new() { DuelNo = match.Number, Addr = call.AddressOf(call.World.Ports.Matches) };
     }
