@@ -64,14 +64,27 @@ internal sealed class ResidentChat : IDisposable
                 due = plans.FindAll(plan => plan.At <= world.Clock.GetUtcNow());
                 plans.RemoveAll(due.Contains);
             }
-            foreach (var plan in due) plan.Say();
+            foreach (var plan in due) Try(plan.Say);
+        }
+    }
+
+    /// <summary>A line that fails, because the disk is full for example, must not silence all later ones.</summary>
+    private void Try(Action say)
+    {
+        try
+        {
+            say();
+        }
+        catch (Exception e)
+        {
+            world.Log($"A resident could not speak: {e}");
         }
     }
 
     private void Chatter()
     {
-        foreach (var channel in world.Chat.QuietChannels(mostListeners)) Speak(channel, "say");
         Plan(betweenLines, Chatter);
+        foreach (var channel in world.Chat.QuietChannels(mostListeners)) Speak(channel, "say");
     }
 
     private void Speak(byte channel, string kind)
