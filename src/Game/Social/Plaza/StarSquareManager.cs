@@ -164,6 +164,10 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     {
         detailInfo_ = [];
         long[] sns = [.. people.friends, .. people.recommend, .. people.contest, .. people.ranker];
-        if (sns.Length > 0) NetHelper.GetOtherDetailInfo([.. sns.Distinct()], details => detailInfo_ = details ?? []);
+        var section = starSquareSection;
+        if (sns.Length > 0) NetHelper.GetOtherDetailInfo([.. sns.Distinct()], details =>
+        {
+            if (section == starSquareSection) detailInfo_ = details ?? [];
+        });
     }
 }
