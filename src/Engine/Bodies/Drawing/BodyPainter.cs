@@ -16,10 +16,10 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     private const int fineFigures = 2;
 
     /// <summary>With more figures than this, none gets the finest detail.</summary>
-    private const int crowd = 6;
+    private const int crowd = 3;
 
     /// <summary>Pixels that a unit of a figure must cover for the finest and for the middle level of detail.</summary>
-    private const float finest = 420, middle = 210;
+    private const float finest = 420, middle = 210, middleInCrowd = 300;
 
     private static readonly SamplerState smooth = new()
     {
@@ -49,7 +49,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         var count = CountFigures();
         if (count > crowd)
             for (var i = 0; i < seen.Count; i++)
-                seen[i] = seen[i] with { Level = Math.Max(seen[i].Level, seen[i].Pixels > finest / 2 ? 1 : 2) };
+                seen[i] = seen[i] with { Level = Math.Max(seen[i].Level, seen[i].Pixels > middleInCrowd ? 1 : 2) };
         layers.Begin(camera, area, count <= fineFigures);
         DrawSeen(view);
     }

@@ -36,7 +36,7 @@ public sealed partial class BattleRoyalPresenter : UiPart
     protected override void Build()
     {
         hud = HUD.AddRace(new UIPuzzleBattleRoyalHud { presenter = this }).ArmedIn(HUD.Aside, HUD.boardCenterPos);
-        redAlertFx = HUD.boardCenterPos.AddPart(new BannerCall("icon_bell", "battle_red_zone"));
+        redAlertFx = HUD.boardCenterPos.AddPart(new BannerCall("icon_bell", "SYS_TEXT_PUZZLE_RED_ZONE"));
         warmUp = HUD.boardCenterPos.AddPart(new DuelWarmUp());
         BuildCalls();
         BuildEnd();

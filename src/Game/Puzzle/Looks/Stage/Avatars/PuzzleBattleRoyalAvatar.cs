@@ -10,11 +10,11 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
     /// <summary>Of the game's own people, who join where too few take part.</summary>
     private const long FirstFiller = -9999;
 
-    private const float NameHeight = 0.05f, NameScale = 0.003f;
+    private const float NameHeight = 0.05f, NameScale = 0.0024f;
 
-    private static readonly Vector3 playerPlace = new(-0.1f, 0, 0.1f);
+    private static readonly Vector3 playerPlace = new(0.16f, 0, 0.1f);
 
-    private static readonly Vector3[] otherPlaces = [new(-0.95f, 0, -1.2f), new(0.6f, 0, -1.3f), new(-0.15f, 0, -2.3f)];
+    private static readonly Vector3[] otherPlaces = [new(-0.88f, 0, -1.2f), new(0.34f, 0, -1.3f), new(-0.86f, 0, -2.3f)];
 
     private readonly Dictionary<long, BattleRoyalOtherController> otherUserSnControllerDic_ = [];
     private readonly MAvatar?[] others = new MAvatar?[Shown];
