@@ -196,7 +196,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         var other = (await player.Ask(new FNetProtocol.DailyMissionChange.Req(open.dmsId, [.. daily.Select(static mission => mission.dmsId)]))).dms;
         Assert.DoesNotContain(daily, mission => mission.dmsId == other.dmsId);
         var done = Assert.Single((await player.Ask(new FNetProtocol.AddDailyMissionCount.Req([new(other.dmsType, other.max + 5)]))).dms);
-        // Games tell by the surplus whether a play began with the mission done.
+        // The count goes on past the goal: games subtract the play from it to see what the mission had before.
         Assert.Equal((1, other.max + 5), (done.state, done.curr));
         await player.Ask(new FNetProtocol.DailyMissionClear.Req(done.dmsId));
         await player.Refused(new FNetProtocol.DailyMissionClear.Req(done.dmsId));

@@ -26,7 +26,7 @@ public sealed class DailyMissionPuzzleResult : UiPart, IMissionBoard
             if (!PlayerInfo.Instance.dailyQuest.TryGetDailyMission(type, out var missions)) continue;
             foreach (var mission in missions!)
             {
-                var wasDone = mission.state == MissionState.Rewarded || mission.curr - count >= mission.max;
+                var wasDone = mission.state == MissionState.Rewarded || mission.curr - count > mission.max;
                 if (!wasDone && line < Lines) resultUnits[line++].Set(mission, count);
             }
         }
