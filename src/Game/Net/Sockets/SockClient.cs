@@ -85,6 +85,8 @@ public abstract class SockClient : Component, IUpdated
 
     public void Connect(string _host_name, int _host_port)
     {
+        // The check of the last connection would end this one.
+        StopChecking();
         connection?.HangUp();
         connection = new SockConnection(_host_name, _host_port, Packets);
         currentState.Value = State.AttemptingToConnect;
