@@ -66,7 +66,7 @@ public sealed class ItemInbox : UiPart
         return LanguageDataTable.GetUILanguage(key).With(count);
     }
 
-    /// <summary>A key, perhaps with a value behind a colon, or a text as it stands.</summary>
+    /// <summary>The title's code is the key of a text, or "key:value". Without a code the mail has a text of its own.</summary>
     private static string TitleOf(SMailInfo mail)
     {
         if (mail.titleCode.Length == 0) return mail.titleText;

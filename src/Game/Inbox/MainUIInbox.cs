@@ -25,7 +25,7 @@ public sealed class MainUIInbox : MenuScreen
 
     private static PlayerInfo Player => PlayerInfo.Instance;
 
-    /// <summary>Brings the mail up to date, with its senders together, not one by one.</summary>
+    /// <summary>Fetches the mail, then all of its senders in one request.</summary>
     public static void Fetch(Action go, Action back) => NetHelper.RequestInboxList(
         All, () => OtherInfo.instance.RequestPreloadOtherInfos([.. Player.mail.mailInfo.Select(static mail => mail.sn)], false, go), back);
 
@@ -93,7 +93,7 @@ public sealed class MainUIInbox : MenuScreen
         else ObtainItem(category, [mail], 0);
     }
 
-    /// <summary>Takes all that is listed; what has come since then is not meant.</summary>
+    /// <summary>Takes all that is listed, but nothing that has arrived since.</summary>
     private void ReceiveAll()
     {
         if (Player.GetMailInfoSortCount == 0) return;
@@ -127,7 +127,7 @@ public sealed class MainUIInbox : MenuScreen
         var listed = Player.mail.mailInfoSort.Where(static mail => mail.category == Friend).Select(static mail => mail.num).ToList();
         var done = listed.FindAll(followed.Contains);
         foreach (var friend in done) Player.friend.AddFriendSN(friend);
-        // Who was left out although there is room can't become a friend.
+        // Senders who were not accepted although there is room can't become friends. Their requests are removed.
         var others = followed.Count > 1 && !Player.friend.IsFriendFull() ? listed.FindAll(sender => !followed.Contains(sender)) : [];
         if (others.Count > 0) FriendDecline(others, last);
         Player.mail.RemoveMail(Friend, [.. done, .. others]);

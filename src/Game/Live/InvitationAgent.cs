@@ -8,7 +8,7 @@ namespace GameLib;
 /// </summary>
 public sealed class InvitationAgent : Component, IUpdated
 {
-    /// <summary>Why an invitation is declined: the player's wish, or the circumstances.</summary>
+    /// <summary>Why an invitation is declined: by the player, or because the player can't be asked.</summary>
     public const sbyte DeclinedByPlayer = 1, DeclinedByItself = 2;
 
     private static UIGameRoomInvitation uiInvitation_ => CommonUIInstance.instance.roomInvitation;
@@ -28,10 +28,10 @@ public sealed class InvitationAgent : Component, IUpdated
         GetConnector(_type)?.Accept(_success_callback);
     }
 
-    /// <param name="_to_sn">Who has invited.</param>
-    /// <param name="_nick">The same by name.</param>
-    /// <param name="_room_type">To what.</param>
-    /// <param name="_reject_code">Why not.</param>
+    /// <param name="_to_sn">The player who invited.</param>
+    /// <param name="_nick">That player's name.</param>
+    /// <param name="_room_type">What the invitation was for.</param>
+    /// <param name="_reject_code">One of the two reasons above.</param>
     /// <param name="_notice">Whether the player is told of the invitation.</param>
     public void DeclineRoomInvitation(long _to_sn, string _nick, ENetRoomType _room_type, sbyte _reject_code, bool _notice)
     {
@@ -64,7 +64,7 @@ public sealed class InvitationAgent : Component, IUpdated
         }
         var (type, nick) = ((ENetRoomType)invitation.RoomType, invitation.FrNick ?? "");
         if (GetConnector(type) is not { } connector || LiveKind.Of(type) is not { } kind) return;
-        // The server only calls players who wait for a match. One that comes too late meets nobody.
+        // The server only invites players who wait for a match. An invitation that comes after they gave up is ignored.
         if (kind.IsSentByServer && !connector.isAwaited) return;
         if (connector.IsProcessing() || UIGameRoomInvitation.IsInvalidSituation
             || !kind.IsSentByServer && connector.isAwaited)

@@ -21,7 +21,7 @@ public static class LiveAccess
 
     extension(PlayerInfo player)
     {
-        /// <summary>Fetches where to chat. It calls back also without an answer.</summary>
+        /// <summary>Fetches the chat server's address. The callback also runs after an error.</summary>
         public void SetChatServerInfo(Action? callback) => ANetManager.GetChatServerAddr(_ => callback?.Invoke());
     }
 }

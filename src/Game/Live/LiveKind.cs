@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What sets a kind of live session apart: how it is entered, and what its server's packets mean for it.</summary>
+/// <summary>How a kind of live session is entered, and what its server's packets mean for it.</summary>
 public sealed record LiveKind
 {
     public static LiveKind RankedDuel { get; } = new()
@@ -49,13 +49,13 @@ public sealed record LiveKind
     /// <summary>The state that a packet leads to, if any.</summary>
     public required Func<IChatActPacket, LiveState?> After { get; init; }
 
-    /// <summary>The player has asked the server for it, and isn't asked again.</summary>
+    /// <summary>Whether the server sends the invitation, after the player has queued. Then it is accepted without a question.</summary>
     public bool IsSentByServer { get; init; }
 
     /// <summary>Whether nobody pays for the entry.</summary>
     public bool IsFree { get; init; }
 
-    /// <summary>What an invitation to a room leads to; none for what this game doesn't know.</summary>
+    /// <summary>What an invitation to a room leads to; null for unknown types.</summary>
     public static LiveKind? Of(ENetRoomType type) => type switch
     {
         ENetRoomType.Duel_Ranking or ENetRoomType.Duel_Npc => RankedDuel,

@@ -3,15 +3,15 @@ using R3;
 namespace GameLib;
 
 /// <summary>
-/// The player's way into a room, a duel or a battle, and out again: connects, waits for the session, asks for entry, and
-/// says where things stand. Screens and films follow <see cref="state"/> and never touch the connection.
+/// Connects the player to a room, a duel or a battle: signs in, asks for entry, and reports the progress in
+/// <see cref="state"/>. Screens only watch the state.
 /// </summary>
 public sealed class LiveSession : Component
 {
     /// <summary>After this error of a room the player stays connected.</summary>
     private const sbyte HarmlessError = 4;
 
-    /// <summary>In seconds. A server gives up who is silent for longer than a few of these.</summary>
+    /// <summary>Seconds between two pings. The server drops clients that are silent for 12 seconds.</summary>
     private const float SignOfLife = 4;
 
     private readonly ReactiveProperty<LiveState> currentState = new(LiveState.None);
@@ -19,17 +19,17 @@ public sealed class LiveSession : Component
     /// <summary>Runs once, when the player is in.</summary>
     private Action? entered;
 
-    /// <summary>Hears what is said in a channel while the player is there.</summary>
+    /// <summary>Gets the chat lines of the session, with their channel.</summary>
     public static Action<EChatChannelType, RecvChat> heard { get; set; } = static (_, _) => { };
 
     public required SockClient client { get; init; }
 
     public LiveKind? kind { get; private set; }
 
-    /// <summary>Where the player is, or was asked to come.</summary>
+    /// <summary>Where the player is, or is invited to.</summary>
     public SNetConnectInfo connInfo { get; private set; }
 
-    /// <summary>How the next entry is paid: 0 not at all, 1 with a heart, 2 with a film that was watched.</summary>
+    /// <summary>How the next entry is paid: 0 not at all, 1 with a heart, 2 with a video advert.</summary>
     public int fee { get; set; }
 
     /// <summary>Whether the player has asked the server for a match. Only then does its invitation need no answer.</summary>
@@ -46,7 +46,7 @@ public sealed class LiveSession : Component
     /// <summary>Whether the player can't enter anything else.</summary>
     public bool IsProcessing() => client.state.CurrentValue is SockClient.State.Connected or SockClient.State.AttemptingToConnect;
 
-    /// <summary>Notes what the player is asked to, until <see cref="Accept"/> or <see cref="Refuse"/>.</summary>
+    /// <summary>Notes an invitation, until <see cref="Accept"/> or <see cref="Refuse"/>.</summary>
     public void Invite(SNetConnectInfo to)
     {
         connInfo = to;
@@ -79,7 +79,7 @@ public sealed class LiveSession : Component
     public void CreateNewRoom(ENetRoomType _room_type, Action? _success_callback) =>
         ANetManager.GetGameRoomServer(address => Connect(new SNetConnectInfo(address, _room_type, 0, 0), _success_callback));
 
-    /// <summary>Leaves by the player's own will: nobody reports a broken connection.</summary>
+    /// <summary>Leaves without a message about a lost connection.</summary>
     public void Disconnect()
     {
         if (IsUnderway) Become(LiveState.Over);
@@ -87,10 +87,10 @@ public sealed class LiveSession : Component
         client.StopClient();
     }
 
-    /// <summary>Sends something to the others or to the server; nothing without a connection.</summary>
+    /// <summary>Sends a packet; nothing happens without a connection.</summary>
     public void Say<T>(T packet) where T : ChatActPacket => client.SendMsg(packet);
 
-    /// <summary>Says something that is no more than its number.</summary>
+    /// <summary>Sends a packet without content.</summary>
     public void Say(sbyte message) => Say(new SndMsgBase(message));
 
     /// <summary>Listens to the packets of a kind.</summary>
@@ -119,7 +119,7 @@ public sealed class LiveSession : Component
 
     private void Take(IChatActPacket packet)
     {
-        // Others may use the same client for games that they enter by themselves.
+        // Battles use the same client without this session.
         if (!IsUnderway && currentState.Value != LiveState.Over) return;
         switch (packet)
         {

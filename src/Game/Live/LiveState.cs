@@ -5,7 +5,7 @@ public enum LiveState
 {
     None,
 
-    /// <summary>Somebody asks the player in.</summary>
+    /// <summary>An invitation waits for the player's answer.</summary>
     Invited,
     Connecting,
 

@@ -7,13 +7,13 @@ public sealed class Peers
 {
     private readonly ReactiveProperty<bool> known = new(false);
 
-    /// <summary>Answers about former ones mean nothing.</summary>
+    /// <summary>Counts the calls of Set, so that answers for earlier players are ignored.</summary>
     private int generation;
 
     /// <summary>Without the player. A negative number is one of the game's own characters.</summary>
     public IReadOnlyList<long> others { get; private set; } = [];
 
-    /// <summary>Whether names and outfits of all have come. Nobody waits for them in vain: without an answer it becomes true as well.</summary>
+    /// <summary>Whether names and outfits of all have come. Also becomes true when they can't be fetched.</summary>
     public ReadOnlyReactiveProperty<bool> areKnown => known;
 
     public void Set(IEnumerable<long> players)

@@ -8,7 +8,7 @@ public abstract class PvpCore : Component
     /// <summary>Set by the developer console: a match against the server's own players, at once.</summary>
     public bool isTestBot { get; set; }
 
-    /// <summary>Takes the loading scene away. There once the game may be seen.</summary>
+    /// <summary>Removes the loading scene. Null until the game can be shown.</summary>
     public Action? loadingUnload { get; set; }
 
     /// <summary>Whether the player's own puzzle is ready.</summary>
@@ -19,7 +19,7 @@ public abstract class PvpCore : Component
 
     public required LiveSession live { get; init; }
 
-    /// <summary>How the entry is paid: 0 not at all, 1 with a heart, 2 with a film that was watched.</summary>
+    /// <summary>How the entry is paid: 0 not at all, 1 with a heart, 2 with a video advert.</summary>
     public int usingHaertType
     {
         get => live.fee;
@@ -34,7 +34,7 @@ public abstract class PvpCore : Component
     {
     }
 
-    /// <summary>Shows the game. What was handed over runs once.</summary>
+    /// <summary>Removes the loading scene, once.</summary>
     public void UnloadLoadingScene()
     {
         var unload = loadingUnload;
@@ -42,7 +42,7 @@ public abstract class PvpCore : Component
         unload?.Invoke();
     }
 
-    /// <summary>Tells the player when the connection breaks, and then leads out of the match.</summary>
+    /// <summary>Tells the player when the connection breaks, then runs the action.</summary>
     public IDisposable OnLost(Action leave) => live.state.Subscribe(state =>
     {
         if (state == LiveState.Lost) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), leave);

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The room or the duel that a player is to be connected to.</summary>
+/// <summary>The room or duel to connect to.</summary>
 /// <param name="servAddr_">Its server, as "host:port".</param>
 /// <param name="matchType">What is played there.</param>
 /// <param name="roomID">Its number; 0 for a new one.</param>

@@ -97,7 +97,7 @@ public sealed class UIGameRoomInvitation : UiPart
 
     private void Decline(sbyte reason, bool isNoticed) => Agent.DeclineRoomInvitation(inviterSn, inviterNickname, roomMatchType, reason, isNoticed);
 
-    /// <summary>The player is in the room. A duel leads on by itself; a party waits in its lobby.</summary>
+    /// <summary>A duel opens its scene by itself. For a party the lobby has to be opened.</summary>
     private void OnAcceptRoomInvitationSuccess()
     {
         var root = CommonModulesInstance.instance;
@@ -114,7 +114,7 @@ public sealed class UIGameRoomInvitation : UiPart
         }
     }
 
-    /// <summary>Unfolds one of the two for a while. The newer one takes the place of the older.</summary>
+    /// <summary>Shows the question or the notice for some seconds, and hides the other.</summary>
     private void Post(IUi face, float seconds, Action? end)
     {
         CloseAll();
@@ -137,7 +137,7 @@ public sealed class UIGameRoomInvitation : UiPart
 
     private static string KindOf(ENetRoomType type) => LiveKind.Of(type) is { } kind ? LanguageDataTable.GetSystemLanguage(kind.Name) : "NotDefined";
 
-    /// <summary>Each world has its own.</summary>
+    /// <summary>Kept by the world and not in a static field, as several worlds can exist.</summary>
     private sealed class Quiet
     {
         public bool IsOn { get; set; }

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A mission of the day, for the eyes only.</summary>
+/// <summary>A mission of the day, without buttons.</summary>
 public abstract class DailyMissionItem : MissionCard
 {
     protected const string Progress = "({0}/{1})";

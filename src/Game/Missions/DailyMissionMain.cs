@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A first look at the missions of the day, over the main menu.</summary>
+/// <summary>The window with the missions of the day, over the main menu.</summary>
 public sealed class DailyMissionMain : UiPart
 {
     private ListView<ItemSimpleDailyMission> scroll = null!;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A tick that says: done.</summary>
+/// <summary>A green tick with the word for done.</summary>
 public sealed class DoneMark : UiPart
 {
     private static readonly System.Numerics.Vector4 green = Colour.Parse("#9CFF60");

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A mission of the day that can be changed, gone to and cashed in.</summary>
+/// <summary>A mission of the day, with buttons to exchange it, to go where it is done, and to take its reward.</summary>
 public sealed class ItemDailyMission : DailyMissionItem
 {
     private const int Changeable = 0;

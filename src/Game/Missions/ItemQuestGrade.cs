@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A quest in the list: behind the player, at hand, or still to come.</summary>
+/// <summary>A quest in the list: done, current or locked.</summary>
 public sealed class ItemQuestGrade : UiPart
 {
     private AGradeMark_UI grade = null!;

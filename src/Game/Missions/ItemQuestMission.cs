@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A mission of the shown quest: done if the quest is an earlier one, untouched if it is to come.</summary>
+/// <summary>A mission of the shown quest. Those of earlier quests count as done, those of later ones as not begun.</summary>
 public sealed class ItemQuestMission : MissionCard
 {
     private const string progress = "{0}/{1}";

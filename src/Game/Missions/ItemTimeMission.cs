@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A step of the chosen set: how far, what for, and the button once it is reached.</summary>
+/// <summary>A step of the chosen set: its progress, its rewards, and the button to take them.</summary>
 public sealed class ItemTimeMission : UiPart
 {
     private readonly TimeMissionGift[] rewards = new TimeMissionGift[4];
@@ -13,7 +13,7 @@ public sealed class ItemTimeMission : UiPart
 
     public Button btnReward { get; private set; } = null!;
 
-    /// <summary>The free pass: a ticket in place of a reward, which tells what it opens.</summary>
+    /// <summary>The free pass among the rewards. A tap shows what it gives.</summary>
     public Button btnVipBenefitView { get; private set; } = null!;
 
     private static PlayerInfo Player => PlayerInfo.Instance;

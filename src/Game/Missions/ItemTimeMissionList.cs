@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A running set of time missions: its banner, and a tag that says why to look.</summary>
+/// <summary>A running set of time missions: its banner, and a tag such as new or ending.</summary>
 public sealed class ItemTimeMissionList : UiPart
 {
     private const int SecondsInDay = 86400;

@@ -1,8 +1,8 @@
 namespace GameLib;
 
 /// <summary>
-/// What there is to do: the quests, one after another, the missions of the day, and the prizes of battles. All of it lives
-/// in the player's records, which have the open screen redrawn.
+/// The quests, the missions of the day, and the prizes of battles. The player's records hold the data and call this
+/// screen when it has changed.
 /// </summary>
 public sealed class MainQuest : MenuScreen
 {
@@ -21,7 +21,7 @@ public sealed class MainQuest : MenuScreen
 
     private static SQuest Quest => Player.quest;
 
-    /// <summary>Something was refused: what the server knows counts, and the way leads back to the menu.</summary>
+    /// <summary>For refusals: fetches the quests again and returns to the menu.</summary>
     public static void StartOver() => Player.SetQuestInfo(static () => CanvasMain.instance?.UnloadMenu());
 
     protected override void Build()

@@ -32,7 +32,7 @@ public abstract class MissionCard : UiPart
         txtRewardCount.Text = value.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
     }
 
-    /// <param name="count">More than asked counts as all of it.</param>
+    /// <param name="count">May be more than the goal.</param>
     /// <param name="goal">What is asked.</param>
     /// <param name="format">How the two are written.</param>
     protected void SetProgress(int count, int goal, string format)

@@ -39,7 +39,7 @@ public sealed class QuestMissionPage : UiPart
         gauge.Label.Text = "{0}/{1}".With(achieved, target);
         present.Picture = EnumHelper.GetPresentSprite(row.questReward);
         txtPresentCount.Text = row.rewardValue.ToString(CultureInfo.InvariantCulture);
-        // Behind the last quest there is nothing to do but wait for the next one.
+        // After the last quest there are no missions until an update adds some.
         noneLeft.Shown(target == 0);
         rewardCard.Shown(target != 0);
         missionScroll.Count = target;

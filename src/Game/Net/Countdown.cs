@@ -1,8 +1,8 @@
 namespace GameLib;
 
 /// <summary>
-/// Makes a text count down to a moment of the server's clock: <c>label.CountDownTo(toTs, Reload)</c>. It stands still
-/// while it is hidden, and tells of an end that it missed as soon as it shows again.
+/// Makes a text count down to a moment of the server's clock: <c>label.CountDownTo(toTs, Reload)</c>. Hidden texts don't
+/// count. If the end passes meanwhile, the callback runs when the text is shown again.
 /// </summary>
 public sealed class Countdown : Component, IUpdated
 {

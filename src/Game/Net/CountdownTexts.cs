@@ -13,6 +13,6 @@ public static class CountdownTexts
         return label;
     }
 
-    /// <summary>Leaves the text as it stands. Nobody is told of the end any more.</summary>
+    /// <summary>Stops counting. The callback doesn't run any more.</summary>
     public static void StopCounting(this Label label) => label.Box.Object.Get<Countdown>()?.IsEnabled = false;
 }

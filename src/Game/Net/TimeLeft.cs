@@ -3,10 +3,10 @@ namespace GameLib;
 /// <summary>The time until a moment of the server's clock, in words.</summary>
 public static class TimeLeft
 {
-    /// <summary>In seconds: what never ends, as far as anybody will see.</summary>
+    /// <summary>A hundred years in seconds. Larger values would not fit into a TimeSpan.</summary>
     private const long longest = 100L * 365 * 86400;
 
-    /// <summary>Never less than nothing.</summary>
+    /// <summary>Never negative.</summary>
     public static TimeSpan Until(long moment) => TimeSpan.FromSeconds(Math.Clamp(moment - ANetManager.Instance.unixTimeStamp, 0, longest));
 
     /// <summary>Hours, minutes and seconds; days are counted as hours.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>A card out of a pack, with its light. It turns over by itself.</summary>
+/// <summary>A card drawn from a pack, with the animation that turns it over.</summary>
 public sealed class PackCard : UiPart
 {
     private const float rayTurnTime = 26;
@@ -17,7 +17,7 @@ public sealed class PackCard : UiPart
 
     public TimelinePlayer timeline { get; private set; } = null!;
 
-    /// <summary>Puts another card on the table.</summary>
+    /// <summary>Shows a card and plays its animation.</summary>
     public void Show(in SPackObtain card)
     {
         var seen = PackItem.Of(card);
@@ -53,7 +53,7 @@ public sealed class PackCard : UiPart
         });
     }
 
-    /// <summary>Takes it off the table.</summary>
+    /// <summary>Hides the card.</summary>
     public void Clear()
     {
         Object.CancelTweens();
@@ -111,7 +111,7 @@ public sealed class PackCard : UiPart
 
     private void AddCover(string name, Vector4 colour) => this.AddFill(colour).Size(4000, 4000).Untouchable().Named(name);
 
-    /// <summary>The finest garments are seen on the player's own avatar.</summary>
+    /// <summary>Garments of the highest grade are shown on the player's avatar.</summary>
     private void Dress(int part)
     {
         wearerPlace.Shown(part != 0);

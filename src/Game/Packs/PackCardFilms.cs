@@ -1,8 +1,8 @@
 namespace GameLib;
 
 /// <summary>
-/// How a card comes out of a pack: it falls on the table with its back up, and turns over. The finer it is, the longer it
-/// keeps its secret. Each is over after a second and a half, and what still shines goes on by itself.
+/// The animations of a drawn card: it drops face down, then turns over. Higher grades turn more often. The rays and
+/// particles go on after the end.
 /// </summary>
 internal static class PackCardFilms
 {
@@ -36,7 +36,7 @@ internal static class PackCardFilms
             at += turns[i];
         }
         width.Add(new(at + 0.1f, 1, Ease.InOutSine));
-        // The moment in which the face is seen for good.
+        // From here on the front stays visible.
         var seen = at - turns[^1] / 2;
         return new Timeline
         {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>How fine a card is, from 0 to the highest, 3: its letter and its light.</summary>
+/// <summary>The grades of cards, from 0 to 3, and the colours of their light.</summary>
 public static class PackGrade
 {
     public const int Finest = 3, Fine = 2;

@@ -3,7 +3,6 @@ using static GameLib.FNetProtocol;
 
 namespace GameLib;
 
-/// <summary>Packs with surprises in them.</summary>
 public static class PackRequests
 {
     extension(ANetManager)

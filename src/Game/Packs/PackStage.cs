@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>
-/// The stage on which packs are opened, far away from everything else: a pack in the light and the player's avatar beside
-/// it. Films move what is on it by name; between them the pack floats.
+/// The scene in which packs are opened, far away from all others: a pack, its light, and the player's avatar. Timelines
+/// move the objects by name; between them the pack floats.
 /// </summary>
 public sealed class PackStage : Component
 {
@@ -19,7 +19,7 @@ public sealed class PackStage : Component
 
     private static readonly ShowClip never = new() { Start = 1000 };
 
-    /// <summary>What is shown as long as nothing is opened. Lengths are metres.</summary>
+    /// <summary>Shown while nothing is opened. Lengths are metres.</summary>
     private static readonly Timeline floating = new()
     {
         Length = 3.6f,
@@ -64,7 +64,7 @@ public sealed class PackStage : Component
 
     public TimelinePlayer Film { get; private set; } = null!;
 
-    /// <summary>The player's avatar; a man and a woman stand ready.</summary>
+    /// <summary>The player's avatar.</summary>
     public AvatarSetupFrame Dancer { get; private set; } = null!;
 
     /// <summary>The pieces of a support pack, and in the same order those of every other.</summary>
@@ -72,10 +72,10 @@ public sealed class PackStage : Component
 
     public SceneObject[] fashionPacks { get; private set; } = [];
 
-    /// <summary>The eleventh, which comes with ten.</summary>
+    /// <summary>The free pack that comes with ten.</summary>
     public SceneObject box11 { get; private set; } = null!;
 
-    /// <summary>What shines out of the pack.</summary>
+    /// <summary>The colour of the light from the pack.</summary>
     public Vector4 Light
     {
         set
@@ -84,13 +84,12 @@ public sealed class PackStage : Component
         }
     }
 
-    /// <summary>Whether the stage itself is seen, and not only what stands on it.</summary>
+    /// <summary>Whether the scenery is shown.</summary>
     public bool HasGround
     {
         set => ground.IsShown = value;
     }
 
-    /// <summary>Puts a pack on the stage.</summary>
     public void ShowPack(EPresentType pack)
     {
         for (var i = 0; i < basicPacks.Length; i++)
@@ -100,7 +99,7 @@ public sealed class PackStage : Component
         }
     }
 
-    /// <summary>Lets the pack float until a film begins.</summary>
+    /// <summary>Lets the pack float until another timeline begins.</summary>
     public void Rest()
     {
         if (Film.IsPlaying && Film.Timeline == floating) return;
@@ -148,7 +147,7 @@ public sealed class PackStage : Component
 
     private static Model? Load(string name) => ResourcesLoader.Load<Model>(art, name, BundlePriority.Scene);
 
-    /// <summary>In metres. They take their colour from the pack's light.</summary>
+    /// <summary>Sizes are in metres. All but the gold and the confetti take the colour of the light.</summary>
     private void AddSparks(SceneObject pack)
     {
         var top = new Vector3(0, 0.8f, 0.1f);

@@ -36,7 +36,7 @@ public sealed class SSupportPack
     /// <summary>Whether the last pack brought something that the player didn't have.</summary>
     public bool isNewItem { get; set; }
 
-    // The open window is told through these.
+    // Callbacks of the open window.
     public Action<int>? selectSet { get; set; }
 
     public Action<int>? selectLeftTab { get; set; }
@@ -134,7 +134,7 @@ public sealed class SSupportPack
     });
 
     /// <summary>Opens packs. Their contents are the player's when the callback runs; it gets null when nothing was opened.</summary>
-    /// <param name="cost">What is paid; null for a film that was watched.</param>
+    /// <param name="cost">What is paid; null for a video advert.</param>
     public static void RequestPackOpen(EPresentType pack, int cnt, (EPresentType Currency, int Price)? cost, Action<List<SPackObtain>?> callback) =>
         ANetManager.OpenSupprtPack((int)pack, cnt, cost == null ? 1 : 0, cards =>
         {
@@ -142,7 +142,7 @@ public sealed class SSupportPack
             callback(cards);
         });
 
-    /// <summary>Opens a tutorial's pack. The tutorial counts as finished even when that fails: it must not come for ever.</summary>
+    /// <summary>Opens a tutorial's pack. The tutorial counts as finished even when that fails, or it would start again each time.</summary>
     public static void RequestTutorialPackOpen(EPresentType pack, int cnt, Action<bool, List<SPackObtain>?> callback)
     {
         ANetManager.TutorialOpenSupprtPack((int)pack, cnt, (code, obtains) =>

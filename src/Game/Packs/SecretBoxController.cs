@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Waits beside a box, and cheers when it opens.</summary>
+/// <summary>The avatar's animations beside a box.</summary>
 public sealed class SecretBoxController : MainController
 {
     public override void PlayOnceAnim(string _anim_trigger) => animator_.SetTrigger(_anim_trigger);

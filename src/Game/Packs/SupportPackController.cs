@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Talks and waits beside a pack.</summary>
+/// <summary>The avatar's animations beside a pack.</summary>
 public sealed class SupportPackController : MainController
 {
     protected override void OnAttach()

@@ -1,9 +1,6 @@
 namespace GameLib;
 
-/// <summary>
-/// Shows what was in packs, card by card and then side by side. Everything is the player's from the first moment on,
-/// whichever way the cards are left.
-/// </summary>
+/// <summary>Shows drawn cards one by one, then side by side. The player owns them before, so nothing is lost by leaving early.</summary>
 public sealed class SupportPackIndividual : UiPart
 {
     private readonly List<SPackObtain> packObtains_ = [];
@@ -21,7 +18,7 @@ public sealed class SupportPackIndividual : UiPart
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
-    /// <summary>Begins, behind the white screen that the film has left.</summary>
+    /// <summary>Shows the first card, and fades out the white screen that the opening ended with.</summary>
     public void Set(List<SPackObtain> _pack_obtains)
     {
         Object.IsShown = true;
@@ -59,7 +56,7 @@ public sealed class SupportPackIndividual : UiPart
         else ShowResult();
     }
 
-    /// <summary>Ends the row of cards and shows them all.</summary>
+    /// <summary>Skips the remaining cards and shows all side by side.</summary>
     public void ShowResult()
     {
         if (result.Object.IsShown) return;
@@ -92,7 +89,7 @@ public sealed class SupportPackIndividual : UiPart
         });
     }
 
-    /// <summary>For the ways out of the result.</summary>
+    /// <summary>Enables the buttons below the result.</summary>
     public void RewardButtonInteractable(bool _interactable)
     {
         btnOneMore.IsInteractable = _interactable;
@@ -155,7 +152,7 @@ public sealed class SupportPackIndividual : UiPart
             var kind = obtain.Kind;
             if (grade < 0 && kind == EPresentType.FASHION_POINT)
             {
-                // They are shown when the player goes back.
+                // Shown when the player leaves the result.
                 fashionPoint_ += obtain.giftValue;
             }
             if (grade < 0 && kind == EPresentType.PACK_MILEAGE) mileage.Shown(true).Set(money.mileage - obtain.giftValue, packObtains_.Count - 1, obtain.giftValue);
@@ -163,7 +160,7 @@ public sealed class SupportPackIndividual : UiPart
         if (packObtains_.Exists(static card => PackItem.Of(card).IsNew)) ContentInfo.Instance.supportPack.isNewItem = true;
     }
 
-    /// <summary>Whether these came for a film that was watched. Then there are no more of them.</summary>
+    /// <summary>Whether the pack was opened for a video advert, so that there is no second one. Marks the advert as used.</summary>
     private static bool UseAdvert()
     {
         if (SupportPackMain.AdvertFor(SupportPackMain.SelectedPack) is not { } key || AdsManager.instance.GetAdsConditionByKey(key) is not { isAdsCoin: true }) return false;

@@ -3,8 +3,8 @@ using static GameLib.SSupportPack;
 
 namespace GameLib;
 
-// Packs are paid with their own tickets while there are enough of them, else with den or rubies, or with a film that is
-// watched. The server decides; the screen only saves a question whose answer it knows.
+// Packs are paid with their own tickets while there are enough of them, else with den, rubies or a video advert. The server
+// checks the payment; the screen checks first to spare a request that would be refused.
 public sealed partial class SupportPackMain : IRewardVideo
 {
     private const int packsOfTen = 10;
@@ -13,10 +13,10 @@ public sealed partial class SupportPackMain : IRewardVideo
     private Button btnFree = null!;
     private Label txtFreeTimer = null!;
 
-    /// <summary>Whether the lesson about packs runs, in which they are for free.</summary>
+    /// <summary>Whether the tutorial about packs runs, in which they are free.</summary>
     private static bool IsLesson => TutorialManager.isSupportPackTutorialProgress && !PlayerInfo.Instance.tutorial.isProceeded(ETutorialNumbering.StylePackFreeOpen);
 
-    /// <summary>Which film opens a pack; null for those that none does.</summary>
+    /// <summary>The video advert that pays for a pack; null if none does.</summary>
     public static EAdsKey? AdvertFor(EPresentType pack) => pack switch
     {
         EPresentType.SUPPORT_PACK => FREE_SUPPORT_PACK,
@@ -84,7 +84,7 @@ public sealed partial class SupportPackMain : IRewardVideo
             if (!IsAlive) return;
             if (cards == null)
             {
-                // The film has been watched all the same; the server says when there is another.
+                // The advert is used up all the same. The server says when there is another.
                 AdsManager.instance.UsingReward(key);
                 RefreshAds(SelectedPack);
                 return;
@@ -98,7 +98,7 @@ public sealed partial class SupportPackMain : IRewardVideo
 
     public void OnAdsTimerError() => RefreshAds(SelectedPack);
 
-    /// <param name="_remain_time">How long it takes until there is another film.</param>
+    /// <param name="_remain_time">The time until the next advert.</param>
     public void UpdateUI(string _remain_time) => txtFreeTimer.Text = _remain_time;
 
     public void FinishedAdsTiemr()
@@ -133,7 +133,7 @@ public sealed partial class SupportPackMain : IRewardVideo
         else Leave();
     });
 
-    /// <summary>The film first, and then the cards.</summary>
+    /// <summary>Plays the opening, then shows the cards.</summary>
     private void Show(EPresentType pack, int count, List<SPackObtain> cards)
     {
         SoundManager.PauseBGM(true);
@@ -142,7 +142,7 @@ public sealed partial class SupportPackMain : IRewardVideo
         dressedFor = -1;
         packMovement.Play(pack, count, best == PackGrade.Finest, () =>
         {
-            // Nobody sees it below the cards.
+            // The cards cover it.
             Content.Hidden();
             packIndividual.Set(cards);
         });
@@ -170,7 +170,7 @@ public sealed partial class SupportPackMain : IRewardVideo
         AdsManager.instance.SetActiveAdsCondition(FREE_SUPPORT_PACK, false, true);
     }
 
-    /// <summary>Offers the film of a pack, or tells when there is one.</summary>
+    /// <summary>Offers the video advert for a pack, or shows when there will be one.</summary>
     private void RefreshAds(EPresentType pack)
     {
         var shown = AdvertFor(pack);

@@ -40,7 +40,7 @@ public sealed partial class SupportPackMain : MenuScreen
 
     private static bool IsEventPack(EPresentType pack) => pack is not (EPresentType.SUPPORT_PACK or EPresentType.STYLE_PACK);
 
-    /// <summary>After packs were opened: the screen as it is now, uncovered.</summary>
+    /// <summary>Updates and shows the screen again after packs were opened.</summary>
     public void RefreshAll()
     {
         if (!IsAlive) return;

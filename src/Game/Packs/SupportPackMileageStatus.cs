@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>The mileage as it grows with each card that is turned over.</summary>
+/// <summary>The mileage, which grows with each card that is turned over.</summary>
 public sealed class SupportPackMileageStatus : UiPart
 {
     /// <summary>In seconds.</summary>

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Has the bar along the top show what the selected pack is paid with.</summary>
+/// <summary>Makes the top bar show what the selected pack is paid with.</summary>
 public sealed class SupportPackMonetary
 {
     public void Set(EPresentType _pack_type) => CommonUIInstance.instance.topMenu.Show(_pack_type switch

@@ -3,7 +3,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>The film in which the player's avatar opens a pack, from a black screen to a white one.</summary>
+/// <summary>The animation in which the player's avatar opens a pack. It starts from black and ends in white.</summary>
 public sealed class SupportPackMovement : UiPart
 {
     private const string film = "tml_SupportPack", finestFilm = "tml_SupportPack_S";
@@ -15,14 +15,14 @@ public sealed class SupportPackMovement : UiPart
 
     public required PackStage Stage { get; init; }
 
-    /// <summary>What follows the film, and is closed by the next one.</summary>
+    /// <summary>Shows the cards afterwards. The next opening closes it.</summary>
     public required SupportPackIndividual individual { get; init; }
 
     public TimelinePlayer timeline => Stage.Film;
 
     public Button btnSkip { get; private set; } = null!;
 
-    /// <summary>The best grade of what is in the pack colours the light.</summary>
+    /// <summary>The best grade in the pack. It decides the colour of the light.</summary>
     public int BestGrade { private get; set; }
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
@@ -46,7 +46,7 @@ public sealed class SupportPackMovement : UiPart
             Stage.ShowPack(_pack_type);
             Stage.HasGround = true;
             Stage.box11.IsShown = _count == 10;
-            // Gold shows itself only when the film wants it to.
+            // For the highest grade the timeline turns the light gold later, with a signal.
             Stage.Light = PackGrade.LightOf(_is_s_class ? 0 : BestGrade);
             Stage.Dancer.SetAsync<SupportPackController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
             timeline.Bind("Avatar", Stage.Dancer.avatar_?.Object);
@@ -88,7 +88,7 @@ public sealed class SupportPackMovement : UiPart
         timeline.Bind(name, cover.Box.Object);
     }
 
-    /// <summary>Whoever ends it first, the film or the player, ends it once.</summary>
+    /// <summary>Called at the timeline's end and by the skip button. Only the first call counts.</summary>
     private void End()
     {
         if (movementEnd is not { } then) return;

@@ -8,7 +8,7 @@ public sealed class SupportPackReward : UiPart
     /// <summary>In the first row, and in all.</summary>
     private const int inRow = 6, most = 12;
 
-    /// <summary>In seconds: after each other they spring up.</summary>
+    /// <summary>Seconds between two cards.</summary>
     private const float pace = 0.06f;
 
     private readonly SupportPackRewardUnit[] units = new SupportPackRewardUnit[most];

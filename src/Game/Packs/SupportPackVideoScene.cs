@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A film of an avatar that stands for itself, and can be skipped.</summary>
+/// <summary>An animation of an avatar that can be skipped. No screen shows it now.</summary>
 public sealed class SupportPackVideoScene : UiPart
 {
     private PackStage stage = null!;

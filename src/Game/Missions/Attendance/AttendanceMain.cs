@@ -1,8 +1,8 @@
 namespace GameLib;
 
 /// <summary>
-/// The attendance board, a line a week. When today's stamp is due the player puts it there and gets the day's reward;
-/// otherwise the board is only to be looked at.
+/// The attendance board, with a row for each week. When today's stamp is due the player places it and gets the day's
+/// reward; otherwise the board is only shown.
 /// </summary>
 public sealed class AttendanceMain : UiPart
 {
@@ -81,7 +81,7 @@ public sealed class AttendanceMain : UiPart
 
     private void Obtain(FNetProtocol.Attendance.Ack answer)
     {
-        // Without a reward the stamp is there already.
+        // No reward means that today was stamped before.
         Player.todayAttendance = answer.obtains.Count > 0 ? answer.day : answer.day + 1;
         obtains_ = answer.obtains;
         Possessions.Instance.Book(obtains_);

@@ -1,8 +1,8 @@
 namespace GameLib;
 
 /// <summary>
-/// Asks the game's server. Several requests may be under way; each ends once. While one runs the player can't touch
-/// anything, and after a while sees that the game waits.
+/// Sends requests to the game's server, also several at once. Touches are blocked meanwhile, and after some seconds the
+/// player sees that the game waits.
 /// </summary>
 public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpdated
 {
@@ -19,10 +19,10 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
 
     public static ANetManager Instance => instance;
 
-    /// <summary>What the player is offered after reading about a refusal, by its code.</summary>
+    /// <summary>What happens after the player has read about an error, by its code.</summary>
     public static Dictionary<int, Action> reactions { get; } = [];
 
-    /// <summary>The server that tells all others, without a slash at the end.</summary>
+    /// <summary>The server that is asked first and names the others, without a slash at the end.</summary>
     public string gateway { get; set; } = GameConfiguration.LOCAL_REMOTE_GATE_URI;
 
     /// <summary>Every request goes to this address, followed by a slash and its own path.</summary>
@@ -44,10 +44,10 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     /// <summary>Whether any request is without its answer.</summary>
     public bool isWaiting => underWay.Count > 0;
 
-    /// <summary>When the account is deleted, by the last sign-in that was refused for it.</summary>
+    /// <summary>When the account will be deleted, if the last sign-in was refused for that.</summary>
     public long accountDeleteTime { get; private set; }
 
-    /// <summary>How long the account is blocked, and why, by the last sign-in that was refused for it.</summary>
+    /// <summary>Until when the account is blocked, and why, if the last sign-in was refused for that.</summary>
     public long accoundUnblockTime { get; private set; }
 
     public string accoundBlockCause { get; private set; } = "";
@@ -64,7 +64,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     /// <summary>By the clock of this machine.</summary>
     public static long UnixTimeNow() => GameConfiguration.GetCurrTimeStamp();
 
-    /// <summary>Sets the server's clock; 0 and less is no time.</summary>
+    /// <summary>Sets the server's clock. Values of 0 and less are ignored.</summary>
     public void RefreshUnixTimeStemp(long ts)
     {
         if (ts > 0) clock = (ts, World.Clock.RealTime);
@@ -84,7 +84,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     /// <param name="_request">The request.</param>
     /// <param name="_callback">
     /// Gets 0 and the answer; or the error's code, once the player has read about it, and no answer. It doesn't run for
-    /// errors that lead elsewhere. <see cref="ApiError.MustUpdate"/> comes with an answer.
+    /// errors that are handled here, such as an expired session. <see cref="ApiError.MustUpdate"/> comes with an answer.
     /// </param>
     /// <param name="_show_loading">Whether the player is shown that the game waits.</param>
     /// <param name="_touch_blocking">Whether the player can't touch anything meanwhile.</param>
@@ -98,9 +98,9 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
             (code, answer) => _callback(code, (TAck?)answer), _show_loading, _touch_blocking), _time_out);
     }
 
-    /// <summary>Tells the player about a result that isn't 0, and does what it leads to.</summary>
+    /// <summary>Shows an error to the player, then does what belongs to its code.</summary>
     /// <param name="_error_code">The result.</param>
-    /// <param name="_callback">Runs afterwards, unless the result leads elsewhere.</param>
+    /// <param name="_callback">Runs afterwards, unless the error is handled here.</param>
     public void NetCommunicatingError(int _error_code, Action? _callback) => Explain(_error_code, isPassedOn =>
     {
         if (isPassedOn) _callback?.Invoke();
@@ -120,18 +120,18 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         remoteUri = gateway;
     }
 
-    /// <summary>The callback doesn't run for errors that lead elsewhere.</summary>
+    /// <summary>The callback doesn't run for errors that are handled here, such as an expired session.</summary>
     public static void Ask<TAck>(FReq<TAck> request, Action<int, TAck?> callback) where TAck : FAck => Instance.Request(request, callback);
 
-    /// <summary>The same for who can't go on without an end: the callback runs after every error.</summary>
+    /// <summary>Like Ask, but the callback runs after every error, for callers that would wait for ever otherwise.</summary>
     public static void Await<TAck>(FReq<TAck> request, Action<int, TAck?> callback) where TAck : FAck => Instance.Send(Instance.Make(
         request.cmd, WireJson.Write<object>(request), static body => WireJson.Read<TAck>(body), (code, answer) => callback(code, (TAck?)answer), isAwaited: true), Patience);
 
-    /// <summary>Hands on the result, and the rewards of a success.</summary>
+    /// <summary>Passes on the result code, and the rewards of a success.</summary>
     public static Action<int, TAck?> Obtains<TAck>(Func<TAck, List<SObtain>> obtains, Action<int, List<SObtain>?> callback) where TAck : FAck =>
         (code, answer) => callback(code, code == 0 && answer != null ? obtains(answer) : null);
 
-    /// <summary>Hands on the rewards of a success, else null.</summary>
+    /// <summary>Passes on the rewards of a success, else null.</summary>
     public static Action<int, TAck?> Obtains<TAck>(Func<TAck, List<SObtain>> obtains, Action<List<SObtain>?>? callback) where TAck : FAck =>
         Obtains(obtains, (_, rewards) => callback?.Invoke(rewards));
 
@@ -168,7 +168,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         _ = Deliver(request, transport.Send(call), World);
     }
 
-    /// <summary>Reads the answer where it arrives, and hands it to the frame's thread.</summary>
+    /// <summary>Decodes the answer on the network's thread, then handles it on the frame's.</summary>
     private async Task Deliver(ApiRequest request, Task<ApiReply> sending, World world)
     {
         try
@@ -216,7 +216,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         }
         Explain(reply.Code, isPassedOn =>
         {
-            // Who waits for several answers must know that one is missing before the last of them comes.
+            // Code that waits for several answers learns here that one of them won't come.
             Refused?.Invoke(request.Path, reply.Code);
             if (isPassedOn || request.IsAwaited) request.Answered(reply.Code, answer);
         });

@@ -1,9 +1,9 @@
 namespace GameLib;
 
-/// <summary>The results that a server may give, and whether whoever asked goes on after them.</summary>
+/// <summary>The servers' error codes: which the player sees, and which the caller handles.</summary>
 internal static class ApiErrors
 {
-    /// <summary>Above it, a result that isn't known ends the matter.</summary>
+    /// <summary>Unknown codes are passed on to the caller only below this.</summary>
     private const int LowestOfServer = -100_000;
 
     private static readonly HashSet<int> silent = [1000, ApiError.NoPlayer, ApiError.AccountLeaving, 120203];
@@ -18,7 +18,7 @@ internal static class ApiErrors
         240301, 240302, 240303,
     ];
 
-    /// <summary>Those that the player reads, and that is all; or that lead elsewhere.</summary>
+    /// <summary>Handled by the network code: the caller's callback doesn't run.</summary>
     private static readonly HashSet<int> kept =
     [
         -810, -104, -102, -101, -100, 1000,

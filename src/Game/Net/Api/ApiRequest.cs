@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A request from its first sending to its end. It keeps its number and its address however often it is sent.</summary>
+/// <summary>A request from its first sending to its end. Sending it again changes neither its number nor its address.</summary>
 internal sealed class ApiRequest
 {
     public required string Path { get; init; }
@@ -13,17 +13,17 @@ internal sealed class ApiRequest
 
     public required Func<byte[], FAck?> Decode { get; init; }
 
-    /// <summary>Takes the result, and the answer if there is one.</summary>
+    /// <summary>Gets the result code, and the answer if there is one.</summary>
     public required Action<int, FAck?> Answered { get; init; }
 
     public bool ShowsLoading { get; init; }
 
     public bool BlocksTouches { get; init; }
 
-    /// <summary>Whether the player hears nothing of an error.</summary>
+    /// <summary>Whether errors are kept from the player.</summary>
     public bool IsQuiet { get; init; }
 
-    /// <summary>Whether it ends for its caller also after errors that usually lead elsewhere.</summary>
+    /// <summary>Whether the callback runs after every error, see <see cref="ApiErrors.IsPassedOn"/>.</summary>
     public bool IsAwaited { get; init; }
 
     /// <summary>When it was sent last, in real time.</summary>

@@ -16,7 +16,7 @@ public sealed class HttpTransport : IApiTransport
     })
     { Timeout = Timeout.InfiniteTimeSpan });
 
-    /// <summary>The frame doesn't wait for any of it, not even for the first connection to be prepared.</summary>
+    /// <summary>Runs on another thread, as preparing the first connection would hold up a frame.</summary>
     public Task<ApiReply> Send(ApiCall call) => Task.Run(() => Exchange(call));
 
     private static async Task<ApiReply> Exchange(ApiCall call)

@@ -1,9 +1,9 @@
 namespace GameLib;
 
-/// <summary>Keeps menus from fetching the same list again and again: after each time it has to rest for a while.</summary>
+/// <summary>Limits how often menus fetch the same list.</summary>
 public sealed class MenuRequestController : PersistentComponent<MenuRequestController>
 {
-    /// <summary>How long each list rests, in seconds of the game.</summary>
+    /// <summary>Seconds of game time before each list may be fetched again.</summary>
     private static readonly Dictionary<ECONNET_API_TYPE, float> limits = new()
     {
         [ECONNET_API_TYPE.FRIEND] = 10,

@@ -1,8 +1,8 @@
 namespace GameLib;
 
 /// <summary>
-/// Messages about the network, one after the other. Other windows may take the message box away; each of these comes
-/// back until the player has read it, and only then leads to anything.
+/// Shows messages about the network one after the other. Other windows may replace the message box, so each message is
+/// shown again until the player has closed it. Only then its callback runs.
 /// </summary>
 internal sealed class NetMessages(Component owner)
 {
@@ -27,7 +27,7 @@ internal sealed class NetMessages(Component owner)
         while (waiting.TryPeek(out var message))
         {
             bool isOver = false, isRead = false;
-            // The box also tells when another message has taken its place: it is open then.
+            // The callback also runs when another message replaces this one, but then the box is open.
             popup.SetPopup(message.Text, () => (isOver, isRead) = (true, !popup.Object.IsShown));
             yield return Wait.Until(() => isOver || !popup.Object.IsShown);
             if (isRead)

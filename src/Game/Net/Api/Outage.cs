@@ -1,14 +1,14 @@
 namespace GameLib;
 
 /// <summary>
-/// What happens when requests get no answer. One message speaks for all that were lost together; the player's answer
-/// sends them again. After three such times without any answer between them, it leads back to the launcher.
+/// Handles requests that got no answer. The player is asked once for all of them, then they are sent again. The third
+/// time in a row leads back to the launcher.
 /// </summary>
 internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
 {
     private const int MostTimes = 3;
 
-    /// <summary>In seconds: as long as a server may take to start anew.</summary>
+    /// <summary>Seconds that a server may take to restart.</summary>
     private const double Restart = 20;
 
     private readonly List<ApiRequest> lost = [];
@@ -21,7 +21,7 @@ internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
     /// <summary>Counts the times that the player was asked.</summary>
     public int Number { get; private set; }
 
-    /// <summary>Whether the server may only be starting anew, so that nobody need hear of it yet.</summary>
+    /// <summary>Whether the server may just be restarting. The player isn't told yet then.</summary>
     public bool IsBrief(string reason)
     {
         if (reason != ApiFault.Connection) return false;

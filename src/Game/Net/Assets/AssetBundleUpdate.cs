@@ -96,7 +96,7 @@ public sealed class AssetBundleUpdate : UiPart
         view.FileShare = 1;
     }
 
-    /// <summary>Collects what must be downloaded; gives the fault of a list that makes no sense.</summary>
+    /// <summary>Collects what must be downloaded. Returns the error if the list can't be read.</summary>
     private static string? FindStale(Download list, List<FAssetBundleInfo> stale)
     {
         try

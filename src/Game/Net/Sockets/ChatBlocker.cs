@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Holds back whoever floods the chat.</summary>
+/// <summary>Limits how fast the player can write in the chat.</summary>
 public sealed class ChatBlocker
 {
     /// <summary>More lines than this within the time lead to a pause. Times are in seconds.</summary>
@@ -14,7 +14,7 @@ public sealed class ChatBlocker
     /// <summary>Raised with the whole seconds that are left of the pause whenever a line is held back.</summary>
     public event Action<float>? OnChatBlocked;
 
-    // Puzzles slow the game's time down; a pause in the chat goes on.
+    // Real time, because puzzles slow the game's time down.
     private static double Now => World.Current.Clock.RealTime;
 
     public bool IsChatBlocked => Now < blockedUntil;

@@ -2,7 +2,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>The connection for chat, and for whatever else concerns a player who is here.</summary>
+/// <summary>The connection for chat, invitations and notices.</summary>
 public sealed class NetChatClient : SockClient
 {
     /// <summary>Whether the session is over: it has run out, or the player has signed in somewhere else.</summary>

@@ -3,8 +3,8 @@ using R3;
 namespace GameLib;
 
 /// <summary>
-/// The client of one of the real-time servers. It introduces the player when the server greets, and keeps an eye on
-/// the connection: a server that answers no ping is left.
+/// The client of one of the real-time servers. It answers the server's greeting with the session, and disconnects when
+/// two pings in a row get no answer.
 /// </summary>
 public abstract class SockClient : Component, IUpdated
 {
@@ -17,7 +17,7 @@ public abstract class SockClient : Component, IUpdated
         FailedToConnect,
     }
 
-    /// <summary>In seconds: how long a server may be silent before it is asked, and how long it may take to answer.</summary>
+    /// <summary>In seconds: how long a server may be silent before it gets a ping, and how long it may take to answer.</summary>
     private const float RECV_WAITING_MAX_ELAPSED_TIME = 7, PONG_WAIT_MAX_TIME = 4;
 
     private readonly ReactiveProperty<State> currentState = new(State.None);
@@ -31,7 +31,7 @@ public abstract class SockClient : Component, IUpdated
 
     public static long myUID => ANetManager.Instance.playerSession.playerSN;
 
-    /// <summary>How the player is called in the chat, and the grade shown beside it.</summary>
+    /// <summary>The player's name in the chat, and the grade shown beside it.</summary>
     public static Func<(string Nick, int Grade)> me { get; set; } = static () => ("", 0);
 
     public static string myNickName => me().Nick;
@@ -64,7 +64,7 @@ public abstract class SockClient : Component, IUpdated
         if (packet is T known) action(known);
     });
 
-    /// <summary>Connects to an address as the servers give it. The callback gets what became of it.</summary>
+    /// <summary>Connects to an address as the servers give it. The callback gets the new state.</summary>
     public void ConnectToServer(string _serv_addr, Action<State>? _callback)
     {
         if (!ServerAddress.TryParse(_serv_addr, out var address))
@@ -77,7 +77,7 @@ public abstract class SockClient : Component, IUpdated
         Connect(serverIP, serverPort);
     }
 
-    /// <summary>Connects to the present address, unless that is done already.</summary>
+    /// <summary>Connects to the last address, unless there is a connection or one is being made.</summary>
     public void ConnectToServer()
     {
         if (currentState.Value is not (State.Connected or State.AttemptingToConnect)) Connect(serverIP, serverPort);
@@ -92,7 +92,7 @@ public abstract class SockClient : Component, IUpdated
         currentState.Value = State.AttemptingToConnect;
     }
 
-    /// <summary>Ends the connection; one that has ended stays as it is.</summary>
+    /// <summary>Ends the connection, if there is one.</summary>
     public void StopClient()
     {
         if (currentState.Value == State.Disconnected) return;
@@ -113,7 +113,7 @@ public abstract class SockClient : Component, IUpdated
         connection!.Send(SocketFrame.Of(_msg), _callback == null ? null : isSent => world.Post(() => _callback(isSent)));
     }
 
-    /// <summary>Says something to all, unless the player has said too much lately.</summary>
+    /// <summary>Sends a line to all, unless the player has sent too many lately.</summary>
     public void SendChat(SendChat _msg) => SendGuarded(_msg with { ChatMsg = Clean(_msg.ChatMsg) });
 
     public void SendChat(ReqWhisp _msg) => SendGuarded(_msg with { ChatMsg = Clean(_msg.ChatMsg) });
@@ -124,13 +124,13 @@ public abstract class SockClient : Component, IUpdated
     public void Update()
     {
         if (currentState.Value == State.AttemptingToConnect && connection!.Connecting.IsCompleted) FinishConnecting();
-        // A greeting can be there before the client knows that it is connected. It waits, or nobody would answer it.
+        // A greeting can arrive before the state is Connected. It waits, as its answer would be dropped.
         var line = isConnected ? connection : null;
         // A listener may end the connection.
         while (line != null && line == connection && line.TryTake(out var packet)) Receive(packet);
     }
 
-    /// <summary>Tells all who listen what the server has said.</summary>
+    /// <summary>Passes a packet to all listeners.</summary>
     public void Receive(IChatActPacket packet)
     {
         lastRecieved_ = World.Clock.RealTime;

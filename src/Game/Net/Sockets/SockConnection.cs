@@ -7,8 +7,8 @@ using System.Threading.Channels;
 namespace GameLib;
 
 /// <summary>
-/// One connection, from dialling to hanging up. It works beside the game: packets that have come in wait until somebody
-/// takes them, and what was sent still leaves after the end.
+/// One connection, served by other threads. Received packets wait until they are taken, and frames sent before
+/// <see cref="HangUp"/> still leave.
 /// </summary>
 internal sealed class SockConnection
 {
@@ -85,7 +85,7 @@ internal sealed class SockConnection
         }
         catch (Exception e) when (e is IOException or SocketException or OperationCanceledException or ObjectDisposedException)
         {
-            // Who waits for packets sees that none come.
+            // The connection has ended. SockClient notices because no pong comes.
         }
         finally
         {

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>An earlier screen of packs: two kinds, by one or by ten, and all cards at once. Nothing leads here any more.</summary>
+/// <summary>An earlier screen of packs: two kinds, by one or by ten, and all cards at once. No menu opens it now.</summary>
 public sealed class LegacyMainSupportPack : MenuScreen
 {
     private static readonly (EPresentType Pack, string Name)[] packs = [(EPresentType.SUPPORT_PACK, "pack_support"), (EPresentType.STYLE_PACK, "pack_style")];

@@ -5,7 +5,7 @@ public sealed class LegacySupportPackResult : UiPart
 {
     private const int inRow = 6, most = 11;
 
-    /// <summary>In seconds, from pack to pack.</summary>
+    /// <summary>Seconds between two packs.</summary>
     private const float pace = 0.18f;
 
     private readonly SupportPackObtain[] rewards = new SupportPackObtain[most];
