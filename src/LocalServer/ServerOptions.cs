@@ -16,7 +16,7 @@ public sealed record ServerOptions
     /// <summary>Who may connect: this machine alone, or others too.</summary>
     public IPAddress Listen { get; init; } = IPAddress.Loopback;
 
-    /// <summary>Whether strangers play here, whose word isn't taken for everything.</summary>
+    /// <summary>Whether strangers play here. Then requests are limited and claims are checked.</summary>
     public bool IsShared { get; init; }
 
     /// <summary>The port of the requests; the sockets take the three after it. With 0 the system gives free ones.</summary>
@@ -33,7 +33,7 @@ public sealed record ServerOptions
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
-    /// <summary>From what the residents are made, and luck decided; without it, luck is luck.</summary>
+    /// <summary>The seed of the residents and of random numbers. Without it random numbers differ on each start.</summary>
     public int? Seed { get; init; }
 
     /// <summary>Adds requests that players' games never send.</summary>

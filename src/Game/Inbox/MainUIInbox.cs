@@ -29,7 +29,6 @@ public sealed class MainUIInbox : MenuScreen
     public static void Fetch(Action go, Action back) => NetHelper.RequestInboxList(
         All, () => OtherInfo.instance.RequestPreloadOtherInfos([.. Player.mail.mailInfo.Select(static mail => mail.sn)], false, go), back);
 
-    /// <summary>Opens a tab.</summary>
     public void SetInboxListView(string _kind)
     {
         if (_kind == viewState) return;

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>Where a live session stands.</summary>
 public enum LiveState
 {
     None,

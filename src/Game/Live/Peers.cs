@@ -2,7 +2,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>Who else is there, and what they look like.</summary>
+/// <summary>The other players of a session, with their names and outfits.</summary>
 public sealed class Peers
 {
     private readonly ReactiveProperty<bool> known = new(false);

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>How the errors of the room server are told.</summary>
+/// <summary>The texts of the room server's errors.</summary>
 public static class RoomError
 {
     public static string TextOf(sbyte code) => LanguageDataTable.GetSystemLanguage(code switch

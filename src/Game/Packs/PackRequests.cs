@@ -9,7 +9,7 @@ public static class PackRequests
     {
         /// <param name="id">The server's code of the kind of pack.</param>
         /// <param name="cnt">How many, 1 or 10.</param>
-        /// <param name="adv">1 for a film that was watched.</param>
+        /// <param name="adv">1 if it is paid with a video advert.</param>
         /// <param name="callback">Runs with what was in them; with null after an error.</param>
         public static void OpenSupprtPack(int id, int cnt, int adv, Action<List<SPackObtain>?> callback) =>
             Await(new SupportPackOpen.Req(id, cnt, adv), (code, answer) =>

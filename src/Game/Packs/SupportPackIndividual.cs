@@ -38,7 +38,7 @@ public sealed class SupportPackIndividual : UiPart
         Ui.SetFadeInOut(false, static () => Ui.SetFadeColor(Colour.Black with { W = 0 }));
     }
 
-    /// <summary>Hides it at once, for the next film.</summary>
+    /// <summary>Hides everything at once, for the next opening.</summary>
     public void FastExit()
     {
         next.Cancel();

@@ -30,7 +30,7 @@ public sealed class SupportPackMileageStatus : UiPart
         exchangeEnable.Shown(mileage >= PackMileage.Full);
     }
 
-    /// <summary>Another card is there.</summary>
+    /// <summary>Adds one card's share of the mileage.</summary>
     public void RefreshUnit()
     {
         if (exchangeEnable.Object.IsShown || count_ <= 0) return;
@@ -38,7 +38,7 @@ public sealed class SupportPackMileageStatus : UiPart
         ProgressTween(PackMileage.ShareOf(mileage));
     }
 
-    /// <summary>All cards are there.</summary>
+    /// <summary>Shows the final mileage.</summary>
     public void RefreshAll()
     {
         if (exchangeEnable.Object.IsShown) return;

@@ -1,6 +1,9 @@
 namespace GameLib.LocalServer;
 
-/// <summary>Whom a blow seeks, as the skills are numbered. Of the half that is meant, chance takes one, or all would hit the same.</summary>
+/// <summary>
+/// Whom a blow hits; the values are the skills' numbers. One of the half that matches best is drawn by chance, or all
+/// would hit the same player.
+/// </summary>
 internal enum BattleAim : byte
 {
     Anybody,

@@ -24,7 +24,7 @@ internal sealed partial class BattleMatch
 
     private void Begin()
     {
-        // The film begins for everybody at the same second.
+        // The intro begins for everybody at the same second.
         beginAt = Now + 1;
         foreach (var fighter in Living)
         {

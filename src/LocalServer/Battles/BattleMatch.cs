@@ -184,7 +184,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
         if (residents.TryDequeue(out var resident)) Join(new Fighter(resident.Player, resident.Nick, false, Opponents.ForBattle(World.Rules, stage, DrawSkill(), luck.Next())));
     }
 
-    /// <summary>Of three, two are novices, and one in twenty is good.</summary>
+    /// <summary>Most residents are novices, and one in twenty is good.</summary>
     private float DrawSkill() => luck.NextSingle() switch
     {
         < 0.6f => 0,

@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What somebody makes of an entry.</summary>
+/// <summary>How residents judge a contest entry.</summary>
 internal static class Verdict
 {
     /// <summary>How many are compared at a time.</summary>
@@ -9,7 +9,7 @@ internal static class Verdict
     /// <summary>Seconds between two residents who judge an entry.</summary>
     public const int Every = Calendar.Day / 3;
 
-    /// <summary>Grades of a whole outfit that makes anybody the first.</summary>
+    /// <summary>The sum of grades from which an outfit always comes first.</summary>
     private const int splendid = 18;
 
     private static readonly float[] style = [5, 4, 2];
@@ -17,7 +17,7 @@ internal static class Verdict
     public static float Stars(Contest contest, int place, int count) =>
         contest.Type == Contest.Style ? style[Math.Min(place, style.Length - 1)] : 5f - 4f * place / Math.Max(1, count - 1);
 
-    /// <summary>The place that a resident gives: fine clothes help, taste decides.</summary>
+    /// <summary>The place that a resident gives. It depends on chance and on the grades of the clothes.</summary>
     public static int Of(Call call, SContestEntry entry, Random luck)
     {
         var look = entry.avatar;

@@ -1,12 +1,12 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What a duel has to do with the books: the fee when the two have met, and the result.</summary>
+/// <summary>The fees and results of a duel.</summary>
 internal sealed partial class DuelMatch
 {
     private Dictionary<long, bool> vips = [];
 
     /// <summary>Takes the fees of both, or of neither.</summary>
-    /// <param name="broke">Who couldn't pay.</param>
+    /// <param name="broke">The player who couldn't pay.</param>
     private bool TryPay(out long broke)
     {
         var payer = 0L;

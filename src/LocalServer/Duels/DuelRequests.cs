@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>The ways into a duel.</summary>
+/// <summary>Requests to enter a duel or its queue.</summary>
 internal static class DuelRequests
 {
     public static void AddTo(RequestTable requests) => requests
@@ -8,7 +8,7 @@ internal static class DuelRequests
         .On<FNetProtocol.DuelQueueRegist.Req, FNetProtocol.DuelQueueRegist.Ack>(Queue)
         .On<FNetProtocol.GetOneVsOneRecord.Req, FNetProtocol.GetOneVsOneRecord.Ack>(Record);
 
-    /// <summary>A room of the player's own. Ranked duels are only held between those who queue.</summary>
+    /// <summary>Opens a duel against a friend or a resident. Ranked duels are only held between players who queue.</summary>
     private static FNetProtocol.GetMatchDuelServer.Ack Open(Call call, FNetProtocol.GetMatchDuelServer.Req request)
     {
         var type = (ENetRoomType)request.DuelType;

@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>One side of a duel, and what it claims: no more than a board can give.</summary>
+/// <summary>One side of a duel. Scores and blows beyond what a board can give are refused.</summary>
 internal sealed class Duellist(long player)
 {
     /// <summary>A rainbow bomb among bombs gives many blows at once, but nobody keeps up that rate.</summary>

@@ -4,7 +4,7 @@ using Microsoft.Extensions.Primitives;
 
 namespace GameLib.LocalServer;
 
-/// <summary>The side of the server that speaks HTTP: requests of the game, its bundles, and the place where games leave their error logs.</summary>
+/// <summary>The server's HTTP side: requests of the game, its bundles, and error logs.</summary>
 internal sealed class HttpFront(World world, Desk desk, string bundles)
 {
     public const string AssetPath = "/assets";

@@ -2,21 +2,21 @@ using System.Globalization;
 
 namespace GameLib.LocalServer;
 
-/// <summary>The pages beside the game: news, events, help, and a place for the players. They are texts of a table.</summary>
+/// <summary>The web pages of the game: news, events, help and community. Their texts are in a table.</summary>
 internal static class Portal
 {
     public const string Path = "/portal/";
 
     private const string eventList = "AppMainEventGetPar.aspx", eventPage = "AppMainEvent.aspx";
 
-    /// <summary>How things are called, by their codes.</summary>
+    /// <summary>The rows that name kinds of rewards, by their codes.</summary>
     private const string word = "word";
 
     /// <summary>The text of a page, or null when there is none.</summary>
     /// <param name="rules">Where the pages are.</param>
     /// <param name="page">Its name below the path.</param>
     /// <param name="key">Which event, for a page of one.</param>
-    /// <param name="user">Whom the player says to be, for who helps.</param>
+    /// <param name="user">The user ID to show on the page, for support.</param>
     public static string? Find(GameRules rules, string page, string key, string user)
     {
         var pages = rules.Rows<PortalRow>("server.tablePortal");

@@ -1,6 +1,5 @@
 namespace GameLib.LocalServer;
 
-/// <summary>The player's mails.</summary>
 internal static class InboxRequests
 {
     public static void AddTo(RequestTable requests) => requests

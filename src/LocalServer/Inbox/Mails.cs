@@ -5,7 +5,7 @@ internal static class Mails
 {
     public const string Gift = "g", Heart = "h", Request = "f";
 
-    /// <summary>Puts a mail into somebody's inbox. A question is known by who asks, all others by a number of their own.</summary>
+    /// <summary>Puts a mail into somebody's inbox. A friend request has its sender's number, all others get one of their own.</summary>
     /// <param name="sender">The player who sends it, or 0 for the game itself.</param>
     public static void Send(Call call, long player, string category, SObtain content, string title, long sender)
     {

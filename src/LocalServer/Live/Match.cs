@@ -1,8 +1,8 @@
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// A live match. Time passes in it by the world's clock, for countdowns, waits and residents alike. Its packets never touch
-/// the books: those see the entry fee and the result, through <see cref="Stakes"/>.
+/// A live match. Countdowns, waits and residents all use the world's clock. Packets change no balances: only the entry
+/// fee and the result do, through <see cref="Stakes"/>.
 /// </summary>
 internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, type)
 {
@@ -67,7 +67,7 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
     /// <summary>Handles a player's packet; false when it is not valid now.</summary>
     protected abstract bool Take(long player, IChatActPacket packet);
 
-    /// <summary>Runs when a player has left for good.</summary>
+    /// <summary>Runs when a player's connection has ended.</summary>
     protected abstract void Left(long player);
 
     /// <summary>Advances the match by some seconds.</summary>

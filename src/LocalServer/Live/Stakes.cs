@@ -1,18 +1,18 @@
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// What players paid to enter a match. It lies on the table until the match has a result: whoever never got one gets it
-/// back, also when the server was killed in between.
+/// The fees of matches that have no result yet. Players get them back if a match ends without one, also after the server
+/// was killed.
 /// </summary>
 internal static class Stakes
 {
-    /// <summary>How an entry is paid, as the clients say it.</summary>
+    /// <summary>How an entry is paid: not at all, with a heart, or with a video advert.</summary>
     public const byte Free = 0, Heart = 1, Film = 2;
 
     /// <summary>Takes the fee of the asking player, or refuses.</summary>
-    /// <param name="call">Of the player.</param>
-    /// <param name="fee">How it is paid.</param>
-    /// <param name="film">The film that may pay for this kind of match.</param>
+    /// <param name="call">The call of the player who pays.</param>
+    /// <param name="fee">One of the three above.</param>
+    /// <param name="film">The video advert that can pay for this kind of match.</param>
     public static void Pay(Call call, byte fee, int film)
     {
         GiveBack(call);

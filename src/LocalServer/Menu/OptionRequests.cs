@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What the main menu asks on every return: badges, attendance, prices, coupons and the board for all.</summary>
+/// <summary>The main menu's requests: badges, attendance, prices, coupons and the public board.</summary>
 internal static class OptionRequests
 {
     private const int longestText = 60;

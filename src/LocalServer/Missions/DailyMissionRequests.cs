@@ -1,8 +1,8 @@
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// The missions of a day: as many drawn ones as the last one asks for, and one more that can't be changed, for who cares to
-/// leave the stages.
+/// The missions of a day: one for completing a number of others, that many random ones, and one that can't be exchanged
+/// and isn't about stages.
 /// </summary>
 internal static class DailyMissionRequests
 {

@@ -6,7 +6,7 @@ internal static class Reports
     /// <summary>A play has begun whose report may come, for a family of missions.</summary>
     public static void ExpectReport(this Call call, string family) => call.SetNote(NameOf(family), true);
 
-    /// <summary>Whether a report is about a play. What isn't counts nothing.</summary>
+    /// <summary>Whether a play is still unreported. Reports beyond that count nothing.</summary>
     public static bool TakeReport(this Call call, string family)
     {
         if (!call.Note<bool>(NameOf(family))) return false;

@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>Packs with surprises, the sets of garments in event packs, and the mileage that openings earn.</summary>
+/// <summary>Opening packs, the sets of garments in event packs, and the mileage that openings earn.</summary>
 internal static class PackRequests
 {
     private const string set = "pack set", lesson = "pack lesson";

@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>Films that earn something, each with a time to wait after it.</summary>
+/// <summary>Video adverts that pay for something, each with a time to wait after it.</summary>
 internal static class Adverts
 {
     public const int StylePack = 1, SupportPack = 2, BlackMarket = 3, Stage = 4, Moves = 5, Plaza = 6, Duel = 7;
@@ -12,14 +12,14 @@ internal static class Adverts
 
     public static bool IsReady(Call call, int film) => Next(call, film) == 0;
 
-    /// <summary>Books what a film earned, or refuses when it came too early.</summary>
+    /// <summary>Uses a video advert, or refuses when it comes too early.</summary>
     public static void Use(Call call, int film)
     {
         Refusal.Unless(IsReady(call, film), ApiError.TooEarlyForAdvert);
         call.SetNote(NameOf(film), call.Now + waits[film]);
     }
 
-    /// <summary>What the film paid for never took place: it may pay again at once.</summary>
+    /// <summary>Gives an advert back when what it paid for never took place. It can be used again at once.</summary>
     public static void GiveBack(Call call, int film) => call.SetNote(NameOf(film), call.Now);
 
     private static long Next(Call call, int film) => call.Note<long>(NameOf(film)) is var next && call.HasCome(next, waits[film]) ? 0 : next;

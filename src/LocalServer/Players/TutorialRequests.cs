@@ -4,7 +4,7 @@ internal static class TutorialRequests
 {
     public static void AddTo(RequestTable requests) => requests.On<FNetProtocol.TutorialSave.Req, FNetProtocol.TutorialSave.Ack>(Save);
 
-    /// <summary>What was learnt is never forgotten.</summary>
+    /// <summary>Finished tutorials are only added, never removed.</summary>
     private static FNetProtocol.TutorialSave.Ack Save(Call call, FNetProtocol.TutorialSave.Req request)
     {
         Refusal.Unless(request.state >= 0);

@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>The plaza: who stands there, and the hearts that they give away.</summary>
+/// <summary>The plaza's players, and the hearts that they give.</summary>
 internal static class PlazaRequests
 {
     private const string name = "plaza";
@@ -74,7 +74,7 @@ internal static class PlazaRequests
         };
     }
 
-    /// <summary>Watching a film ends the wait and begins the next gauge.</summary>
+    /// <summary>Watching a video advert ends the wait and begins the next gauge.</summary>
     private static FNetProtocol.StreetAdvHeart.Ack WatchFilm(Call call, FNetProtocol.StreetAdvHeart.Req request)
     {
         Refusal.Unless(Read(call).WaitUntil > call.Now);

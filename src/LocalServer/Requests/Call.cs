@@ -2,7 +2,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace GameLib.LocalServer;
 
-/// <summary>One request while it is answered, inside its transaction: who asks, when, and what the answer is made of.</summary>
+/// <summary>One request while it is answered, inside its transaction.</summary>
 internal sealed class Call(World world, long player, string address)
 {
     /// <summary>The asking player's number, 0 before sign-in.</summary>
@@ -31,7 +31,7 @@ internal sealed class Call(World world, long player, string address)
     /// <summary>Headers of the answer besides those that every answer has.</summary>
     public Dictionary<string, string> Headers { get; } = [];
 
-    /// <summary>What is to happen once the transaction is kept, such as telling others.</summary>
+    /// <summary>Runs after the transaction is committed, for example to tell others.</summary>
     public event Action? Kept;
 
     internal void Finish() => Kept?.Invoke();

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// Answers requests, one at a time. An action and its answer are kept in one transaction: who asks again because the answer
-/// was lost gets that answer, and the action is not done twice.
+/// Answers requests, one at a time. An action and its answer are stored in one transaction: a client that repeats a
+/// request because the answer was lost gets the same answer, and the action isn't done twice.
 /// </summary>
 internal sealed class Desk(World world, RequestTable requests)
 {

@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>Ends a request without a trace and tells the client why: see <see cref="ApiError"/>.</summary>
+/// <summary>Ends a request, rolls it back and tells the client why: see <see cref="ApiError"/>.</summary>
 internal sealed class Refusal(int code) : Exception($"Refused with {code}.")
 {
     public int Code { get; } = code;

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// Answers everything once for a resident and forgets it again. Compiling all of it takes a good part of a second, which the
-/// first player to sign in would otherwise wait.
+/// Runs every request once as a resident and rolls it back. Compiling them takes a good part of a second, which the first
+/// player to sign in would otherwise wait.
 /// </summary>
 internal static class Rehearsal
 {

@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What every so manieth player level gives.</summary>
+/// <summary>A reward for every player level that is a multiple of a number.</summary>
 internal struct LevelRewardRow
 {
     public int every, type, value;

@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>A few bargains, each sold once, which change with time, for a price, or for a film.</summary>
+/// <summary>A few bargains, each sold once, which change with time. They cost money or a video advert.</summary>
 internal static class BlackMarket
 {
     private const string name = "black market";

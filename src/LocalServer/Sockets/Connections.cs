@@ -6,7 +6,7 @@ internal sealed class Connections
     private readonly Lock turn = new();
     private readonly Dictionary<(long Player, Type Server), SocketClient> clients = [];
 
-    /// <summary>Notes a connection, and gives the one that it takes the place of, for the caller to end.</summary>
+    /// <summary>Adds a connection and returns the one it replaces, which the caller must end.</summary>
     public SocketClient? Add(SocketClient client)
     {
         lock (turn)
@@ -24,7 +24,7 @@ internal sealed class Connections
                 clients.Remove(KeyOf(client));
     }
 
-    /// <summary>Ends what a player's earlier sessions have left. The game there learns that somebody else signed in.</summary>
+    /// <summary>Ends the connections of a player's earlier sessions. The game there learns that somebody else signed in.</summary>
     public void EndOthers(long player, string token)
     {
         SocketClient[] others;

@@ -5,8 +5,8 @@ using Microsoft.AspNetCore.Connections;
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// One connection to a socket server: frames, the session, and the pings. What a client says about itself is never
-/// believed: who it is comes from the session alone.
+/// One connection to a socket server: frames, the session, and the pings. Who the client is comes from the session alone,
+/// never from its packets.
 /// </summary>
 internal abstract class SocketClient(World world, ConnectionContext connection, PacketIndex packets)
 {
@@ -58,7 +58,7 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
         }
         catch (Exception e) when (e is IOException or OperationCanceledException or ConnectionResetException or InvalidOperationException)
         {
-            // The client is gone, or was given up.
+            // The client has disconnected, or was disconnected.
         }
         finally
         {

@@ -1,11 +1,11 @@
 namespace GameLib.LocalServer;
 
 /// <summary>What going on with a lost play gives and costs.</summary>
-/// <param name="Count">The how manieth time it would be.</param>
+/// <param name="Count">How often the play would then have been continued.</param>
 /// <param name="Price">In rubies.</param>
 /// <param name="Added">Moves, or seconds in a level against the clock.</param>
 /// <param name="Bombs">Square, line, five-match and rainbow bombs.</param>
-/// <param name="ByFilm">1 when a film pays for it now.</param>
+/// <param name="ByFilm">1 when a video advert can pay for it now.</param>
 internal sealed record Offer(int Count, int Price, int Added, List<int> Bombs, int ByFilm)
 {
     /// <summary>The bombs get better with each time.</summary>

@@ -58,7 +58,7 @@ internal static class Plays
         return offer;
     }
 
-    /// <summary>Gives a lost play up. It still taught something.</summary>
+    /// <summary>Gives up a lost play, which still earns some experience.</summary>
     public static List<SObtain> Abandon(Call call, PlayMode mode, int stage, string key)
     {
         End(call, mode, stage, key);

@@ -41,7 +41,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     /// <summary>Whether the player has signed in.</summary>
     public bool isOnline => playerSession.token.Length > 0;
 
-    /// <summary>Whether any request is without its answer.</summary>
+    /// <summary>Whether any request is still waiting for its answer.</summary>
     public bool isWaiting => underWay.Count > 0;
 
     /// <summary>When the account will be deleted, if the last sign-in was refused for that.</summary>

@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>What a server answered.</summary>
 public sealed record ApiReply(IReadOnlyDictionary<string, string> Headers, byte[] Body)
 {
     /// <summary>The result. An answer without one is a success.</summary>

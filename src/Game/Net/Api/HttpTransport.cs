@@ -4,7 +4,6 @@ using System.Text;
 
 namespace GameLib;
 
-/// <summary>Carries requests over HTTP.</summary>
 public sealed class HttpTransport : IApiTransport
 {
     // One for the whole program, as it keeps connections open.

@@ -26,7 +26,7 @@ public sealed class DetailInfoRecords : UiPart
         txtBattleRoyalWin = AddTile(2, 0, 3, "trophy", "detail_battle_royal", out _);
         txtRank = AddTile(0, 1, 2, "star", rankings[0], out txtRankName);
         txtFpRank = AddTile(1, 1, 2, "hanger", "detail_rank_fp", out _);
-        // The first ranking has a second one behind it.
+        // Two rankings share this tile.
         foreach (var (sign, side, way) in (ReadOnlySpan<(string, Anchor, int)>)[("arrow_left", Anchor.Left, 0), ("arrow_right", Anchor.Right, 1)])
         {
             var rank = way;

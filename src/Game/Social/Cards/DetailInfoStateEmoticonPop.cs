@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>All moods that a player can show, to choose one.</summary>
+/// <summary>The list from which players choose their mood.</summary>
 public sealed class DetailInfoStateEmoticonPop : Dialog
 {
     private const int Columns = 3;

@@ -25,7 +25,7 @@ public sealed class UIMainDetailInfo : Dialog
     private SOtherInfo? otherInfo_;
     private SDetailInfo? detailInfo_;
 
-    /// <summary>Counts the openings: answers to an earlier one mean nothing.</summary>
+    /// <summary>Counts the openings, so that answers for an earlier card are ignored.</summary>
     private int opening;
 
     /// <summary>Whose card it is.</summary>
@@ -84,7 +84,7 @@ public sealed class UIMainDetailInfo : Dialog
 
     protected override void Closed() => opening++;
 
-    /// <summary>Nothing of the card before may be seen on the next.</summary>
+    /// <summary>Clears what the last card showed.</summary>
     private void Init()
     {
         txtComment.Leave();

@@ -2,7 +2,7 @@ namespace GameLib;
 
 /// <summary>Shows the lines of a page as they come, the newest at the bottom.</summary>
 /// <param name="make">Makes an item for a line.</param>
-/// <param name="isAlwaysAtEnd">Whether it shows the newest line even to who has scrolled back.</param>
+/// <param name="isAlwaysAtEnd">Whether it jumps to the newest line even after the player has scrolled back.</param>
 public sealed class ChatLinesView(Func<UIChatItem> make, bool isAlwaysAtEnd = false) : UiPart
 {
     private readonly Queue<UIChatItem> items = new();

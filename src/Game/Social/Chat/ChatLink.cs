@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Keeps the player in the chat from sign-in to sign-out, and brings them back whenever the line is cut.</summary>
+/// <summary>Keeps the chat connected from sign-in to sign-out.</summary>
 public sealed class ChatLink(ChatPresenter chat, NetChatClient client) : Component
 {
     /// <summary>In seconds, before each new attempt.</summary>
@@ -10,7 +10,7 @@ public sealed class ChatLink(ChatPresenter chat, NetChatClient client) : Compone
 
     private static SPlayerSession Session => ANetManager.Instance.playerSession;
 
-    /// <summary>Leaves, and waits for the next player.</summary>
+    /// <summary>Disconnects. The next sign-in connects again.</summary>
     public void Reset()
     {
         keeping?.Stop();
@@ -21,7 +21,7 @@ public sealed class ChatLink(ChatPresenter chat, NetChatClient client) : Compone
         if (IsRunning) OnShow();
     }
 
-    /// <summary>Asks where the server is if the sign-in didn't find out.</summary>
+    /// <summary>Fetches the server's address if that failed at sign-in.</summary>
     public static void FindServer()
     {
         if (PlayerInfo.Instance.playerSN > 0 && Session.chatTargetIP.Length == 0) ANetManager.GetChatServerAddr(static _ => { });
@@ -44,7 +44,7 @@ public sealed class ChatLink(ChatPresenter chat, NetChatClient client) : Compone
                 client.curChannel.Value = 0;
                 chat.Say("CHAT_SYS_NTC_DISCONN");
             }
-            // Two games of one player would drive each other out for ever.
+            // Two games of one player would disconnect each other for ever.
             if (client.isEvicted) yield break;
             yield return Wait.RealSeconds(TRY_RECONN_TIME_DELAY);
             if (!isOutage) chat.Say("CHAT_SYS_NTC_TRY_TO_CONN");

@@ -3,8 +3,8 @@ using R3;
 namespace GameLib;
 
 /// <summary>
-/// The hub of the chat, one for the run: it turns what the chat server says into lines, keeps the last of them, and holds
-/// the windows that show them. It sleeps until a screen first opens the strip.
+/// Turns the chat server's packets into lines, keeps the last of them, and holds the windows that show them. It is
+/// inactive until a screen first opens the strip.
 /// </summary>
 public sealed class ChatPresenter : UiPart, IQuietened
 {
@@ -13,7 +13,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
     private UIMainChat? window;
     private ChatLink link = null!;
 
-    /// <summary>Which match the chat belongs to at present, if any.</summary>
+    /// <summary>The channel that public lines belong to.</summary>
     public EChatChannelType chatType { get; private set; }
 
     public UIPreviewChat mainChatPreview { get; private set; } = null!;
@@ -23,7 +23,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
     /// <summary>Shows what players have put on the board.</summary>
     public UIDisplayBoard displayBoardPopup { get; private set; } = null!;
 
-    /// <summary>Built when the player first wants to say something.</summary>
+    /// <summary>Built when it is first opened.</summary>
     public UIMainChat mainChatWindow => window ??= this.AddPart(new UIMainChat()).Fill().Hidden();
 
     /// <summary>The last lines of every kind.</summary>
@@ -36,7 +36,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
 
     private static CommonModulesInstance Root => CommonModulesInstance.instance;
 
-    /// <summary>Carries the lines that are for all: in a match, its own server does.</summary>
+    /// <summary>The connection for public lines. Matches have their own.</summary>
     public SockClient publicClient => chatType switch
     {
         EChatChannelType.General => Root.netChatClient,
@@ -48,7 +48,6 @@ public sealed class ChatPresenter : UiPart, IQuietened
 
     public EChatChannelType GetChannelType() => chatType;
 
-    /// <summary>Every line from now on.</summary>
     public Observable<SChatMsgInfo> ObserveChatRecv() => Object.On<SChatMsgInfo>();
 
     /// <summary>Takes a line in and shows it wherever lines are shown.</summary>
@@ -56,7 +55,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
     {
         var line = _msg_info with { nickname = _msg_info.nickname.AsOneLine(), msg = _msg_info.msg.AsOneLine() };
         msgContainer.PushMsgInQueue(line);
-        // Word from the game for everywhere goes where the player looks.
+        // System messages for all pages go to the page that is open.
         if (line.IsPrivateMsg() || line.IsCommonMsg() && rooms.IsLookedAt) rooms.OnWhispRecieved(line);
         else channelLines.PushMsgInQueue(line);
         Object.Send(line);
@@ -69,10 +68,10 @@ public sealed class ChatPresenter : UiPart, IQuietened
 
     public void SendPublicMsg(ushort _emoticon) => publicClient.SendChat(new SendChat(null, _emoticon));
 
-    /// <summary>Says something in the game's own name.</summary>
+    /// <summary>Adds a system message.</summary>
     public void Say(string _key, params ReadOnlySpan<object?> _values) => Say(SChatMsgInfo.SysCommonMsg, _key, _values);
 
-    /// <summary>Wakes the chat for a screen.</summary>
+    /// <summary>Makes the chat active, with the channel of a screen.</summary>
     public void Open(EChatChannelType _type)
     {
         Object.IsShown = true;
@@ -89,7 +88,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
 
     public void CloseMainChatWindow() => window?.Hidden();
 
-    /// <summary>Ends the chat, for another player to begin.</summary>
+    /// <summary>Disconnects, and clears everything for the next player.</summary>
     public void Reset()
     {
         link.Reset();

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Sends phrases and pictures without opening the chat, for who is in the middle of a match.</summary>
+/// <summary>Buttons that send phrases and emoticons without opening the chat, for use during a match.</summary>
 public sealed class ChatShortcuts : UiPart
 {
     private UIQuickMenu? quickMsgMenuShortcut;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A line of the chat as a list shows it. It is used again for another line.</summary>
+/// <summary>A line in a list of the chat. It is reused for other lines.</summary>
 public abstract class UIChatItem : UiPart
 {
     public abstract void Setup(SChatMsgInfo _msg);

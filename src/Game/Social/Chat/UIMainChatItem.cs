@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>A speech bubble of the chat window: the player's own to the right, all others to the left.</summary>
-/// <param name="tab">Where the writer can be whispered to and asked to be a friend, if anywhere.</param>
+/// <param name="tab">Handles the buttons beside the writer's name. Without it there are none.</param>
 public sealed class UIMainChatItem(UIPublicChat? tab = null) : UIChatItem
 {
     private const float LongestRow = 520, EmoticonSize = 104;

@@ -47,12 +47,12 @@ public sealed class WhisperRooms
         Changed?.Invoke();
     }
 
-    /// <summary>Puts a whisper into its talker's room, and word from the game into the open one.</summary>
+    /// <summary>Adds a whisper to its talker's room, or a system message to the open one.</summary>
     public void OnWhispRecieved(SChatMsgInfo line)
     {
         if (line.uid < 0 || line.uid == 0 && Active == null) return;
         var room = line.uid == 0 ? Active! : AddRoom(new STargetTalkerInfo(line.uid, line.nickname, line.grade));
-        // An answer names whom the player whispered to; the line is the player's own.
+        // The server's answer names the other player, but the line is the player's own.
         room.Lines.PushMsgInQueue(line.msgType == SChatMsgInfo.MsgType.Private_Me ? SChatMsgInfo.MyPrivateMsg(line.msg, line.emoticon) : line);
         room.HasNews = room != Active;
         HasNews = !IsLookedAt;

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>What other players wrote.</summary>
+/// <summary>Cleans what other players wrote.</summary>
 public static class WrittenText
 {
-    /// <summary>The text without what would break a line or draws nothing.</summary>
+    /// <summary>The text on one line, without invisible characters.</summary>
     public static string AsOneLine(this string? text) =>
         text == null ? "" : text.Any(IsInvisible) ? string.Concat(text.Select(static letter => char.IsWhiteSpace(letter) ? ' ' : letter).Where(static letter => !IsInvisible(letter))) : text;
 

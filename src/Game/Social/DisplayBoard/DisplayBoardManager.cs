@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>Takes in what players put on the board for all, and has it shown a text at a time.</summary>
+/// <summary>Queues the texts that players put on the public board, and shows one at a time.</summary>
 public sealed class DisplayBoardManager : Component
 {
     private const int MAX_QUEUE_SIZE = 30;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>A banner that folds out for each text on the board. A long one is pulled through.</summary>
+/// <summary>A banner that opens for each text on the board. Long texts scroll.</summary>
 public sealed class UIDisplayBoard(DisplayBoardManager manager) : UiPart
 {
     /// <summary>All in seconds.</summary>

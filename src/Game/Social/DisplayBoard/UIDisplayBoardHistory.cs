@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>The last texts that were on the board.</summary>
 public sealed class UIDisplayBoardHistory : UiPart
 {
     private readonly List<SDisplayTextInfo> texts = [];

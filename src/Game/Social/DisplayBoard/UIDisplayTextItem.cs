@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>A text that was on the board.</summary>
 public sealed class UIDisplayTextItem : UiPart
 {
     public const float Height = 72;

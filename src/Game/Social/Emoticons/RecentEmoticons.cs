@@ -14,7 +14,7 @@ public static class RecentEmoticons
     public static ushort[] Load() =>
         [.. Store.GetText(Key).Split(';').Select(static part => ushort.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : (ushort)0).Where(static id => id != 0)];
 
-    /// <summary>One that is among them keeps its place.</summary>
+    /// <summary>Does nothing if it is among them already.</summary>
     public static void Add(ushort id)
     {
         var used = Load();

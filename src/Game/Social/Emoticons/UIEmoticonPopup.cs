@@ -3,7 +3,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>Pops up beside a player's portrait whatever picture they send.</summary>
+/// <summary>Shows the emoticons that a player sends beside their portrait.</summary>
 public sealed class UIEmoticonPopup : UiPart
 {
     /// <summary>In seconds.</summary>
@@ -12,7 +12,7 @@ public sealed class UIEmoticonPopup : UiPart
     private Image emoticonImage = null!;
     private long owner_ = -1;
 
-    /// <summary>Says whose pictures it shows.</summary>
+    /// <summary>Sets whose emoticons it shows.</summary>
     public void SetOwner(long _sn)
     {
         if (_sn > 0) owner_ = _sn;

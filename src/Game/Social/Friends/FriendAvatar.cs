@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>The stage beside the list: the player alone, somebody else alone, or the two of them dancing.</summary>
+/// <summary>The avatars beside the list: the player alone, somebody else alone, or both dancing.</summary>
 public sealed class FriendAvatar : UiPart
 {
     private const int duoAnimLength_ = 3, soloAnimLength_ = 4;
@@ -29,7 +29,7 @@ public sealed class FriendAvatar : UiPart
         Play(friend, World.LooksRandom.Next(soloAnimLength_), FriendController.Alone);
     }
 
-    /// <summary>Both dance, each in a way of their own.</summary>
+    /// <summary>Both dance, each with a different animation.</summary>
     public void SetFriendDuo(SAvatarInfo _info)
     {
         if (player.avatar_ == null) Show(player, PlayerInfo.Instance.avatar.GetAvatarInfo(), playerPlace);

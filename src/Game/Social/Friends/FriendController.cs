@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Poses alone, or dances with somebody, on the friends' stage.</summary>
+/// <summary>The animations on the friends' screen: posing alone, or dancing together.</summary>
 public sealed class FriendController : MainController
 {
     public const int Alone = 1, Together = 2;

@@ -2,7 +2,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>What can be done with all friends at once: sorting them, a present for everybody, and parting with one.</summary>
+/// <summary>The bar below the friends: their order, a present for all, and ending a friendship.</summary>
 public sealed class FriendGame(MainUIFriend main) : UiPart
 {
     private static readonly string[] orders = ["SYS_TEXT_DANCER_GRADE_ORDER", "SYS_TEXT_LEVEL_ORDER", "SYS_TEXT_CONNECT_TIME_LOW_ORDER", "SYS_TEXT_ALPHABETICAL_ORDER"];

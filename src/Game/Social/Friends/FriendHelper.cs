@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What all lists of friends ask for.</summary>
+/// <summary>Requests that several lists of friends use.</summary>
 public static class FriendHelper
 {
     private static PlayerInfo Player => PlayerInfo.Instance;
@@ -18,7 +18,7 @@ public static class FriendHelper
 
         public static void FollowFriend(long sn, long lastTimestamp, Action<List<long>>? callback) => FollowFriend([sn], lastTimestamp, callback);
 
-        /// <summary>Sends today's present to friends. The callback runs when they have it.</summary>
+        /// <summary>Sends today's present to friends. The callback only runs on success.</summary>
         public static void SendFriendPresent(List<long> snList, Action? callback)
         {
             if (snList.Count == 0) return;

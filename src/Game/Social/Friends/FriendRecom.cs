@@ -15,7 +15,7 @@ public sealed class FriendRecom(MainUIFriend main) : UiPart
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
-    /// <summary>Leaving the screen doesn't shorten the rest.</summary>
+    /// <summary>Stored, so that the pause goes on after leaving the screen.</summary>
     private static string RestKey => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.RecomFriendRefreshCount);
 
     public void Refresh() => btnAllRequest.IsInteractable = PlayerInfo.Instance.isFollowFriendSendPossible;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>A player in the list: who it is, when they were here, and what can be done for them.</summary>
+/// <summary>A player in the list: who it is, when they were last online, and the buttons for them.</summary>
 public sealed class ItemFriend(MainUIFriend screen) : UiPart
 {
     public const float Width = 204;

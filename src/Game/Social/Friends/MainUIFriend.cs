@@ -13,7 +13,7 @@ public sealed class MainUIFriend : MenuScreen
     private ListView<ItemFriend> scroll = null!;
     private UiBox friendEmpty = null!;
 
-    /// <summary>Who is on the stage; nobody's record for the player alone.</summary>
+    /// <summary>Who is on the stage; an empty record when only the player is.</summary>
     public SOtherInfo select
     {
         get => select_;
@@ -41,7 +41,7 @@ public sealed class MainUIFriend : MenuScreen
         else if (first.sn == 0) ShowOnStage();
     });
 
-    /// <summary>Shows what has changed where the list stands.</summary>
+    /// <summary>Updates the list without scrolling it.</summary>
     public void ScrollRefresh() => Sort(() =>
     {
         scroll.Count = Friends.SnList.Count;

@@ -8,7 +8,7 @@ public static class PlazaRequests
 {
     extension(ANetManager)
     {
-        /// <summary>The callback runs also without an answer, as the next one's does.</summary>
+        /// <summary>The callbacks of this and the next request also run after an error.</summary>
         public static void GetStreetPlayers(Action<GetStreetPlayers.Ack?> callback) => Await(new GetStreetPlayers.Req(), (_, answer) => callback(answer));
 
         public static void GetHeartInfo(Action<GetHeartInfo.Ack?> callback) => Await(new GetHeartInfo.Req(), (_, answer) => callback(answer));

@@ -23,7 +23,7 @@ public sealed class StarSquareMainUI : UiPart
 
     public StarSquareAvatarUI PanelOf(int _slot) => panels[_slot];
 
-    /// <summary>Shows what belongs to those who are here now.</summary>
+    /// <summary>Shows a panel for each player on this stretch.</summary>
     public void ShowPanels(IReadOnlyList<StarSquareOtherAvatar> _avatars)
     {
         while (panels.Count < _avatars.Count) panels.Add(people.AddPart(new StarSquareAvatarUI(_avatars[panels.Count], this)));
@@ -34,7 +34,7 @@ public sealed class StarSquareMainUI : UiPart
         }
     }
 
-    /// <summary>Shows the bars that all screens share as the plaza needs them, or takes them away.</summary>
+    /// <summary>Shows the shared bars with the plaza's settings, or hides them.</summary>
     public void ShowBars(bool _is_shown)
     {
         var ui = CommonUIInstance.instance;
@@ -57,7 +57,7 @@ public sealed class StarSquareMainUI : UiPart
         worldBoss.Set();
     }
 
-    /// <summary>Asks a player for a heart. It flies from a place of this screen.</summary>
+    /// <summary>Asks a player for a heart, which then flies from a position on this screen to the gauge.</summary>
     public void HeartRequest(long _sn, Vector2 _from) => ANetManager.StreetHeartReq(_sn, answer =>
     {
         if (answer == null || !IsAlive) return;
@@ -79,7 +79,7 @@ public sealed class StarSquareMainUI : UiPart
         CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
     }
 
-    /// <summary>What the plaza has changed for itself is put back.</summary>
+    /// <summary>Restores what the plaza has changed for the other screens.</summary>
     public static void Leave()
     {
         (PlayerInfo.Instance.puzzle.gameType, PlayerInfo.Instance.puzzle.beginKey) = (EPuzzlePlayType.Normal, "");
@@ -108,7 +108,7 @@ public sealed class StarSquareMainUI : UiPart
 
     protected override void OnStart() => Start(WatchEnds());
 
-    /// <summary>Tells where the street goes on, once its end is in view.</summary>
+    /// <summary>Shows an arrow to the next stretch once its end is in view.</summary>
     private IEnumerator<Wait> WatchEnds()
     {
         const float near = 5;

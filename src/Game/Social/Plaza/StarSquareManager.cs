@@ -8,10 +8,10 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     /// <summary>Where the player comes in, forwards and backwards.</summary>
     private const float Entrance = -12, BackEntrance = 92;
 
-    /// <summary>How far from one of the game's own people the player is put.</summary>
+    /// <summary>How far from a game character the player is put.</summary>
     private const float TalkingDistance = 5;
 
-    /// <summary>In seconds, between two things that people say to who stays near them.</summary>
+    /// <summary>Seconds between two comments while the player stays near.</summary>
     private const double CommentPause = 18;
 
     private static readonly (float From, float To)[] commentZones = [(10, 20), (40, 50)];
@@ -36,7 +36,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     /// <summary>Whether the plaza is ready to be walked.</summary>
     public bool isLoadComplete { get; private set; }
 
-    /// <summary>Whether no stretch is being left for another.</summary>
+    /// <summary>False while the player moves to another stretch.</summary>
     public bool isSetSectionComplete { get; private set; } = true;
 
     public int starSquareSection { get; private set; }
@@ -60,7 +60,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         else _callback();
     }
 
-    /// <summary>What a player of this stretch says about themselves; empty for who says nothing.</summary>
+    /// <summary>The comment of a player on this stretch; empty if there is none.</summary>
     public string GetOtherUserComment(long _sn) => detailInfo_.Find(other => other.sn == _sn)?.detail.comment ?? "";
 
     public void BlockTouches()
@@ -69,10 +69,10 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         CommonUIInstance.instance.SetTouchBlocking(true);
     }
 
-    /// <summary>Leaves the stretch behind for its neighbour. It ends when that can be seen.</summary>
+    /// <summary>Moves to the next or the last stretch, and ends when it can be seen.</summary>
     public IEnumerator<Wait> NextSection(bool _is_next) => Change(starSquareSection + (_is_next ? 1 : -1), _is_next ? Entrance : BackEntrance);
 
-    /// <summary>Takes the player to one of the game's own people, unless they are on their way already.</summary>
+    /// <summary>Takes the player to a game character, unless they are moving to another stretch.</summary>
     public void MoveTo(StarSquareNpc _npc)
     {
         if (!isSetSectionComplete || touchControl.isSectionMoving) return;
@@ -118,7 +118,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         WelcomeOnce();
     }
 
-    /// <summary>Who comes for the first time is told what there is to do.</summary>
+    /// <summary>Opens the help on the first visit.</summary>
     private void WelcomeOnce()
     {
         var (store, key) = (World.Single<LocalStore>(), GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.StarSquareFirstEnter));

@@ -27,7 +27,7 @@ public sealed class StarSquareTouchControl(StarSquareManager street, StarSquareP
         if (!street.isLoadComplete || isSectionMoving) return;
         var input = World.Input;
         if (street.isWindowOpen || isHeld && !input.IsPointerDown) Stop();
-        // A finger that came down on a button runs nobody, wherever it goes.
+        // A press that began on a button doesn't move the player.
         else if (input.PointerPressed && !World.Single<UiInput>().IsPointerOver) Begin(input.Pointer);
         else if (isHeld) Hold(input.Pointer);
     }

@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>Builds the scene of the plaza.</summary>
 public static class StreetScene
 {
     public static void Build()

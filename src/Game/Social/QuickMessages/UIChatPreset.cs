@@ -18,7 +18,7 @@ public sealed class UIChatPreset(int presetIdx, Action<UIChatPreset> edit, Actio
         contentText.Text = string.IsNullOrWhiteSpace(stored) ? LanguageDataTable.GetUILanguage("chat_phrase_{0}".With(presetIdx + 1)) : stored;
     }
 
-    /// <summary>Puts another phrase in its place; blanks change nothing.</summary>
+    /// <summary>Stores another phrase. An empty one changes nothing.</summary>
     public void SetMsg(string _msg)
     {
         if (string.IsNullOrWhiteSpace(_msg)) return;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>How the player stands against the boss.</summary>
+/// <summary>The player's score and rank against the boss.</summary>
 public sealed class BossStanding : UiPart
 {
     private Label txtScore = null!, txtRank = null!, txtRankRate = null!, txtParticipant = null!;

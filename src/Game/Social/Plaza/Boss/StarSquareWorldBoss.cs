@@ -1,16 +1,15 @@
 namespace GameLib;
 
-/// <summary>The boss on the street.</summary>
 public sealed class StarSquareWorldBoss(StarSquareWorldBossUI battleUI, StarSquareWorldBossReward reward) : StarSquareNpcSpot(EStarSquareNpcType.WorldBoss, "bolt", ESOUND_BGM.StarSquareWorldBoss)
 {
-    /// <summary>It towers over the players.</summary>
+    /// <summary>The boss' size, compared to players.</summary>
     private const float Size = 1.18f;
 
     private static SWorldBoss Boss => ContentInfo.Instance.worldBoss;
 
     private static SWorldBossInfo Row => WorldBossDataTable.GetWorldBossInfo(Boss.currBossID);
 
-    /// <summary>Comes if this is its time, and brings what the last one has left.</summary>
+    /// <summary>Shows the boss while it is there, and hands out the rewards for earlier ones.</summary>
     public void Set()
     {
         Disable();
@@ -23,7 +22,7 @@ public sealed class StarSquareWorldBoss(StarSquareWorldBossUI battleUI, StarSqua
         });
     }
 
-    /// <summary>Goes when its time is over.</summary>
+    /// <summary>Removes the boss when its time is over.</summary>
     public void Leave()
     {
         Street.npcFactory.ForceDestoryNpc(EStarSquareNpcType.WorldBoss);
@@ -41,10 +40,10 @@ public sealed class StarSquareWorldBoss(StarSquareWorldBossUI battleUI, StarSqua
         if (!IsAlive || Row.bossId == 0) return;
         Enable<WorldBossController>(WorldBossDataTable.GetWorldBossAvatarInfo(Row.bossId) with { grade = Row.grade }, Size);
         TimeLeftText.CountDownTo(Boss.bossDisappearUtc, Leave, SWorldBoss.TimeText);
-        // Who comes back from a fight wants to know how it went.
+        // After a fight the player is taken to the boss, and its board opens.
         if (Npc == null || PlayerInfo.Instance.puzzle.gameType != EPuzzlePlayType.WorldBoss) return;
         Street.MoveTo(Npc);
-        // This spot is hidden on the way there.
+        // Runs on the street's object, as this one is hidden meanwhile.
         Street.Start(OpenBoard());
     }
 

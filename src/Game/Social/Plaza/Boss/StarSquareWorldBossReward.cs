@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The boss of the last period takes its leave, and hands over what the player has won.</summary>
+/// <summary>The boss of the last period, with the rewards that the player has won.</summary>
 public sealed class StarSquareWorldBossReward : UiPart
 {
     private AvatarWindow avatar = null!;
@@ -12,7 +12,7 @@ public sealed class StarSquareWorldBossReward : UiPart
     public void Set(SNetWorldBossInfo _info, List<SObtain> _obtains)
     {
         obtains = _obtains;
-        // They are the player's already, however this is left.
+        // Booked at once, so that nothing is lost if the player leaves early.
         Possessions.Instance.Book(new Receipt(_obtains));
         StarSquareMainUI.instance!.ShowBars(false);
         Object.IsShown = true;

@@ -5,7 +5,7 @@ public sealed class StarSquareWorldBossUI : UiPart
 {
     private const int Places = 10;
 
-    /// <summary>In seconds: the spent heart is seen before the fight begins.</summary>
+    /// <summary>Seconds for which the spent heart is shown before the fight begins.</summary>
     private const float HeartTime = 1.8f;
 
     private StarSquareWorldBoss? spot;
@@ -89,7 +89,7 @@ public sealed class StarSquareWorldBossUI : UiPart
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    /// <summary>The first meeting has words of its own.</summary>
+    /// <summary>Each boss has a special greeting for the first meeting.</summary>
     private static string Greeting()
     {
         var (store, key) = (World.Current.Single<LocalStore>(), GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.StarSquareWorldBossDialog, Boss.currBossID));
@@ -128,7 +128,7 @@ public sealed class StarSquareWorldBossUI : UiPart
                 return;
             }
             PlayerInfo.Instance.puzzle.worldBoss.stage = Row.stage;
-            // The heart is spent: there is no way back before the fight.
+            // The heart is spent, so the player can't leave before the fight.
             CommonUIInstance.instance.SetTouchBlocking(true);
             EscapeManager.ClearEscape();
             EscapeManager.PushEscape(Object.Id, static () => { });

@@ -1,9 +1,9 @@
 namespace GameLib;
 
-/// <summary>Shows off once, and then stands there as a boss does.</summary>
+/// <summary>The boss' animations: a gesture, then standing.</summary>
 public sealed class WorldBossController : MainController
 {
-    /// <summary>The clip in whose place another is played.</summary>
+    /// <summary>The clip that is replaced by the gesture.</summary>
     private const string Frame = "AnimFrame";
 
     public override void PlayOnceAnim(string _clip)

@@ -3,8 +3,8 @@ using R3;
 namespace GameLib;
 
 /// <summary>
-/// The hearts that other players give. A full gauge is traded for gifts; then it rests for a while, unless the player
-/// watches a film.
+/// The hearts that other players give. A full gauge is traded for gifts. Then there are no hearts for a while, unless the
+/// player watches a video advert.
 /// </summary>
 public sealed class StreetHearts : UiPart, IRewardVideo
 {
@@ -25,7 +25,7 @@ public sealed class StreetHearts : UiPart, IRewardVideo
 
     private static AdsCondition? Film => AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_STREET_HEART);
 
-    /// <summary>Asks how the gauge stands. The callback runs also without an answer.</summary>
+    /// <summary>Fetches the state of the gauge. The callback also runs after an error.</summary>
     public void SetHeartInfo(Action? _callback) => ANetManager.GetHeartInfo(answer =>
     {
         if (answer != null) UpdateHeartState(answer.pt, answer.waitUntil);
@@ -91,7 +91,7 @@ public sealed class StreetHearts : UiPart, IRewardVideo
 
     private static string Text(string key) => LanguageDataTable.GetSystemLanguage(key);
 
-    /// <summary>A film is offered while the gauge rests.</summary>
+    /// <summary>A video advert is offered during the wait.</summary>
     private void SetAdsButtonState() => btnFree.Shown(txt_HeartCount.Object.IsShown && Film is { isTimer: false });
 
     private void AskForFilm()

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The game's own people on the street.</summary>
+/// <summary>The game's characters on the street.</summary>
 public enum EStarSquareNpcType
 {
     Vendor,

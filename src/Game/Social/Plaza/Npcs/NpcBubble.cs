@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>What one of the game's own people says now and then, with a way to talk to them.</summary>
+/// <summary>A speech bubble of a game character, which opens now and then, and a button to talk to them.</summary>
 /// <param name="line">Finds something to say.</param>
 /// <param name="answer">What the button says.</param>
 /// <param name="talk">Runs when the player answers.</param>

@@ -5,7 +5,7 @@ namespace GameLib;
 /// <summary>The vendor who visits the plaza now and then, with one blueprint to sell.</summary>
 public sealed class SVendor
 {
-    /// <summary>How many blueprints spin beside the real one.</summary>
+    /// <summary>The blueprints that spin on the wheel besides the real one.</summary>
     private const int Decoys = 4;
 
     /// <summary>When the vendor leaves, by the server's clock.</summary>
@@ -27,7 +27,7 @@ public sealed class SVendor
 
     public int realIndex { get; private set; }
 
-    /// <summary>Whether the wheel has been turned since the game was started. It needn't be again for the same offer.</summary>
+    /// <summary>Whether the wheel has been turned since the game was started. After that the offer is shown at once.</summary>
     public bool isRouletteTurn { get; set; }
 
     public bool IsVendorAppear() => ANetManager.Instance.unixTimeStamp < disappearTime;

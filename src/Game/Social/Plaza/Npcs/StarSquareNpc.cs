@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>One of the game's own people, who stays at a place of the street for the whole visit.</summary>
+/// <summary>A game character, who stays at one place of the street for the whole visit.</summary>
 public sealed class StarSquareNpc(EStarSquareNpcType type, int section, float x) : Component
 {
     private AvatarSetupFrame frame = null!;
@@ -13,10 +13,10 @@ public sealed class StarSquareNpc(EStarSquareNpcType type, int section, float x)
 
     public float X => x;
 
-    /// <summary>How much larger than the players somebody is.</summary>
+    /// <summary>The size, compared to players.</summary>
     public float Scale { get; init; } = 1;
 
-    /// <summary>A place above the ground they stand on.</summary>
+    /// <summary>A position above the character's feet.</summary>
     public Vector3 Above(float height) => Object.Position + new Vector3(0, height, 0);
 
     public void Dress<T>(SAvatarInfo record) where T : MainController, new()

@@ -1,9 +1,9 @@
 namespace GameLib;
 
-/// <summary>Gives each of the game's own people a stretch and a place there, and shows who is where the player is.</summary>
+/// <summary>Places the game's characters on stretches of the street, and shows those of the stretch where the player is.</summary>
 public sealed class StarSquareNpcFactory
 {
-    /// <summary>They keep to the first stretches.</summary>
+    /// <summary>Characters only stand in the first stretches.</summary>
     private const int NPC_CEATE_LIMIT_SECTION = 4;
 
     private readonly List<StarSquareNpc> npcs = [];
@@ -14,7 +14,7 @@ public sealed class StarSquareNpcFactory
 
     public bool ContainEnterNpcType(EStarSquareNpcType _type) => Find(_type)?.Object.IsShown == true;
 
-    /// <summary>Finds a stretch where none of the others is. Null when all are taken.</summary>
+    /// <summary>Places a character on a stretch without another one. Null when all are taken.</summary>
     public StarSquareNpc? PresetNpc(EStarSquareNpcType _type, int _section_count, float scale = 1)
     {
         if (Find(_type) is { } known) return known;
@@ -28,17 +28,17 @@ public sealed class StarSquareNpcFactory
         return made;
     }
 
-    /// <summary>Shows those of a stretch, and no others.</summary>
+    /// <summary>Shows the characters of a stretch and hides all others.</summary>
     public void CreateNpc(int _section)
     {
         section = _section;
         foreach (var npc in npcs) Show(npc, npc.Section == _section);
     }
 
-    /// <summary>Shows who has just been placed, if the player is there.</summary>
+    /// <summary>Shows a character that was placed on the current stretch.</summary>
     public void Refresh() => CreateNpc(section);
 
-    /// <summary>Sends somebody away until the player comes back to their stretch.</summary>
+    /// <summary>Hides a character until the player comes back to their stretch.</summary>
     public void ForceDestoryNpc(EStarSquareNpcType _type)
     {
         if (Find(_type) is { } npc) Show(npc, false);

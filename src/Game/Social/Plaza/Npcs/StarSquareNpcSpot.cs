@@ -1,15 +1,15 @@
 namespace GameLib;
 
 /// <summary>
-/// All that leads to one of the game's own people: an arrow at the edge of the screen, a button that takes the player
-/// there, and what they say.
+/// Leads the player to a game character: an arrow at the edge of the screen, a button that takes the player there, and
+/// the character's speech bubble.
 /// </summary>
 public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ESOUND_BGM music) : UiPart, ILateUpdated
 {
-    /// <summary>Who is so near, in units, needs no arrow.</summary>
+    /// <summary>No arrow is shown within this distance, in units.</summary>
     private const float Near = 10;
 
-    /// <summary>Above the ground: its words are over the head, its button at the feet.</summary>
+    /// <summary>Height of the speech bubble above the ground, in units.</summary>
     private const float BubbleHeight = 5.2f;
 
     private NpcBubble bubble = null!;
@@ -32,7 +32,7 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
         if (bubble.Object.IsShown) bubble.Box.Offset = Street.eye.OnCanvas(Npc.Above(BubbleHeight), Box);
     }
 
-    /// <summary>Puts somebody on the street, if there is a place.</summary>
+    /// <summary>Shows the character, if the street has a free place.</summary>
     protected void Enable<T>(SAvatarInfo record, float scale = 1) where T : MainController, new()
     {
         SoundManager.InitLoadBgmSync(music);
@@ -51,10 +51,9 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
         foreach (var part in (ReadOnlySpan<UiBox>)[left, right, bubble.Box, btnDirectMove.Box]) part.Hidden();
     }
 
-    /// <summary>What they say.</summary>
     protected abstract string Speak();
 
-    /// <summary>The player wants to talk to them.</summary>
+    /// <summary>Runs when the player taps the button to talk.</summary>
     protected abstract void Talk();
 
     protected void SetOpenToTalk(bool isOpen) => bubble.IsOpenToTalk = isOpen;

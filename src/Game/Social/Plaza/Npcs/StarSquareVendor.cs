@@ -1,11 +1,10 @@
 namespace GameLib;
 
-/// <summary>The vendor on the street.</summary>
 public sealed class StarSquareVendor(StarSquareVendorUI shopUI) : StarSquareNpcSpot(EStarSquareNpcType.Vendor, "cart", ESOUND_BGM.StarSquareVendor)
 {
     private static SVendor Vendor => ContentInfo.Instance.vendor;
 
-    /// <summary>Comes if this is the vendor's day.</summary>
+    /// <summary>Shows the vendor during their visit.</summary>
     public void Set()
     {
         Disable();
@@ -24,7 +23,7 @@ public sealed class StarSquareVendor(StarSquareVendorUI shopUI) : StarSquareNpcS
 
     public void PlayAnimation() => Npc?.PlayAnimation();
 
-    /// <summary>Goes for good.</summary>
+    /// <summary>Removes the vendor.</summary>
     public void Leave()
     {
         Street.npcFactory.ForceDestoryNpc(EStarSquareNpcType.Vendor);

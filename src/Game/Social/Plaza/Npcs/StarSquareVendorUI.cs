@@ -32,7 +32,7 @@ public sealed class StarSquareVendorUI : UiPart
         StarSquareMainUI.instance!.ShowBars(false);
         CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, false, false, false, EHelpTabType.StarSquare);
         avatar.Frame.SetAsync<VendorController>(NPCDataTable.GetStarSquareVendorNpcInfo(), "AVATAR");
-        // Who has seen the wheel once needn't wait for it again.
+        // The wheel turns only once; after that the offer is shown at once.
         if (Offer.isRouletteTurn)
         {
             roulette.ShowAtOnce(Offer.rouletteIds, Offer.realIndex);
@@ -85,7 +85,7 @@ public sealed class StarSquareVendorUI : UiPart
 
     private void Say(EVendorLine line) => txtDialog.Text = VendorLines.Get(line);
 
-    /// <summary>Of all that changes, only these parts are shown.</summary>
+    /// <summary>Shows these parts and hides the others that change.</summary>
     private void Show(params ReadOnlySpan<UiBox> shown)
     {
         foreach (var part in (ReadOnlySpan<UiBox>)[roulette.Box, overlap.Box, soldOut.Box, btnRouletteStart.Box, btnConfirm.Box, btnCancel.Box, btnBuy.Box, btnResearch.Box])

@@ -1,9 +1,8 @@
 namespace GameLib;
 
-/// <summary>The vendor's words.</summary>
 public static class VendorLines
 {
-    /// <summary>The texts of each subject, from one number to another.</summary>
+    /// <summary>The texts of each subject: their key, and their first and last number.</summary>
     private static readonly Dictionary<EVendorLine, (string Key, int First, int Last)> lines = new()
     {
         [EVendorLine.BuyBefore] = ("vegabond_idle", 1, 5),

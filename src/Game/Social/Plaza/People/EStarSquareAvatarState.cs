@@ -1,6 +1,5 @@
 namespace GameLib;
 
-/// <summary>What somebody on the street does.</summary>
 public enum EStarSquareAvatarState
 {
     Idle,

@@ -1,16 +1,16 @@
 namespace GameLib;
 
-/// <summary>Somebody on the street, who does one thing at a time.</summary>
+/// <summary>An avatar on the street, which is in one state at a time.</summary>
 public abstract class StarSquareAvatarState : Component
 {
-    /// <summary>People of the street are drawn so many units high for each of their own.</summary>
+    /// <summary>Units of the street for each metre of an avatar.</summary>
     public const float Size = 4;
 
     private Routine? stateCrt_;
 
     public EStarSquareAvatarState avatarState { get; private set; } = EStarSquareAvatarState.None;
 
-    /// <summary>Begins something else. Who does it already goes on.</summary>
+    /// <summary>Changes the state. The same state goes on undisturbed.</summary>
     public void SetState(EStarSquareAvatarState _state)
     {
         if (avatarState == _state) return;

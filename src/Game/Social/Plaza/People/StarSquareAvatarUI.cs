@@ -3,7 +3,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>What floats at another player: a heart to ask for, who they are, their mood, and what they say.</summary>
+/// <summary>The panel at another player: a button to ask for a heart, their info, their mood, and their comment.</summary>
 public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareMainUI main) : UiPart, ILateUpdated
 {
     /// <summary>All in seconds.</summary>
@@ -27,7 +27,7 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         ShowHeart();
     }
 
-    /// <summary>Lets them say what they have written about themselves.</summary>
+    /// <summary>Shows the player's comment.</summary>
     public void ShowComment()
     {
         if (talkPanel.Object.IsShown) return;

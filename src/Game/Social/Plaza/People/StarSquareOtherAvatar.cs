@@ -5,7 +5,7 @@ namespace GameLib;
 /// <summary>A place for another player on the street. Whoever is far out of sight doesn't move.</summary>
 public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
 {
-    /// <summary>How many different thanks there are.</summary>
+    /// <summary>How many thank-you gestures there are.</summary>
     private const int Standing = 5, Sitting = 2;
 
     /// <summary>How far out of sight somebody still moves, in units.</summary>
@@ -20,7 +20,7 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
 
     public StarSquareOtherAvatar(StreetEye eye) => this.eye = eye;
 
-    /// <summary>Who stands here; nobody's record while it is empty.</summary>
+    /// <summary>Who stands here; an empty record for nobody.</summary>
     public SOtherInfo mineInfo { get; private set; } = new();
 
     public bool IsTaken => mineInfo.sn != 0;

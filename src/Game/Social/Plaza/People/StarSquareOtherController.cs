@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Moves other players on the street: standing, sitting, dancing a little, and thanking for a kind word.</summary>
+/// <summary>The animations of other players on the street.</summary>
 public sealed class StarSquareOtherController : MainController
 {
     /// <summary>Whether a gesture is over.</summary>

@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>The other players of the stretch where the player is.</summary>
 public sealed class StarSquareOtherManager(StreetEye eye) : Component
 {
-    /// <summary>The first so many places are those near the beginning.</summary>
+    /// <summary>How many places are near the beginning of a stretch; the others are near the middle.</summary>
     private const int First = 4;
 
     private StarSquareOtherAvatar[] streetAvatars = [];
@@ -27,7 +27,7 @@ public sealed class StarSquareOtherManager(StreetEye eye) : Component
         });
     }
 
-    /// <summary>Somebody near the beginning, or near the middle, says something.</summary>
+    /// <summary>Shows the comment of a random player near the beginning or the middle.</summary>
     public void ShowRandomComment(bool _is_first)
     {
         var slot = _is_first ? World.LooksRandom.Next(First) : World.LooksRandom.Next(First, streetAvatars.Length);

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Lets the steps of an avatar be heard.</summary>
+/// <summary>Plays the sounds of an avatar's steps.</summary>
 public sealed class StarSquareStepSound : Component, IReceive<MotionEvent>
 {
     public void Receive(MotionEvent moment)

@@ -1,19 +1,19 @@
 namespace GameLib;
 
-/// <summary>Trails the player along the street. A few steps to either side leave it where it is.</summary>
+/// <summary>The camera follows the player, but ignores a few steps to either side.</summary>
 public sealed class StarSquareFollowCam(StreetEye eye) : Component, ILateUpdated
 {
     public const float First = 0, Last = 80;
 
-    /// <summary>How far the player gets before it follows, and how near it comes, in units.</summary>
+    /// <summary>In units: how far the player gets before the camera follows, and at what distance it stops.</summary>
     private const float DeadZone = 2.5f, Near = 0.05f;
 
-    /// <summary>The share of the way that it makes good in a second.</summary>
+    /// <summary>The share of the distance that the camera covers in a second.</summary>
     private const float FollowRate = 2.5f;
 
     private bool isMoving;
 
-    /// <summary>Whom it follows; nobody while the street is being prepared.</summary>
+    /// <summary>Null while the street is being prepared.</summary>
     public SceneObject? Target { get; set; }
 
     public void LateUpdate()

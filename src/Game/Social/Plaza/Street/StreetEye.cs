@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>Sees the street from the side: the scenery with one eye, and who stands before it with the other.</summary>
+/// <summary>The cameras that see the street from the side: one for the scenery, one for the avatars before it.</summary>
 public sealed class StreetEye : Component
 {
     /// <summary>Half of what is seen in height, and where its middle is above the ground.</summary>

@@ -12,7 +12,7 @@ public sealed class StreetScenery(StreetEye eye) : Component, ILateUpdated
     /// <summary>Where the pictures begin, and how long and high they are, in units.</summary>
     private const float Left = -11, Length = 102, Tall = 12;
 
-    /// <summary>How much of the way the sky goes along.</summary>
+    /// <summary>The share of the camera's way that the sky moves along.</summary>
     private const float SkyDrift = 0.7f;
 
     private static readonly Vector2 bench = new(5.2f, 2.4f);

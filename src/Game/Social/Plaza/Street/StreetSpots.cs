@@ -1,8 +1,8 @@
 namespace GameLib;
 
 /// <summary>
-/// The places of each stretch. The first four avatars stand near its beginning and the others near its middle, where who
-/// comes by hears what they have to say.
+/// The places of each stretch. The first four avatars stand near its beginning, the others near its middle: the two areas
+/// where comments are shown.
 /// </summary>
 public static class StreetSpots
 {
@@ -15,7 +15,7 @@ public static class StreetSpots
         [new(4.5f), new(10.5f), new(15.5f), new(23), new(32.5f, true), new(40), new(46.5f, true), new(53)],
     ];
 
-    /// <summary>Where those of the game itself may stand.</summary>
+    /// <summary>Where game characters may stand.</summary>
     private static readonly float[][] npcs = [[62, 76], [29, 70], [61, 74], [60, 77], [29.5f, 66]];
 
     public static IReadOnlyList<StreetSpot> Of(int scenery) => avatars[scenery];
