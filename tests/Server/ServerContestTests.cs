@@ -70,6 +70,18 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
     }
 
     [Fact]
+    public async Task AFightOverTheEndOfTheWeekCountsForItsOwnBoss()
+    {
+        using var player = await server.Join("월요일싫어");
+        var boss = (await player.Ask(new FNetProtocol.WorldBossState.Req())).bossInfo.bossId;
+        var key = (await player.Ask(new FNetProtocol.WorldBossPuzzleBegin.Req())).beginKey;
+        server.Clock.Turn(TimeSpan.FromDays(7));
+        Assert.Equal(10, (await player.Ask(new FNetProtocol.WorldBossPuzzleDone.Req(boss, 10, key))).high);
+        Assert.Equal(0, (await player.Ask(new FNetProtocol.WorldBossState.Req())).bossInfo.score);
+        Assert.Single((await player.Ask(new FNetProtocol.WorldBossReward.Req())).reward);
+    }
+
+    [Fact]
     public async Task NoScoreAgainstABossIsHigherThanAPlayAllows()
     {
         using var player = await server.Join("한방의신");

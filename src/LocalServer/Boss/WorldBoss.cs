@@ -19,10 +19,13 @@ internal static class WorldBoss
         return new SNetWorldBossInfo(Of(call, week).bossId, score, (int)rank, rank == 0 ? 0 : 100f * rank / players, (int)players);
     }
 
-    public static void Score(Call call, int score)
+    /// <summary>Books a score and returns the standing. A play counts for the week in which it began.</summary>
+    public static SNetWorldBossInfo Score(Call call, long began, int score)
     {
-        var week = Schedules.Boss(call).fr;
-        call.Store.Run($"INSERT INTO score VALUES ({kind}, {week}, {call.Player}, {score}) ON CONFLICT DO UPDATE SET points = max(points, excluded.points)");
+        var week = call.World.Clock.WeekOf(began);
+        var points = Plays.Believe(call, Of(call, week).stage, score);
+        call.Store.Run($"INSERT INTO score VALUES ({kind}, {week}, {call.Player}, {points}) ON CONFLICT DO UPDATE SET points = max(points, excluded.points)");
+        return Standing(call, week);
     }
 
     public static List<SNetWorldBossRanker> Best(Call call)

@@ -21,9 +21,9 @@ internal static class WorldBossRequests
     private static FNetProtocol.WorldBossPuzzleDone.Ack Done(Call call, FNetProtocol.WorldBossPuzzleDone.Req request)
     {
         Refusal.Unless(request.score >= 0);
+        var began = Plays.Began(call);
         Plays.End(call, PlayMode.WorldBoss, request.bossId, request.beginKey);
-        WorldBoss.Score(call, Plays.Believe(call, WorldBoss.Current(call).stage, request.score));
-        var standing = WorldBoss.Standing(call, Schedules.Boss(call).fr);
+        var standing = WorldBoss.Score(call, began, request.score);
         return new() { high = standing.score, bossInfo = standing };
     }
 }

@@ -14,6 +14,9 @@ internal static class Plays
         return key;
     }
 
+    /// <summary>When the open play began, in seconds since 1970.</summary>
+    public static long Began(Call call) => call.Store.Number($"SELECT began FROM play WHERE sn = {call.Player}");
+
     /// <summary>Refuses unless this very play is open.</summary>
     public static void Check(Call call, PlayMode mode, int stage, string key) =>
         Refusal.Unless(call.Store.Has($"SELECT 1 FROM play WHERE sn = {call.Player} AND mode = {(int)mode} AND stage = {stage} AND key = {key}"));
@@ -31,7 +34,7 @@ internal static class Plays
     public static bool Win(Call call, PlayMode mode, int stage, string key)
     {
         const int least = 5;
-        var lasted = call.Now - call.Store.Number($"SELECT began FROM play WHERE sn = {call.Player}");
+        var lasted = call.Now - Began(call);
         Refusal.Unless(!call.World.IsShared || lasted is < 0 or >= least);
         return End(call, mode, stage, key);
     }
