@@ -9,6 +9,7 @@ internal static class Mails
     /// <param name="sender">The player who sends it, or 0 for the game itself.</param>
     public static void Send(Call call, long player, string category, SObtain content, string title, long sender)
     {
+        call.Store.Run($"DELETE FROM mail WHERE sn = {player} AND expires <= {call.Now}");
         var number = category == Request ? sender : call.Store.Number($"SELECT max(num) FROM mail WHERE sn = {player} AND category = {category}") + 1;
         var expires = call.Now + (long)call.Rules.Economy.MailDays * Calendar.Day;
         call.Store.Run($"INSERT OR REPLACE INTO mail VALUES ({player}, {category}, {number}, {(sender == 0 ? 1 : 0)}, {sender}, {call.Now}, {title}, '', {expires}, {content.giftType}, {content.giftValue})");
