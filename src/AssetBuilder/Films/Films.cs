@@ -152,17 +152,17 @@ public static partial class Films
         };
     }
 
-    /// <summary>One is left: first the face, then the whole figure, and everybody may read the name.</summary>
+    /// <summary>One is left: first the face, then the whole figure, and everybody may read the name while the winner dances on. It is longer than the applause.</summary>
     private static Timeline BattleRoyalWinner() => new()
     {
-        Length = 5,
+        Length = 12,
         Tracks =
         [
             new(Front, Stand(Middle, 0.2f), new MoveClip { Yaw = new(new(0, 38), new(1.6f, 0, Ease.OutQuad)) }),
-            new(Player, new PoseClip("win_3") { Length = 1.8f }, new PoseClip("triumph") { Start = 1.8f, Length = 3.2f }),
-            new(Eye, Look(0, 1.8f, Middle, 2.1f, 1.7f), Look(1.8f, 3.2f, Middle, 5.0f, 4.5f)),
-            new("Winner", new ShowClip { Start = 1.9f, Length = 3.1f }, new MoveClip { Start = 1.9f, Scale = new(new(0, 3), new(0.25f, 1, Ease.OutBack)), Angle = new(new(0, 10), new(0.25f, 0, Ease.OutQuad)) }),
-            new("Winner_Name", new ShowClip { Start = 2.2f, Length = 2.8f }, new MoveClip { Start = 2.2f, Scale = new(new(0, 0), new(0.3f, 1, Ease.OutBack)) }),
+            new(Player, new PoseClip("win_3") { Length = 1.8f }, new PoseClip("triumph") { Start = 1.8f, Length = 2.4f }, new PoseClip("dance_slot_3") { Start = 4.2f, Length = 7.8f }),
+            new(Eye, Look(0, 1.8f, Middle, 2.1f, 1.7f), Look(1.8f, 2.4f, Middle, 5.0f, 4.5f), Look(4.2f, 7.8f, Middle, 4.3f, 4.9f)),
+            new("Winner", new ShowClip { Start = 1.9f, Length = 10.1f }, new MoveClip { Start = 1.9f, Scale = new(new(0, 3), new(0.25f, 1, Ease.OutBack)), Angle = new(new(0, 10), new(0.25f, 0, Ease.OutQuad)) }),
+            new("Winner_Name", new ShowClip { Start = 2.2f, Length = 9.8f }, new MoveClip { Start = 2.2f, Scale = new(new(0, 0), new(0.3f, 1, Ease.OutBack)) }),
             new(Track.Audio, new SoundCue("ingame_missionclear") { Start = 1.9f }),
         ],
     };

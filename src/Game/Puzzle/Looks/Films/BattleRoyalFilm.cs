@@ -9,7 +9,7 @@ public sealed class BattleRoyalFilm : MeetingFilm
     private const float LongestDressing = 2;
 
     /// <summary>In seconds: the winner stands still from here on, until the result covers them.</summary>
-    private const float Freeze = 4.9f;
+    private const float Freeze = 11.9f;
 
     private readonly FilmPerformer[] others = new FilmPerformer[Others];
     private Label txtWinner = null!;
@@ -22,6 +22,7 @@ public sealed class BattleRoyalFilm : MeetingFilm
         var isIntro = type == EPuzzleVideoType.Intro;
         isWinner = !isIntro;
         if (type == EPuzzleVideoType.KO || !Use(isIntro ? EPuzzleFxType.BattleRoyalIntro : EPuzzleFxType.BattleRoyalWinner)) return;
+        Depth = isIntro ? IntroDepth : EndDepth;
         if (!isIntro)
         {
             txtWinner.Text = Loader!.DressPlayer(record).nick;

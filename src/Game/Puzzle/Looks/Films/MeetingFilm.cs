@@ -6,6 +6,9 @@ public abstract class MeetingFilm : Component
     /// <summary>An intro covers everything.</summary>
     protected const float IntroDepth = 80;
 
+    /// <summary>An end lies below the result.</summary>
+    protected const float EndDepth = -0.5f;
+
     private FilmSet set = null!;
     private Action? puzzleVideoCallback_;
 

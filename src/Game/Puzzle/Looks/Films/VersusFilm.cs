@@ -3,9 +3,6 @@ namespace GameLib;
 /// <summary>The films in which two who dance against each other meet, with their names.</summary>
 public sealed class VersusFilm : MeetingFilm
 {
-    /// <summary>The knock-out lies below the result.</summary>
-    private const float KoDepth = -0.5f;
-
     /// <summary>In seconds: the knock-out stands still from here on, until the result covers it.</summary>
     private const float Freeze = 4.15f;
 
@@ -22,7 +19,7 @@ public sealed class VersusFilm : MeetingFilm
         if (!Use(isKo ? EPuzzleFxType.BattleKo : EPuzzleFxType.BattleIntro)) return;
         txtPlayerNickname.Text = PlayerInfo.Instance.avatar.GetNickname();
         txtNpcNickname.Text = Loader!.otherNickname;
-        Depth = isKo ? KoDepth : IntroDepth;
+        Depth = isKo ? EndDepth : IntroDepth;
     }
 
     public override void Play(Action callback)

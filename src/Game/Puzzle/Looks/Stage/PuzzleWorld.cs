@@ -106,6 +106,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     public void SetWorldCameraResult()
     {
         place.Eye.ShowResult();
+        royal.Hide();
         puzzleAvatar_?.PlayResultMotions();
     }
 
