@@ -47,7 +47,9 @@ public sealed class BattleRoyalScene : TestScene
         }
         Step("the player is the last", static () => Battle.live.client.Receive(new RcvBattleRoyalResult(
             30, 3, 1000, 100, 12, [.. Enumerable.Range(0, Others + 1).Select(static i => new SBattleRoyalResultInfo(i, (byte)(i + 1), (uint)(200 - 3 * i), i / 2, i == 0 ? [1, 5, 9] : []))])));
-        for (var i = 0; i < 24; i++) Step("applause and the result", static () => { });
+        for (var i = 0; i < 15; i++) Step("applause", static () => { });
+        Step("the result stands beside the dancer", static () => { }, static () => PuzzleWorld.instance.IsSeen);
+        for (var i = 0; i < 8; i++) Step("everybody has a place", static () => { });
     }
 
     /// <summary>Some strike each other, sometimes the player too; every third second somebody goes out. The player's own bombs go off.</summary>

@@ -27,6 +27,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     /// <summary>False while a film is shown instead.</summary>
     public bool IsSeen
     {
+        get => place.Eye.Object.IsShown;
         set => place.Eye.Object.IsShown = value;
     }
 
