@@ -1,8 +1,10 @@
 namespace GameLib.Gallery.Scenes;
 
 /// <summary>The fight against the world boss: they meet, it strikes, and the target is passed before the time is up.</summary>
-public sealed class WorldBossScene : TestScene
+public class WorldBossScene : TestScene
 {
+    protected virtual int Score => 171_300;
+
     public override void Build()
     {
         ANetManager.Instance.transport = new BusyCity();
@@ -16,8 +18,14 @@ public sealed class WorldBossScene : TestScene
         for (var i = 0; i < 9; i++) Step("they meet", static () => { });
         Step("the fight is on", static () => { }, () => board.worldBossActuator_.IsOn);
         for (var i = 0; i < 16; i++) Step("the boss strikes", static () => { });
-        Step("the target is passed", () => board.curScore.Value = 171_300);
+        Step("the score stands", () => board.curScore.Value = Score);
         Step("and the time is up", () => board.SetState(EPuzzleState.GameOver));
         for (var i = 0; i < 7; i++) Step("this is how it went", static () => { });
     }
+}
+
+/// <summary>The fight against the world boss is lost.</summary>
+public sealed class LostBossScene : WorldBossScene
+{
+    protected override int Score => 48_200;
 }

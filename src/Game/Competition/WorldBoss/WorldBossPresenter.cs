@@ -16,6 +16,7 @@ public sealed class WorldBossPresenter : UiPart, IPausedPlay
     private UIPuzzleWorldBossHud bossHud = null!;
     private UIPuzzleWorldBossResult resultWin = null!;
     private Image resultFail = null!;
+    private Label failScore = null!, failTarget = null!;
     private UIPuzzleExit exitPopup = null!;
     private UIPuzzleItemPurchasePopup itemShop = null!;
     private PuzzleCountdown countDownFx = null!;
@@ -63,6 +64,8 @@ public sealed class WorldBossPresenter : UiPart, IPausedPlay
         freezeFx = HUD.boardCenterPos.AddPart(new BannerCall("icon_lock", "SYS_TEXT_PUZZLE_FREEZE"));
         resultWin = this.AddPart(new UIPuzzleWorldBossResult()).Fill().Hidden();
         resultFail = this.AddImage("word_lose").Untouchable().At(UIPuzzleResult.Aside, 60).Hidden();
+        failScore = resultFail.AddLabel("", Styles.Gold with { Size = 44 }).At(Anchor.Bottom, 0, -56).Size(480, 56);
+        failTarget = resultFail.AddLabel("", Styles.Heading with { Size = 26 }).At(Anchor.Bottom, 0, -96).Size(480, 36);
         goHomeButton = HUD.buttonPlace.AddIconButton("home").At(Anchor.Left).Size(66, 66).OnTap(AskToLeave);
         settingButton = HUD.buttonPlace.AddIconButton("settings").At(Anchor.Right).Size(66, 66).OnTap(() => setting.Shown(!setting.Object.IsShown));
         setting = HUD.buttonPlace.AddImage("panel_card").Named("Settings").At(Anchor.Left, -184, 0).Size(172, 92).Hidden().Box;
@@ -203,6 +206,8 @@ public sealed class WorldBossPresenter : UiPart, IPausedPlay
                 resultWin.Set(puzzleMgr_.curScore.Value, ShowWayBack);
                 return;
             }
+            failScore.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_SCORE_NUM").With(puzzleMgr_.curScore.Value);
+            failTarget.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAR_SQUARE_BOSS_TARGET_SCORE").With(targetScore_);
             resultFail.Shown(true).Throb(1.6f, 0.5f);
             Object.After(Defeat, ShowWayBack);
         });
