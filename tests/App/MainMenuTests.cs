@@ -79,6 +79,9 @@ public sealed class MainMenuTests : GameFixture
         foreach (var place in MenuPlaces.All.Where(static place => place.Scene.Length > 0))
         {
             Menu.SetUIActive(place.Type);
+            // An early press must not ask to quit the game on a screen that isn't left yet.
+            EscapeManager.instance.EscapePop();
+            Assert.False(EscapeManager.instance.Window.Object.IsShown);
             Until(() => Menu.loadSceneName == place.Scene && MainManager.sceneStete.Value == ESceneStete.Idle);
             Assert.False(FrontPage.instance!.buttons.Object.IsVisible);
             EscapeManager.instance.EscapePop();

@@ -161,7 +161,7 @@ public sealed partial class CanvasMain : UISceneTween
     private void Leave()
     {
         if (loadSceneName.Length > 0) UnloadMenu();
-        else EscapeManager.instance.AskToQuit();
+        else if (MainManager.sceneStete.Value == ESceneStete.Idle) EscapeManager.instance.AskToQuit();
     }
 
     private void ShowPanel()
