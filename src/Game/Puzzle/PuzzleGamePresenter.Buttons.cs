@@ -34,8 +34,7 @@ public partial class PuzzleGamePresenter
         if (!_show) setting.Hidden();
     }
 
-    /// <summary>Stops the time and asks whether to leave.</summary>
-    public void ConfirmToGoHome()
+    public override void ConfirmToGoHome()
     {
         World.Clock.Scale = 0;
         if (PlayerInfo.Instance.puzzle.kind.LeaveQuestion is { } question) popup.PopupEnter(question);
@@ -72,9 +71,7 @@ public partial class PuzzleGamePresenter
     private void BuildButtons()
     {
         goHomeButton = HUD.buttonPlace.AddButton("hud_pause").At(Anchor.Right).Size(66, 66).OnTap(ConfirmToGoHome);
-        settingButton = HUD.buttonPlace.AddIconButton("settings").At(Anchor.Left).Size(66, 66).OnTap(() => setting.Shown(!setting.Object.IsShown));
-        setting = HUD.buttonPlace.AddImage("panel_card").Named("Settings").At(Anchor.Left, -184, 0).Size(172, 92).Hidden().Box;
-        setting.AddPart(new MainUIOption()).Fill();
+        (settingButton, setting) = HUD.buttonPlace.AddSettings(Anchor.Left);
         skipBonusButton = HUD.buttonPlace.AddIconButton("fast", true).Named("Skip bonus").At(Anchor.Right).Size(66, 66).Hidden().OnTap(SkipBonus);
         fastForwardFx = HUD.buttonPlace.AddImage("icon_fast").At(Anchor.Right).Untouchable().Hidden();
         var row = this.AddRow(24, Anchor.Center).Along(Edge.Bottom, 84, new Margins(2 * UIPuzzleResult.Aside, 0, 0, 24));

@@ -1,17 +1,13 @@
-using R3;
-
 namespace GameLib;
 
 /// <summary>
 /// Leads a fight against the world boss, from the film in which the two meet to the way back to the plaza. The boss never
 /// gives up before the time is up; what counts is the score.
 /// </summary>
-public sealed class WorldBossPresenter : UiPart, IPausedPlay
+public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
 {
-    private const int HammerStage = 10, YoYoStage = 12, GloveStage = 15;
-
-    /// <summary>How long the film waits for those who perform, in seconds; how long the dancers celebrate, and a defeat is read.</summary>
-    private const float LongestDressing = 2, Celebration = 3, Defeat = 1.5f;
+    /// <summary>How long the dancers celebrate, and a defeat is read, in seconds.</summary>
+    private const float Celebration = 3, Defeat = 1.5f;
 
     private UIPuzzleWorldBossHud bossHud = null!;
     private UIPuzzleWorldBossResult resultWin = null!;
@@ -19,17 +15,9 @@ public sealed class WorldBossPresenter : UiPart, IPausedPlay
     private Label failScore = null!, failTarget = null!;
     private UIPuzzleExit exitPopup = null!;
     private UIPuzzleItemPurchasePopup itemShop = null!;
-    private PuzzleCountdown countDownFx = null!;
-    private BannerCall freezeFx = null!;
     private Button goHomeButton = null!, settingButton = null!;
     private UiBox setting = null!;
     private int targetScore_;
-
-    public required UIPuzzleCommonHud HUD { get; init; }
-
-    public required Camera puzzleCamera { get; init; }
-
-    public required PuzzleDanceTimeFx danceTimeFx { get; init; }
 
     public Button goMainButton { get; private set; } = null!;
 
@@ -39,11 +27,11 @@ public sealed class WorldBossPresenter : UiPart, IPausedPlay
 
     public bool IsMissionComplete => puzzleMgr_.curScore.Value >= targetScore_;
 
-    private static PuzzleManager puzzleMgr_ => PuzzleManager.instance;
+    protected override bool CanPause => puzzleMgr_.state.CurrentValue is not (EPuzzleState.Result or EPuzzleState.GameOver);
+
+    protected override bool HasRival => true;
 
     private static WorldBossGameOperator gameOperator_ => WorldBossGameOperator.instance;
-
-    private bool CanPause => puzzleMgr_.state.CurrentValue is not (EPuzzleState.Result or EPuzzleState.GameOver);
 
     public void ReturnToMain() => ReturnToStarSquare();
 
@@ -56,20 +44,23 @@ public sealed class WorldBossPresenter : UiPart, IPausedPlay
         CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET);
     }
 
+    public override void ConfirmToGoHome()
+    {
+        World.Clock.Scale = 0;
+        exitPopup.Set(EPuzzlePopupType.Exit);
+    }
+
     protected override void Build()
     {
+        base.Build();
         bossHud = HUD.AddRace(new UIPuzzleWorldBossHud()).Collecting(HUD.Aside);
         HUD.Placed += bossHud.PlaceSpots;
-        countDownFx = HUD.boardCenterPos.AddPart(new PuzzleCountdown());
-        freezeFx = HUD.boardCenterPos.AddPart(new BannerCall("icon_lock", "SYS_TEXT_PUZZLE_FREEZE"));
         resultWin = this.AddPart(new UIPuzzleWorldBossResult()).Fill().Hidden();
         resultFail = this.AddImage("word_lose").Untouchable().At(UIPuzzleResult.Aside, 60).Hidden();
         failScore = resultFail.AddLabel("", Styles.Gold with { Size = 44 }).At(Anchor.Bottom, 0, -56).Size(480, 56);
         failTarget = resultFail.AddLabel("", Styles.Heading with { Size = 26 }).At(Anchor.Bottom, 0, -96).Size(480, 36);
-        goHomeButton = HUD.buttonPlace.AddIconButton("home").At(Anchor.Left).Size(66, 66).OnTap(AskToLeave);
-        settingButton = HUD.buttonPlace.AddIconButton("settings").At(Anchor.Right).Size(66, 66).OnTap(() => setting.Shown(!setting.Object.IsShown));
-        setting = HUD.buttonPlace.AddImage("panel_card").Named("Settings").At(Anchor.Left, -184, 0).Size(172, 92).Hidden().Box;
-        setting.AddPart(new MainUIOption()).Fill();
+        goHomeButton = HUD.buttonPlace.AddIconButton("home").At(Anchor.Left).Size(66, 66).OnTap(ConfirmToGoHome);
+        (settingButton, setting) = HUD.buttonPlace.AddSettings(Anchor.Right);
         goMainButton = this.AddPrimary("UI_LEAVE").Named("Btn_GoMain").At(Anchor.Bottom, UIPuzzleResult.Aside, 24).Hidden().OnTap(() =>
         {
             goMainButton.IsInteractable = false;
@@ -81,57 +72,17 @@ public sealed class WorldBossPresenter : UiPart, IPausedPlay
 
     protected override void OnStart()
     {
-        HUD.Init();
         HUD.puzzleItemHud.Init(itemShop);
-        puzzleMgr_.state.Subscribe(this, static (state, game) => game.Enter(state)).AddTo(this);
-        puzzleMgr_.singleGameTimer.remainedTimeSec.Subscribe(countDownFx, static (seconds, call) => call.Count(seconds)).AddTo(this);
-        puzzleMgr_.danceActuator_.ObserveDanceTime().Subscribe(danceTimeFx, static (isOn, film) =>
-        {
-            if (isOn) film.Set();
-            else film.ForceStop();
-        }).AddTo(this);
-        puzzleMgr_.ObserveBlockRemoved().Subscribe(static removed =>
-        {
-            BlockPops.instance.Show(removed);
-            ScorePopups.Show(removed);
-        }).AddTo(this);
+        base.OnStart();
         PlayGame();
     }
 
-    protected override void OnShow()
-    {
-        PushEscape();
-        World.Single<Display>().PauseChanged += OnPause;
-    }
-
-    protected override void OnHide()
-    {
-        EscapeManager.RemoveEscape(Object.Id);
-        World.Single<Display>().PauseChanged -= OnPause;
-    }
-
-    protected override void OnDestroy() => World.Clock.Scale = 1;
-
-    private void PlayGame()
-    {
-        SoundManager.PauseBGM(true);
-        gameOperator_.PlayGame();
-        targetScore_ = PuzzleDataTable.GetPuzzleLevelInfo(puzzleMgr_.levelId.Value).score_3;
-        PuzzleWorld.instance.SetWorld();
-        PuzzleWorld.instance.ResfreshAvatar();
-        danceTimeFx.fxLoader_.FxPreload();
-        HUD.UpdateHud();
-        HUD.ShowHud(true);
-        bossHud.Set(targetScore_);
-        puzzleCamera.IsEnabled = false;
-    }
-
-    private void Enter(EPuzzleState state)
+    protected override void Enter(EPuzzleState state)
     {
         switch (state)
         {
             case EPuzzleState.Ready:
-                OnGameReady();
+                OnGameReady(PlayerInfo.Instance.puzzle.lastStage);
                 break;
             case EPuzzleState.Intro:
                 HUD.SetIntro();
@@ -152,28 +103,25 @@ public sealed class WorldBossPresenter : UiPart, IPausedPlay
         }
     }
 
-    private void OnGameReady()
+    protected override void GoBack()
     {
-        var reached = PlayerInfo.Instance.puzzle.lastStage;
-        foreach (var (item, stage) in (ReadOnlySpan<(EPuzzleItemType, int)>)[(EPuzzleItemType.ToyHammer, HammerStage), (EPuzzleItemType.YoYo, YoYoStage), (EPuzzleItemType.Glove, GloveStage)])
-            if (reached < stage) puzzleMgr_.itemActuator_.Lock(item);
-            else puzzleMgr_.itemActuator_.Unlock(item);
-        HUD.puzzleItemHud.RefreshPuzzleItem();
-        Start(MeetBoss());
+        if (setting.Object.IsShown) setting.Hidden();
+        else if (goMainButton.Object.IsVisible) goMainButton.Click();
+        else if (CanPause) ConfirmToGoHome();
     }
 
-    private IEnumerator<Wait> MeetBoss()
+    private void PlayGame()
     {
-        yield return Wait.Until(static () => !CommonUIInstance.instance.isSceneLoading);
-        var latest = World.Clock.Time + LongestDressing;
-        yield return Wait.Until(() => danceTimeFx.fxLoader_.isReady || World.Clock.Time >= latest);
-        var isOver = false;
-        PuzzleWorld.instance.LoadVideo(EPuzzleVideoType.Intro);
-        PuzzleWorld.instance.PlayVideo(() => isOver = true);
-        yield return Wait.Until(() => isOver);
-        puzzleCamera.IsEnabled = true;
-        yield return Wait.For(StageEntrance.Play(HUD));
-        puzzleMgr_.GoOnFrom(EPuzzleState.Ready);
+        SoundManager.PauseBGM(true);
+        gameOperator_.PlayGame();
+        targetScore_ = PuzzleDataTable.GetPuzzleLevelInfo(puzzleMgr_.levelId.Value).score_3;
+        PuzzleWorld.instance.SetWorld();
+        PuzzleWorld.instance.ResfreshAvatar();
+        danceTimeFx.fxLoader_.FxPreload();
+        HUD.UpdateHud();
+        HUD.ShowHud(true);
+        bossHud.Set(targetScore_);
+        puzzleCamera.IsEnabled = false;
     }
 
     private void OnGameOver()
@@ -214,24 +162,4 @@ public sealed class WorldBossPresenter : UiPart, IPausedPlay
     }
 
     private void ShowWayBack() => goMainButton.Shown(true);
-
-    private void OnPause(bool isPaused)
-    {
-        if (isPaused && CanPause) AskToLeave();
-    }
-
-    /// <summary>Stops the time and asks.</summary>
-    private void AskToLeave()
-    {
-        World.Clock.Scale = 0;
-        exitPopup.Set(EPuzzlePopupType.Exit);
-    }
-
-    private void PushEscape() => EscapeManager.PushEscape(Object.Id, () =>
-    {
-        PushEscape();
-        if (setting.Object.IsShown) setting.Hidden();
-        else if (goMainButton.Object.IsVisible) goMainButton.Click();
-        else if (CanPause) AskToLeave();
-    });
 }

@@ -51,9 +51,7 @@ public partial class BattleRoyalPresenter
         resultGameOverFx = this.AddPart(new GainCall(110)).At(0, 30);
         resultFirstFx = this.AddPart(new GainCall(90)).At(0, 30);
         clap = this.AddPart(new UIPuzzleBattleRoyalClap()).Fill().Hidden();
-        btnOption = HUD.buttonPlace.AddIconButton("settings").At(Anchor.Left).Size(66, 66).OnTap(() => optionPanel.Shown(!optionPanel.Object.IsShown), rest: 30);
-        optionPanel = HUD.buttonPlace.AddImage("panel_card").Named("Settings").At(Anchor.Left, -184, 0).Size(172, 92).Hidden().Box;
-        optionPanel.AddPart(new MainUIOption()).Fill();
+        (btnOption, optionPanel) = HUD.buttonPlace.AddSettings(Anchor.Left, rest: 30);
     }
 
     private void FollowEnd()

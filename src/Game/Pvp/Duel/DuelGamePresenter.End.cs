@@ -15,8 +15,8 @@ public partial class DuelGamePresenter
     private UIEmoticonMenu emoticons = null!;
     private UiBox optionPanel = null!;
 
-    /// <summary>Whether the play has begun, whether its time is up, and whether it has a result.</summary>
-    private bool hasBegun, isOver, hasResult;
+    /// <summary>Whether the time is up, and whether there is a result.</summary>
+    private bool isOver, hasResult;
 
     private static ChatPresenter Chat => CommonUIInstance.instance.chatPresenter;
 
@@ -36,9 +36,7 @@ public partial class DuelGamePresenter
         otherWaitPanel = this.AddImage("panel_popup").Untouchable().At(UIPuzzleResult.Aside, 0).Size(520, 130).Hidden().Box;
         otherWaitPanel.AddPart(new Spinner()).At(Anchor.Left, 46, 0).Scale(0.6f);
         otherWaitPanel.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_LOAD_WATITING"), Styles.Heading).Fill(new Margins(110, 10, 24, 10));
-        btnOption = HUD.buttonPlace.AddIconButton("settings").At(Anchor.Left).Size(66, 66).OnTap(() => optionPanel.Shown(!optionPanel.Object.IsShown));
-        optionPanel = HUD.buttonPlace.AddImage("panel_card").Named("Settings").At(Anchor.Left, -184, 0).Size(172, 92).Hidden().Box;
-        optionPanel.AddPart(new MainUIOption()).Fill();
+        (btnOption, optionPanel) = HUD.buttonPlace.AddSettings(Anchor.Left);
         btnEmoticon = HUD.buttonPlace.AddIconButton("smile").At(Anchor.Right).Size(66, 66).OnTap(() => emoticons.Shown(!emoticons.Object.IsShown));
         emoticons = HUD.buttonPlace.AddPart(new UIEmoticonMenu { Chosen = static picture => Chat.SendPublicMsg(picture) }).At(Anchor.BottomRight, 0, 84).Hidden();
         btnGoMain = this.AddPrimary("UI_LEAVE").Named("Btn_GoMain").At(Anchor.Bottom, UIPuzzleResult.Aside, 24).Hidden().OnTap(() =>

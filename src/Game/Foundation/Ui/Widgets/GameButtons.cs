@@ -57,6 +57,16 @@ public static class GameButtons
         return button;
     }
 
+    /// <summary>A button that opens and closes the switches for the sound.</summary>
+    public static (Button Opener, UiBox Panel) AddSettings(this IUi parent, Anchor side, int rest = restAfterTap)
+    {
+        UiBox panel = null!;
+        var opener = parent.AddIconButton("settings").At(side).Size(66, 66).OnTap(() => panel.Shown(!panel.Object.IsShown), rest: rest);
+        panel = parent.AddImage("panel_card").Named("Settings").At(Anchor.Left, -184, 0).Size(172, 92).Hidden().Box;
+        panel.AddPart(new MainUIOption()).Fill();
+        return (opener, panel);
+    }
+
     private static Button AddWide(this IUi parent, string picture, string text)
     {
         var button = parent.AddButton(picture, " ", Styles.Button).Size(230, 80);

@@ -1,0 +1,124 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>What the game screens of plays without other players do alike: films, counters, items, and the way back.</summary>
+public abstract class SoloPresenter : UiPart
+{
+    /// <summary>How long the film of a battle waits for those who perform, in seconds.</summary>
+    private const float LongestDressing = 2;
+
+    /// <summary>The stage from which on each item can be had.</summary>
+    private static readonly (EPuzzleItemType Item, int Stage)[] itemStages = [(EPuzzleItemType.ToyHammer, 10), (EPuzzleItemType.YoYo, 12), (EPuzzleItemType.Glove, 15)];
+
+    public required UIPuzzleCommonHud HUD { get; init; }
+
+    public required Camera puzzleCamera { get; init; }
+
+    public required PuzzleDanceTimeFx danceTimeFx { get; init; }
+
+    protected PuzzleManager puzzleMgr_ { get; private set; } = null!;
+
+    protected PuzzleCountdown countDownFx { get; private set; } = null!;
+
+    protected BannerCall freezeFx { get; private set; } = null!;
+
+    /// <summary>Whether the play is still running, so that it can be paused.</summary>
+    protected abstract bool CanPause { get; }
+
+    /// <summary>Whether the play begins with a film of both dancers.</summary>
+    protected abstract bool HasRival { get; }
+
+    protected virtual bool IsFilmReady => danceTimeFx.fxLoader_.isReady;
+
+    /// <summary>Stops the time and asks whether to leave.</summary>
+    public abstract void ConfirmToGoHome();
+
+    protected override void Build()
+    {
+        puzzleMgr_ = PuzzleManager.instance;
+        countDownFx = HUD.boardCenterPos.AddPart(new PuzzleCountdown());
+        freezeFx = HUD.boardCenterPos.AddPart(new BannerCall("icon_lock", "SYS_TEXT_PUZZLE_FREEZE"));
+    }
+
+    protected override void OnStart()
+    {
+        HUD.Init();
+        puzzleMgr_.state.Subscribe(this, static (state, game) => game.Enter(state)).AddTo(this);
+        puzzleMgr_.singleGameTimer.remainedTimeSec.Subscribe(this, static (seconds, game) =>
+        {
+            if (game.puzzleMgr_.state.CurrentValue != EPuzzleState.Bonus) game.countDownFx.Count(seconds);
+        }).AddTo(this);
+        puzzleMgr_.danceActuator_.ObserveDanceTime().Subscribe(danceTimeFx, static (isOn, film) =>
+        {
+            if (isOn) film.Set();
+            else film.ForceStop();
+        }).AddTo(this);
+        puzzleMgr_.ObserveBlockRemoved().Subscribe(static removed =>
+        {
+            BlockPops.instance.Show(removed);
+            ScorePopups.Show(removed);
+        }).AddTo(this);
+    }
+
+    protected override void OnShow()
+    {
+        PushEscape();
+        World.Single<Display>().PauseChanged += OnPause;
+    }
+
+    protected override void OnHide()
+    {
+        EscapeManager.RemoveEscape(Object.Id);
+        World.Single<Display>().PauseChanged -= OnPause;
+    }
+
+    protected override void OnDestroy() => World.Clock.Scale = 1;
+
+    protected abstract void Enter(EPuzzleState state);
+
+    /// <summary>The back key first closes whatever is open over the play, and only then leads out of the play.</summary>
+    protected abstract void GoBack();
+
+    /// <param name="reached">The player's highest stage, which decides on the items.</param>
+    protected void OnGameReady(int reached)
+    {
+        foreach (var (item, stage) in itemStages)
+            if (reached < stage) puzzleMgr_.itemActuator_.Lock(item);
+            else puzzleMgr_.itemActuator_.Unlock(item);
+        HUD.puzzleItemHud.RefreshPuzzleItem();
+        Start(BeginIntro());
+    }
+
+    /// <summary>Waits for the loading screen to close before the mission is shown.</summary>
+    private IEnumerator<Wait> BeginIntro()
+    {
+        yield return Wait.Until(static () => !CommonUIInstance.instance.isSceneLoading);
+        if (HasRival) yield return Wait.For(MeetRival());
+        puzzleCamera.IsEnabled = true;
+        yield return Wait.For(StageEntrance.Play(HUD));
+        puzzleMgr_.GoOnFrom(EPuzzleState.Ready);
+    }
+
+    private IEnumerator<Wait> MeetRival()
+    {
+        var latest = World.Clock.Time + LongestDressing;
+        yield return Wait.Until(() => IsFilmReady || World.Clock.Time >= latest);
+        var isOver = false;
+        PuzzleWorld.instance.LoadVideo(EPuzzleVideoType.Intro);
+        PuzzleWorld.instance.PlayVideo(() => isOver = true);
+        yield return Wait.Until(() => isOver);
+    }
+
+    /// <summary>A minimised play is paused.</summary>
+    private void OnPause(bool isPaused)
+    {
+        if (isPaused && CanPause) ConfirmToGoHome();
+    }
+
+    private void PushEscape() => EscapeManager.PushEscape(Object.Id, () =>
+    {
+        PushEscape();
+        GoBack();
+    });
+}

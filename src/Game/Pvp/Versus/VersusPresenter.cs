@@ -1,0 +1,103 @@
+using R3;
+
+namespace GameLib;
+
+/// <summary>Leads a match with others from the opening of the loading screen to the first move.</summary>
+public abstract class VersusPresenter : UiPart
+{
+    /// <summary>The count-in before the first move, and how long those in the film may take to dress, in seconds.</summary>
+    private const int CountIn = 2;
+
+    private const float LongestDressing = 3;
+
+    private DuelWarmUp warmUp = null!;
+
+    public required UIPuzzleCommonHud HUD { get; init; }
+
+    public required Camera puzzleCamera { get; init; }
+
+    public required PuzzleFxLoader fxLoader { get; init; }
+
+    protected static PuzzleManager puzzleMgr_ => PuzzleManager.instance;
+
+    protected static long Me => PlayerInfo.Instance.playerSN;
+
+    protected bool hasBegun { get; private set; }
+
+    protected abstract PvpCore Match { get; }
+
+    /// <summary>The second of the first move, by the server's clock.</summary>
+    protected abstract long PlayFrom { get; }
+
+    protected override void Build() => warmUp = HUD.boardCenterPos.AddPart(new DuelWarmUp());
+
+    protected override void OnStart()
+    {
+        HUD.Init();
+        puzzleMgr_.state.Subscribe(this, static (state, game) => game.Enter(state)).AddTo(this);
+    }
+
+    /// <summary>Makes the film ready in which the players meet, and tells the server.</summary>
+    protected abstract void GetReady();
+
+    protected abstract void PlayFilm(Action ended);
+
+    /// <summary>Everybody may move.</summary>
+    protected abstract void Begin();
+
+    protected void PlayGame(int level, bool isRoyal)
+    {
+        puzzleMgr_.perfSkillActuator.SetPerfSkill(PerfSkillDataTable.GetPerfomanceSkillInfo(PlayerInfo.Instance.puzzle.skillIdx));
+        puzzleMgr_.StartGame(level, 0);
+        puzzleMgr_.pvpController.On(isRoyal);
+        PuzzleWorld.instance.SetWorld();
+        PuzzleWorld.instance.ResfreshAvatar();
+        fxLoader.FxPreload();
+        HUD.UpdateHud();
+        HUD.ShowHud(true);
+        puzzleCamera.IsEnabled = false;
+    }
+
+    protected virtual void Enter(EPuzzleState state)
+    {
+        switch (state)
+        {
+            case EPuzzleState.Load:
+                // The interface has to answer meanwhile, but nobody may move a block yet.
+                puzzleMgr_.ToggleSwipeInput(false);
+                break;
+            case EPuzzleState.Ready:
+                Start(BeginIntro());
+                break;
+            case EPuzzleState.Intro:
+                HUD.SetIntro();
+                PuzzleWorld.instance.SetWorldCameraIntro();
+                break;
+            case EPuzzleState.Play when !hasBegun:
+                hasBegun = true;
+                Begin();
+                break;
+        }
+    }
+
+    /// <summary>All see the film at the same second, and the count-in ends when everybody may move.</summary>
+    private IEnumerator<Wait> BeginIntro()
+    {
+        SoundManager.PauseBGM(true);
+        var latest = World.Clock.Time + LongestDressing;
+        yield return Wait.Until(() => fxLoader.isReady || World.Clock.Time >= latest);
+        Match.isLoadComplete = true;
+        GetReady();
+        yield return Wait.Until(() => Match.isPuzzleScenePlay);
+        var isOver = false;
+        PlayFilm(() => isOver = true);
+        Match.UnloadLoadingScene();
+        yield return Wait.Until(() => isOver);
+        SoundManager.PlayBGM(PlayerInfo.Instance.puzzle.kind.Music);
+        SoundManager.PauseBGM(false);
+        puzzleCamera.IsEnabled = true;
+        yield return Wait.For(StageEntrance.Play(HUD));
+        yield return Wait.For(warmUp.Run(PlayFrom, CountIn));
+        puzzleMgr_.GoOnFrom(EPuzzleState.Ready);
+    }
+}
