@@ -11,7 +11,7 @@ internal sealed class DeviceMesh : IDisposable
     private const uint mainWeight = 80;
 
     /// <summary>From this level on, two bones are enough for a vertex.</summary>
-    private const int crowded = 1;
+    private const int simplified = 1;
 
     private readonly Level[] levels;
 
@@ -23,7 +23,7 @@ internal sealed class DeviceMesh : IDisposable
         {
             var (firstVertex, firstIndex) = (vertices.Count, indices.Count);
             AddLevel(mesh, level, vertices, indices);
-            if (number < crowded) return new Level(firstVertex, firstIndex, Join(level.Ranges), 4);
+            if (number < simplified) return new Level(firstVertex, firstIndex, Join(level.Ranges), 4);
             foreach (ref var vertex in CollectionsMarshal.AsSpan(vertices)[firstVertex..]) KeepTwoBones(ref vertex);
             return new Level(firstVertex, firstIndex, Join(level.Ranges), 2);
         })];
