@@ -8,19 +8,14 @@ public sealed class BattleRoyalFilm : MeetingFilm
     /// <summary>How long it waits for those who perform, in seconds.</summary>
     private const float LongestDressing = 2;
 
-    /// <summary>In seconds: the winner stands still from here on, until the result covers them.</summary>
-    private const float Freeze = 11.9f;
-
     private readonly FilmPerformer[] others = new FilmPerformer[Others];
     private Label txtWinner = null!;
-    private bool isWinner;
 
     /// <param name="type">The intro or the winner.</param>
     /// <param name="record">Who has won; an empty record is the player.</param>
     public void Load(EPuzzleVideoType type, SAvatarInfo record)
     {
         var isIntro = type == EPuzzleVideoType.Intro;
-        isWinner = !isIntro;
         if (type == EPuzzleVideoType.KO || !Use(isIntro ? EPuzzleFxType.BattleRoyalIntro : EPuzzleFxType.BattleRoyalWinner)) return;
         Depth = isIntro ? IntroDepth : EndDepth;
         if (!isIntro)
@@ -62,7 +57,6 @@ public sealed class BattleRoyalFilm : MeetingFilm
         yield return Wait.Until(() => Loader is not { isReady: false } && Array.TrueForAll(others, static one => one is not { IsReady: false }) || World.Clock.Time >= latest);
         foreach (var other in others) other?.Pivot.IsShown = true;
         base.Play(callback);
-        if (isWinner && timeline.IsPlaying) Object.After(Freeze, timeline.Pause);
     }
 
     /// <summary>Characters of the game take the free places when there are too few players.</summary>
