@@ -52,13 +52,35 @@ public class ShippedTablesTests
     }
 
     [Fact]
-    public void EveryStoryBeforeAStageIsWritten()
+    public void EveryStoryIsWrittenAndHasItsPlace()
     {
         var written = Numbers("dialog", "tableDialog", "dialogueID");
-        var asked = Numbers("puzzle", "tablePuzzleLevelInfo", "scenarioEvent");
+        var asked = Numbers("puzzle", "tablePuzzleLevelInfo", "scenarioEvent").Concat(Numbers("puzzle", "tablePuzzleChapter", "epilogue")).ToArray();
 
-        Assert.NotEmpty(asked);
-        Assert.Empty(asked.Except([0, .. written]));
+        Assert.Equal(written.Except([1000, 1001]).Distinct().Order(), asked.Except([0]).Distinct().Order());
+    }
+
+    /// <summary>A gap in the count would end a story in its middle.</summary>
+    [Fact]
+    public void EveryLineOfAStoryCanBePlayed()
+    {
+        var dialog = JsonDocument.Parse(gameData.Load<string>("dialog")!).RootElement;
+        var rows = dialog.GetProperty("tableDialog").Deserialize<SDialog[]>(WireJson.Options)!;
+        HashSet<int> texts = [.. Numbers("dialog", "tableDialogueLanguage", "dialogue"), .. Enum.GetValues<EStoryFadeType>().Cast<int>()];
+        HashSet<string> motions = ["0", .. dialog.GetProperty("tableDialogAnim").EnumerateArray().Select(row => row.GetProperty("dialogKey").GetString()!)];
+        var places = Bundle.Open(Path.Combine(folder, "img_story"));
+
+        foreach (var story in rows.GroupBy(row => row.dialogueID))
+        {
+            Assert.Equal(Enumerable.Range(1, story.Count()), story.Select(row => row.count));
+            Assert.All(story, row =>
+            {
+                Assert.Contains(row.dialogue, texts);
+                Assert.True(row.narration == 0 || texts.Contains(row.narration));
+                Assert.Contains(row.motion, motions);
+                Assert.True(row.bg.Length < 2 || places.Load<Picture>(row.bg) != null, row.bg);
+            });
+        }
     }
 
     /// <summary>Many texts are asked for by a number of a table, so that a new row needs new texts.</summary>
@@ -125,7 +147,11 @@ public class ShippedTablesTests
     {
         var language = gameData.Load<Dictionary<string, List<Text>>>("language")!;
         Assert.Equal(["tableObjectLanguage", "tableSystemLanguage", "tableUiLanguage"], language.Keys.Order(StringComparer.Ordinal));
-        return language.Values.SelectMany(list => list);
+        var lines = JsonDocument.Parse(gameData.Load<string>("dialog")!).RootElement.GetProperty("tableDialogueLanguage").EnumerateArray()
+            .Select(line => new Text(line.GetProperty("dialogue").GetRawText(), Of(line, "language"), Of(line, "en"), Of(line, "ch"), Of(line, "jp")));
+        return language.Values.SelectMany(list => list).Concat(lines);
+
+        static string Of(JsonElement line, string column) => line.GetProperty(column).GetString()!;
     }
 
     private sealed record Text(string index, string kr, string en, string ch, string jp);

@@ -34,7 +34,7 @@ public abstract class GameFixture : IDisposable
     /// <summary>The player is no beginner, whom stories would greet.</summary>
     protected void KnowTheStories()
     {
-        foreach (var story in DialogDataTable.GetDialogIDs()) World.Single<LocalStore>().Set(StoryManager.KeyOf(story), 1);
+        foreach (var story in DialogDataTable.GetDialogIDs()) World.Single<LocalStore>().Set(SeenStories.KeyOf(story), 1);
     }
 
     protected void Frame(float seconds = 1 / 30f)

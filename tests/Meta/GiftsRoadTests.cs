@@ -17,7 +17,7 @@ public sealed class GiftsRoadTests(ServerFixture server) : IClassFixture<ServerF
         game.Do(static () =>
         {
             GameScenes.Define(World.Current.Scenes);
-            foreach (var story in DialogDataTable.GetDialogIDs()) World.Current.Single<LocalStore>().Set(StoryManager.KeyOf(story), 1);
+            foreach (var story in DialogDataTable.GetDialogIDs()) World.Current.Single<LocalStore>().Set(SeenStories.KeyOf(story), 1);
             CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
         });
         game.Until(static () => FrontPage.instance?.buttons.Object.IsVisible == true && !Ui.isSceneLoading, "the main menu");

@@ -78,7 +78,7 @@ public partial class PuzzleGamePresenter
         goMainButton = row.AddSecondary("UI_LEAVE").Named("Btn_GoMain").Hidden().OnTap(() =>
         {
             goNextButton.IsInteractable = goMainButton.IsInteractable = false;
-            ReturnToMain();
+            TellEpilogue(ReturnToMain);
         });
         goNextButton = row.AddPrimary("UI_NEXT_STAGE").Named("Next stage").Hidden().OnTap(GoToNextStage);
     }

@@ -61,6 +61,17 @@ public partial class PuzzleGamePresenter
     private void ShowRewards(ClearedPlay result, Action then) =>
         firstClearObtain.Set(result.Boxed, () => eventObtain.Set(result.Rewards.FirstOrDefault(), false, then));
 
+    /// <summary>Whoever has won a chapter's last stage hears how its story ends, once.</summary>
+    private void TellEpilogue(Action then)
+    {
+        var stage = puzzleMgr_.levelId.Value;
+        var story = PlayerInfo.Instance.puzzle.kind.IsOnMap && PuzzleDataTable.TryLastStage(stage, out var chapter)
+            ? PuzzleDataTable.GetChapterInfoFromChapter(chapter).epilogue
+            : 0;
+        if (story == 0 || SeenStories.Has(story)) then();
+        else CommonModulesInstance.instance.LoadStory(story, then);
+    }
+
     /// <summary>Shows the result last, after all rewards.</summary>
     private void ShowResult(ClearedPlay result)
     {

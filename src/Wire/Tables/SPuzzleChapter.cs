@@ -22,4 +22,7 @@ public struct SPuzzleChapter
     public int chapterRewardType;
     public int chapterRewardValue;
     public int minStage, maxStage;
+
+    /// <summary>The story told once the last stage is won; 0 for none.</summary>
+    public int epilogue;
 }

@@ -118,6 +118,6 @@ public sealed class LauncherUICreate : UiPart
     /// <summary>Stories may be marked as seen by another player of this device.</summary>
     private void ForgetStories()
     {
-        foreach (var story in DialogDataTable.GetDialogIDs()) World.Single<LocalStore>().Set("story_{0}".With(story), 0);
+        foreach (var story in DialogDataTable.GetDialogIDs()) World.Single<LocalStore>().Set(SeenStories.KeyOf(story), 0);
     }
 }

@@ -101,7 +101,7 @@ public sealed class LegacyGameStartMain : UiPart
         var story = PuzzleDataTable.GetStageScenarioEvent(selectStage);
         void Tell() => CommonModulesInstance.instance.LoadStory(story, Play);
         if (story == 0) Play();
-        else if (World.Single<LocalStore>().GetInt("story_{0}".With(story)) == 0) Tell();
+        else if (!SeenStories.Has(story)) Tell();
         else
         {
             Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_STORY_PLAYING_QUESTION"),

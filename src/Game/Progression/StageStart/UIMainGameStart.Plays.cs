@@ -173,9 +173,15 @@ public partial class UIMainGameStart
             return;
         }
         void Tell() => CommonModulesInstance.instance.LoadStory(story, NormalGamePlay);
-        if (World.Single<LocalStore>().GetInt("story_{0}".With(story)) == 0)
+        if (!SeenStories.Has(story))
         {
             Tell();
+            return;
+        }
+        // Who tries a stage again at once isn't asked each time.
+        if (CommonModulesInstance.instance.sceneType == ESCENE_TYPE.INGAME)
+        {
+            NormalGamePlay();
             return;
         }
         Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_STORY_PLAYING_QUESTION"),

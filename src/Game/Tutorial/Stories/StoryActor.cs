@@ -68,7 +68,8 @@ public sealed class StoryActor : UiPart
     public void ShowEmotion(Picture? picture)
     {
         emotion.Picture = picture;
-        emotion.Shown(picture != null);
+        // Over the side that faces the others.
+        emotion.At(Anchor.Top, IsLeft ? 210 : -210, -40).Shown(picture != null);
         if (picture != null) emotion.SpringOpen();
     }
 

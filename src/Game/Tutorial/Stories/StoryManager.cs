@@ -37,17 +37,14 @@ public sealed class StoryManager : UiPart, IUpdated
     public static bool LoadCheck(Action<int> play)
     {
         if (PlayerInfo.Instance.playerLv != 1) return false;
-        var store = World.Current.Single<LocalStore>();
         foreach (var story in (ReadOnlySpan<int>)[FirstStory, SecondStory])
         {
-            if (store.GetInt(KeyOf(story)) != 0) continue;
+            if (SeenStories.Has(story)) continue;
             play(story);
             return true;
         }
         return false;
     }
-
-    public static string KeyOf(int story) => "story_{0}".With(story);
 
     /// <summary>On with the story: the first touch completes a line, the next one leads on.</summary>
     public void Next()
@@ -88,10 +85,10 @@ public sealed class StoryManager : UiPart, IUpdated
     private IEnumerator<Wait> Tell(int story)
     {
         // A story counts as seen as soon as it begins.
-        World.Single<LocalStore>().Set(KeyOf(story), 1);
+        World.Single<LocalStore>().Set(SeenStories.KeyOf(story), 1);
         dialogues.AddRange(DialogDataTable.GetDialogues(story) ?? []);
         yield return Wait.For(curtain.Close());
-        if (Root.sceneType == ESCENE_TYPE.INGAME) PuzzleWorld.instance.Object.IsShown = false;
+        ShowPlay(false);
         tinkerbell.SetBackground(dialogues.Find(static row => row.bg.Length > 1).bg);
         avatar.AvatarPreloading(dialogues.Where(static row => !IsSilent(row)).Select(static row => row.avatarIndex).Distinct());
         for (var end = World.Clock.RealTime + Patience; avatar.Progress < 1 && World.Clock.RealTime < end;)
@@ -100,10 +97,18 @@ public sealed class StoryManager : UiPart, IUpdated
             yield return Wait.Frame;
         }
         progress.Hidden();
+        if (dialogues is [{ dialogue: (int)EStoryFadeType.FadeOut }, ..]) tinkerbell.BeginBlack();
         yield return Wait.For(curtain.Open());
+        yield return Wait.For(tinkerbell.BarEnter());
         CommonUIInstance.instance.SetTouchBlocking(false);
         btnSkip.Shown(true);
         for (var count = 1; Row(count) is { dialogueID: not 0 } row; count++) yield return Wait.For(IsSilent(row) ? Change(row) : Speak(row));
+    }
+
+    /// <summary>The dancers of a play behind the story would be drawn for nothing.</summary>
+    private static void ShowPlay(bool isShown)
+    {
+        if (Root.sceneType == ESCENE_TYPE.INGAME && World.Current.Find<PuzzleWorld>() is { } play) play.Object.IsShown = isShown;
     }
 
     private SDialog Row(int count) => dialogues.Find(row => row.count == count);
@@ -152,6 +157,7 @@ public sealed class StoryManager : UiPart, IUpdated
         btnNext.Hidden();
         yield return Wait.For(curtain.Close());
         foreach (var part in (ReadOnlySpan<IUi>)[avatar, board, tinkerbell, popup]) part.Box.Hidden();
+        ShowPlay(true);
         Root.storyEnd?.Invoke();
         yield return Wait.Seconds(0.3f);
         yield return Wait.For(curtain.Open());

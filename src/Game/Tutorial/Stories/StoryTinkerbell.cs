@@ -5,14 +5,18 @@ namespace GameLib;
 /// <summary>The place of a story, the dark, and the words that stand in it.</summary>
 public sealed class StoryTinkerbell : UiPart
 {
-    private const float FadeSeconds = 0.3f, WordsSeconds = 0.5f, WordsStay = 1.5f, ZoomSeconds = 2.5f;
+    private const float FadeSeconds = 0.3f, WordsSeconds = 0.5f, WordsStay = 1.5f, ZoomSeconds = 2.5f, BarSeconds = 0.15f;
+
+    /// <summary>Height of a letterbox bar.</summary>
+    private const float Bar = 62;
 
     /// <summary>Where a zoom begins: a detail of the picture.</summary>
     private const float DetailScale = 8.5f;
 
     private static readonly Vector3 detail = new(-550, -680, 0);
 
-    private Image imgFade = null!;
+    private readonly Image[] bars = new Image[2];
+    private Image imgFade = null!, tempTV = null!;
     private Label txtNarration = null!;
 
     public required Image imgBackground { get; init; }
@@ -20,11 +24,24 @@ public sealed class StoryTinkerbell : UiPart
     /// <summary>Whether the screen is black.</summary>
     public bool isFadeIn => imgFade.Tint.W == 1;
 
+    /// <summary>A story that begins in the dark must not show its place before.</summary>
+    public void BeginBlack() => imgFade.Opacity(1);
+
+    public IEnumerator<Wait> BarEnter()
+    {
+        yield return Wait.For(Object.Vary(0, Bar, BarSeconds, height =>
+        {
+            bars[0].Along(Edge.Top, height);
+            bars[1].Along(Edge.Bottom, height);
+        }));
+    }
+
     /// <summary>A name that there is no picture for leaves the place as it is.</summary>
     public void SetBackground(string? name)
     {
         if (string.IsNullOrEmpty(name) || name == "0" || ResourcesLoader.GetStoryBackground(name) is not { } picture) return;
         imgBackground.Picture = picture;
+        tempTV.Hidden();
     }
 
     /// <param name="type">What happens.</param>
@@ -36,7 +53,11 @@ public sealed class StoryTinkerbell : UiPart
         if (type is EStoryFadeType.FadeIn or EStoryFadeType.FadeInOut) yield return Wait.For(SetFadeInOut(true));
         if (type == EStoryFadeType.FadeOut) imgFade.Opacity(1);
         if (type != EStoryFadeType.FadeNarration) SetBackground(place);
-        if (isDetail) (imgBackground.Object.LocalPosition, imgBackground.Object.LocalScale) = (detail, new Vector3(DetailScale));
+        if (isDetail)
+        {
+            (imgBackground.Object.LocalPosition, imgBackground.Object.LocalScale) = (detail, new Vector3(DetailScale));
+            tempTV.Shown(true).Picture = ResourcesLoader.GetStoryBackground("frame_tv");
+        }
         if (words.Length > 0 && type != EStoryFadeType.FadeInOut) yield return Wait.For(Narrate(words));
         if (type is EStoryFadeType.FadeOut or EStoryFadeType.FadeInOut) yield return Wait.For(SetFadeInOut(false));
     }
@@ -54,8 +75,8 @@ public sealed class StoryTinkerbell : UiPart
 
     protected override void Build()
     {
-        const float bar = 62;
-        foreach (var edge in (ReadOnlySpan<Edge>)[Edge.Top, Edge.Bottom]) this.AddFill(Colour.Black).Untouchable().Along(edge, bar);
+        tempTV = imgBackground.AddImage(null, "TV").Untouchable().Fill().Hidden();
+        for (var i = 0; i < bars.Length; i++) bars[i] = this.AddFill(Colour.Black).Untouchable().Along(i == 0 ? Edge.Top : Edge.Bottom, 0);
         imgFade = this.AddFill(Colour.Black with { W = 0 }).Untouchable().Fill();
         txtNarration = this.AddLabel("", Styles.Body with { Size = 52 }).Fill(120).Opacity(0);
     }
