@@ -126,6 +126,20 @@ public sealed class QuestScreenTests : GameFixture
         Assert.Single(server.Calls, static call => call.Address.EndsWith("tmsDone", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void AfterMidnightThereAreNewMissions()
+    {
+        var now = ANetManager.Instance.unixTimeStamp;
+        Player.dailyQuest.Take([new SDailyMission(1, 50, 30, 30, 0, 1)], now + 60);
+        server.On((GetDailyMissionState.Req _) => new GetDailyMissionState.Ack { dmsCurr = [new SDailyMission(2, 51, 0, 30, 0, 0)], toTs = now + 90_000 });
+        Player.FetchWhatHasEnded(static () => { });
+        ANetManager.Instance.RefreshUnixTimeStemp(now + 61);
+        // Yesterday's reward has come by mail, so nobody asks for it any more.
+        Player.dailyQuest.DailyMissionClear(1);
+        Until(static () => Player.dailyQuest.dailyMissionList is [{ dmsId: 2 }], "today's missions");
+        Assert.Equal("dailyMs/curr", server.Asked);
+    }
+
     [Theory]
     [InlineData(32, 5, 0, "(27/30)", "(30/30)")]
     [InlineData(4, 9, 0, "(0/30)", "(4/30)")]

@@ -7,12 +7,13 @@ public sealed class FriendTests : GameFixture
     private const long Now = 1_800_000_000;
 
     private readonly List<string> asked = [];
+    private readonly FakeServer server;
 
     public FriendTests()
     {
         ANetManager.Instance.RefreshUnixTimeStemp(Now);
-        new FakeServer()
-            .On((GetFriendInfo.Req request) => new GetFriendInfo.Ack { friends = request.flag == "f" ? [1, 2, 3] : [], unfollowCount = 9 })
+        server = new FakeServer()
+            .On((GetFriendInfo.Req request) => new GetFriendInfo.Ack { friends = request.flag == "f" ? [1, 2, 3] : [4], unfollowCount = 9 })
             .On((GetOtherInfo.Req _) => new GetOtherInfo.Ack
             {
                 others =
@@ -50,6 +51,35 @@ public sealed class FriendTests : GameFixture
     {
         Friends.SortFriendInfoForDropdown(order, null);
         Assert.Equal(expected, string.Join(' ', Friends.SnList));
+    }
+
+    [Fact]
+    public void FriendsWhoComeLateStayAmongTheFriends()
+    {
+        // Their records are old by now and have to be fetched again.
+        ANetManager.Instance.RefreshUnixTimeStemp(Now + 600);
+        var isSorted = false;
+        Friends.SortFriendInfoForDropdown(0, () => isSorted = true);
+        PlayerInfo.Instance.SetFriendInfo("f", "", null);
+        Friends.SortOtherInfoForFlag(SFriend.RECOM_FRIEND_FLAG);
+        PlayerInfo.Instance.SetFriendInfo("r", "", null);
+        Until(() => isSorted && server.Asked.Split("friend/list").Length == 4, "all answers");
+        World.Run(0.2f);
+        Assert.Equal([4], Friends.SnList);
+    }
+
+    [Theory]
+    [InlineData(0, 0, "지금은 친구가 될 수 없어요")]
+    [InlineData(4, 2, "라님에게 친구 신청을 보냈어요")]
+    [InlineData(4, 1, "라님과 친구가 되었어요")]
+    public void ARequestTellsWhatBecameOfIt(long taken, int relation, string said)
+    {
+        server.On((FollowFriend.Req _) => new FollowFriend.Ack { followSn = taken == 0 ? [] : [taken] })
+            .On((GetOtherInfo.Req _) => new GetOtherInfo.Ack { others = [new() { sn = 4, fType = relation, avatar = new() { nick = "라" } }] });
+        NetHelper.AskToBeFriends([4], "SYS_POPUP_FRINEND_REQUEST");
+        Until(static () => CommonUIInstance.instance.popup.IsOpen, "word of it");
+        Assert.StartsWith(said, Message, StringComparison.Ordinal);
+        Assert.Equal(relation == 1, Friends.IsFriend(4));
     }
 
     [Theory]

@@ -15,7 +15,7 @@ public static class LoginLoading
         {
             if (player.timeQuest.RefreshTimeLimitOver()) player.SetTimeQuest(missionsCame);
             if (ContentInfo.Instance.supportPack.HasEnded) player.SetEventPack(null);
-            if (player.dailyQuest.IsOld) player.dailyQuest.GetDailyMission(null);
+            if (player.dailyQuest.IsOver) player.dailyQuest.GetDailyMission(missionsCame);
         }
     }
 }

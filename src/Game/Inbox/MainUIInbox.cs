@@ -118,7 +118,11 @@ public sealed class MainUIInbox : MenuScreen
 
     private void FollowFriend(List<long> senders, long last) => NetHelper.FollowFriend(senders, last, followed =>
     {
-        if (followed.Count == 0) return;
+        if (followed.Count == 0)
+        {
+            CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetUILanguage("friend_not_asked"));
+            return;
+        }
         var name = Player.ConvertSnToFriendName(followed[0]);
         CommonUIInstance.instance.popup.SetPopup(followed.Count == 1
             ? LanguageDataTable.GetUILanguage("msg_friend_fin_01").With(name)

@@ -86,6 +86,7 @@ public sealed class MainQuest : MenuScreen
                 break;
             case EQuestSceneMenuType.DailyMission:
                 dailyMissionPanel.Refill();
+                if (Player.dailyQuest.IsOver) Player.dailyQuest.Reload();
                 break;
             case EQuestSceneMenuType.Booty:
                 BootyScrollRefresh();

@@ -57,7 +57,7 @@ public sealed partial class PlayerInfo
                 break;
             case "n": friend.searchFriendSNs = sns.FindAll(sn => !friend.friendSNs.Contains(sn) && !IsMe(sn)); break;
         }
-        friend.SortOtherInfoForFlag(flag);
+        friend.Renew(flag);
         OtherInfo.instance.RequestPreloadOtherInfos(sns, false, callback);
     });
 

@@ -13,7 +13,7 @@ internal static class DailyMissionRequests
     private const int mostOfAKind = 2000;
 
     public static void AddTo(RequestTable requests) => requests
-        .On<FNetProtocol.GetDailyMissionState.Req, FNetProtocol.GetDailyMissionState.Ack>((call, _) => new() { dmsCurr = Today(call) })
+        .On<FNetProtocol.GetDailyMissionState.Req, FNetProtocol.GetDailyMissionState.Ack>((call, _) => new() { dmsCurr = Today(call), toTs = call.World.Clock.NextDayOf(call.Now) })
         .On<FNetProtocol.DailyMissionChange.Req, FNetProtocol.DailyMissionChange.Ack>(Change)
         .On<FNetProtocol.AddDailyMissionCount.Req, FNetProtocol.AddDailyMissionCount.Ack>(Progress)
         .On<FNetProtocol.DailyMissionClear.Req, FNetProtocol.DailyMissionClear.Ack>(Reward);

@@ -12,7 +12,7 @@ internal static class Vendor
         .On<FNetProtocol.BuyVendorProduct.Req, FNetProtocol.BuyVendorProduct.Ack>(Buy);
 
     /// <summary>The vendor stays until midnight.</summary>
-    public static long Until(Call call) => call.World.Clock.DayOf(call.Now) + Calendar.Day;
+    public static long Until(Call call) => call.World.Clock.NextDayOf(call.Now);
 
     private static FNetProtocol.VendorProductInfo.Ack Show(Call call, FNetProtocol.VendorProductInfo.Req request)
     {

@@ -10,6 +10,8 @@ internal static class Calendar
 
     public static long DayOf(this TimeProvider clock, long seconds) => clock.StartOf(DateOnly.FromDateTime(clock.Local(seconds).DateTime));
 
+    public static long NextDayOf(this TimeProvider clock, long seconds) => clock.StartOf(DateOnly.FromDateTime(clock.Local(seconds).DateTime).AddDays(1));
+
     /// <summary>A week begins on Monday.</summary>
     public static long WeekOf(this TimeProvider clock, long seconds)
     {

@@ -136,6 +136,7 @@ public sealed class SContest
     public void SetVoteComplte(int _contest, List<SContestRoundVote> _votes, Action _callback) =>
         ANetManager.ContestVote(_contest, _votes, Succeed<FNetProtocol.ContestVote.Ack>(answer =>
         {
+            SetBonusVoteRefresh(_contest);
             Possessions.Instance.Book(answer.obtains);
             contestEnterObtains.AddRange(answer.obtains);
             ShowEnterObtains(_callback);

@@ -5,10 +5,8 @@ public sealed class SDailyQuest
 {
     private const int Random = 0, Fixed = 2;
 
-    /// <summary>In seconds. The missions are fetched again after this time, since only the server knows when its day ends.</summary>
-    private const int Fresh = 3600;
-
-    private long takenAt;
+    /// <summary>When the server's day ends; 0 when that isn't known.</summary>
+    private long until;
 
     private readonly List<SDailyMissionProgress> dailyMissionProgress_ = [];
 
@@ -35,17 +33,18 @@ public sealed class SDailyQuest
         GetDailyMission(callback);
     }
 
-    public void GetDailyMission(Action? callback) => ANetManager.GetDailyMissionState(missions =>
+    public void GetDailyMission(Action? callback) => ANetManager.GetDailyMissionState(answer =>
     {
-        Take(missions);
+        Take(answer.dmsCurr, answer.toTs);
         callback?.Invoke();
     });
 
-    public bool IsOld => takenAt != 0 && ANetManager.Instance.unixTimeStamp - takenAt > Fresh;
+    /// <summary>Whether these are yesterday's missions.</summary>
+    public bool IsOver => until != 0 && ANetManager.Instance.unixTimeStamp >= until;
 
-    public void Take(List<SDailyMission> missions)
+    public void Take(List<SDailyMission> missions, long until = 0)
     {
-        takenAt = ANetManager.Instance.unixTimeStamp;
+        this.until = until;
         allClearMission = missions.Find(IsAllClear);
         allClearMissionInfo = DailyMissionDataTable.GetDailyMissionInfo(allClearMission.dmsId);
         dailyMissionList = missions.FindAll(static mission => !IsAllClear(mission));
@@ -56,7 +55,8 @@ public sealed class SDailyQuest
     public void DailyMissionChange(int dmsId)
     {
         var at = dailyMissionList.FindIndex(mission => mission.dmsId == dmsId);
-        if (at < 0) Refuse("SYS_POPUP_DAILY_QUEST_WRONG_ID", dmsId);
+        if (IsOver) Reload();
+        else if (at < 0) Refuse("SYS_POPUP_DAILY_QUEST_WRONG_ID", dmsId);
         else if (dailyMissionList[at] is not { attr: Random, state: MissionState.Open }) Refuse("SYS_POPUP_DAILY_QUEST_UNCGANGEABLE_TYPE", dmsId);
         else ANetManager.DailyMissionChange(dmsId, changeExcludeDailyMissionIdList_, (code, mission) =>
         {
@@ -99,21 +99,30 @@ public sealed class SDailyQuest
         });
     }
 
-    public void DailyMissionClear(int dmsId) => ANetManager.DailyMissionClear(dmsId, (code, obtains) =>
+    /// <summary>Takes a reward. Those of yesterday have come by mail.</summary>
+    public void DailyMissionClear(int dmsId)
     {
-        if (code != 0 || obtains == null)
+        if (IsOver)
         {
             Reload();
             return;
         }
-        Possessions.Receive(obtains, () =>
+        ANetManager.DailyMissionClear(dmsId, (code, obtains) =>
         {
-            if (dmsId == allClearMission.dmsId) allClearMission = allClearMission with { state = MissionState.Rewarded };
-            else if (dailyMissionList.Find(mission => mission.dmsId == dmsId) is { dmsId: not 0 } mission)
-                Replace(dmsId, mission with { state = MissionState.Rewarded });
-            refreshDailyMissionScroll?.Invoke();
+            if (code != 0 || obtains == null)
+            {
+                Reload();
+                return;
+            }
+            Possessions.Receive(obtains, () =>
+            {
+                if (dmsId == allClearMission.dmsId) allClearMission = allClearMission with { state = MissionState.Rewarded };
+                else if (dailyMissionList.Find(mission => mission.dmsId == dmsId) is { dmsId: not 0 } mission)
+                    Replace(dmsId, mission with { state = MissionState.Rewarded });
+                refreshDailyMissionScroll?.Invoke();
+            });
         });
-    });
+    }
 
     /// <summary>Marks the fixed mission of a kind as done.</summary>
     public void AchieveFixMission(EMissionType type)
@@ -167,5 +176,5 @@ public sealed class SDailyQuest
     private void Refuse(string text, int dmsId) =>
         CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage(text).With(dmsId), Reload);
 
-    private void Reload() => GetDailyMission(() => refreshDailyMissionScroll?.Invoke());
+    public void Reload() => GetDailyMission(() => refreshDailyMissionScroll?.Invoke());
 }

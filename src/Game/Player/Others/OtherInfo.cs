@@ -90,6 +90,8 @@ public sealed class OtherInfo
 
     public bool IsFollowFriend(long _sn) => otherInfosDic_.GetValueOrDefault(_sn) is { fType: not 0 };
 
+    public bool IsFriend(long _sn) => otherInfosDic_.GetValueOrDefault(_sn)?.fType == Friend;
+
     public void RefreshDailyPresentSend(long _sn) => Change(_sn, static other => other.bSend = 0);
 
     public void RefreshAddFriend(long _sn) => Change(_sn, static other => (other.fType, other.bSend) = (Friend, 1));

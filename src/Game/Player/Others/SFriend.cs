@@ -8,7 +8,10 @@ public sealed class SFriend
 
     public const int MostFriends = 50;
 
-    /// <summary>The list on display. It changes only when it is sorted again.</summary>
+    /// <summary>Which list is on display.</summary>
+    private string flag = GAME_FRIEND_FLAG;
+
+    /// <summary>The list on display. A change of it is a new list, so that whoever shows the last one can go on.</summary>
     public List<long> SnList { get; private set; } = [];
 
     public List<long> friendSNs { get; set; } = [];
@@ -29,13 +32,25 @@ public sealed class SFriend
 
     public bool IsFriendFull() => friendSNs.Count >= MostFriends;
 
-    public void SortOtherInfoForFlag(string _flag) => SnList = _flag switch
+    /// <summary>Puts a list on display.</summary>
+    public void SortOtherInfoForFlag(string _flag)
     {
-        GAME_FRIEND_FLAG => [.. friendSNs],
-        RECOM_FRIEND_FLAG => [.. recomFriendSNs],
-        NICK_SEARCH_FRIEND_FLAG => [.. searchFriendSNs],
-        _ => SnList,
-    };
+        flag = _flag;
+        Renew(_flag);
+    }
+
+    /// <summary>Shows what has changed in a list, if it is the one on display.</summary>
+    public void Renew(string _flag)
+    {
+        if (_flag != flag) return;
+        SnList = _flag switch
+        {
+            GAME_FRIEND_FLAG => [.. friendSNs],
+            RECOM_FRIEND_FLAG => recomFriendSNs.FindAll(sn => !IsFriend(sn)),
+            NICK_SEARCH_FRIEND_FLAG => [.. searchFriendSNs],
+            _ => SnList,
+        };
+    }
 
     /// <summary>Lists the friends by grade (0), level (1), last visit (2) or name (3).</summary>
     public void SortFriendInfoForDropdown(int _drop_down, Action? _callback) => OtherInfo.instance.GetOtherInfo([.. friendSNs], friends =>
@@ -49,7 +64,8 @@ public sealed class SFriend
             3 => friends.OrderBy(static friend => friend.avatar.nick, StringComparer.OrdinalIgnoreCase),
             _ => [],
         };
-        SnList = [.. sorted.Select(static friend => friend.sn)];
+        // By now the player may look at another list.
+        if (flag == GAME_FRIEND_FLAG) SnList = [.. sorted.Select(static friend => friend.sn)];
         _callback?.Invoke();
     });
 
@@ -69,7 +85,7 @@ public sealed class SFriend
     public void RemoveFriendSN(long _sn)
     {
         if (!friendSNs.Remove(_sn)) return;
-        SortOtherInfoForFlag(GAME_FRIEND_FLAG);
+        Renew(GAME_FRIEND_FLAG);
         refreshFriend?.Invoke();
     }
 

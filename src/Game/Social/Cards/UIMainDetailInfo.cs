@@ -173,8 +173,6 @@ public sealed class UIMainDetailInfo : Dialog
     private void Follow()
     {
         btnFollwFriend.IsInteractable = false;
-        var nick = otherInfo_!.avatar.nick;
-        NetHelper.FollowFriend(sn_, 0, _ =>
-            CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_FRINEND_REQUEST").With(nick)));
+        NetHelper.AskToBeFriends([sn_], "SYS_POPUP_FRINEND_REQUEST");
     }
 }

@@ -28,8 +28,7 @@ public sealed class UIPublicChat(UIMainChat main) : UiPart, IUpdated
     internal void Follow(SChatMsgInfo line)
     {
         CloseOptions();
-        NetHelper.FollowFriend(line.uid, 0, static _ =>
-            CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("CHAT_FOLLOWFRIEND_REQUEST_SUCCESS")));
+        NetHelper.AskToBeFriends([line.uid], "CHAT_FOLLOWFRIEND_REQUEST_SUCCESS");
     }
 
     protected override void Build()

@@ -7,16 +7,34 @@ public static class FriendHelper
 
     extension(NetHelper)
     {
-        /// <summary>Asks players to be friends; the callback only runs with those who were asked.</summary>
+        /// <summary>
+        /// Asks players to be friends. Whoever asked first, or accepts at once, is one when the callback runs; it gets those
+        /// who could be asked.
+        /// </summary>
         public static void FollowFriend(List<long> snList, long lastTimestamp, Action<List<long>>? callback) =>
             ANetManager.FollowFriend(snList, lastTimestamp, (_, answer) =>
             {
                 if (answer == null) return;
-                Player.friend.RefreshFollowFriendSend(answer.followSn);
-                callback?.Invoke(answer.followSn);
+                var asked = answer.followSn;
+                OtherInfo.instance.RequestUnconditionalLoadOtherInfos(asked, false, () =>
+                {
+                    foreach (var friend in asked.Where(OtherInfo.instance.IsFriend)) Player.friend.AddFriendSN(friend);
+                    Player.friend.RefreshFollowFriendSend(asked.FindAll(static sn => !Player.friend.IsFriend(sn)));
+                    callback?.Invoke(asked);
+                });
             });
 
-        public static void FollowFriend(long sn, long lastTimestamp, Action<List<long>>? callback) => FollowFriend([sn], lastTimestamp, callback);
+        /// <summary>Asks players to be friends and tells how it went.</summary>
+        /// <param name="snList">Who.</param>
+        /// <param name="sent">What is said when they have yet to answer, with the first one's name.</param>
+        public static void AskToBeFriends(List<long> snList, string sent) => FollowFriend(snList, 0, asked =>
+        {
+            var name = asked.Count == 0 ? "" : OtherInfo.instance.GetDirectOtherInfo(asked[0]).avatar.nick;
+            var text = asked.Count == 0 ? LanguageDataTable.GetUILanguage("friend_not_asked")
+                : !asked.TrueForAll(Player.friend.IsFriend) ? LanguageDataTable.GetSystemLanguage(sent).With(name)
+                : LanguageDataTable.GetUILanguage(asked.Count == 1 ? "msg_friend_fin_01" : "msg_friend_fin_02").With(name, asked.Count - 1);
+            CommonUIInstance.instance.popup.SetPopup(text);
+        });
 
         /// <summary>Sends today's present to friends. The callback only runs on success.</summary>
         public static void SendFriendPresent(List<long> snList, Action? callback)

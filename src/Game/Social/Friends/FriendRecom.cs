@@ -31,8 +31,7 @@ public sealed class FriendRecom(MainUIFriend main) : UiPart
 
     protected override void OnShow() => RefreshCoolDown();
 
-    private static void AskAll() => NetHelper.FollowFriend([.. Friends.SnList], 0, static _ =>
-        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_FRINEND_REQUEST_ALL_USER")));
+    private static void AskAll() => NetHelper.AskToBeFriends([.. Friends.SnList], "SYS_POPUP_FRINEND_REQUEST_ALL_USER");
 
     private void RefreshCoolDown()
     {
@@ -44,7 +43,8 @@ public sealed class FriendRecom(MainUIFriend main) : UiPart
 
     private void AskAgain() => PlayerInfo.Instance.SetFriendInfo(SFriend.RECOM_FRIEND_FLAG, "", () =>
     {
-        if (!IsAlive) return;
+        if (!IsAlive || !Object.IsVisible) return;
+        Friends.SortOtherInfoForFlag(SFriend.RECOM_FRIEND_FLAG);
         Store.Set(RestKey, (int)ANetManager.Instance.unixTimeStamp + RestAfterRefresh);
         RefreshCoolDown();
         main.ScrollRefill();
@@ -61,7 +61,10 @@ public sealed class FriendRecom(MainUIFriend main) : UiPart
         }
         PlayerInfo.Instance.SetFriendInfo(SFriend.NICK_SEARCH_FRIEND_FLAG, name, () =>
         {
-            if (IsAlive) main.ScrollRefill();
+            // The player may be back among the friends.
+            if (!IsAlive || !Object.IsVisible) return;
+            Friends.SortOtherInfoForFlag(SFriend.NICK_SEARCH_FRIEND_FLAG);
+            main.ScrollRefill();
         });
     }
 }

@@ -19,15 +19,14 @@ public sealed class ItemFriend(MainUIFriend screen) : UiPart
     private Label txtLoginTime = null!;
     private Button btnSend = null!, btnFollowFriend = null!;
 
-    public void ScrollCellIndex(int _idx)
+    public void Set(long player)
     {
-        sn = PlayerInfo.Instance.friend.SnList[_idx];
+        sn = player;
         mainPanel.Hidden();
-        var asked = sn;
         OtherInfo.instance.GetOtherInfo(sn, info =>
         {
             // By now the cell may stand for somebody else.
-            if (IsAlive && sn == asked) Refresh(info);
+            if (IsAlive && sn == player) Refresh(info);
         });
     }
 
@@ -111,8 +110,7 @@ public sealed class ItemFriend(MainUIFriend screen) : UiPart
 
     private void Follow()
     {
-        var nick = friendInfo.avatar.nick;
         btnFollowFriend.IsInteractable = false;
-        NetHelper.FollowFriend(friendInfo.sn, 0, _ => Tell("SYS_POPUP_FRINEND_REQUEST", nick));
+        NetHelper.AskToBeFriends([friendInfo.sn], "SYS_POPUP_FRINEND_REQUEST");
     }
 }

@@ -6,6 +6,8 @@ public sealed class MainUIFriend : MenuScreen
     private const float StageWidth = 440;
 
     private SOtherInfo select_ = new();
+    private List<long> listed = [];
+    private TabBar tabs = null!;
     private string flag_ = SFriend.GAME_FRIEND_FLAG;
     private FriendAvatar avatar = null!;
     private FriendGame game = null!;
@@ -33,7 +35,6 @@ public sealed class MainUIFriend : MenuScreen
     /// <summary>Shows the list from its start, and its first player on the stage.</summary>
     public void ScrollRefill() => Sort(() =>
     {
-        scroll.Count = Friends.SnList.Count;
         scroll.View.JumpTo(default);
         Refresh();
         var first = PlayerInfo.Instance.GetSnListFirstOtherInfo();
@@ -42,11 +43,7 @@ public sealed class MainUIFriend : MenuScreen
     });
 
     /// <summary>Updates the list without scrolling it.</summary>
-    public void ScrollRefresh() => Sort(() =>
-    {
-        scroll.Count = Friends.SnList.Count;
-        Refresh();
-    });
+    public void ScrollRefresh() => Sort(Refresh);
 
     protected override void Build()
     {
@@ -56,8 +53,8 @@ public sealed class MainUIFriend : MenuScreen
         avatar = Content.AddPart(new FriendAvatar()).Along(Edge.Left, StageWidth, new Margins(0, 0, 0, 100));
         var panel = Content.AddBox("Players").Fill(new Margins(StageWidth + 8, 0, 24, 16));
         var well = panel.AddWell().Fill(new Margins(0, 56, 0, 92));
-        panel.AddTabs(OpenTab).Along(Edge.Top, 62, new Margins(24, 0, 220, 0)).Tab("friend_tab_friends", "friends").Tab("friend_tab_new", "search");
-        scroll = well.AddSideList(ItemFriend.Width, parent => parent.AddPart(new ItemFriend(this)), static (cell, at) => cell.ScrollCellIndex(at), 10, 14).Fill(4);
+        tabs = panel.AddTabs(OpenTab).Along(Edge.Top, 62, new Margins(24, 0, 220, 0)).Tab("friend_tab_friends", "friends").Tab("friend_tab_new", "search");
+        scroll = well.AddSideList(ItemFriend.Width, parent => parent.AddPart(new ItemFriend(this)), (cell, at) => cell.Set(listed[at]), 10, 14).Fill(4);
         friendEmpty = well.AddNothingHere("friends", "friend_none").Hidden();
         game = panel.AddPart(new FriendGame(this)).Along(Edge.Bottom, 80);
         recom = panel.AddPart(new FriendRecom(this)).Along(Edge.Bottom, 80).Hidden();
@@ -73,7 +70,10 @@ public sealed class MainUIFriend : MenuScreen
         {
             if (!IsAlive) return;
             Ready();
-            ScrollRefill();
+            // Who has no friends is here to find some.
+            var tab = Friends.friendSNs.Count > 0 ? 0 : 1;
+            tabs.Selected = tab;
+            OpenTab(tab);
         });
     }
 
@@ -84,16 +84,12 @@ public sealed class MainUIFriend : MenuScreen
         flag_ = tab == 0 ? SFriend.GAME_FRIEND_FLAG : SFriend.RECOM_FRIEND_FLAG;
         game.Shown(IsFriends);
         recom.Shown(!IsFriends);
-        if (!IsFriends && PlayerInfo.Instance.isRecomFriendRefresh)
-        {
-            PlayerInfo.Instance.SetFriendInfo(flag_, "", () =>
-            {
-                if (IsAlive) ScrollRefill();
-            });
-            return;
-        }
         Friends.SortOtherInfoForFlag(flag_);
-        ScrollRefill();
+        if (IsFriends || !PlayerInfo.Instance.isRecomFriendRefresh) ScrollRefill();
+        else PlayerInfo.Instance.SetFriendInfo(flag_, "", () =>
+        {
+            if (IsAlive && !IsFriends) ScrollRefill();
+        });
     }
 
     private void Sort(Action then)
@@ -111,6 +107,8 @@ public sealed class MainUIFriend : MenuScreen
 
     private void Refresh()
     {
+        listed = Friends.SnList;
+        scroll.Count = listed.Count;
         friendEmpty.Shown(IsFriends && Friends.SnList.Count == 0);
         if (IsFriends) game.Refresh();
         else recom.Refresh();

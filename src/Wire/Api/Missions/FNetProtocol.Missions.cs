@@ -92,6 +92,9 @@ public static partial class FNetProtocol
         public sealed record Ack : FAck
         {
             public List<SDailyMission> dmsCurr = [];
+
+            /// <summary>When others replace them.</summary>
+            public long toTs;
         }
     }
 
