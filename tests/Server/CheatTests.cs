@@ -26,6 +26,6 @@ public sealed class CheatTests(ServerFixture server) : IClassFixture<ServerFixtu
         var chapter = Assert.Single((await developer.Ask(new FNetProtocol.PuzzleChapterInfo.Req(0))).chapters);
         Assert.Equal(8, chapter.stages!.Max(static stage => stage.stage));
         await developer.Ask(new Cheats.Exp(100));
-        Assert.Equal(100, Assert.Single((await developer.Ask(new FNetProtocol.GetMailInfo.Req("a"))).mails).attachValue);
+        Assert.Equal(100, Assert.Single((await developer.Ask(new FNetProtocol.GetMailInfo.Req("a"))).mails, static mail => mail.titleCode != "inbox_welcome").attachValue);
     }
 }

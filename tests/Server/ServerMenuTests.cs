@@ -119,6 +119,18 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         Assert.Equal(vendor.bpId, (await player.Ask(new FNetProtocol.VendorProductInfo.Req(0))).bpId);
         Assert.Equal(vendor.bpId, (await player.Ask(new FNetProtocol.BuyVendorProduct.Req())).obtains[0].giftValue);
         await player.Refused(new FNetProtocol.BuyVendorProduct.Req());
+        var last = vendor.bpId;
+        for (var i = 0; i < 30; i++)
+        {
+            server.As(player, static call => call.Give(new SObtain(EPresentType.DEN, 1_000_000)));
+            var next = (await player.Ask(new FNetProtocol.VendorProductInfo.Req(1))).bpId;
+            Assert.True(next != last && next != vendor.bpId);
+            last = next;
+        }
+        // What was shown yesterday isn't sold today.
+        server.Clock.Turn(TimeSpan.FromDays(1));
+        await player.Refused(new FNetProtocol.BuyVendorProduct.Req());
+        server.Clock.Turn(TimeSpan.FromDays(-1));
         await player.Ask(new FNetProtocol.InputCoupon.Req("encore"));
         await player.Refused(new FNetProtocol.InputCoupon.Req("ENCORE"));
     }
@@ -162,7 +174,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         {
             server.Clock.Turn(TimeSpan.FromDays(days));
             await player.Ask(new FNetProtocol.Bedges.Req());
-            Assert.Equal(mails, (await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails.Count(static mail => mail.titleCode != "inbox_mission"));
+            Assert.Equal(mails, (await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails.Count(static mail => mail.titleCode == "inbox_package"));
         }
         foreach (var package in (int[])[daily, perDay, perWeek]) await player.Ask(new FNetProtocol.InAppBuyAsRuby.Req(package));
         await player.Refused(new FNetProtocol.InAppBuyAsRuby.Req(once));
@@ -322,8 +334,9 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
 
         Assert.Equal([other.Number], (await player.Ask(new FNetProtocol.SendPresent.Req([other.Number]))).bSendSn);
         Assert.Empty((await player.Ask(new FNetProtocol.SendPresent.Req([other.Number]))).bSendSn);
-        var present = Assert.Single((await other.Ask(new FNetProtocol.GetMailInfo.Req("a"))).mails);
-        Assert.Single((await other.Ask(new FNetProtocol.ObtainItem.Req("g", [new("", 0)], present.sendTs))).obtains);
+        var present = Assert.Single((await other.Ask(new FNetProtocol.GetMailInfo.Req("a"))).mails, static mail => mail.sn != 0);
+        // With the letter that everybody gets on joining.
+        Assert.Equal(2, (await other.Ask(new FNetProtocol.ObtainItem.Req("g", [new("", 0)], present.sendTs))).obtains.Count);
         await other.Refused(new FNetProtocol.ObtainItem.Req("g", [new("g", present.num)], 0));
         await other.Ask(new FNetProtocol.UnFollowFriend.Req(player.Number));
         Assert.Empty((await player.Ask(new FNetProtocol.GetFriendInfo.Req("f", ""))).friends);

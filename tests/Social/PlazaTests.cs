@@ -64,6 +64,10 @@ public sealed class PlazaTests : GameFixture
     }
 
     [Fact]
+    public void FriendsStandInThePlazaBeforeAMixtureOfOthers() => Assert.Equal(
+        [1, 2, 3, 5, 6, 4, 7], StarSquareOtherManager.InOrder(new SStreet { friends = [1, 2], recommend = [3, 4], contest = [5], ranker = [6, 7] }));
+
+    [Fact]
     public void WhoIsAskedGivesAHeartOnce()
     {
         // Nobody knows number 9, and 0 is nobody.

@@ -16,11 +16,10 @@ public static class CompetitionAccess
 
     extension(PlayerInfo player)
     {
+        /// <summary>Fetches the event stages. Without an answer the last ones stay.</summary>
         public void SetEventTower(Action? callback) => ANetManager.GetEventTowerInfo((_, answer) =>
         {
-            if (answer == null) return;
-            player.inventory.eventTicket = answer.evt;
-            ContentInfo.Instance.eventTower.eventStages = answer.evStage;
+            if (answer != null) (player.inventory.eventTicket, ContentInfo.Instance.eventTower.eventStages) = (answer.evt, answer.evStage);
             callback?.Invoke();
         });
 

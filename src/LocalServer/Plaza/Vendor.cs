@@ -16,11 +16,11 @@ internal static class Vendor
 
     private static FNetProtocol.VendorProductInfo.Ack Show(Call call, FNetProtocol.VendorProductInfo.Req request)
     {
-        var goods = Read(call);
+        var goods = request.refresh == 1 ? Shown(call) : Read(call);
         if (request.refresh == 1)
         {
             call.Pay(EPresentType.DEN, CostOfRefresh(call, goods));
-            goods = Draw(call, goods.Refreshes + 1);
+            goods = Draw(call, goods.Refreshes + 1, goods.Blueprint);
         }
         return new()
         {
@@ -34,7 +34,7 @@ internal static class Vendor
 
     private static FNetProtocol.BuyVendorProduct.Ack Buy(Call call, FNetProtocol.BuyVendorProduct.Req request)
     {
-        var goods = Read(call);
+        var goods = Shown(call);
         Refusal.Unless(!goods.Sold && !call.Owns(goods.Blueprint));
         call.Pay(EPresentType.RUBY, call.Rules.Economy.VendorPrice);
         call.SetNote(name, goods with { Sold = true });
@@ -43,13 +43,23 @@ internal static class Vendor
 
     private static int CostOfRefresh(Call call, Goods goods) => call.Rules.Economy.VendorRefresh * (1 + goods.Refreshes);
 
-    private static Goods Read(Call call) =>
-        call.Note<Goods>(name) is { } goods && goods.Day == call.World.Clock.DayOf(call.Now) ? goods : Draw(call, 0);
+    /// <summary>Today's goods, if the player has been shown them. A deal over yesterday's is off.</summary>
+    private static Goods Shown(Call call)
+    {
+        var goods = Today(call);
+        Refusal.Unless(goods != null);
+        return goods!;
+    }
 
-    private static Goods Draw(Call call, int refreshes)
+    private static Goods Read(Call call) => Today(call) ?? Draw(call, 0, 0);
+
+    private static Goods? Today(Call call) => call.Note<Goods>(name) is { } goods && goods.Day == call.World.Clock.DayOf(call.Now) ? goods : null;
+
+    /// <summary>Takes something that the player neither owns nor has just been shown, as long as there is any.</summary>
+    private static Goods Draw(Call call, int refreshes, int last)
     {
         var sex = call.Sex();
-        var products = call.Rules.Rows<VendorRow>("vendor.tableVendorProduct").FindAll(row => row.gender == sex);
+        var products = call.Rules.Rows<VendorRow>("vendor.tableVendorProduct").FindAll(row => row.gender == sex && row.id != last);
         var fresh = products.FindAll(row => !call.Owns(row.id));
         if (fresh.Count > 0) products = fresh;
         var goods = new Goods(call.World.Clock.DayOf(call.Now), products[call.World.Luck.Next(products.Count)].id, Sold: false, refreshes);

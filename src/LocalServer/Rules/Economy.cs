@@ -25,6 +25,7 @@ internal sealed record Economy(
     int PlazaTradeDen,
     int VendorPrice,
     int VendorRefresh,
+    int WelcomeRuby,
     int MarketSeconds,
     int MarketSlots,
     int DuelSeconds,

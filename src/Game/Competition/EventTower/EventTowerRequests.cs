@@ -12,7 +12,7 @@ public static class EventTowerRequests
 
     extension(ANetManager)
     {
-        public static void GetEventTowerInfo(Action<int, EventStage.Ack?> _callback) => Ask(new EventStage.Req(), _callback);
+        public static void GetEventTowerInfo(Action<int, EventStage.Ack?> _callback) => Await(new EventStage.Req(), _callback);
 
         public static void BuyEventTicket(int _buy_count, Action<int, int> _callback) =>
             Ask(new BuyEventTicket.Req(_buy_count), (code, answer) => _callback(code, answer?.evt ?? 0));

@@ -21,10 +21,10 @@ public static class PlazaRequests
         public static void StreetAdvHeart(Action<StreetAdvHeart.Ack?> callback) => Ask(new StreetAdvHeart.Req(), (_, answer) => callback(answer));
 
         /// <summary>Asks what the vendor sells; with 1 for something new, which costs.</summary>
-        public static void GetVendorProductInfo(int refresh, Action<int, VendorProductInfo.Ack?> callback) => Ask(new VendorProductInfo.Req(refresh), callback);
+        public static void GetVendorProductInfo(int refresh, Action<int, VendorProductInfo.Ack?> callback) => Await(new VendorProductInfo.Req(refresh), callback);
 
         public static void BuyVendorProduct(Action<int, List<SObtain>?> callback) =>
-            Ask(new BuyVendorProduct.Req(), Obtains<BuyVendorProduct.Ack>(static answer => answer.obtains, callback));
+            Await(new BuyVendorProduct.Req(), Obtains<BuyVendorProduct.Ack>(static answer => answer.obtains, callback));
 
         public static void PostDisplayText(SDisplayTextInfo info, Action<int> callback) =>
             Ask(new PostDisplayText.Req(info.textColorIdx, info.text), (code, _) => callback(code));

@@ -46,15 +46,22 @@ public sealed class SVendor
         {
             answer = given;
             done(given == null ? null : []);
-        }), new SObtain(EPresentType.DEN, researchPrice), _ => Take(answer, _callback));
+        }), new SObtain(EPresentType.DEN, researchPrice), _ =>
+        {
+            if (answer != null) Take(answer, _callback);
+            else SetVendorProductInfo(_callback);
+        });
     }
 
-    /// <summary>The callback runs when the player has seen the blueprint, or when there was no deal.</summary>
+    /// <summary>
+    /// The callback runs when the player has seen the blueprint, or when there was no deal: the vendor may have something else
+    /// by now.
+    /// </summary>
     public void BuyVendorProduct(Action<bool> _callback) => Purchase.Run(static done => ANetManager.BuyVendorProduct((_, obtains) => done(obtains)), new SObtain(EPresentType.RUBY, price), () =>
     {
         isSold = true;
         _callback(true);
-    }, () => Take(null, _callback));
+    }, () => SetVendorProductInfo(_ => _callback(false)));
 
     /// <summary>Without an offer the vendor is gone.</summary>
     private void Take(VendorProductInfo.Ack? answer, Action<bool> callback)

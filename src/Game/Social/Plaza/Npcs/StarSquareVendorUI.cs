@@ -144,7 +144,8 @@ public sealed class StarSquareVendorUI : UiPart
         if (!IsAlive) return;
         if (!isBought)
         {
-            GiveUp();
+            if (Offer.blueprintId != 0) SetRoulette();
+            else GiveUp();
             return;
         }
         Say(EVendorLine.Buy);

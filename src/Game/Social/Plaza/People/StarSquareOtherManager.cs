@@ -14,8 +14,7 @@ public sealed class StarSquareOtherManager(StreetEye eye) : Component
     public void SetStreetAvatar(SStreet _street, int _scenery, Action _callback)
     {
         foreach (var avatar in streetAvatars) avatar.OnExit();
-        long[] sns = [.. _street.recommend, .. _street.contest, .. _street.ranker, .. _street.friends];
-        sns = [.. sns.Where(static sn => sn > 0)];
+        long[] sns = [.. InOrder(_street).Where(static sn => sn > 0)];
         OtherInfo.instance.GetOtherInfo(sns, others =>
         {
             if (!IsAlive) return;
@@ -25,6 +24,13 @@ public sealed class StarSquareOtherManager(StreetEye eye) : Component
             for (var i = 0; i < Math.Min(known.Count, spots.Count); i++) streetAvatars[i].SetStreetAvatar(known[i], spots[i]);
             _callback();
         });
+    }
+
+    /// <summary>There are more players than places: friends come first, then some of every kind.</summary>
+    public static IEnumerable<long> InOrder(SStreet street)
+    {
+        List<long>[] kinds = [street.recommend, street.contest, street.ranker];
+        return [.. street.friends, .. Enumerable.Range(0, kinds.Max(static kind => kind.Count)).SelectMany(i => kinds.Where(kind => i < kind.Count).Select(kind => kind[i]))];
     }
 
     /// <summary>Shows the comment of a random player near the beginning or the middle.</summary>
