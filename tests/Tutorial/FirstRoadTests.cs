@@ -74,6 +74,8 @@ public sealed class FirstRoadTests(ServerFixture server) : GameFixture, IClassFi
     private Beginner Begin(string nick)
     {
         GameScenes.Define(World.Scenes);
+        // The launcher, which is slow to be left on a busy machine, connects by itself.
+        World.Single<Gateway>().Await(Task.FromResult(server.Server.Address));
         (ANetManager.Instance.gateway, ANetManager.Instance.transport) = (server.Server.Address, transport);
         ANetManager.Instance.Init();
         var guest = "";

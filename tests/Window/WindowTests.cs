@@ -62,33 +62,27 @@ public sealed class WindowTests
         }
     }
 
-    /// <summary>A guide within the game tells where the next move is; the mouse does the rest. Nobody's hand is sure at the first try.</summary>
+    /// <summary>A guide within the game tells where the next move is; the mouse does the rest.</summary>
     [Fact]
-    public void TheFirstStageIsPlayedWithTheMouseAndLeadsToTheSecond() =>
-        Assert.True(ReachesTheSecondStage() || ReachesTheSecondStage(), "The second stage was never reached.");
-
-    private static bool ReachesTheSecondStage()
+    public void TheFirstStageIsPlayedWithTheMouseAndLeadsToTheSecond()
     {
         using var screen = VirtualScreen.Open();
         using var game = screen.Start(Path.Combine(AppContext.BaseDirectory, "Gallery"), "GuidedPlay");
-        using var patience = new Timer(_ => game.Kill(), null, TimeSpan.FromMinutes(2), Timeout.InfiniteTimeSpan);
+        using var patience = new Timer(_ => game.Kill(), null, VirtualScreen.Patience, Timeout.Infinite);
         try
         {
             WaitForLine(game, "First frame");
             screen.Do("search", "--sync", "--name", "^GuidedPlay", "windowmove", "0", "0", "windowfocus", "--sync");
             while (true)
             {
-                var words = WaitForLine(game, "swipe", "click").Split(' ');
-                if (words is ["stage", "2", ..]) return true;
+                var words = WaitForLine(game, "now", "swipe", "click").Split(' ');
+                if (words is ["stage", "2", ..]) return;
+                // A slow machine takes minutes for all of it, but only a play that stands still takes that long for one step.
+                if (words[0] == "now") patience.Change(VirtualScreen.Patience, Timeout.Infinite);
+                if (words[0] is not ("stage" or "click")) continue;
                 var from = words[^(words.Contains("swipe") ? 4 : 2)..];
                 screen.Do("mousemove", from[0], from[1], "sleep", "0.05", "mousedown", "1", "sleep", "0.05", "mousemove", from[^2], from[^1], "sleep", "0.05", "mouseup", "1");
             }
-        }
-        catch (InvalidOperationException e) when (game.HasExited)
-        {
-            // A play that really stood still must not pass for a clumsy hand.
-            Console.WriteLine($"The guided play stopped. {e.Message}");
-            return false;
         }
         finally
         {
