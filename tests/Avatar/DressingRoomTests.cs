@@ -89,6 +89,19 @@ public sealed class DressingRoomTests : GameFixture
     }
 
     [Fact]
+    public void OtherWaysOutAskAboutChangesToo()
+    {
+        Open();
+        Fitting.SetWearParts(EAVATAR_PARTS.HAIR, bob);
+        var hasLeft = false;
+        Wardrobe.AskToSave(() => hasLeft = true);
+        Assert.Equal((true, false), (Popup.Object.IsShown, hasLeft));
+        Popup.btnDoubleCancel.Click();
+        Until(() => hasLeft, "the player goes where they wanted");
+        Assert.Empty(server.Calls);
+    }
+
+    [Fact]
     public void AnOutfitThatDidNotChangeIsNotAskedAbout()
     {
         Open();

@@ -76,7 +76,7 @@ public sealed class BlockPoolTests : IDisposable
     public void TuningTextsFillTheirRecordsWithoutARest()
     {
         Assert.True(PuzzlePlayProps.inst.data is { hasBlockBounce: true, blockDropAccel: > 0 });
-        Assert.True(new BenefitOperator().GetBenefitData(EBenefitDataType.Vip).benefitAddData.puzzleMove > 0);
+        Assert.True(new BenefitOperator().GetBenefitData(EBenefitDataType.Vip).puzzleMove > 0);
         foreach (var text in new[] { "magnitude = 1", "magnitude = x", "magnitude", "a = 1\na = 2" })
             Assert.Throws<FormatException>(() => new TuningText(text).Fill(new CameraShakeData()));
     }

@@ -42,6 +42,15 @@ public class WardrobeTests
     }
 
     [Fact]
+    public void WhatIsSoldCanAlsoBeWon()
+    {
+        const int firstPlace = 10;
+        var sold = Rows("avatar", "tableAvatar").Where(static row => row.GetProperty("dpType").GetInt32() == 1).ToArray();
+        Assert.NotEmpty(sold);
+        Assert.All(sold, static row => Assert.Contains(row.GetProperty("obtainArea").GetString()!.Split(','), static way => int.Parse(way) >= firstPlace));
+    }
+
+    [Fact]
     public void EveryPortraitCanBeStacked()
     {
         var profiles = Open("img_profile");

@@ -119,25 +119,26 @@ internal sealed class NormalPlayer(ServerFixture server, ServerPlayer wire)
         var eventPack = (await wire.Ask(new EventPackSchedule.Req())).curr.FirstOrDefault().id;
         foreach (var (film, pack) in ((int, int)[])[(1, eventPack), (2, SupportPack)])
             if (pack != 0 && (await wire.Ask(new GetAdvState.Req())).adv.Exists(state => state.advNo == film && state.nextTs <= server.Clock.Seconds))
-                await Open(pack, isFilm: true);
+                await Open(pack);
         while (await Balance() is var now)
         {
-            if (now.sp > 0) Book.Spend("packs", SupportPack, 1);
-            else if (now.fs > 0 && eventPack != 0) Book.Spend("packs", StylePack, 1);
-            else if (now.d >= PriceOf(SupportPack) + denToKeep) Book.Spend("packs", Den, PriceOf(SupportPack));
+            if (now.sp > 0) await Buy(SupportPack, SupportPack, 1);
+            else if (now.fs > 0 && eventPack != 0) await Buy(eventPack, StylePack, 1);
+            else if (now.d >= PriceOf(SupportPack) + denToKeep) await Buy(SupportPack, Den, PriceOf(SupportPack));
             else break;
-            await Open(now is { sp: 0, fs: > 0 } && eventPack != 0 ? eventPack : SupportPack);
         }
-        while ((await Balance()).t >= PriceOf(StylePack) + rubiesToKeep)
-        {
-            Book.Spend("packs", Ruby, PriceOf(StylePack));
-            await Open(StylePack);
-        }
-        if ((await Balance()).mileage >= mileageGoal) Book.Gain("mileage", (await wire.Ask(new PackMileageExchange.Req())).obtains);
+        while ((await Balance()).t >= PriceOf(StylePack) + rubiesToKeep) await Buy(StylePack, Ruby, PriceOf(StylePack));
+        if ((await Balance()).mileage >= mileageGoal) Book.Gain("mileage", (await wire.Ask(new PackMileageExchange.Req(mileageGoal))).obtains);
     }
 
-    private async Task Open(int pack, bool isFilm = false) =>
-        Book.Gain("packs", (await wire.Ask(new SupportPackOpen.Req(pack, 1, isFilm ? 1 : 0))).packObtains.Select(static card => card.obtain));
+    private async Task Buy(int pack, int currency, int price)
+    {
+        Book.Spend("packs", currency, price);
+        await Open(pack, price);
+    }
+
+    private async Task Open(int pack, int price = 0) =>
+        Book.Gain("packs", (await wire.Ask(new SupportPackOpen.Req(pack, 1, price == 0 ? 1 : 0, price))).packObtains.Select(static card => card.obtain));
 
     private int PriceOf(int pack) => server.Server.World.Rules.Rows<SPriceInfo>("server.tablePrice").Find(row => row.id == pack && row.qty == 1).price;
 

@@ -51,8 +51,7 @@ public sealed class PlayTests
     {
         using var moves = new TestPlay($"moves 25\n{Board}", extraMoves: 3);
         Assert.Equal(28, moves.Play.remainedMoves.Value);
-        PlayerInfo.Instance.SetBenefit(EBenefitDataType.Vip);
-        PlayerInfo.Instance.SetBenefit(EBenefitDataType.Vip);
+        PlayerInfo.Instance.vip = long.MaxValue;
         moves.Play.StartGame(1, 3);
         Assert.Equal(30, moves.Play.remainedMoves.Value);
 

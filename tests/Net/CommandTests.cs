@@ -45,7 +45,10 @@ public sealed class CommandTests : GameFixture
 
         ANetManager.Instance.RefreshUnixTimeStemp(1000);
         Possessions.Instance.Book([new(80, 50, 0), new(80, 20, 0)]);
-        Assert.Equal(1020, Player.vip);
+        // Days that come while others are left are added to them, and end with their last second.
+        Assert.Equal((1070, true), (Player.vip, Player.IsBenefitType(EBenefitDataType.Vip)));
+        ANetManager.Instance.RefreshUnixTimeStemp(1070);
+        Assert.Equal((false, 0), (Player.IsBenefitType(EBenefitDataType.Vip), Player.BenefitHeartAddMax()));
 
         Player.avatar.Setup(default);
         Possessions.Instance.Book(rewards);
@@ -58,7 +61,7 @@ public sealed class CommandTests : GameFixture
         Player.inventory.instantComplete = 1;
         server.On((AssemblyInstantFinish.Req _) => new AssemblyInstantFinish.Ack { obtains = [new(10, 7, 0), new(18, 1, 0), new(2, 5, 0)] });
         (SObtain Paid, List<SObtain>? Made) result = default;
-        ANetManager.BlueprintAssemblyInstantFinish(1, (_, paid, made) => result = (paid, made));
+        ANetManager.BlueprintAssemblyInstantFinish(1, 2, (_, paid, made) => result = (paid, made));
         World.Run(0.1f);
         Assert.Equal(new SObtain(18, 1, 0), result.Paid);
         Assert.Equal([10, 2], result.Made!.Select(static reward => reward.giftType));
@@ -70,7 +73,7 @@ public sealed class CommandTests : GameFixture
         static void Never() => Assert.Fail();
         ANetManager.UsePuzzleItem(EPuzzlePlayType.PvP1_1, 1, "", EPuzzleItemType.Glove, static _ => Never());
         ANetManager.UsePuzzleItem(EPuzzlePlayType.Normal, 1, "", (EPuzzleItemType)3, static _ => Never());
-        ANetManager.BuyPuzzleItem((EPuzzleItemType)3, 1, static _ => Never());
+        ANetManager.BuyPuzzleItem((EPuzzleItemType)3, 1, 600, static _ => Never());
         NetHelper.SendFriendPresent([], null);
         Player.tutorial = new STutorialState((int)ETutorialNumbering.GradePromotion);
         NetHelper.TutorialSave(ETutorialNumbering.GradePromotion, Never);

@@ -120,8 +120,7 @@ public sealed class PlayerStateTests : GameFixture
         Player.playerSN = 1;
         Player.avatar.Setup(new SAvatarInfo { nick = "별", x = 34100001 });
         Possessions.Instance.Take(new SMonetary { voucher = 5 });
-        (Player.vip, Player.starSquareNextHeartObtainTime) = (5, 5);
-        Player.SetBenefit(EBenefitDataType.Vip);
+        (Player.vip, Player.starSquareNextHeartObtainTime) = (long.MaxValue, 5);
         Inventory.SetClothes([10300040], [new SClothRentInfo(10300201, 5)]);
         Inventory.ObtainParts(10300041);
         Inventory.motions.Add(34100001);

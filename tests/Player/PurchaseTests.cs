@@ -35,6 +35,33 @@ public sealed class PurchaseTests(ServerFixture server) : IClassFixture<ServerFi
         foreach (var purchase in purchases) Do(game, purchase);
     }
 
+    /// <summary>With an old price list nothing is bought, the player is told, and the windows show the new price.</summary>
+    [Fact]
+    public void NobodyPaysAPriceThatTheyDidNotSee()
+    {
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        var player = game.Ask(static () => PlayerInfo.Instance.playerSN);
+        server.Server.World.Store.Transact(() => new Call(server.Server.World, player, "").Give(new SObtain(EPresentType.RUBY, 500), new(EPresentType.DEN, 9000)));
+        Do(game, static () => PlayerInfo.Instance.SetRequestPlayerInfo(static () => { }));
+        Do(game, static () => GamePriceInfo.Refresh("new"));
+        foreach (var (product, quantity, buy) in (ReadOnlySpan<(EPresentType, int, Action)>)
+                 [
+                     (EPresentType.HEART, 5, static () => CommonUIInstance.instance.heartBuyWindow.Buy()),
+                     (EPresentType.DEN, 3300, static () => CommonUIInstance.instance.denBuyWindow.DenBuy(0)),
+                     (EPresentType.SUPPORT_PACK, 10, static () => SSupportPack.RequestPackOpen(EPresentType.SUPPORT_PACK, 10, GamePriceInfo.GetPriceInfo(EPresentType.SUPPORT_PACK, 10), static _ => { })),
+                 ])
+        {
+            var price = game.Ask(() => GamePriceInfo.CostOf(product, quantity));
+            game.Do(() => GamePriceInfo.SetPriceInfo(product, quantity, price.Kind, price.giftValue - 4));
+            var owned = game.Ask(static () => PlayerInfo.Instance.monetary);
+            Do(game, buy);
+            game.ReadMessage();
+            game.Until(() => GamePriceInfo.CostOf(product, quantity) == price, "the new price");
+            Do(game, static () => PlayerInfo.Instance.SetRequestPlayerInfo(static () => { }));
+            Assert.Equal((owned.t, owned.d, owned.h), game.Ask(static () => (PlayerInfo.Instance.monetary.t, PlayerInfo.Instance.monetary.d, PlayerInfo.Instance.monetary.h)));
+        }
+    }
+
     /// <summary>The list changes between the question and the yes.</summary>
     [Fact]
     public void NobodyIsSoldWhatTheyDidNotSee()

@@ -19,7 +19,7 @@ public sealed class CounterTests : PuzzleScreen
     [Fact]
     public void APlayBeginsWithAllMovesThatItHas()
     {
-        PlayerInfo.Instance.SetBenefit(EBenefitDataType.Vip);
+        PlayerInfo.Instance.vip = long.MaxValue;
         Open(1);
         Part<PuzzleGamePresenter>().GoNextStage();
         var extra = Play.remainedMoves.Value - MyPuzzleLevel.instance.moves;

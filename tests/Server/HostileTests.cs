@@ -53,10 +53,10 @@ public sealed class HostileTests(ServerFixture server) : IClassFixture<ServerFix
     {
         using var player = await server.Join("욕심쟁이");
         var before = await State(player);
-        await player.Refused(new FNetProtocol.BuyPuzzleItem.Req(20, -5));
-        await player.Refused(new FNetProtocol.BuyPuzzleItem.Req(2, 5));
-        await player.Refused(new FNetProtocol.MonetaryExchange.Req(1, int.MaxValue));
-        await player.Refused(new FNetProtocol.MonetaryExchange.Req(2, 100));
+        await player.Refused(new FNetProtocol.BuyPuzzleItem.Req(20, -5, 0));
+        await player.Refused(new FNetProtocol.BuyPuzzleItem.Req(2, 5, 0));
+        await player.Refused(new FNetProtocol.MonetaryExchange.Req(1, int.MaxValue, 0));
+        await player.Refused(new FNetProtocol.MonetaryExchange.Req(2, 100, 0));
         await player.Refused(new FNetProtocol.BuyParts.Req(2, 0, 10, [10300101, 10300101]));
         await player.Refused(new FNetProtocol.BuyParts.Req(1, 0, 10, [20300201]));
         await player.Refused(new FNetProtocol.BuyParts.Req(2, 1, 10, [20300201]));
@@ -65,8 +65,8 @@ public sealed class HostileTests(ServerFixture server) : IClassFixture<ServerFix
         await player.Refused(new FNetProtocol.PutOnClothes.Req([new SPutOn("h", 20300101)]));
         await player.Refused(new FNetProtocol.PutOnClothes.Req([new SPutOn("nick", 0)]));
         await player.Refused(new FNetProtocol.PartsDisassembly.Req([20300101, 20300101]));
-        await player.Refused(new FNetProtocol.SupportPackOpen.Req(100, 1000, 0));
-        await player.Refused(new FNetProtocol.SupportPackOpen.Req(1, 1, 0));
+        await player.Refused(new FNetProtocol.SupportPackOpen.Req(100, 1000, 0, 0));
+        await player.Refused(new FNetProtocol.SupportPackOpen.Req(1, 1, 0, 1));
         await player.Refused(new FNetProtocol.MissionClear.Req(1, 1001));
         await player.Refused(new FNetProtocol.AddDailyMissionCount.Req([new(50, int.MaxValue)]));
         await player.Refused(new FNetProtocol.AddDailyMissionCount.Req([new(100, 5)]));

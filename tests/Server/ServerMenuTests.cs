@@ -40,25 +40,51 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     }
 
     [Fact]
+    public async Task ARentedSetIsACompleteOne()
+    {
+        using var player = await server.Join("빌린옷");
+        var set = server.Server.World.Rules.Rows<SCollectionInfo>("collection.tableCollection").Find(static row => row is { collectionType: 2, gender: "f" });
+        foreach (var rented in set.parts.Split(',')) server.Give(player, part7Days, int.Parse(rented));
+        Assert.Contains(set.id, (await player.Ask(new FNetProtocol.CollectionReward.Req())).colIds);
+        Assert.DoesNotContain(set.id, (await player.Ask(new FNetProtocol.CollectionReward.Req())).colIds);
+    }
+
+    [Fact]
+    public async Task VipDaysAddUpAndEnd()
+    {
+        const int package = 11, month = 30;
+        using var player = await server.Join("귀빈이다");
+        server.Give(player, rubyCode, 1000);
+        var hearts = (await Balance(player)).hMax;
+        for (var i = 0; i < 2; i++) await player.Ask(new FNetProtocol.InAppBuyAsRuby.Req(package));
+        foreach (var (days, rooms) in ((int, int)[])[(0, 4), (2 * month - 1, 4), (2, 3)])
+        {
+            server.Clock.Turn(TimeSpan.FromDays(days));
+            var isVip = rooms == 4;
+            Assert.Equal((rooms, isVip), ((await player.Ask(new FNetProtocol.GetStyleShopInfo.Req())).slots.Count, (await Balance(player)).hMax > hearts));
+        }
+    }
+
+    [Fact]
     public async Task PacksHoldElevenThingsForTenAndVouchersForDoubles()
     {
         using var player = await server.Join("뽑기왕");
         server.Give(player, 100, 19);
         var before = await Balance(player);
-        var cards = (await player.Ask(new FNetProtocol.SupportPackOpen.Req(100, 10, 0))).packObtains;
+        var cards = (await player.Ask(new FNetProtocol.SupportPackOpen.Req(100, 10, 0, 10))).packObtains;
         Assert.Equal((11, before.sp - 10, before.mileage + 110), (cards.Count(static card => card.grade >= 0), (await Balance(player)).sp, (await Balance(player)).mileage));
 
         server.Give(player, rubyCode, 30_000);
         List<SObtain> drawn = [];
-        for (var i = 0; i < 10; i++) drawn.AddRange((await player.Ask(new FNetProtocol.SupportPackOpen.Req(101, 10, 0))).packObtains.Select(static card => card.obtain));
+        for (var i = 0; i < 10; i++) drawn.AddRange((await player.Ask(new FNetProtocol.SupportPackOpen.Req(101, 10, 0, 300))).packObtains.Select(static card => card.obtain));
         var garments = drawn.Where(static gain => gain.giftType == part).ToArray();
         Assert.NotEmpty(garments);
         Assert.Equal(garments.Length, garments.Distinct().Count());
         Assert.Contains(drawn, static gain => gain is { giftType: 9, src: > 0 });
 
-        Assert.Equal(60, Assert.Single((await player.Ask(new FNetProtocol.PackMileageExchange.Req())).obtains).giftValue);
-        await player.Ask(new FNetProtocol.SupportPackOpen.Req(100, 1, 1));
-        Assert.Equal(ApiError.TooEarlyForAdvert, await player.Refused(new FNetProtocol.SupportPackOpen.Req(100, 1, 1)));
+        Assert.Equal(60, Assert.Single((await player.Ask(new FNetProtocol.PackMileageExchange.Req(500))).obtains).giftValue);
+        await player.Ask(new FNetProtocol.SupportPackOpen.Req(100, 1, 1, 0));
+        Assert.Equal(ApiError.TooEarlyForAdvert, await player.Refused(new FNetProtocol.SupportPackOpen.Req(100, 1, 1, 0)));
         await player.Ask(new FNetProtocol.TutorialSupportPackOpen.Req(101, 10));
         await player.Refused(new FNetProtocol.TutorialSupportPackOpen.Req(101, 10));
     }
@@ -72,12 +98,12 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         var pack = schedule.curr[0].id;
         Assert.Equal(2, schedule.curr.Count);
         Assert.DoesNotContain(schedule.prev, old => old.id == pack);
-        await player.Refused(new FNetProtocol.SupportPackOpen.Req(106, 1, 0));
+        await player.Refused(new FNetProtocol.SupportPackOpen.Req(106, 1, 0, 30));
 
         var sets = (await player.Ask(new FNetProtocol.EventPackSetAttainState.Req())).states.FindAll(set => set.setId / 1000 == pack);
         Assert.NotEmpty(sets);
         await player.Refused(new FNetProtocol.EventPackSetReward.Req(sets[0].setId));
-        for (var i = 0; i < 60; i++) await player.Ask(new FNetProtocol.SupportPackOpen.Req(pack, 10, 0));
+        for (var i = 0; i < 60; i++) await player.Ask(new FNetProtocol.SupportPackOpen.Req(pack, 10, 0, 300));
         foreach (var set in sets)
         {
             Assert.Single((await player.Ask(new FNetProtocol.EventPackSetReward.Req(set.setId))).obtains);
@@ -107,7 +133,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
             Assert.Equal([new SObtain(product.pType, product.pValue, 0)], (await player.Ask(new FNetProtocol.BlackMarketBuy.Req(product.slot))).obtains);
             await player.Refused(new FNetProtocol.BlackMarketBuy.Req(product.slot));
         }
-        Assert.Equal(1, (await player.Ask(new FNetProtocol.BlackMarketReset.Req(0))).bmk.paid);
+        Assert.Equal(1, (await player.Ask(new FNetProtocol.BlackMarketReset.Req(0, 5))).bmk.paid);
 
         // One package opens the next.
         Assert.Equal([(2, 1), (3, -1), (4, -1)], await Relay(player));

@@ -67,7 +67,7 @@ public sealed class SharedServerTests : IAsyncLifetime
         using var chat = await SocketPlayer.Chat(player);
         using var ears = await SocketPlayer.Chat(listener);
         server.Give(player, 2, 5000);
-        await player.Ask(new FNetProtocol.NicknameChage.Req("조용해짐"));
+        await player.Ask(new FNetProtocol.NicknameChage.Req("조용해짐", 50));
         for (var i = 0; i < 100; i++) await chat.Send(new SendChat($"{i}\n[공지] 속지 마세요", 0));
         var first = await ears.Next<RecvChat>();
         Assert.Equal(("조용해짐", "0 [공지] 속지 마세요"), (first.Nick, first.ChatMsg));

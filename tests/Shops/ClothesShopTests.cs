@@ -3,7 +3,7 @@ namespace GameLib.Tests;
 /// <summary>What clothes cost, and the basket that outlives the game.</summary>
 public sealed class ClothesShopTests : GameFixture
 {
-    private const int Hair = 20200201, Sewn = 20300301, Shoes = 20500201;
+    private const int Hair = 20200201, Sewn = 20300301, Shoes = 20500301;
 
     public ClothesShopTests() => PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별", sex = "f" });
 
@@ -34,10 +34,11 @@ public sealed class ClothesShopTests : GameFixture
         bag.ObtainParts(Hair);
         bag.AddRentCloth(Shoes, 100);
         bag.ObtainBlueprint(TailorShopDataTable.ConvertPartsIdToBpId(Sewn));
-        Shop.DropOwned(isForBlueprints: false);
+        Shop.DropOwned();
         Assert.Equal([Sewn, Shoes], Shop.shoppingBasket);
-        Shop.DropOwned(isForBlueprints: true);
-        Assert.Equal([Shoes], Shop.shoppingBasket);
+        // A plan that one has isn't sold again, but the part stays in the basket.
+        Assert.Equal([Shoes], Shop.BasketFor(EPresentType.BLUE_PRINT));
+        Assert.Equal([Sewn, Shoes], Shop.BasketFor(EPresentType.PARTS_7DAY));
     }
 
     [Theory]

@@ -56,7 +56,7 @@ public sealed class KillRun(string dataFile, int seed)
         {
             if (den > 2 * hammerPrice)
             {
-                await Insist(player, new FNetProtocol.BuyPuzzleItem.Req(hammer, 1));
+                await Insist(player, new FNetProtocol.BuyPuzzleItem.Req(hammer, 1, 600));
                 (den, hammers) = (den - hammerPrice, hammers + 1);
             }
             await SewAndThinkAgain(player);

@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>Commands that work everywhere.</summary>
 public partial class DevPresenter
 {
-    private const int Hearts = 5, HeartPrice = 30, Friends = 20;
+    private const int Hearts = 5, Friends = 20;
 
     /// <summary>Signs in players made for it, one after the other; each asks to be the player's friend.</summary>
     public void TempFollowFriend(int count)
@@ -34,7 +34,8 @@ public partial class DevPresenter
         commandDic_.Add("hbuy", _ =>
         {
             Log("하트 5개 구매 중입니다. 잠시만 기다려주세요.");
-            Purchase.Pay(static done => ANetManager.BuyHeart(code => done(code == 0 ? [new SObtain(EPresentType.HEART, Hearts)] : null)), new SObtain(EPresentType.RUBY, HeartPrice), receipt =>
+            var cost = GamePriceInfo.CostOf(EPresentType.HEART, Hearts);
+            Purchase.Pay(done => ANetManager.BuyHeart(cost.giftValue, code => done(code == 0 ? [new SObtain(EPresentType.HEART, Hearts)] : null)), cost, receipt =>
             {
                 if (receipt != null) Log($"<color='{Good}'>하트 5개 구매 완료했습니다.</color>");
             });

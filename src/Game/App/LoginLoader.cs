@@ -19,7 +19,6 @@ internal sealed class LoginLoader
     {
         Abandon();
         var player = PlayerInfo.Instance;
-        player.SetBenefit(EBenefitDataType.Empty);
         Action<Action>[] loaders =
         [
             player.SetUserInfo, PlayerInfo.SetPuzzleInfo, player.SetInventoryInfo, player.SetQuestInfo,

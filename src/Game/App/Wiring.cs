@@ -39,9 +39,12 @@ internal static class Wiring
         UIMainTop.ways[EPresentType.DEN] = ANetManager.reactions[ApiError.NotEnoughDen] = static () => Ui.denBuyWindow.Show();
         UIMainTop.ways[EPresentType.HEART] = ANetManager.reactions[ApiError.NoHeart] = static () => Ui.heartBuyWindow.Show();
         UIMainTop.ways[EPresentType.EVENT_TICKET] = static () => Ui.eventTicketBuy.OnEnter();
+        UIMainTop.dayBegan = static () => ContentInfo.Instance.eventTower.Renew();
+        WardrobePartsBuy.openShop = static part => Ui.clothBuy.Set(part);
         UIMainTop.openOption = static () => Ui.option.Show();
         CanvasMain.changed = static place => Ui.chatPresenter.displayBoardPopup.ShowPopup(place?.BoardHeight != null, new(0, place?.BoardHeight ?? 0));
         SCollection.completed = static (collections, rewards) => Ui.collectionPop.Set(collections, rewards);
+        ANetManager.reactions[ApiError.PriceChanged] = GamePriceInfo.Renew;
         ANetManager.reactions[ApiError.TooEarlyForAdvert] = AdsManager.RefreshAdvState;
         AdsManager.makeFilm = static canvas => canvas.AddPart(new AdvertFilm()).Fill().Hidden();
     }

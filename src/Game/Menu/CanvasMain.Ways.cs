@@ -8,6 +8,9 @@ public partial class CanvasMain
     /// <summary>The page that the item shop opens with next time.</summary>
     public EItemShopType firstShelf { get; set; } = EItemShopType.PackageShop;
 
+    /// <summary>Set by a screen with unsaved changes: it asks about them and then goes on, or stays.</summary>
+    public Action<Action>? asksFirst { get; set; }
+
     /// <summary>To the screen where an item is obtained.</summary>
     /// <param name="type">The screen.</param>
     /// <param name="shelf">The page of the item shop, if it is that.</param>
@@ -15,7 +18,7 @@ public partial class CanvasMain
     {
         if (type == ITEM_SHOP) firstShelf = shelf;
         if (type == TAILOR_SHOP && !MenuGate.TailorShop.IsOpen)
-            UnloadMenu(() =>
+            LeaveFor(() =>
             {
                 MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
                 SetUIActive(MAIN);
@@ -23,13 +26,20 @@ public partial class CanvasMain
         else Go(type, type == SUPPORT_PACK ? MenuGate.SupportPack : default);
     }
 
+    /// <summary>To the front page, with the table of fashion levels over the player's card.</summary>
+    public void GoToFashionLevels() => LeaveFor(() =>
+    {
+        SetUIActive(MAIN);
+        SetUIActive(FASHION_LEVELS);
+    });
+
     /// <summary>To the screen where a mission is done.</summary>
     public void GoToMissionPlace(EMissionType type)
     {
         switch (type)
         {
             case EMissionType.ObtainHeart or EMissionType.Trade or EMissionType.StarSquareObtainHeart:
-                UnloadMenu(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET));
+                LeaveFor(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET));
                 break;
             case EMissionType.UseDen when !MenuGate.TailorShop.IsOpen:
                 GoToPlace(ITEM_SHOP);
@@ -64,5 +74,11 @@ public partial class CanvasMain
     };
 
     /// <summary>The gate's notice comes last, because leaving a screen closes all notices.</summary>
-    private void Go(EMAIN_UI_TYPE type, MenuGate gate = default) => UnloadMenu(() => SetUIActive(gate.Try() ? type : MAIN));
+    private void Go(EMAIN_UI_TYPE type, MenuGate gate = default) => LeaveFor(() => SetUIActive(gate.Try() ? type : MAIN));
+
+    private void LeaveFor(Action next)
+    {
+        if (asksFirst is { } ask) ask(() => UnloadMenu(next));
+        else UnloadMenu(next);
+    }
 }

@@ -29,4 +29,5 @@ public enum EMAIN_UI_TYPE
     SHOPPING_MALL,
     INVENTORY,
     BATTLE_PATH,
+    FASHION_LEVELS,
 }

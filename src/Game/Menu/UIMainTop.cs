@@ -6,12 +6,15 @@ namespace GameLib;
 /// <summary>The bar along the top: balances, the time until the next heart, and buttons to get more. Each screen chooses what it shows.</summary>
 public sealed class UIMainTop : UiPart, IUpdated
 {
-    private const int TicketCap = 3, HeartsForAll = 5, SecondsPerDay = 86400;
+    private const int TicketsForAll = 3, HeartsForAll = 5;
 
     /// <summary>Opens the place where more of a currency can be had.</summary>
     public static Dictionary<EPresentType, Action> ways { get; } = [];
 
     public static Action? openOption { get; set; }
+
+    /// <summary>Fetches the event tickets, which come back with each new day.</summary>
+    public static Action? dayBegan { get; set; }
 
     private readonly Dictionary<EMonetaryViewType, Counter> extras = [];
     private Counter den = null!, token = null!;
@@ -21,6 +24,8 @@ public sealed class UIMainTop : UiPart, IUpdated
     private EHelpTabType helpTabType_ = EHelpTabType.ItemShop;
     private bool hasBuyButtons = true;
     private int lastSecond = -1;
+    private DateTime today;
+    private bool wasVip;
 
     /// <summary>Whether buttons to buy more may be shown at all; not in the plaza.</summary>
     public bool isBuyBtns { get; set; } = true;
@@ -96,6 +101,7 @@ public sealed class UIMainTop : UiPart, IUpdated
         var second = (int)World.Clock.RealTime;
         if (second == lastSecond) return;
         lastSecond = second;
+        CheckVip();
         CountHearts();
         CountTickets();
     }
@@ -154,6 +160,14 @@ public sealed class UIMainTop : UiPart, IUpdated
     /// <summary>Fits the bar to the 16:9 part of the window.</summary>
     private void Fit() => this.Fill(Letterboxing.GetCorrectCameraRect());
 
+    /// <summary>Fewer hearts refill when VIP ends.</summary>
+    private void CheckVip()
+    {
+        var isVip = PlayerInfo.Instance.IsBenefitType(EBenefitDataType.Vip);
+        if (wasVip && !isVip && ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });
+        wasVip = isVip;
+    }
+
     private void CountHearts()
     {
         var left = Possessions.Instance.SecondsToNextHeart;
@@ -163,10 +177,13 @@ public sealed class UIMainTop : UiPart, IUpdated
 
     private void CountTickets()
     {
-        var now = DateTime.Now;
-        var left = TimeSpan.FromSeconds(SecondsPerDay - (int)now.TimeOfDay.TotalSeconds);
-        txtEventTicketTimer.Text = extras[EMonetaryViewType.EventTicket].Value >= TicketCap
-            ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_MAX_EN")
-            : "{0}:{1:00}:{2:00}".With(left.Hours, left.Minutes, left.Seconds);
+        var now = DateTimeOffset.FromUnixTimeSeconds(ANetManager.Instance.unixTimeStamp).ToLocalTime();
+        var isNewDay = today != default && today != now.Date;
+        today = ANetManager.Instance.isOnline ? now.Date : default;
+        if (isNewDay && today != default) dayBegan?.Invoke();
+        var tickets = extras[EMonetaryViewType.EventTicket];
+        var isFull = tickets.Value >= TicketsForAll + PlayerInfo.Instance.BenefitEventTicketAddMax();
+        tickets.HasMore = !isFull;
+        txtEventTicketTimer.Text = isFull ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_MAX_EN") : TimeLeft.AsClock(now.Date.AddDays(1) - now.DateTime);
     }
 }

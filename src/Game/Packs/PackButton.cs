@@ -1,3 +1,5 @@
+using R3;
+
 namespace GameLib;
 
 /// <summary>Opens packs: how many, and what that costs.</summary>
@@ -6,6 +8,7 @@ namespace GameLib;
 public sealed class PackButton(string name, string text) : UiPart
 {
     private PriceButton price = null!;
+    private (EPresentType Pack, int Count) offer;
 
     public bool IsInteractable
     {
@@ -18,6 +21,7 @@ public sealed class PackButton(string name, string text) : UiPart
     {
         var (currency, cost) = PackPrices.Of(pack, count);
         price.Set(currency, cost);
+        offer = (pack, count);
     }
 
     public PackButton OnTap(Action action)
@@ -34,5 +38,9 @@ public sealed class PackButton(string name, string text) : UiPart
         var sign = price.Button.AddImage("hud_title").Untouchable().At(Anchor.Top, 0, 30).Size(190, 44);
         var label = sign.AddLabel("", Styles.Heading with { Size = 22 }).Named("txtBuyText").Fill(new Margins(14, 0, 14, 5)).Say(text);
         (label.Wraps, label.MinSize) = (false, 12);
+        GamePriceInfo.Renewed.Subscribe(_ =>
+        {
+            if (offer.Count > 0) SetFor(offer.Pack, offer.Count);
+        }).AddTo(this);
     }
 }

@@ -10,9 +10,10 @@ public static class PackRequests
         /// <param name="id">The server's code of the kind of pack.</param>
         /// <param name="cnt">How many, 1 or 10.</param>
         /// <param name="adv">1 if it is paid with a video advert.</param>
+        /// <param name="price">What the player agreed to pay; 0 for an advert.</param>
         /// <param name="callback">Runs with what was in them; with null after an error.</param>
-        public static void OpenSupprtPack(int id, int cnt, int adv, Action<List<SPackObtain>?> callback) =>
-            Await(new SupportPackOpen.Req(id, cnt, adv), (code, answer) =>
+        public static void OpenSupprtPack(int id, int cnt, int adv, int price, Action<List<SPackObtain>?> callback) =>
+            Await(new SupportPackOpen.Req(id, cnt, adv, price), (code, answer) =>
             {
                 if (code == 0) CountPacks(cnt);
                 callback(answer?.packObtains);
@@ -21,8 +22,8 @@ public static class PackRequests
         public static void GetEventPackSchedule(Action<EventPackSchedule.Ack?> callback) => Ask(new EventPackSchedule.Req(), (_, answer) => callback(answer));
 
         /// <summary>Exchanges mileage for a voucher.</summary>
-        public static void ExchangePartsVoucher(Action<List<SObtain>?> callback) =>
-            Ask(new PackMileageExchange.Req(), Obtains<PackMileageExchange.Ack>(static answer => answer.obtains, callback));
+        public static void ExchangePartsVoucher(int price, Action<List<SObtain>?> callback) =>
+            Ask(new PackMileageExchange.Req(price), Obtains<PackMileageExchange.Ack>(static answer => answer.obtains, callback));
 
         /// <param name="callback">Runs with null after an error.</param>
         public static void GetEventPackSetAttainState(Action<List<SEventPackSetAttainState>?> callback) =>

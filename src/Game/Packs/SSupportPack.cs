@@ -136,7 +136,7 @@ public sealed class SSupportPack
     /// <summary>Opens packs. Their contents are the player's when the callback runs; it gets null when nothing was opened.</summary>
     /// <param name="cost">What is paid; null for a video advert.</param>
     public static void RequestPackOpen(EPresentType pack, int cnt, (EPresentType Currency, int Price)? cost, Action<List<SPackObtain>?> callback) =>
-        ANetManager.OpenSupprtPack((int)pack, cnt, cost == null ? 1 : 0, cards =>
+        ANetManager.OpenSupprtPack((int)pack, cnt, cost == null ? 1 : 0, cost?.Price ?? 0, cards =>
         {
             if (cards != null) Book(cards, cost is var (currency, price) ? [new SObtain(currency, price)] : []);
             callback(cards);
@@ -156,12 +156,15 @@ public sealed class SSupportPack
     }
 
     /// <summary>Exchanges mileage for a voucher. The callback gets whether it went well.</summary>
-    public static void RequestExchangePartsVoucher(Action<bool>? callback) => Purchase.Run(
-        ANetManager.ExchangePartsVoucher, GamePriceInfo.CostOf(EPresentType.PARTS_EXCHANGE_VOUCHER, VoucherQuantity), () => callback?.Invoke(true), () =>
+    public static void RequestExchangePartsVoucher(Action<bool>? callback)
+    {
+        var cost = GamePriceInfo.CostOf(EPresentType.PARTS_EXCHANGE_VOUCHER, VoucherQuantity);
+        Purchase.Run(done => ANetManager.ExchangePartsVoucher(cost.giftValue, done), cost, () => callback?.Invoke(true), () =>
         {
             ANetManager.GetPlayerBalance(static () => { });
             callback?.Invoke(false);
         });
+    }
 
     private static void Book(List<SPackObtain> cards, List<SObtain> paid) =>
         Possessions.Instance.Book(new Receipt(paid, cards.ConvertAll(static card => card.obtain)));

@@ -2,10 +2,9 @@ namespace GameLib;
 
 public sealed class BenefitOperator
 {
-    private readonly BenefitBehaviourData emptyData = new();
-    private readonly BenefitBehaviourData vipData = new() { appliedBenefit = { EBenefitDataType.Vip } };
+    private readonly SBenefitAddData none = new(), vip = new();
 
-    public BenefitOperator() => TuningText.Shipped("vip", typeof(BenefitOperator).Assembly).Fill(vipData.benefitAddData);
+    public BenefitOperator() => TuningText.Shipped("vip", typeof(BenefitOperator).Assembly).Fill(vip);
 
-    public BenefitBehaviourData GetBenefitData(EBenefitDataType type) => type == EBenefitDataType.Vip ? vipData : emptyData;
+    public SBenefitAddData GetBenefitData(EBenefitDataType type) => type == EBenefitDataType.Vip ? vip : none;
 }

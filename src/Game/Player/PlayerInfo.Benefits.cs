@@ -3,17 +3,11 @@ namespace GameLib;
 public sealed partial class PlayerInfo
 {
     private readonly BenefitOperator benefitOperator = new();
-    private BenefitBehaviourData benefitData_ = new();
 
-    /// <summary>Applies a benefit. Applying it again has no effect.</summary>
-    public void SetBenefit(EBenefitDataType _type)
-    {
-        if (IsBenefitType(_type)) return;
-        benefitData_.appliedBenefit.Add(_type);
-        benefitData_.benefitAddData.Add(benefitOperator.GetBenefitData(_type).benefitAddData);
-    }
+    /// <summary>VIP counts until its last second, also in the middle of a visit.</summary>
+    public bool IsBenefitType(EBenefitDataType _type) => BenefitRemainTime(_type) > 0;
 
-    public bool IsBenefitType(EBenefitDataType _type) => benefitData_.appliedBenefit.Contains(_type);
+    private SBenefitAddData Benefit => benefitOperator.GetBenefitData(IsBenefitType(EBenefitDataType.Vip) ? EBenefitDataType.Vip : EBenefitDataType.Empty);
 
     /// <summary>In seconds.</summary>
     public long BenefitRemainTime(EBenefitDataType _type) => _type == EBenefitDataType.Vip ? vip - ANetManager.Instance.unixTimeStamp : 0;
@@ -28,16 +22,16 @@ public sealed partial class PlayerInfo
     }
 
     /// <summary>Extra moves and seconds of each puzzle.</summary>
-    public int BenefitPuzzleAddMove() => benefitData_.benefitAddData.puzzleMove;
+    public int BenefitPuzzleAddMove() => Benefit.puzzleMove;
 
-    public int BenefitPuzzleAddTime() => benefitData_.benefitAddData.puzzleTime;
+    public int BenefitPuzzleAddTime() => Benefit.puzzleTime;
 
-    public int BenefitHeartAddMax() => benefitData_.benefitAddData.heartMax;
+    public int BenefitHeartAddMax() => Benefit.heartMax;
 
-    public int BenefitEventTicketAddMax() => benefitData_.benefitAddData.eventTicketMax;
+    public int BenefitEventTicketAddMax() => Benefit.eventTicketMax;
 
     /// <summary>How much faster blueprints are sewn, in percent.</summary>
-    public int BenefitBpAssemblyMinTime() => benefitData_.benefitAddData.bpAssemblyMinTime;
+    public int BenefitBpAssemblyMinTime() => Benefit.bpAssemblyMinTime;
 
-    public int BenefitAssemblySlotAdd() => benefitData_.benefitAddData.assemblySlot;
+    public int BenefitAssemblySlotAdd() => Benefit.assemblySlot;
 }

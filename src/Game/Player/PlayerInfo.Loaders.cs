@@ -6,7 +6,6 @@ public sealed partial class PlayerInfo
     public void SetUserInfo(Action? callback) => ANetManager.GetPlayerInfo(() =>
     {
         (playerOldLv, playerOldFashionLv) = (playerLv, playerFashionLv);
-        if (ANetManager.Instance.unixTimeStamp < vip) SetBenefit(EBenefitDataType.Vip);
         callback?.Invoke();
     });
 

@@ -84,7 +84,6 @@ public sealed partial class PlayerInfo
         (detail, inventory) = (new SDetailInfo(), new SInventory());
         (quest, dailyQuest, timeQuest, seasonPath) = (new SQuest(), new SDailyQuest(), new STimeQuest(), new SSeasonPath());
         (mail, friend, collection) = (new SMail(), new SFriend(), new SCollection());
-        benefitData_ = new BenefitBehaviourData();
         avatar.Reset();
         Possessions.Instance.Take(new SMonetary());
         puzzle.Initialized();

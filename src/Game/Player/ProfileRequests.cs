@@ -59,9 +59,9 @@ public static class ProfileRequests
 
         public static void GetAdvState(Action<List<SAdvState>?> callback) => Ask(new GetAdvState.Req(), (_, answer) => callback(answer?.adv));
 
-        public static void NicknameChange(string nick, Action<bool> callback) => Await(new NicknameChage.Req(nick), (code, _) => callback(code == 0));
+        public static void NicknameChange(string nick, int price, Action<bool> callback) => Await(new NicknameChage.Req(nick, price), (code, _) => callback(code == 0));
 
-        public static void AvatarSkinChange(int skin, Action<bool> callback) => Await(new AvatarSkinChange.Req(skin), (code, _) => callback(code == 0));
+        public static void AvatarSkinChange(int skin, int price, Action<bool> callback) => Await(new AvatarSkinChange.Req(skin, price), (code, _) => callback(code == 0));
 
         public static void GetBadges(Action<int, Bedges.Ack?> callback) => Ask(new Bedges.Req(), callback);
     }

@@ -19,15 +19,4 @@ public sealed class SBenefitAddData
     public int bpDisassemblyAdd { get; set; }
 
     public int assemblySlot { get; set; }
-
-    public void Add(SBenefitAddData more)
-    {
-        puzzleMove += more.puzzleMove;
-        puzzleTime += more.puzzleTime;
-        heartMax += more.heartMax;
-        eventTicketMax += more.eventTicketMax;
-        bpAssemblyMinTime += more.bpAssemblyMinTime;
-        bpDisassemblyAdd += more.bpDisassemblyAdd;
-        assemblySlot += more.assemblySlot;
-    }
 }

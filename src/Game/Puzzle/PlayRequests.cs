@@ -30,10 +30,10 @@ public static class PlayRequests
         }
 
         /// <summary>Buys so many of an item. Without a session the player is told that it can't be done.</summary>
-        public static void BuyPuzzleItem(EPuzzleItemType _item_type, int _qty, Action<int> _callback)
+        public static void BuyPuzzleItem(EPuzzleItemType _item_type, int _qty, int _price, Action<int> _callback)
         {
             if (ANetManager.GetItemId(_item_type) is not (> 0 and var item)) return;
-            if (Instance.isOnline) Ask(new BuyPuzzleItem.Req(item, _qty), (code, _) => _callback(code));
+            if (Instance.isOnline) Ask(new BuyPuzzleItem.Req(item, _qty, _price), (code, _) => _callback(code));
             else Instance.NetCommunicatingError(ApiError.Refused, () => _callback(ApiError.Refused));
         }
 

@@ -8,11 +8,11 @@ public static class ShopRequests
 {
     extension(ANetManager)
     {
-        public static void BuyHeart(Action<int> _callback) => Ask(new BuyHeart.Req(), (code, _) => _callback(code));
+        public static void BuyHeart(int _price, Action<int> _callback) => Ask(new BuyHeart.Req(_price), (code, _) => _callback(code));
 
         /// <summary>The callback gets what was bought, or zeros.</summary>
-        public static void MonetaryExchange(int _id, int _qty, Action<SObtain> _callback) =>
-            Ask(new MonetaryExchange.Req(_id, _qty), (code, _) => _callback(code == 0 ? new SObtain { giftType = _id, giftValue = _qty } : default));
+        public static void MonetaryExchange(int _id, int _qty, int _price, Action<SObtain> _callback) =>
+            Ask(new MonetaryExchange.Req(_id, _qty, _price), (code, _) => _callback(code == 0 ? new SObtain { giftType = _id, giftValue = _qty } : default));
 
         public static void InAppBuyAsRuby(int _pack_id, Action<List<SObtain>?> _callback) =>
             Await(new InAppBuyAsRuby.Req(_pack_id), Obtains<InAppBuyAsRuby.Ack>(static answer => answer.obtains, _callback));
@@ -26,8 +26,8 @@ public static class ShopRequests
             Await(new BlackMarketBuy.Req(_slot, _to_ts), Obtains<BlackMarketBuy.Ack>(static answer => answer.obtains, _callback));
 
         /// <summary>Requests another list: 0 pays for it, 1 uses a watched advert.</summary>
-        public static void ResetBlackMarket(int _adv, Action<BlackMarketReset.Ack?> _callback) =>
-            Ask(new BlackMarketReset.Req(_adv), (_, answer) => _callback(answer));
+        public static void ResetBlackMarket(int _adv, int _price, Action<BlackMarketReset.Ack?> _callback) =>
+            Ask(new BlackMarketReset.Req(_adv, _price), (_, answer) => _callback(answer));
 
         public static void GetRankoinShopList(Action<RankoinShopList.Ack?> _callback) => Await(new RankoinShopList.Req(), (_, answer) => _callback(answer));
 

@@ -13,13 +13,13 @@ internal static class CollectionRequests
     private static FNetProtocol.CollectionState.Ack State(Call call, FNetProtocol.CollectionState.Req request)
     {
         var owned = Owned(call);
-        return new() { state = [.. Rows(call).Select(row => new SCollectionState(row.id, Progress(row, owned), call.HasClaimed(Benefits.Claim, row.id) ? 1 : 0))] };
+        return new() { state = [.. Rows(call).Select(row => new SCollectionState(row.id, Progress(call, row, owned), call.HasClaimed(Benefits.Claim, row.id) ? 1 : 0))] };
     }
 
     private static FNetProtocol.CollectionReward.Ack Reward(Call call, FNetProtocol.CollectionReward.Req request)
     {
         var owned = Owned(call);
-        List<SCollectionInfo> done = [.. Rows(call).Where(row => Progress(row, owned) >= Goal(row) && call.Claim(Benefits.Claim, row.id))];
+        List<SCollectionInfo> done = [.. Rows(call).Where(row => Progress(call, row, owned) >= Goal(row) && call.Claim(Benefits.Claim, row.id))];
         return new()
         {
             colIds = [.. done.Select(static row => row.id)],
@@ -30,9 +30,10 @@ internal static class CollectionRequests
 
     private static List<SAvatarParts> Owned(Call call) => [.. call.Belongings().Where(Closet.IsPart).Select(id => call.Rules.Parts.GetValueOrDefault(id))];
 
-    private static int Progress(SCollectionInfo row, List<SAvatarParts> owned) => row.collectionType == partsOfAPlace
+    /// <summary>Rented parts count for sets, but not for the parts of a place.</summary>
+    private static int Progress(Call call, SCollectionInfo row, List<SAvatarParts> owned) => row.collectionType == partsOfAPlace
         ? owned.Count(part => part.parts == row.parts && part.dpType != PartsCount.Uncounted)
-        : owned.Count(part => PartsOf(row).Contains(part.partsID));
+        : PartsOf(row).Count(part => call.Has(part));
 
     private static int Goal(SCollectionInfo row) => row.collectionType == partsOfAPlace ? row.value : PartsOf(row).Length;
 

@@ -49,7 +49,7 @@ internal static class OptionRequests
     private static FNetProtocol.PostDisplayText.Ack Post(Call call, FNetProtocol.PostDisplayText.Req request)
     {
         Refusal.Unless(request.text.Trim().Length is > 0 and <= longestText);
-        call.PayFor(EPresentType.ELECTRONIC_BOARD_REGIST, 0);
+        call.PayFor(EPresentType.ELECTRONIC_BOARD_REGIST, 0, request.price);
         var text = new RecvDisplayBoardText(call.Avatar(call.Player).nick, request.color, ChatClient.OneLine(request.text));
         call.Kept += () => call.World.Chat.TellAll(text);
         return new() { queueOrder = 1 };

@@ -25,13 +25,13 @@ internal static class PackRequests
         }
         else
         {
-            Pay(call, pack, request.cnt);
+            Pay(call, pack, request.cnt, request.price);
         }
         return new() { packObtains = Open(call, pack, request.cnt) };
     }
 
     /// <summary>Tickets pay when there are enough of them, as the clients show it.</summary>
-    private static void Pay(Call call, EPresentType pack, int count)
+    private static void Pay(Call call, EPresentType pack, int count, int agreed)
     {
         var ticket = pack switch
         {
@@ -41,16 +41,18 @@ internal static class PackRequests
         };
         if (ticket != EPresentType.NONE && call.Stock(ticket) >= count)
         {
+            Refusal.Unless(agreed == count, ApiError.PriceChanged);
             call.Pay(ticket, count);
         }
         else if (pack is EPresentType.SUPPORT_PACK or EPresentType.STYLE_PACK)
         {
-            call.PayFor(pack, count);
+            call.PayFor(pack, count, agreed);
         }
         else
         {
             var sale = Events(call).Concat(Former(call)).First(sale => sale.id == (int)pack);
-            call.Pay((EPresentType)sale.currency, count * sale.unitPrice);
+            Refusal.Unless(agreed == count * sale.unitPrice, ApiError.PriceChanged);
+            call.Pay((EPresentType)sale.currency, agreed);
         }
     }
 
@@ -92,7 +94,7 @@ internal static class PackRequests
 
     private static FNetProtocol.PackMileageExchange.Ack ExchangeMileage(Call call, FNetProtocol.PackMileageExchange.Req request)
     {
-        call.PayFor(EPresentType.PARTS_EXCHANGE_VOUCHER, vouchersOfAnExchange);
+        call.PayFor(EPresentType.PARTS_EXCHANGE_VOUCHER, vouchersOfAnExchange, request.price);
         return new() { obtains = call.Give(new SObtain(EPresentType.PARTS_EXCHANGE_VOUCHER, vouchersOfAnExchange)) };
     }
 

@@ -135,7 +135,7 @@ internal static class PlayerRequests
     private static FNetProtocol.NicknameChage.Ack ChangeName(Call call, FNetProtocol.NicknameChage.Req request)
     {
         Nickname.Check(call, request.nick);
-        call.PayFor(EPresentType.NICK_NAME_CHANGE, 0);
+        call.PayFor(EPresentType.NICK_NAME_CHANGE, 0, request.price);
         call.Store.Run($"UPDATE player SET nick = {request.nick} WHERE sn = {call.Player}");
         call.Introduce();
         return new();
@@ -144,7 +144,7 @@ internal static class PlayerRequests
     private static FNetProtocol.AvatarSkinChange.Ack ChangeSkin(Call call, FNetProtocol.AvatarSkinChange.Req request)
     {
         Refusal.Unless(request.k >= 0 && request.k < call.Rules.Economy.Skins);
-        call.PayFor(EPresentType.SKIN_COLOR_CHANGE, 0);
+        call.PayFor(EPresentType.SKIN_COLOR_CHANGE, 0, request.price);
         call.Dress(call.Avatar(call.Player) with { k = request.k });
         return new();
     }

@@ -33,7 +33,7 @@ internal static class Purse
                 call.Rent(value, 30 * Calendar.Day);
                 return;
             case EPresentType.VIP_FREE_PATH:
-                call.Store.Run($"UPDATE player SET vip = {call.Now + value} WHERE sn = {call.Player}");
+                call.Store.Run($"UPDATE player SET vip = max(vip, {call.Now}) + {value} WHERE sn = {call.Player}");
                 return;
             case EPresentType.HEART:
                 Hearts.Settle(call);
@@ -69,13 +69,13 @@ internal static class Purse
         if (currency == EPresentType.RUBY) call.Count(EMissionType.UseToken, price);
     }
 
-    /// <summary>Takes the listed price of a product, or refuses when it isn't listed.</summary>
-    public static SPriceInfo PayFor(this Call call, EPresentType product, int quantity)
+    /// <summary>Takes the listed price of a product, or refuses when it isn't listed or the player agreed to another one.</summary>
+    public static void PayFor(this Call call, EPresentType product, int quantity, int agreed)
     {
         var price = call.Rules.Rows<SPriceInfo>("server.tablePrice").Find(row => row.id == (int)product && row.qty == quantity);
         Refusal.Unless(price.id != 0);
+        Refusal.Unless(price.price == agreed, ApiError.PriceChanged);
         call.Pay((EPresentType)price.currency, price.price);
-        return price;
     }
 
     /// <summary>Records that a one-time gift is taken; false when it was taken before.</summary>

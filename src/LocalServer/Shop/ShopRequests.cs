@@ -7,25 +7,25 @@ internal static class ShopRequests
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.BuyParts.Req, FNetProtocol.BuyParts.Ack>(BuyClothes)
-        .On<FNetProtocol.BuyHeart.Req, FNetProtocol.BuyHeart.Ack>((call, _) => Buy(call, EPresentType.HEART, heartsAtOnce, new FNetProtocol.BuyHeart.Ack()))
+        .On<FNetProtocol.BuyHeart.Req, FNetProtocol.BuyHeart.Ack>((call, request) => Buy(call, EPresentType.HEART, heartsAtOnce, request.price, new FNetProtocol.BuyHeart.Ack()))
         .On<FNetProtocol.BuyPuzzleItem.Req, FNetProtocol.BuyPuzzleItem.Ack>(BuyItem)
         .On<FNetProtocol.MonetaryExchange.Req, FNetProtocol.MonetaryExchange.Ack>(Exchange);
 
     private static FNetProtocol.BuyPuzzleItem.Ack BuyItem(Call call, FNetProtocol.BuyPuzzleItem.Req request)
     {
         Refusal.Unless((EPresentType)request.gItem is EPresentType.TOY_HAMMER or EPresentType.YOYO or EPresentType.GLOVE);
-        return Buy(call, (EPresentType)request.gItem, request.qty, new FNetProtocol.BuyPuzzleItem.Ack());
+        return Buy(call, (EPresentType)request.gItem, request.qty, request.price, new FNetProtocol.BuyPuzzleItem.Ack());
     }
 
     private static FNetProtocol.MonetaryExchange.Ack Exchange(Call call, FNetProtocol.MonetaryExchange.Req request)
     {
         Refusal.Unless((EPresentType)request.id == EPresentType.DEN);
-        return Buy(call, EPresentType.DEN, request.qty, new FNetProtocol.MonetaryExchange.Ack());
+        return Buy(call, EPresentType.DEN, request.qty, request.price, new FNetProtocol.MonetaryExchange.Ack());
     }
 
-    private static TAck Buy<TAck>(Call call, EPresentType product, int quantity, TAck answer)
+    private static TAck Buy<TAck>(Call call, EPresentType product, int quantity, int agreed, TAck answer)
     {
-        call.PayFor(product, quantity);
+        call.PayFor(product, quantity, agreed);
         call.Give(product, quantity);
         return answer;
     }
@@ -48,8 +48,7 @@ internal static class ShopRequests
             price += ClothPrice.Of(basis, term, ClothSales.SaleOf(call.Rules, id));
             bought.Add(new SObtain(request.apparelType, item, 0));
         }
-        // A client with an older price list fetches the new one before it buys.
-        Refusal.Unless(request.price == price);
+        Refusal.Unless(request.price == price, ApiError.PriceChanged);
         call.Pay(currency, price);
         return new() { obtains = call.Give(bought) };
     }

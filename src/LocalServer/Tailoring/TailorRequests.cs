@@ -88,6 +88,8 @@ internal static class TailorRequests
             var blocks = (int)((making.Done - call.Now) / instantBlock) + 1;
             cost = new SObtain(unit.currency, unit.price * blocks, 0);
         }
+        // The price falls while the request is under way.
+        Refusal.Unless(cost.giftValue <= request.price, ApiError.PriceChanged);
         call.Pay(cost.Kind, cost.giftValue);
         return new() { obtains = [cost, .. Finish(call, making)] };
     }

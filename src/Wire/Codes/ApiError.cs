@@ -9,6 +9,9 @@ public static class ApiError
     public const int MustUpdate = -800;
 
     public const int Refused = -200;
+    /// <summary>The player agreed to another price than the present one.</summary>
+    public const int PriceChanged = -103;
+
     public const int TooEarlyForAdvert = -104;
     public const int NotEnoughRubies = -102;
     public const int NotEnoughDen = -101;

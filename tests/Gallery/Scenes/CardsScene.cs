@@ -17,7 +17,6 @@ public sealed class CardsScene : TestScene
         World.Current.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.MasterTokenObtainStage), 20);
         player.playerOldFashionLv = player.playerFashionLv;
         player.vip = ANetManager.Instance.unixTimeStamp + 20 * 86400;
-        player.SetBenefit(EBenefitDataType.Vip);
         ANetManager.Instance.transport = new Answers();
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
         var ui = CommonUIInstance.instance;

@@ -32,7 +32,7 @@ public sealed class ClothesShopScene : TestScene
         Step("or not", static () => CommonUIInstance.instance.popup.CloseWindow());
         Step("empty", static () =>
         {
-            ContentInfo.Instance.avatarShop.ClearShoppingBasket();
+            ContentInfo.Instance.avatarShop.RemoveShoppingBasket([.. ContentInfo.Instance.avatarShop.shoppingBasket]);
             Part<AvatarShopShoppingBasket>().Set();
         });
         Step("it says so", static () => EscapeManager.instance.EscapePop());

@@ -45,6 +45,7 @@ public static class MenuPlaces
         new(SHOPPING_MALL, "menu_shop") { IsWindow = true, AddPanel = static _ => ShoppingMallEntry.Create().Set, HasNews = static () => Content.itemShop.isRefreshCountRefresh },
         new(ITEM_SHOP, "menu_shop") { Scene = "ItemShop", Make = static () => new ItemShopMain(), BoardHeight = AboveButtons },
         new(AVATAR_SHOP, "menu_shop") { Scene = "AvatarShop", Make = static () => new AvatarShopMain() },
+        new(FASHION_LEVELS) { IsWindow = true, AddPanel = static _ => ShowFashionLevels },
         new(INVENTORY) { IsWindow = true, AddPanel = static menu => menu.AddPanel(new MaterialInventory()).Set },
         new(TAILOR_SHOP, "menu_tailor_shop")
         {
@@ -73,6 +74,12 @@ public static class MenuPlaces
     private static ContentInfo Content => ContentInfo.Instance;
 
     public static MenuPlace Of(EMAIN_UI_TYPE type) => All.First(place => place.Type == type);
+
+    private static void ShowFashionLevels()
+    {
+        CommonUIInstance.instance.userDetailInfo.Set(Player.playerSN);
+        CommonUIInstance.instance.fashionRankInfo.Set();
+    }
 
     /// <summary>Defines the scenes of all places that have one.</summary>
     public static void Define(Scenes scenes)

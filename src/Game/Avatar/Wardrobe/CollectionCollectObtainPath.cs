@@ -1,4 +1,5 @@
 using System.Globalization;
+using R3;
 
 namespace GameLib;
 
@@ -18,7 +19,7 @@ public sealed class CollectionCollectObtainPath : Dialog
     private WardrobePartsBuy partsBuy = null!;
     private int[] obtainPathIdxs = [];
 
-    /// <summary>Called when the player has bought the part in this window.</summary>
+    /// <summary>Called when the player has got a part, from here or the shop's window.</summary>
     public Action? Bought { get; init; }
 
     public void OnEnter(SAvatarParts _parts)
@@ -47,7 +48,11 @@ public sealed class CollectionCollectObtainPath : Dialog
         partsPanel = content.AddPart(new UIPartsPanel()).At(Anchor.TopLeft, 6, -24).Size(150, 150);
         txtPartsName = content.AddLabel("", Styles.Heading, Anchor.Left).At(Anchor.TopLeft, 178, -28).Size(360, 44);
         txtPartsName.MinSize = 16;
-        partsBuy = content.AddPart(new WardrobePartsBuy { Bought = () => Close(Bought) }).At(Anchor.TopLeft, 178, -92);
+        partsBuy = content.AddPart(new WardrobePartsBuy { Leave = Close }).At(Anchor.TopLeft, 178, -92);
+        Possessions.Instance.Changes.Subscribe(receipt =>
+        {
+            if (receipt.Received.Exists(static gain => ObtainRows.IsItem(gain.Kind))) Bought?.Invoke();
+        }).AddTo(this);
         var rows = content.AddColumn(8).Fill(new Margins(0, 196, 0, 0));
         for (var i = 0; i < Rows; i++)
         {

@@ -62,6 +62,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
         (selectPartsArea, selectMotionArea) = (EAVATAR_PARTS.HAIR, EAVATAR_MOTION.DANCE);
         search.Text = "";
         (Wardrobe.refreshWardrobe, Wardrobe.partsInfoVidw) = (ShowChanges, partsObtainPath.OnEnter);
+        CanvasMain.instance?.asksFirst = AskToSave;
         TabRefresh(OpeningView());
     }
 
@@ -115,18 +116,21 @@ public sealed partial class MainUIWardrobe : MenuScreen
     }
 
     /// <summary>Leaves the wardrobe, after asking about unsaved changes.</summary>
-    public void OnExit()
+    public void OnExit() => AskToSave(Unload);
+
+    /// <param name="leave">Where the player goes next.</param>
+    public void AskToSave(Action leave)
     {
         if (isLeaving) return;
         if (!Wardrobe.isClothesChange)
         {
-            Unload();
+            leave();
             return;
         }
         Ui.popup.SetPopup(
             LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_CHANGED_SAVE_QUETION"),
-            () => Ui.popup.CloseWindow(Save),
-            () => Ui.popup.CloseWindow(Unload));
+            () => Ui.popup.CloseWindow(() => Save(leave)),
+            () => Ui.popup.CloseWindow(leave));
     }
 
     protected override void Leave() => OnExit();
@@ -137,6 +141,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
     {
         base.OnHide();
         (Wardrobe.refreshWardrobe, Wardrobe.partsInfoVidw) = (null, null);
+        CanvasMain.instance?.asksFirst = null;
     }
 
     protected override void OnDestroy() => avatar.Object.Destroy();
@@ -225,7 +230,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
     }
 
     /// <summary>If saving fails, the player stays and keeps everything on.</summary>
-    private void Save()
+    private void Save(Action leave)
     {
         isLeaving = true;
         avatar.Save(isSaved =>
@@ -233,7 +238,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
             if (isSaved) InstantProfileGenerator.RemoveProfile(PlayerInfo.Instance.avatar.GetNickname());
             if (!IsAlive) return;
             isLeaving = false;
-            if (isSaved) Unload();
+            if (isSaved) leave();
         });
     }
 

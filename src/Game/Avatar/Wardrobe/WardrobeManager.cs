@@ -157,9 +157,14 @@ public sealed class WardrobeManager
     public static void GotoObtainPath(int _path_idx)
     {
         if (CanvasMain.instance is not { } menu) return;
-        const int blackMarket = 6, rankoinShop = 8, booty = 9, attendance = 11;
+        const int blackMarket = 6, rankoinShop = 8, booty = 9, fashionLevel = 10, attendance = 11;
         var path = _path_idx / 10;
         if (path == attendance) menu.isAttendance = false;
+        if (path == fashionLevel)
+        {
+            menu.GoToFashionLevels();
+            return;
+        }
         if (path == booty) menu.questMenuType = EQuestSceneMenuType.Booty;
         menu.GoToPlace(path switch
         {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>Sells a part for good, from wherever it is shown.</summary>
+/// <summary>Sells a part from wherever it is shown: for rubies in the shop's window, for vouchers at once and for good.</summary>
 public sealed class WardrobePartsBuy : UiPart
 {
     private EPresentType currency_;
@@ -10,8 +10,11 @@ public sealed class WardrobePartsBuy : UiPart
 
     public PriceButton btnBuy { get; private set; } = null!;
 
-    /// <summary>Runs when the part is the player's.</summary>
-    public Action? Bought { get; set; }
+    /// <summary>Opens the shop's window for a part, which offers it for some days, too.</summary>
+    public static Action<int>? openShop { get; set; }
+
+    /// <summary>Closes the window around it and then goes on.</summary>
+    public required Action<Action?> Leave { get; init; }
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
@@ -28,12 +31,18 @@ public sealed class WardrobePartsBuy : UiPart
     public void Buy() => Purchase.Pay(done => ANetManager.BuyParts(currency_, price_, EPresentType.PARTS, [partsId_], (_, bought) => done(bought)), btnBuy.Cost, receipt =>
     {
         // The blueprint that comes with a part isn't shown as a reward.
-        if (receipt != null) RewardShow.Show(new Receipt(receipt.Received.FindAll(static obtain => obtain.Kind != EPresentType.BLUE_PRINT)), () => Bought?.Invoke());
+        if (receipt != null) RewardShow.Show(new Receipt(receipt.Received.FindAll(static obtain => obtain.Kind != EPresentType.BLUE_PRINT)), () => Leave(null));
     });
 
     protected override void Build()
     {
         btnBuy = this.Size(230, 80).AddPriceButton().Fill();
-        btnBuy.OnTap(() => Ui.popup.SetPopupInAppBuy(LanguageDataTable.GetObjectLanguage(partsId_.ToString(CultureInfo.InvariantCulture)), currency_, price_, Buy, null));
+        btnBuy.OnTap(Choose);
+    }
+
+    private void Choose()
+    {
+        if (currency_ == EPresentType.RUBY) Leave(() => openShop?.Invoke(partsId_));
+        else Ui.popup.SetPopupInAppBuy(LanguageDataTable.GetObjectLanguage(partsId_.ToString(CultureInfo.InvariantCulture)), currency_, price_, Buy, null);
     }
 }

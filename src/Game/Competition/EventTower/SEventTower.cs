@@ -53,6 +53,13 @@ public sealed class SEventTower
         else _callback?.Invoke();
     }
 
+    /// <summary>Fetches tickets and stages for a new day, and shows them if their screen is open.</summary>
+    public void Renew() => PlayerInfo.Instance.SetEventTower(() =>
+    {
+        ResortEventStage(selectEventTownType);
+        refreshScroll?.Invoke();
+    });
+
     public void ResortEventStage(EEventTownType _type)
     {
         selectEventTownType = _type;

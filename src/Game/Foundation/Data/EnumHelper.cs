@@ -131,7 +131,7 @@ public static class EnumHelper
     public static string GetPresentNameOrCount(EPresentType _type, int _value) =>
         IsItem(_type) ? ItemName(_value)
         : _type == EPresentType.BLUE_PRINT ? $"{TailorShopDataTable.ConvertBpIdToPartsName(_value)} {LanguageDataTable.GetSystemLanguage("SYS_TEXT_DESIGN")}"
-        : "+" + Count(_value);
+        : "+" + Count(_type, _value);
 
     public static string GetPresentNameAndCount(SObtain _obtain) => GetPresentNameAndCount(_obtain.Kind, _obtain.giftValue);
 
@@ -141,7 +141,7 @@ public static class EnumHelper
     public static string GetPresentNameAndCount(EPresentType _type, int _value)
     {
         if (!TryGetPresentLanguage(_type, _value, out var name) || _type is EPresentType.NICK_NAME_CHANGE or EPresentType.SKIN_COLOR_CHANGE) return name;
-        return $"{name} {Count(_value)}{LanguageDataTable.GetSystemLanguage("SYS_TEXT_AMOUNT")}";
+        return $"{name} {Count(_type, _value)}{(_type == EPresentType.VIP_FREE_PATH ? "" : LanguageDataTable.GetSystemLanguage("SYS_TEXT_AMOUNT"))}";
     }
 
     /// <summary>Kinds whose value is the id of an item.</summary>
@@ -150,5 +150,8 @@ public static class EnumHelper
 
     private static string ItemName(int id) => LanguageDataTable.GetObjectLanguage(id.ToString(CultureInfo.InvariantCulture));
 
-    private static string Count(int value) => value.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+    /// <summary>VIP comes in seconds and is told in days.</summary>
+    private static string Count(EPresentType type, int value) => type == EPresentType.VIP_FREE_PATH
+        ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_TIME").With(value / GameConfiguration.DAY_FOR_SEC)
+        : value.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
 }

@@ -48,7 +48,8 @@ public sealed class SCollection
         var sum = GetBenefit(type);
         if (sum == 0) return false;
         var at = IndexOf((int)type);
-        return at < 0 || buff[at].buffA != sum;
+        // A set whose rented part is gone keeps its reward, so the server may have granted more.
+        return at < 0 || buff[at].buffA < sum;
     }
 
     private void GetCollectionReward() => ANetManager.CollectionReward(answer =>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using R3;
 
 namespace GameLib;
 
@@ -11,9 +12,17 @@ public static class GamePriceInfo
     private const string CurrencyKey = "price_currency_{0}_{1}", PriceKey = "price_price_{0}_{1}";
     private const int Sale = 3, NoTag = 99;
 
+    private sealed class News
+    {
+        public Subject<Unit> Renewed { get; } = new();
+    }
+
     private static readonly SSaleTagInfo defaultSaleTagInfo_ = new() { tag = NoTag };
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
+
+    /// <summary>Whoever shows a price follows it, so that nobody agrees to an old one.</summary>
+    public static Observable<Unit> Renewed => World.Current.Single<News>().Renewed;
 
     /// <summary>Fetches prices and tags when the server has newer ones, or this player none yet.</summary>
     /// <param name="version">What the server has.</param>
@@ -27,21 +36,28 @@ public static class GamePriceInfo
         }
         ANetManager.GetPriceInfo(answer =>
         {
-            if (answer != null) Take(answer, version);
+            if (answer != null)
+            {
+                Store.Set(PRICE_VER_DATA_KEY, version);
+                Store.Set(TagVersionKey, version);
+                Take(answer);
+            }
             then?.Invoke();
         });
     }
 
-    /// <summary>Has the prices fetched again the next time the menu opens.</summary>
-    public static void Forget() => Store.Delete(PRICE_VER_DATA_KEY);
+    /// <summary>Fetches them because the server has refused an old price.</summary>
+    public static void Renew() => ANetManager.GetPriceInfo(static answer =>
+    {
+        if (answer != null) Take(answer);
+    });
 
-    private static void Take(FNetProtocol.GetPriceInfo.Ack answer, string version)
+    private static void Take(FNetProtocol.GetPriceInfo.Ack answer)
     {
         answer.price.ForEach(SetPriceInfo);
         ClearSaleTagInfo();
         answer.clothSaleTags.ForEach(SetSaleTagInfo);
-        Store.Set(PRICE_VER_DATA_KEY, version);
-        Store.Set(TagVersionKey, version);
+        World.Current.Single<News>().Renewed.OnNext(Unit.Default);
     }
 
     public static void SetPriceInfo(SPriceInfo row) => SetPriceInfo(

@@ -13,7 +13,7 @@ public sealed partial class SInventory
     /// <summary>The blueprints of the tutorial, one for each sex.</summary>
     public const int ASSEMBLY_TUTORIAL_MALE_BLUEPRINT_ID = 60300031, ASSEMBLY_TUTORIAL_FEMALE_BLUEPRINT_ID = 70300062;
 
-    private const int Slots = 3, Assembling = 1, Finished = 2;
+    private const int Slots = 3, NobleSlot = 100, Assembling = 1, Finished = 2;
 
     private readonly Dictionary<int, SSlot> assemblySlotDic_ = [];
     private readonly Dictionary<EPresentType, int> fabric = [];
@@ -37,7 +37,8 @@ public sealed partial class SInventory
 
     public bool isCurrBpAssemblySlotProgress => GetCurrSlotBpAssembly().bpId != 0;
 
-    public bool isAssemblyComplete => IsSlotAssemblyComplete().Contains(true);
+    public bool isAssemblyComplete =>
+        IsSlotAssemblyComplete().Contains(true) || PlayerInfo.Instance.IsBenefitType(EBenefitDataType.Vip) && IsComplete(NobleSlot);
 
     /// <summary>Whether a slot is free and there is material for some blueprint.</summary>
     public bool isAssemblyPossibleBlueprint => assemblySlotDic_.Values.Any(static slot => slot.bpId == 0)
@@ -120,11 +121,8 @@ public sealed partial class SInventory
     public int FindAssemblyPossibleSlotNum(int _count) =>
         Enumerable.Range(1, _count).FirstOrDefault(slot => GetSlotBpAssembly(slot).bpId == 0);
 
-    public bool[] IsSlotAssemblyComplete() => [.. Enumerable.Range(1, Slots).Select(number =>
-    {
-        var slot = GetSlotBpAssembly(number);
-        return slot.state == Finished || slot.doneTs != 0 && ANetManager.Instance.unixTimeStamp >= slot.doneTs;
-    })];
+    /// <summary>For each of the three ordinary slots.</summary>
+    public bool[] IsSlotAssemblyComplete() => [.. Enumerable.Range(1, Slots).Select(IsComplete)];
 
     /// <summary>Marks the chosen slot as busy with a blueprint.</summary>
     public void BlueprintAssembly(int _bp_id, long _done_ts) =>
@@ -178,6 +176,12 @@ public sealed partial class SInventory
         for (var i = 0; i < list.Count; i++)
             if (which(list[i]))
                 list[i] = change(list[i]);
+    }
+
+    private bool IsComplete(int number)
+    {
+        var slot = GetSlotBpAssembly(number);
+        return slot.state == Finished || slot.doneTs != 0 && ANetManager.Instance.unixTimeStamp >= slot.doneTs;
     }
 
     private void ChangeSlot(int slot, Func<SSlot, SSlot> change)

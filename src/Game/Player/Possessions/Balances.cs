@@ -12,10 +12,12 @@ public static class Balances
 
         public int heart => money.h;
 
-        public bool HasRubies(int price, Action? told = null)
+        /// <summary>Whether the player can pay a price in den or rubies. If not, a message says so.</summary>
+        public bool CanPay(SObtain cost, Action? told = null)
         {
-            if (money.t >= price) return true;
-            var message = InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_NET_ERROR_MSG_{0}".With(ApiError.NotEnoughRubies));
+            if (money.BalanceOf(cost.Kind) >= cost.giftValue) return true;
+            var error = cost.Kind == EPresentType.DEN ? ApiError.NotEnoughDen : ApiError.NotEnoughRubies;
+            var message = InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_NET_ERROR_MSG_{0}".With(error));
             CommonUIInstance.instance.popup.SetPopup(message, told);
             return false;
         }

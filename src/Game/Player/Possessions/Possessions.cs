@@ -72,8 +72,7 @@ public sealed class Possessions
             case EPresentType.BLUE_PRINT: Inventory.ObtainBlueprint(value); break;
             case EPresentType.MOTION: Inventory.ObtainMotion(value); break;
             case EPresentType.VIP_FREE_PATH:
-                Player.vip = ANetManager.Instance.unixTimeStamp + value;
-                Player.SetBenefit(EBenefitDataType.Vip);
+                Player.vip = Math.Max(Player.vip, ANetManager.Instance.unixTimeStamp) + value;
                 // VIP raises the number of hearts that refill, so the balance is fetched again.
                 if (ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });
                 break;

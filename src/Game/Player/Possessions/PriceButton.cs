@@ -1,4 +1,5 @@
 using System.Globalization;
+using R3;
 
 namespace GameLib;
 
@@ -12,6 +13,7 @@ public sealed class PriceButton : UiPart, IUpdated
 
     private Image icon = null!;
     private Label text = null!;
+    private (EPresentType Kind, int Quantity)? product;
     private bool isTooDear, isFree;
 
     /// <summary>Disables the button when the player can't pay. Otherwise the shop explains what is missing.</summary>
@@ -28,17 +30,18 @@ public sealed class PriceButton : UiPart, IUpdated
 
     public void Set(EPresentType currency, int price)
     {
-        (Currency, Price, isFree) = (currency, price, price == 0);
+        (Currency, Price, isFree, product) = (currency, price, price == 0, null);
         icon.Shown(!isFree).Picture = UIIconHelper.instance.GetIcon(currency, _is_obtain: false);
         text.Text = isFree ? LanguageDataTable.GetUILanguage("UI_FREE") : price.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
         Judge();
     }
 
-    /// <summary>Shows the current price of a quantity of a product.</summary>
-    public void SetFor(EPresentType product, int quantity)
+    /// <summary>Shows the price of a quantity of a product, also when it changes.</summary>
+    public void SetFor(EPresentType kind, int quantity)
     {
-        var (currency, price) = GamePriceInfo.GetPriceInfo(product, quantity);
+        var (currency, price) = GamePriceInfo.GetPriceInfo(kind, quantity);
         Set(currency, price);
+        product = (kind, quantity);
     }
 
     public PriceButton OnTap(Action action)
@@ -58,6 +61,10 @@ public sealed class PriceButton : UiPart, IUpdated
         icon = row.AddImage(null, "Currency").Untouchable().Size(iconSize, iconSize);
         icon.KeepsShape = true;
         text = row.AddLabel("", normal).Fit(width: true);
+        GamePriceInfo.Renewed.Subscribe(_ =>
+        {
+            if (product is var (kind, quantity)) SetFor(kind, quantity);
+        }).AddTo(this);
     }
 
     private void Judge()

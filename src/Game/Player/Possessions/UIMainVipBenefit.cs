@@ -7,7 +7,7 @@ public sealed class UIMainVipBenefit : Dialog
     protected override void Build()
     {
         var rows = AddFrame("vip_title", 720, 570).OnClose(Close).Content.AddColumn(10).Fill(new Margins(0, 12, 0, 0));
-        var gain = new BenefitOperator().GetBenefitData(EBenefitDataType.Vip).benefitAddData;
+        var gain = new BenefitOperator().GetBenefitData(EBenefitDataType.Vip);
         Add("heart", "vip_heart", gain.heartMax);
         Add("event_ticket", "vip_ticket", gain.eventTicketMax);
         Add("yoyo", "vip_puzzle", gain.puzzleMove, gain.puzzleTime);

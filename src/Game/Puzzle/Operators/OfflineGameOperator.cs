@@ -49,7 +49,6 @@ public sealed class OfflineGameOperator : IGameOperator
         PriceItems();
         var play = PuzzleManager.instance;
         (play.additionalMove, play.additionalTime) = (5, 15);
-        player.SetBenefit(EBenefitDataType.Empty);
         play.perfSkillActuator_.SetPerfSkill(usePerfSkill && initialStageId > 1 ? PerfSkillDataTable.GetPerfomanceSkillInfo(player.puzzle.skillIdx) : default);
         play.StartGame(initialStageId, extraMoves + (player.puzzle.TryGetCurrGradeInfo(out var grade) ? grade.addMoves : 0));
     }

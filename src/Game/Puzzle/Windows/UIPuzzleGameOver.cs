@@ -124,7 +124,7 @@ public sealed class UIPuzzleGameOver : UiPart
 
     private void Continue()
     {
-        if (!PlayerInfo.Instance.monetary.HasRubies(gameContinuePrice_)) return;
+        if (!PlayerInfo.Instance.monetary.CanPay(new(EPresentType.RUBY, gameContinuePrice_))) return;
         if (gameContinuePrice_ == 0 || hasAgreed)
         {
             Buy();

@@ -19,7 +19,7 @@ public sealed class AvatarShopShoppingBasket : Dialog
 
     public void Set()
     {
-        Shop.DropOwned(isForBlueprints: false);
+        Shop.DropOwned();
         Shop.refillShoppingBasket = Refresh;
         drpPeriod.Index = 0;
         (Shop.currShoppingBasketBuyType, Shop.currShoppingBasketCurrencyType) = (EPresentType.PARTS_7DAY, EPresentType.RUBY);
@@ -55,19 +55,20 @@ public sealed class AvatarShopShoppingBasket : Dialog
     private void Refresh()
     {
         var (currency, isForBlueprints) = (Shop.currShoppingBasketCurrencyType, IsForBlueprints);
-        scroll.Count = Shop.shoppingBasketCount;
+        var offered = Shop.BasketFor(Shop.currShoppingBasketBuyType);
+        scroll.Count = offered.Count;
         scroll.Refresh();
         nothing.Shown(scroll.Count == 0);
-        btnTypeConvert.Shown(!Shop.IsExistTicketBuyImpossible()).Label!.Say(isForBlueprints ? "clothes_parts_instead" : "clothes_blueprints_instead");
+        btnTypeConvert.Shown(isForBlueprints || !Shop.IsExistTicketBuyImpossible() && Shop.BasketFor(EPresentType.BLUE_PRINT).Count > 0).Label!.Say(isForBlueprints ? "clothes_parts_instead" : "clothes_blueprints_instead");
         drpPeriod.Shown(!isForBlueprints);
         buyBlueprint.Shown(isForBlueprints);
         btnCurrencyConvert.Label!.Say(currency == EPresentType.RUBY ? "clothes_with_vouchers" : "clothes_with_rubies");
         btnBuy.Shown(scroll.Count > 0).Set(currency, Shop.GetShoppingBasketPrice(currency, Shop.currShoppingBasketBuyType));
-        txtBuyItemsInfo.Text = Shop.shoppingBasketCount switch
+        txtBuyItemsInfo.Text = offered.Count switch
         {
             0 => "",
-            1 => LanguageDataTable.GetSystemLanguage("SYS_TEXT_SHOPPING_BASKET_CLOTH_UNIT_BUY").With(ClothPurchase.NameOf(Shop.GetShoppingBasket(0))),
-            var count => LanguageDataTable.GetSystemLanguage("SYS_TEXT_SHOPPING_BASKET_CLOTH_MULTI_BUY").With(ClothPurchase.NameOf(Shop.GetShoppingBasket(0)), count - 1),
+            1 => LanguageDataTable.GetSystemLanguage("SYS_TEXT_SHOPPING_BASKET_CLOTH_UNIT_BUY").With(ClothPurchase.NameOf(offered[0])),
+            var count => LanguageDataTable.GetSystemLanguage("SYS_TEXT_SHOPPING_BASKET_CLOTH_MULTI_BUY").With(ClothPurchase.NameOf(offered[0]), count - 1),
         };
     }
 
@@ -75,8 +76,6 @@ public sealed class AvatarShopShoppingBasket : Dialog
     {
         if (type == Shop.currShoppingBasketBuyType) return;
         Shop.currShoppingBasketBuyType = type;
-        // Blueprints that the player owns are removed.
-        if (type == EPresentType.BLUE_PRINT) Shop.DropOwned(isForBlueprints: true);
         Refresh();
     }
 
@@ -95,12 +94,13 @@ public sealed class AvatarShopShoppingBasket : Dialog
     private void BuyShoppingBasketConfirm()
     {
         // The player may have got some of the parts in another way meanwhile.
-        Shop.DropOwned(IsForBlueprints);
+        Shop.DropOwned();
         Refresh();
-        if (Shop.shoppingBasketCount == 0) return;
-        ClothPurchase.Ask([.. Shop.shoppingBasket], Shop.currShoppingBasketCurrencyType, Shop.currShoppingBasketBuyType, isBought =>
+        List<int> bought = [.. Shop.BasketFor(Shop.currShoppingBasketBuyType)];
+        if (bought.Count == 0) return;
+        ClothPurchase.Ask(bought, Shop.currShoppingBasketCurrencyType, Shop.currShoppingBasketBuyType, isBought =>
         {
-            if (isBought) Shop.ClearShoppingBasket();
+            if (isBought) Shop.RemoveShoppingBasket(bought);
             Close();
         });
     }

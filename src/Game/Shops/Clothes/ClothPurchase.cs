@@ -32,8 +32,6 @@ internal static class ClothPurchase
         {
             if (receipt == null)
             {
-                // The price may have changed, so prices are fetched again.
-                GamePriceInfo.Forget();
                 then(false);
                 return;
             }

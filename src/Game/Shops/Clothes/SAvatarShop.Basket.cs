@@ -28,10 +28,13 @@ public sealed partial class SAvatarShop
 
     private static string Key => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.ShoppingBasketList);
 
-    public int GetShoppingBasket(int idx) => shoppingBasket[idx];
+    /// <summary>What of the basket can be bought in the chosen way: no blueprints that the player has.</summary>
+    public List<int> BasketFor(EPresentType buyType) => buyType == EPresentType.BLUE_PRINT ? shoppingBasket.FindAll(IsBlueprintForSale) : shoppingBasket;
+
+    public int GetShoppingBasket(int idx) => BasketFor(currShoppingBasketBuyType)[idx];
 
     /// <summary>The price of each part is rounded separately.</summary>
-    public int GetShoppingBasketPrice(EPresentType currency, EPresentType buyType) => shoppingBasket.Sum(id => GetClothItemPrice(currency, buyType, id));
+    public int GetShoppingBasketPrice(EPresentType currency, EPresentType buyType) => BasketFor(buyType).Sum(id => GetClothItemPrice(currency, buyType, id));
 
     /// <summary>False when the part is in the basket already.</summary>
     public bool AddShoppingBasket(int partsId)
@@ -49,23 +52,22 @@ public sealed partial class SAvatarShop
         Save();
     }
 
-    public void ClearShoppingBasket()
+    /// <summary>Removes what has been bought.</summary>
+    public void RemoveShoppingBasket(List<int> bought)
     {
-        basket = [];
-        Store.Set(Key, "");
-        basketChanged?.Invoke();
+        if (shoppingBasket.RemoveAll(bought.Contains) > 0) Save();
     }
 
-    /// <summary>Removes parts that the player owns by now; when blueprints are bought also those whose blueprint is owned.</summary>
-    public void DropOwned(bool isForBlueprints)
+    /// <summary>Removes parts that the player owns by now.</summary>
+    public void DropOwned()
     {
-        if (shoppingBasket.RemoveAll(id => Inventory.IsOwnParts(id) && !Inventory.IsRentCloth(id)
-                || isForBlueprints && Inventory.IsOwnBlueprint(TailorShopDataTable.ConvertPartsIdToBpId(id))) > 0)
-            Save();
+        if (shoppingBasket.RemoveAll(static id => Inventory.IsOwnParts(id) && !Inventory.IsRentCloth(id)) > 0) Save();
     }
 
-    /// <summary>Whether the basket contains a part whose blueprint isn't for sale.</summary>
+    /// <summary>Whether the basket contains a part whose blueprint is never sold.</summary>
     public bool IsExistTicketBuyImpossible() => shoppingBasket.Exists(static id => !HasBlueprint(id));
+
+    public static bool IsBlueprintForSale(int partsId) => HasBlueprint(partsId) && !Inventory.IsOwnBlueprint(TailorShopDataTable.ConvertPartsIdToBpId(partsId));
 
     /// <summary>Blueprints of the middle grades can only be won.</summary>
     public static bool HasBlueprint(int partsId) => AvatarDataTable.GetAvatarPartsGrade(partsId) is not (1 or 2);
@@ -86,7 +88,7 @@ public sealed partial class SAvatarShop
 
     private void Save()
     {
-        Store.Set(Key, JsonSerializer.Serialize(new Basket(shoppingBasket), WireJson.Options));
+        Store.Set(Key, shoppingBasketCount == 0 ? "" : JsonSerializer.Serialize(new Basket(shoppingBasket), WireJson.Options));
         basketChanged?.Invoke();
     }
 }

@@ -30,7 +30,7 @@ public sealed class UIMainClothBuy : Dialog
         partsId_ = partsId;
         partsPanel.Set(partsId);
         partsName.Text = ClothPurchase.NameOf(partsId);
-        options[^1].Row.Shown(SAvatarShop.HasBlueprint(partsId));
+        options[^1].Row.Shown(SAvatarShop.IsBlueprintForSale(partsId));
         RefreshBuyCurrency(EPresentType.RUBY);
         Open();
     }

@@ -30,10 +30,11 @@ public sealed class ItemShopNickChangePop : Dialog
     {
         var nickname = iptNickname.Text;
         if (!GameDataTable.TryNicknameFilter(nickname)) return;
-        Popup.SetPopupInAppBuy(Service, 0, btnChange.Currency, btnChange.Price, () => Send(nickname), true);
+        var cost = btnChange.Cost;
+        Popup.SetPopupInAppBuy(Service, 0, cost.Kind, cost.giftValue, () => Send(nickname, cost), true);
     }
 
-    private void Send(string nickname) => Purchase.Pay(done => ANetManager.NicknameChange(nickname, isChanged => done(isChanged ? [] : null)), btnChange.Cost, receipt =>
+    private static void Send(string nickname, SObtain cost) => Purchase.Pay(done => ANetManager.NicknameChange(nickname, cost.giftValue, isChanged => done(isChanged ? [] : null)), cost, receipt =>
     {
         if (receipt == null) return;
         Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NICK_NAME_CHANGED").With(nickname), static () => GameMasterInstance.ReturnToLauncher());

@@ -52,11 +52,12 @@ public sealed class ItemShopSkinChangePop : Dialog
 
     private void Change()
     {
+        var cost = btnChange.Cost;
         if (selectSkin_ == Avatar.GetSkinID()) Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NOT_CHANGED_SKIN_COLOR"));
-        else Popup.SetPopupInAppBuy(Service, 0, btnChange.Currency, btnChange.Price, () => Send(selectSkin_), true);
+        else Popup.SetPopupInAppBuy(Service, 0, cost.Kind, cost.giftValue, () => Send(selectSkin_, cost), true);
     }
 
-    private void Send(int skin) => Purchase.Pay(done => ANetManager.AvatarSkinChange(skin, isChanged => done(isChanged ? [] : null)), btnChange.Cost, receipt =>
+    private void Send(int skin, SObtain cost) => Purchase.Pay(done => ANetManager.AvatarSkinChange(skin, cost.giftValue, isChanged => done(isChanged ? [] : null)), cost, receipt =>
     {
         if (receipt == null) return;
         Avatar.SetSkinID(skin);

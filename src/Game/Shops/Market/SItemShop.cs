@@ -58,13 +58,17 @@ public sealed class SItemShop
     });
 
     /// <summary>Requests another list: 0 pays for it, 1 uses a watched advert. The callback runs only on success.</summary>
-    public void RequestResetBlackMarketList(int _adv, Action? _callback) => ANetManager.ResetBlackMarket(_adv, answer =>
+    public void RequestResetBlackMarketList(int _adv, Action? _callback)
     {
-        if (answer == null) return;
-        if (_adv == 0 && answer.bmk.paid != blackMarket.paid) Possessions.Instance.Book(Receipt.Of(GamePriceInfo.CostOf(EPresentType.BLACK_MARKET_INIT, 0)));
-        Renew(answer.bmk, answer.products);
-        _callback?.Invoke();
-    });
+        var cost = GamePriceInfo.CostOf(EPresentType.BLACK_MARKET_INIT, 0);
+        ANetManager.ResetBlackMarket(_adv, cost.giftValue, answer =>
+        {
+            if (answer == null) return;
+            if (_adv == 0 && answer.bmk.paid != blackMarket.paid) Possessions.Instance.Book(Receipt.Of(cost));
+            Renew(answer.bmk, answer.products);
+            _callback?.Invoke();
+        });
+    }
 
     /// <summary>Fetches the ranking coin shop when the server has another version. The callback runs in any case.</summary>
     public void RefreshRankoinShop(int _version, Action _callback)

@@ -31,6 +31,7 @@ public sealed class ItemBpAssembly : UiPart
         selectPannel.Shown(blueprint_.bpId == SelectedBlueprint());
         var isDone = isInWork && (room.state == Finished || room.doneTs <= ANetManager.Instance.unixTimeStamp);
         var isRoomTaken = Inventory.isCurrBpAssemblySlotProgress;
+        if (isDone) partsPanel.SetPanel(UIIconHelper.instance.GetAssemblyCompletePannel(AvatarDataTable.GetAvatarPartsGrade(part)));
         assemblyComplete.Shown(isDone);
         timerLabel.Shown(isInWork && !isDone);
         assemblyDisable.Shown(!isInWork && !isMade && isRoomTaken);

@@ -25,13 +25,13 @@ public static class TailorRequests
             });
 
         /// <summary>The callback gets the result, what was paid and what was made.</summary>
-        public static void BlueprintAssemblyInstantFinish(int _slot, Action<int, SObtain, List<SObtain>?> _callback)
+        public static void BlueprintAssemblyInstantFinish(int _slot, int _price, Action<int, SObtain, List<SObtain>?> _callback)
         {
             var currency = Inventory.IsExistInstantComplete()
                 ? EPresentType.INSTANT_COMPLETE
                 : GamePriceInfo.GetCurrency(EPresentType.BP_INSTANT_FINISH, InstantFinishQuantity);
             var paidWith = (int)currency;
-            Await(new AssemblyInstantFinish.Req(_slot), (code, answer) =>
+            Await(new AssemblyInstantFinish.Req(_slot, _price), (code, answer) =>
             {
                 if (code == 0) PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.AssemblyBlueprint, 1, true);
                 var made = answer?.obtains;

@@ -60,7 +60,7 @@ public sealed class TailorShopInstantFinishPop : Dialog
     {
         btnOk.Button.IsInteractable = false;
         txtRemain.StopCounting();
-        ANetManager.BlueprintAssemblyInstantFinish(slot_.slot, (code, paid, made) =>
+        ANetManager.BlueprintAssemblyInstantFinish(slot_.slot, btnOk.Price, (code, paid, made) =>
         {
             if (code != 0 || made == null)
             {

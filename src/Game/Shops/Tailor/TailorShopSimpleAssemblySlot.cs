@@ -91,7 +91,9 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
         txtName.Text = isEmpty ? "" : TailorShopDataTable.ConvertBpIdToPartsName(slotInfo_.bpId);
         if (isEmpty) return;
         var part = TailorShopDataTable.ConvertBpIdToPartsId(slotInfo_.bpId);
-        itemPanel.Set(EPresentType.PARTS, part, AvatarDataTable.GetAvatarPartsGrade(part));
+        var grade = AvatarDataTable.GetAvatarPartsGrade(part);
+        itemPanel.Set(EPresentType.PARTS, part, grade);
+        if (isDone) itemPanel.ResetPanelImage(UIIconHelper.instance.GetAssemblyCompletePannel(grade));
         if (isMaking) txtTimer.CountDownTo(slotInfo_.doneTs, TimeUp);
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using R3;
 
 namespace GameLib;
 
@@ -10,14 +11,12 @@ public sealed class OfferCard(EPresentType kind, int quantity) : UiPart
 
     public Button Button { get; private set; } = null!;
 
-    public int Price => GamePriceInfo.GetPriceToInt(kind, quantity);
-
-    public EPresentType Currency => GamePriceInfo.GetCurrency(kind, quantity);
+    public SObtain Cost => GamePriceInfo.CostOf(kind, quantity);
 
     public void Refresh()
     {
-        price.Text = Price.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
-        currency.Picture = UIIconHelper.instance.GetIcon(Currency, _is_obtain: false);
+        price.Text = Cost.giftValue.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        currency.Picture = UIIconHelper.instance.GetIcon(Cost.Kind, _is_obtain: false);
     }
 
     protected override void Build()
@@ -31,5 +30,6 @@ public sealed class OfferCard(EPresentType kind, int quantity) : UiPart
         currency = row.AddImage(null, "Currency").Untouchable().Size(34, 34);
         currency.KeepsShape = true;
         price = row.AddLabel("0", Styles.Button with { Size = 24 }).Fit(width: true);
+        GamePriceInfo.Renewed.Subscribe(_ => Refresh()).AddTo(this);
     }
 }

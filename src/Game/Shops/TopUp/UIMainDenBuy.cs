@@ -10,10 +10,11 @@ public sealed class UIMainDenBuy : TopUpWindow
     public void DenBuy(int _index)
     {
         var quantity = denValue_[_index];
-        CommonUIInstance.instance.popup.SetPopupInAppBuy(EPresentType.DEN, quantity, EPresentType.RUBY, offers[_index].Price, () =>
+        var cost = offers[_index].Cost;
+        CommonUIInstance.instance.popup.SetPopupInAppBuy(EPresentType.DEN, quantity, cost.Kind, cost.giftValue, () =>
             Purchase.Run(
-                done => ANetManager.MonetaryExchange((int)EPresentType.DEN, quantity, bought => done(bought.giftType == 0 ? null : [bought])),
-                GamePriceInfo.CostOf(EPresentType.DEN, quantity)), true);
+                done => ANetManager.MonetaryExchange((int)EPresentType.DEN, quantity, cost.giftValue, bought => done(bought.giftType == 0 ? null : [bought])),
+                cost), true);
     }
 
     protected override void Build()

@@ -16,7 +16,7 @@ public sealed class UIMainEventTicketBuy : TopUpWindow
         {
             var tickets = count;
             var offer = row.AddPart(new OfferCard(EPresentType.EVENT_TICKET, tickets));
-            offer.Button.OnTap(() => Buy(offer, tickets));
+            offer.Button.OnTap(() => Buy(offer.Cost, tickets));
             offers.Add(offer);
         }
     }
@@ -26,7 +26,7 @@ public sealed class UIMainEventTicketBuy : TopUpWindow
         foreach (var offer in offers) offer.Refresh();
     }
 
-    private void Buy(OfferCard offer, int count) => Purchase.Run(
-        done => ANetManager.BuyEventTicket(count, (code, _) => done(code == 0 ? [new SObtain(EPresentType.EVENT_TICKET, count)] : null)),
-        new SObtain(offer.Currency, offer.Price), OnExit);
+    private void Buy(SObtain cost, int count) => Purchase.Run(
+        done => ANetManager.BuyEventTicket(count, cost.giftValue, (code, _) => done(code == 0 ? [new SObtain(EPresentType.EVENT_TICKET, count)] : null)),
+        cost, OnExit);
 }

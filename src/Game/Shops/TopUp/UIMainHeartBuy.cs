@@ -27,8 +27,12 @@ public sealed class UIMainHeartBuy : TopUpWindow
         btnGoToStreet.IsInteractable = CommonModulesInstance.instance.sceneType != ESCENE_TYPE.STREET;
     }
 
-    public void Buy() => Popup.SetPopupInAppBuy(EPresentType.HEART, Hearts, offer.Currency, offer.Price, static () =>
-        Purchase.Run(static done => ANetManager.BuyHeart(code => done(code == 0 ? [new SObtain(EPresentType.HEART, Hearts)] : null)), GamePriceInfo.CostOf(EPresentType.HEART, Hearts)), true);
+    public void Buy()
+    {
+        var cost = offer.Cost;
+        Popup.SetPopupInAppBuy(EPresentType.HEART, Hearts, cost.Kind, cost.giftValue, () =>
+            Purchase.Run(done => ANetManager.BuyHeart(cost.giftValue, code => done(code == 0 ? [new SObtain(EPresentType.HEART, Hearts)] : null)), cost), true);
+    }
 
     private void GoToStreet() => Frame.SpringClosed(() =>
     {

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace GameLib;
 
 /// <summary>Puts a text on the board for all, for a price, and shows what was there before.</summary>
@@ -18,10 +20,11 @@ public sealed class UIDisplayBoardRegist : UiPart
         if (string.IsNullOrWhiteSpace(_text)) return;
         var popup = CommonUIInstance.instance.popup;
         var text = StringHelper.FilterOutSlangs(_text.Trim());
-        popup.SetPopup(LanguageDataTable.GetSystemLanguage("DPBOARD_REGIST_CONFIRM").With(GamePriceInfo.GetPriceToString(Product, 0)), () =>
+        var cost = registButton.Cost;
+        popup.SetPopup(LanguageDataTable.GetSystemLanguage("DPBOARD_REGIST_CONFIRM").With(cost.giftValue.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture)), () =>
         {
             popup.CloseWindow();
-            Regist(text);
+            Regist(text, cost);
         }, popup.CloseWindow);
     }
 
@@ -53,8 +56,8 @@ public sealed class UIDisplayBoardRegist : UiPart
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    private void Regist(string text) => Purchase.Pay(done => ANetManager.PostDisplayText(
-        new SDisplayTextInfo(PlayerInfo.Instance.avatar.GetNickname(), text, selPaletteColor), code => done(code == 0 ? [] : null)), registButton.Cost, receipt =>
+    private void Regist(string text, SObtain cost) => Purchase.Pay(done => ANetManager.PostDisplayText(
+        new SDisplayTextInfo(PlayerInfo.Instance.avatar.GetNickname(), text, selPaletteColor), cost.giftValue, code => done(code == 0 ? [] : null)), cost, receipt =>
     {
         if (receipt == null) return;
         inputField.Text = "";

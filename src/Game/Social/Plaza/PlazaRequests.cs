@@ -26,7 +26,7 @@ public static class PlazaRequests
         public static void BuyVendorProduct(Action<int, List<SObtain>?> callback) =>
             Await(new BuyVendorProduct.Req(), Obtains<BuyVendorProduct.Ack>(static answer => answer.obtains, callback));
 
-        public static void PostDisplayText(SDisplayTextInfo info, Action<int> callback) =>
-            Ask(new PostDisplayText.Req(info.textColorIdx, info.text), (code, _) => callback(code));
+        public static void PostDisplayText(SDisplayTextInfo info, int price, Action<int> callback) =>
+            Ask(new PostDisplayText.Req(info.textColorIdx, info.text, price), (code, _) => callback(code));
     }
 }

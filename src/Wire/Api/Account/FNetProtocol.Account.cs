@@ -217,7 +217,7 @@ public static partial class FNetProtocol
     public static class NicknameChage
     {
         [Command("craft/nick")]
-        public sealed record Req(string nick) : FReq<Ack>;
+        public sealed record Req(string nick, int price) : FReq<Ack>;
 
         public sealed record Ack : FAck;
     }
@@ -225,7 +225,7 @@ public static partial class FNetProtocol
     public static class AvatarSkinChange
     {
         [Command("craft/skin")]
-        public sealed record Req(int k) : FReq<Ack>;
+        public sealed record Req(int k, int price) : FReq<Ack>;
 
         public sealed record Ack : FAck;
     }

@@ -20,7 +20,7 @@ public static partial class FNetProtocol
     public static class BuyEventTicket
     {
         [Command("evTown/buyEvt")]
-        public sealed record Req(int amt) : FReq<Ack>;
+        public sealed record Req(int amt, int price) : FReq<Ack>;
 
         public sealed record Ack : FAck
         {

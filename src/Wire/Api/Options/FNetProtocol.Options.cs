@@ -98,7 +98,7 @@ public static partial class FNetProtocol
     public static class PostDisplayText
     {
         [Command("billboard/enrol")]
-        public sealed record Req(byte color, string text) : FReq<Ack>;
+        public sealed record Req(byte color, string text, int price) : FReq<Ack>;
 
         public sealed record Ack : FAck
         {

@@ -7,7 +7,7 @@ public static partial class FNetProtocol
     public static class SupportPackOpen
     {
         [Command("pack/open")]
-        public sealed record Req(int id, int cnt, int adv) : FReq<Ack>;
+        public sealed record Req(int id, int cnt, int adv, int price) : FReq<Ack>;
 
         public sealed record Ack : FAck
         {
@@ -30,7 +30,7 @@ public static partial class FNetProtocol
     public static class PackMileageExchange
     {
         [Command("pack/mileageExchange")]
-        public sealed record Req : FReq<Ack>;
+        public sealed record Req(int price) : FReq<Ack>;
 
         public sealed record Ack : FAck
         {

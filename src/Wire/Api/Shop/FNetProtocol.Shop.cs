@@ -1,6 +1,9 @@
 namespace GameLib;
 
-/// <summary>Purchases with the game's own currencies.</summary>
+/// <summary>
+/// Purchases with the game's own currencies. Each carries the price that the player agreed to; the server refuses any other with
+/// <see cref="ApiError.PriceChanged"/>.
+/// </summary>
 public static partial class FNetProtocol
 {
     /// <summary>Buys or rents parts; the kind sets for how long.</summary>
@@ -18,7 +21,7 @@ public static partial class FNetProtocol
     public static class BuyHeart
     {
         [Command("buy/heart")]
-        public sealed record Req : FReq<Ack>;
+        public sealed record Req(int price) : FReq<Ack>;
 
         public sealed record Ack : FAck;
     }
@@ -26,7 +29,7 @@ public static partial class FNetProtocol
     public static class BuyPuzzleItem
     {
         [Command("buy/gItem")]
-        public sealed record Req(int gItem, int qty) : FReq<Ack>;
+        public sealed record Req(int gItem, int qty, int price) : FReq<Ack>;
 
         public sealed record Ack : FAck;
     }
@@ -34,7 +37,7 @@ public static partial class FNetProtocol
     public static class MonetaryExchange
     {
         [Command("buy/exchange")]
-        public sealed record Req(int id, int qty) : FReq<Ack>;
+        public sealed record Req(int id, int qty, int price) : FReq<Ack>;
 
         public sealed record Ack : FAck;
     }
@@ -87,7 +90,7 @@ public static partial class FNetProtocol
     public static class BlackMarketReset
     {
         [Command("bmk/reset")]
-        public sealed record Req(int adv) : FReq<Ack>;
+        public sealed record Req(int adv, int price) : FReq<Ack>;
 
         public sealed record Ack : FAck
         {

@@ -80,11 +80,11 @@ public static partial class FNetProtocol
         }
     }
 
-    /// <summary>Finishes at once. The price paid is listed among the rewards.</summary>
+    /// <summary>Finishes at once, for the given price or less. The price paid is listed among the rewards.</summary>
     public static class AssemblyInstantFinish
     {
         [Command("style/bpInstant")]
-        public sealed record Req(int slot) : FReq<Ack>;
+        public sealed record Req(int slot, int price) : FReq<Ack>;
 
         public sealed record Ack : FAck
         {

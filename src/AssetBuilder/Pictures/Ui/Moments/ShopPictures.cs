@@ -21,6 +21,7 @@ internal static class ShopPictures
         [new("den_obtain", 110, 130, 0.95f), new("den_obtain", 250, 130, 0.95f), new("den_obtain", 180, 190, 1.2f), new("token_price", 72, 226, 0.5f, -10), new("token_price", 290, 226, 0.5f, 10)],
         [new("design", 106, 112, 0.85f, -20), new("design", 254, 112, 0.85f, 20), new("friend_gift", 180, 176, 1.25f)],
         [new("fabric_1", 100, 134, 0.9f, -16), new("fabric_2", 260, 134, 0.9f, 16), new("fabric_3", 180, 112, 0.95f), new("fabric_box", 180, 196, 1.05f)],
+        [new("heart", 92, 196, 0.75f, -14), new("event_ticket", 268, 196, 0.8f, 14), new("vip_path_ticket", 180, 136, 1.35f, -6)],
     ];
 
     private const int BattlePass = 20;

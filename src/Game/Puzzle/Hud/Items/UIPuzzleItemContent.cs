@@ -1,3 +1,5 @@
+using R3;
+
 namespace GameLib;
 
 /// <summary>An item that is for sale: what it does, and the packs that it comes in.</summary>
@@ -21,9 +23,12 @@ public sealed class UIPuzzleItemContent(EPuzzleItemType type) : UiPart
             .Along(Edge.Top, 130, new Margins(160, 0, 10, 0)).MinSize = 18;
         var row = this.AddRow(16, Anchor.Center).Along(Edge.Bottom, 196);
         options = [.. purchaseOptions.Select(_ => AddOption(row))];
+        GamePriceInfo.Renewed.Subscribe(_ => ShowPrices()).AddTo(this);
     }
 
-    protected override void OnShow()
+    protected override void OnShow() => ShowPrices();
+
+    private void ShowPrices()
     {
         for (var i = 0; i < options.Length; i++)
         {

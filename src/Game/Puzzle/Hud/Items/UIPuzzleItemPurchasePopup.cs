@@ -5,6 +5,7 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
 {
     private readonly UIPuzzleItemContent[] itemContents = [.. Enum.GetValues<EPuzzleItemType>().Select(static type => new UIPuzzleItemContent(type))];
     private int selectedItemIdx_;
+    private Counter? balance;
     private Action? closeCallback_;
     private bool wasBoardOpen;
 
@@ -26,6 +27,8 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
         for (var i = 0; i < itemContents.Length; i++) itemContents[i].Shown(i == selectedItemIdx_);
         EnumHelper.TryGetPresentLanguage(Content.presentType, out var name);
         Frame.Title.Text = name;
+        balance?.Object.Destroy();
+        balance = Frame.AddBalance(GamePriceInfo.GetCurrency(Content.presentType, 1)).At(Anchor.TopLeft, 10, 66).Width(160);
         closeCallback_ = _close_callback;
         PuzzleManager.instance.singleGameTimer.PauseTimer();
         Open();
@@ -34,15 +37,14 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
     public bool TryConfirm(int _option_idx)
     {
         var (kind, num) = (Content.presentType, UIPuzzleItemContent.purchaseOptions[_option_idx].num);
-        CommonUIInstance.instance.popup.SetPopupInAppBuy(
-            kind, num, EPresentType.RUBY, GamePriceInfo.GetPriceToInt(kind, num), () => Buy((EPuzzleItemType)selectedItemIdx_, num), true);
+        var cost = GamePriceInfo.CostOf(kind, num);
+        CommonUIInstance.instance.popup.SetPopupInAppBuy(kind, num, cost.Kind, cost.giftValue, () => Buy((EPuzzleItemType)selectedItemIdx_, num, cost), true);
         return true;
     }
 
     protected override void Build()
     {
         AddFrame("", 900, 470).OnClose(Close);
-        Frame.AddBalance(EPresentType.RUBY).At(Anchor.TopLeft, 10, 66).Width(160);
         foreach (var content in itemContents) Frame.Content.AddPart(content).Fill();
     }
 
@@ -64,12 +66,11 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
         closeCallback_?.Invoke();
     }
 
-    private void Buy(EPuzzleItemType item, int num)
+    private void Buy(EPuzzleItemType item, int num, SObtain cost)
     {
         var kind = EnumHelper.ConvertPuzzleItemToGameEnum(item);
-        var cost = GamePriceInfo.CostOf(kind, num);
-        if (!PlayerInfo.Instance.monetary.HasRubies(cost.giftValue)) return;
-        Purchase.Pay(done => ANetManager.BuyPuzzleItem(item, num, code => done(code == 0 ? [new SObtain(kind, num)] : null)), cost, receipt =>
+        if (!PlayerInfo.Instance.monetary.CanPay(cost)) return;
+        Purchase.Pay(done => ANetManager.BuyPuzzleItem(item, num, cost.giftValue, code => done(code == 0 ? [new SObtain(kind, num)] : null)), cost, receipt =>
         {
             if (receipt == null) return;
             var thanks = InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_POPUP_BUY_SUCCESS");
