@@ -39,10 +39,10 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         Assert.InRange(server.Clock.Seconds - play.BeginAt, 150, 400);
         await one.Say(TcpMsgID.SND_BATTLEROYAL_RESULT);
         var result = await one.Hear<RcvBattleRoyalResult>(server, static _ => true);
-        // Who does nothing at all is never put out by the board, and so wins here.
         Assert.Equal(Enumerable.Range(1, 50), result.Ranks!.Select(static row => (int)row.Rank));
-        Assert.Equal(one.Player.Number, result.Ranks![0].Sn);
-        Assert.True(result.Den > early.Den && result.Bsp > 0 && early.Bsp < 0);
+        // Nobody wins by doing nothing, though the game reports no lost life. Who hasn't paid gets no den.
+        Assert.InRange(result.Ranks!.Single(row => row.Sn == one.Player.Number).Rank, 10, 49);
+        Assert.True(result.Den > 0 && early.Den == 0 && early.Bsp < 0);
         Assert.Equal(hearts - 1, await one.Hearts());
 
         // The party is back, and the next battle begins without a restart of anything.

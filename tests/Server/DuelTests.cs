@@ -103,6 +103,99 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal(one.Player.Number, (await one.Match.Next<AckPvpGameResult>()).Ranks![0].Sn);
     }
 
+    /// <summary>Of two who are called, one stays away, can't pay, or thinks better of it.</summary>
+    [Theory]
+    [InlineData("안온다")]
+    [InlineData("빈털터리")]
+    [InlineData("그냥간다")]
+    public async Task WhoseOpponentDoesNotComeMeetsAResident(string missing)
+    {
+        using var one = await Duellist.Join(server, "기다려" + missing);
+        using var other = await Duellist.Join(server, missing);
+        if (missing == "빈털터리") server.As(other.Player, call => call.Store.Run($"UPDATE stock SET amount = 0 WHERE sn = {call.Player} AND code = {(int)EPresentType.HEART}"));
+        await one.Player.Ask(queue);
+        await other.Player.Ask(queue);
+        await one.Answer(heart);
+        await one.State(EDuelConnectState.MatchRegist);
+        if (missing == "안온다") Turn(11);
+        else
+        {
+            if (missing == "그냥간다") one.Match.Dispose();
+            await other.Answer(heart);
+        }
+        var left = missing == "그냥간다" ? other : one;
+        var rivals = (await left.State(EDuelConnectState.MatchSuccess)).Players!.Keys.Except([left.Player.Number]);
+        Assert.DoesNotContain(Assert.Single(rivals), (long[])[one.Player.Number, other.Player.Number]);
+    }
+
+    [Fact]
+    public async Task WhenTheNetworkDropsBothTheLeaderWins()
+    {
+        using var one = await Duellist.Join(server, "앞서간다");
+        using var other = await Duellist.Join(server, "뒤쫓는다");
+        await Meet(one, other);
+        await Load(one, other);
+        Turn(30);
+        await one.Match.Send(new ReqPvpGamePlayerAttack(0, 1, 0, 9000, 0));
+        await other.Match.Next<AckPvpGamePlayerAttack>();
+        // A board that froze has lost points since.
+        await one.Match.Send(new ReqPvpGamePlayerAttack(0, 1, 0, 6300, 0));
+        Assert.Equal(6300u, (await other.Match.Next<AckPvpGamePlayerAttack>()).Score);
+        one.Match.Dispose();
+        await other.State(EDuelConnectState.PuzzleEnd, () => Turn(1));
+        other.Match.Dispose();
+        await Until(async () =>
+        {
+            Turn(1);
+            return await one.Record() == (1, 0) && await other.Record() == (0, 1);
+        });
+    }
+
+    [Fact]
+    public async Task EachDuelCostsAHeartOfItsOwn()
+    {
+        using var one = await Duellist.Join(server, "또한판해");
+        using var other = await Duellist.Join(server, "상대역할");
+        await Meet(one, other);
+        await Load(one, other);
+        Turn(30);
+        var hearts = await one.Hearts();
+        // The first duel isn't booked yet when the second begins.
+        one.Match.Dispose();
+        await one.Player.Ask(queue);
+        Turn(9);
+        await one.Answer(heart);
+        await one.State(EDuelConnectState.MatchSuccess);
+        Assert.Equal(hearts - 1, await one.Hearts());
+    }
+
+    [Fact]
+    public async Task AFullDiskOnlyDelaysTheResult()
+    {
+        using var one = await Duellist.Join(server, "꽉찬디스크");
+        using var other = await Duellist.Join(server, "참고기다려");
+        await Meet(one, other);
+        await Load(one, other);
+        Turn(141);
+        await one.State(EDuelConnectState.PuzzleEnd);
+        var store = server.Server.World.Store;
+        store.Run("PRAGMA query_only = 1");
+        await one.Match.Send(new ReqPvpGameResult(9, 8, 7, 1, 50_000));
+        await other.Match.Send(new ReqPvpGameResult(1, 2, 3, 1, 60_000));
+        await Until(() =>
+        {
+            Turn(2);
+            return Task.FromResult(server.Notes.Count > 0);
+        });
+        Turn(20);
+        store.Run("PRAGMA query_only = 0");
+        Turn(2);
+        Assert.Equal(60_000u, (await one.Match.Next<AckPvpGameResult>()).Ranks![0].Score);
+        Assert.Equal((1, 0), await other.Record());
+        Assert.Single(server.Notes);
+        server.Notes.Clear();
+    }
+
     [Fact]
     public async Task AKilledServerGivesTheHeartBack()
     {
@@ -141,6 +234,12 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal(0, (await guest.Match.Next<AckPvpGameState>()).DuelType);
 
         await host.Chat.Send(new SndInviteToRoom(1, guest.Player.Number, friendly, room.DuelNo, -1));
+        await host.Chat.Next<RcvInviteToRoom>();
+        // Nobody is flooded with invitations.
+        for (var i = 0; i < 30; i++) await host.Chat.Send(new SndInviteToRoom(1, guest.Player.Number, friendly, room.DuelNo, -1));
+        var arrived = 0;
+        for (var i = 0; i < 30; i++) arrived += (await host.Chat.Next<RcvInviteToRoom>()).ResCode == 0 ? 1 : 0;
+        Assert.InRange(arrived, 10, 25);
         await guest.Answer();
         await guest.State(EDuelConnectState.MatchSuccess);
         await host.State(EDuelConnectState.MatchSuccess);

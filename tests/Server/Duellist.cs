@@ -22,12 +22,19 @@ internal sealed class Duellist : IDisposable
         Match = await SocketPlayer.Duel(Player, invitation.RoomAddr!, (ENetRoomType)invitation.RoomType, invitation.RoomNo, fee);
     }
 
-    /// <summary>Waits for a state of the duel.</summary>
-    public async Task<AckPvpGameState> State(EDuelConnectState expected)
+    /// <summary>Waits for a state of the duel, for which time may have to pass.</summary>
+    public async Task<AckPvpGameState> State(EDuelConnectState expected, Action? turn = null)
     {
         while (true)
-            if (await Match.Next<AckPvpGameState>() is var state && state.State == (sbyte)expected)
-                return state;
+        {
+            var next = Match.Next<AckPvpGameState>();
+            while (turn != null && !next.IsCompleted)
+            {
+                turn();
+                await Task.Delay(5);
+            }
+            if (await next is var state && state.State == (sbyte)expected) return state;
+        }
     }
 
     public async Task Refused<T>(T packet) where T : ChatActPacket

@@ -7,6 +7,7 @@ using GameLib.Tests;
 // moves, and the table tells how many a stage needs to be cleared in so many of 100 plays.
 // With "--beginner" somebody plays who thinks for one to three seconds about each move.
 // sweep --random COUNT [FIRST]: plays levels drawn at random, which only have to end.
+// sweep --battles COUNT: tells how far a novice and an average player come in a battle royal, as newcomers and later.
 if (args is ["--random", var count, ..])
 {
     var first = args.Length > 2 ? int.Parse(args[2], CultureInfo.InvariantCulture) : 1;
@@ -26,6 +27,14 @@ if (args is ["--random", var count, ..])
     });
     Console.WriteLine($"{count} random levels, {faults} faults");
     return faults > 0 ? 1 : 0;
+}
+
+if (args is ["--battles", var battles, ..])
+{
+    foreach (var isNewcomer in (ReadOnlySpan<bool>)[true, false])
+        foreach (var skill in (ReadOnlySpan<float>)[1, 0])
+            BattleTrial.Run(int.Parse(battles, CultureInfo.InvariantCulture), isNewcomer, skill);
+    return 0;
 }
 
 const int plenty = 200;

@@ -3,13 +3,19 @@ namespace GameLib.LocalServer;
 /// <summary>What a battle earns, and what grade and collections add to it.</summary>
 internal readonly record struct BattleEarnings(ushort Den, ushort BonusDen, ushort Exp, ushort BonusExp, short Points)
 {
-    /// <summary>Books the asking player's place. The fee is spent with it.</summary>
-    public static BattleEarnings Book(Call call, int rank, int players, int kills, bool isCounted)
+    private const string battles = "battles";
+
+    /// <summary>How many battles the asking player has fought.</summary>
+    public static int BattlesOf(Call call) => call.Note<int>(battles);
+
+    /// <summary>Books the asking player's place. The fee is spent with it, and without one only points are at stake.</summary>
+    public static BattleEarnings Book(Call call, long match, Fighter fighter, int players, bool isCounted)
     {
-        var economy = call.Rules.Economy;
-        Stakes.Spend(call);
+        var (economy, rank) = (call.Rules.Economy, fighter.Rank);
+        Stakes.Spend(call, match);
+        call.SetNote(battles, BattlesOf(call) + 1);
         // The last gets a third of what the first gets.
-        var share = 1 - 2 / 3f * (rank - 1) / Math.Max(1, players - 1);
+        var share = fighter.HasPaid ? 1 - 2 / 3f * (rank - 1) / Math.Max(1, players - 1) : 0;
         var (den, exp) = ((int)(economy.BattleDen * share), (int)(economy.BattleExp * share));
         var grade = call.Rules.Rows<SGradeUpgrade>("grade.tableGradeUpgrade").Find(row => row.index == call.Grade());
         var bonusDen = (int)(den * (grade.incDen + call.Benefit(ECollectionBenefitType.AddDen)) / 100);
@@ -21,7 +27,7 @@ internal readonly record struct BattleEarnings(ushort Den, ushort BonusDen, usho
         call.Give(EPresentType.EXP, exp + bonusExp);
         call.Score("bsp", points);
         var record = call.Note<SBattleRoyalRecord>("royal");
-        call.SetNote("royal", new SBattleRoyalRecord(record.win + (rank == 1 ? 1 : 0), record.ko + kills));
+        call.SetNote("royal", new SBattleRoyalRecord(record.win + (rank == 1 ? 1 : 0), record.ko + fighter.Kills.Count));
         if (isCounted) SeasonPathRequests.CountPlay(call);
         return new BattleEarnings((ushort)den, (ushort)bonusDen, (ushort)exp, (ushort)bonusExp, (short)points);
     }

@@ -12,18 +12,23 @@ internal sealed partial class BattleMatch
         return all;
     }
 
+    /// <summary>In so many battles a player counts as a newcomer.</summary>
+    private const int firstBattles = 3;
+
     private bool TryPay(long player, byte fee, out Fighter fighter)
     {
         try
         {
-            fighter = World.Store.Transact(() =>
+            return TryBook(() =>
             {
                 var call = new Call(World, player, "");
-                Stakes.Pay(call, fee, Adverts.Duel);
-                call.ExpectReport(Counting.Daily);
-                return new Fighter(player, World.Store.Row($"SELECT nick FROM player WHERE sn = {player}", static row => row.GetString(0), ""), call.IsVip(), null);
-            });
-            return true;
+                Stakes.Pay(call, Number, fee, Adverts.Duel);
+                return new Fighter(player, World.Store.Row($"SELECT nick FROM player WHERE sn = {player}", static row => row.GetString(0), ""), call.IsVip(), null)
+                {
+                    HasPaid = fee != Stakes.Free,
+                    IsNewcomer = BattleEarnings.BattlesOf(call) < firstBattles,
+                };
+            }, out fighter);
         }
         catch (Refusal)
         {
@@ -36,32 +41,49 @@ internal sealed partial class BattleMatch
     {
         long[] players = [.. (whom.Length > 0 ? whom.ToArray() : [.. Living]).Where(static fighter => fighter.Board == null).Select(static fighter => fighter.Player)];
         if (players.Length == 0) return;
-        World.Store.Transact(() =>
+        TryBook(() =>
         {
-            foreach (var player in players) Stakes.GiveBack(new Call(World, player, ""));
+            foreach (var player in players) Stakes.GiveBack(new Call(World, player, ""), Number);
             return true;
-        });
+        }, out _);
     }
 
     private void Book(Fighter fighter)
     {
-        if (fighter.Board != null) return;
-        fighter.Earnings = World.Store.Transact(() => BattleEarnings.Book(
-            new Call(World, fighter.Player, ""), fighter.Rank, fighters.Count, fighter.Kills.Count, isCounted: Type == ENetRoomType.BattleRoyal));
+        if (fighter.Board != null || fighter.Earnings != null || !TryBook(() =>
+        {
+            var call = new Call(World, fighter.Player, "");
+            if (Here.Contains(fighter.Player)) call.ExpectReport(Counting.Daily);
+            return BattleEarnings.Book(call, Number, fighter, arena.Fighters.Count, isCounted: Type == ENetRoomType.BattleRoyal);
+        }, out var earnings)) return;
+        fighter.Earnings = earnings;
+        TellResult(fighter);
     }
 
-    private void PayClap(Fighter fighter) => World.Store.Transact(() =>
+    /// <summary>Tries again to book what the disk refused.</summary>
+    private void BookTheRest()
+    {
+        foreach (var fighter in arena.Fighters)
+            if (fighter is { Rank: > 0, Board: null, Earnings: null })
+                Book(fighter);
+    }
+
+    private void PayClap(Fighter fighter) => TryBook(() =>
     {
         new Call(World, fighter.Player, "").Give(EPresentType.DEN, denForClap);
         return true;
-    });
+    }, out _);
+
+    private void TellResult(Fighter fighter)
+    {
+        if (!fighter.WantsResult || fighter.Earnings is not { } earned) return;
+        fighter.WantsResult = false;
+        Tell(fighter.Player, ResultWith(earned));
+    }
 
     /// <summary>The places that are known so far. The clients take the intro off the time.</summary>
-    private RcvBattleRoyalResult ResultFor(Fighter fighter)
-    {
-        var earned = fighter.Earnings;
-        return new RcvBattleRoyalResult(earned.Exp, earned.BonusExp, earned.Den, earned.BonusDen, earned.Points, [.. fighters.Where(static one => one.Rank > 0).OrderBy(static one => one.Rank)
+    private RcvBattleRoyalResult ResultWith(BattleEarnings earned) =>
+        new(earned.Exp, earned.BonusExp, earned.Den, earned.BonusDen, earned.Points, [.. arena.Fighters.Where(static one => one.Rank > 0).OrderBy(static one => one.Rank)
             .Select(one => new SBattleRoyalResultInfo(
                 one.Player, (byte)one.Rank, (uint)Math.Max(0, one.OutAt - beginAt - BattleClock.IntroSeconds + BattleClock.CountedIntro), one.Rank == 1 ? 0 : one.LastAttacker, [.. one.Kills]))]);
-    }
 }

@@ -21,18 +21,21 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
     /// <summary>Seconds until the first resident joins, which leaves players time to, and between the next ones.</summary>
     private const float firstResident = 2, nextResident = 0.25f;
 
-    private readonly List<Fighter> fighters = [];
     private readonly Random luck = new(Random.Shared.Next());
 
     /// <summary>Players who were matched but have not connected yet.</summary>
     private readonly HashSet<long> expected = [];
+
+    private readonly Arena arena = new(new Random(Random.Shared.Next()));
 
     private Queue<(long Player, string Nick)>? residents;
     private EBattleRoyalConnectState state;
     private float waited, untilResident = firstResident;
     private long beginAt;
 
-    private IEnumerable<Fighter> Living => fighters.Where(static fighter => fighter.Rank == 0);
+    private List<Fighter> fighters => arena.Fighters;
+
+    private IEnumerable<Fighter> Living => arena.Living;
 
     /// <summary>Keeps places for a party; false when it comes too late or there are too few.</summary>
     public bool Expect(IReadOnlyCollection<long> party) => Do(() =>
@@ -65,15 +68,12 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
 
     protected override bool CanInvite(long host, int seat) => false;
 
-    protected override void Entered(long player, byte fee)
+    protected override bool Entered(long player, byte fee)
     {
-        if (!expected.Remove(player) || !TryPay(player, fee, out var fighter))
-        {
-            Tell(player, new RcvBattleRoyalState(Number, 0, (sbyte)EBattleRoyalConnectState.Nothing, Now, 0, 0, 0, 0, 0));
-            return;
-        }
+        if (!expected.Remove(player) || !TryPay(player, fee, out var fighter)) return false;
         Tell(player, State());
         Join(fighter);
+        return true;
     }
 
     protected override bool Take(long player, IChatActPacket packet)
@@ -101,14 +101,20 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
         if (Find(player) is { } fighter)
         {
             if (state < EBattleRoyalConnectState.StartCountZero) Leave(player);
-            else if (fighter.Rank == 0) PutOut(fighter);
+            else if (fighter.Rank == 0 && isPlaying) PutOut(fighter);
+            else if (fighter.Rank == 0) CallOff(fighter);
         }
-        if (Here.Count == 0 && expected.Count == 0) Close();
     }
 
     protected override void Step(float seconds)
     {
         waited += seconds;
+        BookTheRest();
+        if (Here.Count == 0 && expected.Count == 0 && fighters.TrueForAll(static fighter => fighter.Board != null || fighter.Earnings != null))
+        {
+            Close();
+            return;
+        }
         switch (state)
         {
             case EBattleRoyalConnectState.WaitForUserJoin or EBattleRoyalConnectState.StartCountDown:
@@ -163,6 +169,14 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
         if (state == EBattleRoyalConnectState.StartCountDown && fighters.Count < enough) Enter(EBattleRoyalConnectState.WaitForUserJoin);
     }
 
+    /// <summary>Nothing is paid or counted for whoever doesn't see the beginning.</summary>
+    private void CallOff(Fighter fighter)
+    {
+        GiveBack(fighter);
+        fighter.Earnings = default(BattleEarnings);
+        fighter.GoOut(Living.Count(), Now);
+    }
+
     private void TellOf(Fighter fighter, bool hasCome) => TellAll(new RcvBattleRoyalPlayerNickname(
         hasCome, fighter.Player, fighter.Nick, fighter.IsVip, [.. fighters.Select(static one => one.Player)], [.. fighters.Where(static one => one.IsVip).Select(static one => one.Player)]));
 
@@ -181,16 +195,8 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
         if (Here.Count == 0 || untilResident > 0 || fighters.Count + expected.Count >= Places) return;
         untilResident = nextResident;
         residents ??= new Queue<(long, string)>(InviteResidents());
-        if (residents.TryDequeue(out var resident)) Join(new Fighter(resident.Player, resident.Nick, false, Opponents.ForBattle(World.Rules, stage, DrawSkill(), luck.Next())));
+        if (residents.TryDequeue(out var resident)) Join(new Fighter(resident.Player, resident.Nick, false, Opponents.ForBattle(World.Rules, stage, Arena.DrawSkill(luck), luck.Next())));
     }
-
-    /// <summary>Most residents are novices, and one in twenty is good.</summary>
-    private float DrawSkill() => luck.NextSingle() switch
-    {
-        < 0.6f => 0,
-        < 0.95f => 1,
-        _ => 2,
-    };
 
     private void Load()
     {
@@ -206,8 +212,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
         foreach (var late in Living.Where(static fighter => !fighter.IsLoaded).ToArray())
         {
             Tell(late.Player, State() with { State = (sbyte)EBattleRoyalConnectState.LoadingTimeOut });
-            GiveBack(late);
-            late.GoOut(Living.Count(), Now);
+            CallOff(late);
         }
         Begin();
     }

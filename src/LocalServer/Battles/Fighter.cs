@@ -3,6 +3,9 @@ namespace GameLib.LocalServer;
 /// <summary>A participant of a battle: a player with a board on the client, or a resident with one on the server.</summary>
 internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlayer? board)
 {
+    /// <summary>In seconds: nobody's board lasts so long without a move.</summary>
+    private const float longestIdle = 120;
+
     /// <summary>The lives of a whole board.</summary>
     public const byte AllLives = 4;
 
@@ -15,6 +18,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     private readonly int[] skillsUsed = new int[(int)BattleAim.First + 1];
     private readonly HashSet<long> attackers = [];
     private float blows = blowsAtOnce;
+    private float idle;
 
     public long Player => player;
 
@@ -24,6 +28,15 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
 
     /// <summary>The board of a resident; null for players.</summary>
     public ResidentPlayer? Board => board;
+
+    /// <summary>Whether the fighter paid to enter. Without that only points are at stake.</summary>
+    public bool HasPaid { get; init; }
+
+    /// <summary>Whether this is one of the player's first battles.</summary>
+    public bool IsNewcomer { get; init; }
+
+    /// <summary>Whether the board must have died long ago, though its game reports nothing of the kind.</summary>
+    public bool IsIdle => board == null && idle > longestIdle;
 
     public bool IsLoaded { get; set; }
 
@@ -44,7 +57,11 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
 
     public List<long> Kills { get; } = [];
 
-    public BattleEarnings Earnings { get; set; }
+    /// <summary>What the battle earned; null until that is booked.</summary>
+    public BattleEarnings? Earnings { get; set; }
+
+    /// <summary>Whether the player waits for the result, which can't be told before it is booked.</summary>
+    public bool WantsResult { get; set; }
 
     public bool HasClapped { get; set; }
 
@@ -54,6 +71,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     public void Step(float seconds)
     {
         blows = Math.Min(blowsAtOnce, blows + blowsPerSecond * seconds);
+        idle += seconds;
         if (board == null) return;
         board.Step(seconds);
         Report((byte)board.Lives, (byte)Math.Min(board.Obstacles, byte.MaxValue));
@@ -63,6 +81,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     public void Report(byte life, byte box)
     {
         IsNews |= life < Life || box != Box;
+        if (life < Life || box < Box) idle = 0;
         (Life, Box) = (Math.Min(Life, life), box);
     }
 
@@ -71,6 +90,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     {
         if (blows < 1 || skill > 0 && (skill >= skillsUsed.Length || skillsUsed[skill] >= usesOfSkill)) return false;
         blows--;
+        idle = 0;
         if (skill > 0) skillsUsed[skill]++;
         return true;
     }

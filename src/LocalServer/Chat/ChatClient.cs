@@ -7,11 +7,6 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
 {
     public const int LongestLine = 200;
 
-    /// <summary>Lines that may be sent at once; after that, one a second.</summary>
-    private const int mostLines = 20;
-
-    private readonly Allowance lines = new(world.Clock, mostLines, perSecond: 1);
-
     private const sbyte done = 0, full = -1, notHere = -2, notPossible = -3;
 
     /// <summary>0 until a channel is joined.</summary>
@@ -29,14 +24,14 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
                 Enter(request.Ch);
                 return true;
             case SendChat line when Channel != 0 && IsSendable(line.ChatMsg):
-                if (lines.Take()) chat.TellChannel(Channel, new RecvChat(Player, Nick, Grade, OneLine(line.ChatMsg), line.Emoticon));
+                if (MaySpeak()) chat.TellChannel(Channel, new RecvChat(Player, Nick, Grade, OneLine(line.ChatMsg), line.Emoticon));
                 return true;
             case ReqWhisp whisper when IsSendable(whisper.ChatMsg):
-                if (lines.Take()) Whisper(whisper with { ChatMsg = OneLine(whisper.ChatMsg) });
+                if (MaySpeak()) Whisper(whisper with { ChatMsg = OneLine(whisper.ChatMsg) });
                 return true;
             case SndInviteToRoom invitation:
                 if (invitation.InviteType == 0) return Withdraw(invitation);
-                Send(new RcvInviteToRoom(Invite(invitation) ? done : notPossible));
+                Send(new RcvInviteToRoom(MaySpeak() && Invite(invitation) ? done : notPossible));
                 return true;
             case SndDeclineRoomInvitation decline when chat.TakeInvitation(decline.ToSn, Player, out var declined):
                 World.Live.Find(declined)?.Withdraw(Player);

@@ -4,7 +4,7 @@ namespace GameLib.LocalServer;
 internal readonly record struct DuelEarnings(ushort Den, ushort BonusDen, ushort Exp, ushort BonusExp, short Points)
 {
     /// <summary>Books the asking player's result. The fee is spent with it, and without one only points are at stake.</summary>
-    public static DuelEarnings Book(Call call, bool hasWon, bool hasPaid)
+    public static DuelEarnings Book(Call call, long match, bool hasWon, bool hasPaid)
     {
         var economy = call.Rules.Economy;
         var share = !hasPaid ? 0 : hasWon ? 2 : 1;
@@ -14,7 +14,7 @@ internal readonly record struct DuelEarnings(ushort Den, ushort BonusDen, ushort
         var bonusExp = (int)(exp * call.Benefit(ECollectionBenefitType.AddExp) / 100);
         var points = hasWon ? economy.DuelPoints : -Math.Min(economy.DuelPoints / 2, Ranking.Place(call, "bsps", call.Player).pt);
 
-        Stakes.Spend(call);
+        Stakes.Spend(call, match);
         call.Give(EPresentType.DEN, den + bonusDen);
         call.Give(EPresentType.EXP, exp + bonusExp);
         call.Score("bsp", points);

@@ -3,48 +3,41 @@ namespace GameLib.LocalServer;
 /// <summary>The fees and results of a duel.</summary>
 internal sealed partial class DuelMatch
 {
-    private Dictionary<long, bool> vips = [];
+    private readonly Dictionary<long, bool> vips = [];
 
-    /// <summary>Takes the fees of both, or of neither.</summary>
-    /// <param name="broke">The player who couldn't pay.</param>
-    private bool TryPay(out long broke)
+    /// <summary>Whether nobody stayed to the end. Then the network has failed, and nobody has given up.</summary>
+    private bool IsDeserted => sides.TrueForAll(static side => !side.IsHere && side.Result == null);
+
+    private bool TryPay(long player, byte fee)
     {
-        var payer = 0L;
         try
         {
-            vips = World.Store.Transact(() =>
+            if (!TryBook(() =>
             {
-                var found = new Dictionary<long, bool>();
-                foreach (var side in sides)
-                {
-                    payer = side.Player;
-                    var call = new Call(World, payer, "");
-                    if (!IsFriendly) Stakes.Pay(call, side.Fee, Adverts.Duel);
-                    call.ExpectReport(Counting.Daily);
-                    if (call.IsVip()) found[payer] = true;
-                }
-                return found;
-            });
-            broke = 0;
+                var call = new Call(World, player, "");
+                Stakes.Pay(call, Number, fee, Adverts.Duel);
+                return call.IsVip();
+            }, out var isVip)) return false;
+            if (isVip) vips[player] = true;
             return true;
         }
         catch (Refusal)
         {
-            broke = payer;
             return false;
         }
     }
 
-    private void GiveBack() => World.Store.Transact(() =>
+    private void GiveBack(params Duellist[] whom) => TryBook(() =>
     {
-        foreach (var side in sides) Stakes.GiveBack(new Call(World, side.Player, ""));
+        foreach (var side in whom) Stakes.GiveBack(new Call(World, side.Player, ""), Number);
         return true;
-    });
+    }, out _);
 
     private void Finish()
     {
-        var ranks = sides.OrderBy(static side => side.HasGivenUp).ThenByDescending(static side => side.Score).ThenByDescending(static side => side.Result?.Perfect ?? 0).ToArray();
-        var rows = World.Store.Transact(() => Array.ConvertAll(ranks, side => Book(side, side == ranks[0])));
+        var isDeserted = IsDeserted;
+        var ranks = sides.OrderBy(side => side.HasGivenUp && !isDeserted).ThenByDescending(static side => side.Score).ThenByDescending(static side => side.Result?.Perfect ?? 0).ToArray();
+        if (!TryBook(() => Array.ConvertAll(ranks, side => Book(side, side == ranks[0])), out var rows)) return;
         Enter(EDuelConnectState.PuzzleResult);
         TellAll(new AckPvpGameResult(rows));
     }
@@ -52,7 +45,8 @@ internal sealed partial class DuelMatch
     private SPvpGameResultInfo Book(Duellist side, bool hasWon)
     {
         var call = new Call(World, side.Player, "");
-        var earnings = IsFriendly || side == resident ? default : DuelEarnings.Book(call, hasWon, side.Fee != Stakes.Free);
+        var earnings = IsFriendly || side == resident ? default : DuelEarnings.Book(call, Number, hasWon, side.Fee != Stakes.Free);
+        if (side.IsHere && side != resident) call.ExpectReport(Counting.Daily);
         if (resident != null && side != resident) DuelSkill.Learn(call, hasWon);
         return new SPvpGameResultInfo(
             side.Player, (byte)(hasWon ? 1 : 2), side.Score, Count(side.Result?.Perfect), Count(side.Result?.Great), Count(side.Result?.Cool),

@@ -6,8 +6,8 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     /// <summary>The loading screen's end and the intro, as the clients count them.</summary>
     private const int untilPlay = 20;
 
-    /// <summary>How long the server waits, in seconds: for a friend to accept, for somebody it called itself, for boards to load, and for the final scores.</summary>
-    private const float friendWait = 30, callWait = 10, loadingWait = 60, scoreWait = 12;
+    /// <summary>How long the server waits, in seconds: for a friend to accept, for somebody it called itself, for boards to load, and for the final scores: longer than a lost connection stays unnoticed.</summary>
+    private const float friendWait = 30, callWait = 10, loadingWait = 60, scoreWait = 14;
 
     /// <summary>Seconds for which the two can still chat after the play.</summary>
     private const float talk = 600;
@@ -36,26 +36,33 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
 
     protected override bool CanInvite(long host, int seat) => IsFriendly && state == EDuelConnectState.MatchRegist && SideOf(host) is { IsHere: true };
 
-    protected override void Entered(long player, byte fee)
+    protected override bool Entered(long player, byte fee)
     {
-        // An invited friend has a side already.
-        if (SideOf(player) is not { } side) sides.Add(side = new Duellist(player));
-        (side.IsHere, side.Fee) = (true, IsFriendly ? Stakes.Free : fee);
-        if (Type == ENetRoomType.Duel_Npc) SeatResident(player);
+        if (state != EDuelConnectState.MatchRegist) return false;
+        var seated = SideOf(player);
+        if (seated != null) sides.Remove(seated);
+        if (!TryPay(player, IsFriendly ? Stakes.Free : fee))
+        {
+            MeetSomebodyElse();
+            return false;
+        }
+        sides.Add(new Duellist(player) { IsHere = true, Fee = fee });
+        if (!IsFriendly && sides.Count < 2) SeatResident(player);
         if (sides.Count < 2 || !sides.TrueForAll(static one => one.IsHere)) Tell(player, State());
         else Meet();
+        return true;
     }
 
     protected override bool Take(long player, IChatActPacket packet)
     {
-        var side = SideOf(player)!;
+        if (SideOf(player) is not { } side) return false;
         switch (packet)
         {
             case SndMsgBase { MsgId: TcpMsgID.REQ_PVP_GAME_STATE }:
                 Tell(player, State());
                 return true;
             case SndMsgBase { MsgId: TcpMsgID.REQ_PVP_GAME_CANCEL } when state == EDuelConnectState.MatchRegist:
-                CallOff(EDuelConnectState.MatchingCancel);
+                Leave(side, EDuelConnectState.MatchingCancel);
                 return true;
             case SndMsgBase { MsgId: TcpMsgID.REQ_PVP_GAME_READY } when state == EDuelConnectState.MatchSuccess:
                 side.IsLoaded = true;
@@ -78,12 +85,12 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
 
     protected override void Left(long player)
     {
-        var side = SideOf(player)!;
+        if (SideOf(player) is not { } side) return;
         side.IsHere = false;
         switch (state)
         {
             case EDuelConnectState.MatchRegist:
-                CallOff(EDuelConnectState.MatchWaitingTimeOut);
+                Leave(side, EDuelConnectState.MatchWaitingTimeOut);
                 break;
             case EDuelConnectState.MatchSuccess:
             case EDuelConnectState.PuzzlePlay when Played < 0:
@@ -107,7 +114,8 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
         switch (state)
         {
             case EDuelConnectState.MatchRegist when waited > (IsFriendly ? friendWait : callWait):
-                CallOff(EDuelConnectState.MatchWaitingTimeOut);
+                if (!IsFriendly && sides.RemoveAll(static side => !side.IsHere) > 0) MeetSomebodyElse();
+                else CallOff(EDuelConnectState.MatchWaitingTimeOut);
                 break;
             case EDuelConnectState.MatchSuccess when waited > loadingWait:
                 CallOff(EDuelConnectState.LoadingTimeOut);
@@ -150,19 +158,41 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     /// <summary>Cancels the duel and returns the fees.</summary>
     private void CallOff(EDuelConnectState reason)
     {
-        if (state is EDuelConnectState.MatchSuccess or EDuelConnectState.PuzzlePlay or EDuelConnectState.PuzzleEnd) GiveBack();
+        GiveBack([.. sides]);
         Enter(reason);
         Close();
     }
 
-    private void Meet()
+    /// <summary>Somebody thinks better of it before the two have met.</summary>
+    private void Leave(Duellist side, EDuelConnectState reason)
     {
-        if (!TryPay(out var broke))
+        if (IsFriendly)
         {
-            Tell(broke, new AckPvpGameState(Number, 0, (sbyte)EDuelConnectState.Nothing, Now, 0, [], [], 0));
-            CallOff(EDuelConnectState.MatchWaitingTimeOut);
+            CallOff(reason);
             return;
         }
+        Tell(side.Player, State() with { State = (sbyte)reason });
+        GiveBack(side);
+        sides.Remove(side);
+        MeetSomebodyElse();
+    }
+
+    /// <summary>An opponent who was called isn't coming. Whoever is here meets a resident instead.</summary>
+    private void MeetSomebodyElse()
+    {
+        if (IsFriendly) return;
+        if (sides.Count == 0)
+        {
+            Close();
+            return;
+        }
+        if (sides is not [{ IsHere: true } left]) return;
+        SeatResident(left.Player);
+        Meet();
+    }
+
+    private void Meet()
+    {
         // Whoever else was invited comes too late.
         WithdrawAll();
         Enter(EDuelConnectState.MatchSuccess);

@@ -12,7 +12,14 @@ internal sealed class Duellist(long player)
     /// <summary>Turns that can be rated, per second.</summary>
     private const int turnsPerSecond = 1;
 
+    /// <summary>What a board that froze leaves of the score.</summary>
+    private const double freezeKeeps = 0.7;
+
+    /// <summary>Seconds that a freeze and the new deal take at least.</summary>
+    private const long freezeSeconds = 3;
+
     private float blows = blowsAtOnce;
+    private long scoredAt;
 
     public long Player => player;
 
@@ -23,7 +30,7 @@ internal sealed class Duellist(long player)
     /// <summary>Whether the player left during the play, which counts as a defeat.</summary>
     public bool HasGivenUp { get; set; }
 
-    public byte Fee { get; set; }
+    public byte Fee { get; init; }
 
     public uint Score { get; private set; }
 
@@ -41,7 +48,7 @@ internal sealed class Duellist(long player)
     {
         if (blows < 1 || !IsPossible(score, played)) return false;
         blows--;
-        Score = score;
+        (Score, scoredAt) = (score, played);
         return true;
     }
 
@@ -52,5 +59,10 @@ internal sealed class Duellist(long player)
         return true;
     }
 
-    private bool IsPossible(uint score, long played) => score >= Score && score <= scoreAtOnce + scorePerSecond * Math.Max(0, played);
+    /// <summary>Scores shrink only when the board freezes, which may have happened several times since the last one.</summary>
+    private bool IsPossible(uint score, long played)
+    {
+        var freezes = 1 + (played - scoredAt) / freezeSeconds;
+        return score >= Math.Floor(Score * Math.Pow(freezeKeeps, freezes)) && score <= scoreAtOnce + scorePerSecond * Math.Max(0, played);
+    }
 }

@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace GameLib.LocalServer;
 
 /// <summary>
@@ -9,9 +11,14 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
     /// <summary>The frame rate of the games: with longer steps, residents would play more slowly.</summary>
     private static readonly TimeSpan tick = TimeSpan.FromSeconds(1 / 33.0);
 
+    /// <summary>How long bookings are tried again that the disk refuses, and the pause between two tries.</summary>
+    private static readonly TimeSpan patience = TimeSpan.FromMinutes(10), pause = TimeSpan.FromSeconds(1);
+
     private readonly Dictionary<long, MatchClient> clients = [];
     private ITimer? timer;
     private DateTimeOffset last;
+    private DateTimeOffset? refusedSince;
+    private DateTimeOffset nextTry;
     private int isStepping;
 
     public override int Port => World.Ports.Matches;
@@ -34,26 +41,27 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
         base.Close();
     }
 
-    /// <summary>Lets a client in if it was granted a seat.</summary>
-    public bool Enter(MatchClient client, byte fee) => Do(() =>
+    /// <summary>Lets a client in if it was granted a seat and can pay.</summary>
+    public bool Enter(MatchClient client, byte fee) => Guard(() =>
     {
         if (!TakeGrant(client.Player, out _)) return false;
         clients[client.Player] = client;
-        Entered(client.Player, fee);
-        return true;
+        if (Entered(client.Player, fee)) return true;
+        clients.Remove(client.Player);
+        return false;
     });
 
-    public bool Take(MatchClient client, IChatActPacket packet) => Do(() =>
+    public bool Take(MatchClient client, IChatActPacket packet) => Guard(() =>
     {
         if (clients.GetValueOrDefault(client.Player) != client) return false;
         if (packet is not SendChat line) return Take(client.Player, packet);
         if (line.ChatMsg is { Length: > ChatClient.LongestLine }) return false;
-        TellAll(new RecvChat(client.Player, client.Nick, client.Grade, ChatClient.OneLine(line.ChatMsg), line.Emoticon));
+        if (client.MaySpeak()) TellAll(new RecvChat(client.Player, client.Nick, client.Grade, ChatClient.OneLine(line.ChatMsg), line.Emoticon));
         return true;
     });
 
     /// <summary>Runs when a connection has ended.</summary>
-    public void Drop(MatchClient client) => Do(() =>
+    public void Drop(MatchClient client) => Guard(() =>
     {
         if (clients.GetValueOrDefault(client.Player) != client) return false;
         clients.Remove(client.Player);
@@ -61,8 +69,8 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
         return true;
     });
 
-    /// <summary>A player came in and offers a fee, see <see cref="Stakes"/>.</summary>
-    protected abstract void Entered(long player, byte fee);
+    /// <summary>A player comes in and offers a fee, see <see cref="Stakes"/>. False when it can't be paid.</summary>
+    protected abstract bool Entered(long player, byte fee);
 
     /// <summary>Handles a player's packet; false when it is not valid now.</summary>
     protected abstract bool Take(long player, IChatActPacket packet);
@@ -75,6 +83,27 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
 
     /// <summary>Ends the match after an exception, so that nobody is left waiting.</summary>
     protected abstract void Fail();
+
+    /// <summary>Writes to the database, all of it or nothing. False when the disk refuses: a later step has to try again.</summary>
+    protected bool TryBook<T>(Func<T> booking, out T booked)
+    {
+        booked = default!;
+        var now = World.Clock.GetUtcNow();
+        if (now < nextTry) return false;
+        try
+        {
+            booked = World.Store.Transact(booking);
+            (refusedSince, nextTry) = (null, default);
+            return true;
+        }
+        catch (SqliteException e) when (refusedSince == null || now - refusedSince < patience)
+        {
+            if (refusedSince == null) World.Log($"A match can't be booked yet: {e.Message}");
+            refusedSince ??= now;
+            nextTry = now + pause;
+            return false;
+        }
+    }
 
     protected void Tell<T>(long player, T packet) where T : IChatActPacket => clients.GetValueOrDefault(player)?.Send(packet);
 
@@ -90,29 +119,44 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
     {
         // Skips this tick while a slow one is still running, so that they don't pile up.
         if (Interlocked.Exchange(ref isStepping, 1) == 1) return;
+        Guard(() =>
+        {
+            var now = World.Clock.GetUtcNow();
+            var passed = (float)(now - last).TotalSeconds;
+            last = now;
+            Step(passed);
+            return true;
+        });
+        isStepping = 0;
+    }
+
+    /// <summary>Acts in the match's turn. A fault ends the match and nothing else: on a timer's thread it would end the program.</summary>
+    private bool Guard(Func<bool> act) => Do(() =>
+    {
         try
         {
-            Do(() =>
-            {
-                var now = World.Clock.GetUtcNow();
-                var passed = (float)(now - last).TotalSeconds;
-                last = now;
-                try
-                {
-                    Step(passed);
-                }
-                catch (Exception e)
-                {
-                    World.Log($"A match failed: {e}");
-                    Fail();
-                    Close();
-                }
-                return true;
-            });
+            return act();
         }
-        finally
+        catch (Exception e)
         {
-            isStepping = 0;
+            World.Log($"A match failed: {e}");
+            GiveUp();
+            return false;
+        }
+    });
+
+    private void GiveUp()
+    {
+        try
+        {
+            Fail();
+            Close();
+        }
+        catch (Exception e)
+        {
+            World.Log($"A match could not be ended: {e}");
+            timer?.Dispose();
+            base.Close();
         }
     }
 }

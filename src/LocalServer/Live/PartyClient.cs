@@ -28,7 +28,7 @@ internal sealed class PartyClient(World world, ConnectionContext connection) : S
             case SndReadyState { Ready: 0 or 1 } state:
                 return party?.SetReady(this, state.Ready == 1) == true;
             case SndTakeMotion motion:
-                return party?.Dance(this, motion.Motion) == true;
+                return !MaySpeak() || party?.Dance(this, motion.Motion) == true;
             case SndMsgBase { MsgId: TcpMsgID.SND_NETROOM_TAKE_ROOM_INFO }:
                 return party?.Describe(this) == true;
             case SndKickOutOfRoom kick:

@@ -9,35 +9,44 @@ internal static class Stakes
     /// <summary>How an entry is paid: not at all, with a heart, or with a video advert.</summary>
     public const byte Free = 0, Heart = 1, Film = 2;
 
-    /// <summary>Takes the fee of the asking player, or refuses.</summary>
+    /// <summary>Takes the fee of the asking player for a match, or refuses.</summary>
     /// <param name="call">The call of the player who pays.</param>
+    /// <param name="match">The match's number. Each has a fee of its own: a player may enter the next before the last one is booked.</param>
     /// <param name="fee">One of the three above.</param>
     /// <param name="film">The video advert that can pay for this kind of match.</param>
-    public static void Pay(Call call, byte fee, int film)
+    public static void Pay(Call call, long match, byte fee, int film)
     {
-        GiveBack(call);
+        GiveBackLost(call);
         Refusal.Unless(fee <= Film);
         if (fee == Heart) Hearts.Take(call);
         if (fee == Film) Adverts.Use(call, film);
-        if (fee != Free) call.Store.Run($"INSERT INTO stake VALUES ({call.Player}, {fee}, {film})");
+        if (fee != Free) call.Store.Run($"INSERT INTO stake VALUES ({call.Player}, {match}, {fee}, {film})");
     }
 
     /// <summary>Keeps the fee for good, since the match has a result.</summary>
-    public static void Spend(Call call) => call.Store.Run($"DELETE FROM stake WHERE sn = {call.Player}");
+    public static void Spend(Call call, long match) => call.Store.Run($"DELETE FROM stake WHERE sn = {call.Player} AND match = {match}");
 
-    public static void GiveBack(Call call)
+    public static void GiveBack(Call call, long match)
     {
-        var (fee, film) = call.Store.Row($"SELECT fee, film FROM stake WHERE sn = {call.Player}", static row => (row.GetByte(0), row.GetInt32(1)), default);
+        var (fee, film) = call.Store.Row($"SELECT fee, film FROM stake WHERE sn = {call.Player} AND match = {match}", static row => (row.GetByte(0), row.GetInt32(1)), default);
         if (fee == Heart) call.Give(EPresentType.HEART, 1);
         if (fee == Film) Adverts.GiveBack(call, film);
-        Spend(call);
+        Spend(call, match);
     }
 
-    /// <summary>Returns all fees that a killed server has left, and how many players had paid.</summary>
+    /// <summary>Returns all fees that a killed server has left, and how many there were.</summary>
     public static int GiveAllBack(World world)
     {
-        var players = world.Store.Rows($"SELECT sn FROM stake", static row => row.GetInt64(0));
-        foreach (var player in players) GiveBack(new Call(world, player, ""));
-        return players.Count;
+        var stakes = world.Store.Rows($"SELECT sn, match FROM stake", static row => (Player: row.GetInt64(0), Match: row.GetInt64(1)));
+        foreach (var stake in stakes) GiveBack(new Call(world, stake.Player, ""), stake.Match);
+        return stakes.Count;
+    }
+
+    /// <summary>A match that ended while the disk was full could not return its fees.</summary>
+    private static void GiveBackLost(Call call)
+    {
+        foreach (var match in call.Store.Rows($"SELECT match FROM stake WHERE sn = {call.Player}", static row => row.GetInt64(0)))
+            if (call.World.Live.Find(match) == null)
+                GiveBack(call, match);
     }
 }

@@ -18,6 +18,9 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     /// <summary>Packets that a client may send at once, and per second: more than any play needs.</summary>
     private const int burst = 200, perSecond = 50;
 
+    /// <summary>What others see, such as lines and invitations, may be sent so often at once, and after that once a second.</summary>
+    private const int mostLines = 20;
+
     /// <summary>A connection that has no session by then is closed.</summary>
     private static readonly TimeSpan mostSilence = TimeSpan.FromSeconds(20);
 
@@ -29,7 +32,7 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     private readonly Lock turn = new();
 
     private bool isOver;
-    private readonly Allowance allowance = new(world.Clock, burst, perSecond);
+    private readonly Allowance allowance = new(world.Clock, burst, perSecond), lines = new(world.Clock, mostLines, perSecond: 1);
 
     public long Player { get; private set; }
 
@@ -60,6 +63,10 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
         {
             // The client has disconnected, or was disconnected.
         }
+        catch (Exception e)
+        {
+            world.Log($"A connection failed: {e}");
+        }
         finally
         {
             End();
@@ -76,6 +83,9 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     {
         if (!outgoing.Writer.TryWrite(frame)) connection.Abort();
     }
+
+    /// <summary>Whether the client may send something that others see. Counts it as sent.</summary>
+    public bool MaySpeak() => lines.Take();
 
     /// <summary>Takes nothing more from the client, sends what waits, then hangs up.</summary>
     public void End()

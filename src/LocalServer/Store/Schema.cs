@@ -37,7 +37,7 @@ internal static class Schema
             continues INTEGER NOT NULL DEFAULT 0, offered INTEGER NOT NULL DEFAULT 0, began INTEGER NOT NULL DEFAULT 0);
 
         -- What was paid for a match that has no result yet.
-        CREATE TABLE IF NOT EXISTS stake (sn INTEGER PRIMARY KEY, fee INTEGER NOT NULL, film INTEGER NOT NULL);
+        CREATE TABLE IF NOT EXISTS stake (sn INTEGER, match INTEGER, fee INTEGER NOT NULL, film INTEGER NOT NULL, PRIMARY KEY (sn, match)) WITHOUT ROWID;
 
         -- Rewards that are given once.
         CREATE TABLE IF NOT EXISTS claim (sn INTEGER, kind TEXT, id INTEGER, PRIMARY KEY (sn, kind, id)) WITHOUT ROWID;
@@ -71,6 +71,7 @@ internal static class Schema
             DELETE FROM belonging WHERE sn = old.sn;
             DELETE FROM record WHERE sn = old.sn;
             DELETE FROM play WHERE sn = old.sn;
+            DELETE FROM stake WHERE sn = old.sn;
             DELETE FROM claim WHERE sn = old.sn;
             DELETE FROM mission WHERE sn = old.sn;
             DELETE FROM mail WHERE sn = old.sn;
@@ -83,7 +84,12 @@ internal static class Schema
 
     public static void Update(Database database)
     {
+        // Older files know one stake a player, whatever the match.
+        if (database.Has($"SELECT 1 FROM pragma_table_info('stake') WHERE name = 'sn'") && !database.Has($"SELECT 1 FROM pragma_table_info('stake') WHERE name = 'match'"))
+            database.Run($"ALTER TABLE stake RENAME TO formerStake");
         database.Run(tables);
+        if (database.Has($"SELECT 1 FROM sqlite_master WHERE name = 'formerStake'"))
+            database.Run("BEGIN; INSERT INTO stake SELECT sn, 0, fee, film FROM formerStake; DROP TABLE formerStake; COMMIT");
         // Older files lack the column for a play's beginning.
         if (!database.Has($"SELECT 1 FROM pragma_table_info('play') WHERE name = 'began'")) database.Run("ALTER TABLE play ADD COLUMN began INTEGER NOT NULL DEFAULT 0");
     }

@@ -1,0 +1,90 @@
+namespace GameLib.LocalServer;
+
+/// <summary>The fighters of a battle, and who strikes whom. It knows neither connections nor balances.</summary>
+internal sealed class Arena(Random luck)
+{
+    /// <summary>For so long nobody strikes a newcomer, in seconds. After that, until half of the field is out, only one in so many of the blows does.</summary>
+    private const int sparedSeconds = 60, rareBlow = 2;
+
+    /// <summary>Seconds between two skills of a resident.</summary>
+    private const float soonestSkill = 15, latestSkill = 55;
+
+    private readonly List<(Fighter From, byte Skill, byte Blocks)> struck = [];
+    private float played;
+
+    public List<Fighter> Fighters { get; } = [];
+
+    public IEnumerable<Fighter> Living => Fighters.Where(static fighter => fighter.Rank == 0);
+
+    /// <summary>The blows that nobody has been told of yet.</summary>
+    public List<SAttackInfo> Attacks { get; } = [];
+
+    /// <summary>Most residents are novices, and one in twenty is good.</summary>
+    public static float DrawSkill(Random luck) => luck.NextSingle() switch
+    {
+        < 0.6f => 0,
+        < 0.95f => 1,
+        _ => 2,
+    };
+
+    /// <summary>Lets the residents play from now on.</summary>
+    public void Begin()
+    {
+        foreach (var fighter in Living)
+        {
+            fighter.NextSkill = NextSkill();
+            if (fighter.Board is not { } board) continue;
+            board.Struck += blow => struck.Add((fighter, blow.attackType, (byte)blow.blockCount));
+            board.Begin();
+        }
+    }
+
+    public void Step(float seconds)
+    {
+        played += seconds;
+        foreach (var fighter in Living)
+        {
+            fighter.Step(seconds);
+            if (fighter.Board == null || (fighter.NextSkill -= seconds) > 0) continue;
+            fighter.NextSkill = NextSkill();
+            var skill = (byte)luck.Next((int)BattleAim.MostObstacles, (int)BattleAim.First + 1);
+            if (fighter.Strike(skill)) fighter.Board.UseSkill(skill);
+        }
+        foreach (var (from, skill, blocks) in struck) Strike(from, skill, blocks, powerLevel: 1);
+        struck.Clear();
+    }
+
+    public void Strike(Fighter from, byte skill, byte blocks, byte powerLevel)
+    {
+        if (Aim(from, (BattleAim)skill) is not { } target) return;
+        target.Suffer(from.Player, skill, blocks);
+        Attacks.Add(new SAttackInfo(from.Player, target.Player, blocks, skill, from.Life, from.Box, powerLevel));
+    }
+
+    /// <summary>Puts a fighter out in the lowest open place, and credits whoever struck last.</summary>
+    public void PutOut(Fighter fighter, long now)
+    {
+        fighter.GoOut(Living.Count(), now);
+        Fighters.Find(other => other.Player == fighter.LastAttacker)?.Kills.Add(fighter.Player);
+    }
+
+    private Fighter? Aim(Fighter from, BattleAim aim)
+    {
+        var isSparing = played < sparedSeconds || Living.Count() > Fighters.Count / 2 && luck.Next(rareBlow) > 0;
+        Fighter[] others = [.. Living.Where(fighter => fighter != from && !(isSparing && fighter.IsNewcomer))];
+        if (others.Length == 0) others = [.. Living.Where(fighter => fighter != from)];
+        if (others.Length == 0) return null;
+        // Without this, whoever joined first would be hit first among equals.
+        luck.Shuffle(others);
+        if (aim == BattleAim.Anybody) return others[0];
+        Array.Sort(others.Select(fighter => aim switch
+        {
+            BattleAim.MostObstacles => -fighter.Box,
+            BattleAim.FewestObstacles => fighter.Box,
+            _ => -fighter.Kills.Count,
+        }).ToArray(), others);
+        return others[luck.Next((others.Length + 1) / 2)];
+    }
+
+    private float NextSkill() => float.Lerp(soonestSkill, latestSkill, luck.NextSingle());
+}
