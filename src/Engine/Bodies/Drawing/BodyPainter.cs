@@ -51,6 +51,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
             for (var i = 0; i < seen.Count; i++)
                 seen[i] = seen[i] with { Level = Math.Max(seen[i].Level, seen[i].Pixels > middleInCrowd ? 1 : 2) };
         layers.Begin(camera, area, count <= fineFigures);
+        if (view.Light.Polish > 0) ListFeet(layers.FeetOf(camera), view);
         DrawSeen(view);
     }
 
@@ -67,7 +68,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
             device.Clear(ClearOptions.DepthBuffer, Color.Transparent, 1, 0);
             DrawSeen(view);
         }
-        layers.Show(camera, view.Light.Polish, view.Light.Polish > 0 ? view.RowOf(view.Light.Floor) : 0);
+        layers.Show(camera, view.Light.Polish);
     }
 
     /// <summary>Fills only the viewport, which clearing can't do.</summary>
@@ -119,6 +120,19 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
             seen.Add(new Seen(solid, mesh, pixels > finest ? 0 : pixels > middle ? 1 : 2, pixels, scale, order.TintOf(entry)));
         }
         return all;
+    }
+
+    /// <summary>Where each figure stands on the floor, in pixels from the upper left.</summary>
+    private void ListFeet(List<Vector2> feet, in BodyView view)
+    {
+        feet.Clear();
+        for (var i = 0; i < seen.Count; i++)
+        {
+            if (i > 0 && seen[i].Solid.Rig == seen[i - 1].Solid.Rig) continue;
+            var place = seen[i].Solid.Rig!.Object.ToWorld.Translation;
+            feet.Add(view.PixelOf(place with { Y = view.Light.Floor.Y }));
+        }
+        feet.Sort(static (a, b) => a.X.CompareTo(b.X));
     }
 
     /// <summary>The parts of one follow each other.</summary>
