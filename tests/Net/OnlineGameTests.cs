@@ -32,7 +32,7 @@ public sealed class OnlineGameTests : IAsyncLifetime
         using var other = new OnlineGame(server.Address).SignIn();
         foreach (var game in (OnlineGame[])[one, other])
         {
-            game.Do(static () => Chat.mainChatPreview.Open(EChatChannelType.General, false));
+            game.Do(static () => Chat.mainChatPreview.Open(EChatChannelType.General));
             game.Until(static () => Root.netChatClient.curChannel.Value > 0, "a chat channel");
         }
         var (host, guest) = (one.Ask(static () => Player.avatar.GetNickname()), other.Ask(static () => Player.playerSN));
@@ -80,7 +80,7 @@ public sealed class OnlineGameTests : IAsyncLifetime
     public async Task TheChatComesBackWithItsServer()
     {
         using var game = new OnlineGame(server.Address).SignIn();
-        game.Do(static () => Chat.mainChatPreview.Open(EChatChannelType.General, false));
+        game.Do(static () => Chat.mainChatPreview.Open(EChatChannelType.General));
         game.Until(static () => Root.netChatClient.curChannel.Value > 0, "a chat channel");
         await server.DisposeAsync();
         game.Until(static () => Root.netChatClient.state.CurrentValue == SockClient.State.FailedToConnect, "an attempt in vain");

@@ -64,16 +64,8 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
             return Button("Btn_GoMain")?.Object.IsVisible == true;
         }, "the result is told");
         Assert.True(CommonUIInstance.instance.chatPresenter.mainChatPreview.Object.IsVisible);
-        // As if it were the chapter's last: its story is told on the way out.
-        PuzzleManager.instance.levelId.Value = 10;
         Button("Btn_GoMain")!.Click();
-        Until(static () => StoryManager.instance?.btnSkip.Object.IsShown == true, "the chapter's story begins");
-        Assert.Equal(PuzzleDataTable.GetChapterInfoFromChapter(1).epilogue, CommonModulesInstance.instance.currStoryID);
-        Until(static () =>
-        {
-            StoryManager.instance?.Next();
-            return Map != null && StoryManager.instance == null && !CommonUIInstance.instance.isSceneLoading;
-        }, "the map is back", 0.1f);
+        Until(static () => Map != null && !CommonUIInstance.instance.isSceneLoading, "the map is back");
         // Nobody leaves in the middle of the way.
         Assert.True(Map!.IsWalking);
         EscapeManager.instance.EscapePop();

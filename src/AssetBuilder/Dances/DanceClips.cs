@@ -83,20 +83,7 @@ public static class DanceClips
 
     private static IEnumerable<SwitchKey> Switches(Pose[] frames, BodySwitch which, Func<Pose, ushort> value)
     {
-        var values = Array.ConvertAll(frames, frame => value(frame));
-        if (which != BodySwitch.Face) Soften(values);
-        for (var i = 0; i < values.Length; i++)
-            if (i == 0 || values[i] != values[i - 1]) yield return new SwitchKey(i, which, values[i]);
-    }
-
-    /// <summary>Between two shapes a hand is loose for two frames: fingers don't jump.</summary>
-    private static void Soften(ushort[] hands)
-    {
-        for (var i = 1; i + 1 < hands.Length; i++)
-        {
-            if (hands[i] == hands[i - 1] || hands[i] != hands[i + 1] || hands[i] == (int)HandShape.Relaxed || hands[i - 1] == (int)HandShape.Relaxed) continue;
-            hands[i] = hands[i + 1] = (ushort)HandShape.Relaxed;
-            i++;
-        }
+        for (var i = 0; i < frames.Length; i++)
+            if (i == 0 || value(frames[i]) != value(frames[i - 1])) yield return new SwitchKey(i, which, value(frames[i]));
     }
 }

@@ -9,8 +9,6 @@ internal static unsafe partial class Sdl
     private const string library = "SDL2";
     private const uint minimised = 0x40;
 
-    private static delegate* unmanaged<void> flush;
-
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Resolve);
 
     [LibraryImport(library, EntryPoint = "SDL_SetHint", StringMarshalling = StringMarshalling.Utf8)]
@@ -63,13 +61,6 @@ internal static unsafe partial class Sdl
     [LibraryImport(library, EntryPoint = "SDL_SetThreadPriority")]
     public static partial int SetThreadPriority(int priority);
 
-    /// <summary>Lets the device begin with what it has been told to draw so far, instead of waiting for the rest.</summary>
-    public static void BeginDrawing()
-    {
-        if (flush == null) flush = (delegate* unmanaged<void>)GetDeviceCall("glFlush");
-        if (flush != null) flush();
-    }
-
     /// <summary>The whole screen that a window lies on.</summary>
     public static Microsoft.Xna.Framework.Rectangle ScreenOf(nint window)
     {
@@ -90,9 +81,6 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(library, EntryPoint = "SDL_GetDisplayBounds")]
     private static partial int GetDisplayBounds(int display, out Area area);
-
-    [LibraryImport(library, EntryPoint = "SDL_GL_GetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint GetDeviceCall(string name);
 
     [LibraryImport(library, EntryPoint = "SDL_GetWindowFlags")]
     private static partial uint GetWindowFlags(nint window);

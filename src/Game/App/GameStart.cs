@@ -15,6 +15,7 @@ public static class GameStart
     {
         var world = window.World;
         UseDataFolder(world, DataFolder.Path);
+        world.Register(new RunMark(DataFolder.Path));
         GameScenes.Define(world.Scenes);
         AssetBundleHelper.FirstAssetBundleInfoSave();
         ANetManager.Instance.gateway = Environment.GetEnvironmentVariable(HomeServer.Variable) is { Length: > 0 } chosen

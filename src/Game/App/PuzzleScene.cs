@@ -46,6 +46,7 @@ public static class PuzzleScene
         ItemEffects.Compose();
         var canvas = new SceneObject("HUD").Add(new Canvas { Camera = view.hudCamera });
         var hud = canvas.AddPart(new UIPuzzleCommonHud()).Fill();
+        hud.chatPlace.AddPart(new PlayChat()).Fill();
         view.boardPlace = hud.boardCenterPos;
         view.Moved += hud.PlaceSpots;
         view.LateUpdate();
@@ -79,7 +80,7 @@ public static class PuzzleScene
             battleRoyalGamePresenter = windows.Object,
             singleGamePresenter = windows.Object,
             fxLoder = films,
-            dailyMissionPuzzleResult = windows.AddPart(new DailyMissionPuzzleResult()).At(Anchor.TopLeft, 14, -110),
+            dailyMissionPuzzleResult = windows.AddPart(new DailyMissionPuzzleResult()).At(Anchor.TopLeft, 14, -10),
         });
 
         PuzzleDanceTimeFx AddDanceTime() => hud.dancerPlace.AddPart(new PuzzleDanceTimeFx { fxLoader_ = films, makeRoom = hud.MakeRoom }).Fill();

@@ -52,7 +52,11 @@ internal static class Wiring
     private static void ConnectPlays()
     {
         PuzzleGamePresenter.offerAgain = static declined => Ui.gameStart.SetAgain(declined);
-        PuzzleGamePresenter.offerStage = static stage => Ui.gameStart.Set(stage, 0, EChallengeRule.None);
+        PuzzleGamePresenter.offerStage = static stage =>
+        {
+            Ui.gameStart.Set(stage, 0, EChallengeRule.None);
+            Ui.gameStart.FollowResult();
+        };
         PuzzleRival.royalStage = static () => CommonModulesInstance.instance.pvpBattleRoyal.currBattleRoyalStage;
         PuzzleRival.royalDancers = static () => CommonModulesInstance.instance.pvpBattleRoyal.battleRoyalAliveUsers;
         LiveSession.heard = static (channel, line) =>
@@ -60,7 +64,7 @@ internal static class Wiring
             if (Ui.chatPresenter.GetChannelType() != channel) return;
             Ui.chatPresenter.PushMsgInQueue(new SChatMsgInfo(SChatMsgInfo.MsgType.Channel_User, line.Sn, line.Nick ?? "", line.Grade, line.ChatMsg ?? "", line.Emoticon));
         };
-        PuzzleGamePresenter.resulted = static () => Ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
+        PuzzleGamePresenter.resulted = static () => Ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         PlayRequests.operators[EPuzzlePlayType.Normal] = static () => NormalGameOperator.instance;
         PlayRequests.operators[EPuzzlePlayType.License] = static () => LicenseGameOperator.instance;
         PlayRequests.operators[EPuzzlePlayType.Event] = static () => EventGameOperator.instance;

@@ -25,12 +25,12 @@ public sealed class DailyMissionPuzzleResultUnit : UiPart
 
     protected override void Build()
     {
-        this.AddImage("panel_card").Untouchable().Fill();
-        txtMission = this.AddLabel("", Styles.Heading with { Size = 21 }, Anchor.Left).Fill(new Margins(22, 8, 110, 34));
-        txtState = this.AddLabel("", Styles.Gold with { Size = 20 }, Anchor.Right).Fill(new Margins(250, 8, 20, 34));
+        // Flat, so that the dancer's face stays free below.
+        this.AddImage("gauge_track").Untouchable().Fill();
+        imgGauge = this.AddImage("gauge_cyan").Untouchable().Fill();
+        txtMission = this.AddLabel("", Styles.Heading with { Size = 20 }, Anchor.Left).Fill(new Margins(16, 2, 104, 4));
+        txtState = this.AddLabel("", Styles.Gold with { Size = 20 }, Anchor.Right).Fill(new Margins(260, 2, 14, 4));
         (txtMission.MinSize, txtState.MinSize) = (13, 13);
-        this.AddImage("gauge_track").Untouchable().Along(Edge.Bottom, 20, new Margins(18, 0, 18, 14));
-        imgGauge = this.AddImage("gauge_cyan").Untouchable().Along(Edge.Bottom, 20, new Margins(18, 0, 18, 14));
     }
 
     protected override void OnHide() => Object.CancelTweens();

@@ -4,7 +4,10 @@ public partial class PuzzleGamePresenter
 {
     private const float FastForward = 10;
 
-    private Button goHomeButton = null!, goNextButton = null!, goMainButton = null!, skipBonusButton = null!, settingButton = null!;
+    /// <summary>From one button below the result to the next, and how high they stand.</summary>
+    private const float ButtonStep = 261, ButtonHeight = 38;
+
+    private Button goHomeButton = null!, goNextButton = null!, goMainButton = null!, goTailorButton = null!, skipBonusButton = null!, settingButton = null!;
     private UiBox setting = null!;
     private UIPuzzleNextStage nextStage = null!;
     private Image fastForwardFx = null!;
@@ -24,7 +27,8 @@ public partial class PuzzleGamePresenter
         var player = PlayerInfo.Instance.puzzle;
         goNextButton.Shown(_show && player.kind.IsOnMap
             && puzzleMgr_.levelId.Value < PuzzleDataTable.GetPuzzleMaxStage() && !PuzzleDataTable.TryLastStage(player.normal.stage));
-        goMainButton.Shown(_show);
+        goMainButton.Shown(_show).At(Anchor.Bottom, UIPuzzleResult.Aside - (goNextButton.Object.IsShown ? ButtonStep : 0), ButtonHeight);
+        goTailorButton.Shown(_show && player.kind.IsOnMap && MenuGate.TailorShop.IsOpen && PlayerInfo.Instance.inventory.isAssemblyPossibleBlueprint);
     }
 
     public void ShowOpsionButton(bool _show)
@@ -47,6 +51,13 @@ public partial class PuzzleGamePresenter
         var kind = PlayerInfo.Instance.puzzle.kind;
         var isBackToMap = kind.IsOnMap && TutorialManager.IsRoadDone() && ANetManager.Instance.isOnline && !CommonModulesInstance.instance.isPuzzleAtGotoTailorShop;
         CommonModulesInstance.OpenScene(isBackToMap ? ESCENE_TYPE.PUZZLE_ENTRY : kind.WayOut);
+    }
+
+    /// <summary>Leaves for the license center, where an exam waits.</summary>
+    public void GoToExam()
+    {
+        PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.License;
+        ReturnToMain();
     }
 
     /// <summary>Offers the same stage again, as every play begins with the server's word.</summary>
@@ -74,13 +85,20 @@ public partial class PuzzleGamePresenter
         (settingButton, setting) = HUD.buttonPlace.AddSettings(Anchor.Left);
         skipBonusButton = HUD.buttonPlace.AddIconButton("fast", true).Named("Skip bonus").At(Anchor.Right).Size(66, 66).Hidden().OnTap(SkipBonus);
         fastForwardFx = HUD.buttonPlace.AddImage("icon_fast").At(Anchor.Right).Untouchable().Hidden();
-        var row = this.AddRow(24, Anchor.Center).Along(Edge.Bottom, 84, new Margins(2 * UIPuzzleResult.Aside, 0, 0, 24));
-        goMainButton = row.AddSecondary("UI_LEAVE").Named("Btn_GoMain").Hidden().OnTap(() =>
+        // Where the button that begins the next stage will be.
+        goNextButton = this.AddPrimary("UI_NEXT_STAGE").Named("Next stage").At(Anchor.Bottom, UIPuzzleResult.Aside, ButtonHeight - 6).Size(300, 92).Hidden().OnTap(GoToNextStage);
+        goMainButton = this.AddSecondary("UI_LEAVE").Named("Btn_GoMain").Size(190, 80).Hidden().OnTap(Leave);
+        goTailorButton = this.AddSecondary("puzzle_tailor").Named("Tailor").At(Anchor.Bottom, UIPuzzleResult.Aside + ButtonStep, ButtonHeight).Size(190, 80).Hidden().OnTap(() =>
         {
-            goNextButton.IsInteractable = goMainButton.IsInteractable = false;
-            TellEpilogue(ReturnToMain);
+            CommonModulesInstance.instance.isPuzzleAtGotoTailorShop = true;
+            Leave();
         });
-        goNextButton = row.AddPrimary("UI_NEXT_STAGE").Named("Next stage").Hidden().OnTap(GoToNextStage);
+    }
+
+    private void Leave()
+    {
+        goNextButton.IsInteractable = goMainButton.IsInteractable = goTailorButton.IsInteractable = false;
+        TellEpilogue(ReturnToMain);
     }
 
     private void SkipBonus()

@@ -77,7 +77,7 @@ public partial class PuzzleGamePresenter
     {
         if (PlayerInfo.Instance.puzzle.kind.IsScored) eventResultWnd.UpdateResultValues(result);
         else resultWnd.UpdateResultValues(result);
-        PuzzlePresenterController.instance.HoldsMissions = false;
+        Object.After(ResultStars.WholeTime, static () => PuzzlePresenterController.instance.HoldsMissions = false);
         if (puzzleMgr_.levelId.Value != PuzzleManager.ShowStage) resulted?.Invoke();
         Object.After(ButtonDelay, () => ShowNextButton(true));
     }

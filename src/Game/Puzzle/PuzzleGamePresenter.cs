@@ -26,7 +26,7 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
     {
         ClearScreen();
         SoundManager.PauseBGM(true);
-        goNextButton.IsInteractable = goMainButton.IsInteractable = true;
+        goNextButton.IsInteractable = goMainButton.IsInteractable = goTailorButton.IsInteractable = true;
         gameOperator_.PlayGame();
         PuzzleWorld.instance.SetWorld();
         PuzzleWorld.instance.ResfreshAvatar();
@@ -74,18 +74,6 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
         PlayGame();
     }
 
-    protected override void OnShow()
-    {
-        base.OnShow();
-        World.Single<Display>().FocusChanged += OnFocus;
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        World.Single<Display>().FocusChanged -= OnFocus;
-    }
-
     protected override void OnDestroy()
     {
         World.Unregister(this);
@@ -127,9 +115,8 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
 
     protected override void GoBack()
     {
-        var items = puzzleMgr_.itemActuator_;
         if (setting.Object.IsShown) setting.Hidden();
-        else if (items.state.CurrentValue == PuzzleItemActuator.State.Waiting && !items.enableSpecifiedTargeting) items.TurnOff(true);
+        else if (TryPutItemBack()) return;
         else if (popup.gameOver.Object.IsShown) popup.gameOver.GoBack();
         else if (goMainButton.Object.IsVisible) goMainButton.Click();
         else if (skipBonusButton.Object.IsVisible) skipBonusButton.Click();
@@ -173,11 +160,5 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
         HUD.SetIntro();
         PuzzleWorld.instance.SetWorldCameraIntro();
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_mission_UI);
-    }
-
-    /// <summary>A play against time is paused when the window loses the focus. With limited moves nothing is lost by waiting.</summary>
-    private void OnFocus(bool hasFocus)
-    {
-        if (!hasFocus && CanPause && puzzleMgr_.gameMode == EGameMode.TimeLimit) ConfirmToGoHome();
     }
 }

@@ -64,13 +64,17 @@ public abstract class SoloPresenter : UiPart
     protected override void OnShow()
     {
         PushEscape();
-        World.Single<Display>().PauseChanged += OnPause;
+        var display = World.Single<Display>();
+        display.PauseChanged += OnPause;
+        display.FocusChanged += OnFocus;
     }
 
     protected override void OnHide()
     {
         EscapeManager.RemoveEscape(Object.Id);
-        World.Single<Display>().PauseChanged -= OnPause;
+        var display = World.Single<Display>();
+        display.PauseChanged -= OnPause;
+        display.FocusChanged -= OnFocus;
     }
 
     protected override void OnDestroy() => World.Clock.Scale = 1;
@@ -79,6 +83,15 @@ public abstract class SoloPresenter : UiPart
 
     /// <summary>The back key first closes whatever is open over the play, and only then leads out of the play.</summary>
     protected abstract void GoBack();
+
+    /// <summary>Puts an item back that is being aimed. One that a lesson gives has to be used.</summary>
+    protected bool TryPutItemBack()
+    {
+        var items = puzzleMgr_.itemActuator_;
+        if (items.state.CurrentValue != PuzzleItemActuator.State.Waiting || items.enableSpecifiedTargeting) return false;
+        items.TurnOff(true);
+        return true;
+    }
 
     /// <param name="reached">The player's highest stage, which decides on the items.</param>
     protected void OnGameReady(int reached)
@@ -114,6 +127,13 @@ public abstract class SoloPresenter : UiPart
     private void OnPause(bool isPaused)
     {
         if (isPaused && CanPause) ConfirmToGoHome();
+    }
+
+    /// <summary>A play against time is paused when the window loses the focus. With limited moves nothing is lost by waiting.</summary>
+    private void OnFocus(bool hasFocus)
+    {
+        var limit = PlayerInfo.Instance.puzzle.kind.Limit ?? puzzleMgr_.gameMode;
+        if (!hasFocus && CanPause && limit == EGameMode.TimeLimit) ConfirmToGoHome();
     }
 
     private void PushEscape() => EscapeManager.PushEscape(Object.Id, () =>

@@ -20,7 +20,7 @@ public sealed class ChatScene : TestScene
         GameScenes.Define(scenes);
         scenes.Open("02.Main");
         ContentInfo.Instance.inApp.isPamphletView = false;
-        Step("the strip", static () => { }, static () => Chat.mainChatPreview.Object.IsVisible);
+        Step("the strip", static () => { }, static () => CanvasMain.instance!.Object.GetBelow<ChatLine>()!.Object.IsVisible);
         Step("hears others", static () =>
         {
             Say(2, "춤추는고양이", 2, "안녕하세요! 오늘 보스 보신 분?");

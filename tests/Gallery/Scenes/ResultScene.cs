@@ -12,7 +12,7 @@ public sealed class ResultScene : UiScene
         var (one, two, three) = PuzzleDataTable.GetPuzzleLevelScore(3);
         PlayerInfo.Instance.avatar.SetExp(220);
         var result = Canvas.AddPart(new UIPuzzleResult()).Fill();
-        var missions = Canvas.AddPart(new DailyMissionPuzzleResult()).At(Anchor.TopLeft, 14, -110);
+        var missions = Canvas.AddPart(new DailyMissionPuzzleResult()).At(Anchor.TopLeft, 14, -10);
         PlayerInfo.Instance.dailyQuest.Take([new(1, 50, 84, 100, 0, 0), new(7, 53, 17, 15, 0, 1), new(11, 57, 1, 1, 0, 1)]);
         Step("three stars at first try", () =>
         {

@@ -51,7 +51,6 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
             for (var i = 0; i < seen.Count; i++)
                 seen[i] = seen[i] with { Level = Math.Max(seen[i].Level, seen[i].Pixels > middleInCrowd ? 1 : 2) };
         layers.Begin(camera, area, count <= fineFigures);
-        if (view.Light.Polish > 0) ListFeet(layers.FeetOf(camera), view);
         DrawSeen(view);
     }
 
@@ -68,7 +67,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
             device.Clear(ClearOptions.DepthBuffer, Color.Transparent, 1, 0);
             DrawSeen(view);
         }
-        layers.Show(camera, view.Light.Polish);
+        layers.Show(camera, view.Light.Polish, view.Light.Polish > 0 ? view.RowOf(view.Light.Floor) : 0);
     }
 
     /// <summary>Fills only the viewport, which clearing can't do.</summary>
@@ -78,7 +77,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     {
         if (picture.Picture.Page.DeviceTexture is RenderTarget2D { IsDisposed: false } target && target.GraphicsDevice == device) return target;
         var (width, height) = ((int)picture.Size.X, (int)picture.Size.Y);
-        target = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents);
+        target = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents).LeavingSlots();
         picture.Picture.Page.DeviceTexture = target;
         return target;
     }
@@ -122,19 +121,6 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         return all;
     }
 
-    /// <summary>Where each figure stands on the floor, in pixels from the upper left.</summary>
-    private void ListFeet(List<Vector2> feet, in BodyView view)
-    {
-        feet.Clear();
-        for (var i = 0; i < seen.Count; i++)
-        {
-            if (i > 0 && seen[i].Solid.Rig == seen[i - 1].Solid.Rig) continue;
-            var place = seen[i].Solid.Rig!.Object.ToWorld.Translation;
-            feet.Add(view.PixelOf(place with { Y = view.Light.Floor.Y }));
-        }
-        feet.Sort(static (a, b) => a.X.CompareTo(b.X));
-    }
-
     /// <summary>The parts of one follow each other.</summary>
     private int CountFigures()
     {
@@ -150,6 +136,9 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         if (mesh.DeviceMesh is DeviceMesh made && made.Vertices.GraphicsDevice == device && !made.Vertices.IsDisposed) return made;
         mesh.DeviceMesh?.Dispose();
         made = new DeviceMesh(device, mesh);
+        // Filling its buffers has taken the place of those in use, which the device doesn't notice by itself.
+        device.Indices = null;
+        device.SetVertexBuffer(null);
         mesh.DeviceMesh = made;
         return made;
     }
@@ -182,7 +171,6 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         device.DepthStencilState = DepthStencilState.Default;
         // The bodies come first: they hide most of the outlines, which then cost next to nothing.
         DrawPass(static look => look <= SurfaceLook.Plain || look == SurfaceLook.Hole, isOutline: false);
-        Sdl.BeginDrawing();
         device.RasterizerState = RasterizerState.CullCounterClockwise;
         DrawPass(static look => look <= SurfaceLook.Hair, isOutline: true);
         device.BlendState = BlendState.AlphaBlend;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Microsoft.Xna.Framework.Color;
 using Rectangle = Microsoft.Xna.Framework.Rectangle;
@@ -85,19 +84,17 @@ internal sealed class FigureLayers : IDisposable
         {
             (width, height) = (Math.Max(width, layer.Target?.Width ?? 0), Math.Max(height, layer.Target?.Height ?? 0));
             layer.Target?.Dispose();
-            layer.Target = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents);
+            layer.Target = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents).LeavingSlots();
         }
         device.SetRenderTarget(layer.Target);
         device.Clear(Color.Transparent);
         device.Viewport = new Viewport((int)(-part.X * scale), (int)(-part.Y * scale), (int)(whole.Width * scale), (int)(whole.Height * scale));
     }
 
-    /// <summary>Where the camera's figures stand in the picture, from left to right.</summary>
-    public List<Vector2> FeetOf(Camera camera) => layers[camera].Feet;
-
     /// <summary>Lays the camera's figures over the present target, at the viewport's place.</summary>
     /// <param name="polish">How much of them the floor shows.</param>
-    public void Show(Camera camera, float polish)
+    /// <param name="floor">The row of the picture, from above, in which they stand.</param>
+    public void Show(Camera camera, float polish, float floor)
     {
         if (!layers.TryGetValue(camera, out var layer) || !layer.IsFilled) return;
         var (target, part, scale) = (layer.Target!, layer.Part, layer.Scale);
@@ -105,7 +102,7 @@ internal sealed class FigureLayers : IDisposable
         effect.CurrentTechnique = effect.Techniques[scale > 1 ? "Fine" : "Smooth"];
         sprites.Begin(
             SpriteSortMode.Immediate, BlendState.AlphaBlend, SamplerState.LinearClamp, DepthStencilState.None, RasterizerState.CullNone, effect);
-        if (polish > 0) Mirror(layer, polish);
+        if (polish > 0) Mirror(layer, polish, (int)floor);
         sprites.Draw(target, part, new Rectangle(0, 0, (int)(part.Width * scale), (int)(part.Height * scale)), Color.White);
         sprites.End();
     }
@@ -143,20 +140,8 @@ internal sealed class FigureLayers : IDisposable
         effect.Dispose();
     }
 
-    /// <summary>Draws each figure upside down below its feet. Neighbours share the space between them.</summary>
-    private void Mirror(Layer layer, float polish)
-    {
-        var (feet, left) = (layer.Feet, layer.Part.Left);
-        for (var i = 0; i < feet.Count; i++)
-        {
-            var right = i + 1 == feet.Count ? layer.Part.Right : Math.Clamp((int)((feet[i].X + feet[i + 1].X) / 2), left, layer.Part.Right);
-            if (right > left) Mirror(layer, polish, (int)feet[i].Y, left, right);
-            left = right;
-        }
-    }
-
-    /// <summary>The image fades with the distance.</summary>
-    private void Mirror(Layer layer, float polish, int floor, int left, int right)
+    /// <summary>Draws the figures upside down below their feet, fading with the distance.</summary>
+    private void Mirror(Layer layer, float polish, int floor)
     {
         var (part, scale) = (layer.Part, layer.Scale);
         var strip = (int)(part.Height * reflected / fades);
@@ -164,8 +149,8 @@ internal sealed class FigureLayers : IDisposable
         {
             var from = floor - (i + 1) * strip;
             if (from < part.Top || from + strip > part.Bottom) continue;
-            var source = new Rectangle((int)((left - part.Left) * scale), (int)((from - part.Top) * scale), (int)((right - left) * scale), (int)(strip * scale));
-            sprites.Draw(layer.Target, new Rectangle(left, floor + i * strip, right - left, strip), source, Color.White * (polish * (1 - (float)i / fades)), 0, default, SpriteEffects.FlipVertically, 0);
+            var source = new Rectangle(0, (int)((from - part.Top) * scale), (int)(part.Width * scale), (int)(strip * scale));
+            sprites.Draw(layer.Target, new Rectangle(part.X, floor + i * strip, part.Width, strip), source, Color.White * (polish * (1 - (float)i / fades)), 0, default, SpriteEffects.FlipVertically, 0);
         }
     }
 
@@ -174,7 +159,6 @@ internal sealed class FigureLayers : IDisposable
     private sealed class Layer
     {
         public RenderTarget2D? Target;
-        public readonly List<Vector2> Feet = [];
 
         /// <summary>In pixels of the picture.</summary>
         public Rectangle Part;

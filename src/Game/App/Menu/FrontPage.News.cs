@@ -5,9 +5,6 @@ public partial class FrontPage
 {
     private const int AttendanceLevel = 3;
 
-    /// <summary>The chat sits above the bar of buttons.</summary>
-    private const float ChatLift = 126;
-
     /// <summary>Whether the first request since entering the menu has been answered or has failed.</summary>
     private bool isInformed;
 
@@ -117,7 +114,6 @@ public partial class FrontPage
         if (ANetManager.Instance.isOnline) PlayerInfo.Instance.collection.IsCollectionComplete();
         pamphlets.Set(ContentInfo.Instance.inApp.isPamphletView, () =>
         {
-            CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false, ChatLift);
             SpeakOfMasterToken();
             // Lessons start after the leaflets, since they block the touches that close a leaflet.
             TutorialManager.ForceTutorial();

@@ -15,6 +15,8 @@ public sealed partial class FrontPage(CanvasMain menu) : UiPart
     {
         town = this.AddPart(new PerspectiveMain()).Fill();
         buttons = this.AddPart(new MainMenu()).Fill();
+        // Below the houses, since the dancer stands beside them.
+        this.AddPart(new ChatLine()).At(Anchor.Bottom, 40, 137).Size(480, 40);
         pamphlets = this.AddPart(new PamphletMain()).Fill().Hidden();
         menu.openFrontPage = () => SetBedges(ShowFrontPage);
         World.Register(this);

@@ -52,7 +52,7 @@ public sealed class MainUIEventTower : MenuScreen
             avatar.Show<EventTowerController>(PlayerInfo.Instance.avatar.GetAvatarInfo());
             SetLeftTab(Tower.selectEventTownType);
             Ui.topMenu.Show(EMonetaryViewType.EventTicket, true, true, false, false, EHelpTabType.EventTown);
-            Ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
+            Ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
             Ready();
         });
     }

@@ -28,7 +28,7 @@ public sealed class RankingMain : MenuScreen
     /// <summary>Back to the leaders. Whatever the server answers, the screen is uncovered.</summary>
     public void ReturnHome()
     {
-        Ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
+        Ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         Ui.chatPresenter.displayBoardPopup.ShowPopup(false, default);
         Ui.topMenu.Show(EMonetaryViewType.Rankoin, false, true, false, false, EHelpTabType.Rank);
         Ranking.SetTopRanker(() =>

@@ -55,7 +55,7 @@ public sealed class RankingReward : UiPart
         {
             avatar_.Clear();
             Object.IsShown = false;
-            Ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
+            Ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         });
     }
 

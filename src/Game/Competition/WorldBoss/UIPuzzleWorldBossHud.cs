@@ -9,8 +9,8 @@ public sealed class UIPuzzleWorldBossHud : UiPart
 {
     private int targetScore_;
     private UIDanceSlotHud danceSlotHud = null!;
-    private SimpleProfileGenerator face = null!;
-    private Image imgOtherProfile = null!, imgScoreGauge = null!, frame = null!, clear = null!;
+    private FacePortrait face = null!;
+    private Image imgScoreGauge = null!, frame = null!, clear = null!;
     private Label txtScore = null!, nick = null!;
 
     /// <summary>Where the blows come from.</summary>
@@ -24,11 +24,7 @@ public sealed class UIPuzzleWorldBossHud : UiPart
         danceSlotHud.Setup();
         var boss = WorldBossDataTable.GetWorldBossAvatarInfo(ContentInfo.Instance.worldBoss.currBossID);
         nick.Text = boss.nick;
-        face.SetProfile(boss);
-        InstantProfileGenerator.ProfileCapture(EProfileType.FaceProfile, boss, photograph =>
-        {
-            if (IsAlive && photograph != null) imgOtherProfile.Picture = photograph;
-        });
+        face.Set(boss);
     }
 
     /// <summary>The dance cards fly here, and the boss's blocks come from here.</summary>
@@ -58,9 +54,7 @@ public sealed class UIPuzzleWorldBossHud : UiPart
         this.Size(372, 190);
         this.AddImage("hud_score").Untouchable().Fill();
         frame = this.AddImage("tag_opponent").Untouchable().At(Anchor.TopLeft, 14, -14).Size(100, 100);
-        var well = frame.AddBox("Face").Size(78, 78);
-        face = well.AddPart(new SimpleProfileGenerator()).Fill();
-        imgOtherProfile = well.AddImage(null, "Photograph").Untouchable().Fill();
+        face = frame.AddPart(new FacePortrait()).Size(78, 78);
         nick = this.AddLabel("", Styles.Heading with { Size = 25 }, Anchor.Left).At(Anchor.TopLeft, 126, -20).Size(226, 36);
         nick.MinSize = 14;
         var strength = this.AddImage("gauge_track").Untouchable().At(Anchor.TopLeft, 126, -64).Size(226, 34);

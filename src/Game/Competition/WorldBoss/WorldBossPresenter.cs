@@ -106,6 +106,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
     protected override void GoBack()
     {
         if (setting.Object.IsShown) setting.Hidden();
+        else if (TryPutItemBack()) return;
         else if (goMainButton.Object.IsVisible) goMainButton.Click();
         else if (CanPause) ConfirmToGoHome();
     }

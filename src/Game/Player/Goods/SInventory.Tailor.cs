@@ -41,7 +41,7 @@ public sealed partial class SInventory
         IsSlotAssemblyComplete().Contains(true) || PlayerInfo.Instance.IsBenefitType(EBenefitDataType.Vip) && IsComplete(NobleSlot);
 
     /// <summary>Whether a slot is free and there is material for some blueprint.</summary>
-    public bool isAssemblyPossibleBlueprint => assemblySlotDic_.Values.Any(static slot => slot.bpId == 0)
+    public bool isAssemblyPossibleBlueprint => IsExistAssemblyPossibleSlot(out _)
         && blueprint.Exists(row => !IsOwnParts(TailorShopDataTable.ConvertBpIdToPartsId(row.bpId)) && CheckForBpAssemblyPossible(row.bpId));
 
     private static int TutorialBlueprint =>

@@ -14,7 +14,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     private StarRow starScore = null!, masterStarScore = null!;
     private UiBox bossMission = null!;
     private MissionCount blockMission = null!;
-    private SimpleProfileGenerator boss = null!;
+    private FacePortrait boss = null!;
     private Label txtNeedEventTicket = null!, txtHeart = null!;
     private UiBox normalGame = null!, eventGame = null!;
     private Image heart = null!;
@@ -64,6 +64,9 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         for (var i = 0; i < difficultyPanels.Length; i++) difficultyPanels[i].Shown(i == difficulty);
         mainPanel.SpringOpen(opened_);
     }
+
+    /// <summary>Moves the window so that its button lies where the one was that opened it from a result.</summary>
+    public void FollowResult() => mainPanel.At(UIPuzzleResult.Aside, -57);
 
     public void RefreshStage(int _stage) => stage = _stage;
 
@@ -130,6 +133,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         (puzzleGameStart_, opened_, exitComplete_, declined) = (null, null, null, null);
         dialog?.Hidden();
         SetButtons(true);
+        mainPanel.At(0, -14);
         mainPanel.Title.Text = "";
         foreach (var part in (ReadOnlySpan<IUi>)[txtMissionTitle, starScore, masterStarScore, bossMission, blockMission, normalGame, eventGame, btnFree])
             part.Box.Shown(false);
@@ -145,7 +149,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         var isBattle = level.missionType == EPuzzleMissionType.NpcBattle;
         bossMission.Shown(isBattle);
         blockMission.Shown(!isBattle);
-        if (isBattle) boss.SetProfile(NPCDataTable.GetNpcAvatarInfo(level.missionValue));
+        if (isBattle) boss.Set(NPCDataTable.GetNpcAvatarInfo(NPCDataTable.GetNpcSkill(level.missionValue).avatarId));
         else blockMission.Set(level, level.missionValue);
     }
 
@@ -173,7 +177,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         var place = mainPanel.Content.AddBox("Mission").Along(Edge.Top, 156, new Margins(100, 84, 100, 0));
         blockMission = place.AddPart(new MissionCount("puzzle_goal")).Fill();
         bossMission = place.AddWell().Untouchable().Fill().Box;
-        boss = bossMission.AddPart(new SimpleProfileGenerator()).At(Anchor.Left, 40, 0).Size(140, 140);
+        boss = bossMission.AddImage("tag_opponent").Untouchable().At(Anchor.Left, 34, 0).Size(142, 142).AddPart(new FacePortrait()).Size(110, 110);
         bossMission.AddImage("word_vs").Untouchable().At(Anchor.Right, -50, 18).Size(150, 84).KeepsShape = true;
         bossMission.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_POPUP_BATTLE_START_DEFAULT"), Styles.Small with { Size = 20 })
             .Along(Edge.Bottom, 40, new Margins(180, 0, 16, 8)).MinSize = 12;

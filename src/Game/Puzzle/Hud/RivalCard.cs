@@ -12,8 +12,8 @@ public sealed class RivalCard : UiPart
     /// <summary>From this share of the gauge on the card trembles.</summary>
     private const float Alarm = 0.8f;
 
-    private SimpleProfileGenerator simpleProfile = null!;
-    private Image imgNpcProfile = null!, frame = null!, danger = null!;
+    private FacePortrait face = null!;
+    private Image frame = null!, danger = null!;
     private Label nick = null!, scoreToBeat = null!;
     private Gauge skill = null!;
 
@@ -25,7 +25,7 @@ public sealed class RivalCard : UiPart
         Object.IsShown = true;
         var avatar = NPCDataTable.GetNpcAvatarInfo(NPCDataTable.GetNpcSkill(npc).avatarId);
         nick.Text = avatar.nick;
-        ShowProfile(avatar);
+        face.Set(avatar);
         scoreToBeat.Text = score.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
     }
 
@@ -36,9 +36,7 @@ public sealed class RivalCard : UiPart
         nick.MinSize = 12;
         danger = this.AddImage("hud_skill_full").Untouchable().At(-34, -4).Size(104, 104).Tint(HudStyles.Alarm).Opacity(0);
         frame = this.AddImage("tag_opponent").Untouchable().At(-34, -4).Size(70, 70);
-        var well = frame.AddBox("Face").Size(54, 54);
-        simpleProfile = well.AddPart(new SimpleProfileGenerator()).Fill();
-        imgNpcProfile = well.AddImage(null, "Photograph").Untouchable().Fill();
+        face = frame.AddPart(new FacePortrait()).Size(54, 54);
         this.AddImage("star_small_on").Untouchable().At(34, 8).Size(28, 28);
         scoreToBeat = this.AddNumber(HudStyles.Number with { Size = 22 }, 72, 30).At(34, -20);
         skill = this.AddGauge("pink").Named("NpcSkillGauge").Along(Edge.Bottom, 18, new Margins(14, 0, 14, 10));
@@ -46,20 +44,6 @@ public sealed class RivalCard : UiPart
 
     protected override void OnStart() =>
         PuzzleManager.instance.npcSkillActuator_.skillGauge.Subscribe(this, static (gauge, card) => card.ShowSkill((float)gauge / NpcSkillActuator.SKILLGAUGE_FULL)).AddTo(this);
-
-    /// <summary>Shows a face made of icons until the portrait is ready.</summary>
-    private void ShowProfile(SAvatarInfo avatar)
-    {
-        imgNpcProfile.Picture = null;
-        simpleProfile.SetProfile(avatar);
-        simpleProfile.Shown(true);
-        InstantProfileGenerator.ProfileCapture(EProfileType.FaceProfile, avatar, photograph =>
-        {
-            if (!IsAlive || photograph == null || nick.Text != avatar.nick) return;
-            imgNpcProfile.Picture = photograph;
-            simpleProfile.Hidden();
-        });
-    }
 
     private void ShowSkill(float share)
     {

@@ -56,13 +56,13 @@ public partial class UIPuzzleCommonHud
 
         skillHud = left.AddPart(new UIPuzzleSkillHud()).Named("PerfSkill").At(Anchor.BottomLeft, 0, 22).Size(120, 120).Hidden();
         notusePerfSkill = left.AddImage("hud_skill_banned").At(Anchor.BottomLeft, 28, 50).Untouchable().Hidden();
-
         moveGame = right.AddPart(new UIPuzzleMoveGame()).Named("Move_count").At(Anchor.Top, 0, -6).Size(150, 150);
         timeGame = right.AddPart(new UIPuzzleTimeGame()).Named("TimeBase").At(Anchor.Top, 0, -6).Size(150, 150).CallingFrom(boardCenterPos);
         blockMissionHud = right.AddPart(new UIPuzzleBlockHud()).Named("TutorialMissionBlockPivot").At(Anchor.Top, 0, -158).Size(148, 124).CallingFrom(boardCenterPos);
         puzzleItemHud = right.AddPart(new UIPuzzleItemHud()).At(Anchor.Top, 0, -292).Size(100, 324).CallingFrom(boardCenterPos);
         buttonPlace = right.AddBox("Buttons").At(Anchor.Bottom, 0, 16).Size(148, 72);
 
+        chatPlace = boardCenterPos.AddBox("Chat").At(Anchor.Top, 0, -3).Size(600, 36);
         AddComboCalls();
         PuzzleLooks.instance.shuffleFx = boardCenterPos.AddPart(new BannerCall("icon_shuffle", "SYS_TEXT_PUZZLE_SHUFFLE")).Object;
         skillPannel = boardCenterPos.AddPart(new SkillAnnouncement());

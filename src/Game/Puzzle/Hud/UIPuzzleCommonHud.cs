@@ -34,6 +34,9 @@ public sealed partial class UIPuzzleCommonHud : UiPart
 
     public UIPuzzleItemHud puzzleItemHud { get; private set; } = null!;
 
+    /// <summary>The narrow room above the board.</summary>
+    public UiBox chatPlace { get; private set; } = null!;
+
     /// <summary>The room for the buttons that leave the play and open the settings.</summary>
     public UiBox buttonPlace { get; private set; } = null!;
 
@@ -50,6 +53,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart
         ShowCounter();
         ShowMission();
         ShowSkill();
+        skillPannel.Set(PlayerInfo.Instance.avatar.GetAvatarInfo(), PuzzleRival.Record);
     }
 
     /// <summary>Gives a play against others the place of the score.</summary>

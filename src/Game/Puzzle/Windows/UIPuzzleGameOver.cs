@@ -21,6 +21,9 @@ public sealed class UIPuzzleGameOver : UiPart
     private MissionCount missionLeft = null!;
     private UiBox buttons = null!;
     private FreeContinue free = null!;
+    private UiBox scores = null!;
+    private Label txtScore = null!, txtTarget = null!;
+    private Button btnGotoLicenseCenter = null!;
 
     /// <summary>Whether the player has agreed in this play to spend rubies.</summary>
     private bool hasAgreed;
@@ -40,6 +43,8 @@ public sealed class UIPuzzleGameOver : UiPart
     public Button btnContinueCancel { get; private set; } = null!;
 
     public Button btnRestart { get; private set; } = null!;
+
+    private static bool IsExamOpen => PlayerInfo.Instance.puzzle.kind.IsOnMap && GradeDataTable.TryCurrUpgradePossible();
 
     /// <summary>Whether the player can choose.</summary>
     public bool IsOpen => Object.IsVisible && buttons.Group().IsInteractable;
@@ -64,6 +69,8 @@ public sealed class UIPuzzleGameOver : UiPart
         ShowMission();
         var tip = MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit ? tipsAgainstTime[World.LooksRandom.Next(tipsAgainstTime.Length)] : World.LooksRandom.Next(1, Tips + 1);
         txtPuzzleFailTip.Text = LanguageDataTable.GetUILanguage("puzzle_fail_tip_{0:0#}".With(tip));
+        btnGotoLicenseCenter.Shown(IsExamOpen);
+        if (IsExamOpen) txtPuzzleFailTip.Say("puzzle_over_exam");
         if (isStuck) free.Leave();
         else free.Offer();
         Object.IsShown = true;
@@ -91,6 +98,9 @@ public sealed class UIPuzzleGameOver : UiPart
         frame.Title.Box.Parent!.Width = 520;
         frame.AddBalance(EPresentType.RUBY).At(Anchor.TopLeft, 10, 66).Width(160);
         missionLeft = frame.Content.AddPart(new MissionCount("puzzle_over_missing")).At(Anchor.Top, 0, -46).Size(300, 116);
+        scores = frame.Content.AddWell().Untouchable().At(Anchor.Top, 0, -46).Size(420, 116).Box;
+        txtScore = scores.AddLabel("", Styles.Gold with { Size = 42 }).Along(Edge.Top, 62, new Margins(10, 6, 10, 0));
+        txtTarget = scores.AddLabel("", Styles.Heading with { Size = 25 }).Along(Edge.Bottom, 40, new Margins(10, 0, 10, 8));
         txtLicenseExplain = frame.Content.AddLabel("", Styles.Body with { Size = 24 }).Along(Edge.Top, 36, new Margins(0, 6, 0, 0));
         txtLicenseExplain.MinSize = 16;
         // Beside the board, where a swipe doesn't end.
@@ -99,8 +109,9 @@ public sealed class UIPuzzleGameOver : UiPart
         btnContinueSale = buttons.AddPart(new ContinueButton()).At(Anchor.Top).Scale(0.76f).OnTap(Continue);
         var others = buttons.AddGrid(190, 72, 14).Along(Edge.Bottom, 158);
         others.Align = Anchor.Bottom;
-        btnContinueCancel = others.AddSecondary("UI_GIVE_UP").OnTap(GiveUp);
+        btnContinueCancel = others.AddSecondary("UI_GIVE_UP").OnTap(() => GiveUp(Leave));
         btnRestart = others.AddSecondary("UI_RESTART").OnTap(main.Restart);
+        btnGotoLicenseCenter = others.AddSecondary("menu_license").Named("License center").OnTap(() => GiveUp(main.GoToExam));
         free = others.AddPart(new FreeContinue(Choose, ContinueForAdvert)).Hidden();
         txtPuzzleFailTip = frame.Content.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Bottom, 28, new Margins(0, 0, 0, -8));
         txtPuzzleFailTip.MinSize = 14;
@@ -115,6 +126,12 @@ public sealed class UIPuzzleGameOver : UiPart
             ? "SYS_POPUP_PUZZLE_GAME_OVER_NPCBATTLE"
             : "SYS_POPUP_PUZZLE_GAME_OVER_BLOCK_REMOVAL");
         missionLeft.Shown(level.missionType == EPuzzleMissionType.BlockRemoval);
+        scores.Shown(level.missionType == EPuzzleMissionType.NpcBattle);
+        if (level.missionType == EPuzzleMissionType.NpcBattle)
+        {
+            txtScore.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_SCORE_NUM").With(PuzzleManager.instance.curScore.Value);
+            txtTarget.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAR_SQUARE_BOSS_TARGET_SCORE").With(PuzzleDataTable.GetPuzzleLevelInfo(PuzzleManager.instance.levelId.Value).score_1);
+        }
         if (level.missionType != EPuzzleMissionType.BlockRemoval) return;
         // The last blocks may still be flying to the counter.
         missionLeft.Set(level, Math.Max(0, level.missionValue - PuzzleManager.instance.GetRemovedMissionBlockCount(level.missionBlockRmvGrp)));
@@ -186,9 +203,17 @@ public sealed class UIPuzzleGameOver : UiPart
         _ => null,
     };
 
-    private void GiveUp()
+    private void GiveUp(Action then)
     {
         Choose(false);
-        main.gameOperator_.GameAbandon(main.ReturnToMain);
+        main.gameOperator_.GameAbandon(then);
+    }
+
+    /// <summary>Who could take an exam is told so on the way out.</summary>
+    private void Leave()
+    {
+        var popup = CommonUIInstance.instance.popup;
+        if (IsExamOpen) popup.SetPopup(LanguageDataTable.GetUILanguage("puzzle_over_exam_ask"), () => popup.CloseWindow(main.GoToExam), () => popup.CloseWindow(main.ReturnToMain));
+        else main.ReturnToMain();
     }
 }

@@ -13,7 +13,7 @@ public sealed class UIPuzzleResult : UiPart
 
     private readonly ResultStars[] starPanels = new ResultStars[2];
     private UiBox basicGameRoot = null!, licenseGameRoot = null!;
-    private ResultScore score = null!;
+    private ResultScore score = null!, plainScore = null!;
     private UIFlowText txtLicenseStage = null!;
     private LicenseProgress progress = null!;
     private ResultPlayer player = null!;
@@ -35,6 +35,7 @@ public sealed class UIPuzzleResult : UiPart
         if (!hasStars)
         {
             txtLicenseStage.Set(result.Title, false);
+            plainScore.Set(result.Score, result.Score);
             ShineRays();
             var (grade, stage) = Math.DivRem(PuzzleManager.instance.levelId.Value % 100000, 100);
             progress.Shown(grade > 0);
@@ -69,7 +70,8 @@ public sealed class UIPuzzleResult : UiPart
         frame = this.AddWindow("", 800, 372).At(Aside, -50);
         licenseGameRoot = frame.AddBox("Title only").Fill();
         licenseGameRoot.AddImage("word_clear").Untouchable().At(0, 190);
-        txtLicenseStage = licenseGameRoot.AddPart(new UIFlowText(Styles.Heading with { Size = 46 })).Fill(new Margins(60, 60, 60, 130));
+        txtLicenseStage = licenseGameRoot.AddPart(new UIFlowText(Styles.Heading with { Size = 46 })).Along(Edge.Top, 64, new Margins(60, 56, 60, 0));
+        plainScore = licenseGameRoot.AddPart(new ResultScore()).Along(Edge.Top, 84, new Margins(40, 126, 40, 0));
         progress = licenseGameRoot.AddPart(new LicenseProgress()).Scale(1.5f).Along(Edge.Bottom, 60, new Margins(60, 0, 60, 84));
         basicGameRoot = frame.AddBox("Basic").Fill();
         BuildStars();
@@ -85,7 +87,7 @@ public sealed class UIPuzzleResult : UiPart
         starAchieveFx = basicGameRoot.AddSparks(HudSparks.Burst with { Count = 70, Life = 1.8f, Speed = 900, Radius = 200, Size = 44 });
         starAchieveFx.Object.LocalPosition = starPanels[0].Object.LocalPosition;
 
-        ResultStars Add(string lit) => basicGameRoot.AddPart(new ResultStars(lit, "star_off", 158, 44)).At(Anchor.Top, 0, 222);
+        ResultStars Add(string lit) => basicGameRoot.AddPart(new ResultStars(lit, "star_off", 144, 36)).At(Anchor.Top, 0, 222);
     }
 
     private void BuildRewards()

@@ -10,8 +10,8 @@ public sealed class DuelCard(bool isPlayer) : UiPart
 
     private const float FaceSize = 62;
 
-    private Image face = null!, flash = null!, crown = null!, clear = null!;
-    private SimpleProfileGenerator simpleProfile = null!;
+    private Image flash = null!, crown = null!, clear = null!;
+    private FacePortrait face = null!;
     private UiBox portrait = null!;
     private Label nick = null!, points = null!;
     private Gauge gauge = null!;
@@ -27,7 +27,7 @@ public sealed class DuelCard(bool isPlayer) : UiPart
         clear.Hidden();
         crown.Hidden();
         Show(0, 0);
-        ShowFace(who.avatar);
+        face.Set(who.avatar);
     }
 
     /// <param name="target">A full gauge.</param>
@@ -67,9 +67,7 @@ public sealed class DuelCard(bool isPlayer) : UiPart
         this.AddImage("hud_score").Untouchable().Fill();
         portrait = this.AddBox("Portrait").At(Anchor.Left, 10, 4).Size(FaceSize + 12, FaceSize + 12);
         portrait.AddImage(isPlayer ? "tag_player" : "tag_opponent").Untouchable().Fill();
-        var well = portrait.AddBox("Face").Size(FaceSize - 6, FaceSize - 6);
-        simpleProfile = well.AddPart(new SimpleProfileGenerator()).Fill();
-        face = well.AddImage(null, "Photograph").Untouchable().Fill();
+        face = portrait.AddPart(new FacePortrait()).Size(FaceSize - 6, FaceSize - 6);
         flash = portrait.AddImage("glow").Untouchable().Size(130, 130).Tint(HudStyles.Alarm).Opacity(0);
         crown = portrait.AddImage("icon_crown").Untouchable().At(0, 44).Size(40, 40).Tint(Colour.Parse("#FFD66B")).Hidden();
         nick = this.AddLabel("", HudStyles.Caption with { Size = 20 }, Anchor.Left).At(Anchor.TopLeft, 94, -8).Size(150, 28);
@@ -78,19 +76,5 @@ public sealed class DuelCard(bool isPlayer) : UiPart
         gauge = this.AddGauge(isPlayer ? "pink" : "cyan").Along(Edge.Bottom, 20, new Margins(92, 0, 16, 14));
         clear = this.AddImage("star_small_on").Untouchable().At(Anchor.BottomRight, -6, 8).Size(34, 34).Hidden();
         emoticon = this.AddPart(new UIEmoticonPopup()).At(Anchor.Right, 80, 0);
-    }
-
-    /// <summary>A face put together from icons, until the photograph has been taken.</summary>
-    private void ShowFace(SAvatarInfo avatar)
-    {
-        face.Picture = null;
-        simpleProfile.SetProfile(avatar);
-        simpleProfile.Shown(true);
-        InstantProfileGenerator.ProfileCapture(EProfileType.FaceProfile, avatar, photograph =>
-        {
-            if (!IsAlive || photograph == null || nick.Text != avatar.nick) return;
-            face.Picture = photograph;
-            simpleProfile.Hidden();
-        });
     }
 }

@@ -11,8 +11,7 @@ public partial class DuelGamePresenter
     private IDisposable lossWatcher = null!;
     private UIPuzzleOneVsOneResult result = null!;
     private UiBox otherWaitPanel = null!;
-    private Button btnGoMain = null!, btnOption = null!, btnEmoticon = null!;
-    private UIEmoticonMenu emoticons = null!;
+    private Button btnGoMain = null!, btnOption = null!;
     private UiBox optionPanel = null!;
 
     /// <summary>Whether the time is up, and whether there is a result.</summary>
@@ -37,8 +36,6 @@ public partial class DuelGamePresenter
         otherWaitPanel.AddPart(new Spinner()).At(Anchor.Left, 46, 0).Scale(0.6f);
         otherWaitPanel.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_LOAD_WATITING"), Styles.Heading).Fill(new Margins(110, 10, 24, 10));
         (btnOption, optionPanel) = HUD.buttonPlace.AddSettings(Anchor.Left);
-        btnEmoticon = HUD.buttonPlace.AddIconButton("smile").At(Anchor.Right).Size(66, 66).OnTap(() => emoticons.Shown(!emoticons.Object.IsShown));
-        emoticons = HUD.buttonPlace.AddPart(new UIEmoticonMenu { Chosen = static picture => Chat.SendPublicMsg(picture) }).At(Anchor.BottomRight, 0, 84).Hidden();
         btnGoMain = this.AddPrimary("UI_LEAVE").Named("Btn_GoMain").At(Anchor.Bottom, UIPuzzleResult.Aside, 24).Hidden().OnTap(() =>
         {
             btnGoMain.IsInteractable = false;
@@ -108,12 +105,10 @@ public partial class DuelGamePresenter
         oneVsOneHud.OnExit();
         optionPanel.Hidden();
         btnOption.Hidden();
-        btnEmoticon.Hidden();
-        emoticons.Hidden();
         btnGoMain.Shown(true);
         EscapeManager.PushEscape(Object.Id, btnGoMain.Click);
         ShowWinner();
-        Chat.mainChatPreview.Open(EChatChannelType.Duel, false);
+        Chat.mainChatPreview.Open(EChatChannelType.Duel);
     }
 
     /// <summary>Whoever the server ranked first celebrates in front.</summary>

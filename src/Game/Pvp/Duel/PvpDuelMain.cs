@@ -61,7 +61,7 @@ public sealed class PvpDuelMain : MenuScreen
             // Without the connection nobody would ever say that the match is off.
             if (state == LiveState.Lost && lobby.progress.IsSearching) lobby.MatchingNothing("SYS_NOTICE_MATCH_WAITING_TIME_OUT");
         }).AddTo(this);
-        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
+        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.PvP);
         // A duel that never took place has given its heart back.
         if (ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });

@@ -61,6 +61,7 @@ public sealed class ItemShopSkinChangePop : Dialog
     {
         if (receipt == null) return;
         Avatar.SetSkinID(skin);
+        InstantProfileGenerator.RemoveProfile(Avatar.GetNickname());
         MainAvatar.Instance?.isAvatarRefresh = true;
         ContentInfo.Instance.itemShop.scrollRefresh?.Invoke();
         Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_CHANGED_SKIN_COLOR"), Close);

@@ -44,7 +44,11 @@ public sealed class ChatPresenter : UiPart, IQuietened
         _ => Root.netPvpClient,
     };
 
-    public void QuietDown() => mainChatPreview.Close();
+    public void QuietDown()
+    {
+        mainChatPreview.Close();
+        displayBoardPopup.ShowPopup(false);
+    }
 
     public EChatChannelType GetChannelType() => chatType;
 

@@ -3,6 +3,10 @@ namespace GameLib;
 /// <summary>Buttons that send phrases and emoticons without opening the chat, for use during a match.</summary>
 public sealed class ChatShortcuts : UiPart
 {
+    public const float Width = 2 * Side + Gap;
+
+    private const float Side = 42, Gap = 8;
+
     private UIQuickMenu? quickMsgMenuShortcut;
     private UIEmoticonMenu? emoticonMenuShortcut;
 
@@ -10,14 +14,14 @@ public sealed class ChatShortcuts : UiPart
 
     protected override void Build()
     {
-        this.Size(136, 64);
-        this.AddIconButton("edit").Named("Phrases").At(Anchor.Left).Size(64, 64).OnTap(() =>
+        this.Size(Width, Side);
+        this.AddIconButton("edit").Named("Phrases").At(Anchor.Left).Size(Side, Side).OnTap(() =>
         {
             emoticonMenuShortcut?.Hidden();
             quickMsgMenuShortcut ??= AddMenu(new UIQuickMenu { Chosen = static phrase => Chat.SendPublicMsg(phrase) });
             quickMsgMenuShortcut.Shown(!quickMsgMenuShortcut.Object.IsShown);
         });
-        this.AddIconButton("smile").Named("Emoticons").At(Anchor.Right).Size(64, 64).OnTap(() =>
+        this.AddIconButton("smile").Named("Emoticons").At(Anchor.Right).Size(Side, Side).OnTap(() =>
         {
             quickMsgMenuShortcut?.Hidden();
             emoticonMenuShortcut ??= AddMenu(new UIEmoticonMenu { Chosen = static emoticon => Chat.SendPublicMsg(emoticon) });
@@ -31,5 +35,6 @@ public sealed class ChatShortcuts : UiPart
         emoticonMenuShortcut?.Hidden();
     }
 
-    private T AddMenu<T>(T menu) where T : UiPart => this.AddPart(menu).At(Anchor.BottomLeft, 0, 76).Hidden();
+    /// <summary>Menus open beside the board, not over it.</summary>
+    private T AddMenu<T>(T menu) where T : UiPart => this.AddPart(menu).At(Anchor.TopRight, -Width - Gap, 0).Hidden();
 }

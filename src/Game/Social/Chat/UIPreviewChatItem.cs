@@ -15,21 +15,29 @@ public sealed class UIPreviewChatItem : UIChatItem
 
     public override void Setup(SChatMsgInfo _msg)
     {
-        var (name, hasText) = (GameStringHelper.AbbreviateNickname(_msg.nickname), _msg.msg.Length > 0);
         chatText.Style = lettering with { Colour = GetColorByMsgType(_msg) };
-        chatText.Text = _msg.msgType switch
-        {
-            SChatMsgInfo.MsgType.Private_Me => LanguageDataTable.GetSystemLanguage(hasText ? "SYS_TEXT_MY_PRIVATE_MSG" : "SYS_TEXT_MY_PRIVATE_EMOTICON").With(name, _msg.msg),
-            SChatMsgInfo.MsgType.Private_Other => $"[1:1]{name}: {_msg.msg}",
-            _ => $"{name}: {_msg.msg}",
-        };
-        var hasPicture = !hasText && _msg.emoticon != 0;
+        chatText.Text = TextOf(_msg);
+        var hasPicture = _msg.msg.Length == 0 && _msg.emoticon != 0;
         emotionImage.Shown(hasPicture);
         column.Padding = hasPicture ? Margins.Of(0, 7) : default;
         if (!hasPicture) return;
         emotionImage.Picture = EmoticonDataTable.GetChatEmoticon(_msg.emoticon);
         emotionImage.At(Anchor.Left, chatText.PreferredWidth + 8, 0);
     }
+
+    internal static string TextOf(SChatMsgInfo line)
+    {
+        var name = GameStringHelper.AbbreviateNickname(line.nickname);
+        return line.msgType switch
+        {
+            SChatMsgInfo.MsgType.Private_Me => LanguageDataTable.GetSystemLanguage(line.msg.Length > 0 ? "SYS_TEXT_MY_PRIVATE_MSG" : "SYS_TEXT_MY_PRIVATE_EMOTICON").With(name, line.msg),
+            SChatMsgInfo.MsgType.Private_Other => $"[1:1]{name}: {line.msg}",
+            _ => $"{name}: {line.msg}",
+        };
+    }
+
+    internal static Vector4 GetColorByMsgType(SChatMsgInfo line) =>
+        line.IsFromSystem() ? CHATCONST.TEXTCOLOR_SYS : line.IsPrivateMsg() ? CHATCONST.TEXTCOLOR_PRIVATE : CHATCONST.TEXTCOLOR_PUBLIC;
 
     protected override void Build()
     {
@@ -39,7 +47,4 @@ public sealed class UIPreviewChatItem : UIChatItem
         emotionImage = this.AddImage(null, "Emoticon").Untouchable().Size(EmoticonSize, EmoticonSize);
         emotionImage.Box.IsFree = true;
     }
-
-    private static Vector4 GetColorByMsgType(SChatMsgInfo line) =>
-        line.IsFromSystem() ? CHATCONST.TEXTCOLOR_SYS : line.IsPrivateMsg() ? CHATCONST.TEXTCOLOR_PRIVATE : CHATCONST.TEXTCOLOR_PUBLIC;
 }

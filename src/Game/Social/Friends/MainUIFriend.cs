@@ -64,7 +64,7 @@ public sealed class MainUIFriend : MenuScreen
     {
         Friends.refreshFriend = ScrollRefresh;
         avatar.SetPlayerSolo(PlayerInfo.Instance.avatar.GetAvatarInfo());
-        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
+        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         Friends.SortOtherInfoForFlag(flag_);
         Friends.RequestPlayerFriendInfoPreloading(() =>
         {

@@ -45,7 +45,7 @@ public sealed class StarSquareMainUI : UiPart
             ui.topMenu.Disable();
             return;
         }
-        ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
+        ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.StarSquare);
         ui.topMenu.isBuyBtns = false;
         ui.topMenu.BuyButtonsActive(false);

@@ -80,7 +80,7 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
         this.Size(196, 214);
         select = this.AddImage("glow").Untouchable().Size(340, 340).Tint(Colour.Parse("#FFE48A")).Opacity(0);
         this.AddButton(picture).Fill(new Margins(0, 0, 0, 14)).OnTap(() => OnEnter(true));
-        var sign = this.AddImage("hud_title").Untouchable().At(Anchor.Bottom).Size(156, 38);
+        var sign = this.AddButton("hud_title").Named("Sign").At(Anchor.Bottom).Size(156, 38).OnTap(() => OnEnter(true));
         sign.AddLabel("", Styles.Heading with { Size = 20 }).Fill(new Margins(12, 0, 12, 4)).Say(text).MinSize = 13;
         redDot = sign.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 6, 8).Size(26, 26).Hidden();
         Turn(RestTurn);

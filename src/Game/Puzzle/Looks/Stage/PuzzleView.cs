@@ -15,6 +15,9 @@ public sealed class PuzzleView : Component, ILateUpdated
     /// <summary>Room around the cells for the rim and its light.</summary>
     private const float Rim = 0.9f;
 
+    /// <summary>The same above and below, where a line of the chat finds its place, too.</summary>
+    private const float RimWithChat = 1.4f;
+
     private static float RowsWithRim => PzlBoardManager.instance.boardSizeY + Rim;
 
     public Camera puzzleCamera { get; private set; } = null!;
@@ -51,7 +54,7 @@ public sealed class PuzzleView : Component, ILateUpdated
 
     private static float HalfHeightFor(UiBox place)
     {
-        var rows = MathF.Max(RowsWithRim, (PzlBoardManager.instance.boardSizeX + Rim) * place.Height / place.Width);
+        var rows = MathF.Max(PzlBoardManager.instance.boardSizeY + RimWithChat, (PzlBoardManager.instance.boardSizeX + Rim) * place.Height / place.Width);
         return Math.Clamp(rows / 2, Nearest, Farthest);
     }
 }

@@ -34,7 +34,7 @@ public sealed class BattleRoyalMain : MenuScreen
         userController.Shown(true);
         CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.BatleRoyal);
         OfferHelpOnce();
-        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
+        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         Ready();
         if (ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });
         Start(CheckSchedule());
@@ -50,7 +50,7 @@ public sealed class BattleRoyalMain : MenuScreen
         curtain.Close();
         home.Set();
         userController.Shown(true);
-        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General, false);
+        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
     }
 
     /// <summary>The party is over for the player.</summary>
@@ -157,7 +157,7 @@ public sealed class BattleRoyalMain : MenuScreen
         matching.Set();
         // It would cover the names of those who wait.
         CommonUIInstance.instance.topMenu.ShowHelpExplain("");
-        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.BattleRoyal, false);
+        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.BattleRoyal);
     }
 
     /// <summary>Points a newcomer to the help.</summary>

@@ -52,7 +52,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         txtKoCount.Text = "{0}".With(presenter.playerKills.Count);
         btnGoToMain.Shown(presenter.playerKills.Count == 0);
         if (presenter.playerKills.Count > 0) film.Set(() => btnGoToMain.Shown(true));
-        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.BattleRoyal, false);
+        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.BattleRoyal);
     }
 
     public void RefreshScroll()

@@ -1,0 +1,31 @@
+namespace GameLib;
+
+/// <summary>A file that exists for as long as the game runs. If it is still there at the next start, the game ended without a word.</summary>
+public sealed class RunMark : IDisposable
+{
+    private readonly string path;
+    private readonly FileStream? file;
+
+    public RunMark(string folder)
+    {
+        path = Path.Combine(folder, "running");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            var isLeft = File.Exists(path);
+            // A second game can't open it while the first one runs.
+            file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None);
+            if (isLeft) Log.Warning("The game ended without a word last time: it crashed, or was killed.");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+        }
+    }
+
+    public void Dispose()
+    {
+        if (file == null) return;
+        file.Dispose();
+        File.Delete(path);
+    }
+}

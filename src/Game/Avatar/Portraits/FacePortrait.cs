@@ -1,0 +1,29 @@
+namespace GameLib;
+
+/// <summary>Somebody's face: put together from icons at first, until the photograph has been taken.</summary>
+public sealed class FacePortrait : UiPart
+{
+    private SimpleProfileGenerator icons = null!;
+    private Image photograph = null!;
+    private string shown = "";
+
+    public void Set(SAvatarInfo who)
+    {
+        shown = who.nick;
+        photograph.Picture = null;
+        icons.SetProfile(who);
+        icons.Shown(true);
+        InstantProfileGenerator.ProfileCapture(EProfileType.FaceProfile, who, picture =>
+        {
+            if (!IsAlive || picture == null || shown != who.nick) return;
+            photograph.Picture = picture;
+            icons.Hidden();
+        });
+    }
+
+    protected override void Build()
+    {
+        icons = this.AddPart(new SimpleProfileGenerator()).Fill();
+        photograph = this.AddImage(null, "Photograph").Untouchable().Fill();
+    }
+}

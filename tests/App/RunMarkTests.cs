@@ -1,0 +1,30 @@
+namespace GameLib.Tests;
+
+public sealed class RunMarkTests
+{
+    [Fact]
+    public void OnlyAGameThatEndedWithoutAWordIsToldOf()
+    {
+        var folder = Directory.CreateTempSubdirectory("encore-run").FullName;
+        var told = 0;
+        void Listen(LogEntry entry) => told += entry.Text.Contains("without a word", StringComparison.Ordinal) ? 1 : 0;
+        Log.Written += Listen;
+        try
+        {
+            new RunMark(folder).Dispose();
+            using (new RunMark(folder))
+            using (new RunMark(folder))
+                Assert.Equal(0, told);
+            File.WriteAllText(Path.Combine(folder, "running"), "");
+            new RunMark(folder).Dispose();
+            Assert.Equal(1, told);
+            new RunMark(folder).Dispose();
+            Assert.Equal(1, told);
+        }
+        finally
+        {
+            Log.Written -= Listen;
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+}

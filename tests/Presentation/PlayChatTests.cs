@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace GameLib.Tests;
+
+public sealed class PlayChatTests : PuzzleScreen
+{
+    private static readonly Vector2[] windows = [new(1280, 720), new(1024, 768), new(1680, 720), new(800, 1000)];
+
+    private static ChatPresenter Chat => CommonUIInstance.instance.chatPresenter;
+
+    private ChatLine Line => Part<ChatLine>();
+
+    /// <summary>In the second play in a row, since what a result has opened may still be there.</summary>
+    [Fact]
+    public void NothingLiesOverWhatThePlayerPresses()
+    {
+        Open(16);
+        PuzzleGamePresenter.resulted!();
+        Assert.True(Chat.mainChatPreview.Object.IsVisible);
+        Part<PuzzleGamePresenter>().GoNextStage();
+        Until(() => Play.state.CurrentValue == EPuzzleState.Load);
+        Until(() => Play.state.CurrentValue == EPuzzleState.Idle);
+        Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Channel_User, 2, "춤추는고양이", 2, new string('ㅋ', 200), 0));
+        foreach (var window in windows)
+        {
+            World.Single<Display>().Size = window;
+            World.Run(0.2f);
+            var buttons = new List<Button>();
+            Part<UIPuzzleCommonHud>().Object.GetAllBelow(buttons);
+            buttons.RemoveAll(static button => !button.Object.IsVisible);
+            Assert.Superset(new HashSet<string> { "Button_PerfSkillLaunch", "Chat line" }, buttons.Select(static button => button.Object.Name).ToHashSet());
+            Assert.All(buttons, button => Assert.All(Points(button), point => Assert.True(IsWithin(World.Single<UiInput>().Find(point), button), $"{button.Object.Name} is covered in {window}")));
+
+            var board = PzlBoardManager.instance;
+            var top = World.Single<Cameras>().Find("PuzzleCamera")!.ToScreen(board.CellToWorld(new Cell(board.xPosMin, board.yPosMax)) + new Vector3(PzlBoardManager.halfCellSize)).Y;
+            Assert.True(Points(Line).All(point => point.Y > top), $"the chat covers the board in {window}");
+        }
+    }
+
+    [Fact]
+    public void TheChatKeepsOutOfTheEndOfAPlay()
+    {
+        Open(16);
+        Assert.True(Line.Object.IsVisible);
+        Play.remainedMoves.Value = 0;
+        Until(() => Part<PuzzleGamePresenter>().popup.gameOver.IsOpen);
+        Assert.False(Line.Object.IsVisible);
+    }
+
+    private static bool IsWithin(SceneObject? found, IUi part)
+    {
+        while (found != null && found != part.Box.Object) found = found.Parent;
+        return found != null;
+    }
+
+    /// <summary>The middle of a part and four places near its corners, in pixels.</summary>
+    private static IEnumerable<Vector2> Points(IUi part)
+    {
+        var (area, at) = (part.Box.Area, part.Box.Object);
+        var camera = at.GetAbove<Canvas>()!.Camera;
+        foreach (var share in (Vector2[])[new(0.5f), new(0.1f), new(0.9f), new(0.1f, 0.9f), new(0.9f, 0.1f)])
+            yield return camera.ToScreen(Vector3.Transform(new Vector3(area.Min + area.Size * share, 0), at.ToWorld));
+    }
+}
