@@ -92,15 +92,18 @@ public static class Controllers
         string[] dances = ["DanceA", "DanceB", "DanceC", "Groove"];
         (string Trigger, string Clip, string Next)[] answers =
             [("Hop", "hop", "DanceB"), ("Clap", "clap", "DanceC"), ("Leap", "leap", "DanceA"), ("Worry", "worry", "DanceB"), ("PerfSkill", "PuzzleSkill", "DanceA")];
+        // By the place in a battle of many, from proud to crushed.
+        string[] places = ["win_1", "clap", "worry", "lose_2"];
         return Make(
         [
             new("Idle", "idle_1"), new("DanceA", "MMotionA"), new("DanceB", "MMotionB"), new("DanceC", "MMotionC"), new("Groove", "stage_groove"),
             .. answers.Select(static answer => new AnimatorState(answer.Trigger, answer.Clip)),
-            new("Result", "result"), new("Triumph", "triumph"), new("Plead", "plead"), new("Defeat", "defeat"), new("Ko", "ko"), new("Won", "win_1"), new("Lost", "lose_2"),
+            new("Result", "result"), new("Triumph", "triumph"), new("Plead", "plead"), new("Defeat", "defeat"), new("Ko", "ko"),
+            .. Named("Place", places),
         ],
         [
             On("Restart", "Idle"), On("Result", "Result", Quick), On("Triumph", "Triumph"), On("Plead", "Plead", Soft), On("NpcDefeat", "Defeat", Soft), On("NpcKo", "Ko", Quick),
-            .. dances.SelectMany(static dance => (AnimatorTransition[])[When("BattleResult", 1, "Won", dance), When("BattleResult", 2, "Lost", dance)]),
+            .. Chosen("Place", places, "BattleResult"),
             .. answers.SelectMany(answer => dances.Select(dance => On(answer.Trigger, answer.Trigger, Quick) with { From = dance })),
             On("Enter", "DanceA") with { From = "Idle" }, On("Enter", "DanceA") with { From = "Groove" },
             End("DanceA", "DanceB"), End("DanceB", "DanceC"), End("DanceC", "Groove"), End("Result", "Triumph"),

@@ -77,8 +77,12 @@ public partial class BattleRoyalPresenter
 
     private void ShowOwn(SAttackInfo blow)
     {
-        if (blow.Skill != 0) hud.ShowAttackLog(true, false, NameOf(blow.To));
-        if (hud.TryGetUserSlotPos(blow.To, out var target) && attackStartPoints.TryDequeue(out var origin))
+        if (blow.Skill != 0)
+        {
+            hud.ShowAttackLog(true, false, NameOf(blow.To));
+            hud.Shoot((ERoyalSkillType)blow.Skill, blow.To);
+        }
+        else if (hud.TryGetUserSlotPos(blow.To, out var target) && attackStartPoints.TryDequeue(out var origin))
             puzzleMgr_.pvpController.PlayAttackFx(origin, target with { Z = 0 }, 0.25f);
     }
 

@@ -57,7 +57,7 @@ public partial class BattleRoyalPresenter
     private void FollowEnd()
     {
         rxTcpDisconn = pvpBattleRoyal.OnLost(ForceReturnToMain).AddTo(this);
-        pvpBattleRoyal.battleRoyalState.Where(static state => state == EBattleRoyalConnectState.PuzzleResult).Subscribe(static _ => AskForResult()).AddTo(this);
+        pvpBattleRoyal.battleRoyalState.Subscribe(this, static (state, game) => game.Follow(state)).AddTo(this);
         pvpBattleRoyal.live.On<RcvBattleRoyalResult>(Take).AddTo(this);
         pvpBattleRoyal.live.On<RcvBattleRoyalClap>(Take).AddTo(this);
         clap.btnClap.OnTap(() =>
@@ -65,6 +65,16 @@ public partial class BattleRoyalPresenter
             clap.btnClap.Hidden();
             pvpBattleRoyal.live.Say(TcpMsgID.SND_BATTLEROYAL_CLAP);
         });
+    }
+
+    private void Follow(EBattleRoyalConnectState state)
+    {
+        if (state == EBattleRoyalConnectState.PuzzleResult) AskForResult();
+        // Until the loading screen has handed over, it speaks. Whoever has a result can leave by its button.
+        if (state is not (EBattleRoyalConnectState.Nothing or EBattleRoyalConnectState.LoadingTimeOut) || resultInfo != null || !pvpBattleRoyal.isPuzzleScenePlay) return;
+        corLifeTimer_?.Stop();
+        puzzleMgr_.redZoneActuator.Off();
+        CallOff("SYS_POPUP_GAME_NON_EXISTENT", ForceReturnToMain);
     }
 
     private void Take(RcvBattleRoyalClap news)

@@ -60,7 +60,9 @@ public partial class DuelGamePresenter
         if (state is EDuelConnectState.Nothing or EDuelConnectState.LoadingTimeOut && !hasResult && pvpDuel_.isPuzzleScenePlay)
         {
             var why = state == EDuelConnectState.Nothing ? "SYS_POPUP_DUEL_ROOM_NON_EXISTENT" : "SYS_POPUP_OTHER_USER_GIVE_UP_COMPETITION";
-            CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage(why), ReturnToMain);
+            isOver = true;
+            pvpTimer.SetTimer(0, 0);
+            CallOff(why, ReturnToMain);
         }
         if (state is EDuelConnectState.PuzzleEnd && !isOver) Start(OnGameWait());
     }

@@ -130,7 +130,13 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
     private IEnumerator<Wait> Regist()
     {
         var latest = World.Clock.RealTime + LongestConnecting;
-        yield return Wait.Until(() => Root.netChatClient.curChannel.Value > 0 || World.Clock.RealTime > latest);
+        yield return Wait.Until(() => Root.netChatClient is { isConnected: true, curChannel.Value: > 0 } || World.Clock.RealTime > latest);
+        if (!Root.netChatClient.isConnected)
+        {
+            btnRankingMatching.IsInteractable = btnFreeMatch.IsInteractable = true;
+            MenuGate.Notice("SYS_NOTICE_STILL_CONNECTING");
+            yield break;
+        }
         Root.pvpDuel.JoinQueue(isLooking =>
         {
             if (!IsAlive) return;

@@ -47,6 +47,7 @@ public abstract class PvpLoading : UiPart
         var ui = CommonUIInstance.instance;
         ui.ForceUIExitAll();
         ui.topMenu.Disable();
+        ui.chatPresenter.mainChatPreview.Close();
         SoundManager.VolumeFade(true);
         Match.OnLost(ReturnToMain).AddTo(UntilHandover);
     }

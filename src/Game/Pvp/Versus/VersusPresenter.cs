@@ -58,6 +58,19 @@ public abstract class VersusPresenter : UiPart
         puzzleCamera.IsEnabled = false;
     }
 
+    /// <summary>The match is over without a result: everything stands still behind the message that says so.</summary>
+    protected void CallOff(string why, Action leave)
+    {
+        StopRoutines();
+        warmUp.Hidden();
+        PuzzleWorld.instance.OnExit();
+        puzzleMgr_.ToggleSwipeInput(false);
+        puzzleMgr_.ToggleMatchHinter(false);
+        puzzleMgr_.pvpController.Off();
+        Match.UnloadLoadingScene();
+        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage(why), leave);
+    }
+
     protected virtual void Enter(EPuzzleState state)
     {
         switch (state)

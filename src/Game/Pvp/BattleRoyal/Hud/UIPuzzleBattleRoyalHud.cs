@@ -71,6 +71,15 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
 
     public void Flash(long _sn) => SlotOf(_sn)?.Strike();
 
+    /// <summary>Sends a skill's shot from its button to whom it hits.</summary>
+    public void Shoot(ERoyalSkillType _skill, long _to)
+    {
+        const float flight = 0.7f;
+        if (Array.Find(royalSkills, skill => skill.skillType == _skill) is not { } from || SlotOf(_to) is not { } target) return;
+        PuzzleManager.instance.pvpController.PlayAttackFx(from.Object.Position with { Z = 0 }, target.position with { Z = 0 }, flight);
+        target.Object.After(flight, target.Shake);
+    }
+
     public void ShowAttackLog(bool _is_mine, bool _is_ko, string _nickname) => log.Show(new AttackLog(_nickname, _is_mine, _is_ko));
 
     public void SetTease(long _sn) => teaseFx.Set(_sn);

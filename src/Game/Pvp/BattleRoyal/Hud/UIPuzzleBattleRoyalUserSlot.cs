@@ -61,6 +61,9 @@ public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) 
     /// <summary>Steps forward as it strikes the player.</summary>
     public void Strike() => this.Throb(1.9f, 0.45f);
 
+    /// <summary>Trembles under a skill.</summary>
+    public void Shake() => Object.Vary(0, 28, 0.6f, angle => Object.Angle = angle).Ease(Ease.Shake);
+
     protected override void Build()
     {
         this.Size(Side, Side);

@@ -6,7 +6,8 @@ public sealed class ItemBattleJoinUser : UiPart
     public const float Height = 54;
 
     private AGradeMark_UI grade = null!;
-    private Label txtLv = null!, txtNick = null!;
+    private Label txtLv = null!, txtNick = null!, txtFirstCount = null!, txtKoCount = null!;
+    private long sn_;
 
     public void ScrollCellIndex(int _idx)
     {
@@ -16,14 +17,39 @@ public sealed class ItemBattleJoinUser : UiPart
         txtLv.Text = "LV.{0}".With(LevelDataTable.GetUserLevelFromExp(who.exp));
         grade.Set(who.grade);
         txtNick.Text = who.nick;
+        // The list is drawn anew with everybody who comes.
+        if (sn_ == players[_idx]) return;
+        var shown = sn_ = players[_idx];
+        ShowRecord(default);
+        NetHelper.GetOtherDetailInfo(shown, detail =>
+        {
+            if (IsAlive && sn_ == shown) ShowRecord(detail.brRecord);
+        });
     }
 
     protected override void Build()
     {
         this.AddWell().Untouchable().Fill();
         grade = this.AddPart(new AGradeMark_UI()).At(Anchor.Left, 4, 0).Scale(0.42f);
-        txtNick = this.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Left).Fill(new Margins(72, 2, 96, 4));
+        txtNick = this.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Left).Fill(new Margins(72, 2, 206, 4));
         txtNick.MinSize = 13;
-        txtLv = this.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Right).At(Anchor.Right, -14, 0).Size(84, 36);
+        txtLv = this.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Right).At(Anchor.Right, -134, 0).Size(68, 36);
+        txtFirstCount = AddCount("icon_crown", "#FFD66B", -72);
+        txtKoCount = AddCount("icon_bolt", "#FF8AE0", -10);
+
+        Label AddCount(string sign, string colour, float x)
+        {
+            var count = this.AddBox("Count").At(Anchor.Right, x, 0).Size(56, 36);
+            count.AddImage(sign).Untouchable().At(Anchor.Left).Size(22, 22).Tint(Colour.Parse(colour));
+            var text = count.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Left).Fill(new Margins(25, 0, 0, 0));
+            text.MinSize = 10;
+            return text;
+        }
+    }
+
+    private void ShowRecord(SBattleRoyalRecord record)
+    {
+        txtFirstCount.Text = "{0:#,##0}".With(record.win);
+        txtKoCount.Text = "{0:#,##0}".With(record.ko);
     }
 }

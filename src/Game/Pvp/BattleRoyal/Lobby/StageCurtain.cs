@@ -22,7 +22,7 @@ public sealed class StageCurtain : UiPart
 
     private UiBox AddHalf(string name)
     {
-        const int folds = 8;
+        const int folds = 4;
         var half = this.AddBox(name).Fill();
         for (var fold = 0; fold < folds; fold++)
             half.AddFill(Colour.Parse(fold % 2 == 0 ? "#7A1038" : "#94184A")).Untouchable().Fill(new Rect((float)fold / folds, 0, 1f / folds, 1));
@@ -38,11 +38,11 @@ public sealed class StageCurtain : UiPart
         Object.Vary(share, isOpen ? 1 : 0, Seconds, Draw).Ease(Ease.InOutCubic);
     }
 
-    /// <summary>Closed, it frames the stage; the party stands before it.</summary>
+    /// <summary>Closed, it is a narrow frame: the stage behind it fills the window.</summary>
     private void Draw(float open)
     {
         share = open;
-        var width = float.Lerp(0.16f, 0, open);
+        var width = float.Lerp(0.045f, 0, open);
         left.Fill(new Rect(0, 0, width, 1), new Margins(-Peek * open, 0, 0, 0));
         right.Fill(new Rect(1 - width, 0, width, 1), new Margins(0, 0, -Peek * open, 0));
     }

@@ -11,6 +11,7 @@ public sealed class ItemBattleRoyalRank(BattleRoyalPresenter presenter) : UiPart
     private UiBox infoPanel = null!;
     private Label txtExplain = null!, txtRanking = null!, txtNickname = null!, txtTimer = null!;
     private LevelBadge_UI level = null!;
+    private AGradeMark_UI grade = null!;
     private Button btnDetailInfo = null!;
     private long mSn_;
 
@@ -30,6 +31,7 @@ public sealed class ItemBattleRoyalRank(BattleRoyalPresenter presenter) : UiPart
         mSn_ = row.Sn;
         var who = OtherInfo.instance.GetDirectOtherInfo(row.Sn).avatar;
         level.Set(isMe ? PlayerInfo.Instance.playerLv : LevelDataTable.GetUserLevelFromExp(who.exp));
+        grade.Set(isMe ? PlayerInfo.Instance.avatar.GetAvatarInfo().grade : who.grade);
         txtNickname.Text = who.nick;
         var survived = TimeSpan.FromSeconds(Math.Max(0, (long)row.SurviveSec - BattleClock.CountedIntro));
         txtTimer.Text = "{0:D2}:{1:D2}".With(survived.Minutes, survived.Seconds);
@@ -43,7 +45,8 @@ public sealed class ItemBattleRoyalRank(BattleRoyalPresenter presenter) : UiPart
         txtExplain = this.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_GAME_PLAYING"), Styles.Small with { Size = 22 }, Anchor.Left).Fill(new Margins(140, 2, 20, 4));
         infoPanel = this.AddBox("Info").Fill();
         level = infoPanel.AddPart(new LevelBadge_UI()).At(Anchor.Left, 126, 0).Scale(0.5f);
-        txtNickname = infoPanel.AddLabel("", Styles.Body with { Size = 24 }, Anchor.Left).Fill(new Margins(190, 2, 250, 4));
+        grade = infoPanel.AddPart(new AGradeMark_UI()).At(Anchor.Left, 176, 0).Scale(0.42f);
+        txtNickname = infoPanel.AddLabel("", Styles.Body with { Size = 24 }, Anchor.Left).Fill(new Margins(244, 2, 250, 4));
         txtNickname.MinSize = 13;
         ko = infoPanel.AddImage("word_ko").Untouchable().At(Anchor.Right, -178, 0).Size(56, 32);
         txtTimer = infoPanel.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Right).At(Anchor.Right, -76, 0).Size(90, 40);

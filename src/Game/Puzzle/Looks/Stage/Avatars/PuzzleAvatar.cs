@@ -70,10 +70,11 @@ public class PuzzleAvatar : Component
 
     public virtual SceneObject[]? GetTimelineAvatars() => null;
 
-    public void SetBattleRoyalResultMotion(int _type)
+    public virtual void SetBattleRoyalResultMotion(int _type)
     {
-        const int won = 1, lost = 2;
-        if (avatar_ != null) avatar_.animator["BattleResult"] = _type <= 1 ? won : lost;
+        if (avatar_ == null) return;
+        avatar_.animator["BattleResult"] = _type;
+        avatarController_?.PlayOnceAnim("Place");
     }
 
     public virtual void OnExit()

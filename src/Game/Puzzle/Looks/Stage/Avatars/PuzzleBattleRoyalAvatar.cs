@@ -12,12 +12,13 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
 
     private const float NameHeight = 0.05f, NameScale = 0.0024f;
 
-    private static readonly Vector3 playerPlace = new(0.16f, 0, 0.1f);
+    private static readonly Vector3 playerPlace = new(0.3f, 0, 0.1f);
 
-    private static readonly Vector3[] otherPlaces = [new(-0.88f, 0, -1.2f), new(0.34f, 0, -1.3f), new(-0.86f, 0, -2.3f)];
+    private static readonly Vector3[] otherPlaces = [new(-0.94f, 0, -1.2f), new(0.46f, 0, -1.3f), new(-0.88f, 0, -2.5f)];
 
     private readonly Dictionary<long, BattleRoyalOtherController> otherUserSnControllerDic_ = [];
     private readonly MAvatar?[] others = new MAvatar?[Shown];
+    private int? reaction;
 
     public override void CreatePuzzleAvatar()
     {
@@ -43,6 +44,19 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
         return [.. Enumerable.Range(0, Shown + 1).Select(i => i < real.Length
             ? OtherInfo.instance.GetDirectOtherInfo(real[i])
             : new SOtherInfo { sn = FirstFiller - i, avatar = NPCDataTable.GetRandomNpcAvatarInfo() })];
+    }
+
+    public override void SetBattleRoyalResultMotion(int _type)
+    {
+        reaction = _type;
+        base.SetBattleRoyalResultMotion(_type);
+    }
+
+    /// <summary>Only a winner leaps for joy.</summary>
+    public override void PlayResultMotions()
+    {
+        if (reaction is { } place) base.SetBattleRoyalResultMotion(place);
+        else base.PlayResultMotions();
     }
 
     public override void SetOtherDead(long _sn)
