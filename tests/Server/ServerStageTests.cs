@@ -89,5 +89,30 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal((full.hMax, -1), (later.h, later.hRemain));
     }
 
+    /// <summary>A play is lost once, however often it is gone on with; a win takes the help away.</summary>
+    [Fact]
+    public async Task ThreeLossesInARowMakeAStageEasyUntilItIsWon()
+    {
+        using var player = await server.Join("세번졌다");
+        for (var lost = 0; lost < 3; lost++)
+        {
+            var play = await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
+            Assert.Equal(0, play.easy);
+            // Left before anything was lost.
+            play = await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
+            Assert.Equal(0, play.easy);
+            await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1));
+            if (lost > 0) continue;
+            await player.Ask(new FNetProtocol.PuzzleNormalStageBuyMoves.Req(1, play.beginKey, 1, (await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1))).price, 0));
+            await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1));
+        }
+        var easy = await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
+        Assert.Equal(1, easy.easy);
+        // A cleared stage has its first star at any score.
+        await player.Ask(new FNetProtocol.PuzzleNormalStageClear.Req(1, easy.beginKey, 12, 1));
+        Assert.Equal(1, Assert.Single((await player.Ask(new FNetProtocol.PuzzleChapterInfo.Req(0))).chapters).stages![0].star);
+        Assert.Equal(0, (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).easy);
+    }
+
     private static async Task<SMonetary> Balance(ServerPlayer player) => (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance;
 }

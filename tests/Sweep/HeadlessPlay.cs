@@ -45,6 +45,9 @@ public sealed class HeadlessPlay
     /// <summary>Somebody who looks at each new board for one to three seconds, and never swipes ahead of it.</summary>
     public bool IsBeginner { get; init; }
 
+    /// <summary>The help that players get who have lost the stage several times.</summary>
+    public bool IsEasy { get; init; }
+
     /// <summary>How often the player takes an item instead of a move.</summary>
     public double ItemUse { get; init; }
 
@@ -61,6 +64,7 @@ public sealed class HeadlessPlay
     {
         var game = OfflineGameOperator.instance;
         (game.initialStageId, game.extraMoves) = (stage, ExtraMoves);
+        play.SetEasyMode(IsEasy);
         (Screens ?? game.PlayGame)();
     }
 

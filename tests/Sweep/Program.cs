@@ -6,6 +6,7 @@ using GameLib.Tests;
 // sweep [seeds] [stage ...] [--needs]: plays every stage on many seeds, on all cores. With "--needs" nobody runs out of
 // moves, and the table tells how many a stage needs to be cleared in so many of 100 plays.
 // With "--beginner" somebody plays who thinks for one to three seconds about each move.
+// With "--easy" the plays are those that help who has lost a stage several times.
 // sweep --random COUNT [FIRST]: plays levels drawn at random, which only have to end.
 // sweep --battles COUNT: tells how far a novice and an average player come in a battle royal, as newcomers and later.
 if (args is ["--random", var count, ..])
@@ -40,7 +41,8 @@ if (args is ["--battles", var battles, ..])
 const int plenty = 200;
 var asksForNeeds = args.Contains("--needs");
 var isBeginner = args.Contains("--beginner");
-args = [.. args.Where(static arg => arg is not ("--needs" or "--beginner"))];
+var isEasy = args.Contains("--easy");
+args = [.. args.Where(static arg => arg is not ("--needs" or "--beginner" or "--easy"))];
 var seeds = args.Length > 0 ? int.Parse(args[0], CultureInfo.InvariantCulture) : 50;
 int[] stages = [.. args.Skip(1).Select(static arg => int.Parse(arg, CultureInfo.InvariantCulture))];
 if (stages.Length == 0)
@@ -74,7 +76,7 @@ void Play()
         var clock = Stopwatch.StartNew();
         try
         {
-            var report = new HeadlessPlay(stage, seed) { ExtraMoves = asksForNeeds ? plenty : 0, IsBeginner = isBeginner }.Run();
+            var report = new HeadlessPlay(stage, seed) { ExtraMoves = asksForNeeds ? plenty : 0, IsBeginner = isBeginner, IsEasy = isEasy }.Run();
             lock (results) results[stage].Add(report, clock.Elapsed);
         }
         catch (Exception fault) when (fault is BrokenRuleException or InvalidOperationException)

@@ -46,6 +46,7 @@ public partial class PuzzleGamePresenter
 
     public void ReturnToMain()
     {
+        ReportLeft();
         PuzzleWorld.instance.OnExit();
         puzzleMgr_.matchHinter_.TurnOff();
         var kind = PlayerInfo.Instance.puzzle.kind;
@@ -69,8 +70,16 @@ public partial class PuzzleGamePresenter
             return;
         }
         if (CanPause) World.Clock.Scale = 0;
+        ReportLeft();
         // The play waits until the player has decided.
         offerAgain(CanPause ? ConfirmToGoHome : null);
+    }
+
+    /// <summary>Whoever leaves a stage after the first move has lost it: the server counts losses, and helps after some.</summary>
+    private void ReportLeft()
+    {
+        var isBegun = CanPause && puzzleMgr_.accumTurns.CurrentValue > 0 && puzzleMgr_.levelId.Value != PuzzleManager.ShowStage;
+        if (isBegun && PlayerInfo.Instance.puzzle.kind.IsOnMap && ANetManager.Instance.isOnline) gameOperator_.GameFail(null);
     }
 
     private void GoToNextStage()

@@ -34,7 +34,7 @@ internal static class Residents
             {
                 if (number > stage) continue;
                 var score = (int)(info.score_1 + (info.score_3 * 1.2 - info.score_1) * luck.NextSingle());
-                call.Store.Run($"INSERT INTO record VALUES ({player}, {(int)PlayMode.Stage}, {number}, {Math.Max(1, info.StarsFor(score))}, {score})");
+                call.Store.Run($"INSERT INTO record VALUES ({player}, {(int)PlayMode.Stage}, {number}, {info.StarsFor(score)}, {score})");
             }
         }
         return true;

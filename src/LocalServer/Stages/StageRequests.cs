@@ -68,7 +68,11 @@ internal static class StageRequests
             Hearts.Take(call);
             call.Count(EMissionType.PuzzleChallenge, 1);
         }
-        return new() { beginKey = Plays.Begin(call, PlayMode.Stage, request.stage, paidHeart: !isFree) };
+        return new()
+        {
+            beginKey = Plays.Begin(call, PlayMode.Stage, request.stage, paidHeart: !isFree),
+            easy = Losses.DeserveHelp(call, request.stage) ? 1 : 0,
+        };
     }
 
     private static FNetProtocol.PuzzleNormalStageClear.Ack Clear(Call call, FNetProtocol.PuzzleNormalStageClear.Req request)
@@ -78,9 +82,9 @@ internal static class StageRequests
 
         var stage = call.Rules.Stages[request.stage];
         var score = Plays.Believe(call, request.stage, request.score);
-        // Completing the mission is worth one star at any score.
-        var stars = Math.Max(1, stage.StarsFor(score));
+        var stars = stage.StarsFor(score);
         var isFirst = Plays.Record(call, PlayMode.Stage, request.stage, stars, score);
+        Losses.Forget(call, request.stage);
         if (call.Rules.IsBattle(request.stage)) call.Count(EMissionType.NpcBattleWin, 1);
         call.CountClear(request.stage);
         // The first win lifts a beginner to the second level, and so to the first exam.
@@ -104,6 +108,7 @@ internal static class StageRequests
 
     private static FNetProtocol.PuzzleNormalStageFail.Ack Fail(Call call, FNetProtocol.PuzzleNormalStageFail.Req request)
     {
+        Losses.Count(call);
         var offer = Plays.Fail(call, PlayMode.Stage);
         return new() { cnt = offer.Count, price = offer.Price, add = offer.Added, bomb = offer.Bombs, failExp = call.Rules.Economy.FailExp, adv = offer.ByFilm };
     }

@@ -21,6 +21,6 @@ public struct SPuzzleStageInfo
     /// <summary>The recommended performance skill.</summary>
     public int skillType;
 
-    /// <summary>The stars that a score is worth.</summary>
-    public readonly int StarsFor(int score) => score >= score_3 ? 3 : score >= score_2 ? 2 : score >= score_1 ? 1 : 0;
+    /// <summary>The stars of a cleared play. The first is for clearing it, at any score.</summary>
+    public readonly int StarsFor(int score) => score >= score_3 ? 3 : score >= score_2 ? 2 : 1;
 }

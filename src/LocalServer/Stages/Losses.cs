@@ -1,0 +1,31 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Counts how often a player lost each stage since it was last won. Who loses again and again gets easier plays.</summary>
+internal static class Losses
+{
+    private const string name = "losses";
+
+    /// <summary>In a row, before help comes.</summary>
+    private const int enough = 3;
+
+    /// <summary>Counts the open play as lost, once, however often the player goes on with it.</summary>
+    public static void Count(Call call)
+    {
+        var stage = (int)call.Store.Number($"SELECT stage FROM play WHERE sn = {call.Player} AND mode = {(int)PlayMode.Stage} AND continues = 0 AND offered = 0");
+        if (stage == 0) return;
+        var losses = Of(call);
+        losses[stage] = losses.GetValueOrDefault(stage) + 1;
+        call.SetNote(name, losses);
+    }
+
+    public static void Forget(Call call, int stage)
+    {
+        var losses = Of(call);
+        if (losses.Remove(stage)) call.SetNote(name, losses);
+    }
+
+    /// <summary>Battles are left as they are: there the rival makes it hard, not the board.</summary>
+    public static bool DeserveHelp(Call call, int stage) => Of(call).GetValueOrDefault(stage) >= enough && !call.Rules.IsBattle(stage);
+
+    private static Dictionary<int, int> Of(Call call) => call.Note<Dictionary<int, int>>(name) ?? [];
+}
