@@ -23,6 +23,20 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Assert.NotEqual(Lost.btnContinueSale.Object.IsShown, Lost.btnContinueOk.Object.IsShown);
     }
 
+    [Theory]
+    [InlineData(7, "", "2 12 13")]
+    [InlineData(21, "12", "2 13")]
+    [InlineData(15, "4", "2 11 12 13 15")]
+    [InlineData(24, "13", "2")]
+    public void TipsSpeakOfWhatIsThere(int stage, string said, string unsaid)
+    {
+        Open(stage);
+        Assert.All(Numbers(said), static tip => Assert.True(FailTip.Fits(tip), $"tip {tip}"));
+        Assert.All(Numbers(unsaid), static tip => Assert.False(FailTip.Fits(tip), $"tip {tip}"));
+
+        static IEnumerable<int> Numbers(string list) => list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse);
+    }
+
     [Fact]
     public void ALostPlayGoesOnWithTheMovesThatWereOffered()
     {

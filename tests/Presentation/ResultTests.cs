@@ -4,8 +4,8 @@ public sealed class ResultTests : PuzzleScreen
 {
     private const int Stage = 3, LicenseStage = 100_305;
 
+    /// <summary>The first star is for clearing the stage, at any score.</summary>
     [Theory]
-    [InlineData(0, 0, 0)]
     [InlineData(1, 0, 1)]
     [InlineData(2, 1, 2)]
     [InlineData(1, 3, 3)]
@@ -14,7 +14,7 @@ public sealed class ResultTests : PuzzleScreen
     {
         Open(Stage);
         var (one, two, three) = PuzzleDataTable.GetPuzzleLevelScore(Stage);
-        var result = Show(new[] { one - 1, one, two, three }[earned], before);
+        var result = Show(new[] { 0, one - 1, two, three }[earned], before);
         Assert.Equal(before, Lit(result, "star_small_on"));
         Run(2.5f);
         Assert.Equal((earned, best), (Lit(result, "star_on"), Lit(result, "star_small_on")));

@@ -3,6 +3,9 @@ namespace GameLib;
 /// <summary>After a stage was won for the first time: the stamp falls, and the avatar goes on to the next one.</summary>
 public partial class GameStartChapterController
 {
+    /// <summary>Raised when the avatar sets out and when it has arrived.</summary>
+    public event Action<bool>? WalkChanged;
+
     /// <summary>In seconds: until the avatar leaves, and half of it until it arrives.</summary>
     private const float WarpTime = 1.5f;
 
@@ -19,6 +22,7 @@ public partial class GameStartChapterController
         {
             field = value;
             this.Group().IsInteractable = !value;
+            WalkChanged?.Invoke(value);
         }
     }
 
@@ -35,7 +39,7 @@ public partial class GameStartChapterController
         if (chapterCenter.PlayClearTackTween(won)) yield return Wait.Seconds(GameStartChapterStage.StampTime);
         yield return Wait.Seconds(0.3f);
         Teleport();
-        yield return Wait.Seconds(WarpTime * 0.5f);
+        yield return Wait.Seconds(WarpTime);
         chapterCenter.AvatarTrickActive(false);
         if (won == PuzzleDataTable.GetPuzzleMaxStage()) WinToken(won);
         else if (PuzzleDataTable.TryLastStage(won)) yield return Wait.For(Start(GoToNextChapter(won)));
@@ -68,7 +72,7 @@ public partial class GameStartChapterController
     private IEnumerator<Wait> Arrive()
     {
         Teleport();
-        yield return Wait.Seconds(WarpTime * 0.25f);
+        yield return Wait.Seconds(WarpTime * 0.5f);
         chapterCenter.AvatarTrickActive(true);
         IsWalking = false;
     }

@@ -5,13 +5,13 @@ namespace GameLib;
 /// <summary>A stage on the map: locked, next, or won with its stars, its stamp and whoever is best at it.</summary>
 public sealed class GameStartChapterStage : UiPart
 {
-    private const int PerfectStars = 3;
+    private const int PerfectStars = 3, HardDifficulty = 3;
 
     /// <summary>From the moment in which the stamp falls until it has landed, in seconds.</summary>
     public const float StampTime = 0.35f;
 
     private Button btnSelect = null!, btnViewRanker = null!;
-    private Image floor = null!, select = null!, notClear = null!, tack = null!, adsChance = null!, crown = null!;
+    private Image floor = null!, select = null!, notClear = null!, tack = null!, adsChance = null!, crown = null!, hard = null!;
     private StarRow stars = null!;
     private Label txtStage = null!;
     private SimpleProfileGenerator profile = null!;
@@ -37,6 +37,7 @@ public sealed class GameStartChapterStage : UiPart
         floor.Picture = World.Single<Skin>().Picture(isLocked ? "map_stage_locked" : isBoss ? "map_stage_boss" : isNext ? "map_stage_open" : ChapterLook.Of(chapter.mChapter).Floor);
         notClear.Shown(isLocked);
         crown.Shown(isBoss && IsWon);
+        hard.Shown(!isLocked && PuzzleDataTable.GetPuzzleDifficulty(_stage) == HardDifficulty);
         ShowSelect(isNext);
         stars.Shown(IsWon).Lit = _star;
         btnViewRanker.Shown(IsWon);
@@ -82,6 +83,8 @@ public sealed class GameStartChapterStage : UiPart
         txtStage = btnSelect.AddLabel("", Styles.Title with { Size = 32, OutlineColour = Colour.Parse("#2A1163") }).At(0, 7).Size(90, 44);
         notClear = btnSelect.AddImage("icon_lock").Untouchable().At(Anchor.Right, 0, -14).Size(34, 34).Opacity(0.8f);
         crown = btnSelect.AddImage("icon_crown").Untouchable().At(Anchor.Top, 0, 34).Size(44, 44).Tint(Colour.Parse("#FFE48A"));
+        hard = btnSelect.AddImage("glow").Untouchable().At(Anchor.Top, 0, 34).Size(76, 76).Tint(Colour.Parse("#FF3D6E")).Hidden();
+        hard.AddImage("icon_bolt").Untouchable().Size(42, 42).Tint(Colour.Parse("#FFE48A"));
         stars = btnSelect.AddPart(new StarRow("star_small_on", "star_small_off", 32)).At(Anchor.Bottom, 0, -16);
         tack = btnSelect.AddImage("map_stamp_clear").Untouchable().At(Anchor.TopLeft, 2, 6).Size(46, 46);
         clearTackFx = btnSelect.AddSparks(HudSparks.Burst);

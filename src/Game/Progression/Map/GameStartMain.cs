@@ -24,6 +24,8 @@ public sealed class GameStartMain : MenuScreen
     private Gauge imgStarGauge = null!;
     private Button btnReward = null!, btnPrevious = null!, btnNext = null!, btnMoveLastChapter = null!;
     private ScreenPlace place = null!;
+    private Image stars = null!;
+    private UiBox ways = null!;
 
     private static SPuzzleGameInfo Record => PlayerInfo.Instance.puzzle;
 
@@ -63,6 +65,10 @@ public sealed class GameStartMain : MenuScreen
         chapterController.BuildWindows(this);
         chapterViewer = this.AddPart(new GameStartChapterViewer()).Fill().Hidden();
         chapterController.ChapterChanged += RefreshChapter;
+        chapterController.WalkChanged += isWalking =>
+        {
+            foreach (var part in (ReadOnlySpan<IUi>)[btnPrevious, btnNext, stars, ways]) part.Group().IsInteractable = !isWalking;
+        };
     }
 
     protected override void OnStart()
@@ -137,7 +143,7 @@ public sealed class GameStartMain : MenuScreen
 
     private void BuildReward()
     {
-        var card = this.AddImage("panel_card").Named("Stars").At(Anchor.BottomLeft, 20, 18).Size(420, 84).SlidesIn(0, -160);
+        var card = stars = this.AddImage("panel_card").Named("Stars").At(Anchor.BottomLeft, 20, 18).Size(420, 84).SlidesIn(0, -160);
         card.AddImage("star_on").Untouchable().At(Anchor.Left, 12, 2).Size(62, 62);
         imgStarGauge = card.AddGauge("amber").At(Anchor.Left, 84, 0).Size(222, 32);
         btnReward = card.AddButton("button_round").Named("Chapter reward").At(Anchor.Right, -12, 2).Size(84, 84).OnTap(ClaimReward);
@@ -145,6 +151,7 @@ public sealed class GameStartMain : MenuScreen
         imgChapterReward = btnReward.AddImage("icon_gift").Untouchable().At(0, 3).Size(54, 54);
         rewardObtain = btnReward.AddImage("icon_check").Untouchable().At(Anchor.BottomRight, 4, -2).Size(40, 40).Tint(Colour.Parse("#8CFF9A"));
         var row = this.AddRow(14, Anchor.Right).At(Anchor.BottomRight, -20, 18).Size(420, 72).SlidesIn(0, -160);
+        ways = row.Box;
         btnMoveLastChapter = row.AddSecondary("map_my_place").Size(190, 68).OnTap(() => chapterController.SetCenterChapter(Record.lastChapter));
         row.AddSecondary("map_all_chapters").Size(190, 68).OnTap(() => chapterViewer.OnEnter());
     }

@@ -215,9 +215,12 @@ public partial class UIMainGameStart
         mainPanel.Title.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_EVENT_TOWN");
         txtMissionTitle.Shown(true).Text = EventStageDataTable.GetTitle(index);
         txtNeedEventTicket.Text = "x{0}".With(row.evtCost);
+        var story = PuzzleDataTable.GetStageScenarioEvent(row.stageId);
+        btnEventTownShowDialog.Shown(story != 0);
+        btnEventGameFreePlay.Shown(true);
         opened_ = () =>
         {
-            if (SEventTower.TakeFirstLook(row.stageId) && PuzzleDataTable.GetStageScenarioEvent(row.stageId) is not 0 and var story) Tell(story);
+            if (SEventTower.TakeFirstLook(row.stageId) && story != 0) Tell(story);
         };
         puzzleGameStart_ = () =>
         {

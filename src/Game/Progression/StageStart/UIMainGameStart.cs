@@ -39,6 +39,11 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     /// <summary>Retries the stage for an advert in place of a heart.</summary>
     public Button btnFree { get; private set; } = null!;
 
+    /// <summary>Shows again what is told before an event stage.</summary>
+    public Button btnEventTownShowDialog { get; private set; } = null!;
+
+    public Button btnEventGameFreePlay { get; private set; } = null!;
+
     /// <param name="_stage">
     /// A normal stage; from 100000 on a license stage, from 200000 on one of the event town, and from 500000 on a level of the
     /// master challenge.
@@ -135,7 +140,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         SetButtons(true);
         mainPanel.At(0, -14);
         mainPanel.Title.Text = "";
-        foreach (var part in (ReadOnlySpan<IUi>)[txtMissionTitle, starScore, masterStarScore, bossMission, blockMission, normalGame, eventGame, btnFree])
+        foreach (var part in (ReadOnlySpan<IUi>)[txtMissionTitle, starScore, masterStarScore, bossMission, blockMission, normalGame, eventGame, btnFree, btnEventTownShowDialog, btnEventGameFreePlay])
             part.Box.Shown(false);
         heart.Hidden();
     }
@@ -170,6 +175,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         masterStarScore = row.AddPart(new StarRow("star_master_on", "star_off", 66));
         txtMissionTitle = row.AddLabel("", Styles.Gold with { Size = 32 }).Fill();
         txtMissionTitle.MinSize = 18;
+        btnEventTownShowDialog = row.AddIconButton("chat").Named("btnEventTownShowDialog").At(Anchor.Right, -20, 0).Size(64, 64).OnTap(() => Tell(PuzzleDataTable.GetStageScenarioEvent(stage)));
     }
 
     private void BuildMission()
@@ -188,6 +194,9 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         var row = mainPanel.AddRow(20, Anchor.Center).Along(Edge.Bottom, 92, new Margins(30, 0, 30, 30));
         btnFree = row.AddSecondary("UI_FREE").Named("btnFree").Size(190, 84).OnTap(AskForFilm);
         btnFree.WithIcon(World.Single<Skin>().Picture("icon_video"));
+        btnEventGameFreePlay = row.AddSecondary("UI_FREE").Named("btnEventGameFreePlay").Size(190, 84)
+            .OnTap(static () => CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Hint, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_NOT_AVAILABLE")));
+        btnEventGameFreePlay.WithIcon(World.Single<Skin>().Picture("icon_video"));
         btnPlay = row.AddPrimary("UI_START").Named("btnPuzzlePlay").Size(300, 92).OnTap(Play);
         normalGame = btnPlay.AddBox("Heart").At(Anchor.TopRight, 8, 14).Size(96, 46);
         normalGame.AddImage("panel_counter").Untouchable().Fill();

@@ -5,11 +5,6 @@ namespace GameLib;
 /// <summary>Shown when moves or time are used up: how much was missing, and the choice to continue for rubies, restart or give up.</summary>
 public sealed class UIPuzzleGameOver : UiPart
 {
-    private const int Tips = 15;
-
-    /// <summary>The tips that help in plays against time.</summary>
-    private static readonly int[] tipsAgainstTime = [1, 3, 4, 5, 6, 7, 8, 9, 10, 14];
-
     /// <summary>In seconds. Prevents a swipe on the board from pressing a button by accident.</summary>
     private const float ButtonDelay = 1.3f;
 
@@ -67,8 +62,7 @@ public sealed class UIPuzzleGameOver : UiPart
         btnRestart.Shown(PlayerInfo.Instance.puzzle.kind.CanRestart);
         frame.Title.Say(isStuck ? "puzzle_over_stuck" : MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit ? "puzzle_over_time" : "puzzle_over_moves");
         ShowMission();
-        var tip = MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit ? tipsAgainstTime[World.LooksRandom.Next(tipsAgainstTime.Length)] : World.LooksRandom.Next(1, Tips + 1);
-        txtPuzzleFailTip.Text = LanguageDataTable.GetUILanguage("puzzle_fail_tip_{0:0#}".With(tip));
+        txtPuzzleFailTip.Text = FailTip.Text;
         btnGotoLicenseCenter.Shown(IsExamOpen);
         if (IsExamOpen) txtPuzzleFailTip.Say("puzzle_over_exam");
         if (isStuck) free.Leave();

@@ -38,7 +38,7 @@ public static class BombGenerator
     /// </summary>
     public static bool CheckBombGenCondition(IReadOnlyList<BaseBlock> blocks)
     {
-        if (!blocks.Any(static block => block is NormBlock or BindBlock { CanBeHurt: true })) return false;
+        if (!blocks.Any(static block => block is NormBlock or BindBlock { CanBeHurt: true }) && blocks.Count(static block => block is BombBlock) < 2) return false;
         foreach (var block in blocks)
             if (block is not IMatch || block.baseTile?.GetMainBlock() is not (NormBlock or BombBlock))
                 return false;

@@ -1,0 +1,38 @@
+namespace GameLib;
+
+/// <summary>The advice after a lost play. Only what is true of this board and helps on it.</summary>
+internal static class FailTip
+{
+    private const int Tips = 15;
+
+    public static string Text => LanguageDataTable.GetUILanguage("puzzle_fail_tip_{0:0#}".With(Choose()));
+
+    /// <summary>Whether a tip fits the play on the board.</summary>
+    public static bool Fits(int tip)
+    {
+        var (play, level) = (PuzzleManager.instance, MyPuzzleLevel.instance);
+        var isTimed = level.gameMode == EGameMode.TimeLimit;
+        var goal = level.missionType == EPuzzleMissionType.BlockRemoval ? level.missionBlockRmvGrp : EBlockRemovalGroup.Norms;
+        return tip switch
+        {
+            // Match next to the blocks of the mission.
+            2 => goal is EBlockRemovalGroup.Boxes or EBlockRemovalGroup.Buttons,
+            // Kinds of bombs, some of which a challenge forbids.
+            >= 3 and <= 8 => play.challengeRule == EChallengeRule.None,
+            // The glove saves a move.
+            11 => !isTimed,
+            12 => BlockManager.instance.rentedBlocks.Any(static block => block.blockType == EBlockType.BindChain),
+            13 => goal == EBlockRemovalGroup.Coffee,
+            14 => play.perfSkillActuator_.fillSoulCnt > 0,
+            // There is no hurry.
+            15 => !isTimed,
+            _ => true,
+        };
+    }
+
+    private static int Choose()
+    {
+        int[] fitting = [.. Enumerable.Range(1, Tips).Where(Fits)];
+        return fitting[World.Current.LooksRandom.Next(fitting.Length)];
+    }
+}
