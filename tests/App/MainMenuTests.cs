@@ -12,6 +12,7 @@ public sealed class MainMenuTests : GameFixture
             .On((LevelInquiry.Req _) => new LevelInquiry.Ack { lvl = 1 }).On((FashionLevelInquiry.Req _) => new FashionLevelInquiry.Ack { fLvl = 1 })
             .On((EventPackSetAttainState.Req _) => new EventPackSetAttainState.Ack())
             .On((LicenseCurrent.Req _) => new LicenseCurrent.Ack { target = 2, phase = 1, stage = 1 })
+            .On((GetFriendInfo.Req _) => new GetFriendInfo.Ack())
             .On((GetMailInfo.Req _) => new GetMailInfo.Ack())
             .On((ContestList.Req _) => new ContestList.Ack()).On((GetTopRanker.Req _) => new GetTopRanker.Ack()).On((GetOneVsOneRecord.Req _) => new GetOneVsOneRecord.Ack()).On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack())
             .On((MasterChallengeInfo.Req _) => new MasterChallengeInfo.Ack { expireAt = long.MaxValue });

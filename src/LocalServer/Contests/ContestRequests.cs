@@ -12,9 +12,6 @@ internal static class ContestRequests
 
     private const int lastPose = 34099999;
 
-    /// <summary>Rubies for the first places. Everybody else gets den.</summary>
-    private static readonly int[] prizes = [50, 30, 20];
-
     private const string reward = "contest reward";
 
     public static void AddTo(RequestTable requests) => requests
@@ -97,6 +94,8 @@ internal static class ContestRequests
         Entries.Listen(call, contest);
         Refusal.Unless(Entries.Find(call, contest, call.Player) != null && call.Claim(reward, contest.Number));
         var rank = Entries.Rank(call, contest);
+        var kind = call.Rules.Rows<SStarContest>("contest.tableStarContest").Find(row => row.aID == contest.Type);
+        int[] prizes = [kind.first, kind.second, kind.third];
         return new()
         {
             obtains = rank <= prizes.Length

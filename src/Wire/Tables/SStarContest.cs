@@ -9,4 +9,7 @@ public struct SStarContest
     public string title { readonly get => field ?? ""; set; }
 
     public string explain { readonly get => field ?? ""; set; }
+
+    /// <summary>Rubies for the first three.</summary>
+    public int first, second, third;
 }

@@ -21,14 +21,17 @@ public sealed class FriendsScene : TestScene
         Step("many", static () =>
         {
             ANetManager.Instance.transport = new FriendServer();
-            Player.SetFriendInfo("f", "", static () => Screen!.ScrollRefill());
+            CommonUIInstance.instance.popup.ForceExit();
+            Player.SetFriendInfo("f", "", static () => Tab(0));
         });
         Step("dance", static () => { }, static () => Screen!.select.sn == 1);
         Step("another", static () => Press("Players", 2));
         Step("poses", static () => { });
-        Step("new friends", static () => Screen!.Object.GetBelow<TabBar>()!.Object.Children[0].Children[1].Get<Button>()!.Click());
+        Step("new friends", static () => Tab(1));
         Step("wait", static () => { });
     }
+
+    private static void Tab(int number) => Screen!.Object.GetBelow<TabBar>()!.Object.Children[0].Children[number].Get<Button>()!.Click();
 
     private static void Press(string place, int cell) => Screen!.Object.Find(place)!.GetBelow<ListView<ItemFriend>>()!.Find(cell)!.Object.GetBelow<Button>()!.Click();
 

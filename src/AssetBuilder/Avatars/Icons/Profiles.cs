@@ -5,22 +5,33 @@ using Bone = GameLib.AssetBuilder.Bodies.Bone;
 namespace GameLib.AssetBuilder.Avatars;
 
 /// <summary>
-/// Small portraits are stacked from pictures in one frame: a face in each tone of skin, hair that the head cuts off where
-/// it lies behind, and glasses.
+/// Small portraits are stacked from pictures in one frame: bare shoulders and a face in each tone of skin, then a top, hair and
+/// glasses. Head and body cut off what lies behind them.
 /// </summary>
 internal static class Profiles
 {
     private const string bundle = "img_profile";
-    private const int size = 200;
+    private const int size = 200, sexSize = 10_000_000, male = 1;
 
-    private static readonly Camera camera = new(new(0, 1.205f, 0), 0.54f, 0, 2);
+    private static readonly Camera camera = new(new(0, 1.163f, 0), 0.63f, 0, 2);
 
-    private static readonly Lazy<Piece> hole = new(static () => HeadShape.Make(Physique.Girl).Finish().Copy(SurfaceLook.Hole));
+    private static readonly Lazy<Shot> head = new(static () => new(HeadShape.Make(Physique.Girl).Finish().Copy(SurfaceLook.Hole)));
+
+    private static readonly Lazy<Shot[]> girl = new(static () => Holes(Physique.Girl)), boy = new(static () => Holes(Physique.Boy));
 
     public static IEnumerable<PictureSource> All()
     {
+        for (var tone = 0; tone < BodyWriting.Tones.Length; tone++)
+        {
+            var skin = BodyWriting.Tones[tone];
+            yield return Picture($"body_f_{tone}", [.. Body(Physique.Girl).Select(piece => new Shot(piece, skin))]);
+            yield return Picture($"body_m_{tone}", [.. Body(Physique.Boy).Select(piece => new Shot(piece, skin))]);
+        }
         foreach (var part in Wardrobe.All)
         {
+            var body = part.Id / sexSize == male ? boy : girl;
+            if (part.Slot is "j" or "t")
+                yield return Picture($"{part.Id}_top", [head.Value, .. part.Pieces.Where(static piece => !IsOnHead(piece) && piece.Look != SurfaceLook.Skin && piece.Switch == BodySwitch.None).Select(static piece => new Shot(piece))]);
             if (part.Slot == "f")
                 for (var tone = 0; tone < BodyWriting.Tones.Length; tone++)
                 {
@@ -28,9 +39,13 @@ internal static class Profiles
                     yield return Picture($"{part.Id}_{tone}", [.. part.Pieces.Select(piece => new Shot(piece, piece.Look == SurfaceLook.Skin ? skin : null))]);
                 }
             else if (part.Slot is "h" or "u" || part.Slot == "t" && part.Pieces.Any(static piece => piece.Look == SurfaceLook.Hair))
-                yield return Picture(part.Id.ToString(), [new(hole.Value), .. part.Pieces.Where(IsOnHead).Select(static piece => new Shot(piece))]);
+                yield return Picture(part.Id.ToString(), [head.Value, .. part.Slot == "u" ? [] : body.Value, .. part.Pieces.Where(IsOnHead).Select(static piece => new Shot(piece))]);
         }
     }
+
+    private static IEnumerable<Piece> Body(Physique physique) => [BareBody.Trunk(physique).Finish(), BareBody.Arms(physique).Finish()];
+
+    private static Shot[] Holes(Physique physique) => [.. Body(physique).Select(static piece => new Shot(piece.Copy(SurfaceLook.Hole)))];
 
     private static bool IsOnHead(Piece piece) => (Bone)piece.Vertices[0].Weights.Bone(0) is Bone.Head or >= Bone.Tail1 and <= Bone.SideR2;
 

@@ -47,6 +47,9 @@ public class Button : UiPart, IPressed, IUpdated
         }
     } = true;
 
+    /// <summary>Whether its face keeps its colour while it is off, and is only dimmed.</summary>
+    public bool KeepsColour { get; set; }
+
     /// <summary>Whether it moves under the finger.</summary>
     public bool IsSpringy { get; set; } = true;
 
@@ -138,6 +141,6 @@ public class Button : UiPart, IPressed, IUpdated
         var look = Object.GetOrAdd<DrawGroup>();
         if (!IsInteractable) (enabledTint, enabledMaterial) = (look.Tint, Image?.Material);
         look.Tint = IsInteractable ? enabledTint : enabledTint * disabledTint;
-        Image?.Material = IsInteractable ? enabledMaterial : World.Single<Skin>().Disabled;
+        Image?.Material = IsInteractable || KeepsColour ? enabledMaterial : World.Single<Skin>().Disabled;
     }
 }

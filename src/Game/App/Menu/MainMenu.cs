@@ -1,4 +1,5 @@
 using System.Numerics;
+using R3;
 using static GameLib.EMAIN_UI_TYPE;
 
 namespace GameLib;
@@ -14,6 +15,7 @@ public sealed class MainMenu : UiPart
     private MenuButton btnTimeMission = null!;
     private Button btnGameStart = null!;
     private Label txtStage = null!;
+    private Image startGlow = null!, masterSign = null!;
     private MasterGameStart masterGameStartPanel = null!;
 
     /// <summary>Shown when a play has brought rewards.</summary>
@@ -47,6 +49,8 @@ public sealed class MainMenu : UiPart
         this.AddPart(new MainMenuMusicController()).At(Anchor.TopRight, 0, -92);
         AddBar();
         AddStart();
+        // Rewards may raise the level and the fashion mark.
+        Possessions.Instance.Changes.Subscribe(_ => SetProfile()).AddTo(this);
         puzzleObtains = this.AddPart(new ButtonsPuzzleObtain()).Fill().Hidden();
         masterGameStartPanel = this.AddPart(new MasterGameStart()).Fill().Hidden();
     }
@@ -56,6 +60,7 @@ public sealed class MainMenu : UiPart
         PlayerInfo.Instance.avatar.EmoticonChanged += SetProfile;
         SetProfile();
         SetTimeMission();
+        SetFrame();
         questPlayerMent.SetQuestPlayerMent();
         var play = PlayerInfo.Instance.puzzle;
         txtStage.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAGE_EN").With(Math.Max(1, play.lastStage));
@@ -69,13 +74,23 @@ public sealed class MainMenu : UiPart
         btnGameStart.Object.CancelTweens();
     }
 
+    /// <summary>Holders of the master token have a golden button.</summary>
+    private void SetFrame()
+    {
+        var isMaster = PlayerInfo.Instance.avatar.IsExistMasterToken();
+        masterSign.Shown(isMaster);
+        btnGameStart.Image!.Picture = World.Single<Skin>().Picture(isMaster ? "button_buy" : "button_primary");
+        startGlow.Tint(Colour.Parse(isMaster ? "#FFC24A" : "#FF5FA2") with { W = 0.35f });
+    }
+
     private void AddStart()
     {
         var place = this.AddBox("Start").At(Anchor.BottomRight, -26, 22).Size(316, 122).SlidesIn(0, -200, 0.08f);
-        place.AddImage("glow").Untouchable().Size(520, 300).Tint(Colour.Parse("#FF5FA2")).Opacity(0.35f);
+        startGlow = place.AddImage("glow").Untouchable().Size(520, 300).Opacity(0.35f);
         btnGameStart = place.AddButton("button_primary").Named("BtnGameStart").Fill().OnTap(StartGame);
         btnGameStart.IsSpringy = false;
         btnGameStart.AddLabel("", Styles.Title with { Size = 44 }).Fill(new Margins(20, 8, 20, 46)).Say("menu_game_start");
+        masterSign = btnGameStart.AddImage("icon_crown").Untouchable().At(Anchor.TopLeft, -14, 18).Size(64, 64).Tint(Colour.Parse("#FFD66B"));
         txtStage = btnGameStart.AddLabel("", Styles.Gold with { Size = 24 }).Fill(new Margins(20, 66, 20, 18));
     }
 

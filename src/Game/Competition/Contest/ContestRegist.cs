@@ -14,7 +14,8 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
     private readonly List<(Image Sign, Image Worn)> needs = [];
     private readonly List<(Button Face, Image Select, Image Icon)> btnMotions = [];
     private DancerView avatar = null!;
-    private Label txtTitle = null!, txtDescription = null!, txtLimitTime = null!;
+    private Label txtTitle = null!, txtDescription = null!, txtLimitTime = null!, txtMissing = null!;
+    private ContestPrize prize = null!;
     private TextField txtComments = null!;
     private Image imgMotionIcon = null!, ownSelect = null!;
     private ContestMotionViewer motionViewer = null!;
@@ -39,6 +40,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         var row = ContestDataTable.Find(info.aId);
         txtTitle.Text = row.title.Length > 0 ? LanguageDataTable.GetUILanguage(row.title) : "";
         txtDescription.Text = row.explain.Length > 0 ? LanguageDataTable.GetUILanguage(row.explain) : "";
+        prize.Set(row);
         var left = TimeLeft.Until(info.toTs);
         txtLimitTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CONTEST_LIMIT_TIME").With(left.Days, left.Hours, left.Minutes);
         txtComments.Text = "";
@@ -63,7 +65,8 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         var panel = Content.AddImage("panel_card").Fill(new Margins(560, 0, 30, 16)).Named("TutorialStyleRegitPivot").SlidesIn(700, 0);
         txtTitle = panel.AddLabel("", Styles.Gold with { Size = 32 }, Anchor.Left).Along(Edge.Top, 44, new Margins(30, 16, 240, 0));
         txtLimitTime = panel.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Right).At(Anchor.TopRight, -26, -22).Size(230, 34);
-        txtDescription = panel.AddLabel("", Styles.Body with { Size = 21 }, Anchor.Left).Along(Edge.Top, 34, new Margins(30, 60, 30, 0));
+        txtDescription = panel.AddLabel("", Styles.Body with { Size = 21 }, Anchor.Left).Along(Edge.Top, 34, new Margins(30, 60, 300, 0));
+        prize = panel.AddPart(new ContestPrize()).At(Anchor.TopRight, -18, -58);
         (txtTitle.MinSize, txtLimitTime.MinSize, txtDescription.MinSize) = (16, 11, 13);
 
         var worn = panel.AddRow(14).Along(Edge.Top, 100, new Margins(30, 112, 30, 0)).Named("prats_panel");
@@ -88,6 +91,8 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
 
         txtComments = panel.AddTextField(LanguageDataTable.GetUILanguage("contest_comment")).Along(Edge.Top, 58, new Margins(28, 386, 28, 0)).OnEnd(Comment);
         txtComments.Limit = LongestComment;
+        txtMissing = panel.AddLabel("", Styles.Gold with { Size = 21 }).Along(Edge.Bottom, 34, new Margins(20, 0, 20, 114));
+        txtMissing.MinSize = 13;
         btnParticip = panel.AddPrimary("contest_enter").At(Anchor.Bottom, 0, 22).Size(320, 88).Named("btnContestRegist").OnTap(Particip);
         motionViewer = this.AddPart(new ContestMotionViewer()).Fill().Hidden().Named("EmotionViewer");
 
@@ -127,7 +132,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         Pose(motionID_);
         var set = AvatarDataTable.GetAvatarParts(avatarInfo.t);
         var slots = IsStyle ? styleNeeds : idealTypeNeeds;
-        var isWhole = true;
+        var missing = new List<string>();
         for (var i = 0; i < slots.Length; i++)
         {
             var isWorn = slots[i] switch
@@ -141,9 +146,13 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
             needs[i].Sign.Picture = UIIconHelper.instance.GetPartsIcon(slots[i]);
             needs[i].Sign.Opacity(isWorn ? 1 : 0.45f);
             needs[i].Worn.Shown(isWorn);
-            isWhole &= isWorn;
+            if (!isWorn) missing.Add(AvatarDataTable.GetPartsName(slots[i]));
         }
-        btnParticip.IsInteractable = isWhole && (IsStyle || txtComments.Text.Length > 0);
+        // What everybody wears from the start doesn't count, though the dancer looks dressed.
+        var isSilent = !IsStyle && txtComments.Text.Length == 0;
+        txtMissing.Text = missing.Count > 0 ? LanguageDataTable.GetUILanguage("contest_missing").With(string.Join(", ", missing))
+            : isSilent ? LanguageDataTable.GetUILanguage("contest_comment") : "";
+        btnParticip.IsInteractable = missing.Count == 0 && !isSilent;
     }
 
     private void Comment(string text)

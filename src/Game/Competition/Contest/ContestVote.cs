@@ -4,6 +4,7 @@ namespace GameLib;
 public sealed class ContestVote(MainUIContest main) : MenuScreen
 {
     private SceneObject exitBtn = null!;
+    private (int Type, int Contest) shown;
 
     public ContestVoteStyle style { get; private set; } = null!;
 
@@ -24,12 +25,16 @@ public sealed class ContestVote(MainUIContest main) : MenuScreen
         });
     }
 
+    /// <summary>Fetches the winners on display anew.</summary>
+    public void RefreshRanker() => Ranker(shown.Type, shown.Contest);
+
     public void Ranker(int _contest_type, int _contest_id) => ContentInfo.Instance.contest.GetContestRanker(_contest_id, entries =>
     {
+        shown = (_contest_type, _contest_id);
         if (IsAlive) Open(_contest_type, false, () =>
         {
             if (_contest_type == SContest.Style) style.Ranker(entries);
-            else idealType.Show(entries, false);
+            else idealType.Show(entries, false, RefreshRanker);
         });
     });
 

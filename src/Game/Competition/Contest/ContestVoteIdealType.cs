@@ -28,10 +28,13 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
     }
 
     /// <summary>Those who came first, without anything to choose.</summary>
-    public void Show(List<SContestEntry> _entries, bool _has_medals)
+    /// <param name="_entries">Best first.</param>
+    /// <param name="_has_medals">Whether medals are shown.</param>
+    /// <param name="_touched">Runs when the screen is touched.</param>
+    public void Show(List<SContestEntry> _entries, bool _has_medals, Action? _touched = null)
     {
         votePannel.Hidden();
-        result.Set(_entries, _has_medals, null);
+        result.Set(_entries, _has_medals, _touched, "contest_refresh");
     }
 
     public void SetVote(bool _is_left)

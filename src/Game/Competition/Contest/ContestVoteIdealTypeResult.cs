@@ -11,15 +11,18 @@ public sealed class ContestVoteIdealTypeResult : UiPart
     private readonly List<ContestVoteIdealTypeResultParticipant> avatars = [];
     private Action? sent;
     private UiBox explain = null!;
+    private Label txtExplain = null!;
 
     /// <summary>Sends the verdict, wherever it is touched.</summary>
     public Button btnScreen { get; private set; } = null!;
 
     /// <param name="_entries">Best first.</param>
     /// <param name="_has_medals">Whether medals are shown.</param>
-    /// <param name="_send">Sends the verdict; null when there is nothing to send.</param>
-    public void Set(List<SContestEntry> _entries, bool _has_medals, Action? _send)
+    /// <param name="_send">Runs when the screen is touched; null when that does nothing.</param>
+    /// <param name="_explain">What the touch does.</param>
+    public void Set(List<SContestEntry> _entries, bool _has_medals, Action? _send, string _explain = "contest_send_vote")
     {
+        txtExplain.Text = LanguageDataTable.GetUILanguage(_explain);
         Object.IsShown = true;
         sent = _send;
         btnScreen.Shown(_send != null);
@@ -35,13 +38,15 @@ public sealed class ContestVoteIdealTypeResult : UiPart
     protected override void Build()
     {
         foreach (var (x, height) in stands) avatars.Add(this.AddPart(new ContestVoteIdealTypeResultParticipant()).At(Anchor.Bottom, x, 70).Size(390, height));
+        // Behind the dancers, who have buttons of their own.
         btnScreen = this.AddButton().Fill(new Margins(-40, -100, -40, -20)).OnTap(() =>
         {
             btnScreen.Hidden();
             sent?.Invoke();
         }, rest: 30);
         btnScreen.IsSpringy = false;
+        btnScreen.Object.SiblingIndex = 0;
         explain = btnScreen.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, 0, 30).Size(440, 60).Box;
-        explain.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(24, 4, 24, 6)).Say("contest_send_vote");
+        txtExplain = explain.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(24, 4, 24, 6));
     }
 }

@@ -14,6 +14,7 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart
     private List<SContestRound> participantInfos = [];
     private int contestID, round;
     private UiBox voteCountPanel = null!, explain = null!;
+    private Label txtExplain = null!, txtMedals = null!;
     private Label txtVoteCount = null!;
     private Gauge imgVoteGauge = null!;
 
@@ -32,8 +33,8 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart
     public void Ranker(List<SContestEntry> _entries)
     {
         voteCountPanel.Hidden();
-        fullBtn.Hidden();
-        explain.Hidden();
+        txtMedals.Hidden();
+        ShowScreenButton(false);
         for (var i = 0; i < Stands; i++)
         {
             avatars[i].Shown(i < _entries.Count);
@@ -45,11 +46,12 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart
     public void SetVote(long _sn)
     {
         Place(_sn);
+        foreach (var stand in avatars) stand.Offer(participantSNs.Count);
         if (participantSNs.Count < Stands - 1) return;
         Place(avatars.First(static stand => !stand.isVoteComplte).mInfo.sn);
-        fullBtn.Shown(true);
-        explain.Shown(true);
+        ShowScreenButton(true);
         voteCountPanel.Hidden();
+        txtMedals.Hidden();
         SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_firework);
     }
 
@@ -64,7 +66,9 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart
         txtVoteCount = voteCountPanel.AddLabel("", Styles.Gold with { Size = 24 }).At(Anchor.Left, 0, 0).Size(90, 36);
         imgVoteGauge = voteCountPanel.AddPart(new Gauge("pink")).At(Anchor.Right, 0, 0).Size(380, 28);
         explain = this.AddImage("panel_notice").Untouchable().At(Anchor.Top, 0, 8).Size(440, 64).Box;
-        explain.AddLabel("", Styles.Heading with { Size = 24 }).Fill(new Margins(24, 4, 24, 6)).Say("contest_next");
+        txtExplain = explain.AddLabel("", Styles.Heading with { Size = 24 }).Fill(new Margins(24, 4, 24, 6));
+        txtMedals = this.AddLabel("", Styles.Gold with { Size = 22 }, Anchor.Left).At(Anchor.TopLeft, 46, 2).Size(350, 46).Say("contest_medals");
+        (txtExplain.MinSize, txtMedals.MinSize) = (14, 13);
         fullBtn = this.AddButton().Fill(new Margins(-40, -100, -40, -20)).Hidden().OnTap(SetEndRound, null, 30);
         fullBtn.IsSpringy = false;
     }
@@ -81,8 +85,13 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart
         fullBtn.Hidden();
         explain.Hidden();
         voteCountPanel.Shown(true);
+        txtMedals.Shown(true);
         participantSNs.Clear();
-        for (var i = 0; i < Stands; i++) avatars[i].Shown(true).Set(participantInfos[round].players[i]);
+        for (var i = 0; i < Stands; i++)
+        {
+            avatars[i].Shown(true).Set(participantInfos[round].players[i]);
+            avatars[i].Offer(0);
+        }
         txtVoteCount.Text = "({0}/{1})".With(votes.Count, participantInfos.Count);
         imgVoteGauge.Share = (float)votes.Count / participantInfos.Count;
         SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_in);
@@ -91,9 +100,22 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart
                 DancerView.Preload(next.avatar);
     }
 
+    /// <summary>Lies over a finished round, but behind the winners, who have buttons of their own.</summary>
+    private void ShowScreenButton(bool isRoundOver)
+    {
+        fullBtn.Shown(true).Object.SiblingIndex = isRoundOver ? int.MaxValue : 0;
+        explain.Shown(true);
+        txtExplain.Text = LanguageDataTable.GetUILanguage(isRoundOver ? "contest_next" : "contest_refresh");
+    }
+
     private void SetEndRound()
     {
         fullBtn.Hidden();
+        if (!vote.isVoteMode)
+        {
+            vote.RefreshRanker();
+            return;
+        }
         votes.Add(new SContestRoundVote(participantInfos[round].round, [.. participantSNs]));
         var ui = CommonUIInstance.instance;
         if (++round < participantInfos.Count) ui.SetFadeInOut(true, () =>

@@ -9,7 +9,7 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
     private const int MostStars = 5;
 
     private DancerView avatar = null!;
-    private Image light = null!, imgRank = null!;
+    private Image light = null!, imgRank = null!, heart = null!;
     private UiBox result = null!;
     private Label txtRating = null!;
     private Gauge imgStarGuage = null!;
@@ -32,6 +32,9 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
         avatar.Pose(_entry.Named);
         avatar.Window.Frame.avatarGrade_?.isShowAvatarGradeUI = false;
     }
+
+    /// <summary>Colours the heart like the medal that it gives.</summary>
+    public void Offer(int _place) => heart.Tint(RankingLook.MedalOf(_place + 1) ?? Vector4.One);
 
     /// <summary>Gives it the next place, and shows what that does to its rating.</summary>
     public void SetRank(float _rating, int _place)
@@ -56,8 +59,8 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
         avatar = this.AddPart(new DancerView()).Fill(new Margins(0, -34, 0, 80));
         btnVote = this.AddButton().Fill().OnTap(() => style.SetVote(mInfo.sn), ESOUND_EFFECT.contest_user_choice, 30);
         btnVote.IsSpringy = false;
-        var heart = btnVote.AddImage("button_primary").Untouchable().At(Anchor.Bottom, 0, 14).Size(210, 70);
-        heart.AddImage("icon_heart").Untouchable().At(0, 4).Size(40, 40);
+        var ground = btnVote.AddImage("button_primary").Untouchable().At(Anchor.Bottom, 0, 14).Size(210, 70);
+        heart = ground.AddImage("icon_heart").Untouchable().At(0, 4).Size(44, 44);
 
         result = this.AddBox("Result").Fill();
         imgRank = result.AddImage("icon_crown").Untouchable().At(Anchor.TopLeft, 18, -14).Size(72, 72);

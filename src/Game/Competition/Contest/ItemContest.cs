@@ -14,6 +14,8 @@ public sealed class ItemContest : UiPart
     private UiBox question = null!, score = null!, participStamp = null!;
     private Label txtTitle = null!, txtType = null!, txtExplain = null!, txtLimitTime = null!, txtScoreGuage = null!, txtDetailInfo = null!;
     private Gauge imgScoreGuage = null!;
+    private ContestPrize prize = null!;
+    private Button btnInfoView = null!;
 
     public SContestInfo mInfo { get; private set; } = new();
 
@@ -44,6 +46,7 @@ public sealed class ItemContest : UiPart
         txtType.Text = LanguageDataTable.GetSystemLanguage(IsStyle ? "SYS_TEXT_STYLE_CONTEST" : "SYS_TEXT_IDEAL_CONTEST");
         txtTitle.Text = row.title.Length > 0 ? LanguageDataTable.GetUILanguage(row.title) : "";
         txtExplain.Text = row.explain.Length > 0 ? LanguageDataTable.GetUILanguage(row.explain) : "";
+        prize.Set(row);
         ground.Tint(Colour.Parse(IsStyle ? "#FF8AD0" : "#8FB8FF"));
         // Who hasn't entered sees who could.
         var shown = IsEntered ? mInfo.player.Named : PlayerInfo.Instance.avatar.GetAvatarInfo();
@@ -61,6 +64,7 @@ public sealed class ItemContest : UiPart
         question = card.AddBox("Covered").Along(Edge.Left, 300, new Margins(6, 20, 0, 12));
         question.AddImage("icon_help").Untouchable().Size(150, 150);
         participStamp = card.AddImage("map_stamp_clear").Untouchable().At(Anchor.BottomLeft, 14, 20).Size(86, 86).Box;
+        btnInfoView = card.AddIconButton("info").Named("Info").At(Anchor.TopLeft, 16, -16).Size(54, 54).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(mInfo.player.sn), rest: 30);
 
         var side = card.AddBox("About").Fill(new Margins(306, 18, 20, 18));
         txtType = side.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).Along(Edge.Top, 28);
@@ -75,6 +79,7 @@ public sealed class ItemContest : UiPart
         imgScoreGuage = score.AddPart(new Gauge("amber")).Fill(new Margins(42, 6, 56, 6));
         txtScoreGuage = score.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.Right, 0, 0).Size(54, 34);
         txtScoreGuage.MinSize = 13;
+        prize = side.AddPart(new ContestPrize()).At(Anchor.TopLeft, 0, -184);
         txtDetailInfo = side.AddLabel("", Styles.Small with { Size = 17 }, Anchor.TopLeft).Along(Edge.Top, 76, new Margins(0, 226, 0, 0));
         txtDetailInfo.MinSize = 11;
 
@@ -111,13 +116,15 @@ public sealed class ItemContest : UiPart
         avatar.Shown(!IsResult);
         participStamp.Shown(!IsOpen && IsEntered);
         score.Shown(IsEntered && !IsResult);
+        prize.Shown(!IsEntered);
+        btnInfoView.Shown(IsEntered && !IsResult);
         var rating = mInfo.player.rating;
         imgScoreGuage.Share = rating / 5;
         txtScoreGuage.Text = rating > 5 ? "5" : rating.ToString("0.##", CultureInfo.InvariantCulture);
         txtDetailInfo.Text = !IsOpen && IsEntered && !IsResult ? Detail() : "";
         txtLimitTime.Shown(IsOpen);
         var left = TimeLeft.Until(mInfo.toTs);
-        txtLimitTime.Text = "{0}D {1:D2}H {2:D2}M".With(left.Days, left.Hours, left.Minutes);
+        txtLimitTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CONTEST_LIMIT_TIME").With(left.Days, left.Hours, left.Minutes);
     }
 
     private string Detail()

@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>An event stage: how long it is open, how hard it is, and what it brings.</summary>
 public sealed class ItemEventStage : UiPart
 {
-    public const float Height = 148;
+    public const float Height = 244;
 
     private const int MostDifficult = 3, OnlyOnce = 1;
 
@@ -11,9 +11,22 @@ public sealed class ItemEventStage : UiPart
     private static readonly (int Last, string Sign, string Colour)[] kinds =
         [(0, "crown", "#FF8A9E"), (7, "calendar", "#7FD6FF"), (100, "star", "#FFD66B"), (int.MaxValue, "friends", "#C79BFF")];
 
+    private static readonly Dictionary<EPuzzleWorldType, string> pictures = new()
+    {
+        [EPuzzleWorldType.License] = "theatre",
+        [EPuzzleWorldType.BasketBall] = "street",
+        [EPuzzleWorldType.ShowStage] = "stage",
+        [EPuzzleWorldType.CocoBeach] = "beach",
+        [EPuzzleWorldType.Club] = "club",
+        [EPuzzleWorldType.BattleRoyal] = "club",
+        [EPuzzleWorldType.MonashPark] = "park",
+        [EPuzzleWorldType.StarSquare] = "square",
+        [EPuzzleWorldType.MasterChallenge] = "stage",
+    };
+
     private SEventStage stage_ = new();
     private SEventStageInfo stageInfo_;
-    private Image kindGround = null!, kindSign = null!, newTack = null!, clearTack = null!, firstClear = null!, obtainClear = null!;
+    private Image scenery = null!, kindGround = null!, kindSign = null!, newTack = null!, clearTack = null!, firstClear = null!, obtainClear = null!;
     private readonly Image[] difficultyTacks = new Image[MostDifficult];
     private Label txtTitle = null!, txtTimer = null!, txtFirstClearCount = null!, txtObtainCount = null!, txtPrice = null!;
     private UIItemPanel firstClearReward = null!, probabilityClearReward = null!;
@@ -28,6 +41,9 @@ public sealed class ItemEventStage : UiPart
         stageInfo_ = EventStageDataTable.GetStageInfoFromIdx(stage_.evNo);
         var (_, sign, colour) = Array.Find(kinds, kind => stageInfo_.rotationType <= kind.Last);
         kindSign.Picture = World.Single<Skin>().Picture("icon_" + sign);
+        var world = PuzzleDataTable.GetCurrStageWorldType(stageInfo_.stageId);
+        var place = world > 0 ? (EPuzzleWorldType)(world + 1) : EPuzzleWorldType.Training;
+        scenery.Picture = ResourcesLoader.GetStoryBackground("bg_story_" + pictures.GetValueOrDefault(place, "studio"));
         kindGround.Tint(Colour.Parse(colour));
         txtTitle.Text = EventStageDataTable.GetTitle(stageInfo_.index);
         txtTimer.Text = TimeText(TimeLeft.Until(stage_.toTs));
@@ -53,18 +69,22 @@ public sealed class ItemEventStage : UiPart
     protected override void Build()
     {
         this.AddImage("panel_card").Fill();
-        kindGround = this.AddImage("glow").Untouchable().At(Anchor.Left, -20, 0).Size(190, 190).Opacity(0.6f);
-        kindSign = this.AddImage("icon_star").Untouchable().At(Anchor.Left, 38, 6).Size(72, 72);
-        txtTitle = this.AddLabel("", Styles.Heading with { Size = 27 }, Anchor.Left).At(Anchor.TopLeft, 146, -18).Size(250, 40);
+        var window = this.AddBox("Place").At(Anchor.Left, 14, 1).Size(270, Height - 32);
+        window.Object.Add<ClipBox>();
+        scenery = window.AddImage(null, "Scenery").Untouchable().Size((Height - 32) * 16 / 9, Height - 32);
+        kindGround = window.AddImage("glow").Untouchable().At(Anchor.BottomLeft, -50, -50).Size(190, 190);
+        kindSign = window.AddImage("icon_star").Untouchable().At(Anchor.BottomLeft, 14, 12).Size(64, 64);
+        txtTitle = this.AddLabel("", Styles.Heading with { Size = 27 }, Anchor.Left).At(Anchor.TopLeft, 304, -14).Size(280, 40);
         txtTitle.MinSize = 15;
-        txtTimer = this.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).At(Anchor.TopLeft, 180, -60).Size(210, 28);
-        txtTimer.AddImage("icon_clock").Untouchable().At(Anchor.Left, -34, 0).Size(24, 24);
-        for (var i = 0; i < MostDifficult; i++) difficultyTacks[i] = this.AddImage("star_small_off").Untouchable().At(Anchor.BottomLeft, 146 + i * 32, 16).Size(30, 30);
+        txtTimer = this.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).At(Anchor.TopLeft, 450, -58).Size(160, 28);
+        txtTimer.AddImage("icon_clock").Untouchable().At(Anchor.Left, -32, 0).Size(24, 24);
+        txtTimer.MinSize = 13;
+        for (var i = 0; i < MostDifficult; i++) difficultyTacks[i] = this.AddImage("star_small_off").Untouchable().At(Anchor.TopLeft, 304 + i * 32, -57).Size(30, 30);
 
-        (firstClearReward, txtFirstClearCount, firstClear) = AddReward(396, "event_first_clear");
-        (probabilityClearReward, txtObtainCount, obtainClear) = AddReward(500, "event_chance");
-        btnParticip = this.AddPrimary("event_play").At(Anchor.BottomRight, -16, 14).Size(204, 74).OnTap(Participate);
-        var price = this.AddImage("panel_counter").Untouchable().At(Anchor.TopRight, -62, -12).Size(112, 38);
+        (firstClearReward, txtFirstClearCount, firstClear) = AddReward(300, "event_first_clear");
+        (probabilityClearReward, txtObtainCount, obtainClear) = AddReward(404, "event_chance");
+        btnParticip = this.AddPrimary("event_play").At(Anchor.BottomRight, -16, 18).Size(204, 80).OnTap(Participate);
+        var price = this.AddImage("panel_counter").Untouchable().At(Anchor.BottomRight, -62, 104).Size(112, 38);
         price.AddImage(EnumHelper.GetPresentSprite(EPresentType.EVENT_TICKET)).Untouchable().At(Anchor.Left, 12, 0).Size(28, 28).KeepsShape = true;
         txtPrice = price.AddLabel("", Styles.Heading with { Size = 21 }).Fill(new Margins(40, 0, 8, 2));
         newTack = this.AddImage("badge_new").Untouchable().At(Anchor.TopLeft, -8, 8).Size(78, 44);
@@ -73,9 +93,9 @@ public sealed class ItemEventStage : UiPart
 
         (UIItemPanel, Label, Image) AddReward(float x, string name)
         {
-            this.AddLabel("", Styles.Small with { Size = 16 }).At(Anchor.TopLeft, x, -12).Size(96, 24).Say(name).MinSize = 10;
-            var panel = this.AddPart(new UIItemPanel { initSize_ = new(72) }).At(Anchor.TopLeft, x + 12, -38);
-            var count = this.AddLabel("", Styles.Gold with { Size = 19 }).At(Anchor.BottomLeft, x, 8).Size(96, 26);
+            this.AddLabel("", Styles.Small with { Size = 16 }).At(Anchor.TopLeft, x, -94).Size(96, 24).Say(name).MinSize = 10;
+            var panel = this.AddPart(new UIItemPanel { initSize_ = new(72) }).At(Anchor.TopLeft, x + 12, -120);
+            var count = this.AddLabel("", Styles.Gold with { Size = 19 }).At(Anchor.BottomLeft, x, 22).Size(96, 26);
             return (panel, count, panel.AddImage("icon_check").Untouchable().Size(48, 48).Tint(Colour.Parse("#7CFF9A")));
         }
     }

@@ -77,7 +77,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         txtRank.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_NOT_RANK");
         imgBattleGrade.Hidden();
         Stand(0);
-        txtRankRateBar.Text = "N/A";
+        txtRankRateBar.Text = "-";
     }
 
     private void Climb(float standing, Action then)

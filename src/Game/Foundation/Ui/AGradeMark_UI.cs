@@ -21,7 +21,7 @@ public sealed class AGradeMark_UI : UiPart
         Colour = Colour.Parse("#FFF3C4"),
     };
 
-    private Image img_grade_mark_main = null!, img_grade_mark_light = null!;
+    private Image img_grade_name = null!, img_grade_mark_main = null!, img_grade_mark_light = null!;
     private Image[] gradeFires = [];
     private Particles gradeParticle = null!;
 
@@ -30,7 +30,8 @@ public sealed class AGradeMark_UI : UiPart
         var icon = UIIconHelper.instance.GetGradeIcon(_grade);
         this.Shown(icon != null);
         if (icon == null) return;
-        img_grade_mark_main.Picture = icon;
+        img_grade_name.Picture = img_grade_mark_main.Picture = icon;
+        img_grade_name.NativeSize();
         img_grade_mark_main.NativeSize();
         img_grade_mark_light.Shown(_grade >= firstLit);
         var fire = Math.Min(_grade - firstBurning, gradeFires.Length - 1);
@@ -42,6 +43,8 @@ public sealed class AGradeMark_UI : UiPart
     {
         this.Size(88, 88);
         gradeFires = [.. fireColours.Select(colour => this.AddImage("glow").Size(150, 150).Untouchable().Tint(Colour.Parse(colour)))];
+        // The badge's own shape is its shadow.
+        img_grade_name = this.AddImage(null, "Shadow").Untouchable().At(0, -4).Tint(Colour.Parse("#12063080"));
         img_grade_mark_main = this.AddImage(null, "Badge").Untouchable();
         img_grade_mark_light = this.AddImage("sparkle").At(26, 26).Size(34, 34).Untouchable();
         gradeParticle = this.AddPart(new Particles(sparks, World.Single<Skin>().Picture("sparkle")));

@@ -42,7 +42,7 @@ public sealed class FilmView(string film, EPuzzleWorldType place) : UiPart
 
     protected override void Build()
     {
-        set = new SceneObject("Film", null, false).Add(new FilmSet { Model = EnumHelper.GetPuzzleWorldName(place), CameraDepth = 0, Light = PlaceLight.Of(place) });
+        set = new SceneObject("Film", null, false).Add(new FilmSet { Model = EnumHelper.GetPuzzleWorldName(place), CameraDepth = 0, HasBeams = true, Light = PlaceLight.Of(place) });
         set.Film.OnStop(End);
         foreach (var side in (ReadOnlySpan<FilmPerformer>)[player, other])
         {

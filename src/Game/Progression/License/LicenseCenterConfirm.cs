@@ -40,7 +40,7 @@ public sealed class LicenseCenterConfirm : UiPart
             lamp.AddImage("icon_check").Untouchable().Size(84, 84);
             _ = place;
         }
-        gradeConfirmTimeline.AddLabel("", Styles.Gold with { Size = 130, Outline = 8 }).At(0, -40).Size(900, 200).Say("license_passed").Named("Passed");
+        gradeConfirmTimeline.AddLabel("", Styles.Gold with { Size = 130, Outline = 8 }).At(390, 20).Size(460, 200).Say("license_passed").Named("Passed").MinSize = 60;
         btnGradeConfirm = this.AddPrimary("license_verdict").Named("btnGradeConfirm").At(Anchor.Bottom, 0, 46).Size(320, 96).OnTap(() =>
         {
             btnGradeConfirm.Hidden();

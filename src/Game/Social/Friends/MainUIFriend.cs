@@ -70,14 +70,23 @@ public sealed class MainUIFriend : MenuScreen
         {
             if (!IsAlive) return;
             Ready();
+            ScrollRefill();
             // Who has no friends is here to find some.
-            var tab = Friends.friendSNs.Count > 0 ? 0 : 1;
-            tabs.Selected = tab;
-            OpenTab(tab);
+            if (Friends.friendSNs.Count > 0) return;
+            if (PlayerInfo.Instance.isRecomFriendRefresh) PlayerInfo.Instance.SetFriendInfo(SFriend.RECOM_FRIEND_FLAG, "", Suggest);
+            else Suggest();
         });
     }
 
     protected override void OnDestroy() => Friends.refreshFriend = null;
+
+    /// <summary>Opens the new friends, if there are any and the player hasn't gone on.</summary>
+    private void Suggest()
+    {
+        if (!IsAlive || !IsFriends || Friends.friendSNs.Count > 0 || Friends.recomFriendSNs.Count == 0) return;
+        tabs.Selected = 1;
+        OpenTab(1);
+    }
 
     private void OpenTab(int tab)
     {

@@ -68,6 +68,7 @@ public sealed class StarSquareMainUI : UiPart
         this.AddPart(new FlyingHeart()).Fly(_from, Box.ToLocal(new Vector2(goal.X, goal.Y)), () =>
         {
             SoundManager.PlayOneShot(answer.pt >= 100 ? ESOUND_EFFECT.stars_street_heart_gauge : ESOUND_EFFECT.stars_street_heart_get);
+            hearts.Celebrate();
             hearts.UpdateHeartState(answer.pt, answer.waitUntil);
         });
     });
@@ -93,7 +94,7 @@ public sealed class StarSquareMainUI : UiPart
         previousFx = AddMarker(Anchor.Left, "arrow_left");
         bars = this.AddBox("Bars").Fill();
         bars.AddIconButton("back").Named("Back").At(Anchor.TopLeft, 24, -16).Size(60, 60).OnTap(OnExit, ESOUND_EFFECT.button_Press, 30);
-        bars.AddLabel("", Styles.Title with { Size = 38 }, Anchor.Left).At(Anchor.TopLeft, 100, -18).Size(240, 56).Say("menu_plaza");
+        bars.AddLabel("", Styles.Title with { Size = 38 }, Anchor.Left).At(Anchor.TopLeft, 100, -18).Size(140, 56).Say("menu_plaza");
         hearts = bars.AddPart(new StreetHearts()).At(Anchor.BottomRight, -20, 16);
         vendorUI = this.AddPart(new StarSquareVendorUI()).Fill().Hidden();
         vendor = bars.AddPart(new StarSquareVendor(vendorUI)).Fill();

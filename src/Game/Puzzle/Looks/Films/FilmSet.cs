@@ -13,6 +13,7 @@ public sealed class FilmSet : Component, ILateUpdated
     /// <summary>The shape of window that films are made for, and how much further to the side the eye stands for a wider one.</summary>
     private const float Shape = 16f / 9, PerShape = 0.34f;
 
+    private readonly List<StageBeam> beams = [];
     private Camera eye = null!;
     private SceneObject ground = null!, stand = null!;
     private bool isLoading;
@@ -24,6 +25,9 @@ public sealed class FilmSet : Component, ILateUpdated
 
     /// <summary>Whether the performer stands beside the board, which lies elsewhere on wide and narrow windows.</summary>
     public bool IsBesideBoard { get; init; }
+
+    /// <summary>Whether spotlights swing over the set.</summary>
+    public bool HasBeams { get; init; }
 
     /// <summary>The light on those who perform.</summary>
     public FigureLight Light { get; init; } = FigureLight.Studio;
@@ -48,7 +52,9 @@ public sealed class FilmSet : Component, ILateUpdated
     /// <summary>What stands beside the board stays there, however near the eye goes.</summary>
     public void LateUpdate()
     {
-        eye.Light = Light.OnBeat(World.Single<MusicBeat>().Hit) with { Floor = new Vector3(0, Depth, 0) };
+        var beat = World.Single<MusicBeat>();
+        eye.Light = Light.OnBeat(beat.Hit) with { Floor = new Vector3(0, Depth, 0) };
+        foreach (var beam in beams) beam.Swing(beat.Now, beat.Hit);
         var size = eye.PixelArea.Size;
         if (IsBesideBoard && size.Y > 0) stand.LocalPosition = new Vector3((size.X / size.Y - Shape) * PerShape * eye.Object.LocalPosition.X, 0, 0);
     }
@@ -61,6 +67,10 @@ public sealed class FilmSet : Component, ILateUpdated
         stand = new SceneObject("Stand", Object);
         eye = new SceneObject("Eye", stand).Add(new Camera { Layers = PuzzleLayers.Place, Depth = CameraDepth, FieldOfView = Field, Background = Colour.Black });
         Film = Object.Add(new TimelinePlayer());
+        if (!HasBeams || ResourcesLoader.Open("img_stage", BundlePriority.Scene)?.Load<Model>("beam") is not { } light) return;
+        var lamps = new SceneObject("Lamps", Object);
+        foreach (var (x, colour, phase) in ((float, string, float)[])[(-1.5f, "#FFD98A", 0), (-0.4f, "#FF9AC8", 0.4f), (0.5f, "#FFF0C4", 0.7f), (1.5f, "#FFD98A", 0.2f)])
+            beams.Add(new StageBeam(lamps, light, x, Colour.Parse(colour), phase));
     }
 
     protected override void OnShow() => Prepare();

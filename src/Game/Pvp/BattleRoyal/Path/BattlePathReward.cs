@@ -23,6 +23,7 @@ public sealed class BattlePathReward(Action take) : UiPart
     protected override void Build()
     {
         button = this.AddButton("panel_card").Fill().OnTap(take, rest: 30);
+        button.KeepsColour = true;
         icon = button.AddImage(null, "Reward").Untouchable().At(0, 14).Size(70, 70);
         icon.KeepsShape = true;
         name = button.AddLabel("", Styles.Small with { Size = 19 }).Along(Edge.Bottom, 34, new Margins(6, 0, 6, 6));

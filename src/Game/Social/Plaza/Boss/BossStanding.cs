@@ -6,14 +6,17 @@ public sealed class BossStanding : UiPart
     private Label txtScore = null!, txtRank = null!, txtRankRate = null!, txtParticipant = null!;
     private Image imgBattleGrade = null!;
     private Gauge imgRankRate = null!;
+    private Label invitation = null!;
 
     public void Set(SNetWorldBossInfo _info)
     {
         var isRanked = _info.score > 0;
         var percent = (int)_info.rankGrade;
-        txtScore.Text = isRanked ? Text("SYS_TEXT_SCORE_NUM").With(_info.score) : "-";
+        txtScore.Text = isRanked ? Text("SYS_TEXT_SCORE_NUM").With(_info.score) : Text("SYS_TEXT_NOT_PARTICIPANT");
         txtRank.Text = isRanked ? _info.rank + Text("SYS_TEXT_RANK") : Text("SYS_TEXT_NOT_RANK");
-        txtRankRate.Text = isRanked ? $"{percent}%" : "N/A";
+        txtRankRate.Text = isRanked ? $"{percent}%" : "";
+        imgRankRate.Shown(isRanked);
+        invitation.Shown(!isRanked);
         imgRankRate.Share = isRanked ? (100 - _info.rankGrade) / 100 : 0;
         imgBattleGrade.Shown(isRanked).Picture = UIIconHelper.instance.GetBattleGrade(WorldBossDataTable.ConvertPercentageToGradeType(_info.rankGrade));
         txtParticipant.Text = _info.participant == 0 ? Text("SYS_TEXT_NOT_PARTICIPANT") : Text("SYS_TEXT_COUPLE").With(_info.participant);
@@ -27,6 +30,8 @@ public sealed class BossStanding : UiPart
         txtRank = AddRow("boss_my_rank", 128);
         txtParticipant = AddRow("boss_players", 176);
         imgRankRate = this.AddGauge("amber").At(Anchor.Top, -34, -226).Size(380, 34);
+        invitation = this.AddLabel("", Styles.Gold with { Size = 24 }).Along(Edge.Top, 40, new Margins(16, 222, 16, 0)).Say("boss_invitation");
+        invitation.MinSize = 13;
         txtRankRate = this.AddLabel("", Styles.Gold with { Size = 24 }).At(Anchor.Top, 204, -224).Size(90, 38);
     }
 

@@ -29,7 +29,7 @@ public sealed class StarSquareWorldBoss(StarSquareWorldBossUI battleUI, StarSqua
         Disable();
     }
 
-    protected override void Build() => AddWays("boss_fight", 220);
+    protected override void Build() => AddWays("boss_fight", 1);
 
     protected override string Speak() => WorldBossDataTable.GetTalkLaungauge(Row.avatarId);
 

@@ -16,6 +16,7 @@ public sealed class StreetHearts : UiPart, IRewardVideo
     private Button btn_HeartTrade = null!, btnFree = null!;
     private Label txt_HeartCount = null!, txtExplain = null!;
     private Image heartTradeEffect = null!;
+    private Particles heartObtainEffect = null!;
 
     /// <summary>Whether hearts may be asked for now.</summary>
     public ReactiveProperty<bool> isHeartRequest { get; } = new();
@@ -24,6 +25,9 @@ public sealed class StreetHearts : UiPart, IRewardVideo
     public UiBox Goal => btn_HeartTrade.Box;
 
     private static AdsCondition? Film => AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_STREET_HEART);
+
+    /// <summary>A heart has arrived.</summary>
+    public void Celebrate() => heartObtainEffect.Play();
 
     /// <summary>Fetches the state of the gauge. The callback also runs after an error.</summary>
     public void SetHeartInfo(Action? _callback) => ANetManager.GetHeartInfo(answer =>
@@ -70,6 +74,7 @@ public sealed class StreetHearts : UiPart, IRewardVideo
         txtExplain.MinSize = 12;
         heartTradeEffect = this.AddImage("glow").Untouchable().At(Anchor.Right, 30, 0).Size(260, 200).Tint(Colour.Parse("#FF5FA2")).Hidden();
         btn_HeartTrade = this.AddPrimary("street_trade").Named("Trade").At(Anchor.Right, -14, 0).Size(168, 78).OnTap(HeartTrade, rest: 30);
+        heartObtainEffect = btn_HeartTrade.AddSparks(HudSparks.Burst with { Colour = Colour.Parse("#FF9AC8") });
         btnFree = this.AddIconButton("video", isPrimary: true).Named("Film").At(Anchor.TopLeft, 226, 26).Size(62, 62).Hidden().OnTap(AskForFilm, rest: 30);
     }
 

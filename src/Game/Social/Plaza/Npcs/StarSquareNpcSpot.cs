@@ -59,14 +59,15 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
     protected void SetOpenToTalk(bool isOpen) => bubble.IsOpenToTalk = isOpen;
 
     /// <param name="answer">What the button at the bubble says.</param>
-    /// <param name="place">How far down the button that leads there is.</param>
-    protected void AddWays(string answer, float place)
+    /// <param name="place">Whose button it is in the row: the first or the second.</param>
+    protected void AddWays(string answer, int place)
     {
         left = AddArrow(Anchor.Left, "arrow_left", place);
         right = AddArrow(Anchor.Right, "arrow_right", place);
         bubble = this.AddPart(new NpcBubble(Speak, answer, Talk)).Hidden();
-        btnDirectMove = this.AddIconButton(sign).Named($"To {type}").At(Anchor.TopLeft, 28, -place).Size(72, 72).Hidden().OnTap(GoThere, rest: 30);
-        TimeLeftText = btnDirectMove.AddLabel("", Styles.Heading with { Size = 18 }).At(Anchor.Bottom, 0, -20).Size(130, 26);
+        btnDirectMove = this.AddIconButton(sign).Named($"To {type}").At(Anchor.TopLeft, 250 + 180 * place, -16).Size(60, 60).Hidden().OnTap(GoThere, rest: 30);
+        TimeLeftText = btnDirectMove.AddLabel("", Styles.Heading with { Size = 19 }, Anchor.Left).At(Anchor.Left, 66, 0).Size(112, 30);
+        TimeLeftText.MinSize = 12;
         Street.npcFactory.EnteredChanged += Listen;
     }
 
@@ -75,9 +76,9 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
         if (StarSquareManager.instance is { } street) street.npcFactory.EnteredChanged -= Listen;
     }
 
-    private UiBox AddArrow(Anchor edge, string arrow, float place)
+    private UiBox AddArrow(Anchor edge, string arrow, int place)
     {
-        var box = this.AddBox(arrow).At(edge, edge == Anchor.Left ? 10 : -10, 60 - place * 0.6f).Size(96, 60).Hidden();
+        var box = this.AddBox(arrow).At(edge, edge == Anchor.Left ? 10 : -10, -6 - 66 * place).Size(96, 60).Hidden();
         box.AddImage("panel_notice").Untouchable().Fill();
         box.AddImage("icon_" + arrow).Untouchable().At(edge, edge == Anchor.Left ? 10 : -10, 0).Size(32, 32);
         box.AddImage("icon_" + sign).Untouchable().At(edge, edge == Anchor.Left ? 46 : -46, 0).Size(34, 34);

@@ -30,7 +30,7 @@ public sealed class StarSquareVendor(StarSquareVendorUI shopUI) : StarSquareNpcS
         Disable();
     }
 
-    protected override void Build() => AddWays("vendor_look", 110);
+    protected override void Build() => AddWays("vendor_look", 0);
 
     protected override string Speak() => VendorLines.Get(Vendor.isSold ? EVendorLine.BuyAfter : EVendorLine.BuyBefore);
 

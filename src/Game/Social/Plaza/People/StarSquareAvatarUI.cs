@@ -12,7 +12,10 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
     /// <summary>Above the ground, in units of the street.</summary>
     private const float Middle = 4.4f;
 
+    private const float Thanking = 3;
+
     private Button heartBtn = null!;
+    private Image heartEffect = null!;
     private UiBox talkPanel = null!;
     private UIFlowText txtNickname = null!;
     private Label txtComment = null!;
@@ -21,8 +24,11 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
     /// <summary>Shows who stands there now.</summary>
     public void SetAvatarUI()
     {
-        talkPanel.Object.CancelTweens();
-        talkPanel.Hidden();
+        foreach (var passing in (ReadOnlySpan<UiBox>)[talkPanel, heartEffect.Box])
+        {
+            passing.Object.CancelTweens();
+            passing.Hidden();
+        }
         emoticon.Set(avatar.mineInfo.avatar.e);
         ShowHeart();
     }
@@ -48,11 +54,12 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         this.Size(250, 330);
         // A tap on the head shows the player's comment.
         this.AddTouchArea().Size(90, 90).At(0, -10).Clicks.Subscribe(_ => ShowComment());
-        heartBtn = this.AddButton().Named("Heart").Size(66, 66).At(96, -48).OnTap(HeartRequest);
+        heartBtn = this.AddButton().Named("Heart").Size(60, 60).At(128, -40).OnTap(HeartRequest);
         heartBtn.AddImage("button_round").Untouchable().Fill();
         heartBtn.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Sign").Untouchable().Fill(11);
-        this.AddIconButton("info").Named("Info").Size(50, 50).At(96, -110).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(avatar.mineInfo.sn), rest: 30);
+        this.AddIconButton("info").Named("Info").Size(46, 46).At(128, -98).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(avatar.mineInfo.sn), rest: 30);
         emoticon = this.AddPart(new UIStateEmoticon(hasText: false)).At(-92, 20);
+        heartEffect = this.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Thanks").Untouchable().Size(54, 54).At(0, 150).Hidden();
 
         talkPanel = this.AddBox("Talk").At(Anchor.Top, 0, 62).Size(330, 104).Pivot(0.5f, 0).Hidden();
         talkPanel.AddImage("panel_tooltip").Untouchable().Fill();
@@ -69,6 +76,8 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
     {
         var (asked, from) = (avatar.mineInfo, main.Box.ToLocal(new Vector2(heartBtn.Object.Position.X, heartBtn.Object.Position.Y)));
         heartBtn.Hidden();
+        heartEffect.Shown(true).Throb(1.5f, 0.6f);
+        heartEffect.Object.After(Thanking, () => heartEffect.Hidden());
         main.HeartRequest(asked.sn, from);
     }
 }
