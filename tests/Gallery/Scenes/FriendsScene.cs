@@ -22,7 +22,7 @@ public sealed class FriendsScene : TestScene
         {
             ANetManager.Instance.transport = new FriendServer();
             CommonUIInstance.instance.popup.ForceExit();
-            Player.SetFriendInfo("f", "", static () => Tab(0));
+            Player.SetFriendInfo("f", "", static () => Screen!.ScrollRefill());
         });
         Step("dance", static () => { }, static () => Screen!.select.sn == 1);
         Step("another", static () => Press("Players", 2));
