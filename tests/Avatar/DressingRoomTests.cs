@@ -160,7 +160,7 @@ public sealed class DressingRoomTests : GameFixture
         PlayerInfo.Instance.avatar.Setup(girl with { sex = "m" });
         Open();
         Wardrobe.SelectPartsArea(EAVATAR_PARTS.JACKET);
-        Assert.Empty(PlayerInfo.Instance.inventory.partsSort);
+        Assert.DoesNotContain(PlayerInfo.Instance.inventory.partsSort, static id => !AvatarDataTable.IsForPlayer(id));
         Fitting.SetWearParts(EAVATAR_PARTS.JACKET, jacket);
         Assert.Equal("", Changes);
     }

@@ -53,6 +53,7 @@ public sealed class GivenRewardsTests : GameFixture
         EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY => AvatarDataTable.instance.tableAvatar.Exists(row => row.partsID == reward.giftValue),
         EPresentType.MOTION => AvatarMotionDataTable.GetAvatarMotion(reward.giftValue).partsID != 0,
         EPresentType.BLUE_PRINT => TailorShopDataTable.ConvertBpIdToPartsId(reward.giftValue) != 0,
-        _ => reward.giftValue > 0,
+        EPresentType.EXP or EPresentType.FASHION_POINT or EPresentType.VIP_FREE_PATH or EPresentType.RANDOM_BLUEPRINT or EPresentType.RANDOM_FABRIC => reward.giftValue > 0,
+        _ => reward.giftValue > 0 && new SMonetary().With(reward.Kind, 1) != null,
     };
 }

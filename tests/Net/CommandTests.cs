@@ -36,9 +36,20 @@ public sealed class CommandTests : GameFixture
     }
 
     [Fact]
+    public void WhatTheGameCannotCountTheServerTells()
+    {
+        const int unknown = 19;
+        ANetManager.Instance.playerSession.token = "token";
+        server.On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack { balance = new SMonetary { d = 77 } });
+        Possessions.Instance.Book([new(unknown, 1, 0)]);
+        World.Run(0.1f);
+        Assert.Equal(77, Player.monetary.d);
+    }
+
+    [Fact]
     public void RewardsReachThePlayerOnceThereIsAName()
     {
-        List<SObtain> rewards = [new(1, 10, 0), new(3, 1, 0), new(6, 2, 0), new(21, 4, 0), new(8, 7, 0), new(99, 1, 0), new(19, 1, 0), new(5, 30, 0)];
+        List<SObtain> rewards = [new(1, 10, 0), new(3, 1, 0), new(6, 2, 0), new(21, 4, 0), new(8, 7, 0), new(5, 30, 0)];
         Possessions.Instance.Book(rewards);
         Assert.Equal((110, 6, 2, 4), (Player.monetary.d, Player.monetary.h, Player.inventory.eventTicket, Player.monetary.gItems[1]));
         Assert.Equal((7, 30), (Player.avatar.GetFashionPoint(), Player.avatar.avatarInfo_.exp));

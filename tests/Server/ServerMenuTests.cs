@@ -69,6 +69,8 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     public async Task PacksHoldElevenThingsForTenAndVouchersForDoubles()
     {
         using var player = await server.Join("뽑기왕");
+        // The first pack of all is free and holds an outfit.
+        Assert.Equal("t", server.Server.World.Rules.Parts[(await player.Ask(new FNetProtocol.TutorialSupportPackOpen.Req(100, 1))).packObtains[0].obtain.giftValue].parts);
         server.Give(player, 100, 19);
         var before = await Balance(player);
         var cards = (await player.Ask(new FNetProtocol.SupportPackOpen.Req(100, 10, 0, 10))).packObtains;

@@ -17,6 +17,7 @@ public sealed class UIMainTop : UiPart, IUpdated
     public static Action? dayBegan { get; set; }
 
     private readonly Dictionary<EMonetaryViewType, Counter> extras = [];
+    private readonly List<(EPresentType Kind, Counter Counter)> counters = [];
     private Counter den = null!, token = null!;
     private Button btnHelp = null!, btnOption = null!, btnInventory = null!;
     private Label txtHeartTime = null!, txtEventTicketTimer = null!, txtExplain = null!;
@@ -63,14 +64,7 @@ public sealed class UIMainTop : UiPart, IUpdated
     {
         if (!ANetManager.Instance.isOnline) return;
         var money = Money;
-        den.Value = money.den;
-        token.Value = money.aToken;
-        extras[EMonetaryViewType.PartsVoucher].Value = money.voucher;
-        extras[EMonetaryViewType.SupportPack].Value = money.sp;
-        extras[EMonetaryViewType.StylePack].Value = money.fs;
-        extras[EMonetaryViewType.Rankoin].Value = money.rsc;
-        extras[EMonetaryViewType.Heart].Value = money.h;
-        extras[EMonetaryViewType.EventTicket].Value = PlayerInfo.Instance.inventory.eventTicket;
+        foreach (var (kind, counter) in counters) counter.Value = money.BalanceOf(kind);
         // The server's maximum may not include a new benefit yet. Until then the benefit is not shown.
         var collection = PlayerInfo.Instance.collection;
         if (collection.GetBenefit(ECollectionBenefitType.AddHeartMax) > money.hMax - HeartsForAll) collection.SetTempBenefit(ECollectionBenefitType.AddHeartMax, 0);
@@ -118,6 +112,7 @@ public sealed class UIMainTop : UiPart, IUpdated
         extras[EMonetaryViewType.Heart].Format = static count => count < 0 ? "∞" : count.ToString(CultureInfo.InvariantCulture);
         den = row.AddCounter(EPresentType.DEN).Width(178).OnMore(static () => ways[EPresentType.DEN]());
         token = row.AddCounter(EPresentType.RUBY).Width(150);
+        counters.AddRange([(EPresentType.DEN, den), (EPresentType.RUBY, token)]);
         btnInventory = AddButton("gift", ShowInventory);
         btnHelp = AddButton("help", () => CommonUIInstance.instance.help.Set(helpTabType_));
         btnOption = AddButton("settings", static () => openOption?.Invoke());
@@ -132,6 +127,7 @@ public sealed class UIMainTop : UiPart, IUpdated
             var counter = row.AddCounter(kind).Width(158).Hidden();
             if (more != null) counter.OnMore(more);
             extras.Add(type, counter);
+            counters.Add((kind, counter));
         }
 
         Button AddButton(string sign, Action action) => row.AddIconButton(sign).Size(52, 52).OnTap(action);

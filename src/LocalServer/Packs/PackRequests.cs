@@ -60,13 +60,13 @@ internal static class PackRequests
     {
         var pack = (EPresentType)request.id;
         Refusal.Unless(request.cnt is 1 or 10 && IsOnSale(call, pack) && call.Claim(lesson, request.cnt));
-        return new() { packObtains = Open(call, pack, request.cnt) };
+        return new() { packObtains = Open(call, pack, request.cnt, request.cnt == 1 ? "lesson " + call.Sex() : null) };
     }
 
     /// <summary>Ten packs at once give an eleventh item. Garments that the player owns already become vouchers.</summary>
-    private static List<SPackObtain> Open(Call call, EPresentType pack, int count)
+    private static List<SPackObtain> Open(Call call, EPresentType pack, int count, string? special = null)
     {
-        var pool = pack switch
+        var pool = special ?? pack switch
         {
             EPresentType.SUPPORT_PACK => "support",
             EPresentType.STYLE_PACK => "style",

@@ -14,9 +14,9 @@ public sealed class ClothesShopScene : TestScene
         GamePriceInfo.SetSaleTagInfo(new SSaleTagInfo(20200204, 30, 2, now - 5, now + 5000));
         GamePriceInfo.SetSaleTagInfo(new SSaleTagInfo(20200201, 20, 3, now - 5, now + 5000));
         World.Current.Scenes.Open("AvatarShop");
-        Step("hair", static () => { }, static () => Parts<ItemSellParts>().Count > 3);
-        Step("another", static () => Press<ItemSellParts>(0));
-        Step("looks good", static () => { }, static () => !WardrobeManager.Instance.IsWear(20200275));
+        Step("outfits", static () => { }, static () => Parts<ItemSellParts>().Count > 3);
+        Step("one of them", static () => Press<ItemSellParts>(0));
+        Step("looks good", static () => { }, static () => !WardrobeManager.Instance.IsWear(20310040));
         foreach (var place in (EAVATAR_PARTS[])[EAVATAR_PARTS.JACKET, EAVATAR_PARTS.SET, EAVATAR_PARTS.ACC_WING])
         {
             Step($"{place}", () => Choose(place));

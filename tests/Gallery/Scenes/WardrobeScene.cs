@@ -1,6 +1,6 @@
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>The wardrobe of a girl who has nearly everything, some of it rented, new, or only as a blueprint.</summary>
+/// <summary>The wardrobe of a girl who has much, some of it rented, new, or only as a blueprint.</summary>
 public sealed class WardrobeScene : TestScene
 {
     private const int day = 86400;
@@ -9,7 +9,7 @@ public sealed class WardrobeScene : TestScene
     {
         var player = PlayerInfo.Instance;
         var bag = player.inventory;
-        bag.parts = AvatarDataTable.GetAllAvatarParts(EAVATAR_PARTS.ALL, false);
+        bag.parts = [.. AvatarDataTable.GetAllAvatarParts(EAVATAR_PARTS.ALL, false).Where(static (_, i) => i % 3 != 2)];
         foreach (var slot in EEnumsAvatar.tagParts.Keys)
             if (AvatarDataTable.GetDefaultParts(false, slot) is > 0 and var worn)
                 bag.parts.Add(worn);

@@ -15,7 +15,7 @@ public sealed class MaterialInventory : Dialog
 
     public void RefreshMaterial()
     {
-        foreach (var (kind, count) in entries) count.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_AMOUNT_COUNT").With(CountOf(kind));
+        foreach (var (kind, count) in entries) count.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_AMOUNT_COUNT").With(PlayerInfo.Instance.monetary.BalanceOf(kind));
     }
 
     protected override void Build()
@@ -28,21 +28,6 @@ public sealed class MaterialInventory : Dialog
             EPresentType.FABRIC_RED, EPresentType.FABRIC_BLUE, EPresentType.FABRIC_GREEN,
         ])
             entries.Add((kind, Add(grid, kind)));
-    }
-
-    private static int CountOf(EPresentType kind)
-    {
-        var (money, inventory) = (PlayerInfo.Instance.monetary, PlayerInfo.Instance.inventory);
-        return kind switch
-        {
-            EPresentType.SUPPORT_PACK => money.sp,
-            EPresentType.STYLE_PACK => money.fs,
-            EPresentType.RANKOIN => money.rsc,
-            EPresentType.PARTS_EXCHANGE_VOUCHER => money.voucher,
-            EPresentType.INSTANT_COMPLETE => inventory.instantComplete,
-            EPresentType.PARTS_REQUISITION => inventory.partsRequisition,
-            _ => inventory.GetFabricCount(kind),
-        };
     }
 
     private Label Add(IUi grid, EPresentType kind)

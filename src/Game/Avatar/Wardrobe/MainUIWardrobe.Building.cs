@@ -56,7 +56,7 @@ public sealed partial class MainUIWardrobe
         txtArea.MinSize = 16;
         dropdown = panel.AddDropdown([.. ownPartsDropdown.Select(LanguageDataTable.GetSystemLanguage)]).At(Anchor.TopRight, -22, -14).Size(176, 46);
         dropdown.OnChange(_ => Refresh());
-        toggleHideBp = panel.AddCheckbox(LanguageDataTable.GetUILanguage("wardrobe_hide_blueprint"), Styles.Small with { Size = 19 }).At(Anchor.TopRight, -208, -20);
+        toggleHideBp = panel.AddCheckbox(LanguageDataTable.GetUILanguage("wardrobe_hide_missing"), Styles.Small with { Size = 19 }).At(Anchor.TopRight, -208, -20);
         toggleHideBp.OnChange(_ => Refresh());
         finder = panel.AddBox("Search").At(Anchor.TopRight, -20, 52).Size(224, 48);
         search = finder.AddTextField(LanguageDataTable.GetSystemLanguage("SYS_TEXT_AVATAR_SHOP_SEARCH"), Styles.Body with { Size = 20 }).Fill(new Margins(0, 0, 54, 0)).OnSubmit(_ => Search());

@@ -187,7 +187,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
         else
         {
             Inventory.PartsResort(order);
-            if (!isAll && !toggleHideBp.IsOn) Inventory.AddBlueprintExistParts(selectPartsArea);
+            if (!isAll && !toggleHideBp.IsOn) Inventory.AddMissingParts(selectPartsArea);
         }
         Inventory.KeepWearable();
         txtArea.Text = AvatarDataTable.GetPartsName(selectPartsArea);

@@ -60,12 +60,12 @@ public sealed partial class SInventory
         _ => partsSort.AsEnumerable(),
     }];
 
-    /// <summary>Adds parts that the player doesn't own but has the blueprint of.</summary>
-    public void AddBlueprintExistParts(EAVATAR_PARTS _area)
+    /// <summary>Adds the parts that the player doesn't own yet: first those that can be made, then the finest.</summary>
+    public void AddMissingParts(EAVATAR_PARTS _area)
     {
         if (_area == EAVATAR_PARTS.ALL) return;
-        partsSort.AddRange(blueprint.Select(static row => TailorShopDataTable.ConvertBpIdToPartsId(row.bpId))
-            .Where(id => !IsOwnParts(id) && AvatarDataTable.GetAvatarParts(id).parts == EEnumsAvatar.GetTag(_area) && !partsSort.Contains(id)).ToList());
+        partsSort.AddRange(AvatarDataTable.GetAllAvatarParts(_area, Avatar.IsMale).Where(id => !IsOwnParts(id))
+            .OrderByDescending(IsNotOwnPartsOwnBlueprint).ThenByDescending(AvatarDataTable.GetAvatarPartsGrade));
     }
 
     /// <summary>Leaves out what is made for the other sex.</summary>

@@ -1,8 +1,39 @@
 namespace GameLib;
 
-/// <summary>Readable names for the balances, whose fields have the server's short ones.</summary>
+/// <summary>What the player has of everything countable, and readable names for the server's short ones.</summary>
 public static class Balances
 {
+    private sealed record Balance(Func<SMonetary, int> Read, Func<SMonetary, int, SMonetary> Add);
+
+    private static readonly Balance packs = new(static money => money.fs, static (money, change) => money with { fs = money.fs + change });
+
+    /// <summary>Everything that is counted. What isn't here can be neither shown nor booked.</summary>
+    private static readonly Dictionary<EPresentType, Balance> all = new()
+    {
+        [EPresentType.DEN] = new(static money => money.d, static (money, change) => money with { d = money.d + change }),
+        [EPresentType.RUBY] = new(static money => money.t, static (money, change) => money with { t = money.t + change }),
+        [EPresentType.HEART] = new(static money => money.h, static (money, change) => money with { h = money.h + change }),
+        [EPresentType.RANKOIN] = new(static money => money.rsc, static (money, change) => money with { rsc = money.rsc + change }),
+        [EPresentType.SUPPORT_PACK] = new(static money => money.sp, static (money, change) => money with { sp = money.sp + change }),
+        [EPresentType.STYLE_PACK] = packs,
+        [EPresentType.EVENT_PACK_01] = packs,
+        [EPresentType.EVENT_PACK_02] = packs,
+        [EPresentType.EVENT_PACK_03] = packs,
+        [EPresentType.PARTS_EXCHANGE_VOUCHER] = new(static money => money.voucher, static (money, change) => money with { voucher = money.voucher + change }),
+        [EPresentType.PACK_MILEAGE] = new(static money => money.mileage, static (money, change) => money with { mileage = money.mileage + change }),
+        [EPresentType.TOY_HAMMER] = Item(EPuzzleItemType.ToyHammer),
+        [EPresentType.YOYO] = Item(EPuzzleItemType.YoYo),
+        [EPresentType.GLOVE] = Item(EPuzzleItemType.Glove),
+        [EPresentType.EVENT_TICKET] = Material(static () => Inventory.eventTicket, static change => Inventory.eventTicket += change),
+        [EPresentType.FABRIC_RED] = Fabric(EPresentType.FABRIC_RED),
+        [EPresentType.FABRIC_BLUE] = Fabric(EPresentType.FABRIC_BLUE),
+        [EPresentType.FABRIC_GREEN] = Fabric(EPresentType.FABRIC_GREEN),
+        [EPresentType.PARTS_REQUISITION] = Material(static () => Inventory.partsRequisition, static change => Inventory.ObtainPartsRequisition(change)),
+        [EPresentType.INSTANT_COMPLETE] = Material(static () => Inventory.instantComplete, static change => Inventory.instantComplete += change),
+    };
+
+    private static SInventory Inventory => PlayerInfo.Instance.inventory;
+
     extension(SMonetary money)
     {
         public int den => money.d;
@@ -22,18 +53,26 @@ public static class Balances
             return false;
         }
 
-        /// <summary>The balance of a currency; 0 for anything else.</summary>
-        public int BalanceOf(EPresentType type) => type switch
-        {
-            EPresentType.DEN => money.d,
-            EPresentType.RUBY => money.t,
-            EPresentType.RANKOIN => money.rsc,
-            EPresentType.SUPPORT_PACK => money.sp,
-            >= EPresentType.STYLE_PACK and <= EPresentType.EVENT_PACK_03 => money.fs,
-            EPresentType.PARTS_EXCHANGE_VOUCHER => money.voucher,
-            EPresentType.PACK_MILEAGE => money.mileage,
-            EPresentType.INSTANT_COMPLETE => PlayerInfo.Instance.inventory.instantComplete,
-            _ => 0,
-        };
+        /// <summary>How much the player has of something countable; 0 for anything else.</summary>
+        public int BalanceOf(EPresentType type) => all.TryGetValue(type, out var balance) ? balance.Read(money) : 0;
+
+        /// <summary>The money after a gain or a payment; null for a kind that isn't in the list.</summary>
+        internal SMonetary? With(EPresentType type, int change) => all.TryGetValue(type, out var balance) ? balance.Add(money, change) : null;
     }
+
+    private static Balance Item(EPuzzleItemType item) => new(money => money.gItems[(int)item], (money, change) =>
+    {
+        int[] items = [.. money.gItems];
+        items[(int)item] = Math.Max(0, items[(int)item] + change);
+        return money with { gItems = items };
+    });
+
+    /// <summary>Materials lie in the inventory, beside the money.</summary>
+    private static Balance Material(Func<int> read, Action<int> add) => new(_ => read(), (money, change) =>
+    {
+        add(change);
+        return money;
+    });
+
+    private static Balance Fabric(EPresentType colour) => Material(() => Inventory.GetFabricCount(colour), change => Inventory.ObtainFabric(colour, change));
 }

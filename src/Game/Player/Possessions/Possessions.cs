@@ -82,32 +82,23 @@ public sealed class Possessions
 
     private void Add(EPresentType kind, int value)
     {
+        if (value == 0) return;
         switch (kind)
         {
-            case EPresentType.DEN: money = money with { d = money.d + value }; break;
-            case EPresentType.RUBY: money = money with { t = money.t + value }; break;
             case EPresentType.HEART: money = hearts.Add(money, value); break;
-            case EPresentType.RANKOIN: money = money with { rsc = money.rsc + value }; break;
-            case EPresentType.SUPPORT_PACK: money = money with { sp = money.sp + value }; break;
-            case >= EPresentType.STYLE_PACK and <= EPresentType.EVENT_PACK_03: money = money with { fs = money.fs + value }; break;
-            case EPresentType.PARTS_EXCHANGE_VOUCHER: money = money with { voucher = money.voucher + value }; break;
-            case EPresentType.PACK_MILEAGE: money = money with { mileage = money.mileage + value }; break;
-            case EPresentType.TOY_HAMMER: AddItem(EPuzzleItemType.ToyHammer, value); break;
-            case EPresentType.YOYO: AddItem(EPuzzleItemType.YoYo, value); break;
-            case EPresentType.GLOVE: AddItem(EPuzzleItemType.Glove, value); break;
             case EPresentType.EXP: Player.avatar.AddExp(value); break;
             case EPresentType.FASHION_POINT: Player.avatar.AddFashionPoint(value); break;
-            case EPresentType.EVENT_TICKET: Inventory.eventTicket += value; break;
-            case EPresentType.FABRIC_RED or EPresentType.FABRIC_BLUE or EPresentType.FABRIC_GREEN: Inventory.ObtainFabric(kind, value); break;
-            case EPresentType.PARTS_REQUISITION: Inventory.ObtainPartsRequisition(value); break;
-            case EPresentType.INSTANT_COMPLETE: Inventory.instantComplete += value; break;
+            default:
+                if (money.With(kind, value) is { } balance) money = balance;
+                else TellUnknown(kind);
+                break;
         }
     }
 
-    private void AddItem(EPuzzleItemType item, int value)
+    /// <summary>The server may count something that this game doesn't know, so its balance is fetched.</summary>
+    private static void TellUnknown(EPresentType kind)
     {
-        int[] items = [.. money.gItems];
-        items[(int)item] = Math.Max(0, items[(int)item] + value);
-        money = money with { gItems = items };
+        Log.Error($"Nothing is booked for the present {kind}.");
+        if (ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });
     }
 }

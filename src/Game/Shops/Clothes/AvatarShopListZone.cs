@@ -27,12 +27,12 @@ public sealed class AvatarShopListZone : UiPart
 
     private static bool IsMale => PlayerInfo.Instance.avatar.IsMale;
 
-    /// <summary>Opens with hair for the player's own sex.</summary>
+    /// <summary>Opens with whole outfits for the player's own sex.</summary>
     public void Set()
     {
         tabs.Selected = (int)EAvatarShopListTabType.MyGender;
-        partsList.Selected = EAVATAR_PARTS.HAIR;
-        Look(EAVATAR_PARTS.HAIR);
+        partsList.Selected = EAVATAR_PARTS.SET;
+        Look(EAVATAR_PARTS.SET);
         RefreshClothItem();
     }
 

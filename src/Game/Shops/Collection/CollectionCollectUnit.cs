@@ -1,8 +1,11 @@
 namespace GameLib;
 
-/// <summary>The progress of the collection for a slot.</summary>
+/// <summary>The progress of the collection for a slot, with the finest pieces: owned ones first, then what is missing.</summary>
 public sealed class CollectionCollectUnit(EAVATAR_PARTS parts, Action<EAVATAR_PARTS> look) : UiPart
 {
+    private const int Pieces = 4;
+
+    private readonly Image[] pieces = new Image[Pieces];
     private Gauge gauge = null!;
     private Label txtCount = null!;
 
@@ -18,15 +21,37 @@ public sealed class CollectionCollectUnit(EAVATAR_PARTS parts, Action<EAVATAR_PA
         var (owned, total, share) = ProgressOf(parts);
         gauge.Share = share;
         gauge.Label.Text = "{0}%".With((int)MathF.Round(share * 100));
-        txtCount.Text = "({0}/{1})".With(Math.Min(owned, total), total);
+        txtCount.Text = "{0}/{1}".With(Math.Min(owned, total), total);
+        ShowPieces();
     }
 
     protected override void Build()
     {
         var button = this.AddButton("panel_card").Fill().OnTap(() => look(parts), rest: 10);
-        button.AddImage(UIIconHelper.instance.GetPartsIcon(parts), "Sign").Untouchable().At(Anchor.TopLeft, 14, -12).Size(54, 54);
-        button.AddLabel("", Styles.Small with { Size = 18, Colour = Colour.White }, Anchor.Left).At(Anchor.TopLeft, 78, -12).Size(104, 28).Say(AvatarDataTable.GetPartsName(parts)).MinSize = 11;
-        txtCount = button.AddLabel("", Styles.Gold with { Size = 18 }, Anchor.Left).At(Anchor.TopLeft, 78, -40).Size(104, 26);
-        gauge = button.AddGauge("cyan").Along(Edge.Bottom, 26, new Margins(14, 0, 14, 14));
+        button.AddLabel("", Styles.Small with { Size = 18, Colour = Colour.White }, Anchor.Left).Along(Edge.Top, 24, new Margins(14, 8, 70, 0)).Say(AvatarDataTable.GetPartsName(parts)).MinSize = 11;
+        txtCount = button.AddLabel("", Styles.Gold with { Size = 18 }, Anchor.Right).At(Anchor.TopRight, -14, -8).Size(60, 24);
+        var row = button.AddRow(2, Anchor.Center).Along(Edge.Top, 46, new Margins(6, 33, 6, 0));
+        for (var i = 0; i < Pieces; i++)
+        {
+            pieces[i] = row.AddImage(null, "Piece").Untouchable().Size(43, 46);
+            pieces[i].KeepsShape = true;
+        }
+        gauge = button.AddGauge("cyan").Along(Edge.Bottom, 22, new Margins(14, 0, 14, 10));
+    }
+
+    private void ShowPieces()
+    {
+        var inventory = PlayerInfo.Instance.inventory;
+        int[] shown =
+        [
+            .. AvatarDataTable.GetCollectionPartsId(parts).OrderBy(inventory.IsOwnPartsOrder).ThenByDescending(AvatarDataTable.GetAvatarPartsGrade).Take(Pieces),
+        ];
+        for (var i = 0; i < Pieces; i++)
+        {
+            pieces[i].Shown(i < shown.Length);
+            if (i >= shown.Length) continue;
+            pieces[i].Picture = ResourcesLoader.GetPartsIcon(shown[i]);
+            pieces[i].Material = inventory.IsOwnParts(shown[i]) ? null : World.Single<Skin>().Disabled;
+        }
     }
 }

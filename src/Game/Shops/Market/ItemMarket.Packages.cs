@@ -11,7 +11,6 @@ public partial class ItemMarket
     {
         isPackage_ = true;
         inAppInfo_ = InAppDataTable.GetInAppInfo(product.pid);
-        var isRelay = inAppInfo_.cond1 == PackageKind.Relay;
         card.Picture = World.Single<Skin>().Picture(inAppInfo_.cond1 switch
         {
             PackageKind.Daily => "panel_offer_daily",
@@ -21,8 +20,8 @@ public partial class ItemMarket
         txtItemName.Set(InAppDataTable.GetInAppName(product.pid), false);
         imgInAppProduct.Shown(true).Picture = ResourcesLoader.GetPackageIcon(product.pid);
         var period = PeriodOf(product);
-        if (isRelay) txtRelayPackRewardName.Set(string.Join(" · ", ((string[])[InAppDataTable.GetRewardNames(product.pid), period]).Where(static text => text.Length > 0)), false);
-        txtInAppPeriod.Shown(!isRelay).Text = period;
+        txtPackRewardName.Set(InAppDataTable.GetRewardNames(product.pid), false);
+        txtInAppPeriod.Shown(period.Length > 0).Text = period;
         switch (product.state)
         {
             case buyable:

@@ -7,11 +7,9 @@ public sealed class TailorShopMonetary : UiPart
 {
     private readonly List<(EPresentType Kind, Counter Counter)> counters = [];
 
-    private static SInventory Inventory => PlayerInfo.Instance.inventory;
-
     public void Refresh()
     {
-        foreach (var (kind, counter) in counters) counter.Value = CountOf(kind);
+        foreach (var (kind, counter) in counters) counter.Value = PlayerInfo.Instance.monetary.BalanceOf(kind);
     }
 
     protected override void Build()
@@ -37,12 +35,4 @@ public sealed class TailorShopMonetary : UiPart
     }
 
     protected override void OnWake() => Possessions.Instance.Changes.Subscribe(_ => Refresh()).AddTo(this);
-
-    private static int CountOf(EPresentType kind) => kind switch
-    {
-        EPresentType.DEN => PlayerInfo.Instance.monetary.den,
-        EPresentType.INSTANT_COMPLETE => Inventory.instantComplete,
-        EPresentType.PARTS_REQUISITION => Inventory.partsRequisition,
-        _ => Inventory.GetFabricCount(kind),
-    };
 }

@@ -14,11 +14,23 @@ public sealed class NpcBubble(Func<string> line, string answer, Action talk) : U
     private UiBox talkPanel = null!;
     private Label txtComment = null!;
     private Button btnEnter = null!;
+    private Image tag = null!;
+    private Label txtPrice = null!;
 
     /// <summary>Whether there is anything to talk about.</summary>
     public bool IsOpenToTalk
     {
         set => btnEnter.Shown(value);
+    }
+
+    /// <summary>What the character's goods cost, in rubies, so that one knows before walking in.</summary>
+    public int Price
+    {
+        set
+        {
+            tag.Shown(value > 0);
+            txtPrice.Text = LanguageDataTable.GetUILanguage("vendor_price").With(value);
+        }
     }
 
     protected override void Build()
@@ -30,6 +42,10 @@ public sealed class NpcBubble(Func<string> line, string answer, Action talk) : U
         txtComment = talkPanel.AddLabel("", Styles.Body with { Size = 22, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(18, 8, 18, 10));
         txtComment.MinSize = 14;
         btnEnter = this.AddPrimary(answer).Named("Talk to").At(Anchor.Bottom).Size(190, 64).OnTap(talk, rest: 30);
+        tag = btnEnter.AddImage("panel_counter").Untouchable().At(Anchor.Top, 0, 34).Size(176, 40).Hidden();
+        tag.AddImage(UIIconHelper.instance.GetIcon(EPresentType.RUBY, _is_obtain: false), "Ruby").Untouchable().At(Anchor.Left, 10, 0).Size(28, 28);
+        txtPrice = tag.AddLabel("", Styles.Gold with { Size = 20 }).Fill(new Margins(40, 2, 10, 4));
+        txtPrice.MinSize = 12;
     }
 
     protected override void OnShow() => Start(Talk());

@@ -58,6 +58,8 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
 
     protected void SetOpenToTalk(bool isOpen) => bubble.IsOpenToTalk = isOpen;
 
+    protected void ShowPrice(int rubies) => bubble.Price = rubies;
+
     /// <param name="answer">What the button at the bubble says.</param>
     /// <param name="place">Whose button it is in the row: the first or the second.</param>
     protected void AddWays(string answer, int place)

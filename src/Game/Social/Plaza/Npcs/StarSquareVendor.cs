@@ -15,6 +15,7 @@ public sealed class StarSquareVendor(StarSquareVendorUI shopUI) : StarSquareNpcS
             Enable<VendorController>(NPCDataTable.GetStarSquareVendorNpcInfo());
             TimeLeftText.CountDownTo(Vendor.disappearTime, Leave);
             SetOpenToTalk(!Vendor.isSold);
+            ShowPrice(Vendor.price);
         });
     }
 
