@@ -41,7 +41,7 @@ public sealed class DailyMissionPuzzleResult : UiPart, IMissionBoard
 
     protected override void Build()
     {
-        const float width = 372, height = 38, gap = 4;
+        const float width = 372, height = 31, gap = 2;
         this.Size(width, Lines * (height + gap));
         for (var i = 0; i < Lines; i++)
             resultUnits[i] = this.AddPart(new DailyMissionPuzzleResultUnit()).At(Anchor.TopLeft, 0, -i * (height + gap)).Size(width, height).SlidesIn(-460, 0, i * 0.08f).Hidden();

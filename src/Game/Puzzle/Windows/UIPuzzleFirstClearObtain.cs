@@ -1,10 +1,13 @@
 namespace GameLib;
 
-/// <summary>The box that the first clear of a stage earns. A tap opens it, also while it still falls.</summary>
+/// <summary>The box that the first clear of a stage earns. It opens by itself; a tap opens it at once, also while it still falls.</summary>
 public sealed class UIPuzzleFirstClearObtain : UiPart
 {
     /// <summary>When the box has landed and waits for the tap, and when it has opened, in seconds.</summary>
     private const float Landed = 1, Opened = 2;
+
+    /// <summary>How long it waits, in seconds.</summary>
+    private const float Patience = 1.2f;
 
     /// <summary>Of the closed lid above the ground.</summary>
     private const float LidHeight = 164;
@@ -69,6 +72,7 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
         {
             timeline.Pause();
             hint.Shown(true);
+            Object.After(Patience, Open);
         });
     }
 

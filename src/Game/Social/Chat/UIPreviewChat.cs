@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>The strip with the last lines of the chat at the edge of a screen. A tap opens the whole chat.</summary>
 public sealed class UIPreviewChat : UiPart
 {
-    private const float Height = 92;
+    private const float Height = 78;
 
     private ChatLinesView lines = null!;
 

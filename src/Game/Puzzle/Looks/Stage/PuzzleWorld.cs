@@ -36,6 +36,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     {
         currWorldType_ = Choose(PuzzleManager.instance.levelId.Value);
         place.Show(currWorldType_);
+        stars.Object.IsShown = true;
         stars.Set();
         versus.Hide();
     }
@@ -107,6 +108,8 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     public void SetWorldCameraResult()
     {
         place.Eye.ShowResult();
+        // The result has stars of its own, and its window would cut these.
+        stars.Object.IsShown = false;
         royal.Hide();
         puzzleAvatar_?.PlayResultMotions();
     }
