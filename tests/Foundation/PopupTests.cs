@@ -75,6 +75,47 @@ public sealed class PopupTests : GameFixture
     }
 
     [Fact]
+    public void QuestionIsAskedAgainWhenWhatCameLateTookItsPlace()
+    {
+        Popup.SetPopup("message", () => Popup.SetPopup("late"));
+        World.Run(0.5f);
+        Popup.SetPopup("question", () => Popup.CloseWindow(() => answers.Add("yes")), null);
+        World.Run(1);
+        Assert.Equal("late", Popup.text);
+        Popup.btnSingleOk.Click();
+        World.Run(0.5f);
+        Assert.Equal("question", Popup.text);
+        Popup.btnDoubleOk.Click();
+        World.Run(0.5f);
+        Assert.Equal((false, "yes"), (Popup.Object.IsVisible, string.Join(' ', answers)));
+    }
+
+    [Fact]
+    public void ScreenCoveredAndUncoveredAtOnceIsClear()
+    {
+        var ui = CommonUIInstance.instance;
+        ui.SetFadeInOut(true, () => answers.Add("covered"));
+        ui.SetFadeInOut(false, () => answers.Add("clear"));
+        World.Run(1);
+        Assert.Equal((false, "covered clear"), (ui.IsFading, string.Join(' ', answers)));
+    }
+
+    [Fact]
+    public void LettersComeOneByOneAlsoAfterALongerLine()
+    {
+        var label = CommonUIInstance.instance.instanceCanvas.AddLabel("", Styles.Body).Size(900, 100);
+        var typing = label.Object.Add(new Typewriter());
+        typing.Type("<color=#F00>0123456789</color>");
+        World.Run(0.15f);
+        typing.Type("01234");
+        Frame();
+        Assert.Equal((false, 10 - 5), (typing.IsDone, label.Layout.LetterCount));
+        Assert.InRange(label.Revealed, 0, 4);
+        typing.Type("<color=#F00>012</color>");
+        Assert.Equal(3, label.Layout.LetterCount);
+    }
+
+    [Fact]
     public void OnlyTheLastNoticeEnds()
     {
         var notice = CommonUIInstance.instance.noticeWindow;

@@ -2,6 +2,20 @@ namespace GameLib.Tests;
 
 public sealed class SignInTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
+    [Theory]
+    [InlineData("f", 1)]
+    [InlineData("m", 2)]
+    public async Task ChosenOutfitIsWornAndOwned(string sex, int look)
+    {
+        using var player = new ServerPlayer(server.Server.Address);
+        var guest = (await player.Ask(new FNetProtocol.IssueGuestId.Req())).guestId;
+        await player.Ask(new FNetProtocol.SignUp.Req(1, guest, 31, 0, "", "", $"옷장{sex}{look}", sex, 0, look));
+        var avatar = (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar"]))).avatar;
+        var parts = StarterLooks.Of(sex == "m", look);
+        Assert.All(parts, part => Assert.Contains(part, new[] { avatar.h, avatar.j, avatar.p, avatar.s }));
+        Assert.Empty(parts.Except((await player.Ask(new FNetProtocol.GetParts.Req())).owns));
+    }
+
     [Fact]
     public async Task GuestComesBackToTheSamePlayer()
     {

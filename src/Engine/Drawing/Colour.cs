@@ -12,13 +12,19 @@ public static class Colour
 
     public static readonly Vector4 Clear = default;
 
-    /// <summary>Reads "#RRGGBB" or "#RRGGBBAA"; white when it is neither.</summary>
+    /// <summary>Reads "#RRGGBB" or "#RRGGBBAA", and the short "#RGB" and "#RGBA"; white when it is neither.</summary>
     public static Vector4 Parse(ReadOnlySpan<char> text) => TryParse(text, out var colour) ? colour : White;
 
     public static bool TryParse(ReadOnlySpan<char> text, out Vector4 colour)
     {
         colour = White;
         text = text.TrimStart('#');
+        if (text.Length is 3 or 4)
+        {
+            Span<char> whole = stackalloc char[2 * text.Length];
+            for (var i = 0; i < whole.Length; i++) whole[i] = text[i / 2];
+            return TryParse(whole, out colour);
+        }
         if (text.Length is not (6 or 8) || !uint.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits))
             return false;
         if (text.Length == 6) bits = bits << 8 | 0xFF;

@@ -33,7 +33,7 @@ internal static class Wiring
     private static void ConnectWindows()
     {
         EscapeManager.isHeld = static () => StoryManager.instance != null;
-        EscapeManager.isInLesson = static () => TutorialManager.isTutorialProgress;
+        EscapeManager.isInLesson = static () => TutorialGuide.IsHolding;
         (TutorialManager.isRunning, TutorialManager.isGuidingPlay, TutorialManager.comes) = (static () => TutorialGuide.IsTeaching, static () => TutorialGuide.IsGuidingPlay, TutorialGuide.Begin);
         EscapeManager.asked = TomorrowReward.Show;
         UIMainTop.ways[EPresentType.DEN] = ANetManager.reactions[ApiError.NotEnoughDen] = static () => Ui.denBuyWindow.Show();

@@ -15,11 +15,7 @@ public sealed class DailyMissionMain : UiPart
         PlayerInfo.Instance.SetDailyMission(() =>
         {
             if (!IsAlive || !Object.IsVisible) return;
-            mainPanel.SpringOpen(() =>
-            {
-                PlayerInfo.Instance.dailyQuest.DailyMissionListAlignemt();
-                scroll.Count = PlayerInfo.Instance.dailyQuest.DailyMissionListCount();
-            });
+            mainPanel.SpringOpen(Refill);
         });
     }
 
@@ -32,12 +28,27 @@ public sealed class DailyMissionMain : UiPart
 
     protected override void Build()
     {
-        mainPanel = this.AddWindow("quest_tab_daily", 880, 540).OnClose(OnExit);
+        mainPanel = this.AddWindow("quest_tab_daily", 1120, 540).OnClose(OnExit);
         scroll = mainPanel.Content.AddList(
             124, static parent => parent.AddPart(new ItemSimpleDailyMission()), static (cell, index) => cell.ScrollCellIndex(index), columns: 2, spacing: 10).Fill();
     }
 
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
+    protected override void OnShow()
+    {
+        EscapeManager.PushEscape(Object.Id, OnExit);
+        PlayerInfo.Instance.dailyQuest.refreshDailyMissionScroll = Refill;
+    }
 
-    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+    protected override void OnHide()
+    {
+        EscapeManager.RemoveEscape(Object.Id);
+        PlayerInfo.Instance.dailyQuest.refreshDailyMissionScroll = null;
+    }
+
+    private void Refill()
+    {
+        PlayerInfo.Instance.dailyQuest.DailyMissionListAlignemt();
+        scroll.Count = PlayerInfo.Instance.dailyQuest.DailyMissionListCount();
+        scroll.Refresh();
+    }
 }

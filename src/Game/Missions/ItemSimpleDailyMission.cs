@@ -1,7 +1,22 @@
 namespace GameLib;
 
-/// <summary>A mission in the small window of the day.</summary>
+/// <summary>A mission of the day in the small window. What is done can be taken there.</summary>
 public sealed class ItemSimpleDailyMission : DailyMissionItem
 {
-    protected override float ActionWidth => 0;
+    private Button btnRewardObtain = null!;
+
+    public override void ScrollCellIndex(int index)
+    {
+        base.ScrollCellIndex(index);
+        var isRewarded = dailyMission_.state == MissionState.Rewarded;
+        clear.Shown(isRewarded);
+        gauge.Shown(!isRewarded);
+        btnRewardObtain.Shown(!isRewarded && dailyMission_.curr >= dailyMission_.max);
+    }
+
+    protected override void Build()
+    {
+        base.Build();
+        btnRewardObtain = AddAction("mission_take", isPrimary: true).OnTap(() => PlayerInfo.Instance.dailyQuest.DailyMissionClear(dailyMission_.dmsId));
+    }
 }

@@ -28,7 +28,7 @@ public sealed class SupportPackIndividual : UiPart
         RewardButtonInteractable(true);
         packObtains_.Clear();
         packObtains_.AddRange(_pack_obtains.Where(static card => card.grade >= 0));
-        var isMore = !TutorialManager.isTutorialProgress && !UseAdvert();
+        var isMore = !TutorialManager.isSupportPackTutorialProgress && !UseAdvert();
         btnOneMore.Shown(isMore);
         btnExit.At(Anchor.Bottom, isMore ? -150 : 0, 42);
         Take(_pack_obtains);

@@ -44,7 +44,7 @@ internal static class AccountRequests
     private static FNetProtocol.SignUp.Ack SignUp(Call call, FNetProtocol.SignUp.Req request)
     {
         Refusal.Unless(types.Contains(request.acntType) && request.acntid.Length is > 0 and <= longestId);
-        Refusal.Unless(request.sex is "m" or "f" && request.k >= 0 && request.k < call.Rules.Economy.Skins);
+        Refusal.Unless(request.sex is "m" or "f" && request.k >= 0 && request.k < call.Rules.Economy.Skins && request.look >= 0 && request.look < StarterLooks.Count);
         call.Store.Run($"DELETE FROM player WHERE leaves > 0 AND leaves <= {call.Now}");
         if (Find(call, request.acntType, request.acntid) is var player and not 0)
         {
@@ -54,7 +54,7 @@ internal static class AccountRequests
         }
 
         Nickname.Check(call, request.nick);
-        call.Join(request.nick, request.sex, request.k, request.push);
+        call.Join(request.nick, request.sex, request.k, request.push, request.look);
         call.Store.Run($"INSERT INTO account VALUES ({request.acntType}, {request.acntid}, {call.Player})");
         return new FNetProtocol.SignUp.Ack { Token = Open(call, call.Player) };
     }

@@ -4,7 +4,7 @@ namespace GameLib.LocalServer;
 internal static class Newcomer
 {
     /// <summary>Makes a player, who is the asking one from then on.</summary>
-    public static void Join(this Call call, string nick, string sex, int skin, int push)
+    public static void Join(this Call call, string nick, string sex, int skin, int push, int outfit = 0)
     {
         var look = new SAvatarInfo { k = skin };
         call.Store.Run($"INSERT INTO player (nick, sex, look, push, hearted, seen) VALUES ({nick}, {sex}, '', {push}, {call.Now}, {call.Now})");
@@ -14,6 +14,11 @@ internal static class Newcomer
             if (start.sex != "p" && start.sex != sex || start.type == (int)EPresentType.BLUE_PRINT && !call.Rules.HasBlueprint(start.value)) continue;
             call.Give((EPresentType)start.type, start.value);
             Outfit.Wear(ref look, start.wear, start.value);
+        }
+        foreach (var part in StarterLooks.Of(sex == "m", outfit))
+        {
+            if (!call.Owns(part)) call.Give(EPresentType.PARTS, part);
+            Outfit.Wear(ref look, call.Rules.Parts[part].parts!, part);
         }
         call.Dress(look);
         call.BeginQuest(1);

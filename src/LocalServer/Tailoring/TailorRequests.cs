@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>Sewing garments from blueprints, and taking garments apart.</summary>
 internal static class TailorRequests
 {
-    private const int instantBlock = 300, lessonPart = 20300101, lessonFabric = 20;
+    private const int instantBlock = 300, lessonPart = 31000001, lessonFabric = 20;
 
     private static readonly int[] lessonBlueprints = [60300031, 70300062];
 
@@ -113,7 +113,7 @@ internal static class TailorRequests
 
     private static FNetProtocol.TutorialClothesDisassembly.Ack TearLesson(Call call, FNetProtocol.TutorialClothesDisassembly.Req request)
     {
-        Refusal.Unless(request.clothes is [lessonPart] && call.Claim("tailor lesson", 2));
+        Refusal.Unless(request.clothes.Count == 1 && call.Claim("tailor lesson", 2));
         return new() { obtains = Tear(call, request.clothes) };
     }
 

@@ -20,6 +20,9 @@ public sealed class PuzzleTimer : Component
 
     public bool isRunning => timeElapsedCrt != null;
 
+    /// <summary>Keeps the time standing, whoever starts, pauses or resumes it meanwhile. The second that was begun is counted anew.</summary>
+    public bool isHeld { get; set; }
+
     /// <summary>The time of the last start, which may have a fraction.</summary>
     public float startTimeSec { get; private set; }
 
@@ -76,7 +79,11 @@ public sealed class PuzzleTimer : Component
         while (remainedTimeSec.Value > 0)
         {
             due += interval;
-            while (Now < due) yield return Wait.Frame;
+            while (isHeld || Now < due)
+            {
+                if (isHeld) due = Now + interval;
+                yield return Wait.Frame;
+            }
             var isCounted = interval >= CountedPart;
             interval = 1;
             if (!isCounted) continue;

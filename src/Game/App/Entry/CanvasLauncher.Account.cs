@@ -12,7 +12,11 @@ public partial class CanvasLauncher
         loginUI_.Open(UserAuth.instance.osCode);
     }
 
-    public void LoginToServerDelayed() => Object.After(SignInDelay, LoginToServer);
+    public void LoginToServerDelayed()
+    {
+        Say("launcher_connecting");
+        Object.After(SignInDelay, LoginToServer);
+    }
 
     public void LoginToServer()
     {

@@ -89,6 +89,7 @@ public sealed partial class CanvasLauncher : UiPart
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.LAUNCHER;
         SoundManager.instance.InitVolume();
         Object.After(MusicDelay, static () => SoundManager.PlayBGM(ESOUND_BGM.Lancher));
+        Say("launcher_connecting");
         if (UserAuth.LoadAuthTarget() == AuthTarget.None) Object.After(OpeningSeconds, Set);
         else Set();
         btnEntering.OnTap(Enter);

@@ -3,12 +3,10 @@ namespace GameLib;
 /// <summary>The new player's avatar on the stage, which follows the choices.</summary>
 public sealed class CreateAvatarView : UiPart
 {
-    /// <summary>The parts of each look; default parts fill the other slots.</summary>
-    private static readonly int[][] femaleParts = [[], [20300101, 20400101], [20200201, 20300201, 20500201]];
-    private static readonly int[][] maleParts = [[], [10300101, 10400101], [10200201, 10300201, 10500201]];
-
     private StageAvatar stage = null!;
-    private int look;
+
+    /// <summary>Which of the <see cref="StarterLooks"/>.</summary>
+    public int Look { get; private set; }
 
     public bool IsMale { get; private set; }
 
@@ -29,7 +27,7 @@ public sealed class CreateAvatarView : UiPart
 
     public void SetLook(int index)
     {
-        look = index;
+        Look = index;
         Dress();
         stage.Controller?.PlayOnceAnim("Select");
     }
@@ -40,7 +38,7 @@ public sealed class CreateAvatarView : UiPart
     private void Dress()
     {
         var avatar = stage.Show(new SAvatarInfo { sex = IsMale ? "m" : "f", k = Skin });
-        var parts = (IsMale ? maleParts : femaleParts)[look];
+        var parts = StarterLooks.Of(IsMale, Look);
         if (parts.Length > 0) avatar.WearAsync(parts, false, null);
     }
 }

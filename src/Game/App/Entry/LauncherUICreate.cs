@@ -8,11 +8,11 @@ public sealed class LauncherUICreate : UiPart
     private const float PanelDelay = 0.6f;
 
     private static readonly Vector4[] skins = [Colour.Parse("#FFE0C8"), Colour.Parse("#E8B48C"), Colour.Parse("#A8704A")];
-    private static readonly string[] looks = ["star", "bolt", "heart"];
 
     private LauncherPrelude prelude = null!;
     private CreateAvatarView view = null!;
     private UiBox createProfile = null!;
+    private readonly List<Image> lookPictures = [];
     private readonly ToggleGroup characterGenders = new(), characterSkins = new(), sampleLooks = new();
     private TextField inputNickName = null!;
     private Button btnSignUp = null!;
@@ -59,7 +59,7 @@ public sealed class LauncherUICreate : UiPart
         var rows = createProfile.AddColumn(10, Anchor.Top).Fill(new Margins(34, 86, 34, 118));
         AddChoices("create_sex", characterGenders, 2, (tab, sex) => Say(tab, sex == 0 ? "create_female" : "create_male"), SetSex);
         AddChoices("create_skin", characterSkins, skins.Length, static (tab, skin) => Picture(tab, "icon_user", skins[skin]), view.SetSkin);
-        AddChoices("create_look", sampleLooks, looks.Length, static (tab, look) => Picture(tab, "icon_" + looks[look], Colour.White), view.SetLook);
+        AddChoices("create_look", sampleLooks, StarterLooks.Count, (tab, look) => lookPictures.Add(tab.AddImage(null, "Look").Untouchable().At(0, 2).Size(60, 60)), view.SetLook);
         inputNickName = rows.AddTextField(LanguageDataTable.GetUILanguage("create_nickname"), Styles.Body).Named("Nickname").Size(480, 66);
         inputNickName.Limit = 8;
         inputNickName.OnSubmit(_ => btnSignUp.Click());
@@ -92,8 +92,16 @@ public sealed class LauncherUICreate : UiPart
     private void SetSex(int sex)
     {
         view.SetSex(sex == 1);
+        for (var look = 0; look < lookPictures.Count; look++) lookPictures[look].Picture = ResourcesLoader.GetPartsIcon(MostSeen(view.IsMale, look));
         characterSkins.Select(0);
         sampleLooks.Select(0);
+    }
+
+    /// <summary>The garment that stands for a look.</summary>
+    private static int MostSeen(bool isMale, int look)
+    {
+        var parts = StarterLooks.Of(isMale, look);
+        return Array.Find(parts, static part => AvatarDataTable.GetAvatarParts(part).parts == "j") is var jacket and not 0 ? jacket : isMale ? 10300040 : 20310040;
     }
 
     private void Send(string nickname)
@@ -112,7 +120,7 @@ public sealed class LauncherUICreate : UiPart
             LauncherUIProvision.HasAgreed = false;
             // The player exists from here on. If anything fails now, the launcher signs them in.
             PlayerInfo.Instance.SetRequestPlayerInfo(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN));
-        });
+        }, view.Look);
     }
 
     /// <summary>Stories may be marked as seen by another player of this device.</summary>

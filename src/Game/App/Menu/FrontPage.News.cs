@@ -8,9 +8,6 @@ public partial class FrontPage
     /// <summary>Whether the first request since entering the menu has been answered or has failed.</summary>
     private bool isInformed;
 
-    /// <summary>Whether the portal's news were shown in this visit.</summary>
-    private bool isNotice_;
-
     /// <summary>
     /// Asks the server for news. The callback waits for the first answer of a visit; later it runs at once. Without an answer the known state
     /// stays.
@@ -76,31 +73,17 @@ public partial class FrontPage
         }
     }
 
-    /// <summary>Shows the portal's news once per visit, before any screen that opens by itself.</summary>
-    private void ShowNewsOnce(Action then)
-    {
-        if (isNotice_)
-        {
-            then();
-            return;
-        }
-        isNotice_ = true;
-        MainManager.LoadComplete();
-        CommonUIInstance.instance.SetFadeInOut(false);
-        CommonModulesInstance.instance.webViewHelper.ShowNews(then, isAsked: false);
-    }
-
     private void ShowFrontPage()
     {
         if (isMasterTokenExtort_)
         {
             isMasterTokenExtort_ = false;
-            ShowNewsOnce(() => menu.SetUIActive(EMAIN_UI_TYPE.MASTER_TOKEN_EXTORT));
+            menu.SetUIActive(EMAIN_UI_TYPE.MASTER_TOKEN_EXTORT);
             return;
         }
         if (menu.isAttendance && PlayerInfo.Instance.playerLv >= AttendanceLevel)
         {
-            ShowNewsOnce(() => menu.SetUIActive(EMAIN_UI_TYPE.ATTENDANCE));
+            menu.SetUIActive(EMAIN_UI_TYPE.ATTENDANCE);
             return;
         }
         PlayerInfo.Instance.puzzle.beginKey = "";

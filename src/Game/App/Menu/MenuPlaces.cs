@@ -63,7 +63,7 @@ public static class MenuPlaces
         {
             AddPanel = static menu =>
             {
-                var board = menu.AddPanel(new AttendanceMain());
+                var board = menu.AddPanel(new AttendanceMain { Stamped = DayGreeting.Show });
                 return () => board.Attendance(menu.TakeStamp());
             },
         },

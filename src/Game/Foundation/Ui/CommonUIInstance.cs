@@ -104,7 +104,8 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     public void SetFadeInOut(bool _is_in_or_out, Action? _callback = null)
     {
         float target = _is_in_or_out ? 1 : 0;
-        if (imgFade.Tint.W == target)
+        // A cover that was ordered in this same frame doesn't show yet.
+        if (imgFade.Tint.W == target && isFadeCovering == _is_in_or_out)
         {
             _callback?.Invoke();
             return;
@@ -113,7 +114,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         fadeLoading.Hidden();
         if (_is_in_or_out) imgFade.Shown(true);
         // Windows fade while the game stands still, too.
-        imgFade.Object.Vary(1 - target, target, fadeTime, opacity => imgFade.Opacity(opacity)).RealTime().OnEnd(() =>
+        imgFade.Object.Vary(imgFade.Tint.W, target, fadeTime, opacity => imgFade.Opacity(opacity)).RealTime().OnEnd(() =>
         {
             fadeLoading.Shown(_is_in_or_out);
             _callback?.Invoke();
@@ -156,6 +157,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         if (IsMade(nameof(sceneLoading))) sceneLoading.ForceExit();
         imgFade.Object.CancelTweens();
         imgFade.Opacity(0).Hidden();
+        isFadeCovering = false;
         fadeLoading.Hidden();
         serverLoading.Hidden();
         SetTouchBlocking(false);

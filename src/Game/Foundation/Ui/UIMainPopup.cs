@@ -14,8 +14,11 @@ public sealed class UIMainPopup : SharedWindow
     /// <summary>The callbacks of messages that were replaced before they were answered.</summary>
     private Action? replaced;
 
+    /// <summary>Asks the present question once more; and a question that had to give way before it was answered.</summary>
+    private Action? ask, unanswered;
+
     private Action? yes, no;
-    private bool isAsking;
+    private bool isAsking, isRunningReplaced;
 
     public Button btnSingleOk => mainPannel.btnSingleOk;
 
@@ -116,6 +119,7 @@ public sealed class UIMainPopup : SharedWindow
             fill();
             mainPannel.ShowTwoButtons(den);
         });
+        ask = () => Ask(onYes, onNo, fill, den);
         (yes, no, isAsking) = (onYes, onNo, true);
     }
 
@@ -130,6 +134,8 @@ public sealed class UIMainPopup : SharedWindow
 
     private void Replace(Action? callback, bool isAtOnce, Action build)
     {
+        // What the message before leads to comes late, when the question is already there.
+        if (isRunningReplaced && isAsking) unanswered = ask;
         replaced += confirmed;
         (confirmed, isAsking) = (callback, false);
         if (Object.IsShown && !isAtOnce) Close(Reopen);
@@ -164,13 +170,19 @@ public sealed class UIMainPopup : SharedWindow
         Object.IsShown = false;
         RunReplaced();
         then?.Invoke();
+        if (Object.IsShown || unanswered == null) return;
+        var question = unanswered;
+        unanswered = null;
+        question();
     }
 
     private void RunReplaced()
     {
         var late = replaced;
         replaced = null;
+        isRunningReplaced = true;
         late?.Invoke();
+        isRunningReplaced = false;
     }
 
     private void Answer(int value)
@@ -191,5 +203,5 @@ public sealed class UIMainPopup : SharedWindow
         SetChoiseValue(2);
     }
 
-    private void Forget() => (confirmed, replaced, yes, no, isAsking) = (null, null, null, null, false);
+    private void Forget() => (confirmed, replaced, ask, unanswered, yes, no, isAsking) = (null, null, null, null, null, null, false);
 }

@@ -21,6 +21,9 @@ public sealed class AttendanceMain : UiPart
     private Label txtAttendanceCount = null!;
     private bool isStamping;
 
+    /// <summary>Runs when today's stamp is placed and its reward taken.</summary>
+    public required Action Stamped { get; init; }
+
     public Button btnObtain { get; private set; } = null!;
 
     public Button btnExit { get; private set; } = null!;
@@ -57,7 +60,7 @@ public sealed class AttendanceMain : UiPart
         pannel = this.AddWindow("attendance_title", width + 72, height + 214);
         var buttons = pannel.AddButtonRow();
         btnObtain = buttons.AddPrimary("attendance_stamp").Size(280, 80).OnTap(Attend, rest: 120);
-        btnExit = buttons.AddPrimary("UI_CONFIRM").OnTap(() => OnExit(false), ESOUND_EFFECT.button_Press);
+        btnExit = buttons.AddPrimary("UI_CONFIRM").OnTap(() => OnExit(static () => Open(EMAIN_UI_TYPE.MAIN)), ESOUND_EFFECT.button_Press);
         txtAttendanceCount = pannel.AddLabel("", Styles.Gold with { Size = 26 }, Anchor.Left).At(Anchor.BottomLeft, 44, 50).Size(380, 50);
         txtAttendanceCount.MinSize = 16;
         for (var week = 0; week < Weeks; week++)
@@ -129,7 +132,7 @@ public sealed class AttendanceMain : UiPart
         // The back key has removed the entry, but the board may stay open.
         EscapeManager.PushEscape(Object.Id, Back);
         if (btnObtain.Object.IsShown) Attend();
-        else OnExit(false);
+        else OnExit(static () => Open(EMAIN_UI_TYPE.MAIN));
     }
 
     /// <summary>One stamp, however often the player presses.</summary>
@@ -145,9 +148,9 @@ public sealed class AttendanceMain : UiPart
             var week = today / DaysInWeek - 1;
             if (obtains_.Count == 2 && week >= 0 && week < weekRewards.Count) weekRewards[week].Attend();
             Player.todayAttendance = today + 1;
-            RewardShow.Show(new Receipt(obtains_), () => Object.After(RestTime, () => OnExit(true)));
+            RewardShow.Show(new Receipt(obtains_), () => Object.After(RestTime, () => OnExit(Stamped)));
         });
     }
 
-    private void OnExit(bool isForMissions) => pannel.SpringClosed(() => Open(isForMissions ? EMAIN_UI_TYPE.SIMPLE_DAILY_MISSION : EMAIN_UI_TYPE.MAIN));
+    private void OnExit(Action then) => pannel.SpringClosed(then);
 }

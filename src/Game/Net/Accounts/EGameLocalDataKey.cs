@@ -22,4 +22,5 @@ public enum EGameLocalDataKey
     ShoppingBasketList,
     IAPToday,
     IAPPamphletDontView,
+    FollowedLesson,
 }

@@ -28,6 +28,7 @@ public static class GameLocalDataKey
         [EGameLocalDataKey.ShoppingBasketList] = "shopping_basket_list",
         [EGameLocalDataKey.IAPToday] = "iap_today_count",
         [EGameLocalDataKey.IAPPamphletDontView] = "pamphlet_{1}_view_type",
+        [EGameLocalDataKey.FollowedLesson] = "lesson_{1}_followed",
     };
 
     /// <summary>The key of a value that all players of this machine share.</summary>

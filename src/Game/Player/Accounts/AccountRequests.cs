@@ -31,10 +31,10 @@ public static class AccountRequests
                 else callback(code, answer);
             });
 
-        public static void SignUp(int acntType, string acntId, int os, string nick, string sex, int skin, Action<int> callback)
+        public static void SignUp(int acntType, string acntId, int os, string nick, string sex, int skin, Action<int> callback, int look = 0)
         {
             var push = CommonModulesInstance.instance.notificationCore.GetPushState();
-            Await(new SignUp.Req(acntType, acntId, os, push, NotificationCore.fcmToken, DeviceInfo.Model, nick, sex, skin), (code, _) => callback(code));
+            Await(new SignUp.Req(acntType, acntId, os, push, NotificationCore.fcmToken, DeviceInfo.Model, nick, sex, skin, look), (code, _) => callback(code));
         }
 
         /// <summary>The callback gets an empty id after an error.</summary>

@@ -46,6 +46,8 @@ public sealed partial class SInventory
         };
         partsSort.RemoveAll(id => !_show_worn && isWearCheck(id) || !_show_rented && IsRentCloth(id));
         if (!all || PlayerInfo.Instance.tutorial.isProceeded(ETutorialNumbering.DisassemblyReward)) return;
+        // The lesson takes the first one, which must be the one that is missed the least.
+        PartsResort(EPartsDropdownSort.LowGradeOrder);
         if (partsSort.Contains(DISASSEMBLY_TUTORIAL_PARTS_ID)) MoveToFront(partsSort, DISASSEMBLY_TUTORIAL_PARTS_ID);
     }
 

@@ -10,8 +10,8 @@ public sealed partial class SInventory
         Blueprint,
     }
 
-    /// <summary>The part that is taken apart in the tutorial.</summary>
-    public const int DISASSEMBLY_TUTORIAL_PARTS_ID = 20300101;
+    /// <summary>Old socks, which are taken apart in the tutorial.</summary>
+    public const int DISASSEMBLY_TUTORIAL_PARTS_ID = 31000001;
 
     /// <summary>The player's parts, rented ones too, in the order in which they came.</summary>
     public List<int> parts { get; set; } = [];
@@ -41,6 +41,9 @@ public sealed partial class SInventory
         return EEnumsAvatar.enumParts.Values.Any(slot => worn.PartsToFiledValue(slot) == _parts_id)
             || Avatar.IsWearEmotion(_parts_id) || Avatar.GetDanceIDs().Contains(_parts_id);
     }
+
+    /// <summary>Whether there is anything to take apart.</summary>
+    public bool HasToSpare => parts.Exists(id => !isWearCheck(id) && !IsRentCloth(id));
 
     public bool IsRentCloth(int _parts_id) => rentInfoDic.ContainsKey(_parts_id);
 

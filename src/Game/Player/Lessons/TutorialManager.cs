@@ -36,6 +36,9 @@ public static class TutorialManager
     /// <summary>Whether packs are free, because a lesson opens them.</summary>
     public static bool isSupportPackTutorialProgress { get => Flags.SupportPack; set => Flags.SupportPack = value; }
 
+    /// <summary>Whether the lesson's garment is sewn, without material.</summary>
+    public static bool isAssemblyTutorialProgress { get => Flags.Assembly; set => Flags.Assembly = value; }
+
     /// <summary>Whether clothes are taken apart without confirmation, because a lesson does it.</summary>
     public static bool isDisassemblyTutorialProgress { get => Flags.Disassembly; set => Flags.Disassembly = value; }
 
@@ -45,7 +48,7 @@ public static class TutorialManager
 
     private sealed class Shared
     {
-        public bool SupportPack, Disassembly;
+        public bool SupportPack, Assembly, Disassembly;
     }
 
     /// <summary>Whether the introductory lessons are done. From then on a play returns to the map.</summary>

@@ -28,6 +28,8 @@ public sealed class TailorShopAssembly : UiPart
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
+    private bool IsLesson => TutorialManager.isAssemblyTutorialProgress && blueprintId_ == Inventory.tutorialBlueprint_;
+
     /// <summary>Opens with a blueprint selected; 0 for none.</summary>
     public void Set(int _bp_id)
     {
@@ -113,7 +115,7 @@ public sealed class TailorShopAssembly : UiPart
     private void AskToMake()
     {
         btnAssembly.IsInteractable = false;
-        if (TutorialManager.isTutorialProgress)
+        if (IsLesson)
         {
             Make();
             return;
@@ -139,7 +141,7 @@ public sealed class TailorShopAssembly : UiPart
             if (!IsAlive) return;
             making.Object.CancelTweens();
             making.Hidden();
-            if (TutorialManager.isTutorialProgress) BeginLesson(blueprintId_);
+            if (IsLesson) BeginLesson(blueprintId_);
             else Begin(blueprintId_);
         });
     }

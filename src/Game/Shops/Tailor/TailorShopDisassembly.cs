@@ -7,6 +7,9 @@ public sealed class TailorShopDisassembly : UiPart
 {
     private const float LeftWidth = 420;
 
+    /// <summary>Grade A. From here on the player is asked, whoever says to take it apart.</summary>
+    private const int PreciousGrade = 2;
+
     private readonly List<TailorShopDisassemblySlot> disassemblySlots = [];
     private ListView<ItemPartsDisassembly> scroll = null!;
     private PlaceFilter places = null!;
@@ -104,9 +107,10 @@ public sealed class TailorShopDisassembly : UiPart
     private void Ask()
     {
         btnDisassembly.IsInteractable = false;
-        if (TutorialManager.isDisassemblyTutorialProgress)
+        Action takeApart = TutorialManager.isDisassemblyTutorialProgress ? DisassemblyLesson : Disassembly;
+        if (TutorialManager.isDisassemblyTutorialProgress && !Selected.Exists(static part => part.dGrade >= PreciousGrade))
         {
-            DisassemblyLesson();
+            takeApart();
             return;
         }
         var (chosen, fabric) = (Tailor.selectDisassemblys, Count(Selected.Sum(FabricYield.Whole)));
@@ -114,7 +118,7 @@ public sealed class TailorShopDisassembly : UiPart
         var question = chosen.Count == 1
             ? LanguageDataTable.GetSystemLanguage("SYS_POPUP_TAILOR_DISASSEMBLY_QUETION").With(name, fabric)
             : LanguageDataTable.GetSystemLanguage("SYS_POPUP_TAILOR_DISASSEMBLYS_QUETION").With(name, chosen.Count - 1, fabric);
-        Popup.SetPopupBenefit(question, () => Popup.CloseWindow(Disassembly), () => Popup.CloseWindow(() => btnDisassembly.IsInteractable = true), false);
+        Popup.SetPopupBenefit(question, () => Popup.CloseWindow(takeApart), () => Popup.CloseWindow(() => btnDisassembly.IsInteractable = true), false);
     }
 
     private void Disassembly()

@@ -20,6 +20,10 @@ public sealed class TutorialGuide : Component, ILateUpdated
 
     public static bool IsTeaching => instance is { running.Count: > 0 };
 
+    /// <summary>Whether a lesson keeps the player from leaving: something is lit, or the first plays are still to be finished. A window on top can always be answered.</summary>
+    public static bool IsHolding => instance is { running.Count: > 0 } guide && Ui.OpenWindow is null or UIMainGameStart
+        && (guide.Lit != null || guide.World.Find<PuzzleManager>() != null && TutorialManager.isCurrPuzzleStageForceTutorial);
+
     /// <summary>Whether a lesson leads through the present play.</summary>
     public static bool IsGuidingPlay => instance?.running.Exists(static step => step.IsGuidingPlay) == true;
 
@@ -57,6 +61,11 @@ public sealed class TutorialGuide : Component, ILateUpdated
         var manager = instance ?? Create();
         if (manager == null || manager.running.Exists(static step => step is T)) return;
         var step = new SceneObject(typeof(T).Name, manager.Object).Add<T>();
+        if (step is TutorialOfStage { IsKnown: true })
+        {
+            step.End();
+            return;
+        }
         manager.running.Add(step);
         step.Set();
     }
@@ -90,6 +99,8 @@ public sealed class TutorialGuide : Component, ILateUpdated
     /// <summary>Only the newest stage has something to teach.</summary>
     private static void BeginInStage(int stage)
     {
+        // The last play of this scene may have been given up in the middle.
+        EndAll();
         if (stage == TutorialManager.FIRST_TUTORIAL_STAGE) PlayTutorial<Tutorial1000>();
         if (stage != Play.lastStage) return;
         switch (stage)
@@ -115,8 +126,11 @@ public sealed class TutorialGuide : Component, ILateUpdated
     public void LateUpdate()
     {
         for (var i = running.Count - 1; i >= 0; i--)
-            if (!running[i].IsAtWork)
-                running[i].End();
+            if (running[i] is { IsAtWork: false } over)
+            {
+                over.Followed();
+                over.End();
+            }
         var light = lights.LastOrDefault();
         var area = Ui.IsCovered ? null : light?.Area();
         Lit = light != null && area is { } lit ? (light, lit) : null;

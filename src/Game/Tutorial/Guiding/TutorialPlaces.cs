@@ -48,6 +48,27 @@ internal static class TutorialPlaces
         return middle.X > 0 && middle.Y > 0 && middle.X < window.X && middle.Y < window.Y;
     }
 
+    /// <summary>Whether a touch would reach it. What only the lesson itself covers is free in a moment.</summary>
+    public static bool IsOpen(SceneObject target)
+    {
+        var area = PixelsOf(target.Get<UiBox>()!);
+        return IsOpen(area.Min + area.Size / 2, target);
+    }
+
+    /// <summary>Whether nothing lies over a cell of the board.</summary>
+    public static bool IsOpen(Cell cell) => IsOpen(PixelOf(cell), null);
+
+    private static bool IsOpen(Vector2 pixel, SceneObject? target)
+    {
+        var lesson = CommonUIInstance.instance.lesson.Object;
+        for (var at = World.Current.Single<UiInput>().Find(pixel); at != null; at = at.Parent)
+            if (at == target || at == lesson)
+                return true;
+            else if (at.Parent == null)
+                return false;
+        return true;
+    }
+
     private static SceneObject? Find(IReadOnlyList<SceneObject> objects, string name)
     {
         for (var i = 0; i < objects.Count; i++)

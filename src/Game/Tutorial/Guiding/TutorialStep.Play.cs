@@ -10,16 +10,21 @@ public partial class TutorialStep
 
     protected static PuzzleManager Play => PuzzleManager.instance;
 
-    protected static bool IsResult => Play.state.CurrentValue is EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result;
+    /// <summary>Whether there is nothing left to guide through, won or lost.</summary>
+    protected static bool IsResult => IsWon || Play.state.CurrentValue == EPuzzleState.GameOver;
+
+    private static bool IsWon => Play.state.CurrentValue is EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result;
 
     protected static bool IsIdle => Play.state.CurrentValue == EPuzzleState.Idle && Play.IsCalm.CurrentValue;
 
     /// <summary>The play's next rest; or its end.</summary>
     protected static Wait Rest() => Wait.Until(static () => IsIdle || IsResult);
 
+    /// <summary>Time and rival stand still while the player is held.</summary>
     protected void GuidePlay()
     {
         IsGuidingPlay = true;
+        Play.singleGameTimer.isHeld = true;
         Play.ToggleMatchHinter(false);
         World.Find<PuzzleGamePresenter>()?.ShowOpsionButton(false);
     }
@@ -30,34 +35,41 @@ public partial class TutorialStep
         if (!IsGuidingPlay) return;
         IsGuidingPlay = false;
         if (World.Find<PuzzleManager>() is not { Object.IsVisible: true } play) return;
+        play.singleGameTimer.isHeld = false;
         play.ValidFunc = null;
         play.ToggleSwipeInput(true);
         play.itemActuator_.DisableSepecifiedTargeting();
-        if (!IsResult) play.ToggleMatchHinter(true);
-        if (!TutorialManager.isCurrPuzzleStageForceTutorial && !IsResult) World.Find<PuzzleGamePresenter>()?.ShowOpsionButton(true);
+        if (!IsWon) play.ToggleMatchHinter(true);
+        if (!TutorialManager.isCurrPuzzleStageForceTutorial && !IsWon) World.Find<PuzzleGamePresenter>()?.ShowOpsionButton(true);
     }
 
     protected static void HoldSwipes() => Play.ValidFunc = static (_, _) => false;
 
-    /// <summary>Has the player make a move. Where the board has come to lie otherwise, another move takes its place.</summary>
+    /// <summary>
+    /// Has the player make a move. Where the board lies otherwise, or changes before the move is made, another one takes its place.
+    /// </summary>
     protected IEnumerator<Wait> PuzzleHoleAndTalk(STutorialShuffleBlock planned, bool isSilent = false)
     {
         yield return Rest();
-        if (IsResult || Choose(planned) is not { } move) yield break;
+        var line = isSilent ? default : NextLine();
         var moves = Play.accumUsedMoves.Value;
-        Play.ValidFunc = (cell, way) => cell == move.shuffleBlock && way == move.direction || cell == move.shuffleBlock + move.direction && way == -move.direction;
-        Cell[] cells = [move.shuffleBlock, move.shuffleBlock + move.direction, .. move.holes];
-        var light = Point(new TutorialLight
+        while (Play.accumUsedMoves.Value == moves && !IsResult && Choose(planned) is { } move)
         {
-            Area = () => IsIdle ? TutorialPlaces.PixelsOf(cells) : null,
-            Swipe = move,
-            Line = isSilent ? default : NextLine(),
-        });
-        yield return Wait.Until(() => Play.accumUsedMoves.Value > moves || IsResult);
-        PointNoMore(light);
+            var light = Point(Allow(move, line));
+            yield return Wait.Until(() => !IsIdle || IsResult);
+            yield return Rest();
+            PointNoMore(light);
+        }
         HoldSwipes();
         yield return Rest();
         Play.ValidFunc = null;
+    }
+
+    private static TutorialLight Allow(STutorialShuffleBlock move, in STutorial line)
+    {
+        Play.ValidFunc = (cell, way) => cell == move.shuffleBlock && way == move.direction || cell == move.shuffleBlock + move.direction && way == -move.direction;
+        Cell[] cells = [move.shuffleBlock, move.shuffleBlock + move.direction, .. move.holes];
+        return new TutorialLight { Area = () => IsIdle && TutorialPlaces.IsOpen(cells[0]) ? TutorialPlaces.PixelsOf(cells) : null, Swipe = move, Line = line };
     }
 
     private static STutorialShuffleBlock? Choose(STutorialShuffleBlock planned)

@@ -42,6 +42,9 @@ public abstract partial class TutorialStep : Component
 
     public void End() => Object.Destroy();
 
+    /// <summary>Called when the last step has been done.</summary>
+    internal virtual void Followed() { }
+
     protected abstract IEnumerator<Wait> Step();
 
     protected override void OnDestroy()
@@ -64,7 +67,7 @@ public abstract partial class TutorialStep : Component
 
     protected IEnumerator<Wait> Touch(Func<Button?> find, string? around = null, bool isSilent = false, Func<bool>? isNeedless = null)
     {
-        Rect? Target() => find() is { } button && TutorialPlaces.IsUsable(button.Object) ? TutorialPlaces.PixelsOf(button.Box) : null;
+        Rect? Target() => find() is { } button && TutorialPlaces.IsUsable(button.Object) && TutorialPlaces.IsOpen(button.Object) ? TutorialPlaces.PixelsOf(button.Box) : null;
         Rect? Area() => Target() is { } target ? around == null || TutorialPlaces.Find(around) is not { } place ? target : TutorialPlaces.PixelsOf(place.Get<UiBox>()!) : null;
         var light = Point(new TutorialLight
         {
@@ -88,16 +91,27 @@ public abstract partial class TutorialStep : Component
         PointNoMore(light);
     }
 
-    /// <summary>Has the player begin a play, which ends the lesson with the scene. When it is refused, the way begins again at the stage.</summary>
+    /// <summary>
+    /// Has the player begin a play, which ends the lesson with the scene. When it is refused, the way begins once more at the stage; whoever is
+    /// refused again may lack something, and is free to get it.
+    /// </summary>
     protected IEnumerator<Wait> BeginPlay(string stage, bool isSilent = false)
     {
         const float accepted = 4;
         yield return Wait.For(ButtonTouchAndTalk("btnPuzzlePlay", isSilent: isSilent));
-        while (true)
+        yield return Refused();
+        while (TutorialPlaces.Find("btnPuzzlePlay") == null) yield return Wait.For(Touch(() => ButtonOf(TutorialPlaces.Find(stage)), isSilent: true, isNeedless: IsOffered));
+        yield return Wait.For(ButtonTouchAndTalk("btnPuzzlePlay", isSilent: true));
+        yield return Refused();
+
+        static bool IsOffered() => TutorialPlaces.Find("btnPuzzlePlay") != null;
+
+        static Wait Refused() => Wait.For(WaitForRefusal());
+
+        static IEnumerator<Wait> WaitForRefusal()
         {
             yield return Wait.RealSeconds(accepted);
             yield return Wait.Until(static () => !Ui.IsCovered);
-            yield return Wait.For(Touch(() => ButtonOf(TutorialPlaces.Find("btnPuzzlePlay") ?? TutorialPlaces.Find(stage)), isSilent: true));
         }
     }
 
@@ -121,8 +135,24 @@ public abstract partial class TutorialStep : Component
         ? Wait.For(Touch(again, isSilent: true, isNeedless: () => light.Area() != null))
         : Wait.Frame;
 
-    /// <summary>Waits until something can be used. The player is free meanwhile.</summary>
-    protected static Wait Seen(string name) => Wait.Until(() => !Ui.IsCovered && TutorialPlaces.Find(name) is { } found && TutorialPlaces.IsUsable(found));
+    /// <summary>Waits until something can be used.</summary>
+    protected Wait Seen(string name) => Free(() => !Ui.IsCovered && TutorialPlaces.Find(name) is { } found && TutorialPlaces.IsUsable(found));
+
+    /// <summary>Waits while the player is free. Who leaves the screen meanwhile has left the lesson, too.</summary>
+    protected Wait Free(Func<bool> isDone) => Wait.For(Await(isDone));
+
+    /// <summary>Called when the player has gone elsewhere while the lesson waited.</summary>
+    protected virtual void Left() { }
+
+    private IEnumerator<Wait> Await(Func<bool> isDone)
+    {
+        var screen = CanvasMain.instance?.loadSceneName;
+        yield return Wait.Until(() => isDone() || !Ui.IsCovered && CanvasMain.instance?.loadSceneName != screen);
+        if (isDone()) yield break;
+        Left();
+        End();
+        yield return Wait.Until(static () => false);
+    }
 
     protected static void Save(ETutorialNumbering number) => NetHelper.TutorialSave(number, null);
 

@@ -5,6 +5,9 @@ public sealed class Tutorial1040 : TutorialStep
 {
     private const int ContestLines = 6;
 
+    /// <summary>Whether the wardrobe has been explained. From then on the player knows the way.</summary>
+    private bool isExplained;
+
     public override int tutorialID => 1040;
 
     private static bool HasDone(ETutorialNumbering number) => Player.tutorial.isProceeded(number);
@@ -17,6 +20,12 @@ public sealed class Tutorial1040 : TutorialStep
         yield return Wait.For(Enter());
         yield return Wait.For(Dress());
         yield return Wait.For(Register());
+    }
+
+    /// <summary>Who leaves half dressed comes back when there is something to wear, not to be taught again.</summary>
+    protected override void Left()
+    {
+        if (isExplained) Save(ETutorialNumbering.ContestRegist);
     }
 
     protected override void Release() => TutorialManager.isSupportPackTutorialProgress = false;
@@ -45,8 +54,8 @@ public sealed class Tutorial1040 : TutorialStep
         price?.Text = LanguageDataTable.GetSystemLanguage(isOne ? "SYS_TEXT_GACHA_ONE_FREE" : "SYS_TEXT_GACHA_TEN_FREE");
         yield return Wait.For(ButtonTouchAndTalk(button, around: "RightPanel"));
         price?.Text = before;
-        yield return Wait.Until(static () => TutorialPlaces.Find("IndividualOpen") != null);
-        yield return Wait.Until(static () => TutorialPlaces.Find("IndividualOpen") == null);
+        yield return Free(static () => TutorialPlaces.Find("IndividualOpen") != null);
+        yield return Free(static () => TutorialPlaces.Find("IndividualOpen") == null);
     }
 
     private static Button? EventPack()
@@ -72,19 +81,20 @@ public sealed class Tutorial1040 : TutorialStep
     {
         yield return Wait.For(ButtonTouchAndTalk("BtnWardrobe"));
         yield return Wait.For(AreaHoleAndTalk("TutorialPartsPivot"));
+        isExplained = true;
         // The player dresses freely, and may have to go back for what is missing.
         yield return Seen("EmotionBt");
         if (TutorialPlaces.Find("btnContestRegist")?.Get<Button>() is { IsInteractable: false }) TutorialGuide.PlayTutorial<Tutorial1041>();
         yield return Seen("btnContestRegist");
         count++;
         yield return Wait.For(ButtonTouchAndTalk("EmotionBt", around: "TutorialContestMotionPivot"));
-        yield return Wait.Until(static () => TutorialPlaces.Find("EmotionViewer") == null);
+        yield return Free(static () => TutorialPlaces.Find("EmotionViewer") == null);
     }
 
     private IEnumerator<Wait> Register()
     {
         yield return Wait.For(ButtonTouchAndTalk("btnContestRegist"));
-        yield return Wait.Until(static () => TutorialPlaces.Find("TutorialStyleRegitPivot") == null);
+        yield return Free(static () => TutorialPlaces.Find("TutorialStyleRegitPivot") == null);
         Save(ETutorialNumbering.ContestRegist);
         yield return Seen("TutorialParticipantPivot");
         yield return Wait.For(AreaHoleAndTalk("TutorialParticipantPivot"));

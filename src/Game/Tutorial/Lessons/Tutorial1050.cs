@@ -7,25 +7,30 @@ public sealed class Tutorial1050 : TutorialStep
 
     public override int tutorialID => 1050;
 
+    /// <summary>Another garment may be in the first room, where the lesson sews.</summary>
+    private static bool IsRoomTaken => Player.inventory.GetSlotBpAssembly(1).bpId is not 0 and var work && work != Player.inventory.tutorialBlueprint_;
+
     private static bool HasDone(ETutorialNumbering number) => Player.tutorial.isProceeded(number);
 
     protected override IEnumerator<Wait> Step()
     {
         yield return Seen("BtnGameStart");
         yield return Wait.For(ButtonTouchAndTalk("town_tailor", isSilent: true));
-        if (!HasDone(ETutorialNumbering.AssemblyCompleteReward) && Player.inventory.IsExistAssemblyTutorialBp()) yield return Wait.For(Make());
+        yield return Seen("btnDisassembly");
+        if (!HasDone(ETutorialNumbering.AssemblyCompleteReward) && Player.inventory.IsExistAssemblyTutorialBp() && !IsRoomTaken) yield return Wait.For(Make());
         else Save(ETutorialNumbering.AssemblyCompleteReward);
         count = TakingApartLines;
         yield return Wait.For(TakeApart());
     }
 
-    protected override void Release() => TutorialManager.isDisassemblyTutorialProgress = false;
+    protected override void Release() => TutorialManager.isAssemblyTutorialProgress = TutorialManager.isDisassemblyTutorialProgress = false;
 
     private IEnumerator<Wait> Make()
     {
         yield return Wait.For(ButtonTouchAndTalk("btnAssembly", around: "TailorMaking"));
         if (!HasDone(ETutorialNumbering.AssemblyBlueprint))
         {
+            TutorialManager.isAssemblyTutorialProgress = true;
             yield return Wait.For(ButtonTouchAndTalk("btnMaking_01", around: "AssemblySlot_01", isSilent: true));
             yield return Wait.For(ButtonTouchAndTalk("BpAssemblyScroll"));
             yield return Wait.For(AreaHoleAndTalk("TutorialBpInfoViewPivot"));
@@ -34,12 +39,18 @@ public sealed class Tutorial1050 : TutorialStep
         count = MakingLines;
         yield return Wait.For(AreaHoleAndTalk("AssemblySlot_01"));
         yield return Wait.For(ButtonTouchAndTalk("btnAssemblyComplete_01"));
+        TutorialManager.isAssemblyTutorialProgress = false;
         Save(ETutorialNumbering.AssemblyCompleteReward);
         yield return Wait.For(ButtonTouchAndTalk("btnMainExit"));
     }
 
     private IEnumerator<Wait> TakeApart()
     {
+        if (!Player.inventory.HasToSpare)
+        {
+            Save(ETutorialNumbering.DisassemblyReward);
+            yield break;
+        }
         yield return Wait.For(ButtonTouchAndTalk("btnDisassembly", around: "TailorDismantle"));
         TutorialManager.isDisassemblyTutorialProgress = true;
         yield return Wait.For(AreaHoleAndTalk("BpDisassemblyScroll"));

@@ -1,8 +1,10 @@
 namespace GameLib;
 
 /// <summary>The first duel: time, a score to beat, and a rival who strikes back.</summary>
-public sealed class Tutorial2005 : TutorialStep
+public sealed class Tutorial2005 : TutorialOfStage
 {
+    private const int Parts = 5;
+
     public override int tutorialID => 2005;
 
     private static NpcSkillActuator Rival => Play.npcSkillActuator_;
@@ -12,29 +14,40 @@ public sealed class Tutorial2005 : TutorialStep
         GuidePlay();
         yield return Rest();
         HoldSwipes();
-        Play.singleGameTimer.PauseTimer();
         yield return Wait.For(AreaHoleAndTalk("TimeBase"));
         yield return Wait.For(AreaHoleAndTalk("TutorialNpcBattleHUDPivot"));
-        foreach (var swipe in (STutorialShuffleBlock[])[new(default, default, [])]) yield return Wait.For(PuzzleHoleAndTalk(swipe));
+        yield return Wait.For(PuzzleHoleAndTalk(default));
         HoldSwipes();
         yield return Wait.For(AreaHoleAndTalk("TutorialNpcBattleHUDPivot"));
-        Rival.manualGaugeControl = true;
-        var light = Point(new TutorialLight { Area = static () => TutorialPlaces.Find("NpcSkillGauge") is { } gauge ? TutorialPlaces.PixelsOf(gauge.Get<UiBox>()!) : null, Touched = static () => { }, Line = NextLine() });
-        for (var fifth = 1; fifth <= 5; fifth++)
-        {
-            yield return Wait.Seconds(0.6f);
-            Rival.skillGauge.Value = NpcSkillActuator.SKILLGAUGE_FULL * fifth / 5;
-        }
-        PointNoMore(light);
-        Rival.manualGaugeControl = false;
-        yield return Wait.Seconds(1.5f);
+        yield return Wait.For(FillGauge());
+        HoldSwipes();
         yield return Wait.For(NoHoleAndTalk());
     }
 
     protected override void Release()
     {
-        if (World.Find<PuzzleManager>() is not { IsAlive: true } play) return;
-        play.npcSkillActuator_.manualGaugeControl = false;
-        if (!IsResult && !play.singleGameTimer.isRunning) play.singleGameTimer.ResumeTimer();
+        if (World.Find<PuzzleManager>() is { IsAlive: true } play) play.npcSkillActuator_.manualGaugeControl = false;
+    }
+
+    /// <summary>The clock runs with the gauge, so that the player sees what fills it.</summary>
+    private IEnumerator<Wait> FillGauge()
+    {
+        Rival.manualGaugeControl = true;
+        Play.singleGameTimer.isHeld = false;
+        var light = Point(new TutorialLight
+        {
+            Area = static () => TutorialPlaces.Find("NpcSkillGauge") is { } gauge ? TutorialPlaces.PixelsOf(gauge.Get<UiBox>()!) : null,
+            Touched = static () => { },
+            Line = NextLine(),
+        });
+        for (var part = 1; part <= Parts; part++)
+        {
+            yield return Wait.Seconds(1);
+            Rival.skillGauge.Value = NpcSkillActuator.SKILLGAUGE_FULL * part / Parts;
+        }
+        PointNoMore(light);
+        Rival.manualGaugeControl = false;
+        yield return Wait.Seconds(1.5f);
+        Play.singleGameTimer.isHeld = true;
     }
 }

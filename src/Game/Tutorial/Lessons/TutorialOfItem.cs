@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>The lesson of an item: it is aimed at one cell, costs nothing, and a move follows.</summary>
-public abstract class TutorialOfItem : TutorialStep
+public abstract class TutorialOfItem : TutorialOfStage
 {
     protected abstract string ItemButton { get; }
 

@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>The lesson of a stage that brings something new: perhaps a word before, some moves, perhaps a word after.</summary>
-public abstract class TutorialOfMoves : TutorialStep
+public abstract class TutorialOfMoves : TutorialOfStage
 {
     protected virtual bool HasOpening => false;
 

@@ -139,7 +139,9 @@ public sealed class StoryManager : UiPart, IUpdated
     private void AskToSkip()
     {
         if (isOver || !btnSkip.Object.IsShown) return;
-        if (popup.Object.IsShown) popup.OnExit();
+        // Nothing is missed yet, and everybody wants to play.
+        if (Root.currStoryID == FirstStory) OxExit();
+        else if (popup.Object.IsShown) popup.OnExit();
         else popup.Set(OxExit);
     }
 

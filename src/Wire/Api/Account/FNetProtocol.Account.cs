@@ -39,8 +39,9 @@ public static partial class FNetProtocol
 
     public static class SignUp
     {
+        /// <param name="look">One of the <see cref="StarterLooks"/>.</param>
         [Command("user/signup")]
-        public sealed record Req(int acntType, string acntid, int os, int push, string fcmTk, string device, string nick, string sex, int k) : FReq<Ack>;
+        public sealed record Req(int acntType, string acntid, int os, int push, string fcmTk, string device, string nick, string sex, int k, int look = 0) : FReq<Ack>;
 
         public sealed record Ack : FAck
         {

@@ -1,44 +1,54 @@
 namespace GameLib;
 
-/// <summary>Leaflets shown one after the other when the player enters the menu. Only messages open on top of them.</summary>
+/// <summary>A leaflet that is shown when the player enters the menu, another one each time. Only messages open on top of them.</summary>
 public sealed class PamphletMain : UiPart
 {
     private const int FromLevel = 3;
 
+    /// <summary>A leaflet's turn comes every so many days.</summary>
+    private const int Things = 3;
+
     private PamphletUnit[] pamphlets = [];
-    private int count;
     private Action? completeCallback_;
 
     /// <param name="_is_view">Whether they may be shown.</param>
-    /// <param name="_callback">Runs after the last one, or at once without any.</param>
+    /// <param name="_callback">Runs after it, or at once without any.</param>
     public void Set(bool _is_view, Action? _callback)
     {
         completeCallback_ = _callback;
         if (!_is_view || PlayerInfo.Instance.playerLv < FromLevel)
         {
+            Object.IsShown = false;
             End();
             return;
         }
         ContentInfo.Instance.inApp.isPamphletView = false;
         CommonUIInstance.instance.topMenu.Object.IsShown = false;
         Object.IsShown = true;
-        count = 0;
-        PamphletView();
+        foreach (var leaflet in pamphlets) leaflet.Hidden();
+        var first = PlayerInfo.Instance.todayAttendance / Things;
+        for (var i = 0; i < pamphlets.Length; i++)
+        {
+            var at = (first + i) % pamphlets.Length;
+            if (InAppDataTable.instance.isPamphletView.ElementAtOrDefault(at) && pamphlets[at].TrySet()) return;
+        }
+        Close();
     }
 
-    /// <summary>Shows the next leaflet that isn't hidden for today.</summary>
-    public void PamphletView()
+    /// <summary>Goes on to the menu.</summary>
+    public void Close()
     {
-        foreach (var leaflet in pamphlets) leaflet.Hidden();
-        while (count < pamphlets.Length)
-        {
-            var at = count++;
-            var isOffered = InAppDataTable.instance.isPamphletView.ElementAtOrDefault(at);
-            if (isOffered && pamphlets[at].TrySet()) return;
-        }
         Object.IsShown = false;
         CommonUIInstance.instance.topMenu.Object.IsShown = true;
         End();
+    }
+
+    /// <summary>The player follows it, and what was to come after it has time until the next visit.</summary>
+    public void Go(EMAIN_UI_TYPE place)
+    {
+        completeCallback_ = null;
+        Object.IsShown = false;
+        CanvasMain.instance?.SetUIActive(place);
     }
 
     protected override void Build()

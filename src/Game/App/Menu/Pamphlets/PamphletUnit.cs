@@ -18,7 +18,7 @@ public sealed class PamphletUnit(int pamphletId, EMAIN_UI_TYPE goSceneType, Pamp
         return true;
     }
 
-    public void OnExit() => this.SpringClosed(main.PamphletView);
+    public void OnExit() => this.SpringClosed(main.Close);
 
     protected override void Build()
     {
@@ -26,7 +26,7 @@ public sealed class PamphletUnit(int pamphletId, EMAIN_UI_TYPE goSceneType, Pamp
         this.AddImage(ResourcesLoader.Load<Picture>("img_pamphlet", $"img_pamphlet_{pamphletId}", BundlePriority.Timed), "Leaflet").Fill();
         this.AddLabel("", Styles.Title with { Size = 46 }).At(Anchor.TopRight, -40, -36).Size(460, 70).Say($"pamphlet_title_{pamphletId}").MinSize = 26;
         this.AddLabel("", Styles.Body with { Size = 25 }).At(Anchor.TopRight, -40, -108).Size(460, 76).Say($"pamphlet_text_{pamphletId}").MinSize = 16;
-        this.AddPrimary("pamphlet_go").Named("Go").At(Anchor.BottomRight, -136, 22).Size(270, 78).OnTap(() => CanvasMain.instance?.SetUIActive(goSceneType));
+        this.AddPrimary("pamphlet_go").Named("Go").At(Anchor.BottomRight, -136, 22).Size(270, 78).OnTap(() => main.Go(goSceneType));
         this.AddCloseButton().OnTap(OnExit, ESOUND_EFFECT.button_Press, 30);
         tglTodayDontView = this.AddCheckbox(LanguageDataTable.GetUILanguage("pamphlet_not_today"), Styles.Body with { Size = 23 }).At(Anchor.BottomLeft, 12, -50)
             .OnChange(isOn => Store.Set(dontView, isOn ? 1 : 0));

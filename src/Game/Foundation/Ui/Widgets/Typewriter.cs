@@ -14,6 +14,7 @@ public sealed class Typewriter : Component
     {
         StopRoutines();
         label.Text = text.Replace("\\n", "\n");
+        label.Revealed = 0;
         IsDone = false;
         Start(Reveal());
     }
@@ -37,7 +38,7 @@ public sealed class Typewriter : Component
     private IEnumerator<Wait> Reveal()
     {
         var began = World.Clock.RealTime;
-        while (label.Revealed < label.Layout.LetterCount || label.Revealed == int.MaxValue)
+        while (label.Revealed < label.Layout.LetterCount)
         {
             label.Revealed = (int)((World.Clock.RealTime - began) / LetterSeconds) + 1;
             yield return Wait.Frame;

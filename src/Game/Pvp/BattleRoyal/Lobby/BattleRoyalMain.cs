@@ -160,14 +160,16 @@ public sealed class BattleRoyalMain : MenuScreen
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.BattleRoyal);
     }
 
-    /// <summary>Points a newcomer to the help.</summary>
+    /// <summary>Explains lives, clock and skills to a newcomer, and where to read it again.</summary>
     private void OfferHelpOnce()
     {
         var store = World.Single<LocalStore>();
         var key = GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BattleRoyalFirstHelpExplain);
         if (store.GetInt(key) != 0) return;
         store.Set(key, 1);
-        CommonUIInstance.instance.topMenu.ShowHelpExplain(LanguageDataTable.GetSystemLanguage("SYS_POPUP_HELP_EXPLAIN"));
+        CommonUIInstance.instance.popup.SetScrollPopup(
+            LanguageDataTable.GetUILanguage("battle_royal_first"),
+            static () => CommonUIInstance.instance.topMenu.ShowHelpExplain(LanguageDataTable.GetSystemLanguage("SYS_POPUP_HELP_EXPLAIN")));
     }
 
     private void MatchingNothing()

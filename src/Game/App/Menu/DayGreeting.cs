@@ -1,0 +1,19 @@
+namespace GameLib;
+
+/// <summary>What follows the stamp and its reward: one thing a day, so that the menu is never far. The missions come first, since one is done already.</summary>
+internal static class DayGreeting
+{
+    private const int Missions = 2, News = 0, Things = 3;
+
+    public static void Show()
+    {
+        var turn = PlayerInfo.Instance.todayAttendance % Things;
+        // The leaflets come with the front page, on the third day.
+        if (turn is Missions or News) ContentInfo.Instance.inApp.isPamphletView = false;
+        if (turn == Missions) Open(EMAIN_UI_TYPE.SIMPLE_DAILY_MISSION);
+        else if (turn == News) CommonModulesInstance.instance.webViewHelper.Set(EWebViewURL.Notice, "", static () => Open(EMAIN_UI_TYPE.MAIN), isAsked: false);
+        else Open(EMAIN_UI_TYPE.MAIN);
+    }
+
+    private static void Open(EMAIN_UI_TYPE screen) => CanvasMain.instance?.SetUIActive(screen);
+}

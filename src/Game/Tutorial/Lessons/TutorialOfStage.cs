@@ -1,0 +1,15 @@
+namespace GameLib;
+
+/// <summary>What a stage of the map teaches. Who has followed it isn't taught again, even if the play was lost.</summary>
+public abstract class TutorialOfStage : TutorialStep
+{
+    public bool IsKnown => World.Single<LocalStore>().GetInt(Key) != 0;
+
+    private string Key => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.FollowedLesson, tutorialID);
+
+    /// <summary>A play that ended in the middle has taught only half.</summary>
+    internal override void Followed()
+    {
+        if (!IsResult) World.Single<LocalStore>().Set(Key, 1);
+    }
+}
