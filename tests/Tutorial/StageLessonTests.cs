@@ -23,7 +23,7 @@ public sealed class StageLessonTests(ServerFixture server) : GameFixture, IClass
                 if (!isDisturbed && TutorialGuide.instance?.Lit?.Light.Swipe is { } swipe)
                 {
                     isDisturbed = true;
-                    foreach (var cell in (Cell[])[swipe.shuffleBlock, swipe.shuffleBlock + swipe.direction]) PzlBoardManager.instance.GetBlockOnTile(PzlBoardManager.instance.GetTile(cell)!, default)?.KillSelfLoudly(false);
+                    PzlBoardManager.instance.GetTile(swipe.shuffleBlock)!.block?.KillSelfLoudly(false);
                     Play.SetState(EPuzzleState.Play);
                 }
                 beginner.Act();
@@ -42,7 +42,10 @@ public sealed class StageLessonTests(ServerFixture server) : GameFixture, IClass
     private void Open(int stage)
     {
         var play = PlayerInfo.Instance.puzzle;
-        (play.gameType, play.lastStage, play.normal.stage, play.beginKey) = (EPuzzlePlayType.Normal, stage, stage, "");
+        var chapter = PuzzleDataTable.ConvertPuzzleStageToChapter(stage);
+        play.chapterInfoContainer.Clear();
+        play.chapterInfoContainer[chapter] = new SChapters { chapter = chapter, stages = [new SPuzzleStage { stage = stage }] };
+        (play.gameType, play.normal.stage, play.beginKey) = (EPuzzlePlayType.Normal, stage, "");
         play.GameInfoInit(EPuzzlePlayType.Normal);
         CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
         Until(() => World.Find<PuzzleManager>() is { } now && now.levelId.Value == stage && now.state.CurrentValue == EPuzzleState.Idle && !CommonUIInstance.instance.isSceneLoading, $"stage {stage} has begun");
