@@ -76,6 +76,8 @@ public sealed class MainMenuTests : GameFixture
     public void ScreensOpenOverTheFrontPageAndBackLeadsToIt()
     {
         server.On((GetSeasonPathState.Req _) => new GetSeasonPathState.Ack());
+        // Nobody explains the battle, whose message would take a press.
+        World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BattleRoyalFirstHelpExplain), 1);
         Enter();
         foreach (var place in MenuPlaces.All.Where(static place => place.Scene.Length > 0))
         {

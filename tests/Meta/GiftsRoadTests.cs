@@ -29,7 +29,7 @@ public sealed class GiftsRoadTests(ServerFixture server) : IClassFixture<ServerF
         game.Do(() => ANetManager.InputCoupon("encore", isGood => isRedeemed = isGood));
         game.Until(() => isRedeemed, "the coupon is good");
         game.Do(static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.INBOX));
-        game.Until(static () => Player.mail.mailInfoSort.Count == 2 && MainManager.sceneStete.Value == ESceneStete.Idle, "the gifts have come");
+        game.Until(static () => Player.mail.mailInfoSort.Count == 3 && MainManager.sceneStete.Value == ESceneStete.Idle, "the gifts have come, beside the welcome letter");
         game.Do(static () => World.Current.Scenes.Loaded.Select(static scene => scene.Find("Inbox")).First(static found => found != null)!.GetBelow<MainUIInbox>()!.btnAllRecive.Click());
         TakeRewards(game);
         Assert.Empty(game.Ask(static () => Player.mail.mailInfo.ToArray()));
