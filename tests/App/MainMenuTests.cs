@@ -76,9 +76,9 @@ public sealed class MainMenuTests : GameFixture
     public void ScreensOpenOverTheFrontPageAndBackLeadsToIt()
     {
         server.On((GetSeasonPathState.Req _) => new GetSeasonPathState.Ack());
+        Enter();
         // Nobody explains the battle, whose message would take a press.
         World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BattleRoyalFirstHelpExplain), 1);
-        Enter();
         foreach (var place in MenuPlaces.All.Where(static place => place.Scene.Length > 0))
         {
             Menu.SetUIActive(place.Type);
@@ -87,6 +87,8 @@ public sealed class MainMenuTests : GameFixture
             Assert.False(EscapeManager.instance.Window.Object.IsShown);
             Until(() => Menu.loadSceneName == place.Scene && MainManager.sceneStete.Value == ESceneStete.Idle);
             Assert.False(FrontPage.instance!.buttons.Object.IsVisible);
+            // A screen may ask for more than this server knows, and its message would take the press.
+            Ui.popup.ForceExit();
             EscapeManager.instance.EscapePop();
             Until(static () => IsFrontPage);
         }
