@@ -24,6 +24,9 @@ public sealed class ChapterMapScene : TestScene
         Step("can begin", static () => { }, static () => CommonUIInstance.instance.gameStart.btnPlay.Object.IsVisible);
         Step("a rival", static () => CommonUIInstance.instance.gameStart.Set(PuzzleDataTable.GetPuzzleChapterStageInfo(1)[^1], 0, EChallengeRule.None));
         Step("waits", static () => { });
+        Step("a stage of the event town", static () => CommonUIInstance.instance.gameStart.Set(200001, 1, EChallengeRule.None));
+        Step("tells its story again", static () => CommonUIInstance.instance.gameStart.btnEventTownShowDialog.Click());
+        Step("is left", static () => CommonUIInstance.instance.gameStart.Set(23, 0, EChallengeRule.None));
         Step("the skills", static () => CommonUIInstance.instance.gameStart.btnPerfSkill.Click());
         Step("can be chosen", static () => CommonUIInstance.instance.gameStart.ForceExit());
         for (var chapter = 1; chapter <= PuzzleDataTable.normalPuzzleChapterCount; chapter++)
