@@ -259,6 +259,12 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         await player.Ask(new FNetProtocol.GetSeasonPathReward.Req(1, 101, 0));
         await player.Refused(new FNetProtocol.GetSeasonPathReward.Req(1, 101, 0));
         await player.Refused(new FNetProtocol.GetSeasonPathReward.Req(1, 101, 1));
+        // The pass also counts for what was reached before it was bought.
+        const int pass = 20;
+        server.Give(player, (int)EPresentType.RUBY, 90);
+        await player.Ask(new FNetProtocol.InAppBuyAsRuby.Req(pass));
+        await player.Refused(new FNetProtocol.InAppBuyAsRuby.Req(pass));
+        await player.Ask(new FNetProtocol.GetSeasonPathReward.Req(1, 101, 1));
 
         server.Clock.Turn(TimeSpan.FromDays(31));
         await player.Ask(new FNetProtocol.GetTimeMission.Req());

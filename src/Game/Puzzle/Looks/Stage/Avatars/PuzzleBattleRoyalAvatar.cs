@@ -12,9 +12,9 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
 
     private const float NameHeight = 0.05f, NameScale = 0.0024f;
 
-    private static readonly Vector3 playerPlace = new(0.3f, 0, 0.1f);
+    private static readonly Vector3 playerPlace = new(0.25f, 0, 0.1f);
 
-    private static readonly Vector3[] otherPlaces = [new(-0.94f, 0, -1.2f), new(0.46f, 0, -1.3f), new(-0.88f, 0, -2.5f)];
+    private static readonly Vector3[] otherPlaces = [new(-0.94f, 0, -1.2f), new(0.37f, 0, -1.3f), new(-0.88f, 0, -2.5f)];
 
     private readonly Dictionary<long, BattleRoyalOtherController> otherUserSnControllerDic_ = [];
     private readonly MAvatar?[] others = new MAvatar?[Shown];
