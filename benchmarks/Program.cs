@@ -1,5 +1,11 @@
 using BenchmarkDotNet.Configs;
 using BenchmarkDotNet.Running;
+using GameLib.Benchmarks;
 
+if (args is ["tour", ..])
+{
+    TourGuide.Run(args.ElementAtOrDefault(1) ?? "1");
+    return;
+}
 // Each benchmark is built by itself with the whole game, which takes a busy machine some minutes.
-BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args, ManualConfig.Create(DefaultConfig.Instance).WithBuildTimeout(TimeSpan.FromMinutes(15)));
+BenchmarkSwitcher.FromAssembly(typeof(TourGuide).Assembly).Run(args, ManualConfig.Create(DefaultConfig.Instance).WithBuildTimeout(TimeSpan.FromMinutes(15)));

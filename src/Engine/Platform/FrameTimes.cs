@@ -8,6 +8,9 @@ public sealed class FrameTimes
 
     public int Count => Math.Min(count, frames.Length);
 
+    /// <summary>The last frame that has ended.</summary>
+    public float Last => count == 0 ? 0 : frames[(count - 1) % frames.Length];
+
     public float Median
     {
         get

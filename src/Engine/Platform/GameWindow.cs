@@ -120,6 +120,8 @@ public sealed class GameWindow : Game
 
     protected override void Update(GameTime gameTime)
     {
+        // Showing a picture belongs to its frame: that is when a processor that draws by itself does most of the work.
+        if (isShown) times.Add((float)Stopwatch.GetElapsedTime(lastStep).TotalMilliseconds);
         pace.Wait();
         var now = Stopwatch.GetTimestamp();
         var passed = (float)(now - lastStep) / Stopwatch.Frequency;
@@ -139,7 +141,6 @@ public sealed class GameWindow : Game
     {
         Guard("Drawing a frame", static window => window.renderer!.Draw(window.World));
         Guard("The end of a frame", static window => window.World.EndFrame());
-        times.Add((float)Stopwatch.GetElapsedTime(lastStep).TotalMilliseconds);
         if (!isShown) Log.Info($"First frame after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s.");
         isShown = true;
         if (settings.PhotoPath == null || World.Clock.RealTime < settings.PhotoTime) return;

@@ -1,0 +1,53 @@
+using System.Runtime;
+using System.Runtime.InteropServices;
+using GameLib.Engine;
+
+namespace GameLib.Benchmarks;
+
+/// <summary>Finds the longest frame between two moments, and what it was busy with.</summary>
+internal sealed class FrameWatch
+{
+    private const int ThreadTime = 3;
+
+    private readonly FrameTimes times = World.Current.Single<FrameTimes>();
+    private Reading last = Read();
+
+    private readonly record struct TimeSpec(long Seconds, long Nanoseconds);
+
+    private readonly record struct Reading(double Busy, long Methods, double Paused);
+
+    private Reading first = Read();
+
+    /// <summary>In milliseconds.</summary>
+    public double Longest { get; private set; }
+
+    /// <summary>The most time that a frame had its thread's processor: other programs don't matter to it.</summary>
+    public double Busiest { get; private set; }
+
+    /// <summary>Methods that the game's thread has compiled since the reset.</summary>
+    public long Methods => last.Methods - first.Methods;
+
+    /// <summary>How long all threads stood still for the memory since the reset, in milliseconds.</summary>
+    public double Paused => last.Paused - first.Paused;
+
+    public void Reset() => (Longest, Busiest, first) = (0, 0, last);
+
+    /// <summary>Call it once a frame, always at the same point.</summary>
+    public void Follow()
+    {
+        var now = Read();
+        Longest = Math.Max(Longest, times.Last);
+        Busiest = Math.Max(Busiest, now.Busy - last.Busy);
+        last = now;
+    }
+
+    private static Reading Read() =>
+        new(ReadThreadTime(), JitInfo.GetCompiledMethodCount(currentThread: true), GC.GetTotalPauseDuration().TotalMilliseconds);
+
+    /// <summary>0 where the system can't tell.</summary>
+    private static double ReadThreadTime() =>
+        OperatingSystem.IsLinux() && GetTime(ThreadTime, out var time) == 0 ? time.Seconds * 1e3 + time.Nanoseconds / 1e6 : 0;
+
+    [DllImport("libc", EntryPoint = "clock_gettime")]
+    private static extern int GetTime(int clock, out TimeSpec time);
+}

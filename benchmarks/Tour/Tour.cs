@@ -1,0 +1,168 @@
+using System.Globalization;
+using GameLib.Engine;
+using static GameLib.EMAIN_UI_TYPE;
+
+namespace GameLib.Benchmarks;
+
+/// <summary>
+/// Leads a new player through all screens, each opened as soon as the game lets them, and tells the longest frame of each opening. After
+/// each round it tells the memory.
+/// </summary>
+internal sealed class Tour : Component, IUpdated
+{
+    /// <summary>The environment variable with the number of rounds.</summary>
+    public const string Rounds = "TOUR_ROUNDS";
+
+    /// <summary>Seconds for which an open screen is still watched, and for which a slow one is waited for.</summary>
+    private const float Look = 0.5f, Patience = 40;
+
+    private const int LastStage = 60;
+
+    /// <summary>A stage in each of the streets.</summary>
+    private static readonly int[] stages = [5, 15, 25, 35, 45, 55];
+
+    private static readonly EMAIN_UI_TYPE[] places = [.. MenuPlaces.All.Where(static place => !place.IsWindow && place.Type is not (MASTER_TOKEN_EXTORT or CONTEST)).Select(static place => place.Type)];
+
+    private readonly FrameWatch watch = new();
+
+    /// <summary>Whether one is under way; the game rehearses its screens in worlds of their own.</summary>
+    public static bool HasBegun { get; private set; }
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    private static CommonModulesInstance Root => CommonModulesInstance.instance;
+
+    private static bool IsSettled => !Ui.IsTouchBlocked && !Ui.IsFading && !Ui.isSceneLoading && MainManager.sceneStete.Value == ESceneStete.Idle;
+
+    public void Update() => watch.Follow();
+
+    protected override void OnAttach() => HasBegun = true;
+
+    protected override void OnStart() => Start(Lead());
+
+    private IEnumerator<Wait> Lead()
+    {
+        Say($"{"opening",-28}{"frame ms",9}{"busy ms",9}{"methods",9}{"gc ms",8}");
+        yield return Wait.For(Open("launcher", static () => { }, static () => IsThere("Guest")));
+        yield return Wait.For(SignUp());
+        var rounds = int.Parse(Environment.GetEnvironmentVariable(Rounds) ?? "1", CultureInfo.InvariantCulture);
+        for (var round = 1; round <= rounds; round++)
+        {
+            Say($"-- round {round}");
+            yield return Wait.For(VisitMenu());
+            yield return Wait.For(VisitPlaza());
+            yield return Wait.For(VisitStages());
+            yield return Wait.For(FightDuel());
+            TellMemory();
+        }
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        TellMemory();
+        World.Single<Display>().Close();
+    }
+
+    private IEnumerator<Wait> SignUp()
+    {
+        Tap("Guest");
+        yield return Wait.Until(static () => Ui.popup is { IsOpen: true } or { Object.IsShown: true });
+        yield return Wait.RealSeconds(Look);
+        Ui.popup.btnDoubleOk.Click();
+        yield return Wait.For(Open("terms", static () => { }, static () => IsThere("Agree to all")));
+        yield return Wait.For(Open("prelude", static () => Tap("Agree to all"), static () => IsThere("First")));
+        yield return Wait.For(Open("new avatar", static () => Tap("Skip"), static () => IsThere("Sign up")));
+        TutorialPlaces.Find("Nickname")!.Get<TextField>()!.Text = "여행자";
+        Tap("Sign up");
+        yield return Wait.Until(static () => Ui.popup.Object.IsShown);
+        yield return Wait.RealSeconds(Look);
+        Ui.popup.btnDoubleOk.Click();
+        yield return Wait.Until(static () => Root.sceneType == ESCENE_TYPE.MAIN);
+        // Stories and lessons would lie over everything.
+        foreach (var story in DialogDataTable.GetDialogIDs()) World.Single<LocalStore>().Set(StoryManager.KeyOf(story), 1);
+        var lessons = Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step);
+        PlayerInfo.Instance.tutorial = new STutorialState(lessons);
+        ANetManager.TutorialSave(lessons, static () => { });
+        yield return Wait.For(Open("menu, first time", static () => { }, static () => IsSettled && IsThere("BtnGameStart")));
+        var isWon = false;
+        DevPresenter.CheatCommend(DevPresenter.ECheatType.Puzzle, LastStage, _ => PlayerInfo.Instance.SetRequestPlayerInfo(() => isWon = true));
+        yield return Wait.Until(() => isWon);
+    }
+
+    private IEnumerator<Wait> VisitMenu()
+    {
+        foreach (var place in places)
+        {
+            yield return Wait.For(Open(place.ToString().ToLowerInvariant(), () => CanvasMain.instance!.SetUIActive(place), static () => IsSettled));
+            yield return Wait.For(Open(null, static () => CanvasMain.instance!.UnloadMenu(static () => CanvasMain.instance!.SetUIActive(MAIN)), static () => IsSettled && IsThere("BtnGameStart")));
+        }
+        yield return Wait.For(Open("story", static () => Root.LoadStory(StoryManager.FirstStory + 1, null), static () => StoryManager.instance?.btnSkip.Object.IsVisible == true));
+        yield return Wait.For(Open(null, static () => Root.UnloadScene("Story"), static () => StoryManager.instance == null));
+    }
+
+    private IEnumerator<Wait> VisitPlaza()
+    {
+        yield return Wait.For(Open("plaza", static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET), static () => StarSquareManager.instance is { isLoadComplete: true } && IsSettled));
+        Ui.ForceUIExitAll();
+        yield return Wait.For(Open("next stretch", static () => StarSquareManager.instance!.Start(StarSquareManager.instance.NextSection(true)), static () => StarSquareManager.instance!.isSetSectionComplete));
+        yield return Wait.For(Open("menu", StarSquareMainUI.instance!.OnExit, static () => IsSettled && IsThere("BtnGameStart")));
+    }
+
+    /// <summary>Begins a play in each of the streets.</summary>
+    private IEnumerator<Wait> VisitStages()
+    {
+        foreach (var stage in stages)
+        {
+            yield return Wait.For(Open($"stage {stage}", () => Play(stage), static () => World.Current.Find<PuzzleManager>()?.state.CurrentValue == EPuzzleState.Idle && IsSettled));
+            yield return Wait.For(Open("menu", static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN), static () => IsSettled && IsThere("BtnGameStart")));
+        }
+    }
+
+    private IEnumerator<Wait> FightDuel()
+    {
+        yield return Wait.For(Open("duel lobby", static () => CanvasMain.instance!.SetUIActive(PVP_ONE_VS_ONE), static () => IsSettled && IsThere("Ranked")));
+        yield return Wait.For(Open("duel", static () => Tap("Ranked"), static () => World.Current.Find<PuzzleManager>()?.state.CurrentValue == EPuzzleState.Idle));
+        yield return Wait.For(Open("menu", static () =>
+        {
+            Root.pvpDuel.InitPlayerInfo();
+            Root.pvpDuel.live.Disconnect();
+            PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
+            CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+        }, static () => IsSettled && IsThere("BtnGameStart")));
+    }
+
+    private static void Play(int stage)
+    {
+        var play = PlayerInfo.Instance.puzzle;
+        (play.gameType, play.normal.stage, play.beginKey) = (EPuzzlePlayType.Normal, stage, "");
+        play.GameInfoInit(EPuzzlePlayType.Normal);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
+    }
+
+    /// <summary>Does something, waits until the player could go on, and tells the longest frame.</summary>
+    private IEnumerator<Wait> Open(string? name, Action act, Func<bool> isOpen)
+    {
+        watch.Reset();
+        act();
+        var latest = World.Clock.RealTime + Patience;
+        yield return Wait.Frames(2);
+        yield return Wait.Until(() => isOpen() || World.Clock.RealTime > latest);
+        if (!isOpen()) Say($"{name ?? "the way back"} did not open");
+        // The way back is only a way.
+        if (name == null) yield break;
+        yield return Wait.RealSeconds(Look);
+        Say(string.Create(CultureInfo.InvariantCulture, $"{name,-28}{watch.Longest,9:0}{watch.Busiest,9:0}{watch.Methods,9}{watch.Paused,8:0}"));
+    }
+
+    private static void Say(string line) => Console.WriteLine(line);
+
+    private void TellMemory()
+    {
+        using var me = System.Diagnostics.Process.GetCurrentProcess();
+        var heap = GC.GetGCMemoryInfo();
+        Say($"memory {me.WorkingSet64 >> 20} MB, committed heap {heap.TotalCommittedBytes >> 20} MB, in use {GC.GetTotalMemory(false) >> 20} MB");
+    }
+
+    private static bool IsThere(string name) => TutorialPlaces.Find(name) != null;
+
+    private static void Tap(string name) => TutorialPlaces.Find(name)!.Get<Button>()!.Click();
+}
