@@ -56,6 +56,17 @@ public sealed class Camera : Component
     /// <summary>With perspective: how many pixels a unit covers at a distance of one.</summary>
     internal float PixelsAtOne => PixelArea.Height / (2 * MathF.Tan(FieldOfView * MathF.PI / 360));
 
+    /// <summary>With perspective: how many pixels a unit covers at a place; 0 where the camera doesn't look, since nothing there needs a size.</summary>
+    internal float PixelsPerUnitAt(Vector3 place)
+    {
+        const float margin = 2;
+        var local = Object.ToLocal(place);
+        var size = PixelsAtOne / MathF.Max(Near, -local.Z);
+        // What is wide may reach into the picture from outside.
+        var edge = margin * PixelArea.Size / 2;
+        return -local.Z < Near || MathF.Abs(local.X) * size > edge.X || MathF.Abs(local.Y) * size > edge.Y ? 0 : size;
+    }
+
     public float PixelsPerUnit => PixelArea.Height / (2 * HalfHeight);
 
     /// <summary>What an unturned camera sees of the world.</summary>

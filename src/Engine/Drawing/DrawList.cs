@@ -54,7 +54,7 @@ public sealed partial class DrawList
             if (material != null) Tint *= material.Tint;
             if (Tint.W <= 0) continue;
             Place = drawn.Object.ToWorld;
-            if (isPerspective) pixelsPerWorldUnit = camera.PixelsAtOne / MathF.Max(camera.Near, -camera.Object.ToLocal(Place.Translation).Z);
+            if (isPerspective) pixelsPerWorldUnit = camera.PixelsPerUnitAt(Place.Translation);
             look = Look.Of(material);
             isAdded = material?.Blend == Blend.Add;
             UseMask(entry.Mask);

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace GameLib.Engine;
@@ -8,10 +9,27 @@ internal sealed class PageTextures(GraphicsDevice device)
     /// <summary>In pixels of height.</summary>
     private const int smallWindow = 900;
 
+    /// <summary>How long new pages may keep a frame, in milliseconds. What doesn't fit is drawn from the next frame on.</summary>
+    private const double millisecondsEach = 8;
+
     private readonly HashSet<PicturePage> broken = [];
+    private double spent;
 
     /// <summary>Whether the window shows pictures at about half their size or less.</summary>
     private bool IsSmall => device.PresentationParameters.BackBufferHeight <= smallWindow;
+
+    public void BeginFrame() => spent = 0;
+
+    /// <summary>The texture of a page of flat pictures, if it need not be waited for; null while it is being unpacked.</summary>
+    public Texture2D? Ready(PicturePage page)
+    {
+        if (page.DeviceTexture != null) return Of(page, isFlat: true);
+        if (!page.Prepare().IsCompleted || spent > millisecondsEach) return null;
+        var start = Stopwatch.GetTimestamp();
+        var texture = Of(page, isFlat: true);
+        spent += Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return texture;
+    }
 
     /// <summary>The page's texture; null for one that can't be shown.</summary>
     /// <param name="page">The pictures.</param>

@@ -26,6 +26,7 @@ public sealed class Renderer : IDisposable
     private readonly PageTextures textures;
     private readonly BodyPainter bodies;
     private readonly Backdrop backdrop;
+    private bool isPatient, hasDrawn;
 
     public Renderer(GraphicsDevice device)
     {
@@ -50,7 +51,10 @@ public sealed class Renderer : IDisposable
     public void Draw(World world)
     {
         BatchCount = 0;
-        world.Find<Fonts>()?.Atlas.Trim();
+        textures.BeginFrame();
+        world.Find<Fonts>()?.Atlas.BeginFrame();
+        // The window must not open with an empty picture.
+        SetPatience(world, !hasDrawn);
         var cameras = world.Single<Cameras>().All;
         var isVeiled = world.Single<Cameras>().Veils > 0;
         var veil = isVeiled ? world.Single<ScreenCamera>().Camera.Depth : float.MinValue;
@@ -67,7 +71,11 @@ public sealed class Renderer : IDisposable
                 continue;
             }
             bodies.DrawFigures(list.Order, camera);
-            if (target != null) DrawInto(target, world, camera);
+            if (target == null) continue;
+            // It may be kept for long, so nothing can be missing.
+            SetPatience(world, true);
+            DrawInto(target, world, camera);
+            SetPatience(world, !hasDrawn);
         }
         if (isVeiled && !backdrop.IsFresh)
         {
@@ -80,6 +88,7 @@ public sealed class Renderer : IDisposable
         DrawOnScreen(world, cameras, veil, float.MaxValue);
         bodies.EndFrame();
         world.Single<Uploads>().Work(world, textures, bodies);
+        hasDrawn = true;
     }
 
     public void Dispose()
@@ -87,6 +96,13 @@ public sealed class Renderer : IDisposable
         backdrop.Dispose();
         bodies.Dispose();
         effect.Dispose();
+    }
+
+    /// <summary>Chooses between waiting for new pictures and letters, and drawing them a frame or two later.</summary>
+    private void SetPatience(World world, bool isPatient)
+    {
+        this.isPatient = isPatient;
+        world.Find<Fonts>()?.Atlas.IsPatient = isPatient;
     }
 
     /// <summary>Draws what the cameras from one depth up to another see, and black where there are none.</summary>
@@ -158,7 +174,7 @@ public sealed class Renderer : IDisposable
         foreach (var batch in list.Batches) batch.Page.Prepare();
         foreach (var batch in list.Batches)
         {
-            if (textures.Of(batch.Page, isFlat: true) is not { } texture) continue;
+            if ((isPatient ? textures.Of(batch.Page, isFlat: true) : textures.Ready(batch.Page)) is not { } texture) continue;
             UseLook(batch, toDevice);
             device.Textures[0] = texture;
             for (var drawn = 0; drawn < batch.QuadCount; drawn += maxQuads)

@@ -42,8 +42,11 @@ public sealed class Uploads
     {
         HasDevice = true;
         var start = Stopwatch.GetTimestamp();
-        while (queue.TryDequeue(out var next))
+        while (queue.TryPeek(out var next))
         {
+            // Other threads still unpack it.
+            if (next.Page?.Prepare() is { IsCompleted: false }) return;
+            queue.Dequeue();
             if (next.Page != null) textures.Of(next.Page);
             if (next.Mesh != null) bodies.DeviceMeshOf(next.Mesh);
             if (next.Then != null) world.Post(next.Then);
@@ -55,6 +58,9 @@ public sealed class Uploads
     {
         foreach (var surface in surfaces)
             if (surface.Texture?.Page is { DeviceTexture: null, IsLive: false } page)
+            {
+                _ = page.Prepare();
                 queue.Enqueue((page, null, null));
+            }
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using FontStashSharp;
 using Microsoft.Xna.Framework;
@@ -12,8 +13,15 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
     private const int maxPages = 12;
     private const int gap = 1;
 
+    /// <summary>How long new letters may keep a frame, in milliseconds, and how many are drawn however long it takes.</summary>
+    private const double millisecondsEach = 8;
+
+    private const int lettersEach = 24;
+
     private readonly Dictionary<Key, Glyph?> glyphs = [];
     private readonly List<PicturePage> pages = [];
+    private double spent;
+    private int drawn;
     private readonly FontAtlas packing = new(pageSize, pageSize, 256, null);
 
     /// <summary>The picture of a letter, or null if there is nothing to see.</summary>
@@ -22,13 +30,29 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
     {
         // Steps of half a pixel in size and a quarter in reach can't be told apart.
         var key = new Key(face, glyph, (int)MathF.Round(size * 2), (int)style, (int)MathF.Round(reach * 4));
-        if (!glyphs.TryGetValue(key, out var known)) glyphs[key] = known = Draw(key);
+        if (glyphs.TryGetValue(key, out var known)) return known;
+        if (spent > millisecondsEach && drawn >= lettersEach && !IsPatient)
+        {
+            Refused++;
+            return null;
+        }
+        drawn++;
+        var start = Stopwatch.GetTimestamp();
+        glyphs[key] = known = Draw(key);
+        spent += Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         return known;
     }
 
-    /// <summary>Starts over when too many sizes have been in use. Only between frames: quads refer to the pages.</summary>
-    public void Trim()
+    /// <summary>How often a new letter was put off to the next frame.</summary>
+    public int Refused { get; private set; }
+
+    /// <summary>Whether all letters are drawn at once, however long it takes.</summary>
+    public bool IsPatient { get; set; } = true;
+
+    /// <summary>Starts over when too many sizes have been in use: between frames, as quads refer to the pages.</summary>
+    public void BeginFrame()
     {
+        (spent, drawn) = (0, 0);
         if (pages.Count > maxPages) Dispose();
     }
 

@@ -18,7 +18,7 @@ public sealed partial class TextLayout
         isArranged = true;
         letters.Clear();
         lines.Clear();
-        size = default;
+        (size, wholeScale) = (default, 0);
         var fonts = Fonts;
         ReadLetters(fonts);
         BreakLines(fonts);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace GameLib.Engine;
 
@@ -9,6 +10,9 @@ public sealed partial class TextLayout
 
     private float lastScale;
 
+    /// <summary>The scale at which all letters were there.</summary>
+    private float wholeScale;
+
     internal void Draw(DrawList list, Vector2 at)
     {
         Arrange();
@@ -18,6 +22,8 @@ public sealed partial class TextLayout
         var isExact = drawnScale == scale;
         lastScale = scale;
         if (isExact) at = list.SnapToPixel(at);
+        if (wholeScale != drawnScale && !IsWhole(drawnScale)) return;
+        wholeScale = drawnScale;
         if (ShadowColour.W > 0) DrawAll(list, at + ShadowOffset, GlyphStyle.Shadow, ShadowSoftness + Outline, ShadowColour, drawnScale);
         if (Outline > 0) DrawAll(list, at, GlyphStyle.Outlined, Outline, OutlineColour, drawnScale);
         DrawAll(list, at, GlyphStyle.Plain, 0, null, drawnScale);
@@ -33,6 +39,21 @@ public sealed partial class TextLayout
         if (pixels > maxPixels) return maxPixels / Size;
         if (lastScale == 0 || MathF.Abs(scale / lastScale - 1) < 0.001f) return scale;
         return MathF.Min(maxPixels, MathF.Pow(1.5f, MathF.Ceiling(MathF.Log(MathF.Max(8, pixels), 1.5f)))) / Size;
+    }
+
+    /// <summary>Draws letters that are new. While some have to wait, the text isn't shown: half of it would look like a fault.</summary>
+    private bool IsWhole(float scale)
+    {
+        var atlas = Fonts.Atlas;
+        var refused = atlas.Refused;
+        foreach (var letter in CollectionsMarshal.AsSpan(letters))
+        {
+            if (LineBreaks.IsSpace(letter.Character)) continue;
+            if (ShadowColour.W > 0) atlas.Get(letter.Face, letter.Glyph, letter.Size * scale, GlyphStyle.Shadow, (ShadowSoftness + Outline) * scale);
+            if (Outline > 0) atlas.Get(letter.Face, letter.Glyph, letter.Size * scale, GlyphStyle.Outlined, Outline * scale);
+            atlas.Get(letter.Face, letter.Glyph, letter.Size * scale, GlyphStyle.Plain, 0);
+        }
+        return atlas.Refused == refused;
     }
 
     private void DrawAll(DrawList list, Vector2 at, GlyphStyle style, float reach, Vector4? colour, float scale)

@@ -3,11 +3,12 @@ namespace GameLib;
 /// <summary>Builds the scene that the game opens with: a stage in the dark, the game's sign, and the way in.</summary>
 public static class LauncherScene
 {
-    public static void Build()
+    public static IEnumerable<float> Build()
     {
         FxArt.bundle ??= ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
         var stage = new SceneObject("World").Add<StagePlace>();
         stage.Show(EPuzzleWorldType.ShowStage);
+        yield return 0.5f;
         MenuCanvas.Add("Launcher").AddPart(new CanvasLauncher()).Fill();
     }
 }
