@@ -7,8 +7,7 @@ using Microsoft.Xna.Framework;
 namespace GameLib.Engine;
 
 /// <summary>
-/// An opened bundle: pictures, sounds, texts and data by name. The whole file is in memory, so that it can be replaced
-/// on disk at any time; pixels and samples are unpacked when they are first used.
+/// An opened bundle: pictures, sounds, texts and data by name. Pixels and samples are unpacked when they are first used.
 /// </summary>
 public sealed class Bundle
 {
@@ -30,10 +29,10 @@ public sealed class Bundle
     private readonly ConcurrentDictionary<(Type, string), object> bodies = [];
 
     /// <param name="file">What the log calls it.</param>
-    private Bundle(string file, byte[] packed, uint crc)
+    private Bundle(string file, BundleContent content, uint crc)
     {
         this.file = file;
-        content = new BundleContent(packed);
+        this.content = content;
         if (crc != 0 && crc != content.Crc)
             throw new BundleException($"checksum {content.Crc} in place of {crc}");
 
@@ -48,15 +47,19 @@ public sealed class Bundle
     /// <summary>The CRC-32 of everything in the bundle, unpacked.</summary>
     public uint Crc => content.Crc;
 
-    /// <summary>Reads a bundle file whole and closes it.</summary>
+    /// <summary>Opens a bundle file.</summary>
     /// <param name="path">The file.</param>
     /// <param name="crc">The checksum that it must have; 0 for any.</param>
+    /// <param name="isLasting">
+    /// Whether the file stays as it is for as long as the program runs: then it need not be in memory. Any other is read whole and can be
+    /// replaced at any time.
+    /// </param>
     /// <exception cref="BundleException">The file is missing, damaged or has another checksum.</exception>
-    public static Bundle Open(string path, uint crc = 0)
+    public static Bundle Open(string path, uint crc = 0, bool isLasting = false)
     {
         try
         {
-            return new Bundle(Path.GetFileName(path), File.ReadAllBytes(path), crc);
+            return new Bundle(Path.GetFileName(path), isLasting ? BundleContent.Of(path) : new BundleContent(File.ReadAllBytes(path)), crc);
         }
         catch (Exception e) when (e is BundleException or IOException or UnauthorizedAccessException)
         {
@@ -64,8 +67,8 @@ public sealed class Bundle
         }
     }
 
-    /// <inheritdoc cref="Open"/>
-    public static Bundle Read(byte[] file, uint crc = 0) => new("in memory", file, crc);
+    /// <summary>The same for the contents of a file.</summary>
+    public static Bundle Read(byte[] file, uint crc = 0) => new("in memory", new BundleContent(file), crc);
 
     /// <summary>Unpacks everything once to make sure that it is whole, as a file that has just been downloaded needs.</summary>
     /// <exception cref="BundleException">Some of it is damaged.</exception>

@@ -1,11 +1,12 @@
 using System.Buffers.Binary;
 using System.IO.Compression;
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace GameLib.Engine;
 
 /// <summary>
-/// The packed contents of a bundle in memory, by path. Any number of threads may unpack at once, which the system's own
+/// The packed contents of a bundle, by path. Any number of threads may unpack at once, which the system's own
 /// zip reader does not allow; only the plain form that <see cref="BundleWriter"/> makes is read. The file ends with its
 /// own checksum, which zip readers take for a comment, so that one quick look finds any damage.
 /// </summary>
@@ -19,18 +20,24 @@ internal sealed class BundleContent
     private const int sealSize = sizeof(uint), endSize = 22, directoryEntrySize = 46, headerSize = 30;
     private const int stored = 0, deflated = 8;
 
-    private readonly byte[] file;
+    /// <summary>Opens a part of the file: from where, and how many bytes.</summary>
+    private readonly Func<int, int, Stream> open;
+
     private readonly Dictionary<string, Entry> entries = [];
 
     private readonly record struct Entry(int Start, int PackedLength, int Length, uint Crc, bool Packed);
 
-    public BundleContent(byte[] file)
+    public BundleContent(byte[] file) : this(file, (start, length) => new MemoryStream(file, start, length))
     {
-        this.file = file;
+    }
+
+    private BundleContent(ReadOnlySpan<byte> file, Func<int, int, Stream> open)
+    {
+        this.open = open;
         try
         {
-            if (Checksum.Of(Span(0, file.Length - sealSize)) != (uint)Int32(file.Length - sealSize)) throw new BundleException("damaged, or not a bundle");
-            ReadDirectory();
+            if (Checksum.Of(file[..^sealSize]) != (uint)Int32(file, file.Length - sealSize)) throw new BundleException("damaged, or not a bundle");
+            ReadDirectory(file);
         }
         catch (ArgumentOutOfRangeException e)
         {
@@ -40,6 +47,26 @@ internal sealed class BundleContent
 
     /// <summary>The checksum of all contents in order, unpacked.</summary>
     public uint Crc { get; private set; }
+
+    /// <summary>Leaves the contents on the disk until they are needed. The file must stay as it is.</summary>
+    public static unsafe BundleContent Of(string path)
+    {
+        var file = File.OpenHandle(path, options: FileOptions.RandomAccess);
+        var length = RandomAccess.GetLength(file);
+        if (length > int.MaxValue) throw new BundleException("too large");
+        // It is looked through once. An array of this size would stay in memory for long.
+        var memory = NativeMemory.Alloc((nuint)length);
+        try
+        {
+            var whole = new Span<byte>(memory, (int)length);
+            new FilePart(file, 0, whole.Length).ReadExactly(whole);
+            return new BundleContent(whole, (start, count) => new FilePart(file, start, count));
+        }
+        finally
+        {
+            NativeMemory.Free(memory);
+        }
+    }
 
     /// <summary>Ends a zip file with its own checksum.</summary>
     public static byte[] Seal(byte[] zip)
@@ -58,7 +85,7 @@ internal sealed class BundleContent
         var content = new byte[entry.Length];
         try
         {
-            using Stream packed = new MemoryStream(file, entry.Start, entry.PackedLength);
+            using var packed = open(entry.Start, entry.PackedLength);
             using var stream = entry.Packed ? new DeflateStream(packed, CompressionMode.Decompress) : packed;
             stream.ReadExactly(content);
         }
@@ -74,38 +101,38 @@ internal sealed class BundleContent
         foreach (var path in entries.Keys) Read(path);
     }
 
-    private void ReadDirectory()
+    private void ReadDirectory(ReadOnlySpan<byte> file)
     {
         var end = file.Length - sealSize - endSize;
-        var count = Int16(end + 10);
-        var at = Int32(end + 16);
-        if ((uint)Int32(end) != endMark || count > maxEntries) throw new BundleException("not a bundle, or cut short");
+        var count = Int16(file, end + 10);
+        var at = Int32(file, end + 16);
+        if ((uint)Int32(file, end) != endMark || count > maxEntries) throw new BundleException("not a bundle, or cut short");
 
         long total = 0;
         for (; count > 0; count--)
         {
-            int method = Int16(at + 10), packedLength = Int32(at + 20), length = Int32(at + 24), nameLength = Int16(at + 28);
-            var header = Int32(at + 42);
-            var path = Encoding.UTF8.GetString(Span(at + directoryEntrySize, nameLength));
-            var start = header + headerSize + Int16(header + 26) + Int16(header + 28);
-            if ((uint)Int32(at) != directoryMark || method is not (stored or deflated)) throw new BundleException("unknown form of packing");
+            int method = Int16(file, at + 10), packedLength = Int32(file, at + 20), length = Int32(file, at + 24), nameLength = Int16(file, at + 28);
+            var header = Int32(file, at + 42);
+            var path = Encoding.UTF8.GetString(Span(file, at + directoryEntrySize, nameLength));
+            var start = header + headerSize + Int16(file, header + 26) + Int16(file, header + 28);
+            if ((uint)Int32(file, at) != directoryMark || method is not (stored or deflated)) throw new BundleException("unknown form of packing");
 
-            _ = Span(start, packedLength);
+            _ = Span(file, start, packedLength);
             total += length;
             if (length is < 0 or > (int)maxEntryLength || total > maxLength) throw new BundleException("too large");
-            if (!entries.TryAdd(path, new Entry(start, packedLength, length, (uint)Int32(at + 16), method == deflated)))
+            if (!entries.TryAdd(path, new Entry(start, packedLength, length, (uint)Int32(file, at + 16), method == deflated)))
                 throw new BundleException($"{path} is there twice");
-            Crc = Checksum.Join(Crc, (uint)Int32(at + 16), length);
-            at += directoryEntrySize + nameLength + Int16(at + 30) + Int16(at + 32);
+            Crc = Checksum.Join(Crc, (uint)Int32(file, at + 16), length);
+            at += directoryEntrySize + nameLength + Int16(file, at + 30) + Int16(file, at + 32);
         }
     }
 
-    private int Int16(int at) => BinaryPrimitives.ReadUInt16LittleEndian(Span(at, sizeof(ushort)));
+    private static int Int16(ReadOnlySpan<byte> file, int at) => BinaryPrimitives.ReadUInt16LittleEndian(Span(file, at, sizeof(ushort)));
 
-    private int Int32(int at) => BinaryPrimitives.ReadInt32LittleEndian(Span(at, sizeof(int)));
+    private static int Int32(ReadOnlySpan<byte> file, int at) => BinaryPrimitives.ReadInt32LittleEndian(Span(file, at, sizeof(int)));
 
     /// <summary>Throws <see cref="ArgumentOutOfRangeException"/> when the part, or a damaged length, lies outside the file.</summary>
-    private ReadOnlySpan<byte> Span(int start, int length) => file.AsSpan(start, length);
+    private static ReadOnlySpan<byte> Span(ReadOnlySpan<byte> file, int start, int length) => file.Slice(start, length);
 
     private Entry Find(string path) =>
         entries.TryGetValue(path, out var entry) ? entry : throw new BundleException($"{path} is missing");

@@ -95,6 +95,7 @@ public sealed partial class CommonModulesInstance
         if (entries.TryGetValue(type, out var enter))
         {
             EscapeManager.ClearEscape();
+            if (type == ESCENE_TYPE.MAIN) TrashAssetUnload();
             enter(CompleteThis);
         }
         else if (type is ESCENE_TYPE.LAUNCHER or ESCENE_TYPE.INGAME or ESCENE_TYPE.PUZZLE_ENTRY) SceneLoadComplete();

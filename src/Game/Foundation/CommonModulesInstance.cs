@@ -69,8 +69,8 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
     public void TrashAssetUnload()
     {
         ResourcesLoader.ForceUnloadHighPriorityAssetBundle();
-        // While a loading screen covers everything is the best time to tidy up.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+        // It runs beside the game. Textures and meshes go with the objects that nobody needs any more.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     /// <summary>Plays a story on top of the scene, and runs the callback after it.</summary>

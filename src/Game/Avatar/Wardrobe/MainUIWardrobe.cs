@@ -245,6 +245,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
     private void Unload()
     {
         isLeaving = true;
+        CommonModulesInstance.instance.TrashAssetUnload();
         var whenLeft = exitCallback;
         if (wardrobeType_ == EWARDROBE_TYPE.BASIC)
         {

@@ -108,7 +108,7 @@ public static class AssetBundleHelper
             try
             {
                 var path = Find(_asset_path, _file_name);
-                return Open(path, GetCRC(_file_name, path), Folders.AreSeen);
+                return Open(path, GetCRC(_file_name, path), Folders.AreSeen, IsInstalled(_file_name, path));
             }
             catch (BundleException e)
             {
@@ -138,11 +138,18 @@ public static class AssetBundleHelper
             return Task.FromException<Bundle>(new BundleException($"\"{_file_name}\" is no name for a bundle"));
         var path = Find(_asset_path, _file_name);
         var crc = GetCRC(_file_name, path);
-        var isSeen = Folders.AreSeen;
-        return Task.Run(() => Open(path, crc, isSeen));
+        var (isSeen, isLasting) = (Folders.AreSeen, IsInstalled(_file_name, path));
+        return Task.Run(() => Open(path, crc, isSeen, isLasting));
     }
 
-    private static Bundle Open(string path, uint crc, bool isSeen) => isSeen ? Bundle.Open(path, crc) : Bundle.Open(path, crc).Unseen();
+    private static Bundle Open(string path, uint crc, bool isSeen, bool isLasting)
+    {
+        var bundle = Bundle.Open(path, crc, isLasting);
+        return isSeen ? bundle : bundle.Unseen();
+    }
+
+    /// <summary>Whether it came with the game. Updates replace downloads only.</summary>
+    private static bool IsInstalled(string name, string path) => path == Path.Combine(Folders.Installed, name);
 
     /// <summary>Gives up a damaged download, so that the next update fetches it again.</summary>
     internal static void Discard(string name)
@@ -172,7 +179,7 @@ public static class AssetBundleHelper
 
     /// <summary>The checksum that a file must have: an installed one keeps its own, whatever has been downloaded since.</summary>
     private static uint GetCRC(string name, string path) =>
-        path == Path.Combine(Folders.Installed, name) ? World.Current.Single<InstalledBundles>().GetCRC(name) : GetCRC(name);
+        IsInstalled(name, path) ? World.Current.Single<InstalledBundles>().GetCRC(name) : GetCRC(name);
 
     private static string Key(string pattern, string name) => pattern.Replace("{0}", name);
 

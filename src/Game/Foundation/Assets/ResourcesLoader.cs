@@ -73,7 +73,8 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
     {
         var loader = instance;
         loader.CancelTimer(_asset_tag);
-        if (loader.resContainer_.Remove(_asset_tag, out var entry) && _is_loaded_unload) entry.assetBundle?.ReleaseAssets();
+        // One that was let go may still hold textures.
+        if (loader.IsCached(_asset_tag, BundlePriority.Timed) && loader.resContainer_.Remove(_asset_tag, out var entry) && _is_loaded_unload) entry.assetBundle?.ReleaseAssets();
     }
 
     /// <summary>Releases what only the scene that ends has used.</summary>

@@ -43,6 +43,8 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
         }
         while (instance.WasGivenUp(_asset_tag));
 
+        // A change of scene may have let go of it since.
+        _ = ResourcesLoader.instance.IsCached(_asset_tag, _priority);
         if (!Cache.TryGetValue(_asset_tag, out var entry) || entry.assetBundle == null)
         {
             _failed?.Invoke();
