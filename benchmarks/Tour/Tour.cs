@@ -78,7 +78,7 @@ internal sealed class Tour : Component, IUpdated
         Ui.popup.btnDoubleOk.Click();
         yield return Wait.Until(static () => Root.sceneType == ESCENE_TYPE.MAIN);
         // Stories and lessons would lie over everything.
-        foreach (var story in DialogDataTable.GetDialogIDs()) World.Single<LocalStore>().Set(StoryManager.KeyOf(story), 1);
+        foreach (var story in DialogDataTable.GetDialogIDs()) World.Single<LocalStore>().Set(SeenStories.KeyOf(story), 1);
         var lessons = Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step);
         PlayerInfo.Instance.tutorial = new STutorialState(lessons);
         ANetManager.TutorialSave(lessons, static () => { });
