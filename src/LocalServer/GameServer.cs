@@ -13,20 +13,29 @@ namespace GameLib.LocalServer;
 /// <summary>The game's servers in small: requests, bundles, and the sockets of chat, rooms and matches.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
+    private static readonly TimeSpan betweenCopies = TimeSpan.FromHours(3);
+
     private readonly WebApplication host;
     private readonly IPEndPoint requests;
     private readonly Thread preparing;
     private readonly ManualResetEventSlim isOver = new();
+    private readonly PeriodicTimer copies;
+    private readonly Task copying;
 
     private GameServer(World world, WebApplication host, IPEndPoint requests)
     {
         (World, this.host, this.requests) = (world, host, requests);
         preparing = new Thread(Prepare) { IsBackground = true, Priority = ThreadPriority.BelowNormal };
         preparing.Start();
+        copies = new PeriodicTimer(betweenCopies, world.Clock);
+        copying = KeepCopies();
     }
 
     /// <summary>The address that a client is given to begin with. It ends without a slash.</summary>
     public string Address => $"http://{(IPAddress.Any.Equals(requests.Address) ? IPAddress.Loopback : requests.Address)}:{requests.Port}";
+
+    /// <summary>Why a request failed last, until an action succeeds again.</summary>
+    public Exception? Trouble => World.Trouble;
 
     internal World World { get; }
 
@@ -78,6 +87,12 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
+    /// <summary>A server that runs for months must not go back to its beginning when its file is damaged.</summary>
+    private async Task KeepCopies()
+    {
+        while (await copies.WaitForNextTickAsync()) await Task.Run(World.KeepCopy);
+    }
+
     /// <summary>Does the preparations that can wait until the game's window is up.</summary>
     private void Prepare()
     {
@@ -100,6 +115,8 @@ public sealed class GameServer : IAsyncDisposable
         await host.DisposeAsync();
         isOver.Set();
         preparing.Join();
+        copies.Dispose();
+        await copying;
         isOver.Dispose();
         World.Dispose();
     }

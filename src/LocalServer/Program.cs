@@ -12,7 +12,8 @@ const string help = """
       PORT       where it listens, and on the three ports after it; 4740 by itself, 0 for free ones
       FILE       where everything is kept; encore.db by itself
       --sockets  where players find the three other ports, when a router or relay gives them another address
-    """;
+
+    """ + OperatorConsole.Help;
 const int wrongUse = 2, failed = 1;
 
 int? port = null;
@@ -58,6 +59,7 @@ catch (Exception e) when (e is IOException or SqliteException or UnauthorizedAcc
 await using (server)
 {
     Console.WriteLine(server.Address);
+    OperatorConsole.Start(server);
     var isOver = new TaskCompletionSource();
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);

@@ -8,6 +8,7 @@ internal sealed class World : IDisposable
 {
     private readonly Action<string>? log;
     private readonly string dataFile;
+    private readonly Lock copying = new();
     private readonly HostString? outside;
 
     internal World(ServerOptions options)
@@ -17,6 +18,7 @@ internal sealed class World : IDisposable
         Rules = new GameRules(options.Bundles);
         Clock = options.Clock;
         IsShared = options.IsShared;
+        Shares = IsShared ? new Shares(Clock) : null;
         Seed = options.Seed ?? 1;
         Luck = options.Seed is { } seed ? new Random(seed) : new Random();
         // Games store data under the player's number, so two servers must not give the same one.
@@ -41,6 +43,12 @@ internal sealed class World : IDisposable
     public Random Luck { get; }
 
     public Presence Presence { get; } = new();
+
+    /// <summary>None where the player is alone.</summary>
+    public Shares? Shares { get; }
+
+    /// <summary>Why a request failed last, until an action succeeds again.</summary>
+    public Exception? Trouble { get; set; }
 
     internal ChatServer Chat { get; }
 
@@ -69,13 +77,16 @@ internal sealed class World : IDisposable
     /// <summary>Keeps a copy of the database, to go back to when the file is damaged.</summary>
     internal void KeepCopy()
     {
-        try
+        lock (copying)
         {
-            SafeCopy.Renew(Store, dataFile);
-        }
-        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
-        {
-            Log($"No copy of {dataFile} was kept: {e.Message}");
+            try
+            {
+                SafeCopy.Renew(Store, dataFile);
+            }
+            catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+            {
+                Log($"No copy of {dataFile} was kept: {e.Message}");
+            }
         }
     }
 

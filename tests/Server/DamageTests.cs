@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace GameLib.Tests;
 
 /// <summary>What becomes of players when the server's file or disk fails.</summary>
@@ -29,6 +31,48 @@ public sealed class DamageTests : IAsyncLifetime
         }
         Assert.NotEmpty(server.Notes);
         server.Notes.Clear();
+    }
+
+    /// <summary>An empty file is a valid database without players, and must not replace the good copy.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task AnEmptyOrMissingFileIsReplacedByACopyOfTheSameDay(bool isMissing)
+    {
+        // The good copy of the start has nobody in it.
+        using var player = await server.Join("한달동안");
+        server.Clock.Turn(TimeSpan.FromHours(4));
+        for (var wait = 0; wait < 500 && !IsInCopy(); wait++) await Task.Delay(20, TestContext.Current.CancellationToken);
+        Assert.True(IsInCopy(), "no copy was kept");
+        for (var start = 0; start < 2; start++)
+        {
+            await server.Restart(file =>
+            {
+                foreach (var part in (string[])["-wal", "-shm"]) File.Delete(file + part);
+                if (isMissing) File.Delete(file);
+                else File.WriteAllBytes(file, []);
+            });
+            using var again = new ServerPlayer(server.Server.Address);
+            await again.Ask(new FNetProtocol.SignIn.Req(1, player.GuestId, 31, "", ""));
+        }
+        server.Notes.Clear();
+
+        bool IsInCopy()
+        {
+            try
+            {
+                using var found = new SqliteConnection($"Data Source={server.DataFile}.good;Mode=ReadOnly;Pooling=False");
+                found.Open();
+                using var command = found.CreateCommand();
+                command.CommandText = $"SELECT count(*) FROM player WHERE sn = {player.Number}";
+                return command.ExecuteScalar() is 1L;
+            }
+            catch (SqliteException)
+            {
+                // It isn't there yet, or just being replaced.
+                return false;
+            }
+        }
     }
 
     [Fact]

@@ -48,6 +48,25 @@ public sealed class HomeServerTests : GameFixture
         Soon(() => heard == "안녕하세요!", "the own line");
     }
 
+    /// <summary>Something stands where the server's file should be. The player reads why and where, mends it, and presses OK.</summary>
+    [Fact]
+    public void AFolderThatCantBeWrittenIsNoLostConnection()
+    {
+        var home = World.Single<HomeServer>();
+        var inTheWay = Path.Combine(folder, "server.db");
+        Directory.CreateDirectory(inTheWay);
+        home.Start(folder, World.Single<BundleFolders>().Installed);
+        ANetManager.Instance.gateway = home.Address;
+        var code = 1;
+        ANetManager.LauncherCheck(31, "1.0", (result, _) => code = result);
+        var popup = CommonUIInstance.instance.popup;
+        Soon(() => popup.IsOpen, "the explanation");
+        Assert.Contains(folder, popup.text);
+        Directory.Delete(inTheWay);
+        popup.btnSingleOk.Click();
+        Soon(() => code == 0, "an answer");
+    }
+
     private static string Possessions() =>
         $"{Player.monetary.heart} hearts, {Player.monetary.den} den, {Player.monetary.aToken} rubies";
 

@@ -10,7 +10,7 @@ public sealed class ServerFixture : IAsyncLifetime
     /// <summary>Whether strangers play on it.</summary>
     public bool IsShared { get; init; }
 
-    private string DataFile => Path.Combine(folder, "server.db");
+    internal string DataFile => Path.Combine(folder, "server.db");
 
     internal HandClock Clock { get; } = new();
 

@@ -87,6 +87,11 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         Assert.Equal(60, Assert.Single((await player.Ask(new FNetProtocol.PackMileageExchange.Req(500))).obtains).giftValue);
         await player.Ask(new FNetProtocol.SupportPackOpen.Req(100, 1, 1, 0));
         Assert.Equal(ApiError.TooEarlyForAdvert, await player.Refused(new FNetProtocol.SupportPackOpen.Req(100, 1, 1, 0)));
+        await player.Refused(new FNetProtocol.TutorialSupportPackOpen.Req(100, 1));
+        server.Give(player, (int)EPresentType.EXP, 100_000);
+        await player.Refused(new FNetProtocol.TutorialSupportPackOpen.Req(101, 1));
+        await player.Refused(new FNetProtocol.TutorialSupportPackOpen.Req(100, 10));
+        await player.Ask(new FNetProtocol.TutorialSupportPackOpen.Req(100, 1));
         await player.Ask(new FNetProtocol.TutorialSupportPackOpen.Req(101, 10));
         await player.Refused(new FNetProtocol.TutorialSupportPackOpen.Req(101, 10));
     }

@@ -1,4 +1,5 @@
-using System.Text;
+using GameLib.LocalServer;
+using Microsoft.Extensions.Time.Testing;
 
 namespace GameLib.Tests;
 
@@ -21,7 +22,30 @@ public sealed class SharedServerTests : IAsyncLifetime
         server.Clock.Turn(TimeSpan.FromSeconds(30));
         await player.Ask(clear);
         var stage = (await player.Ask(new FNetProtocol.PuzzleChapterInfo.Req(1))).chapters[0].stages![0];
-        Assert.InRange(stage.score, 100_000, 1_000_000);
+        Assert.InRange(stage.score, 100_000, 600_000);
+    }
+
+    [Fact]
+    public async Task OperatorsReachEverybodyOnce()
+    {
+        using var here = await server.Join("접속중");
+        using var away = await server.Join("자는중");
+        using var chat = await SocketPlayer.Chat(here);
+        var world = server.Server.World;
+        OperatorConsole.Do(world, "notice 곧 점검이에요");
+        OperatorConsole.Do(world, "urgent  지금 점검해요 ");
+        Assert.Equal(new RecvUrgentNotice("곧 점검이에요", 0), await chat.Next<RecvUrgentNotice>());
+        Assert.Equal(new RecvUrgentNotice("지금 점검해요", 1), await chat.Next<RecvUrgentNotice>());
+
+        foreach (var wrong in (string[])["gift", "gift 2", "gift 2 0", "gift 9999 5", "gift 10 77", "gift 2 -5", "notice", "hello"]) OperatorConsole.Do(world, wrong);
+        OperatorConsole.Do(world, "gift 2 100");
+        Assert.Equal(TcpMsgID.RECV_GM_GIFT_REGISTERED, (await chat.Next<PacketBase>()).MsgId);
+        foreach (var player in (ServerPlayer[])[here, away])
+        {
+            await player.Ask(new FNetProtocol.TakeGmGift.Req());
+            var gift = Assert.Single((await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails, static mail => mail.titleCode == "inbox_operator");
+            Assert.Equal((2, 100), (gift.attachType, gift.attachValue));
+        }
     }
 
     [Fact]
@@ -29,15 +53,21 @@ public sealed class SharedServerTests : IAsyncLifetime
     {
         using var player = await server.Join("다물어봐");
         await player.Refused(new FNetProtocol.OtherDetailInfo.Req([.. Enumerable.Range(0, 1700).Select(static i => (long)i)]));
-        var asked = 0;
-        while (asked < 2000 && await Look()) asked++;
-        Assert.InRange(asked, 100, 1000);
+    }
 
-        async Task<bool> Look()
-        {
-            await player.Send("user/info", Encoding.UTF8.GetBytes("""{"fields":["balance"]}"""));
-            return player.Code == 0;
-        }
+    /// <summary>Whoever has used up a share waits for it and is served again.</summary>
+    [Fact]
+    public void SharesComeBackWithTime()
+    {
+        var clock = new FakeTimeProvider();
+        var share = new Allowance(clock, burst: 1, perSecond: 0.05);
+        Assert.True(share.TryTake(0.1, out _));
+        share.Spend(1.9);
+        Assert.False(share.TryTake(0.1, out var wait));
+        Assert.InRange(wait.TotalSeconds, 20, 21);
+        clock.Advance(wait);
+        Assert.True(share.TryTake(0.1, out _));
+        Assert.False(share.TryTake(0.1, out _));
     }
 
     [Fact]

@@ -3,10 +3,15 @@ using System.Globalization;
 using GameLib.Tests;
 
 // siege [kills]: kills a server so many times while players win and spend, then measures how fast it answers a crowd.
-var kills = args.Length > 0 ? int.Parse(args[0], CultureInfo.InvariantCulture) : 300;
+// siege --attacks [minutes]: tries every known attack while honest players play.
+var minutes = args is ["--attacks", var given] ? double.Parse(given, CultureInfo.InvariantCulture) : 1;
+var kills = args is ["--attacks", ..] ? 0 : args.Length > 0 ? int.Parse(args[0], CultureInfo.InvariantCulture) : 300;
 var folder = Directory.CreateTempSubdirectory("encore-siege").FullName;
 try
 {
+    using (var attacked = await ServerProcess.Start(Path.Combine(folder, "attacks.db"))) await AttackRun.Run(attacked, TimeSpan.FromMinutes(minutes));
+    if (kills == 0) return;
+
     var watch = Stopwatch.StartNew();
     var run = new KillRun(Path.Combine(folder, "kills.db"), seed: 1);
     await run.Run(kills);

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Globalization;
 
 namespace GameLib.Tests;
@@ -5,11 +7,14 @@ namespace GameLib.Tests;
 /// <summary>Speaks to a server as the game does, and remembers what it needs to.</summary>
 public sealed class ServerPlayer(string address) : IDisposable
 {
-    private static readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
+    private static readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false, ConnectCallback = ConnectFromAnywhere }), onePlace = new(new SocketsHttpHandler { UseProxy = false });
 
     private long payload;
 
     public string Address { get; set; } = address;
+
+    /// <summary>Whether the server sees one address for all such players.</summary>
+    public bool IsFromOnePlace { get; init; }
 
     public string Token { get; set; } = "";
 
@@ -54,13 +59,30 @@ public sealed class ServerPlayer(string address) : IDisposable
         using var message = new HttpRequestMessage(HttpMethod.Put, $"{Address}/{path}") { Content = new ByteArrayContent(body) };
         message.Headers.TryAddWithoutValidation(ApiHeaders.Token, Token);
         message.Headers.TryAddWithoutValidation(ApiHeaders.Payload, (++payload).ToString(CultureInfo.InvariantCulture));
-        using var answer = await http.SendAsync(message);
+        using var answer = await (IsFromOnePlace ? onePlace : http).SendAsync(message);
         answer.EnsureSuccessStatusCode();
         var content = await answer.Content.ReadAsByteArrayAsync();
         Code = int.Parse(Header(answer, ApiHeaders.ErrCd)!, CultureInfo.InvariantCulture);
         if (Header(answer, ApiHeaders.Token) is { Length: > 0 } token) (Token, payload) = (token, 0);
         if (Header(answer, ApiHeaders.Sn) is { } number) Number = long.Parse(number, CultureInfo.InvariantCulture);
         return content;
+    }
+
+    /// <summary>A crowd has many addresses. Linux lends a machine millions to talk to itself.</summary>
+    private static async ValueTask<Stream> ConnectFromAnywhere(SocketsHttpConnectionContext context, CancellationToken stop)
+    {
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        try
+        {
+            if (OperatingSystem.IsLinux()) socket.Bind(new IPEndPoint(new IPAddress([127, 1, (byte)Random.Shared.Next(256), (byte)Random.Shared.Next(1, 255)]), 0));
+            await socket.ConnectAsync(context.DnsEndPoint, stop);
+            return new NetworkStream(socket, ownsSocket: true);
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
     }
 
     private static string? Header(HttpResponseMessage answer, string name) => answer.Headers.TryGetValues(name, out var values) ? values.First() : null;

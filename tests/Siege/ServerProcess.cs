@@ -23,10 +23,17 @@ public sealed class ServerProcess : IDisposable
 
     public static async Task<ServerProcess> Start(string dataFile, int port = 0)
     {
-        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "EncoreServer"), [port.ToString(), dataFile]) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "EncoreServer"), [port.ToString(), dataFile]) { RedirectStandardOutput = true, RedirectStandardInput = true };
         var process = Process.Start(start)!;
         var address = await process.StandardOutput.ReadLineAsync() ?? throw new InvalidOperationException("The server didn't start.");
         return new ServerProcess(process, address);
+    }
+
+    /// <summary>Types a line into its console, and returns the answer.</summary>
+    public async Task<string?> Type(string line)
+    {
+        await process.StandardInput.WriteLineAsync(line);
+        return await process.StandardOutput.ReadLineAsync();
     }
 
     /// <summary>Ends it at once, in the middle of whatever it does.</summary>

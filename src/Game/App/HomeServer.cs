@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using GameLib.LocalServer;
+using Microsoft.Data.Sqlite;
 
 namespace GameLib;
 
@@ -12,14 +13,23 @@ public sealed class HomeServer : IDisposable
     /// <summary>The environment variable with the address of another server to play on, such as "http://192.168.0.7:4740".</summary>
     public const string Variable = "ENCORE_SERVER";
 
-    private readonly Socket door = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+    private const int readOnly = 8, diskFull = 13, notOpened = 14, diskFullOfSystem = 28, diskFullOfWindows = unchecked((int)0x80070070);
+
+    private readonly IPEndPoint place;
+    private Socket door;
     private Task<GameServer?>? running;
+    private (string Folder, string Bundles) from;
+
+    /// <summary>Why it could not start.</summary>
+    private volatile Exception? failure;
 
     public HomeServer()
     {
-        door.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        door.Listen();
-        Address = $"http://{door.LocalEndPoint}";
+        door = Open(new IPEndPoint(IPAddress.Loopback, 0));
+        place = (IPEndPoint)door.LocalEndPoint!;
+        Address = $"http://{place}";
+        var own = World.Current.Single<OwnServer>();
+        (own.Trouble, own.Restart) = (Explain, Restart);
     }
 
     /// <summary>Changes the server's options before it starts.</summary>
@@ -31,7 +41,30 @@ public sealed class HomeServer : IDisposable
     /// <summary>Starts it on other threads.</summary>
     /// <param name="folder">The player's own data, to which the server adds its own.</param>
     /// <param name="bundles">The bundles that came with the game.</param>
-    public void Start(string folder, string bundles) => running ??= Task.Run(async () =>
+    public void Start(string folder, string bundles)
+    {
+        if (running != null) return;
+        from = (folder, bundles);
+        running = Task.Run(() => Start(folder, bundles, door));
+    }
+
+    public void Dispose()
+    {
+        // The window is closed by now, so this wait isn't noticed.
+        var server = running?.GetAwaiter().GetResult();
+        server?.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        door.Dispose();
+    }
+
+    private static Socket Open(IPEndPoint place)
+    {
+        var door = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        door.Bind(place);
+        door.Listen();
+        return door;
+    }
+
+    private async Task<GameServer?> Start(string folder, string bundles, Socket door)
     {
         try
         {
@@ -45,18 +78,31 @@ public sealed class HomeServer : IDisposable
         }
         catch (Exception e)
         {
+            failure = e;
             // Connections that are waiting get an error at once.
             door.Dispose();
             Log.Error("The game's own server can't start.", e);
             return null;
         }
-    });
-
-    public void Dispose()
-    {
-        // The window is closed by now, so this wait isn't noticed.
-        var server = running?.GetAwaiter().GetResult();
-        server?.DisposeAsync().AsTask().GetAwaiter().GetResult();
-        door.Dispose();
     }
+
+    private void Restart()
+    {
+        if (failure == null) return;
+        failure = null;
+        door = Open(place);
+        running = null;
+        Start(from.Folder, from.Bundles);
+    }
+
+    private string? Explain() =>
+        (failure ?? (running is { IsCompletedSuccessfully: true, Result: { } server } ? server.Trouble : null)) is { } fault
+            ? InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_OWN_SERVER_FAILED").With(from.Folder, ReasonOf(fault)) : null;
+
+    private static string ReasonOf(Exception fault) => fault switch
+    {
+        SqliteException { SqliteErrorCode: diskFull } or IOException { HResult: diskFullOfSystem or diskFullOfWindows } => InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_DISK_FULL"),
+        UnauthorizedAccessException or SqliteException { SqliteErrorCode: readOnly or notOpened } => InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_FOLDER_LOCKED"),
+        _ => fault.Message,
+    };
 }

@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>A part of the game that unlocks at a player level.</summary>
 public readonly record struct MenuGate(int OpensAt)
 {
-    public static readonly MenuGate SupportPack = new(4), Contest = new(4), TailorShop = new(5);
+    public static readonly MenuGate SupportPack = new(OpeningLevels.SupportPack), Contest = new(OpeningLevels.Contest), TailorShop = new(OpeningLevels.TailorShop);
 
     public bool IsOpen => PlayerInfo.Instance.playerLv >= OpensAt;
 

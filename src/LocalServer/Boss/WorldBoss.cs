@@ -20,11 +20,15 @@ internal static class WorldBoss
     }
 
     /// <summary>Books a score and returns the standing. A play counts for the week in which it began.</summary>
-    public static SNetWorldBossInfo Score(Call call, long began, int score)
+    public static SNetWorldBossInfo Score(Call call, EndedPlay play, int score)
     {
-        var week = call.World.Clock.WeekOf(began);
-        var points = Plays.Believe(call, Of(call, week).stage, score);
-        call.Store.Run($"INSERT INTO score VALUES ({kind}, {week}, {call.Player}, {points}) ON CONFLICT DO UPDATE SET points = max(points, excluded.points)");
+        var week = call.World.Clock.WeekOf(play.Began);
+        var level = Of(call, week).stage;
+        var points = play.Believe(call, level, score);
+        // The fight lasts as long as its level. Who reports sooner can't have done it all.
+        if (call.World.IsShared && call.Rules.SecondsOf(level) is > 0 and var whole && play.Seconds < whole) points = (int)(points * play.Seconds / whole);
+        // Only who has scored takes part, and is rewarded.
+        if (points > 0) call.Store.Run($"INSERT INTO score VALUES ({kind}, {week}, {call.Player}, {points}) ON CONFLICT DO UPDATE SET points = max(points, excluded.points)");
         return Standing(call, week);
     }
 

@@ -21,9 +21,8 @@ internal static class WorldBossRequests
     private static FNetProtocol.WorldBossPuzzleDone.Ack Done(Call call, FNetProtocol.WorldBossPuzzleDone.Req request)
     {
         Refusal.Unless(request.score >= 0);
-        var began = Plays.Began(call);
-        Plays.End(call, PlayMode.WorldBoss, request.bossId, request.beginKey);
-        var standing = WorldBoss.Score(call, began, request.score);
+        var play = Plays.End(call, PlayMode.WorldBoss, request.bossId, request.beginKey);
+        var standing = WorldBoss.Score(call, play, request.score);
         return new() { high = standing.score, bossInfo = standing };
     }
 }

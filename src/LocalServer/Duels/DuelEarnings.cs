@@ -12,7 +12,7 @@ internal readonly record struct DuelEarnings(ushort Den, ushort BonusDen, ushort
         var grade = call.Rules.Rows<SGradeUpgrade>("grade.tableGradeUpgrade").Find(row => row.index == call.Grade());
         var bonusDen = (int)(den * (grade.incDen + call.Benefit(ECollectionBenefitType.AddDen)) / 100);
         var bonusExp = (int)(exp * call.Benefit(ECollectionBenefitType.AddExp) / 100);
-        var points = hasWon ? economy.DuelPoints : -Math.Min(economy.DuelPoints / 2, Ranking.Place(call, "bsps", call.Player).pt);
+        var points = hasWon ? economy.DuelPoints : -Math.Min(economy.DuelPoints / 2, Ranking.Mine(call, "bsps").pt);
 
         Stakes.Spend(call, match);
         call.Give(EPresentType.DEN, den + bonusDen);

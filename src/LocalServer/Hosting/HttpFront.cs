@@ -11,6 +11,8 @@ internal sealed class HttpFront(World world, Desk desk, string bundles)
 
     private const int longestRequest = 16 * 1024;
 
+    private static readonly string signUp = FReq.PathOf(typeof(FNetProtocol.SignUp.Req));
+
     public Task Serve(HttpContext http)
     {
         var path = http.Request.Path.Value ?? "";
@@ -35,6 +37,11 @@ internal sealed class HttpFront(World world, Desk desk, string bundles)
         }
 
         var asked = http.Request.Headers;
+        if (world.Shares is { } shares)
+        {
+            await shares.Await(asked[ApiHeaders.Token].ToString(), http.RequestAborted);
+            if (path == signUp) await shares.AwaitNewcomer(http.Connection.RemoteIpAddress!, http.RequestAborted);
+        }
         if (desk.Answer(path, asked[ApiHeaders.Token].ToString(), asked[ApiHeaders.Payload].ToString(), body, AddressOf(http)) is not { } reply)
         {
             await Refuse(http, StatusCodes.Status500InternalServerError);

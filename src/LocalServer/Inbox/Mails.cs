@@ -15,6 +15,14 @@ internal static class Mails
         call.Store.Run($"INSERT OR REPLACE INTO mail VALUES ({player}, {category}, {number}, {(sender == 0 ? 1 : 0)}, {sender}, {call.Now}, {title}, '', {expires}, {content.giftType}, {content.giftValue})");
     }
 
+    /// <summary>Puts a gift of the game itself into the inbox of everybody there is, and returns how many they are.</summary>
+    public static int SendAll(Call call, SObtain content, string title)
+    {
+        var players = call.Store.Rows($"SELECT sn FROM player WHERE resident = 0", static row => row.GetInt64(0));
+        foreach (var player in players) Send(call, player, Gift, content, title, 0);
+        return players.Count;
+    }
+
     /// <summary>The asking player's mails, the oldest first.</summary>
     /// <param name="category">One of them, or "a" for all.</param>
     public static List<SMailInfo> Of(Call call, string category) => call.Store.Rows(

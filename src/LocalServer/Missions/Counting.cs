@@ -20,10 +20,10 @@ internal static class Counting
 
     /// <summary>Adds to all running missions that ask for this, except for those that clients report themselves.</summary>
     public static void Count(this Call call, EMissionType kind, int amount) => call.Store.Run(
-        $"UPDATE mission SET curr = min(curr + {(long)amount}, {int.MaxValue}) WHERE sn = {call.Player} AND kind = {(int)kind} AND family <> {Season}");
+        $"UPDATE mission SET curr = max(0, min(curr + {(long)amount}, {int.MaxValue})) WHERE sn = {call.Player} AND kind = {(int)kind} AND family <> {Season}");
 
     public static void Count(this Call call, string family, EMissionType kind, int amount) => call.Store.Run(
-        $"UPDATE mission SET curr = min(curr + {(long)amount}, {int.MaxValue}) WHERE sn = {call.Player} AND kind = {(int)kind} AND family = {family}");
+        $"UPDATE mission SET curr = max(0, min(curr + {(long)amount}, {int.MaxValue})) WHERE sn = {call.Player} AND kind = {(int)kind} AND family = {family}");
 
     /// <summary>Counts a cleared level. One played against the clock also gives a fashion point.</summary>
     public static void CountClear(this Call call, int level)

@@ -9,9 +9,6 @@ internal static class DailyMissionRequests
     private const string day = "daily day";
     private const int fixedMissions = 1, drawn = 0, fix = 2;
 
-    /// <summary>Above what any real play reports of one kind.</summary>
-    private const int mostOfAKind = 2000;
-
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetDailyMissionState.Req, FNetProtocol.GetDailyMissionState.Ack>((call, _) => new() { dmsCurr = Today(call), toTs = call.World.Clock.NextDayOf(call.Now) })
         .On<FNetProtocol.DailyMissionChange.Req, FNetProtocol.DailyMissionChange.Ack>(Change)
@@ -42,11 +39,11 @@ internal static class DailyMissionRequests
     private static FNetProtocol.AddDailyMissionCount.Ack Progress(Call call, FNetProtocol.AddDailyMissionCount.Req request)
     {
         Renew(call);
-        var isReport = call.TakeReport(Counting.Daily);
-        foreach (var (kind, count) in request.progress)
+        var most = call.TakeReport(Counting.Daily);
+        foreach (var (kind, count) in Reports.Sum(request.progress.Select(static done => (done.dmsType, done.cnt))))
         {
-            Refusal.Unless(kind is >= (int)EMissionType.RemoveRedBlock and <= (int)EMissionType.MixBomb && count is > 0 and <= mostOfAKind);
-            if (isReport) call.Count(Counting.Daily, (EMissionType)kind, count);
+            Refusal.Unless(kind is >= EMissionType.RemoveRedBlock and <= EMissionType.MixBomb);
+            if (most > 0) call.Count(Counting.Daily, kind, Math.Min(count, most));
         }
         return new() { dms = [.. Today(call).Where(mission => request.progress.Exists(done => done.dmsType == mission.dmsType))] };
     }

@@ -4,7 +4,7 @@ namespace GameLib.LocalServer;
 internal static class SeasonPathRequests
 {
     private const string season = "path season", pass = "pass";
-    private const int freeTrack = 1, passTrack = 2, mostOfAKind = 2000;
+    private const int freeTrack = 1, passTrack = 2;
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetSeasonPathState.Req, FNetProtocol.GetSeasonPathState.Ack>((call, _) => new() { seasonPathCurr = Paths(call) })
@@ -40,11 +40,11 @@ internal static class SeasonPathRequests
     {
         Refusal.Unless(request.pathMode == (int)ESeasonPathType.BattleRoyal);
         Renew(call);
-        var isReport = call.TakeReport(Counting.Season);
-        foreach (var (kind, count) in request.progress)
+        var most = call.TakeReport(Counting.Season);
+        foreach (var (kind, count) in Reports.Sum(request.progress.Select(static done => (done.msType, done.cnt))))
         {
-            Refusal.Unless(kind is >= (int)EMissionType.UseRocketBomb and <= (int)EMissionType.MixBomb && count is > 0 and <= mostOfAKind);
-            if (isReport) call.Count(Counting.Season, (EMissionType)kind, count);
+            Refusal.Unless(kind is >= EMissionType.UseRocketBomb and <= EMissionType.MixBomb);
+            if (most > 0) call.Count(Counting.Season, kind, Math.Min(count, most));
         }
         return new();
     }

@@ -59,7 +59,9 @@ internal static class PackRequests
     private static FNetProtocol.TutorialSupportPackOpen.Ack OpenLesson(Call call, FNetProtocol.TutorialSupportPackOpen.Req request)
     {
         var pack = (EPresentType)request.id;
-        Refusal.Unless(request.cnt is 1 or 10 && IsOnSale(call, pack) && call.Claim(lesson, request.cnt));
+        // The lesson comes with the door to the packs: one support pack, then ten of another kind.
+        Refusal.Unless(call.Level() >= OpeningLevels.SupportPack && (pack == EPresentType.SUPPORT_PACK ? request.cnt == 1 : request.cnt == 10 && IsOnSale(call, pack)));
+        Refusal.Unless(call.Claim(lesson, request.cnt));
         return new() { packObtains = Open(call, pack, request.cnt, request.cnt == 1 ? "lesson " + call.Sex() : null) };
     }
 

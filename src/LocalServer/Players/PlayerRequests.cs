@@ -7,8 +7,8 @@ internal static class PlayerRequests
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetPlayerInfo.Req, FNetProtocol.GetPlayerInfo.Ack>(Info)
-        .On<FNetProtocol.GetOtherInfo.Req, FNetProtocol.GetOtherInfo.Ack>(Others)
-        .On<FNetProtocol.OtherDetailInfo.Req, FNetProtocol.OtherDetailInfo.Ack>(Details)
+        .OnLook<FNetProtocol.GetOtherInfo.Req, FNetProtocol.GetOtherInfo.Ack>(Others)
+        .OnLook<FNetProtocol.OtherDetailInfo.Req, FNetProtocol.OtherDetailInfo.Ack>(Details)
         .On<FNetProtocol.UserComment.Req, FNetProtocol.UserComment.Ack>(Comment)
         .On<FNetProtocol.UserEmoticon.Req, FNetProtocol.UserEmoticon.Ack>(Mood)
         .On<FNetProtocol.LevelInquiry.Req, FNetProtocol.LevelInquiry.Ack>(LevelUp)
@@ -60,9 +60,9 @@ internal static class PlayerRequests
 
     private static SDetailInfo Detail(Call call, long player) => new()
     {
-        rankExp = Ranking.Place(call, "exps", player).rank,
-        rankFp = Ranking.Place(call, "fps", player).rank,
-        rankBsp = Ranking.Place(call, "bsps", player).rank,
+        rankExp = Ranking.Rank(call, "exps", player),
+        rankFp = Ranking.Rank(call, "fps", player),
+        rankBsp = Ranking.Rank(call, "bsps", player),
         stageClear = call.LastStage(player),
         comment = call.Store.Text($"SELECT comment FROM player WHERE sn = {player}") ?? "",
         duelRecord = call.Note<SDualRecord>(player, "duel"),

@@ -69,6 +69,17 @@ internal static class Purse
         if (currency == EPresentType.RUBY) call.Count(EMissionType.UseToken, price);
     }
 
+    /// <summary>Returns what was paid for something that never came about. It is neither earned nor spent.</summary>
+    public static List<SObtain> Return(this Call call, params List<SObtain> paid)
+    {
+        foreach (var (present, amount) in paid.Select(static one => (one.Kind, one.giftValue)))
+        {
+            call.Store.Run($"UPDATE stock SET amount = min(amount + {(long)amount}, {int.MaxValue}) WHERE sn = {call.Player} AND code = {(int)present}");
+            if (present == EPresentType.DEN) call.Count(EMissionType.UseDen, -amount);
+        }
+        return paid;
+    }
+
     /// <summary>Takes the listed price of a product, or refuses when it isn't listed or the player agreed to another one.</summary>
     public static void PayFor(this Call call, EPresentType product, int quantity, int agreed)
     {

@@ -13,7 +13,7 @@ internal static class RankRequests
     private static FNetProtocol.GetTopRanker.Ack Top(Call call, FNetProtocol.GetTopRanker.Req request)
     {
         long First(string kind) => Ranking.From(call, kind, 1, 1).FirstOrDefault().sn;
-        SMyRank Mine(string kind) => Ranking.Place(call, kind, call.Player);
+        SMyRank Mine(string kind) => Ranking.Mine(call, kind);
         return new()
         {
             topRanker = new(First("exps"), First("fps"), First("bsps"), First("expw"), First("fpw"), First("bspw")),

@@ -6,21 +6,26 @@ namespace GameLib.LocalServer;
 internal static class Ranking
 {
     /// <summary>A player's place in a running ranking, 0 for none.</summary>
+    /// <param name="call">The request.</param>
     /// <param name="kind">"exp", "fp" or "bsp" and the letter of the period: "exps" is the season's experience.</param>
-    public static SMyRank Place(Call call, string kind, long player)
+    /// <param name="player">The player's number.</param>
+    public static long Rank(Call call, string kind, long player) => Rank(call, kind, call.World.Clock.Since(kind[^1], call.Now), player);
+
+    /// <summary>The asking player's place, beside that of the day before.</summary>
+    public static SMyRank Mine(Call call, string kind)
     {
         var since = call.World.Clock.Since(kind[^1], call.Now);
-        var rank = Rank(call, kind, since, player);
-        return new SMyRank(rank, Points(call, kind, since, player), Yesterday(call, kind, since, player, rank));
+        var rank = Rank(call, kind, since, call.Player);
+        return new SMyRank(rank, Points(call, kind, since, call.Player), Yesterday(call, kind, since, rank));
     }
 
     /// <summary>The place when the player last looked on an earlier day of the same period, 0 for none.</summary>
-    private static long Yesterday(Call call, string kind, long since, long player, long rank)
+    private static long Yesterday(Call call, string kind, long since, long rank)
     {
         var (name, today) = ("place " + kind, call.World.Clock.DayOf(call.Now));
-        var seen = call.Note<long[]>(player, name) is [var period, var day, var last, var earlier] && period == since ? (day, last, earlier) : (day: today, last: 0, earlier: 0);
+        var seen = call.Note<long[]>(name) is [var period, var day, var last, var earlier] && period == since ? (day, last, earlier) : (day: today, last: 0, earlier: 0);
         var yesterday = seen.day == today ? seen.earlier : seen.last;
-        call.SetNoteOf<long[]>(player, name, [since, today, rank, yesterday]);
+        call.SetNote<long[]>(name, [since, today, rank, yesterday]);
         return yesterday;
     }
 

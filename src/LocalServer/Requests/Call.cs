@@ -3,7 +3,7 @@ using Microsoft.AspNetCore.Http;
 namespace GameLib.LocalServer;
 
 /// <summary>One request while it is answered, inside its transaction.</summary>
-internal sealed class Call(World world, long player, string address)
+internal sealed class Call(World world, long player, string address, Database? store = null)
 {
     /// <summary>The asking player's number, 0 before sign-in.</summary>
     public long Player { get; internal set; } = player;
@@ -13,7 +13,7 @@ internal sealed class Call(World world, long player, string address)
 
     public World World { get; } = world;
 
-    public Database Store => World.Store;
+    public Database Store { get; } = store ?? world.Store;
 
     public GameRules Rules => World.Rules;
 

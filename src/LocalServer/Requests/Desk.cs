@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
 
@@ -12,12 +13,6 @@ internal sealed class Desk(World world, RequestTable requests)
     /// <summary>How many of a player's last answers are kept, in case the client repeats a request.</summary>
     private const int answersKept = 32;
 
-    /// <summary>Requests that a player may send at once, and per second: more than any game needs.</summary>
-    private const int burst = 300, perSecond = 30;
-
-    /// <summary>Only used inside a transaction.</summary>
-    private readonly Dictionary<long, Allowance> allowances = [];
-
     private Database Store => world.Store;
 
     /// <summary>Null stands for a failure of the server itself: nothing has been changed, and the client may repeat the request.</summary>
@@ -26,26 +21,7 @@ internal sealed class Desk(World world, RequestTable requests)
         if (requests.Find(path) is not { } request) return new Reply(ApiError.Refused, []);
         try
         {
-            Call? call = null;
-            var reply = Store.Transact(() =>
-            {
-                var player = token.Length > 0 ? Store.Number($"SELECT sn FROM session WHERE token = {token}") : 0;
-                Refusal.Unless(player != 0 || !request.NeedsPlayer, ApiError.SessionExpired);
-
-                Refusal.Unless(!world.IsShared || player == 0 || IsPatient(player));
-
-                var number = player != 0 && ulong.TryParse(payload, NumberStyles.None, CultureInfo.InvariantCulture, out var value) ? (long)value : 0;
-                if (number != 0 && Remembered(player, number, path, body) is { } told) return new Reply(0, told);
-
-                call = new Call(world, player, address);
-                if (player != 0 && world.Presence.Mark(player, call.Now)) Store.Run($"UPDATE player SET seen = {call.Now} WHERE sn = {player}");
-                var changes = Store.Changes;
-                var answer = request.Answer(call, body);
-                if (number != 0 && Store.Changes != changes) Remember(player, number, path, body, answer.Body);
-                return answer;
-            });
-            call?.Finish();
-            return reply;
+            return request.OnlyReads ? Store.Look(store => Read(store, request, token, body, address)) : Act(request, path, token, payload, body, address);
         }
         catch (Refusal refusal)
         {
@@ -57,16 +33,58 @@ internal sealed class Desk(World world, RequestTable requests)
         }
         catch (Exception e)
         {
+            world.Trouble = e;
             world.Log($"{path} failed: {e}");
             return null;
         }
     }
 
-    private bool IsPatient(long player)
+    private Reply Act(RequestTable.Entry request, string path, string token, string payload, byte[] body, string address)
     {
-        if (!allowances.TryGetValue(player, out var allowance)) allowances[player] = allowance = new Allowance(world.Clock, burst, perSecond);
-        return allowance.Take();
+        Call? call = null;
+        var reply = Store.Transact(() =>
+        {
+            var began = Stopwatch.GetTimestamp();
+            var player = PlayerOf(Store, token);
+            Refusal.Unless(player != 0 || !request.NeedsPlayer, ApiError.SessionExpired);
+            try
+            {
+                var number = player != 0 && ulong.TryParse(payload, NumberStyles.None, CultureInfo.InvariantCulture, out var value) ? (long)value : 0;
+                if (number != 0 && Remembered(player, number, path, body) is { } told) return new Reply(0, told);
+
+                call = new Call(world, player, address);
+                if (player != 0 && world.Presence.Mark(player, call.Now)) Store.Run($"UPDATE player SET seen = {call.Now} WHERE sn = {player}");
+                var changes = Store.Changes;
+                var answer = request.Answer(call, body);
+                if (number != 0 && Store.Changes != changes) Remember(player, number, path, body, answer.Body);
+                return answer;
+            }
+            finally
+            {
+                if (player != 0) world.Shares?.Spend(token, player, Stopwatch.GetElapsedTime(began));
+            }
+        });
+        world.Trouble = null;
+        call?.Finish();
+        return reply;
     }
+
+    private Reply Read(Database store, RequestTable.Entry request, string token, byte[] body, string address)
+    {
+        var began = Stopwatch.GetTimestamp();
+        var player = PlayerOf(store, token);
+        Refusal.Unless(player != 0, ApiError.SessionExpired);
+        try
+        {
+            return request.Answer(new Call(world, player, address, store), body);
+        }
+        finally
+        {
+            world.Shares?.Spend(token, player, Stopwatch.GetElapsedTime(began));
+        }
+    }
+
+    private static long PlayerOf(Database store, string token) => token.Length > 0 ? store.Number($"SELECT sn FROM session WHERE token = {token}") : 0;
 
     private byte[]? Remembered(long player, long number, string path, byte[] body) => Store.Row<byte[]?>(
         $"SELECT answer FROM answer WHERE sn = {player} AND payload = {number} AND path = {path} AND body = {body}", row => (byte[])row[0], null);

@@ -5,10 +5,13 @@ internal sealed class RequestTable
 {
     private readonly Dictionary<string, Entry> entries = [];
 
-    internal sealed record Entry(bool NeedsPlayer, Func<Call, byte[], Reply> Answer);
+    internal sealed record Entry(bool NeedsPlayer, bool OnlyReads, Func<Call, byte[], Reply> Answer);
 
     /// <summary>A request of a signed-in player.</summary>
     public RequestTable On<TReq, TAck>(Func<Call, TReq, TAck> answer) where TReq : FReq<TAck> where TAck : FAck => Add(answer, needsPlayer: true);
+
+    /// <summary>A request of a signed-in player that writes nothing, so that nobody has to wait for it.</summary>
+    public RequestTable OnLook<TReq, TAck>(Func<Call, TReq, TAck> answer) where TReq : FReq<TAck> where TAck : FAck => Add(answer, needsPlayer: true, onlyReads: true);
 
     /// <summary>A request that comes before or without a sign-in.</summary>
     public RequestTable OnAnyone<TReq, TAck>(Func<Call, TReq, TAck> answer) where TReq : FReq<TAck> where TAck : FAck => Add(answer, needsPlayer: false);
@@ -17,9 +20,9 @@ internal sealed class RequestTable
 
     internal Entry? Find(string path) => entries.GetValueOrDefault(path);
 
-    private RequestTable Add<TReq, TAck>(Func<Call, TReq, TAck> answer, bool needsPlayer) where TReq : FReq<TAck> where TAck : FAck
+    private RequestTable Add<TReq, TAck>(Func<Call, TReq, TAck> answer, bool needsPlayer, bool onlyReads = false) where TReq : FReq<TAck> where TAck : FAck
     {
-        entries.Add(FReq.PathOf(typeof(TReq)), new Entry(needsPlayer, (call, body) =>
+        entries.Add(FReq.PathOf(typeof(TReq)), new Entry(needsPlayer, onlyReads, (call, body) =>
         {
             var ack = answer(call, WireJson.Read<TReq>(body));
             return new Reply(ack.ErrCd, WireJson.Write(ack), call.Headers);

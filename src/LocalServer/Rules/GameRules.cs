@@ -41,6 +41,9 @@ internal sealed class GameRules(string bundles)
 
     public bool IsTimed(int stage) => Levels.GetValueOrDefault(NameOf(stage)).gameMode == 1;
 
+    /// <summary>How long a level against the clock lasts, 0 for all others.</summary>
+    public int SecondsOf(int stage) => IsTimed(stage) ? Levels[NameOf(stage)].moves : 0;
+
     public bool IsBattle(int stage) => Levels.GetValueOrDefault(NameOf(stage)).missionType == 1;
 
     /// <summary>Whether a stage asks for bombs that a rule of the master challenge forbids.</summary>

@@ -58,9 +58,9 @@ internal static class EventTowerRequests
     private static FNetProtocol.PuzzleEventGameClear.Ack Clear(Call call, FNetProtocol.PuzzleEventGameClear.Req request)
     {
         Refusal.Unless(request.score >= 0 && request.usedMoves >= 0);
-        Plays.Win(call, PlayMode.EventTower, request.evNo, request.beginKey);
+        var play = Plays.Win(call, PlayMode.EventTower, request.evNo, request.beginKey);
         var row = Rows(call).Find(row => row.index == request.evNo);
-        Plays.Record(call, PlayMode.EventTower, request.evNo, 0, Plays.Believe(call, row.stageId, request.score));
+        Plays.Record(call, PlayMode.EventTower, request.evNo, 0, play.Believe(call, row.stageId, request.score));
         call.Count(EMissionType.ClearEventStage, 1);
         call.Count(EMissionType.ClearEventTower, 1);
 

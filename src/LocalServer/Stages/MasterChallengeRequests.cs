@@ -40,9 +40,9 @@ internal static class MasterChallengeRequests
         Refusal.Unless(request.score >= 0 && request.usedMoves >= 0);
         // A play counts for the season in which it began, even if it ends in the next.
         var number = MasterChallenge.NumberOf(request.mlBundle, request.mlsNo);
-        Plays.Win(call, PlayMode.MasterChallenge, number, request.beginKey);
+        var play = Plays.Win(call, PlayMode.MasterChallenge, number, request.beginKey);
         var level = call.Rules.Stages[MasterChallenge.LevelOf(call, number)];
-        var score = Plays.Believe(call, level.stage, request.score);
+        var score = play.Believe(call, level.stage, request.score);
         var stars = level.StarsFor(score);
         var isFirst = Plays.Record(call, PlayMode.MasterChallenge, number, stars, score);
         var earned = Earnings.Book(call, stars, level.difficulty);

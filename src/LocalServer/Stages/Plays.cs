@@ -10,33 +10,30 @@ internal static class Plays
     {
         var key = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(12));
         call.Store.Run($"INSERT OR REPLACE INTO play (sn, key, mode, stage, heart, began) VALUES ({call.Player}, {key}, {(int)mode}, {stage}, {(paidHeart ? 1 : 0)}, {call.Now})");
-        call.ExpectReport(Counting.Daily);
+        call.ExpectReport(Counting.Daily, played: 0);
         return key;
     }
-
-    /// <summary>When the open play began, in seconds since 1970.</summary>
-    public static long Began(Call call) => call.Store.Number($"SELECT began FROM play WHERE sn = {call.Player}");
 
     /// <summary>Refuses unless this very play is open.</summary>
     public static void Check(Call call, PlayMode mode, int stage, string key) =>
         Refusal.Unless(call.Store.Has($"SELECT 1 FROM play WHERE sn = {call.Player} AND mode = {(int)mode} AND stage = {stage} AND key = {key}"));
 
-    /// <summary>Ends the play, or refuses if it is not open. Returns whether a heart was paid for it.</summary>
-    public static bool End(Call call, PlayMode mode, int stage, string key)
+    /// <summary>Ends the play, or refuses if it is not open.</summary>
+    public static EndedPlay End(Call call, PlayMode mode, int stage, string key)
     {
         Check(call, mode, stage, key);
-        var paidHeart = call.Store.Number($"SELECT heart FROM play WHERE sn = {call.Player}") == 1;
+        var (heart, continues, began) = call.Store.Row($"SELECT heart, continues, began FROM play WHERE sn = {call.Player}", static row => (row.GetInt32(0), row.GetInt32(1), row.GetInt64(2)), default);
         call.Store.Run($"DELETE FROM play WHERE sn = {call.Player}");
-        return paidHeart;
+        return new EndedPlay(began, call.Now < began ? int.MaxValue : call.Now - began, continues, heart == 1);
     }
 
-    /// <summary>Ends the play as won. Refuses a win within seconds, which no real play reaches. Returns whether a heart was paid for it.</summary>
-    public static bool Win(Call call, PlayMode mode, int stage, string key)
+    /// <summary>Ends the play as won. Refuses a win within seconds, which no real play reaches.</summary>
+    public static EndedPlay Win(Call call, PlayMode mode, int stage, string key)
     {
         const int least = 5;
-        var lasted = call.Now - Began(call);
-        Refusal.Unless(!call.World.IsShared || lasted is < 0 or >= least);
-        return End(call, mode, stage, key);
+        var play = End(call, mode, stage, key);
+        Refusal.Unless(!call.World.IsShared || play.Seconds >= least);
+        return play;
     }
 
     /// <summary>Offers to go on with the open play of a kind. Each time costs more.</summary>
@@ -66,13 +63,6 @@ internal static class Plays
     {
         End(call, mode, stage, key);
         return call.Give(new SObtain(EPresentType.EXP, call.Rules.Economy.FailExp));
-    }
-
-    /// <summary>Caps a reported score at a multiple of what three stars take, above which no real play gets.</summary>
-    public static int Believe(Call call, int level, int score)
-    {
-        const int luck = 5;
-        return Math.Min(score, luck * call.Rules.ScoreForThreeStars(level));
     }
 
     /// <summary>Keeps the best result of a stage. Returns whether it is the first.</summary>

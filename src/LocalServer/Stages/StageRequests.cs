@@ -7,7 +7,7 @@ internal static class StageRequests
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.PuzzleChapterInfo.Req, FNetProtocol.PuzzleChapterInfo.Ack>(Chapters)
-        .On<FNetProtocol.PuzzleNormalRank.Req, FNetProtocol.PuzzleNormalRank.Ack>(Ranks)
+        .OnLook<FNetProtocol.PuzzleNormalRank.Req, FNetProtocol.PuzzleNormalRank.Ack>(Ranks)
         .On<FNetProtocol.PuzzleNormalStageBegin.Req, FNetProtocol.PuzzleNormalStageBegin.Ack>(Begin)
         .On<FNetProtocol.PuzzleNormalStageClear.Req, FNetProtocol.PuzzleNormalStageClear.Ack>(Clear)
         .On<FNetProtocol.PuzzleNormalStageFail.Req, FNetProtocol.PuzzleNormalStageFail.Ack>(Fail)
@@ -78,10 +78,11 @@ internal static class StageRequests
     private static FNetProtocol.PuzzleNormalStageClear.Ack Clear(Call call, FNetProtocol.PuzzleNormalStageClear.Req request)
     {
         Refusal.Unless(request.score >= 0 && request.usedMoves >= 0);
-        if (Plays.Win(call, PlayMode.Stage, request.stage, request.beginKey)) call.Give(EPresentType.HEART, 1);
+        var play = Plays.Win(call, PlayMode.Stage, request.stage, request.beginKey);
+        if (play.PaidHeart) call.Give(EPresentType.HEART, 1);
 
         var stage = call.Rules.Stages[request.stage];
-        var score = Plays.Believe(call, request.stage, request.score);
+        var score = play.Believe(call, request.stage, request.score);
         var stars = stage.StarsFor(score);
         var isFirst = Plays.Record(call, PlayMode.Stage, request.stage, stars, score);
         Losses.Forget(call, request.stage);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
@@ -13,7 +14,9 @@ internal sealed class Database : IDisposable
     private static readonly string[] valueNames = [.. Enumerable.Range(0, 64).Select(i => string.Create(CultureInfo.InvariantCulture, $"$v{i}"))];
 
     private readonly Lock turn = new();
+    private readonly ConcurrentBag<Database> readers = [];
     private readonly SqliteConnection connection;
+    private readonly string begin = "BEGIN IMMEDIATE";
     private readonly Dictionary<string, SqliteCommand> commands = [];
 
     /// <summary>Opens the file or makes a new one; throws when it is damaged.</summary>
@@ -38,12 +41,33 @@ internal sealed class Database : IDisposable
         }
     }
 
+    /// <summary>One that only reads, beside the one that writes.</summary>
+    private Database(SqliteConnection reader)
+    {
+        (connection, begin) = (reader, "BEGIN");
+        connection.Open();
+    }
+
+    /// <summary>Reads without waiting for actions that are under way. What they have not finished isn't seen.</summary>
+    public T Look<T>(Func<Database, T> read)
+    {
+        if (!readers.TryTake(out var reader)) reader = new Database(Connect(connection.DataSource, SqliteOpenMode.ReadOnly));
+        try
+        {
+            return reader.Transact(() => read(reader));
+        }
+        finally
+        {
+            readers.Add(reader);
+        }
+    }
+
     /// <summary>Runs work in a transaction, which an exception rolls back.</summary>
     public T Transact<T>(Func<T> work)
     {
         lock (turn)
         {
-            Run("BEGIN IMMEDIATE");
+            Run(begin);
             try
             {
                 var result = work();
@@ -101,6 +125,7 @@ internal sealed class Database : IDisposable
 
     public void Dispose()
     {
+        foreach (var reader in readers) reader.Dispose();
         lock (turn)
         {
             foreach (var command in commands.Values) command.Dispose();
@@ -122,7 +147,8 @@ internal sealed class Database : IDisposable
 
     internal static string ValueName(int index) => valueNames[index];
 
-    private static SqliteConnection Connect(string file) => new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+    private static SqliteConnection Connect(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate) =>
+        new(new SqliteConnectionStringBuilder { DataSource = file, Mode = mode, Pooling = false }.ToString());
 
     /// <summary>The file can only be read by this user: it holds what opens the players' accounts.</summary>
     private static void CreatePrivate(string file)

@@ -12,7 +12,10 @@ internal static class SafeCopy
 
     public static Database Open(string file, Action<string> log)
     {
-        if (TryOpen(file, log) is { } database) return database;
+        // An empty file would be a valid database without anybody in it.
+        var isLost = File.Exists(file + good) && new FileInfo(file) is not { Exists: true, Length: > 0 };
+        if (isLost) log($"{file} is missing or empty.");
+        else if (TryOpen(file, log) is { } database) return database;
         PutAside(file);
         if (File.Exists(file + good))
         {

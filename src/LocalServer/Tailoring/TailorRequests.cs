@@ -108,7 +108,7 @@ internal static class TailorRequests
         Refusal.Unless(making.Done > call.Now);
         if (making.Lesson) return new();
         var part = call.Rules.Parts[making.Blueprint - Closet.BlueprintOffset];
-        return new() { obtains = call.Give([.. Needs(call, making.Blueprint, part).Select(static need => new SObtain(need.Material, need.Amount))]) };
+        return new() { obtains = call.Return([.. Needs(call, making.Blueprint, part).Select(static need => new SObtain(need.Material, need.Amount))]) };
     }
 
     private static FNetProtocol.TutorialClothesDisassembly.Ack TearLesson(Call call, FNetProtocol.TutorialClothesDisassembly.Req request)

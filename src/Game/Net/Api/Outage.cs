@@ -24,7 +24,7 @@ internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
     /// <summary>Whether the server may just be restarting. The player isn't told yet then.</summary>
     public bool IsBrief(string reason)
     {
-        if (reason != ApiFault.Connection) return false;
+        if (reason != ApiFault.Connection || Own.Trouble() != null) return false;
         var now = World.Current.Clock.RealTime;
         goneSince ??= now;
         return now - goneSince < Restart;
@@ -40,7 +40,15 @@ internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
         }
         lost.Add(request);
         if (lost.Count > 1) return;
-        if (++requestErrorCount_ < MostTimes) messages.Show(Text("INTERNAL_NET_ERROR_MSG_RECONNECT", reason), TryAgain);
+        if (Own.Trouble() is { } trouble)
+        {
+            messages.Show(trouble, () =>
+            {
+                Own.Restart();
+                TryAgain();
+            });
+        }
+        else if (++requestErrorCount_ < MostTimes) messages.Show(Text("INTERNAL_NET_ERROR_MSG_RECONNECT", reason), TryAgain);
         else messages.Show(Text("INTERNAL_NET_ERROR_MSG_CONNECT_FAIL", reason), GiveUp);
     }
 
@@ -51,6 +59,8 @@ internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
         lost.Clear();
         Answered();
     }
+
+    private static OwnServer Own => World.Current.Single<OwnServer>();
 
     private static string Text(string key, string reason) => InternalSystemLanguage.GetInternalSystemLanguage(key).With(ReasonOf(reason));
 

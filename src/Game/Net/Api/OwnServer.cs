@@ -1,0 +1,11 @@
+namespace GameLib;
+
+/// <summary>The server that runs inside the game, as far as requests to it can fail for reasons on this machine.</summary>
+public sealed class OwnServer
+{
+    /// <summary>Tells the player why it fails; null while it works, or where another server is played on.</summary>
+    public Func<string?> Trouble { get; set; } = static () => null;
+
+    /// <summary>Starts it again if it has ended.</summary>
+    public Action Restart { get; set; } = static () => { };
+}

@@ -1,0 +1,81 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace GameLib.LocalServer;
+
+/// <summary>Lets whoever runs a server speak to its players and give them something, by lines typed into its own console.</summary>
+internal static class OperatorConsole
+{
+    public const string Help = """
+        Lines typed into the running server:
+          notice TEXT         a line at the top of every player's screen
+          urgent TEXT         the same in the window for what can't wait
+          gift CODE AMOUNT    a gift into every player's inbox, such as "gift 2 100" for 100 rubies
+        """;
+
+    private const int inputForTerminalsOnly = 21, ignored = 1;
+
+    private static readonly TimeSpan untilNextTry = TimeSpan.FromSeconds(2);
+
+    /// <summary>Reads lines on a thread of its own until the input ends.</summary>
+    public static void Start(GameServer server)
+    {
+        // A server in the background of a terminal would be halted by reading. Now it gets an error and tries again later.
+        if (!OperatingSystem.IsWindows()) _ = Signal(inputForTerminalsOnly, ignored);
+        new Thread(() => Listen(server)) { IsBackground = true, Name = "operator" }.Start();
+    }
+
+    /// <summary>Does what a line says and returns what came of it.</summary>
+    public static string Do(World world, string line)
+    {
+        var (word, rest) = line.Trim().Split(' ', 2, StringSplitOptions.TrimEntries) is [var first, var second] ? (first, second) : (line.Trim(), "");
+        switch (word)
+        {
+            case "notice" or "urgent" when rest.Length > 0:
+                world.Chat.TellAll(new RecvUrgentNotice(rest, (ushort)(word == "urgent" ? 1 : 0)));
+                return "Told everybody who is connected.";
+            case "gift" when rest.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var code, var amount]
+                && int.TryParse(code, NumberStyles.None, CultureInfo.InvariantCulture, out var kind) && int.TryParse(amount, NumberStyles.None, CultureInfo.InvariantCulture, out var value):
+                if (!IsGift(world, (EPresentType)kind, value)) return $"{kind} {value} is nothing that a player can get.";
+                var players = world.Store.Transact(() => Mails.SendAll(new Call(world, 0, ""), new SObtain(kind, value, 0), "inbox_operator"));
+                world.Chat.TellAll(new PacketBase(TcpMsgID.RECV_GM_GIFT_REGISTERED));
+                return $"In the inboxes of {players} players.";
+            default:
+                return Help;
+        }
+    }
+
+    private static bool IsGift(World world, EPresentType present, int value) => value > 0 && present switch
+    {
+        EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY => world.Rules.Parts.ContainsKey(value),
+        EPresentType.BLUE_PRINT => world.Rules.HasBlueprint(value),
+        EPresentType.MOTION => world.Rules.Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Exists(row => row.partsID == value),
+        EPresentType.NONE => false,
+        _ => Enum.IsDefined(present),
+    };
+
+    private static void Listen(GameServer server)
+    {
+        using var input = new StreamReader(Console.OpenStandardInput(), Encoding.UTF8);
+        while (true)
+        {
+            try
+            {
+                if (input.ReadLine() is not { } line) return;
+                if (line.Trim().Length > 0) Console.WriteLine(Do(server.World, line));
+            }
+            catch (IOException)
+            {
+                Thread.Sleep(untilNextTry);
+            }
+            catch (Exception e)
+            {
+                Console.Error.WriteLine($"That didn't work: {e.Message}");
+            }
+        }
+    }
+
+    [DllImport("libc", EntryPoint = "signal")]
+    private static extern nint Signal(int signal, nint handler);
+}

@@ -1,0 +1,24 @@
+namespace GameLib.LocalServer;
+
+/// <summary>A play that has just ended, as far as the server saw it itself.</summary>
+/// <param name="Began">In seconds since 1970.</param>
+/// <param name="Seconds">How long it lasted, or more where the clock was changed meanwhile.</param>
+/// <param name="Continues">How often the player bought more moves.</param>
+internal readonly record struct EndedPlay(long Began, long Seconds, int Continues, bool PaidHeart)
+{
+    /// <summary>The best of a thousand simulated plays got 2.7 times what three stars take.</summary>
+    private const int luck = 4;
+
+    /// <summary>
+    /// Simulated plays got 9000 points a second at most. The bonus can be watched faster, and nothing is won in the first seconds.
+    /// </summary>
+    private const int mostPerSecond = 25_000, intro = 3;
+
+    /// <summary>Caps a reported score at what no real play of a level gets above.</summary>
+    public int Believe(Call call, int level, int score)
+    {
+        var most = (luck + Continues) * (long)call.Rules.ScoreForThreeStars(level);
+        if (call.World.IsShared) most = Math.Min(most, mostPerSecond * Math.Max(0, Seconds - intro));
+        return (int)Math.Min(score, most);
+    }
+}

@@ -1,0 +1,188 @@
+namespace GameLib.Tests;
+
+/// <summary>Attacks on a server by players with games of their own making. Each throws when it succeeds.</summary>
+public static class Attacks
+{
+    private const byte heart = 1;
+
+    private static int names;
+
+    public static (string Name, Func<string, Task> Try)[] All { get; } =
+    [
+        ("A stage won without a move", WinWithoutAMove),
+        ("A boss beaten in no time", BeatTheBossAtOnce),
+        ("Missions done by hanging up", ReportAfterHangingUp),
+        ("A garment begun and cancelled 60 times", SewAndCancel),
+        ("Free packs without the lesson", OpenPacksOfTheLesson),
+        ("400 invitations to one player", FloodWithInvitations),
+        ("A ranked duel without a heart", DuelWithoutAHeart),
+        ("A battle left while it loads", LeaveTheBattle),
+        ("Sixty guests who look at everybody", LookAtEverybody),
+        ("Thousands of sign-ups", SignUpForEver),
+    ];
+
+    private static async Task WinWithoutAMove(string address)
+    {
+        using var player = await Join(address);
+        var key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
+        await player.Refused(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 0, 350_000));
+        await Task.Delay(5500);
+        await player.Ask(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 0, 350_000));
+        var score = (await player.Ask(new FNetProtocol.PuzzleChapterInfo.Req(1))).chapters[0].stages![0].score;
+        Unless(score < 100_000, $"{score} points");
+    }
+
+    private static async Task BeatTheBossAtOnce(string address)
+    {
+        using var player = await Join(address);
+        var boss = (await player.Ask(new FNetProtocol.WorldBossState.Req())).bossInfo.bossId;
+        var key = (await player.Ask(new FNetProtocol.WorldBossPuzzleBegin.Req())).beginKey;
+        var standing = (await player.Ask(new FNetProtocol.WorldBossPuzzleDone.Req(boss, 750_000, key))).bossInfo;
+        Unless(standing is { score: 0, rank: 0 }, $"{standing.score} points and place {standing.rank}");
+    }
+
+    private static async Task ReportAfterHangingUp(string address)
+    {
+        using var player = await Join(address);
+        var match = await player.Ask(new FNetProtocol.GetMatchDuelServer.Req((byte)ENetRoomType.Duel_Npc));
+        using (var duel = await SocketPlayer.Duel(player, match.Addr, ENetRoomType.Duel_Npc, match.DuelNo)) await duel.Next<AckPvpGameState>();
+        await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
+        var missions = (await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr;
+        var blocks = missions.FindAll(static mission => mission.dmsType is >= (int)EMissionType.RemoveRedBlock and <= (int)EMissionType.MixBomb);
+        await player.Ask(new FNetProtocol.AddDailyMissionCount.Req([.. blocks.Select(static mission => new SDailyMissionProgress(mission.dmsType, 2000))]));
+        missions = (await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr;
+        Unless(missions.TrueForAll(static mission => mission.curr < 200), "all of the day's missions");
+    }
+
+    private static async Task SewAndCancel(string address)
+    {
+        const int shirt = 60300031;
+        using var player = await Join(address);
+        var before = await Missions();
+        for (var i = 0; i < 60; i++)
+        {
+            await player.Ask(new FNetProtocol.BlueprintAssembly.Req(1, shirt));
+            await player.Ask(new FNetProtocol.AssemblyCancel.Req(1));
+        }
+        Unless(await Missions() == before, "den was earned or spent");
+
+        async Task<string> Missions() => string.Join(' ',
+            (await player.Ask(new FNetProtocol.GetTimeMission.Req())).tmsCurr.Select(static set => set.curr)
+                .Concat((await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr.Select(static mission => mission.curr)));
+    }
+
+    private static async Task OpenPacksOfTheLesson(string address)
+    {
+        using var player = await Join(address);
+        var pack = (await player.Ask(new FNetProtocol.EventPackSchedule.Req())).curr[0].id;
+        foreach (var count in (int[])[1, 10]) await player.Refused(new FNetProtocol.TutorialSupportPackOpen.Req(pack, count));
+    }
+
+    private static async Task FloodWithInvitations(string address)
+    {
+        const sbyte royal = (sbyte)ENetRoomType.BattleRoyal;
+        using var player = await Join(address);
+        using var victim = await Join(address);
+        using var chat = await SocketPlayer.Chat(player);
+        using var ears = await SocketPlayer.Chat(victim);
+        using var room = await SocketPlayer.Room(player);
+        await room.Send(new SndGameRoomEntry(royal, 0, 0));
+        var number = (await room.Next<RcvNetRoomEntry>()).RoomNo;
+        // No faster than the packets that every connection may send.
+        for (var i = 0; i < 400; i++)
+        {
+            await chat.Send(new SndInviteToRoom(1, victim.Number, royal, number, 2));
+            await Task.Delay(25);
+        }
+        await ears.Send(new ReqWhisp(player.Number, "끝?", 0));
+        var invitations = 0;
+        while (await ears.Next() is { } packet and not AckWhisp)
+            if (packet is NtfRoomInvitationArrvied)
+                invitations++;
+        Unless(invitations is > 0 and < 50, $"{invitations} invitations");
+    }
+
+    private static async Task DuelWithoutAHeart(string address)
+    {
+        using var player = await Join(address);
+        using var victim = await Join(address);
+        for (var left = (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance.h; left > 0; left--) await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
+        using var chat = await SocketPlayer.Chat(player);
+        using var ears = await SocketPlayer.Chat(victim);
+        await player.Ask(new FNetProtocol.DuelQueueRegist.Req(1));
+        await victim.Ask(new FNetProtocol.DuelQueueRegist.Req(1));
+        using var waiting = await Answer(victim, ears);
+        using var poor = await Answer(player, chat);
+        while ((await waiting.Next<AckPvpGameState>()).State != (sbyte)EDuelConnectState.MatchSuccess) { }
+
+        static async Task<SocketPlayer> Answer(ServerPlayer player, SocketPlayer chat)
+        {
+            var call = await chat.Next<NtfRoomInvitationArrvied>();
+            return await SocketPlayer.Duel(player, call.RoomAddr!, (ENetRoomType)call.RoomType, call.RoomNo, heart);
+        }
+    }
+
+    private static async Task LeaveTheBattle(string address)
+    {
+        const sbyte royal = (sbyte)ENetRoomType.BattleRoyal;
+        using var player = await Join(address);
+        var before = (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance;
+        using var room = await SocketPlayer.Room(player);
+        await room.Send(new SndGameRoomEntry(royal, 0, 0));
+        await room.Next<RcvNetRoomEntry>();
+        await room.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_START_MATCHING));
+        var match = await room.Next<RcvNetRoomStartMatching>();
+        using (var battle = await SocketPlayer.Connect(match.Addr!, PacketIndex.FromPvpServer, player.Token))
+        {
+            await battle.Next<AckSession>();
+            await battle.Send(new SndBattleRoyalEntry((byte)royal, heart, match.GameNo));
+            await battle.Next<RcvBattleRoyalState>();
+        }
+        await Task.Delay(2000);
+        var after = (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance;
+        Unless(after.d == before.d, $"{after.d - before.d} den");
+    }
+
+    private static async Task LookAtEverybody(string address)
+    {
+        const int guests = 60, seconds = 10;
+        using var over = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
+        await Task.WhenAll(Enumerable.Range(0, guests).Select(async _ =>
+        {
+            using var player = await Join(address);
+            List<long> all = [.. Enumerable.Range(0, 200).Select(i => player.Number - i)];
+            while (!over.IsCancellationRequested) await player.Ask(new FNetProtocol.OtherDetailInfo.Req(all));
+        }));
+    }
+
+    private static async Task SignUpForEver(string address)
+    {
+        const int most = 100, seconds = 10;
+        using var over = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
+        var joined = 0;
+        await Task.WhenAll(Enumerable.Range(0, 20).Select(async _ =>
+        {
+            while (!over.IsCancellationRequested)
+            {
+                using var player = new ServerPlayer(address) { IsFromOnePlace = true };
+                await player.SignUp(Name(), "m");
+                Interlocked.Increment(ref joined);
+            }
+        }));
+        Unless(joined < most + 10 * seconds, $"{joined} players");
+    }
+
+    private static async Task<ServerPlayer> Join(string address)
+    {
+        var player = new ServerPlayer(address);
+        await player.SignUp(Name(), "m");
+        return player;
+    }
+
+    private static string Name() => $"공격{Interlocked.Increment(ref names)}";
+
+    private static void Unless(bool isRefused, string gain)
+    {
+        if (!isRefused) throw new InvalidOperationException($"The attack succeeded: {gain}.");
+    }
+}
