@@ -185,15 +185,21 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await Until(() =>
         {
             Turn(2);
-            return Task.FromResult(server.Notes.Count > 0);
+            return Task.FromResult(BookingNotes() > 0);
         });
         Turn(20);
         store.Run("PRAGMA query_only = 0");
         Turn(2);
         Assert.Equal(60_000u, (await one.Match.Next<AckPvpGameResult>()).Ranks![0].Score);
         Assert.Equal((1, 0), await other.Record());
-        Assert.Single(server.Notes);
+        // Residents, who write into the same file, complain too.
+        Assert.Equal(1, BookingNotes());
         server.Notes.Clear();
+
+        int BookingNotes()
+        {
+            lock (server.Notes) return server.Notes.Count(note => note.StartsWith("A match can't be booked", StringComparison.Ordinal));
+        }
     }
 
     [Fact]
