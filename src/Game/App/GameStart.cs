@@ -8,6 +8,9 @@ public static class GameStart
 {
     private static readonly string[] firstPictures = ["img_ui", FxArt.BundleName, "img_icon"];
 
+    /// <summary>Looking through them for damage takes longer than a frame, so they are opened before a screen needs them. Their pictures stay on the disk.</summary>
+    private static readonly string[] largeBundles = ["img_help", "img_story", "img_event_pack", "img_pamphlet", "img_support_pack"];
+
     /// <summary>In seconds. After this time the game opens, even if something is still missing.</summary>
     private const float patience = 30;
 
@@ -63,6 +66,7 @@ public static class GameStart
         yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(LoadingPictures.BundleName, false, BundlePriority.Timed));
         _ = bundles.GetValueOrDefault(LoadingPictures.BundleName).assetBundle?.Prepare();
         Rehearsal.Begin(window.World.Single<BundleFolders>());
+        foreach (var name in largeBundles) yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(name, false, BundlePriority.Timed));
     }
 
     /// <summary>Keeps settings and downloads in the player's data folder.</summary>

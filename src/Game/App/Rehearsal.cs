@@ -39,8 +39,17 @@ public static class Rehearsal
         ANetManager.Instance.transport = new NobodyAnswers();
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = nameof(Rehearsal), sex = "f" });
         _ = CommonUIInstance.instance;
+        ReadTables();
         Play(world);
         OpenMenu(world);
+    }
+
+    /// <summary>Most tables are read when the first screen asks for them, and each has readers of its own that have to be compiled.</summary>
+    private static void ReadTables()
+    {
+        foreach (var table in typeof(Rehearsal).Assembly.GetTypes())
+            if (table.BaseType is { IsGenericType: true } kind && kind.GetGenericTypeDefinition() == typeof(DataTable<>))
+                kind.GetMethod(nameof(DataTable<LevelDataTable>.ForceLoad))!.Invoke(null, null);
     }
 
     /// <summary>Makes some moves, so that the code for bursting blocks is compiled, too.</summary>
