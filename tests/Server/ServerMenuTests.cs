@@ -69,7 +69,10 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     public async Task PacksHoldElevenThingsForTenAndVouchersForDoubles()
     {
         using var player = await server.Join("뽑기왕");
+        // The packs open at a level.
+        await player.Refused(new FNetProtocol.TutorialSupportPackOpen.Req(100, 1));
         // The first pack of all is free and holds an outfit.
+        server.Give(player, (int)EPresentType.EXP, 100_000);
         Assert.Equal("t", server.Server.World.Rules.Parts[(await player.Ask(new FNetProtocol.TutorialSupportPackOpen.Req(100, 1))).packObtains[0].obtain.giftValue].parts);
         server.Give(player, 100, 19);
         var before = await Balance(player);
@@ -87,11 +90,8 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         Assert.Equal(60, Assert.Single((await player.Ask(new FNetProtocol.PackMileageExchange.Req(500))).obtains).giftValue);
         await player.Ask(new FNetProtocol.SupportPackOpen.Req(100, 1, 1, 0));
         Assert.Equal(ApiError.TooEarlyForAdvert, await player.Refused(new FNetProtocol.SupportPackOpen.Req(100, 1, 1, 0)));
-        await player.Refused(new FNetProtocol.TutorialSupportPackOpen.Req(100, 1));
-        server.Give(player, (int)EPresentType.EXP, 100_000);
         await player.Refused(new FNetProtocol.TutorialSupportPackOpen.Req(101, 1));
         await player.Refused(new FNetProtocol.TutorialSupportPackOpen.Req(100, 10));
-        await player.Ask(new FNetProtocol.TutorialSupportPackOpen.Req(100, 1));
         await player.Ask(new FNetProtocol.TutorialSupportPackOpen.Req(101, 10));
         await player.Refused(new FNetProtocol.TutorialSupportPackOpen.Req(101, 10));
     }
