@@ -98,6 +98,17 @@ public sealed class MainMenuTests : GameFixture
     }
 
     [Fact]
+    public void FashionLevelsLieOverTheOwnCard()
+    {
+        server.On((OtherDetailInfo.Req _) => new OtherDetailInfo.Ack());
+        Enter();
+        Menu.GoToFashionLevels();
+        Until(static () => IsFrontPage);
+        World.Run(1);
+        Assert.Equal((true, true), (Ui.fashionRankInfo.Object.IsShown, Ui.userDetailInfo.Object.IsShown));
+    }
+
+    [Fact]
     public void ThePlazaIsLeftForTheMenu()
     {
         Enter();
