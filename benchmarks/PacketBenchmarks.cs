@@ -5,7 +5,7 @@ using GameLib.Engine;
 
 namespace GameLib.Benchmarks;
 
-/// <summary>What a frame costs in which packets of a battle have come in. Reading them is done beside the game.</summary>
+/// <summary>The cost of a frame in which packets of a battle have come in. Reading them is done beside the game.</summary>
 [MemoryDiagnoser, InvocationCount(1), IterationCount(100)]
 public class PacketBenchmarks
 {

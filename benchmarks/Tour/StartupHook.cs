@@ -8,7 +8,7 @@ internal static class StartupHook
     public static void Initialize()
     {
         var folder = Path.GetDirectoryName(typeof(StartupHook).Assembly.Location)!;
-        // What the game doesn't bring along lies beside this program.
+        // Libraries that the game doesn't bring along lie beside this program.
         AssemblyLoadContext.Default.Resolving += (context, name) =>
             Path.Combine(folder, $"{name.Name}.dll") is var file && File.Exists(file) ? context.LoadFromAssemblyPath(file) : null;
         Join();

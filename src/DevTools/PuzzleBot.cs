@@ -4,7 +4,7 @@ public static class PuzzleBot
 {
     extension(PuzzleManager play)
     {
-        /// <summary>Who plays in place of the player.</summary>
+        /// <summary>The bot that plays in place of the player.</summary>
         public PzlBotActuator botActuator_ => play.Object.GetOrAdd<PzlBotActuator>();
     }
 }

@@ -4,7 +4,6 @@ using Microsoft.AspNetCore.Http;
 
 namespace GameLib.LocalServer;
 
-/// <summary>What a server needs to know.</summary>
 public sealed record ServerOptions
 {
     /// <summary>Where everything that lasts is kept. It is made when it is missing.</summary>
@@ -13,7 +12,7 @@ public sealed record ServerOptions
     /// <summary>The game's own bundles: tables to decide by, and what clients load from this server.</summary>
     public required string Bundles { get; init; }
 
-    /// <summary>Who may connect: this machine alone, or others too.</summary>
+    /// <summary>The address to listen on: this machine alone, or others too.</summary>
     public IPAddress Listen { get; init; } = IPAddress.Loopback;
 
     /// <summary>Whether strangers play here. Then requests are limited and claims are checked.</summary>

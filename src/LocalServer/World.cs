@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace GameLib.LocalServer;
 
-/// <summary>What all requests and connections of a server share.</summary>
+/// <summary>The state that all requests and connections of a server share.</summary>
 internal sealed class World : IDisposable
 {
     private readonly Action<string>? log;

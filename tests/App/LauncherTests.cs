@@ -30,7 +30,7 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         Assert.True(transport.Refusals > 1);
     }
 
-    /// <summary>What lies on top comes first.</summary>
+    /// <summary>Taps the topmost button of a name.</summary>
     private void Press(string name)
     {
         var popup = CommonUIInstance.instance.popup;

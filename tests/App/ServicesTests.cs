@@ -2,7 +2,7 @@ using static GameLib.ELocalNotificationType;
 
 namespace GameLib.Tests;
 
-/// <summary>What lies around the game: adverts, messages of the desktop, the portal's pages, and the end of an account.</summary>
+/// <summary>The services around the game: adverts, messages of the desktop, the portal's pages, and the end of an account.</summary>
 public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFixture<ServerFixture>, IRewardVideo
 {
     private readonly List<string> told = [];

@@ -20,7 +20,7 @@ public sealed class AvatarDressingTests : GameFixture
         var avatar = MAvatar.CreateAvatar(girl, "AVATAR", BundlePriority.Timed);
 
         Assert.Equal((hoodie, skirt, 20100060), (avatar.GetPartsInSlot(EAVATAR_PARTS.JACKET), avatar.GetPartsInSlot(EAVATAR_PARTS.PANTS), avatar.GetPartsInSlot(EAVATAR_PARTS.FACE)));
-        // What clothes cover isn't there, and the face that is seen is the worn one, in the record's tone.
+        // Covered skin isn't there, and the face that is seen is the worn one, in the record's tone.
         var names = Shown(avatar).Select(static solid => solid.Object.Name).ToList();
         Assert.DoesNotContain("trunk", names);
         Assert.Equal("leg_0", Assert.Single(names, static name => name.StartsWith("leg", StringComparison.Ordinal)));

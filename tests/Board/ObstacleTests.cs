@@ -3,7 +3,7 @@ using static GameLib.Tests.BoardChecks;
 
 namespace GameLib.Tests;
 
-/// <summary>What each obstacle makes of a match beside it, a blast, an item and a power shot.</summary>
+/// <summary>The reaction of each obstacle to a match beside it, a blast, an item and a power shot.</summary>
 public sealed class ObstacleTests
 {
     [Theory]
@@ -27,7 +27,7 @@ public sealed class ObstacleTests
         Assert.Equal(blast, After(static (tile, _) => tile.Hit(Blast)));
         Assert.Equal(item, After(static (tile, _) => tile.HitDeeply(Item)));
         if (power.Length > 0) Assert.Equal(power, After(static (tile, _) => tile.Hit(Power)));
-        // What a blast removes doesn't hurt its neighbours.
+        // A block that a blast removes doesn't hurt its neighbours.
         Assert.Equal(After(static (_, _) => { }), After(static (_, neighbour) => neighbour.Hit(Blast)));
 
         string After(Action<WorldTile, WorldTile> hit)

@@ -11,7 +11,7 @@ public sealed class ShippedLevelTests
         }
     }
 
-    /// <summary>What several players play at once ends only when others say so.</summary>
+    /// <summary>Levels for several players have no end of their own.</summary>
     public static TheoryData<int> StagesWithAnEnd => [.. Stages.Select(static row => row.Data).Where(static stage => stage < MyPuzzleLevel.DuelLevelId(0))];
 
     [Theory]

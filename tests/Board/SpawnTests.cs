@@ -49,7 +49,7 @@ public sealed class SpawnTests
     public void TheBoardKeepsItsMinimum()
     {
         Assert.Equal("t1 t1 3 3", Spawned("colours 3\nspawn min ta1=2", 4));
-        // What the board holds enough of doesn't come in its turn either.
+        // A block that the board holds enough of doesn't come in its turn either.
         Assert.Equal("t1 t1 1 2 1", Spawned("spawn min ta1=2\nspawn sequence nb1,ta1,nb2", 5));
     }
 

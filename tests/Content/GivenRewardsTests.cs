@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace GameLib.Tests;
 
-/// <summary>Whatever the game gives, draws or sells is something that it knows.</summary>
+/// <summary>The game knows every item that it gives, draws or sells.</summary>
 public sealed class GivenRewardsTests : GameFixture
 {
     /// <summary>Values of 0 stand for any item of a grade.</summary>

@@ -67,7 +67,7 @@ public sealed class DrawListTests : IDisposable
         Build();
         var (min, max) = Bounds();
         Assert.Equal((0, -0.5f, 2, 0.5f), (min.X, min.Y, max.X, max.Y));
-        // What is cut away is not squeezed in.
+        // The picture is cropped, not squeezed.
         Assert.Equal((TestPictures.Ball.Region.X + 0.25f * TestPictures.Ball.Region.Width) / TestPictures.Ball.Page.Width, MinU(), 3);
 
         inside.Object.LocalPosition = new(0, 5, 0);

@@ -15,7 +15,7 @@ public sealed class FortnightTests(ServerFixture server) : IClassFixture<ServerF
         {
             await player.Live();
             var now = await player.Balance();
-            // What was given is there, and nothing else.
+            // The balances hold exactly the booked amounts.
             Assert.Equal((first.d + player.Book.Sum(Den), first.t + player.Book.Sum(Ruby)), (now.d, now.t));
         }
         TestContext.Current.TestOutputHelper?.WriteLine($"{player.Book}quest {player.Quest}");

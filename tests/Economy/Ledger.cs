@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib.Tests;
 
-/// <summary>What a player gains and spends, day by day and by where it comes from.</summary>
+/// <summary>The income and spending of a player, day by day and by where it comes from.</summary>
 internal sealed class Ledger
 {
     private const int Garment = 10;

@@ -10,7 +10,7 @@ internal sealed class NormalPlayer(ServerFixture server, ServerPlayer wire)
     /// <summary>How often a stage is won that is as hard as the player is good.</summary>
     private const double Skill = 0.75;
 
-    /// <summary>What a play does for the missions of the day: measured over all stages.</summary>
+    /// <summary>The progress of the day's missions in one play: measured over all stages.</summary>
     private static readonly (EMissionType Kind, double Mean)[] habits =
     [
         (EMissionType.RemoveRedBlock, 45), (EMissionType.RemoveBlueBlock, 45), (EMissionType.RemoveGreenBlock, 45), (EMissionType.UseRocketBomb, 6.5),
@@ -50,7 +50,7 @@ internal sealed class NormalPlayer(ServerFixture server, ServerPlayer wire)
     {
         var chapters = (await wire.Ask(new PuzzleChapterInfo.Req(0))).chapters;
         var next = chapters.SelectMany(static chapter => chapter.stages!).Max(static stage => stage.stage);
-        // Who has won them all plays for stars.
+        // A player who has won all stages plays for stars.
         var stage = Math.Min(next, stages);
         var key = (await wire.Ask(new PuzzleNormalStageBegin.Req(stage, 0))).beginKey;
         if (luck.NextDouble() < Skill)

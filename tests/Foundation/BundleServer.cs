@@ -17,7 +17,7 @@ internal sealed class BundleServer : IDisposable
 
     public string Address => $"http://127.0.0.1:{((IPEndPoint)listener.LocalEndpoint).Port}";
 
-    /// <summary>What lies behind each path.</summary>
+    /// <summary>The files by path.</summary>
     public Dictionary<string, byte[]> Files { get; } = [];
 
     /// <summary>Paths whose answer ends half way.</summary>

@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>What a real server gives away reaches the player once, whole.</summary>
+/// <summary>Gifts of a real server reach the player once, whole.</summary>
 public sealed class GiftsRoadTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
     private static CommonUIInstance Ui => CommonUIInstance.instance;
@@ -21,7 +21,7 @@ public sealed class GiftsRoadTests(ServerFixture server) : IClassFixture<ServerF
             CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
         });
         game.Until(static () => FrontPage.instance?.buttons.Object.IsVisible == true && !Ui.isSceneLoading, "the main menu");
-        // Who only looks at the board is there, too.
+        // Looking at the attendance board counts as attendance, too.
         game.Do(static () => CanvasMain.instance!.ShowAttendance());
         TakeRewards(game);
 

@@ -41,7 +41,7 @@ public sealed class AccountTests : GameFixture
         Assert.Equal(AuthTarget.None, UserAuth.LoadAuthTarget());
     }
 
-    /// <summary>Whatever goes wrong, the next start opens the player that was there.</summary>
+    /// <summary>After any failure, the next start opens the player that was there before.</summary>
     [Theory]
     [InlineData(0, AuthTarget.Google)]
     [InlineData(19201, AuthTarget.Google)]

@@ -2,7 +2,7 @@ using static GameLib.FNetProtocol;
 
 namespace GameLib.Tests;
 
-/// <summary>What commands do with their answers before they call back.</summary>
+/// <summary>The bookings that commands make before they call back.</summary>
 public sealed class CommandTests : GameFixture
 {
     private readonly FakeServer server;

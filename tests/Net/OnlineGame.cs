@@ -9,7 +9,7 @@ internal sealed class OnlineGame : IDisposable
     private volatile bool isOver;
 
     /// <param name="server">The address of its server.</param>
-    /// <param name="accounts">What a former game on the same machine has left.</param>
+    /// <param name="accounts">The accounts that a former game on the same machine has left.</param>
     public OnlineGame(string server, LocalStore? accounts = null, LocalStore? settings = null)
     {
         (Accounts, Settings) = (accounts ?? new LocalStore(), settings ?? new LocalStore());

@@ -23,7 +23,7 @@ internal sealed class SocketServer : IDisposable
 
     public void SayBytes(ReadOnlySpan<byte> bytes) => Client.Send(bytes);
 
-    /// <summary>What the client has said since the last time.</summary>
+    /// <summary>The packets that the client has sent since the last call.</summary>
     public List<IChatActPacket> Hear(PacketIndex packets)
     {
         var buffer = new byte[Client.Available];

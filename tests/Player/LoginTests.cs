@@ -42,7 +42,7 @@ public sealed class LoginTests(ServerFixture server) : GameFixture, IClassFixtur
             if (popup.IsOpen) popup.btnSingleOk.Click();
             return end.Length > 0;
         }, "the login ended");
-        // What was refused twice is told twice.
+        // A second refusal is reported again.
         for (var i = 0; i < 60; i++)
         {
             if (popup.IsOpen) popup.btnSingleOk.Click();

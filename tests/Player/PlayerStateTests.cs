@@ -2,7 +2,7 @@ using static GameLib.FNetProtocol;
 
 namespace GameLib.Tests;
 
-/// <summary>What the player has, does and is asked for.</summary>
+/// <summary>The player's belongings, actions and tasks.</summary>
 public sealed class PlayerStateTests : GameFixture
 {
     private readonly FakeServer server;

@@ -15,7 +15,7 @@ public sealed class PlayChatTests : PuzzleScreen
     public void NothingLiesOverWhatThePlayerPresses()
     {
         Open(16);
-        PuzzleGamePresenter.resulted!();
+        Part<PuzzleGamePresenter>().resulted!();
         Assert.True(Chat.mainChatPreview.Object.IsVisible);
         Part<PuzzleGamePresenter>().GoNextStage();
         Until(() => Play.state.CurrentValue == EPuzzleState.Load);

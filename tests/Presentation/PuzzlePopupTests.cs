@@ -49,7 +49,7 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Assert.Equal((5, false), (Play.remainedMoves.Value, Lost.Object.IsShown));
     }
 
-    /// <summary>Who closes the advert gets nothing; who has watched it must wait for the next.</summary>
+    /// <summary>A player who closes the advert gets nothing; one who has watched it must wait for the next.</summary>
     [Fact]
     public void AnAdvertPaysForAContinue()
     {

@@ -23,7 +23,7 @@ public abstract class PuzzleScreen : GameFixture
     protected T Part<T>() where T : Component =>
         World.Scenes.Active.Roots.Select(static root => root.GetBelow<T>()).First(static part => part != null)!;
 
-    /// <summary>What a player can read on a part of the screen.</summary>
+    /// <summary>The visible texts of a part of the screen.</summary>
     protected static string[] Texts(Component part)
     {
         var labels = new List<Label>();

@@ -27,7 +27,7 @@ public sealed class ResultTests : PuzzleScreen
         var result = Show(12_345);
         Run(2);
         Assert.Empty(new[] { "STAGE 3", "12,345", "10", "+5", "11", "+12", "신기록!" }.Except(Texts(result)));
-        // What was better before is no record, and no score is no number.
+        // A score below the best is no record, and a missing score is shown as no number.
         Show(0, 0, 12_345);
         Run(2);
         Assert.Empty(Texts(result).Intersect(["0", "신기록!", "12,345"]));

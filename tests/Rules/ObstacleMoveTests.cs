@@ -1,7 +1,7 @@
 namespace GameLib.Tests;
 
 /// <summary>
-/// What is left of an obstacle, and the points of the move, when a swipe makes a match beside it (or with it, if it is
+/// The rest of an obstacle, and the points of the move, when a swipe makes a match beside it (or with it, if it is
 /// of the colour), when a swipe sets off a row bomb, and when the player's hammer strikes it.
 /// </summary>
 public sealed class ObstacleMoveTests
@@ -21,7 +21,7 @@ public sealed class ObstacleMoveTests
     [InlineData("J", "Juicy1 1, 150", "Juicy1 1, 390", "Juicy1 1, 0")]
     [InlineData("c1", "Norm1 1, 100", "Norm1 1, 560", "Norm1 1, 25")]
     [InlineData("C1", "WholeCapsule1 1, 100", "WholeCapsule1 1, 390", "Norm1 1, 25")]
-    // What binds, carries or darkens a block.
+    // Obstacles that bind, carry or darken a block.
     [InlineData("1 chains 2", "Chain2 1 Norm1 1, 100", "Chain2 1 Norm1 1, 390", ", 25")]
     [InlineData("5 chains 1", "Chain1 1 Norm5 1, 150", "Norm5 1, 390", ", 25")]
     [InlineData("1 glass 2", "Glass2 1, 150", "Glass2 1, 560", ", 50")]

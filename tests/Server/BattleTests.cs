@@ -44,7 +44,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         Assert.InRange(result.Ranks!.Single(row => row.Sn == one.Player.Number).Rank, 10, 49);
         Assert.True(result.Den > 0 && early.Den == 0 && early.Bsp < 0);
         Assert.Equal(hearts - 1, await one.Hearts());
-        // What was removed in the battle counts for the battle path.
+        // Blocks removed in the battle count for the battle path.
         await one.Player.Ask(new FNetProtocol.AddSeasonPathMissionCount.Req(1, [new(53, 10)]));
         await one.Player.Ask(new FNetProtocol.GetSeasonPathReward.Req(1, 101, 0));
 

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace GameLib.Tests;
 
-/// <summary>What becomes of players when the server's file or disk fails.</summary>
+/// <summary>The fate of players when the server's file or disk fails.</summary>
 public sealed class DamageTests : IAsyncLifetime
 {
     private readonly ServerFixture server = new();

@@ -20,7 +20,7 @@ public sealed class HomeServerTests : GameFixture
         ANetManager.Instance.gateway = home.Address;
         var checking = 1;
         ANetManager.LauncherCheck(31, "1.0", (code, _) => checking = code);
-        // Who comes too early is answered all the same.
+        // A request that comes too early is answered all the same.
         home.Start(folder, World.Single<BundleFolders>().Installed);
         Soon(() => checking == 0, "the launcher's answer");
 

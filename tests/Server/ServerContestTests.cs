@@ -2,7 +2,7 @@ using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
-/// <summary>Whatever runs for a day, a week or a season: it begins, takes part, ends and pays once.</summary>
+/// <summary>Events of a day, a week or a season begin, take entries, end, and pay once.</summary>
 public sealed class ServerContestTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
     [Fact]

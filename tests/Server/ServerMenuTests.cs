@@ -160,7 +160,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
             Assert.True(next != last && next != vendor.bpId);
             last = next;
         }
-        // What was shown yesterday isn't sold today.
+        // Yesterday's offer isn't sold today.
         server.Clock.Turn(TimeSpan.FromDays(1));
         await player.Refused(new FNetProtocol.BuyVendorProduct.Req());
         server.Clock.Turn(TimeSpan.FromDays(-1));
@@ -253,7 +253,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         await Clear(player, 4);
         await player.Ask(new FNetProtocol.AddDailyMissionCount.Req(missed));
 
-        // What was earned and not taken is in the inbox the next day, with the reward for all.
+        // Rewards that were earned and not taken are in the inbox the next day, with the reward for all.
         server.Clock.Turn(TimeSpan.FromDays(1));
         await player.Ask(new FNetProtocol.GetDailyMissionState.Req());
         Assert.Equal(missed.Count + 1, await Owed());

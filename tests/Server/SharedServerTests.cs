@@ -55,7 +55,7 @@ public sealed class SharedServerTests : IAsyncLifetime
         await player.Refused(new FNetProtocol.OtherDetailInfo.Req([.. Enumerable.Range(0, 1700).Select(static i => (long)i)]));
     }
 
-    /// <summary>Whoever has used up a share waits for it and is served again.</summary>
+    /// <summary>A client that has used up its share waits for a new one and is served again.</summary>
     [Fact]
     public void SharesComeBackWithTime()
     {

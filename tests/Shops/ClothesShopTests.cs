@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>What clothes cost, and the basket that outlives the game.</summary>
+/// <summary>The prices of clothes, and the basket that outlives the game.</summary>
 public sealed class ClothesShopTests : GameFixture
 {
     private const int Hair = 20200201, Sewn = 20300301, Shoes = 20500301;

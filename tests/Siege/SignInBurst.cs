@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>What the game asks at once when a player signs in. It waits for all of it.</summary>
+/// <summary>Sends all requests that the game makes when a player signs in, and waits for the answers.</summary>
 public static class SignInBurst
 {
     public static Func<Task>[] Of(ServerPlayer player) =>

@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>What holds for every board at rest.</summary>
+/// <summary>The conditions that hold for every board at rest.</summary>
 public static class BoardRules
 {
     /// <summary>A play begins with a move to find, and with nothing that goes off by itself.</summary>

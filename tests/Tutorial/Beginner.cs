@@ -14,7 +14,7 @@ internal sealed class Beginner(World world)
 
     public required string Guest { get; init; }
 
-    /// <summary>What was lit, in order.</summary>
+    /// <summary>The places that were lit, in order.</summary>
     public List<string> Seen { get; } = [];
 
     public void Act()
@@ -59,7 +59,7 @@ internal sealed class Beginner(World world)
     private void PlayFreely()
     {
         var ui = CommonUIInstance.instance;
-        // Who is left alone in some screen goes back to the menu.
+        // Without any guidance, the beginner goes back to the menu.
         if (++alone > 100 && CanvasMain.instance is { loadSceneName.Length: > 0 } menu) menu.UnloadMenu();
         if (ui.OpenWindow is { } window)
         {

@@ -2,7 +2,7 @@ using GameLib.AssetBuilder.Build;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>What the avatars bring into the bundles.</summary>
+/// <summary>The models of the avatars, as the bundles hold them.</summary>
 public static class AvatarBodies
 {
     private const string folder = "Avatars";

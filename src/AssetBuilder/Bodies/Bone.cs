@@ -20,6 +20,6 @@ public enum Bone
     SideL1, SideL2, SideR1, SideR2,
     SkirtL, SkirtR,
 
-    /// <summary>What pops up between the hands.</summary>
+    /// <summary>The prop that pops up between the hands.</summary>
     Prop,
 }

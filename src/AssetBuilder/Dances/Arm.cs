@@ -4,14 +4,14 @@ using Skeleton = GameLib.AssetBuilder.Bodies.Skeleton;
 
 namespace GameLib.AssetBuilder.Dances;
 
-/// <summary>What an arm does, seen from its own shoulder: x outwards, y up, z to the front.</summary>
+/// <summary>The pose of an arm, seen from its own shoulder: x outwards, y up, z to the front.</summary>
 public readonly record struct Arm
 {
     /// <param name="hand">Where it is; 1 is as far as the arm reaches.</param>
     /// <param name="elbow">Where it points.</param>
     /// <param name="tips">Where the fingers point.</param>
     /// <param name="palm">Where the palm looks.</param>
-    /// <param name="shape">What the fingers do.</param>
+    /// <param name="shape">The pose of the fingers.</param>
     public Arm(Vector3 hand, Vector3 elbow, Vector3 tips, Vector3 palm, HandShape shape = HandShape.Relaxed) =>
         (Hand, Elbow, Turn, Shape) = (hand, elbow, Turning.Between(Skeleton.ArmDirection, Skeleton.Palm, tips, palm), shape);
 

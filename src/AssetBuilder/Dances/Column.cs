@@ -1,6 +1,6 @@
 namespace GameLib.AssetBuilder.Dances;
 
-/// <summary>What one part of the body does during a dance.</summary>
+/// <summary>The poses of one part of the body during a dance.</summary>
 public sealed class Column<T>(Func<T, T, float, T> mix)
 {
     /// <summary>How fast an overshoot settles, and how slowly a held pose then grows, so that it never freezes.</summary>

@@ -4,7 +4,7 @@ using GameLib.Engine;
 
 namespace GameLib.AssetBuilder.Dances;
 
-/// <summary>What leads an avatar from one clip to the next, a controller for each kind of place where avatars stand.</summary>
+/// <summary>The animation controllers, which lead an avatar from one clip to the next: one for each kind of place where avatars stand.</summary>
 public static class Controllers
 {
     private const string Motion = "MotionFrame";
@@ -15,7 +15,7 @@ public static class Controllers
 
     private static readonly string[] soloPoses = ["emotion_wave", "dialog_cheer", "win_1", "idle_2"], duoDances = ["stage_groove", "stage_bounce", "dance_basic_2"];
 
-    /// <summary>What people do on the street: by themselves, and when somebody asks them for a heart.</summary>
+    /// <summary>Gestures of people on the street: by themselves, and when somebody asks them for a heart.</summary>
     private static readonly string[] streetPoses = ["emotion_wave", "hop", "clap", "win_2", "emotion_heart"],
         thanks = ["emotion_heart", "emotion_wave", "emotion_bow", "clap", "hop"], seatedThanks = ["street_sit_wave", "street_sit_heart"];
 

@@ -12,7 +12,7 @@ public static class DanceClips
 {
     public const int FramesPerBeat = 16;
 
-    /// <summary>What is danced without music, or once, goes at this pace.</summary>
+    /// <summary>The pace of dances without music, and of those danced once.</summary>
     private const float BeatsPerSecond = 2;
 
     /// <summary>The swinging of hair and skirts needs smaller steps than the clips have.</summary>

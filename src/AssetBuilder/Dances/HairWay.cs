@@ -44,7 +44,7 @@ internal static class HairWay
                 if (found[strand] == Farthest && !IsMet(places, strands[strand])) found[strand] = angle;
             if (MathF.Max(found.X, MathF.Max(found.Y, found.Z)) < Farthest) break;
         }
-        // What can't be helped is left alone.
+        // Strands that can't be kept out of the body are left alone.
         for (var strand = 0; strand < strands.Length; strand++)
             if (found[strand] == Farthest) found[strand] = 0;
         return found;

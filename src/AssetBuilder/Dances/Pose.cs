@@ -4,7 +4,7 @@ using GameLib.Engine;
 namespace GameLib.AssetBuilder.Dances;
 
 /// <summary>
-/// What a dancer does at one moment, in words of the body: where the hands and feet are, not how each joint turns.
+/// A dancer at one moment, in words of the body: where the hands and feet are, not how each joint turns.
 /// Angles are degrees: x to the avatar's left, y bowing forwards, z leaning to its right.
 /// </summary>
 public sealed record Pose

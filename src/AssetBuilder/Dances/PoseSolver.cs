@@ -14,7 +14,7 @@ public sealed class PoseSolver
     /// <summary>From the wrist to the middle of the hand.</summary>
     private const float Palm = 0.055f;
 
-    /// <summary>What no hand goes through, as eggs with room for half a hand: the head with its hair, and the trunk in a jacket.</summary>
+    /// <summary>The solids that no hand goes through, as eggs with room for half a hand: the head with its hair, and the trunk in a jacket.</summary>
     private static readonly (Bone Bone, Vector3 Middle, Vector3 Size)[] solids =
     [
         (Bone.Head, new Vector3(0, 1.150f, 0), new Vector3(0.170f, 0.180f, 0.174f)),

@@ -49,7 +49,7 @@ internal sealed class EffectLine(string file, int number, string text)
             else if (i + 1 == Words.Length) throw Error($"{word} has no value");
             else recipe[word] = word.EndsWith("colour", StringComparison.Ordinal) ? ReadColour(Words[++i], colour) : ReadNumber(Words[++i]);
         }
-        // What has no other end fades away in its own colour.
+        // A particle without an end colour fades away in its own.
         if (recipe["endcolour"] == null) recipe["endcolour"] = (recipe["colour"]?.GetValue<string>() ?? "#FFFFFF")[..7] + "00";
         try
         {

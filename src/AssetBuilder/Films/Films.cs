@@ -19,7 +19,7 @@ public static partial class Films
     /// <summary>Where the eye stands when it sees the whole set, with the performer at the set's origin.</summary>
     private const float EyeX = 1.5f, EyeY = 0.85f, EyeZ = 4.6f;
 
-    /// <summary>What it goes nearer to.</summary>
+    /// <summary>The height of the point that the camera goes nearer to.</summary>
     private const float GoalY = 0.80f;
 
     /// <summary>The middle of the window, seen from the performer on the left.</summary>
@@ -115,7 +115,7 @@ public static partial class Films
         ],
     };
 
-    /// <summary>Who leads a duel, beside the board: the leader in front, the other one a step behind.</summary>
+    /// <summary>The film of who leads a duel, beside the board: the leader in front, the other one a step behind.</summary>
     private static Timeline Winning() => new()
     {
         Length = 4.7f,

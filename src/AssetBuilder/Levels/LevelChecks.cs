@@ -1,6 +1,6 @@
 namespace GameLib.AssetBuilder.Levels;
 
-/// <summary>What makes a level unplayable although it can be read.</summary>
+/// <summary>Finds the faults that make a level unplayable although it can be read.</summary>
 internal sealed class LevelChecks(LevelSource level, LevelFile file)
 {
     private readonly Dictionary<(int X, int Y), LevelCell> cells = level.Cells.ToDictionary(static cell => (cell.X, cell.Y));

@@ -68,7 +68,7 @@ internal sealed class LevelSource
     /// <summary>The level and the number of the buttons that a pot makes.</summary>
     public int[] Pot { get; }
 
-    /// <summary>What gift boxes hold: a bomb's code, how many, and their life in moves.</summary>
+    /// <summary>The contents of gift boxes: a bomb's code, how many, and their life in moves.</summary>
     public (string Code, int Count, int Life) Gift { get; private set; } = ("sq", 3, 5);
 
     /// <summary>From the bottom up and from left to right, on which the linking of flows depends.</summary>

@@ -1,6 +1,6 @@
 namespace GameLib.AssetBuilder.Levels;
 
-/// <summary>What spawn spots make besides the level's colours.</summary>
+/// <summary>The blocks that spawn spots make besides the level's colours.</summary>
 internal sealed class LevelSpawnRules
 {
     // Boxes and chains have codes, too, but don't fall.

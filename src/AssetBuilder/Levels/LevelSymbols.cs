@@ -27,7 +27,7 @@ public static class LevelSymbols
         ("C", "WholeCapsule", 6),
     ];
 
-    /// <summary>What a sign of the main grid puts on its cell: a product, or an instruction to keep the cell empty.</summary>
+    /// <summary>The signs of the main grid and what they put on a cell: a product, or an instruction to keep the cell empty.</summary>
     public static IReadOnlyDictionary<string, string> Blocks { get; } =
         families.SelectMany(static family => Enumerable.Range(1, family.Count)
                 .Select(i => KeyValuePair.Create($"{family.Sign}{i}", $"{family.Product}{i}")))

@@ -8,7 +8,7 @@ internal static class DressingRoom
 {
     private const float Wall = -2.5f;
 
-    /// <summary>What the wardrobe's eye sees behind the avatar.</summary>
+    /// <summary>The middle of the halo that the wardrobe's camera sees behind the avatar.</summary>
     private static readonly Vector3 halo = new(-2.0f, 0.98f, Wall + 0.12f);
 
     public static Place Make()

@@ -4,7 +4,6 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Places;
 
-/// <summary>What the places are furnished with.</summary>
 internal static class Furniture
 {
     public const uint Pink = 0xFF4FB4, Cyan = 0x43E8FF, Amber = 0xFFC24A, Violet = 0x9A5BFF, Mint = 0x3CFFB0;
@@ -49,7 +48,7 @@ internal static class Furniture
     /// <param name="middle">Where it hangs.</param>
     /// <param name="size">Its width and height in metres; 200 points of the drawing are a metre.</param>
     /// <param name="draw">Draws it, from the upper left.</param>
-    /// <param name="shine">What it throws on things nearby.</param>
+    /// <param name="shine">The colour that the sign throws on things nearby.</param>
     public static void Sign(this Place place, Vector3 middle, Vector2 size, uint shine, Action<SKCanvas> draw, float strength = 0.5f)
     {
         const int points = 200;

@@ -28,7 +28,7 @@ internal sealed record TableColumn(string Name, string Type, bool IsKey, string?
         _ => null,
     };
 
-    /// <summary>What the cell refers to: one value, or several with commas between them. 0 and nothing refer to nothing.</summary>
+    /// <summary>The keys that a cell refers to: one value, or several with commas between them. 0 and nothing refer to nothing.</summary>
     public static IEnumerable<string> References(string cell) =>
         cell.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Where(value => value != "0");
 }

@@ -23,7 +23,7 @@ internal sealed class TableList
     public IEnumerable<(int Column, string Target)> Links =>
         columns.Select((column, i) => (i, column.Target!)).Where(link => link.Item2 != null);
 
-    /// <summary>What others can refer to: the values of the first column of the key.</summary>
+    /// <summary>The keys that other tables can refer to: the values of the first column of the key.</summary>
     public HashSet<string> Keys()
     {
         var key = Array.FindIndex(columns, column => column.IsKey);

@@ -27,7 +27,7 @@ public static partial class LevelTest
     }
 
     /// <summary>Puts the level of a text file in the place of its stage, or of the unfinished one.</summary>
-    /// <returns>What is wrong with it; null for nothing.</returns>
+    /// <returns>The fault that keeps it from being played; null for none.</returns>
     public static string? Load(string file)
     {
         try

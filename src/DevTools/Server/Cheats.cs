@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a developer asks of a server. Only the server of a developer's game answers.</summary>
+/// <summary>Requests by which a developer changes an account. Only the server of a developer's game answers.</summary>
 public static class Cheats
 {
     [Command("userReset")]

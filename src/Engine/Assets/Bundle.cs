@@ -28,7 +28,7 @@ public sealed class Bundle
     private readonly Dictionary<string, string> data = [];
     private readonly ConcurrentDictionary<(Type, string), object> bodies = [];
 
-    /// <param name="file">What the log calls it.</param>
+    /// <param name="file">Its name in the log.</param>
     private Bundle(string file, BundleContent content, uint crc)
     {
         this.file = file;

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace GameLib.Engine;
 
-/// <summary>What a bundle holds. Contents are numbered in the order of these lists: the file names no path and no type.</summary>
+/// <summary>The table of contents of a bundle. Contents are numbered in the order of these lists: the file names no path and no type.</summary>
 internal sealed record BundleIndex
 {
     public const string EntryName = "index.json";

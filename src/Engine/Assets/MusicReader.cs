@@ -5,7 +5,7 @@ using Concentus;
 namespace GameLib.Engine;
 
 /// <summary>Unpacks music bit by bit, as it is played.</summary>
-/// <param name="packed">What <see cref="PackedMusic.Pack"/> made.</param>
+/// <param name="packed">The packets that <see cref="PackedMusic.Pack"/> made.</param>
 /// <param name="channels">1 or 2.</param>
 /// <param name="frames">The length of the piece.</param>
 public sealed class MusicReader(byte[] packed, int channels, int frames)

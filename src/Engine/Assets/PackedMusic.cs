@@ -5,18 +5,18 @@ using Concentus.Enums;
 namespace GameLib.Engine;
 
 /// <summary>
-/// Music at a tenth of its size: a row of Opus packets, each after its length. What can be played round without a seam
-/// still can: the row begins with the end of the piece and goes on into its beginning, and only the middle is heard.
+/// Music at a tenth of its size: a row of Opus packets, each after its length. A piece that loops without a seam
+/// still does: the row begins with the end of the piece and goes on into its beginning, and only the middle is heard.
 /// </summary>
 public static class PackedMusic
 {
     /// <summary>The one rate of all packed music.</summary>
     public const int SampleRate = 48000;
 
-    /// <summary>In frames: 20 ms.</summary>
+    /// <summary>The length of a packet in frames: 20 ms.</summary>
     internal const int PacketLength = 960;
 
-    /// <summary>In packets; by then a fresh decoder gives what one that had heard everything would.</summary>
+    /// <summary>The number of packets after which a decoder that starts in the middle sounds like one that started at the beginning.</summary>
     private const int runUp = 4;
 
     private const int bitsPerSecond = 112_000, largestPacket = 4000;

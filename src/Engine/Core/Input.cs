@@ -31,7 +31,7 @@ public sealed class Input
     /// <summary>The characters typed in this frame, finished ones of an input method included.</summary>
     public IReadOnlyList<char> Text => text;
 
-    /// <summary>What an input method is still composing; shown at the caret but not yet part of the text.</summary>
+    /// <summary>The text that an input method is still composing; shown at the caret but not yet part of the text.</summary>
     public string Composition { get; set; } = "";
 
     public bool IsHeld(Key key) => held.Contains(key);

@@ -1,6 +1,6 @@
 namespace GameLib.Engine;
 
-/// <summary>What a routine waits for before its next step.</summary>
+/// <summary>The condition that a routine waits for before its next step.</summary>
 public readonly struct Wait
 {
     internal enum Reason : byte { Frames, Seconds, RealSeconds, Condition, FrameEnd, Nested, Routine, Tween, Task }

@@ -71,7 +71,7 @@ public sealed class World : IDisposable
     public FrameStreams Frames { get; } = new();
 
     /// <summary>
-    /// What becomes of an exception thrown by a callback. By default it ends the step, as tests want it; the game
+    /// Handles an exception thrown by a callback. By default it ends the step, as tests want it; the game
     /// logs it and goes on.
     /// </summary>
     public Action<string, Exception>? Faulted { get; set; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib.Engine;
 
-/// <summary>What single drawn things and whole groups of them have alike.</summary>
+/// <summary>The tint and drawing order that single drawn things and whole groups have alike.</summary>
 public abstract class Appearance : Component, ITinted
 {
     public Vector4 Tint { get; set; } = Vector4.One;

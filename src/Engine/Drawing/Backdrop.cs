@@ -3,7 +3,7 @@ using Color = Microsoft.Xna.Framework.Color;
 
 namespace GameLib.Engine;
 
-/// <summary>What the world looked like a moment ago, for as long as a window lies over it.</summary>
+/// <summary>A recent picture of the scene, drawn behind a window that lies over it.</summary>
 internal sealed class Backdrop(GraphicsDevice device) : IDisposable
 {
     /// <summary>It is drawn anew in one frame of so many.</summary>

@@ -21,7 +21,7 @@ public sealed class Camera : Component
     /// <inheritdoc cref="Near"/>
     public float Far { get; set; } = 100;
 
-    /// <summary>What it draws into in place of the screen.</summary>
+    /// <summary>The picture that the camera draws into in place of the screen.</summary>
     public LivePicture? Target { get; set; }
 
     /// <summary>The part of the screen that it fills, in shares from the lower left.</summary>
@@ -44,7 +44,7 @@ public sealed class Camera : Component
     /// <summary>Painted over its viewport first; null keeps what cameras below have drawn.</summary>
     public Vector4? Background { get; set; }
 
-    /// <summary>What solid bodies look like to it.</summary>
+    /// <summary>The light in which the camera sees solid bodies.</summary>
     public FigureLight Light { get; set; } = FigureLight.Studio;
 
     /// <summary>Moves the picture without moving the camera, so that touches still land where they should.</summary>
@@ -62,14 +62,14 @@ public sealed class Camera : Component
         const float margin = 2;
         var local = Object.ToLocal(place);
         var size = PixelsAtOne / MathF.Max(Near, -local.Z);
-        // What is wide may reach into the picture from outside.
+        // A wide thing may reach into the picture from outside.
         var edge = margin * PixelArea.Size / 2;
         return -local.Z < Near || MathF.Abs(local.X) * size > edge.X || MathF.Abs(local.Y) * size > edge.Y ? 0 : size;
     }
 
     public float PixelsPerUnit => PixelArea.Height / (2 * HalfHeight);
 
-    /// <summary>What an unturned camera sees of the world.</summary>
+    /// <summary>The part of the world that an unturned camera sees.</summary>
     public Rect SeenArea
     {
         get

@@ -1,7 +1,7 @@
 namespace GameLib.Engine;
 
 /// <summary>
-/// What everything drawn on this object and below it has in common: the tint multiplies, so that it can be faded as one,
+/// A tint and an order for everything drawn on this object and below it: the tint multiplies, so that it can be faded as one,
 /// and the order is added. Groups within groups add up.
 /// </summary>
 public sealed class DrawGroup : Appearance;

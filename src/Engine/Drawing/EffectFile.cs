@@ -20,7 +20,7 @@ internal sealed class EffectFile
 
     private enum ParameterType : byte { Single = 3, Texture2D = 7 }
 
-    /// <summary>What a shader is given for each vertex, as vs_v0, vs_v1 and so on.</summary>
+    /// <summary>The data that a shader gets for each vertex, as vs_v0, vs_v1 and so on.</summary>
     public readonly record struct Input(VertexElementUsage Usage, int Index = 0);
 
     /// <summary>Adds a parameter of so many rows with four numbers each.</summary>

@@ -17,7 +17,7 @@ public sealed class Sprite : Drawn
 
     public bool IsFlippedY { get; set; }
 
-    /// <summary>What it covers, in the object's own space.</summary>
+    /// <summary>The area that the sprite covers, in the object's own space.</summary>
     public Rect Area =>
         Picture == null ? default : Rect.Around(Size ?? Picture.Size / PixelsPerUnit, Picture.Pivot);
 

@@ -1,6 +1,5 @@
 namespace GameLib.Engine;
 
-/// <summary>What the program asks of its window.</summary>
 public sealed record WindowSettings
 {
     public string Title { get; init; } = "";

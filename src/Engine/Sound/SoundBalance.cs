@@ -9,7 +9,7 @@ internal sealed class SoundBalance
     /// <summary>Everything is played at this share of its level, which leaves 6 dB for what sounds together.</summary>
     private const float Headroom = 0.5f;
 
-    /// <summary>What remains of the music under an effect that leads: 3.6 dB less.</summary>
+    /// <summary>The share that remains of the music under an effect that leads: 3.6 dB less.</summary>
     private const float Dip = 0.66f;
 
     /// <summary>In seconds: how fast the music goes down and comes back, and how fast effects come back.</summary>

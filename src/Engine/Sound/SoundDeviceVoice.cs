@@ -4,10 +4,10 @@ using Microsoft.Xna.Framework.Audio;
 namespace GameLib.Engine;
 
 /// <param name="sound">It plays already.</param>
-/// <param name="feed">What supplies it, if it is a long piece.</param>
+/// <param name="feed">The feed that supplies a long piece; null for a short one.</param>
 internal sealed class SoundDeviceVoice(SoundEffectInstance sound, MusicFeed? feed) : ISoundVoice
 {
-    /// <summary>What the system keeps in hand before it is heard, in seconds.</summary>
+    /// <summary>The sound that the system buffers before it is heard, in seconds.</summary>
     private const double latency = 0.04;
 
     /// <summary>The speakers go on while a frame takes long, and begin late while a piece is still unpacked.</summary>

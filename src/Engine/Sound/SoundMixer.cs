@@ -25,7 +25,7 @@ public sealed class SoundMixer : IDisposable
 
     public float EffectVolume { get; set; } = 1;
 
-    /// <summary>What music and effects are played with: the volumes that are wanted, and the balance between all that sounds.</summary>
+    /// <summary>The levels of music and effects: the volumes that are wanted, and the balance between all that sounds.</summary>
     public float MusicLevel => MusicVolume * balance.Music;
 
     /// <inheritdoc cref="MusicLevel"/>

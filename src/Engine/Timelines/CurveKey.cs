@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace GameLib.Engine;
 
 /// <param name="Time">In seconds from the start of the clip.</param>
-/// <param name="Value">What is reached then.</param>
+/// <param name="Value">The value at that time.</param>
 /// <param name="Ease">How it is reached from the key before.</param>
 public readonly record struct CurveKey(
     float Time,

@@ -26,7 +26,7 @@ public sealed record MoveClip : Clip
     /// <summary>In degrees, upwards.</summary>
     public Curve? Pitch { get; init; }
 
-    /// <summary>Of everything on and below the target.</summary>
+    /// <summary>The opacity of everything on and below the target.</summary>
     public Curve? Opacity { get; init; }
 
     /// <summary>Whether the curves start over until the clip ends.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib.Engine;
 
-/// <summary>What all controls share: where pictures are found by name, and how texts look unless they say otherwise.</summary>
+/// <summary>The look that all controls share: where pictures are found by name, and how texts look unless they say otherwise.</summary>
 public sealed class Skin
 {
     private readonly HashSet<string> missing = [];

@@ -105,7 +105,7 @@ public static class UiControls
     }
 
     /// <summary>A list of any length, of which only the rows in view exist. Set its Count.</summary>
-    /// <param name="parent">What it lies in.</param>
+    /// <param name="parent">The parent in the interface.</param>
     /// <param name="height">The height of a row.</param>
     /// <param name="make">Builds an empty cell.</param>
     /// <param name="fill">Shows an entry in a cell.</param>

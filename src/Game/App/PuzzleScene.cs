@@ -36,6 +36,13 @@ public static class PuzzleScene
         WayOut.AskForMain();
     }
 
+    private static void OfferStage(int stage)
+    {
+        var window = CommonUIInstance.instance.gameStart;
+        window.Set(stage, 0, EChallengeRule.None);
+        window.FollowResult();
+    }
+
     private static void Compose()
     {
         WayOut.Is(Leave);
@@ -70,7 +77,15 @@ public static class PuzzleScene
                 windows.AddPart(new WorldBossPresenter { HUD = hud, puzzleCamera = view.puzzleCamera, danceTimeFx = AddDanceTime() }).Fill();
                 break;
             default:
-                windows.AddPart(new PuzzleGamePresenter { HUD = hud, puzzleCamera = view.puzzleCamera, danceTimeFx = AddDanceTime() }).Fill();
+                windows.AddPart(new PuzzleGamePresenter
+                {
+                    HUD = hud,
+                    puzzleCamera = view.puzzleCamera,
+                    danceTimeFx = AddDanceTime(),
+                    offerAgain = static declined => CommonUIInstance.instance.gameStart.SetAgain(declined),
+                    offerStage = OfferStage,
+                    resulted = static () => CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General),
+                }).Fill();
                 break;
         }
         new SceneObject("Controller").Add(new PuzzlePresenterController

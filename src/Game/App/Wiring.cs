@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 namespace GameLib;
 
 /// <summary>
-/// Connects the hooks of the lower layers with the parts above that answer them. The hooks hold no state and are shared by all worlds.
+/// Connects the hooks of the lower layers with the parts above that answer them. The hooks hold no state and are shared
+/// by all worlds. Hooks of a screen are set where its scene is built.
 /// </summary>
 internal static class Wiring
 {
@@ -42,7 +43,6 @@ internal static class Wiring
         UIMainTop.dayBegan = static () => ContentInfo.Instance.eventTower.Renew();
         WardrobePartsBuy.openShop = static part => Ui.clothBuy.Set(part);
         UIMainTop.openOption = static () => Ui.option.Show();
-        CanvasMain.changed = static place => Ui.chatPresenter.displayBoardPopup.ShowPopup(place?.BoardHeight != null, new(0, place?.BoardHeight ?? 0));
         SCollection.completed = static (collections, rewards) => Ui.collectionPop.Set(collections, rewards);
         ANetManager.reactions[ApiError.PriceChanged] = GamePriceInfo.Renew;
         ANetManager.reactions[ApiError.TooEarlyForAdvert] = AdsManager.RefreshAdvState;
@@ -51,20 +51,8 @@ internal static class Wiring
 
     private static void ConnectPlays()
     {
-        PuzzleGamePresenter.offerAgain = static declined => Ui.gameStart.SetAgain(declined);
-        PuzzleGamePresenter.offerStage = static stage =>
-        {
-            Ui.gameStart.Set(stage, 0, EChallengeRule.None);
-            Ui.gameStart.FollowResult();
-        };
         PuzzleRival.royalStage = static () => CommonModulesInstance.instance.pvpBattleRoyal.currBattleRoyalStage;
         PuzzleRival.royalDancers = static () => CommonModulesInstance.instance.pvpBattleRoyal.battleRoyalAliveUsers;
-        LiveSession.heard = static (channel, line) =>
-        {
-            if (Ui.chatPresenter.GetChannelType() != channel) return;
-            Ui.chatPresenter.PushMsgInQueue(new SChatMsgInfo(SChatMsgInfo.MsgType.Channel_User, line.Sn, line.Nick ?? "", line.Grade, line.ChatMsg ?? "", line.Emoticon));
-        };
-        PuzzleGamePresenter.resulted = static () => Ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         PlayRequests.operators[EPuzzlePlayType.Normal] = static () => NormalGameOperator.instance;
         PlayRequests.operators[EPuzzlePlayType.License] = static () => LicenseGameOperator.instance;
         PlayRequests.operators[EPuzzlePlayType.Event] = static () => EventGameOperator.instance;

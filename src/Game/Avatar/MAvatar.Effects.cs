@@ -1,6 +1,6 @@
 namespace GameLib;
 
-// What sparkles round an avatar besides its clothes.
+// The particle effects round an avatar.
 public sealed partial class MAvatar
 {
     private const int finestGrade = 3;

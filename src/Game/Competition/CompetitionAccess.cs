@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the rest of the game reaches of the competitions.</summary>
+/// <summary>The competitions' way in for the rest of the game.</summary>
 public static class CompetitionAccess
 {
     extension(ContentInfo content)

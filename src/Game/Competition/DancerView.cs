@@ -13,7 +13,7 @@ public sealed class DancerView : UiPart
     public MainController? Controller => Window.Frame.avatarController_;
 
     /// <param name="info">Nobody when it is empty.</param>
-    /// <param name="trigger">What the dancer does first.</param>
+    /// <param name="trigger">The animation that the dancer begins with.</param>
     public void Show<T>(SAvatarInfo info, string trigger = "") where T : MainController, new()
     {
         Clear();

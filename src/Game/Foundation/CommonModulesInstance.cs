@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace GameLib;
 
 /// <summary>
-/// What lives as long as the program: the services that every screen reaches, and the way from one scene to the next.
+/// Holds everything that lives as long as the program: the services that every screen reaches, and the way from one scene to the next.
 /// A change of scene runs behind the loading screen; if any of it fails, the player ends up in the launcher.
 /// </summary>
 public sealed partial class CommonModulesInstance : PersistentComponent<CommonModulesInstance>
@@ -45,10 +45,10 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
 
     public GameInfo gameInfo { get; } = GameInfo.Read();
 
-    /// <summary>What a scene needs before it can be seen; it then calls back.</summary>
+    /// <summary>Prepares a scene before it is shown, and then calls back. <see cref="Wiring"/> fills it.</summary>
     public static Dictionary<ESCENE_TYPE, Action<Action>> entries { get; } = [];
 
-    /// <summary>Runs with the first wake, for services that listen from the beginning.</summary>
+    /// <summary>Runs with the first wake, for services that listen from the beginning. <see cref="Wiring"/> sets it.</summary>
     public static Action<CommonModulesInstance>? woken { get; set; }
 
     /// <summary>A service of the whole run, by the name of the property that asks for it. It is made when it is first needed.</summary>

@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>The way back to the launcher, and a loading screen for the system's own use.</summary>
 public sealed class GameMasterInstance : PersistentComponent<GameMasterInstance>
 {
-    /// <summary>Clears the player, the connections and all running plays.</summary>
+    /// <summary>Clears the player, the connections and all running plays. <see cref="Wiring"/> sets it.</summary>
     public static Action? forget { get; set; }
 
     public SceneObject systemLoadingCanvas { get; private set; } = null!;

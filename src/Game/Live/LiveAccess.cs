@@ -1,11 +1,11 @@
 namespace GameLib;
 
-/// <summary>What the rest of the game reaches of live play.</summary>
+/// <summary>The way into live play for the rest of the game.</summary>
 public static class LiveAccess
 {
     extension(CommonUIInstance ui)
     {
-        public UIGameRoomInvitation roomInvitation => ui.Window(static () => new UIGameRoomInvitation(), isShown: true);
+        public UIGameRoomInvitation roomInvitation => ui.Window(UiLayer.roomInvitation, static () => new UIGameRoomInvitation(), isShown: true);
     }
 
     extension(CommonModulesInstance root)

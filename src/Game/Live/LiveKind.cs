@@ -55,7 +55,7 @@ public sealed record LiveKind
     /// <summary>Whether nobody pays for the entry.</summary>
     public bool IsFree { get; init; }
 
-    /// <summary>What an invitation to a room leads to; null for unknown types.</summary>
+    /// <summary>The kind of match that an invitation to a room leads to; null for unknown types.</summary>
     public static LiveKind? Of(ENetRoomType type) => type switch
     {
         ENetRoomType.Duel_Ranking or ENetRoomType.Duel_Npc => RankedDuel,

@@ -15,12 +15,10 @@ public sealed class LiveSession : Component
     private const float SignOfLife = 4;
 
     private readonly ReactiveProperty<LiveState> currentState = new(LiveState.None);
+    private readonly Subject<(EChatChannelType Channel, RecvChat Line)> lines = new();
 
     /// <summary>Runs once, when the player is in.</summary>
     private Action? entered;
-
-    /// <summary>Gets the chat lines of the session, with their channel.</summary>
-    public static Action<EChatChannelType, RecvChat> heard { get; set; } = static (_, _) => { };
 
     public required SockClient client { get; init; }
 
@@ -38,6 +36,9 @@ public sealed class LiveSession : Component
     public Peers peers { get; } = new();
 
     public ReadOnlyReactiveProperty<LiveState> state => currentState;
+
+    /// <summary>The chat lines of the session, with their channel.</summary>
+    public Observable<(EChatChannelType Channel, RecvChat Line)> Lines => lines;
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
@@ -130,7 +131,7 @@ public sealed class LiveSession : Component
                 Refused(refusal.ResCd);
                 break;
             case RecvChat line:
-                heard(kind!.Channel, line);
+                lines.OnNext((kind!.Channel, line));
                 break;
             // Once the player is in, errors are for the room's screen.
             case RcvNetRoomError error when currentState.Value == LiveState.Connecting:

@@ -12,7 +12,7 @@ public enum LiveState
     Gathering,
     Playing,
 
-    /// <summary>It ended as it should, or the player left.</summary>
+    /// <summary>The connection ended as it should, or the player left.</summary>
     Over,
 
     /// <summary>The connection broke.</summary>

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the screens of a room have in common: the packets of the room as calls, and a method for each request.</summary>
+/// <summary>The base of a room's screens: the packets of the room as calls, and a method for each request.</summary>
 public abstract class NetRoomPresenter : Component
 {
     protected NetRoomClient roomClient_ { get; private set; } = null!;

@@ -2,7 +2,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>What duels and battle royals have in common: the session, and how the loading scene hands over to the game.</summary>
+/// <summary>The base of duels and battle royals: the session, and how the loading scene hands over to the game.</summary>
 public abstract class PvpCore : Component
 {
     /// <summary>Set by the developer console: a match against the server's own players, at once.</summary>

@@ -28,7 +28,7 @@ public sealed class UIGameRoomInvitation : UiPart
     public static bool IsInvalidSituation => isInvitationAutoReject || TutorialManager.isTutorialProgress || CommonUIInstance.instance.isSceneLoading
         || CommonModulesInstance.instance.sceneType is ESCENE_TYPE.LAUNCHER or ESCENE_TYPE.INGAME or ESCENE_TYPE.PVP_LOADING or ESCENE_TYPE.BATTLE_ROYAL_LOADING;
 
-    /// <summary>Who invited last, and to what.</summary>
+    /// <summary>The player who invited last, and the room they invited to.</summary>
     public long inviterSn { get; private set; }
 
     public string inviterNickname { get; private set; } = "";

@@ -5,7 +5,7 @@ namespace GameLib;
 
 public sealed partial class CanvasMain : UISceneTween
 {
-    /// <summary>What opens each panel of the main scene.</summary>
+    /// <summary>The actions that open the panels of the main scene.</summary>
     private readonly Dictionary<EMAIN_UI_TYPE, Action> panels = [];
 
     /// <summary>Everything that is hidden when another screen opens.</summary>
@@ -15,12 +15,12 @@ public sealed partial class CanvasMain : UISceneTween
 
     public static CanvasMain? instance => World.Current.Find<CanvasMain>();
 
-    /// <summary>Called with each place that opens.</summary>
-    public static Action<MenuPlace?>? changed { get; set; }
-
     public MainUIBackground bg { get; private set; } = null!;
 
     public required IReadOnlyList<MenuPlace> places { get; init; }
+
+    /// <summary>Called with each place that opens.</summary>
+    public Action<MenuPlace?>? changed { get; init; }
 
     /// <summary>Opens the front page, after checking for news.</summary>
     public Action? openFrontPage { get; set; }
@@ -28,7 +28,7 @@ public sealed partial class CanvasMain : UISceneTween
     /// <summary>The camera that menu scenes are drawn by, too.</summary>
     public Camera uiCamera => Object.GetAbove<Canvas>()!.Camera;
 
-    /// <summary>What the dressing room is opened for.</summary>
+    /// <summary>The menu entry that the dressing room was opened from.</summary>
     public EMAIN_UI_TYPE dressingRoomType { get; private set; } = EMAIN_UI_TYPE.WARDROBE;
 
     public EQuestSceneMenuType questMenuType { get; set; }

@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>A place that the main menu leads to, with all that the menu knows of it.</summary>
-/// <param name="Type">What others call it.</param>
+/// <param name="Type">The code by which others open the place.</param>
 /// <param name="Name">A key of the interface's texts.</param>
 public sealed record MenuPlace(EMAIN_UI_TYPE Type, string Name = "")
 {

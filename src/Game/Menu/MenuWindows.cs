@@ -4,8 +4,8 @@ public static class MenuWindows
 {
     extension(CommonUIInstance ui)
     {
-        public UIMainTop topMenu => ui.Window<UIMainTop>();
+        public UIMainTop topMenu => ui.Window<UIMainTop>(UiLayer.topMenu);
 
-        public UIMainItemObtainPath itemObtainPath => ui.Window<UIMainItemObtainPath>();
+        public UIMainItemObtainPath itemObtainPath => ui.Window<UIMainItemObtainPath>(UiLayer.itemObtainPath);
     }
 }

@@ -8,12 +8,13 @@ public sealed class UIMainTop : UiPart, IUpdated
 {
     private const int TicketsForAll = 3, HeartsForAll = 5;
 
-    /// <summary>Opens the place where more of a currency can be had.</summary>
+    /// <summary>Opens the place where more of a currency can be had. <see cref="Wiring"/> fills it.</summary>
     public static Dictionary<EPresentType, Action> ways { get; } = [];
 
+    /// <summary><see cref="Wiring"/> sets it.</summary>
     public static Action? openOption { get; set; }
 
-    /// <summary>Fetches the event tickets, which come back with each new day.</summary>
+    /// <summary>Fetches the event tickets, which come back with each new day. <see cref="Wiring"/> sets it.</summary>
     public static Action? dayBegan { get; set; }
 
     private readonly Dictionary<EMonetaryViewType, Counter> extras = [];

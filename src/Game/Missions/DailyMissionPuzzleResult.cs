@@ -7,7 +7,7 @@ public sealed class DailyMissionPuzzleResult : UiPart, IMissionBoard
 
     private readonly DailyMissionPuzzleResultUnit[] resultUnits = new DailyMissionPuzzleResultUnit[Lines];
 
-    /// <summary>What was counted in the play.</summary>
+    /// <summary>The missions that the play has counted towards.</summary>
     private readonly List<SResultInfo> resultInfoList_ = [];
 
     public void AddDailyMissionResult(EMissionType _type, int _count)

@@ -13,7 +13,7 @@ public sealed class DailyMissionPuzzleResultUnit : UiPart
     private UITween tween => Object.Get<UITween>()!;
 
     /// <param name="mission">As it is after the play.</param>
-    /// <param name="count">What the play has added.</param>
+    /// <param name="count">The amount that the play has added.</param>
     public void Set(in SDailyMission mission, int count)
     {
         this.Shown(true);

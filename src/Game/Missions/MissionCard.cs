@@ -33,7 +33,7 @@ public abstract class MissionCard : UiPart
     }
 
     /// <param name="count">May be more than the goal.</param>
-    /// <param name="goal">What is asked.</param>
+    /// <param name="goal">The amount that the mission asks for.</param>
     /// <param name="format">How the two are written.</param>
     protected void SetProgress(int count, int goal, string format)
     {

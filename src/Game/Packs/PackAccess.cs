@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the rest of the game reaches of the packs.</summary>
+/// <summary>The packs' way in for the rest of the game.</summary>
 public static class PackAccess
 {
     extension(ContentInfo content)

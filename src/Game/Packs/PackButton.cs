@@ -4,7 +4,7 @@ namespace GameLib;
 
 /// <summary>Opens packs: how many, and what that costs.</summary>
 /// <param name="name">The name of the button's object.</param>
-/// <param name="text">What it does.</param>
+/// <param name="text">The button's text.</param>
 public sealed class PackButton(string name, string text) : UiPart
 {
     private PriceButton price = null!;

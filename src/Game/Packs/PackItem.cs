@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a card of a pack shows. For a duplicate that is the item itself, with the vouchers given instead.</summary>
+/// <summary>The item on a card of a pack. For a duplicate that is the item itself, with the vouchers given instead.</summary>
 /// <param name="Id">Which garment, motion or blueprint; 0 for what comes in numbers.</param>
 public readonly record struct PackItem(EPresentType Kind, int Id, int Count, string Name, bool IsNew, bool IsDouble)
 {

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What packs are paid with: their own tickets while there are enough of them, else den or rubies.</summary>
+/// <summary>The price of packs: their own tickets while there are enough of them, else den or rubies.</summary>
 public static class PackPrices
 {
     public static (EPresentType Currency, int Price) Of(EPresentType pack, int count) => pack switch

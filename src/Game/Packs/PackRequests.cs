@@ -10,8 +10,8 @@ public static class PackRequests
         /// <param name="id">The server's code of the kind of pack.</param>
         /// <param name="cnt">How many, 1 or 10.</param>
         /// <param name="adv">1 if it is paid with a video advert.</param>
-        /// <param name="price">What the player agreed to pay; 0 for an advert.</param>
-        /// <param name="callback">Runs with what was in them; with null after an error.</param>
+        /// <param name="price">The price that the player agreed to; 0 for an advert.</param>
+        /// <param name="callback">Gets the packs' contents; null after an error.</param>
         public static void OpenSupprtPack(int id, int cnt, int adv, int price, Action<List<SPackObtain>?> callback) =>
             Await(new SupportPackOpen.Req(id, cnt, adv, price), (code, answer) =>
             {

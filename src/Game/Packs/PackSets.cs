@@ -6,7 +6,7 @@ public static class PackSets
     /// <summary>By their places in the set; 0 for an empty one.</summary>
     public static int[] PartsOf(in SEventPackSet set) => [set.partsID1, set.partsID2, set.partsID3, set.partsID4];
 
-    /// <summary>What an avatar wears to show a set. Blueprints are replaced by their garments.</summary>
+    /// <summary>The parts that an avatar wears to show a set. Blueprints are replaced by their garments.</summary>
     public static int[] WearablesOf(in SEventPackSet set)
     {
         var reward = (EPresentType)set.rewardType is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY ? set.rewardValue : 0;

@@ -11,7 +11,7 @@ public sealed class SSupportPack
 
     private const int PartsInSet = 4, SetsInPack = 1000, Rewarded = 1;
 
-    /// <summary>What the mileage is exchanged for, as the table of prices counts it.</summary>
+    /// <summary>The number of vouchers that the mileage is exchanged for, as the table of prices has it.</summary>
     private const int VoucherQuantity = 60;
 
     /// <summary>The event packs of now, and older ones that are still sold.</summary>
@@ -21,7 +21,7 @@ public sealed class SSupportPack
 
     public List<SEventPack> basicPack { get; private set; } = [Basic()];
 
-    /// <summary>What the chosen page shows.</summary>
+    /// <summary>The packs on the chosen page.</summary>
     public List<SEventPack> alignmentPackList { get; private set; } = [];
 
     public SEventPackSet[] eventPackSetList { get; private set; } = [];
@@ -134,7 +134,7 @@ public sealed class SSupportPack
     });
 
     /// <summary>Opens packs. Their contents are the player's when the callback runs; it gets null when nothing was opened.</summary>
-    /// <param name="cost">What is paid; null for a video advert.</param>
+    /// <param name="cost">The price; null for a video advert.</param>
     public static void RequestPackOpen(EPresentType pack, int cnt, (EPresentType Currency, int Price)? cost, Action<List<SPackObtain>?> callback) =>
         ANetManager.OpenSupprtPack((int)pack, cnt, cost == null ? 1 : 0, cost?.Price ?? 0, cards =>
         {

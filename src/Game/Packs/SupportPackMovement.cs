@@ -27,7 +27,7 @@ public sealed class SupportPackMovement : UiPart
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
-    /// <param name="_pack_type">What is opened.</param>
+    /// <param name="_pack_type">The kind of pack.</param>
     /// <param name="_count">1, or 10 with one more.</param>
     /// <param name="_is_s_class">Whether something of the highest grade is in it.</param>
     /// <param name="_movement_end">Runs once, behind a white screen.</param>

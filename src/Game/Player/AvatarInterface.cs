@@ -75,7 +75,7 @@ public sealed class AvatarInterface
 
     public bool IsWearEmotion(int _motion_id) => avatarInfo_.v == _motion_id;
 
-    /// <summary>What the three dances add to the score.</summary>
+    /// <summary>The score that the three dances add.</summary>
     public int GetDanceAddScore() =>
         GetDanceIDs().Sum(static dance => AvatarMotionDataTable.GetMotionAddScore(dance == 0 ? -1 : AvatarMotionDataTable.GetAvatarMotion(dance).dGrade));
 

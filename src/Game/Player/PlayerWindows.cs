@@ -4,14 +4,14 @@ public static class PlayerWindows
 {
     extension(CommonUIInstance ui)
     {
-        public UIMainVipBenefit vipBenefit => ui.Window<UIMainVipBenefit>();
+        public UIMainVipBenefit vipBenefit => ui.Window<UIMainVipBenefit>(UiLayer.vipBenefit);
 
-        public UIMainFpRankInfo fashionRankInfo => ui.Window<UIMainFpRankInfo>();
+        public UIMainFpRankInfo fashionRankInfo => ui.Window<UIMainFpRankInfo>(UiLayer.fashionRankInfo);
 
-        public UIMainFashionPoint fashionPoint => ui.Window<UIMainFashionPoint>();
+        public UIMainFashionPoint fashionPoint => ui.Window<UIMainFashionPoint>(UiLayer.fashionPoint);
 
-        public UIMainObtain obtainWindow => ui.Window<UIMainObtain>();
+        public UIMainObtain obtainWindow => ui.Window<UIMainObtain>(UiLayer.obtainWindow);
 
-        public LevelUpShow levelUp => ui.Window<LevelUpShow>();
+        public LevelUpShow levelUp => ui.Window<LevelUpShow>(UiLayer.levelUp);
     }
 }

@@ -4,9 +4,9 @@ public static class ProgressionWindows
 {
     extension(CommonUIInstance ui)
     {
-        public UIMainGameStart gameStart => ui.Window<UIMainGameStart>();
+        public UIMainGameStart gameStart => ui.Window<UIMainGameStart>(UiLayer.gameStart);
 
-        /// <summary>What a player sees who has won every stage there is.</summary>
-        public MainUIPrototype prototype => ui.Window<MainUIPrototype>();
+        /// <summary>The window for a player who has won every stage there is.</summary>
+        public MainUIPrototype prototype => ui.Window<MainUIPrototype>(UiLayer.prototype);
     }
 }

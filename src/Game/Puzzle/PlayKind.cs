@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>
-/// What sets a kind of play apart from the others, beside its rules. The screens ask the record, never which kind it is, so
+/// A kind of play: its rules, and everything else that sets it apart from the others. The screens ask the record, never which kind it is, so
 /// that a new kind is one more record in PlayKind.All.
 /// </summary>
 public sealed partial record PlayKind : PlayRules
@@ -26,7 +26,7 @@ public sealed partial record PlayKind : PlayRules
     /// <summary>The name above the score, with room for the stage's number; none for no name.</summary>
     public string? Title { get; init; }
 
-    /// <summary>What is said before a battle.</summary>
+    /// <summary>The key of the announcement before a battle.</summary>
     public string BattleCall { get; init; } = "SYS_POPUP_BATTLE_START_DEFAULT";
 
     /// <summary>Where the play takes place; by default where the stage's row says.</summary>

@@ -3,17 +3,17 @@ using static GameLib.FNetProtocol;
 
 namespace GameLib;
 
-/// <summary>What plays of every kind ask for.</summary>
+/// <summary>The requests that plays of every kind make.</summary>
 public static class PlayRequests
 {
     private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
 
-    /// <summary>Who speaks with the server for each kind of play. Those that are not named here are played offline.</summary>
+    /// <summary>The operators that speak with the server, by kind of play. Kinds without one are played offline. <see cref="Wiring"/> fills it.</summary>
     public static Dictionary<EPuzzlePlayType, Func<IGameOperator>> operators { get; } = [];
 
     extension(ANetManager)
     {
-        /// <summary>Who speaks for the play that is about to run.</summary>
+        /// <summary>The operator of the play that is about to run.</summary>
         public static IGameOperator GameOperator() => Instance.isOnline && operators.TryGetValue(Play.gameType, out var find) ? find() : OfflineGameOperator.instance;
 
         /// <summary>Uses an item. Kinds of play without items ask nobody and call nobody back.</summary>

@@ -13,9 +13,9 @@ public partial class PuzzleGamePresenter
     private Image fastForwardFx = null!;
 
     /// <summary>Offers the played stage once more. Gets what happens when the player declines.</summary>
-    public static Action<Action?> offerAgain { get; set; } = static _ => { };
+    public Action<Action?> offerAgain { get; init; } = static _ => { };
 
-    public static Action<int> offerStage { get; set; } = static _ => { };
+    public Action<int> offerStage { get; init; } = static _ => { };
 
     /// <summary>How fast the play runs when it doesn't stand still.</summary>
     public float Speed => fastForwardFx.Object.IsShown ? FastForward : 1;
@@ -75,7 +75,7 @@ public partial class PuzzleGamePresenter
         offerAgain(CanPause ? ConfirmToGoHome : null);
     }
 
-    /// <summary>Whoever leaves a stage after the first move has lost it: the server counts losses, and helps after some.</summary>
+    /// <summary>Reports a stage left after the first move as lost: the server counts losses, and helps after some.</summary>
     private void ReportLeft()
     {
         var isBegun = CanPause && puzzleMgr_.accumTurns.CurrentValue > 0 && puzzleMgr_.levelId.Value != PuzzleManager.ShowStage;

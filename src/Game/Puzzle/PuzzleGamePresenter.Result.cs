@@ -9,7 +9,7 @@ public partial class PuzzleGamePresenter
     private const float KoFilmSeconds = 6.3f;
 
     /// <summary>Runs with each result that comes up, but for the show stage's.</summary>
-    public static Action? resulted { get; set; }
+    public Action? resulted { get; init; }
 
     private UIPuzzleResult resultWnd = null!;
     private UIEventPuzzleResult eventResultWnd = null!;
@@ -61,7 +61,7 @@ public partial class PuzzleGamePresenter
     private void ShowRewards(ClearedPlay result, Action then) =>
         firstClearObtain.Set(result.Boxed, () => eventObtain.Set(result.Rewards.FirstOrDefault(), false, then));
 
-    /// <summary>Whoever has won a chapter's last stage hears how its story ends, once.</summary>
+    /// <summary>Tells the end of a chapter's story, once, after its last stage is won.</summary>
     private void TellEpilogue(Action then)
     {
         var stage = puzzleMgr_.levelId.Value;

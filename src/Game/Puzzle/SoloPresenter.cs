@@ -2,7 +2,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>What the game screens of plays without other players do alike: films, counters, items, and the way back.</summary>
+/// <summary>The base of the game screens for plays without other players: films, counters, items, and the way back.</summary>
 public abstract class SoloPresenter : UiPart
 {
     /// <summary>How long the film of a battle waits for those who perform, in seconds.</summary>

@@ -4,17 +4,17 @@ public static class ShopAccess
 {
     extension(CommonUIInstance ui)
     {
-        public UIMainHeartBuy heartBuyWindow => ui.Window<UIMainHeartBuy>();
+        public UIMainHeartBuy heartBuyWindow => ui.Window<UIMainHeartBuy>(UiLayer.heartBuyWindow);
 
-        public UIMainDenBuy denBuyWindow => ui.Window<UIMainDenBuy>();
+        public UIMainDenBuy denBuyWindow => ui.Window<UIMainDenBuy>(UiLayer.denBuyWindow);
 
-        public UIMainEventTicketBuy eventTicketBuy => ui.Window<UIMainEventTicketBuy>();
+        public UIMainEventTicketBuy eventTicketBuy => ui.Window<UIMainEventTicketBuy>(UiLayer.eventTicketBuy);
 
-        public UIMainClothBuy clothBuy => ui.Window<UIMainClothBuy>();
+        public UIMainClothBuy clothBuy => ui.Window<UIMainClothBuy>(UiLayer.clothBuy);
 
-        public UIMainCollection collectionPop => ui.Window<UIMainCollection>();
+        public UIMainCollection collectionPop => ui.Window<UIMainCollection>(UiLayer.collectionPop);
 
-        public UIMainInApp inApp => ui.Window<UIMainInApp>();
+        public UIMainInApp inApp => ui.Window<UIMainInApp>(UiLayer.inApp);
     }
 
     extension(ContentInfo content)

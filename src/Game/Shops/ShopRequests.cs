@@ -3,7 +3,7 @@ using static GameLib.FNetProtocol;
 
 namespace GameLib;
 
-/// <summary>Requests for purchases with the game's currencies. Booking the price and the goods is up to the callers.</summary>
+/// <summary>Requests for purchases with the game's currencies. <see cref="Purchase"/> books the price and the goods.</summary>
 public static class ShopRequests
 {
     extension(ANetManager)

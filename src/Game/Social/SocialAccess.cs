@@ -1,11 +1,11 @@
 namespace GameLib;
 
-/// <summary>What the rest of the game reaches of the chat and the plaza.</summary>
+/// <summary>The way into chat and plaza for the rest of the game.</summary>
 public static class SocialAccess
 {
     extension(CommonUIInstance ui)
     {
-        public ChatPresenter chatPresenter => ui.Window<ChatPresenter>();
+        public ChatPresenter chatPresenter => ui.Window<ChatPresenter>(UiLayer.chatPresenter);
     }
 
     extension(ContentInfo content)

@@ -1,11 +1,11 @@
 namespace GameLib;
 
-/// <summary>What lessons need of the interface that every scene shares.</summary>
+/// <summary>The lessons' access to the interface that every scene shares.</summary>
 internal static class LessonAccess
 {
     extension(CommonUIInstance ui)
     {
-        public TutorialView lesson => ui.Window<TutorialView>();
+        public TutorialView lesson => ui.Window<TutorialView>(UiLayer.lesson);
 
         /// <summary>Whether something hides the screen that must end first. Only the window before a stage has things that lessons point at.</summary>
         public bool IsCovered => ui.isSceneLoading || ui.IsFading || StoryManager.instance != null || ui.OpenWindow is not (null or UIMainGameStart);

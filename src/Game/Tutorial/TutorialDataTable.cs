@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What is said in the lessons, and which moves they show.</summary>
+/// <summary>The lines of the lessons, and the moves that they show.</summary>
 public sealed class TutorialDataTable : DataTable<TutorialDataTable>, IDataTable<TutorialDataTable>
 {
     public List<STutorial> tableTutorial = [];

@@ -10,6 +10,6 @@ internal enum BattleAim : byte
     MostObstacles,
     FewestObstacles,
 
-    /// <summary>Who has put out the most.</summary>
+    /// <summary>The player who has put out the most others.</summary>
     First,
 }

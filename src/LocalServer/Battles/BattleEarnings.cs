@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What a battle earns, and what grade and collections add to it.</summary>
+/// <summary>The earnings of a battle, and the shares that grade and collections add.</summary>
 internal readonly record struct BattleEarnings(ushort Den, ushort BonusDen, ushort Exp, ushort BonusExp, short Points)
 {
     private const string battles = "battles";

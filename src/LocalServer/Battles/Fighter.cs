@@ -47,7 +47,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     /// <summary>Whether the others must still be told of its lives.</summary>
     public bool IsNews { get; set; }
 
-    /// <summary>Who hit last; 0 for nobody.</summary>
+    /// <summary>The player who hit last; 0 for nobody.</summary>
     public long LastAttacker { get; private set; }
 
     /// <summary>0 until the fighter is out.</summary>
@@ -57,7 +57,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
 
     public List<long> Kills { get; } = [];
 
-    /// <summary>What the battle earned; null until that is booked.</summary>
+    /// <summary>The earnings of the battle; null until they are booked.</summary>
     public BattleEarnings? Earnings { get; set; }
 
     /// <summary>Whether the player waits for the result, which can't be told before it is booked.</summary>

@@ -5,8 +5,6 @@ namespace GameLib.LocalServer;
 
 internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext connection) : SocketClient(world, connection, PacketIndex.ToChatServer)
 {
-    public const int LongestLine = 200;
-
     private const sbyte done = 0, full = -1, notHere = -2, notPossible = -3;
 
     /// <summary>0 until a channel is joined.</summary>
@@ -42,7 +40,7 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
         }
     }
 
-    private static bool IsSendable(string? line) => line is not { Length: > LongestLine };
+    private static bool IsSendable(string? line) => line is not { Length: > SendChat.LongestLine };
 
     /// <summary>Keeps a message on one line, so that it can't pass for several.</summary>
     [return: NotNullIfNotNull(nameof(text))]

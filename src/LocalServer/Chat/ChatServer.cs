@@ -12,7 +12,7 @@ internal sealed class ChatServer(World world)
     private readonly Lock turn = new();
     private readonly Dictionary<long, ChatClient> clients = [];
 
-    /// <summary>Who was invited by whom and has not answered, with the number of the room.</summary>
+    /// <summary>Invitations that have no answer yet, with the number of the room.</summary>
     private readonly Dictionary<(long Inviter, long Invitee), long> invitations = [];
 
     public Task Serve(ConnectionContext connection) => new ChatClient(world, this, connection).Run();

@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What the player can wear, and what is worn.</summary>
+/// <summary>Requests for the player's clothes and outfit.</summary>
 internal static class ClosetRequests
 {
     /// <summary>The letters of the places where motions go; a motion's own letter is "x" for dances and "v" for gestures.</summary>

@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What completed collections are good for.</summary>
+/// <summary>The benefits of completed collections.</summary>
 internal static class Benefits
 {
     public const string Claim = "collection";

@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>Who takes part in a contest, and what others thought of it.</summary>
+/// <summary>The entries of a contest, with their comments.</summary>
 internal static class Entries
 {
     private const string ranking = "contest";
@@ -52,7 +52,7 @@ internal static class Entries
         var heard = call.Note<long>(name);
         var due = (Math.Min(call.Now, contest.Until) - contest.From) / Verdict.Every;
         if (heard >= due) return;
-        // Whoever enters late is judged by all the same.
+        // A late entry gets the verdicts that it has missed, too.
         for (; heard < due; heard++)
         {
             var place = Verdict.Of(call, entry, new Random((int)(call.World.Seed + 7919 * call.Player + 31 * contest.Number + heard)));

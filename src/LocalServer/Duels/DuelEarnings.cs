@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What a ranked duel earns, and what grade and collections add to it.</summary>
+/// <summary>The earnings of a ranked duel, and the shares that grade and collections add.</summary>
 internal readonly record struct DuelEarnings(ushort Den, ushort BonusDen, ushort Exp, ushort BonusExp, short Points)
 {
     /// <summary>Books the asking player's result. The fee is spent with it, and without one only points are at stake.</summary>

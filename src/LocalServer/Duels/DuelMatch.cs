@@ -3,16 +3,13 @@ namespace GameLib.LocalServer;
 /// <summary>A duel from the first player's arrival to the result. When one side drops out, the other isn't left waiting.</summary>
 internal sealed partial class DuelMatch(World world, ENetRoomType type, byte stage) : Match(world, type)
 {
-    /// <summary>The loading screen's end and the intro, as the clients count them.</summary>
-    private const int untilPlay = 20;
-
     /// <summary>How long the server waits, in seconds: for a friend to accept, for somebody it called itself, for boards to load, and for the final scores: longer than a lost connection stays unnoticed.</summary>
     private const float friendWait = 30, callWait = 10, loadingWait = 60, scoreWait = 14;
 
     /// <summary>Seconds for which the two can still chat after the play.</summary>
     private const float talk = 600;
 
-    private const int danceTime = 10, strongestBlow = 2;
+    private const int strongestBlow = 2;
 
     private readonly List<Duellist> sides = [];
 
@@ -71,7 +68,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
             case ReqPvpGamePlayerAttack blow when state == EDuelConnectState.PuzzlePlay && Played >= -1:
                 return Strike(side, blow);
             case ReqPvpPlayerDanceTime when state == EDuelConnectState.PuzzlePlay && Now >= side.DancesUntil:
-                side.DancesUntil = Now + danceTime;
+                side.DancesUntil = Now + (long)DanceActuator.Seconds;
                 Tell(Other(side).Player, new AckPvpOtherDanceTime(Now));
                 return true;
             case ReqPvpGameResult result when state == EDuelConnectState.PuzzleEnd:
@@ -163,7 +160,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
         Close();
     }
 
-    /// <summary>Somebody thinks better of it before the two have met.</summary>
+    /// <summary>A player leaves before the two have met.</summary>
     private void Leave(Duellist side, EDuelConnectState reason)
     {
         if (IsFriendly)
@@ -193,7 +190,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
 
     private void Meet()
     {
-        // Whoever else was invited comes too late.
+        // Other invited players come too late.
         WithdrawAll();
         Enter(EDuelConnectState.MatchSuccess);
     }
@@ -202,7 +199,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     {
         TellAll(new AckPvPGameDoneLoad([.. sides.Where(static side => side.IsLoaded).Select(static side => side.Player)]));
         if (!sides.TrueForAll(static side => side.IsLoaded)) return;
-        playFrom = Now + untilPlay;
+        playFrom = Now + DuelClock.UntilPlay;
         playUntil = playFrom + World.Rules.Economy.DuelSeconds;
         Enter(EDuelConnectState.PuzzlePlay);
     }

@@ -12,7 +12,7 @@ internal sealed class Duellist(long player)
     /// <summary>Turns that can be rated, per second.</summary>
     private const int turnsPerSecond = 1;
 
-    /// <summary>What a board that froze leaves of the score.</summary>
+    /// <summary>The share of the score that a frozen board leaves.</summary>
     private const double freezeKeeps = 0.7;
 
     /// <summary>Seconds that a freeze and the new deal take at least.</summary>
@@ -42,7 +42,7 @@ internal sealed class Duellist(long player)
     public void Step(float seconds) => blows = Math.Min(blowsAtOnce, blows + blowsPerSecond * seconds);
 
     /// <summary>Takes a blow, unless it comes too soon or the score behind it is impossible.</summary>
-    /// <param name="score">What the player claims to have now.</param>
+    /// <param name="score">The score that the player claims.</param>
     /// <param name="played">Seconds since the play began.</param>
     public bool Strike(uint score, long played)
     {

@@ -44,7 +44,7 @@ internal static class Mails
             attachValue = row.GetInt32(9),
         });
 
-    /// <summary>Who sent the mails of a category that were there when a list was made.</summary>
+    /// <summary>The senders of a category's mails that were there when a list was made.</summary>
     public static List<long> SendersUpTo(Call call, string category, long lastSent) =>
         [.. Of(call, category).Where(mail => IsIn(mail, lastSent)).Select(static mail => mail.sn)];
 

@@ -11,7 +11,7 @@ internal abstract class LiveRoom(World world, ENetRoomType type)
 
     private readonly Lock turn = new();
 
-    /// <summary>Who may enter, and where they sit.</summary>
+    /// <summary>The players who may enter, with their seats.</summary>
     private readonly Dictionary<long, int> granted = [];
 
     private bool isOver;

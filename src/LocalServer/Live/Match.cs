@@ -55,7 +55,7 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
     {
         if (clients.GetValueOrDefault(client.Player) != client) return false;
         if (packet is not SendChat line) return Take(client.Player, packet);
-        if (line.ChatMsg is { Length: > ChatClient.LongestLine }) return false;
+        if (line.ChatMsg is { Length: > SendChat.LongestLine }) return false;
         if (client.MaySpeak()) TellAll(new RecvChat(client.Player, client.Nick, client.Grade, ChatClient.OneLine(line.ChatMsg), line.Emoticon));
         return true;
     });

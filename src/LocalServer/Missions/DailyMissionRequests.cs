@@ -63,7 +63,7 @@ internal static class DailyMissionRequests
     public static void Renew(Call call)
     {
         if (!call.Begins(day, call.World.Clock.DayOf(call.Now))) return;
-        // What was done counts towards the reward for all, whether or not its own reward was taken.
+        // A finished mission counts towards the reward for all, whether or not its own reward was taken.
         var done = call.Missions(Counting.Daily).Count(static mission => mission.State == 1 && mission.Kind != EMissionType.DailyMissionClear);
         if (done > 0) call.Count(Counting.Daily, EMissionType.DailyMissionClear, done);
         call.EndMissions(Counting.Daily, mission => mission.State == 1 ? RewardOf(call, mission.Id) : []);

@@ -27,7 +27,7 @@ internal static class Reports
         return Math.Min(most, mostAtOnce + mostPerSecond * (int)played);
     }
 
-    /// <summary>What a report says of each kind, or a refusal when no play could have done it.</summary>
+    /// <summary>Adds up a report by kind of mission, or refuses one that no play could have earned.</summary>
     public static IEnumerable<(EMissionType Kind, int Count)> Sum(IEnumerable<(int Kind, int Count)> progress) =>
         from done in progress
         group done.Count by (EMissionType)done.Kind into counts

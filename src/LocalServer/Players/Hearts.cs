@@ -14,7 +14,7 @@ internal static class Hearts
         var have = call.Stock(EPresentType.HEART);
         if (have >= most) return -1;
 
-        var each = call.Rules.Economy.HeartSeconds;
+        const int each = SMonetary.SecondsForHeart;
         var since = call.Store.Number($"SELECT hearted FROM player WHERE sn = {call.Player}");
         if (since > call.Now)
         {

@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>Small things that are kept for a player by name, each as one text.</summary>
 internal static class Notes
 {
-    /// <summary>What was kept, or a default one.</summary>
+    /// <summary>Reads a player's note; a default value if there is none.</summary>
     public static T? Note<T>(this Call call, long player, string name) =>
         call.Store.Text($"SELECT value FROM note WHERE sn = {player} AND name = {name}") is { } text ? JsonSerializer.Deserialize<T>(text, WireJson.Options) : default;
 

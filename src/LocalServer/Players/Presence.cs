@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace GameLib.LocalServer;
 
-/// <summary>Who is here: whoever asked something a moment ago, or holds a socket of the chat.</summary>
+/// <summary>Knows who is online: players who sent a request a moment ago, or hold a socket of the chat.</summary>
 internal sealed class Presence
 {
     private const int moment = 120;

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace GameLib.LocalServer;
 
-/// <summary>What players look like and have reached.</summary>
+/// <summary>The looks and records of players.</summary>
 internal static class Profile
 {
     public static bool Exists(this Call call, long player) => call.Store.Has($"SELECT 1 FROM player WHERE sn = {player}");

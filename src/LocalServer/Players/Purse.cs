@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What the asking player owns, gains and pays.</summary>
+/// <summary>Reads and changes the balances of the asking player.</summary>
 internal static class Purse
 {
     public static int Stock(this Call call, EPresentType present) => call.StockOf(call.Player, present);

@@ -5,7 +5,7 @@ internal sealed class Refusal(int code) : Exception($"Refused with {code}.")
 {
     public int Code { get; } = code;
 
-    /// <summary>What the client learns besides the code.</summary>
+    /// <summary>The headers that the client gets besides the code.</summary>
     public Dictionary<string, string> Headers { get; init; } = [];
 
     /// <summary>The different players that are asked about, or a refusal when they are more than anybody sees at once.</summary>

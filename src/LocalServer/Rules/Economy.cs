@@ -6,7 +6,6 @@ internal sealed record Economy(
     string Store,
     int Skins,
     int HeartMax,
-    int HeartSeconds,
     int EventTicketMax,
     int ClearDen,
     int ClearDenStar,

@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What servers need to know of a level's text.</summary>
+/// <summary>The facts about a level that servers need.</summary>
 internal struct LevelKind
 {
     /// <summary>1 for a level against the clock.</summary>

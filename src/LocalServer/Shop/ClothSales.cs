@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What the clothes shop praises this month, and what it sells for less.</summary>
+/// <summary>The clothes shop's picks and discounts of the month.</summary>
 internal static class ClothSales
 {
     private readonly record struct SaleRow(int clothId, int sale, int tag, int firstDay, int lastDay);

@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What the coins from the rankings buy. Garments and blueprints change each week.</summary>
+/// <summary>The shop that takes the coins from the rankings. Garments and blueprints change each week.</summary>
 internal static class RankoinShop
 {
     public static void AddTo(RequestTable requests) => requests

@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>Who is connected to what. A player has one connection to each server, and none outlives its session.</summary>
+/// <summary>The sockets of all players. A player has one connection to each server, and none outlives its session.</summary>
 internal sealed class Connections
 {
     private readonly Lock turn = new();

@@ -18,7 +18,7 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     /// <summary>Packets that a client may send at once, and per second: more than any play needs.</summary>
     private const int burst = 200, perSecond = 50;
 
-    /// <summary>What others see, such as lines and invitations, may be sent so often at once, and after that once a second.</summary>
+    /// <summary>The number of packets that others see, such as lines and invitations, which a client may send at once; after that it is one a second.</summary>
     private const int mostLines = 20;
 
     /// <summary>A connection that has no session by then is closed.</summary>

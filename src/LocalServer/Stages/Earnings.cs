@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What a cleared play earns: a basic sum, and what dances, grade and collections add to it.</summary>
+/// <summary>The earnings of a cleared play: a basic sum, and what dances, grade and collections add to it.</summary>
 internal readonly record struct Earnings(int Den, int MotionDen, int GradeDen, int Exp, int BonusExp)
 {
     /// <summary>Books and tells what a clear with so many stars earns.</summary>

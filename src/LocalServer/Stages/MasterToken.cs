@@ -6,7 +6,7 @@ internal static class MasterToken
     private const string starsOf = "master token regained";
     private const int stars = 20;
 
-    /// <summary>Who wins the token back gets stars for the running season.</summary>
+    /// <summary>The stars of a player who has won the token back in the running season.</summary>
     public static int Stars(Call call, int bundle) => call.Note<int>(starsOf) == bundle ? stars : 0;
 
     public static int LastStage(Call call) => call.Rules.Stages.Keys.Max();

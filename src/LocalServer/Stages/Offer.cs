@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What going on with a lost play gives and costs.</summary>
+/// <summary>The offer to go on with a lost play: its yield and its price.</summary>
 /// <param name="Count">How often the play would then have been continued.</param>
 /// <param name="Price">In rubies.</param>
 /// <param name="Added">Moves, or seconds in a level against the clock.</param>

@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What plays of all kinds share.</summary>
+/// <summary>The requests that plays of all kinds share.</summary>
 internal static class PlayRequests
 {
     public static void AddTo(RequestTable requests) => requests

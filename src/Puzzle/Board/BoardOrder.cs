@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What lies on top of what: the drawing order of everything on the board.</summary>
+/// <summary>The drawing order of everything on the board.</summary>
 public static class BoardOrder
 {
     public const int Rail = 0;

@@ -1,14 +1,14 @@
 namespace GameLib;
 
-/// <summary>What becomes of a board without a move.</summary>
+/// <summary>The fates of a board without a move.</summary>
 public enum EShuffleMode
 {
-    /// <summary>It is dealt anew every time.</summary>
+    /// <summary>The board is dealt anew every time.</summary>
     Infinite,
 
-    /// <summary>It is dealt anew while lives are left.</summary>
+    /// <summary>The board is dealt anew while lives are left.</summary>
     Limit,
 
-    /// <summary>It freezes, which costs score.</summary>
+    /// <summary>The board freezes, which costs score.</summary>
     None,
 }

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the player brings along into a play.</summary>
+/// <summary>The player's bonuses for a play.</summary>
 public sealed record PlayBenefits
 {
     public int Moves { get; init; }
@@ -12,14 +12,14 @@ public sealed record PlayBenefits
 
     public int SkillLevel { get; init; }
 
-    /// <summary>What the grade adds to each block's points, in percent.</summary>
+    /// <summary>The grade's bonus on each block's points, in percent.</summary>
     public float GradeScore { get; init; }
 
     public bool HasMasterToken { get; init; }
 
-    /// <summary>What the collection adds to all points, in percent.</summary>
+    /// <summary>The collections' bonus on all points, in percent.</summary>
     public float CollectionScore { get; init; }
 
-    /// <summary>What the avatar's own dances are worth in dance time.</summary>
+    /// <summary>The score that the avatar's own dances add in dance time.</summary>
     public int DanceScore { get; init; }
 }

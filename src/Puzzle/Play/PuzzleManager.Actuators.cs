@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What acts on the board beside the player's swipes: components on the play's own object.</summary>
+/// <summary>The actuators, which act on the board beside the player's swipes: components on the play's own object.</summary>
 public partial class PuzzleManager
 {
     public PuzzleItemActuator itemActuator_ { get; private set; } = null!;

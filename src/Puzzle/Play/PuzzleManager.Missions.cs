@@ -2,7 +2,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>What the level asks for, and whether it is done.</summary>
+/// <summary>The missions of the level, and whether they are done.</summary>
 public partial class PuzzleManager
 {
     /// <summary>Mission blocks count only between the intro and the end.</summary>

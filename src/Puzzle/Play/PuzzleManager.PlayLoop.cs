@@ -2,7 +2,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>What the board does on each frame of a play, and when it has come to rest.</summary>
+/// <summary>Steps the board on each frame of a play, and finds out when it has come to rest.</summary>
 public partial class PuzzleManager
 {
     /// <summary>The first share of moves or time during which an easy play leaves a colour out.</summary>

@@ -211,7 +211,7 @@ public partial class PuzzleManager
         }
     }
 
-    /// <summary>What follows a turn: an end of the play, a new deal, or the player's next move.</summary>
+    /// <summary>Decides what follows a turn: an end of the play, a new deal, or the player's next move.</summary>
     private void DecideTurn()
     {
         if (CheckGameOver(out var next)) SetState(next);

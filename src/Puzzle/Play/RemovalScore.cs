@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a removed block is worth by what removed it, before the player's own bonuses.</summary>
+/// <summary>The points for a removed block, by the cause of its removal and before the player's own bonuses.</summary>
 public static class RemovalScore
 {
     private const int ThirdCombo = 200;

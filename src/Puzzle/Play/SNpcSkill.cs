@@ -6,7 +6,7 @@ public struct SNpcSkill
     public int npcId;
     public int avatarId;
 
-    /// <summary>What each second adds to the gauge.</summary>
+    /// <summary>The amount that each second adds to the gauge.</summary>
     public int gauge;
 
     /// <summary>The code of the blocks that the rival throws.</summary>

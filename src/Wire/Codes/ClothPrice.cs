@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What clothes cost. Both ends reckon in single precision, step by step, so that they come to the same price.</summary>
+/// <summary>The price of clothes. Client and server reckon in single precision, step by step, so that they come to the same price.</summary>
 public static class ClothPrice
 {
     /// <param name="basis">For seven days.</param>

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a master stage forbids.</summary>
+/// <summary>The rules by which master stages forbid something.</summary>
 public enum EChallengeRule
 {
     None,

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a collection of costumes is good for.</summary>
+/// <summary>The kinds of benefit that a collection of costumes gives.</summary>
 public enum ECollectionBenefitType
 {
     AddScore = 1,

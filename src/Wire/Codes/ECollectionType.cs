@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a collection asks for.</summary>
+/// <summary>The kinds of task that a collection sets.</summary>
 public enum ECollectionType
 {
     /// <summary>A number of parts for one place.</summary>

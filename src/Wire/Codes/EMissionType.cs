@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What missions of all kinds ask for.</summary>
+/// <summary>The tasks of missions of all kinds.</summary>
 public enum EMissionType
 {
     UserLevel = 1,

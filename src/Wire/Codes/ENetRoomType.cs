@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What is played in a room of the server.</summary>
+/// <summary>The kinds of match in a room of the server.</summary>
 public enum ENetRoomType : sbyte
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What can be won, owned or paid with, by the codes that travel and that tables hold.</summary>
+/// <summary>Everything that can be won, owned or paid with, by the codes that travel and that tables hold.</summary>
 public enum EPresentType
 {
     NONE = 0,

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a real-time server says about a session.</summary>
+/// <summary>The codes by which a real-time server answers for a session.</summary>
 public static class SessionResult
 {
     public const sbyte Accepted = 0;

@@ -1,4 +1,4 @@
 namespace GameLib;
 
-/// <summary>What all packets have. They are never changed once they are made.</summary>
+/// <summary>The base of all packets. They are never changed once they are made.</summary>
 public abstract record ChatActPacket(sbyte MsgId) : IChatActPacket;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the next bytes of a connection are.</summary>
+/// <summary>The kinds of frame on a connection.</summary>
 public enum ESocketFrame
 {
     Whole,

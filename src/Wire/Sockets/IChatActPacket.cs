@@ -3,6 +3,6 @@ namespace GameLib;
 /// <summary>A packet of any of the servers.</summary>
 public interface IChatActPacket : IWireArray
 {
-    /// <summary>What it is: see <see cref="TcpMsgID"/>.</summary>
+    /// <summary>The kind of packet: see <see cref="TcpMsgID"/>.</summary>
     sbyte MsgId { get; }
 }

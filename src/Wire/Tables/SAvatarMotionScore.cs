@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What dances of a grade add to the score.</summary>
+/// <summary>The score that dances of a grade add.</summary>
 public struct SAvatarMotionScore
 {
     public int grade;

@@ -22,7 +22,7 @@ public struct SAvatarParts
     /// <summary>1 for what is listed and drawn, 3 for what no collection counts.</summary>
     public int dpType;
 
-    /// <summary>What it costs in rubies and in vouchers; 0 when it is not sold for them.</summary>
+    /// <summary>The price in rubies and in vouchers; 0 when it is not sold for them.</summary>
     public int price_ruby, price_ticket;
 
     /// <summary>Above 0: the part covers this third of the arms, counted from the shoulder, whose skin is then not drawn.</summary>
@@ -64,7 +64,7 @@ public struct SAvatarParts
     public readonly bool isLeg_4_show => Leg_4_show > 0;
     public readonly bool isHip_show => Hip_show > 0;
 
-    // What a set covers.
+    // The slots that a set covers.
     public readonly bool isFace => set_parts.Contains('f');
     public readonly bool isHair => set_parts.Contains('h');
     public readonly bool isJacket => set_parts.Contains('j');

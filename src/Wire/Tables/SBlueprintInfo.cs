@@ -6,6 +6,6 @@ public struct SBlueprintInfo
     public int bpID;
     public int partsID;
 
-    /// <summary>What sewing it takes.</summary>
+    /// <summary>The materials for sewing the part.</summary>
     public int fabricRed, fabricBlue, fabricGreen, requisition;
 }

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What sewing a garment costs and how long it takes.</summary>
+/// <summary>The price and the duration of sewing a garment.</summary>
 public sealed class SBlueprintNeedBalance : PlaceAmounts
 {
     /// <summary>"den" or "time" and the garment's grade.</summary>

@@ -8,7 +8,7 @@ public struct SDialog
     /// <summary>Its place in the dialogue.</summary>
     public int count;
 
-    /// <summary>Who speaks.</summary>
+    /// <summary>The speaking character.</summary>
     public int avatarIndex;
 
     /// <summary>The id of the text, or a stage direction.</summary>

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What taking a garment apart yields.</summary>
+/// <summary>The fabrics that taking a garment apart yields.</summary>
 public sealed class SDisaseemblyAddFabric : PlaceAmounts
 {
     /// <summary>The garment's.</summary>

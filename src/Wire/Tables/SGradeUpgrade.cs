@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a license grade asks for and gives.</summary>
+/// <summary>The conditions and rewards of a license grade.</summary>
 public struct SGradeUpgrade
 {
     public int index;
@@ -21,7 +21,7 @@ public struct SGradeUpgrade
     public int addMoves;
     public int skillLv;
 
-    /// <summary>What a try costs.</summary>
+    /// <summary>The price of a try.</summary>
     public int gstageDen;
 
     public int gstagePhase;

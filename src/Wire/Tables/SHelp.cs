@@ -11,6 +11,6 @@ public struct SHelp
     /// <summary>A word that its pictures, texts and films are named after.</summary>
     public string title { readonly get => field ?? ""; set; }
 
-    /// <summary>What it shows, separated by commas.</summary>
+    /// <summary>The pictures of the page, separated by commas.</summary>
     public string depend { readonly get => field ?? ""; set; }
 }

@@ -19,6 +19,6 @@ public struct SPerfSkill
 
     public int skillScore;
 
-    /// <summary>What the avatar does meanwhile.</summary>
+    /// <summary>The avatar's animation meanwhile.</summary>
     public string anim { readonly get => field ?? ""; set; }
 }

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What each grade of a fight brings: pairs of a code and a number, such as "1:500,3:2".</summary>
+/// <summary>The rewards of each grade of a fight: pairs of a code and a number, such as "1:500,3:2".</summary>
 public struct SWorldBossReward
 {
     public int bossId;

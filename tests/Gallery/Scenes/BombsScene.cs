@@ -19,7 +19,7 @@ public sealed class BombsScene : TestScene
          4 5 1 6 2 3 1 4 5
         """;
 
-    /// <summary>What goes off, and how many seconds it takes.</summary>
+    /// <summary>The pairs of blocks that are set off, and how many seconds each takes.</summary>
     private static readonly (EBlockProductID Swiped, EBlockProductID Other, int Seconds)[] shows =
     [
         (EBlockProductID.Square1, EBlockProductID.None, 2),

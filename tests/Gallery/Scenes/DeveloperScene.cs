@@ -1,6 +1,6 @@
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>What a developer can see of a board, and the game of the cymbals.</summary>
+/// <summary>The developer's view of a board, and the game of the cymbals.</summary>
 public sealed class DeveloperScene : TestScene
 {
     public override void Build()

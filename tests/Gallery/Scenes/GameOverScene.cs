@@ -1,6 +1,6 @@
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>What can interrupt a play, over the stage and the board.</summary>
+/// <summary>The windows that interrupt a play, over the stage and the board.</summary>
 public sealed class GameOverScene : TestScene
 {
     public override void Build()

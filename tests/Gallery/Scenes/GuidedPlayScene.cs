@@ -11,7 +11,7 @@ public sealed class GuidedPlayScene : TestScene
 {
     public override void Build()
     {
-        // Whoever follows must not run out of moves: after a lost play the guide would have nothing to say.
+        // The player must not run out of moves: after a lost play the guide would have nothing to say.
         OfflineGameOperator.instance.extraMoves = 40;
         PlayScene.OpenPuzzle();
         new SceneObject("Guide").Add<Guide>();
@@ -51,7 +51,7 @@ public sealed class GuidedPlayScene : TestScene
             Say($"stage {PuzzleManager.instance.levelId.Value} swipe", camera.ToScreen(board.CellToWorld(from)), camera.ToScreen(board.CellToWorld(to)));
         }
 
-        /// <summary>What leads on: past the bonus, then to the next stage. The last one lies on top.</summary>
+        /// <summary>Finds the button that leads on: past the bonus, then to the next stage. The last one lies on top.</summary>
         private (Camera Camera, Vector3 Place)? FindButton()
         {
             var buttons = new List<Button>();

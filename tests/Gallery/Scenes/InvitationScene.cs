@@ -1,6 +1,6 @@
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>What a player sees of an invitation.</summary>
+/// <summary>The window of an invitation.</summary>
 public sealed class InvitationScene : UiScene
 {
     protected override void Compose()

@@ -1,6 +1,6 @@
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>What somebody new sees before the main menu. No server is asked.</summary>
+/// <summary>The screens that a new player sees before the main menu. No server is asked.</summary>
 public sealed class LauncherScreenScene : TestScene
 {
     public override void Build()

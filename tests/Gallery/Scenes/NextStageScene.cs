@@ -1,6 +1,6 @@
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>What comes next, and the choice of a skill for it.</summary>
+/// <summary>The preview of the next stage, and the choice of a skill for it.</summary>
 public sealed class NextStageScene : TestScene
 {
     public override void Build()

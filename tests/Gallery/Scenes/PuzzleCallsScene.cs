@@ -1,6 +1,6 @@
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>What appears around and over the board in the rarer moments of a play.</summary>
+/// <summary>The signs around and over the board in the rarer moments of a play.</summary>
 public sealed class PuzzleCallsScene : TestScene
 {
     public override void Build()

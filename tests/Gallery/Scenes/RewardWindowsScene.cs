@@ -1,6 +1,6 @@
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>What the player has won, from a single coin to a whole wardrobe, and what comes with collections and VIP passes.</summary>
+/// <summary>The reward windows, from a single coin to a whole wardrobe, and those of collections and VIP passes.</summary>
 public sealed class RewardWindowsScene : TestScene
 {
     private static CommonUIInstance Ui => CommonUIInstance.instance;

@@ -1,6 +1,6 @@
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>What the windows of the game are put together from.</summary>
+/// <summary>The parts that the game's windows are built from.</summary>
 public sealed class WidgetsScene : UiScene
 {
     protected override void Compose()

@@ -4,7 +4,7 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>What hangs on the back in place of wings.</summary>
+/// <summary>Bags and instruments worn on the back in place of wings.</summary>
 internal static class Baggage
 {
     /// <summary>An electric guitar, slung across the back with its neck up.</summary>

@@ -3,7 +3,7 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>What covers more of a face than glasses.</summary>
+/// <summary>Accessories that cover more of a face than glasses.</summary>
 internal static class Masks
 {
     /// <summary>Two stars of coloured glass, wider than the face.</summary>

@@ -4,7 +4,7 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>What all tops and bottoms are cut of: measures, folds, bands and emblems. Places are on the left half.</summary>
+/// <summary>The material of all tops and bottoms: measures, folds, bands and emblems. Places are on the left half.</summary>
 internal static class Cloth
 {
     private static readonly Vector3 shoulder = Skeleton.Joint(Bone.ArmL), elbow = Skeleton.Joint(Bone.ForearmL), wrist = Skeleton.Joint(Bone.HandL);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>What tells one face from another. Every face fits every head, skin and hairdo.</summary>
+/// <summary>The features that differ between faces. Every face fits every head, skin and hairdo.</summary>
 internal sealed record FaceStyle(SKColor Deep, SKColor Iris, SKColor Shine)
 {
     public SKColor Brow { get; init; } = new(0xFF7A4A5E);

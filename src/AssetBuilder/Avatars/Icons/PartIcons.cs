@@ -59,7 +59,7 @@ internal static class PartIcons
 
     private static bool HasHair(Wearable part) => part.Slot is "h" or "t" && part.Pieces.Any(static piece => piece.Look == SurfaceLook.Hair);
 
-    /// <summary>What floats far apart comes together for its picture.</summary>
+    /// <summary>Moves the parts of a piece that float far apart together for its picture.</summary>
     private static Vector3 Gathered(Piece piece, int i)
     {
         var middle = piece.Vertices.Aggregate(Vector3.Zero, static (sum, vertex) => sum + vertex.Place) / piece.Vertices.Count;

@@ -105,7 +105,7 @@ internal static class Drape
         shares[(int)foot] += lower * ankle;
     }
 
-    /// <returns>What is left for the next bone.</returns>
+    /// <returns>The share that is left for the next bone.</returns>
     private static float Bend(Span<float> shares, float t, float share, Bone bone, Bone helper)
     {
         shares[(int)bone] += share * (1 - t) * (1 - t);

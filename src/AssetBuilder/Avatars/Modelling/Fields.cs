@@ -21,7 +21,7 @@ internal static class Fields
         return MathF.Min(a, b) - near * near * soft * 0.25f;
     }
 
-    /// <summary>What lies in both shapes, with a soft edge.</summary>
+    /// <summary>The overlap of two shapes, with a soft edge.</summary>
     public static float Common(float a, float b, float soft) => -Join(-a, -b, soft);
 
     public static float Ellipsoid(Vector3 place, Vector3 centre, Vector3 radii)

@@ -14,7 +14,7 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
     /// <summary>Three vertices each, counter-clockwise from outside.</summary>
     public List<int> Triangles { get; set; } = [];
 
-    /// <summary>What the mesh was made of, if it was a field.</summary>
+    /// <summary>The field that the mesh was made of, if there was one.</summary>
     public Field? Shape { get; init; }
 
     public Paint? Paint { get; init; }

@@ -4,7 +4,7 @@ namespace GameLib.AssetBuilder.Avatars;
 
 /// <summary>Looks at a point from a distance.</summary>
 /// <param name="Turn">Degrees round the figure; 0 sees its face, 90 its left side.</param>
-/// <param name="Height">What fits into the picture from top to bottom at the point looked at, in metres.</param>
+/// <param name="Height">The height that fits into the picture from top to bottom at the point looked at, in metres.</param>
 internal sealed record Camera(Vector3 Target, float Height, float Turn = 0, float Pitch = 3, float Distance = 4)
 {
     public Vector3 Eye => Target - Forward * Distance;

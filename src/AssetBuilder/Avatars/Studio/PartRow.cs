@@ -3,7 +3,7 @@ using GameLib.AssetBuilder.Tables;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>What the table of parts says of a part's cut.</summary>
+/// <summary>The cut of a part, as the table of parts has it.</summary>
 /// <param name="Slots">The slots that a set covers; empty for others.</param>
 /// <param name="Arms">For each section of the arms whether it is hidden.</param>
 /// <param name="Legs">For each section of the legs whether it is hidden.</param>

@@ -48,7 +48,7 @@ internal static class BlockColors
         canvas.Gloss(shape);
     }
 
-    /// <summary>What is pressed into the face, to give each colour its character up close.</summary>
+    /// <summary>Presses a mark into the face, which gives each colour its character up close.</summary>
     private static void Mark(this SKCanvas canvas, int color, SKPath core, Tint tint)
     {
         switch (color)

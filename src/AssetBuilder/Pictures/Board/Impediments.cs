@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>What an opponent drops on the board: an iron weight with an angry grin.</summary>
+/// <summary>The obstacle that an opponent drops on the board: an iron weight with an angry grin.</summary>
 internal static class Impediments
 {
     public static void Draw(SKCanvas canvas, Tint trim)

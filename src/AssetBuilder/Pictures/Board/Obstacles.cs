@@ -1,6 +1,6 @@
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>What stands in the way: each wears its remaining hits where the player can count them.</summary>
+/// <summary>Pictures of the obstacles. Each wears its remaining hits where the player can count them.</summary>
 internal static class Obstacles
 {
     public static IEnumerable<PictureSource> Pictures() =>

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>What particle effects are made of: white, to be tinted.</summary>
+/// <summary>The pictures of particles: white, to be tinted.</summary>
 public static class ParticlePictures
 {
     public const string Bundle = "img_fx";

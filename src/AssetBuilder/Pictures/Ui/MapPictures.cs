@@ -39,7 +39,7 @@ internal static class MapPictures
 
     /// <summary>A round stage seen from above, with a tube of light around its floor.</summary>
     /// <param name="name">The picture's.</param>
-    /// <param name="tint">What the stage is made of.</param>
+    /// <param name="tint">The colour of the stage's material.</param>
     /// <param name="light">The tube around its floor.</param>
     /// <param name="inlay">A pattern in the floor, as seen from right above, around the origin and up to 126 wide.</param>
     private static PictureSource Stage(string name, Tint tint, SKColor light, SKPath? inlay = null) => new("img_ui", name, Width, Height, canvas =>

@@ -28,7 +28,7 @@ public sealed record Lamp(Vector3 At, Vector3 Light)
         return colour * (colour * 0.6f + new Vector3(0.4f));
     }
 
-    /// <summary>What arrives at a place if nothing stands between.</summary>
+    /// <summary>The light that arrives at a place if nothing stands between.</summary>
     public Vector3 Reaches(Vector3 place, Vector3 normal, out Vector3 way, out float distance)
     {
         way = At - place;

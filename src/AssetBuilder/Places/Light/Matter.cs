@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace GameLib.AssetBuilder.Places;
 
-/// <summary>What a thing of a place is made of. Colours are light: 1 is white paper in full light, and glow may be brighter.</summary>
-/// <param name="Colour">What it returns of the light that it gets.</param>
+/// <summary>The material of a thing. Colours are light: 1 is white paper in full light, and glow may be brighter.</summary>
+/// <param name="Colour">The share of the light that it returns.</param>
 public sealed record Matter(Vector3 Colour)
 {
     public Matter(uint rgb) : this(Lamp.Colour(rgb))
     {
     }
 
-    /// <summary>What it shines by itself.</summary>
+    /// <summary>The light that it gives off by itself.</summary>
     public Vector3 Glow { get; init; }
 
     /// <summary>How much it mirrors, seen from straight above; flatter looks always mirror more.</summary>

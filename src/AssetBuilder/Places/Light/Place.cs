@@ -26,7 +26,7 @@ public sealed class Place
 
     public Vector3 Below { get; set; } = Lamp.Colour(0x1C1040);
 
-    /// <summary>What is seen where nothing stands, by direction.</summary>
+    /// <summary>The colour of the sky in a direction.</summary>
     public Func<Vector3, Vector3> Sky { get; set; } = static _ => Vector3.Zero;
 
     /// <summary>The colour into which the distance fades, and how much of it each metre adds.</summary>

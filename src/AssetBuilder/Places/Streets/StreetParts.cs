@@ -5,7 +5,7 @@ using static GameLib.AssetBuilder.Places.Furniture;
 
 namespace GameLib.AssetBuilder.Places;
 
-/// <summary>What the streets of the town are built from. People here are small, and so are their houses.</summary>
+/// <summary>The building blocks of the town's streets. People here are small, and so are their houses.</summary>
 internal static class StreetParts
 {
     /// <summary>Where the fronts of the houses stand.</summary>

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Places;
 
-/// <summary>What is far behind the streets, and what stands on them here and there.</summary>
+/// <summary>The skyline behind the streets, and the things that stand on them here and there.</summary>
 public static class StreetSkies
 {
     private const string bundle = "img_street";

@@ -2,7 +2,7 @@ using static GameLib.AssetBuilder.Sounds.Props;
 
 namespace GameLib.AssetBuilder.Sounds;
 
-/// <summary>What stands in the way, by what it is made of; and the tools against it.</summary>
+/// <summary>The sounds of obstacles, by their material, and of the tools against them.</summary>
 public static class Obstacles
 {
     public static IEnumerable<Effect> All() =>

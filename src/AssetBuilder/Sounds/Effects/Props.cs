@@ -1,6 +1,6 @@
 namespace GameLib.AssetBuilder.Sounds;
 
-/// <summary>What the effects are made of: materials, air, weight and light.</summary>
+/// <summary>The components of the sound effects: materials, air, weight and light.</summary>
 public static class Props
 {
     public static readonly Instrument Glass = new Struck { Tones = [1, 2.32f, 4.25f, 6.63f, 9.4f], Ring = 0.4f, Bright = 0.75f, Volume = -6, Room = 0.25f };

@@ -2,7 +2,7 @@ using static GameLib.AssetBuilder.Sounds.Drums;
 
 namespace GameLib.AssetBuilder.Sounds;
 
-/// <summary>What the drummer plays, eight bars with a fill in the last.</summary>
+/// <summary>The drummer's patterns, eight bars with a fill in the last.</summary>
 public static class Grooves
 {
     /// <summary>Four on the floor with an open hat between the beats.</summary>

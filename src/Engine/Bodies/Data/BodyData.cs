@@ -1,6 +1,6 @@
 namespace GameLib.Engine;
 
-/// <summary>What bundles hold of bodies: raw data whose name ends with its kind, so that a model and a clip may share a name.</summary>
+/// <summary>A kind of body data in the bundles: raw data whose name ends with its kind, so that a model and a clip may share a name.</summary>
 internal sealed record BodyData(Type Type, string Ending, Func<byte[], Func<string, Picture?>, object> Read)
 {
     public const string ModelEnding = ".model", SurfaceEnding = ".surface", SkeletonEnding = ".skeleton", ClipEnding = ".clip";

@@ -1,6 +1,6 @@
 namespace GameLib.Engine;
 
-/// <summary>What a body shows one of several of, as the clip that it plays says.</summary>
+/// <summary>Features of which a body has several and shows one, chosen by the clip that it plays.</summary>
 public enum BodySwitch : ushort
 {
     None,

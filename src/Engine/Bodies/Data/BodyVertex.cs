@@ -37,7 +37,7 @@ public struct BodyVertex
     /// <summary>For lit looks see <see cref="Shade"/>; for the others a colour that multiplies the texture, see <see cref="Pack"/>.</summary>
     public uint Extra;
 
-    /// <summary>What the lit looks know of a place.</summary>
+    /// <summary>Packs the shading of a vertex for the lit looks.</summary>
     /// <param name="open">1 where nothing takes the light away, 0 deep between things.</param>
     /// <param name="across">For hair: the place across its lock, 0 to 1.</param>
     /// <param name="gloss">For hair: a half on the line of its highlight, and towards 0 and 1 on both sides of it.</param>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib.Engine;
 
-/// <summary>What the triangles of one slot are covered with. Bodies may share one; to change it for one alone, give that a copy (<c>with { }</c>).</summary>
+/// <summary>The material on the triangles of one slot. Bodies may share one; to change it for one alone, give that a copy (<c>with { }</c>).</summary>
 public sealed record Surface(string Name, SurfaceLook Look)
 {
     /// <summary>The picture's name in the bundle of the model; empty for none, which is white.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib.Engine;
 
-/// <summary>What drawing solid bodies needs to know of a camera.</summary>
+/// <summary>A camera's data for drawing solid bodies.</summary>
 internal readonly struct BodyView
 {
     /// <summary>Where the eye of a camera without perspective is taken to be.</summary>

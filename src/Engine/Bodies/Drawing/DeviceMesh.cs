@@ -45,7 +45,7 @@ internal sealed class DeviceMesh : IDisposable
     /// <param name="Half">From there to a corner; negative for an empty one.</param>
     public readonly record struct Box(Vector3 Middle, Vector3 Half);
 
-    /// <param name="Ranges">What is drawn of it, in as few pieces as can be.</param>
+    /// <param name="Ranges">The triangles to draw, in as few pieces as can be.</param>
     /// <param name="BoneCount">How many bones move a vertex.</param>
     public readonly record struct Level(int FirstVertex, int FirstIndex, MeshRange[] Ranges, int BoneCount);
 

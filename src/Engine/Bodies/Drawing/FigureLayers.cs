@@ -64,7 +64,7 @@ internal sealed class FigureLayers : IDisposable
     }
 
     /// <summary>Makes the camera's layer the target, empty.</summary>
-    /// <param name="area">What will be drawn on, in pixels from the lower left.</param>
+    /// <param name="area">The area to draw on, in pixels from the lower left.</param>
     /// <param name="isFine">Draws more pixels than are shown, and smooths them too: better, and dearer.</param>
     public void Begin(Camera camera, Rect area, bool isFine)
     {

@@ -83,7 +83,7 @@ public sealed class Animator : Component, IAnimated
         isReplaced = true;
     }
 
-    /// <summary>What is played under a clip's name.</summary>
+    /// <summary>The clip that is played under a name, which may be a replacement.</summary>
     public MotionClip? FindClip(string name) => overrides.TryGetValue(name, out var other) ? other : Clips(name);
 
     /// <summary>Shows a moment of a clip in this frame, in place of what the controller plays, as films do.</summary>

@@ -1,6 +1,6 @@
 namespace GameLib.Engine;
 
-/// <summary>Is told at once when its box has another size.</summary>
+/// <summary>Receives a call at once when the size of its box changes.</summary>
 public interface IResized
 {
     void Resized();

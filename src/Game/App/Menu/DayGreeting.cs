@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What follows the stamp and its reward: one thing a day, so that the menu is never far. The missions come first, since one is done already.</summary>
+/// <summary>Opens one window after the day's stamp and its reward: one a day, so that the menu is never far. The missions come first, since one is done already.</summary>
 internal static class DayGreeting
 {
     private const int Missions = 2, News = 0, Things = 3;

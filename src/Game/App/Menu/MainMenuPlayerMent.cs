@@ -14,7 +14,7 @@ public sealed class MainMenuPlayerMent : UiPart
         SetQuestPlayerMent(mission.missionType == 0 ? null : (EMissionType)mission.missionType);
     }
 
-    /// <param name="missionType">What the mission is about; null when none is open.</param>
+    /// <param name="missionType">The kind of the open mission; null when none is open.</param>
     public void SetQuestPlayerMent(EMissionType? missionType)
     {
         Object.CancelTweens();

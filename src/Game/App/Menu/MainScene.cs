@@ -16,11 +16,14 @@ public static class MainScene
         var avatar = new SceneObject("Avatar") { LocalPosition = new(0, FeetHeight, 0) }.Add(new MainAvatar { Town = town });
         avatar.ShowPlayerAvatar();
         yield return 0.6f;
-        var menu = MenuCanvas.Add("Menu").AddPart(new CanvasMain { places = MenuPlaces.All }).Fill();
+        var menu = MenuCanvas.Add("Menu").AddPart(new CanvasMain { places = MenuPlaces.All, changed = MoveDisplayBoard }).Fill();
         menu.AddPanel(new FrontPage(menu)).Object.SiblingIndex = menu.bg.Object.SiblingIndex + 1;
         var ground = menu.bg;
         ground.touchDown += avatar.UITouchDown;
         ground.touchDrag += avatar.UITouchDrag;
         ground.touchUp += avatar.UITouchUp;
     }
+
+    private static void MoveDisplayBoard(MenuPlace? place) =>
+        CommonUIInstance.instance.chatPresenter.displayBoardPopup.ShowPopup(place?.BoardHeight != null, new(0, place?.BoardHeight ?? 0));
 }

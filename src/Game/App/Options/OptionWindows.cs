@@ -4,6 +4,6 @@ public static class OptionWindows
 {
     extension(CommonUIInstance ui)
     {
-        public UIMainOption option => ui.Window<UIMainOption>();
+        public UIMainOption option => ui.Window<UIMainOption>(UiLayer.option);
     }
 }

@@ -16,11 +16,11 @@ public sealed class GAvatarGradeUI : Component
         set => grade?.Shown(value);
     }
 
-    /// <param name="_avatar_info">Who it is.</param>
+    /// <param name="_avatar_info">The player whose plate it is.</param>
     /// <param name="_height">How high the plate is above the avatar's hips.</param>
     /// <param name="_scale">The size of a unit of the interface.</param>
     /// <param name="_z_pos">How far it is behind the avatar; less than 0 is towards the viewer.</param>
-    /// <param name="_target">What it turns to, if anything.</param>
+    /// <param name="_target">The object that the plate turns to, if any.</param>
     public void CreateAvatarGradeUI(SAvatarInfo _avatar_info, float _height, float _scale, float _z_pos, SceneObject? _target)
     {
         DestroyAvatarGradeUI();
@@ -55,9 +55,6 @@ public sealed class GAvatarGradeUI : Component
     {
         if (grade != null && RenderLayers.Find(_layer_name) is not 0 and var layer) grade.Group.Layers = layer;
     }
-
-    /// <summary>The drawing order among flat things that the same cameras see.</summary>
-    public void SetGradeSortingOrder(int _order) => grade?.Group.Order = _order;
 
     // The plate is a separate object in the scene, so it must be destroyed here.
     protected override void OnDestroy() => DestroyAvatarGradeUI();

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What an outfit is put together for.</summary>
+/// <summary>The purposes that an outfit is put together for.</summary>
 public enum EWARDROBE_TYPE
 {
     /// <summary>The player's own look.</summary>

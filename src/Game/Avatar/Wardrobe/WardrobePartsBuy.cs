@@ -10,7 +10,7 @@ public sealed class WardrobePartsBuy : UiPart
 
     public PriceButton btnBuy { get; private set; } = null!;
 
-    /// <summary>Opens the shop's window for a part, which offers it for some days, too.</summary>
+    /// <summary>Opens the shop's window for a part, which offers it for some days, too. <see cref="Wiring"/> sets it.</summary>
     public static Action<int>? openShop { get; set; }
 
     /// <summary>Closes the window around it and then goes on.</summary>

@@ -11,7 +11,7 @@ public sealed class WardrobePartsEquip(EAVATAR_PARTS slot) : UiPart
 
     public Button btnTakeOff { get; private set; } = null!;
 
-    /// <param name="_parts_id">What is worn; 0 for nothing.</param>
+    /// <param name="_parts_id">The part that is worn; 0 for none.</param>
     public void SetEquiped(int _parts_id)
     {
         if (partsID == _parts_id) return;

@@ -21,7 +21,7 @@ public sealed class ContestBracket
 
     public (SContestEntry Left, SContestEntry Right) Pair => (stage[next], stage[next + 1]);
 
-    /// <summary>Who is about to meet after the pair, as far as that is settled.</summary>
+    /// <summary>The pair that meets next, as far as it is settled.</summary>
     public IEnumerable<SContestEntry> Next => stage.Skip(next + 2).Take(2);
 
     /// <summary>The champion first, then all others by how late they lost.</summary>

@@ -148,7 +148,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
             needs[i].Worn.Shown(isWorn);
             if (!isWorn) missing.Add(AvatarDataTable.GetPartsName(slots[i]));
         }
-        // What everybody wears from the start doesn't count, though the dancer looks dressed.
+        // Clothes that everybody wears from the start don't count, though the dancer looks dressed.
         var isSilent = !IsStyle && txtComments.Text.Length == 0;
         txtMissing.Text = missing.Count > 0 ? LanguageDataTable.GetUILanguage("contest_missing").With(string.Join(", ", missing))
             : isSilent ? LanguageDataTable.GetUILanguage("contest_comment") : "";

@@ -19,7 +19,7 @@ public sealed class ContestVoteIdealTypeResult : UiPart
     /// <param name="_entries">Best first.</param>
     /// <param name="_has_medals">Whether medals are shown.</param>
     /// <param name="_send">Runs when the screen is touched; null when that does nothing.</param>
-    /// <param name="_explain">What the touch does.</param>
+    /// <param name="_explain">The text that says what a touch does.</param>
     public void Set(List<SContestEntry> _entries, bool _has_medals, Action? _send, string _explain = "contest_send_vote")
     {
         txtExplain.Text = LanguageDataTable.GetUILanguage(_explain);

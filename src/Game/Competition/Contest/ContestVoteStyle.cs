@@ -5,7 +5,7 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart
 {
     public const int Stands = 3;
 
-    /// <summary>What a place adds to a rating.</summary>
+    /// <summary>The points that a place adds to a rating.</summary>
     private static readonly float[] ratings = [5, 4, 2];
 
     private readonly ContestVoteStyleParticipant[] avatars = new ContestVoteStyleParticipant[Stands];

@@ -48,7 +48,7 @@ public sealed class ItemContest : UiPart
         txtExplain.Text = row.explain.Length > 0 ? LanguageDataTable.GetUILanguage(row.explain) : "";
         prize.Set(row);
         ground.Tint(Colour.Parse(IsStyle ? "#FF8AD0" : "#8FB8FF"));
-        // Who hasn't entered sees who could.
+        // A player who hasn't entered sees their own avatar.
         var shown = IsEntered ? mInfo.player.Named : PlayerInfo.Instance.avatar.GetAvatarInfo();
         avatar.Show<ContestController>(shown);
         avatar.Pose(shown);

@@ -104,7 +104,7 @@ public sealed class SContest
 
     /// <summary>Enters with an outfit.</summary>
     /// <param name="_contest">The contest.</param>
-    /// <param name="_comment">What the player says to it.</param>
+    /// <param name="_comment">The player's comment on the outfit.</param>
     /// <param name="_avatar">The outfit, with its pose.</param>
     /// <param name="_callback">Runs when the player has read that it is done.</param>
     public void ContestRegist(int _contest, string _comment, SAvatarInfo _avatar, Action _callback)
@@ -125,7 +125,7 @@ public sealed class SContest
         });
     }
 
-    /// <summary>Who is to be judged; null when the server doesn't tell.</summary>
+    /// <summary>Fetches the entries that the player votes on; null when the server doesn't tell.</summary>
     public static void GetContestPlayer(int _contest, Action<List<SContestRound>?> _callback) =>
         ANetManager.GetContestPlayers(_contest, (_, answer) => _callback(answer?.entrant));
 

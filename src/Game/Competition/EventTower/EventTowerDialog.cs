@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Somebody slides in and speaks of the stage that the player looks at for the first time.</summary>
+/// <summary>A character who slides in and speaks of a stage when the player looks at it for the first time.</summary>
 public sealed class EventTowerDialog : UiPart
 {
     /// <summary>In seconds.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>What one place has earned.</summary>
+/// <summary>The reward for one place.</summary>
 public sealed class ItemRankReward : UiPart
 {
     public const float Height = 92;

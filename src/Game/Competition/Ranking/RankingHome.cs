@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Who leads the three rankings of the period.</summary>
+/// <summary>The leaders of the three rankings of the period.</summary>
 public sealed class RankingHome(RankingMain main) : UiPart
 {
     private static readonly (SRanking.ERankingType Type, string Trigger, string Colour)[] rankings =

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>What a band of places pays. The player's own band is marked.</summary>
+/// <summary>The reward for a band of places. The player's own band is marked.</summary>
 public abstract class RankingItem : UiPart
 {
     public const float Height = 76;

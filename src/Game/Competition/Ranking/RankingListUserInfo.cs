@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>Whoever is marked in a ranking, in motion, and where they stand.</summary>
+/// <summary>The dancing avatar of the player who is marked in a ranking, with their place.</summary>
 public sealed class RankingListUserInfo(RankingList list) : UiPart
 {
     private long currUserSn_;

@@ -26,7 +26,7 @@ public sealed partial class SRanking
         My,
     }
 
-    /// <summary>What a list shows, and what a reward is for. Days have only rewards.</summary>
+    /// <summary>The ranking lists and their rewards. Days have only rewards.</summary>
     public enum ERankingSynthesis
     {
         All_Season_Exp,
@@ -82,7 +82,7 @@ public sealed partial class SRanking
     /// <summary>Whether a reward for the last places waits.</summary>
     public bool isRankingReward { get; set; }
 
-    /// <summary>What the last claim has brought.</summary>
+    /// <summary>The rewards of the last claim.</summary>
     public List<SRankRewardItem> rankReward { get; private set; } = [];
 
     private static long Now => ANetManager.Instance.unixTimeStamp;

@@ -17,7 +17,7 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
     /// <summary>In seconds from the last use.</summary>
     private const float unloadTimer_ = 420;
 
-    /// <summary>Reads the tables of all subjects.</summary>
+    /// <summary>Reads the tables of all subjects. <see cref="Wiring"/> sets it.</summary>
     public static JsonSerializerContext? readers { get; set; }
 
     private readonly Dictionary<string, Tween> resUnloader_ = [];

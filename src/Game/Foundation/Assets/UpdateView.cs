@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the player sees of an update: a line of text, a gauge for the present file and one for all files.</summary>
+/// <summary>The progress of an update: a line of text, a gauge for the present file and one for all files.</summary>
 public sealed class UpdateView : UiPart
 {
     private Label txtState = null!;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What help is about.</summary>
+/// <summary>The subjects of the help.</summary>
 public enum EHelpCategory
 {
     UIHelp,

@@ -40,14 +40,14 @@ public sealed class TailorShopDataTable : DataTable<TailorShopDataTable>, IDataT
     public static int GetBlueprintNeedBalance(string _category, string? _tag) =>
         instance.tableBlueprintNeedBalance.Find(row => row.category == _category)?.ConvertPartsToValue(_tag) ?? 0;
 
-    /// <summary>How long sewing a part takes by itself, in seconds.</summary>
+    /// <summary>The time for sewing a part, in seconds, before the player's bonuses.</summary>
     public static int GetBlueprintAssemblyTime(SAvatarParts _part) => GetBlueprintNeedBalance("time{0}".With(_part.dGrade), _part.parts);
 
-    /// <summary>The fabric that taking a part apart yields by itself.</summary>
+    /// <summary>The fabric from taking a part apart, before the player's bonuses.</summary>
     public static int GetDisassemblyAddFabric(SAvatarParts _part) =>
         instance.tableDisassemblyAddFabric.Find(row => row.grade == _part.dGrade)?.ConvertPartsToValue(_part.parts) ?? 0;
 
-    /// <summary>Amounts that nobody can reach when the blueprint is unknown.</summary>
+    /// <summary>The fabrics, den and requisitions that sewing a blueprint costs. For an unknown blueprint they are out of reach.</summary>
     public static (int Red, int Green, int Blue, int Den, int Requisition) BpAssemblyNeedMaterial(int _bp_id)
     {
         const int never = int.MaxValue;

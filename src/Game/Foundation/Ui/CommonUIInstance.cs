@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 
 namespace GameLib;
 
@@ -12,20 +11,8 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     /// <summary>In seconds.</summary>
     private const float fadeTime = 0.15f;
 
-    /// <summary>
-    /// What lies on top of what, from the lowest to the highest. Each is made when it is first needed. A question must be
-    /// seen and answered whatever else covers the screen.
-    /// </summary>
-    private static readonly string[] order =
-    [
-        "topMenu", "chatPresenter", "gameStart", "option", "help", "userDetailInfo", "fashionRankInfo",
-        "fashionPoint", "vipBenefit", "inApp", "clothBuy", "heartBuyWindow", "denBuyWindow",
-        "eventTicketBuy", "itemObtainPath", "levelUp", "obtainWindow", "collectionPop", "prototype", "roomInvitation",
-        "webPage", "lesson", nameof(noticeWindow), nameof(imgFade), nameof(fadeLoading), nameof(sceneLoading), nameof(serverLoading), nameof(touchBlocking),
-        nameof(generalNoticePopup), nameof(urgentNoticePopup), nameof(popup), nameof(systemPopup), nameof(letterboxing),
-    ];
-
-    private readonly Dictionary<string, UiPart> windows = [];
+    private readonly Dictionary<UiLayer, UiPart> windows = [];
+    private readonly Dictionary<SceneObject, UiLayer> layers = [];
     private Image imgFade = null!;
 
     /// <summary>The direction of the last fade. An earlier one may still be ending.</summary>
@@ -36,15 +23,15 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     private UiBox touchBlocking = null!;
     private bool isSceneBlocking, isRequestBlocking;
 
-    public UILoading sceneLoading => Window<UILoading>();
+    public UILoading sceneLoading => Window<UILoading>(UiLayer.sceneLoading);
 
-    public UIMainPopup popup => Window<UIMainPopup>();
+    public UIMainPopup popup => Window<UIMainPopup>(UiLayer.popup);
 
-    public UIMainNotice noticeWindow => Window<UIMainNotice>();
+    public UIMainNotice noticeWindow => Window<UIMainNotice>(UiLayer.noticeWindow);
 
-    public UISystemNotice generalNoticePopup => Window(static () => new UISystemNotice());
+    public UISystemNotice generalNoticePopup => Window(UiLayer.generalNoticePopup, static () => new UISystemNotice());
 
-    public UISystemNotice urgentNoticePopup => Window(static () => new UISystemNotice(isUrgent: true));
+    public UISystemNotice urgentNoticePopup => Window(UiLayer.urgentNoticePopup, static () => new UISystemNotice(isUrgent: true));
 
     /// <summary>Created at the start, because it reports errors when no other window can be created any more.</summary>
     public UISystemPopup systemPopup { get; private set; } = null!;
@@ -53,9 +40,9 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
 
     public Camera instanceCamera => instanceCanvas.Camera;
 
-    public Letterboxing letterboxing => Window(static () => new Letterboxing(), isShown: true);
+    public Letterboxing letterboxing => Window(UiLayer.letterboxing, static () => new Letterboxing(), isShown: true);
 
-    public bool isSceneLoading => IsMade(nameof(sceneLoading)) && sceneLoading.Object.IsVisible || World.Find<OpeningSign>() != null;
+    public bool isSceneLoading => IsMade(UiLayer.sceneLoading) && sceneLoading.Object.IsVisible || World.Find<OpeningSign>() != null;
 
     public bool IsFading => imgFade.Object.IsShown;
 
@@ -126,11 +113,11 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
 
     /// <summary>Puts a window above the lessons, or back where it belongs.</summary>
     public void SetOverLessons(UiPart _window, bool _is_over) =>
-        _window.Object.SiblingIndex = PlaceOf(_is_over ? nameof(noticeWindow) : windows.First(made => made.Value == _window).Key, _window);
+        _window.Object.SiblingIndex = PlaceOf(_is_over ? UiLayer.noticeWindow : windows.First(made => made.Value == _window).Key, _window);
 
     public void HideBar()
     {
-        if (windows.TryGetValue("topMenu", out var bar)) bar.Hidden();
+        if (windows.TryGetValue(UiLayer.topMenu, out var bar)) bar.Hidden();
     }
 
     public void ForceUIExitAll()
@@ -154,7 +141,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     /// <summary>Takes away all that may cover the screen, whatever it was waiting for.</summary>
     internal void Uncover()
     {
-        if (IsMade(nameof(sceneLoading))) sceneLoading.ForceExit();
+        if (IsMade(UiLayer.sceneLoading)) sceneLoading.ForceExit();
         imgFade.Object.CancelTweens();
         imgFade.Opacity(0).Hidden();
         isFadeCovering = false;
@@ -170,47 +157,45 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         base.OnFirstWake();
         World.Single<Skin>().Find = static name => ResourcesLoader.Load<Picture>("img_ui", name, BundlePriority.Kept);
         instanceCanvas = Object.Add(new Canvas { Order = CanvasOrder });
-        imgFade = Place(instanceCanvas.AddFill(Colour.Black with { W = 0 }).Fill(), nameof(imgFade));
-        fadeLoading = AddSpinner(nameof(fadeLoading));
-        serverLoading = AddSpinner(nameof(serverLoading));
-        touchBlocking = Place(instanceCanvas.AddTouchArea().Fill(), nameof(touchBlocking)).Box;
+        imgFade = Place(instanceCanvas.AddFill(Colour.Black with { W = 0 }).Fill(), UiLayer.imgFade);
+        fadeLoading = AddSpinner(UiLayer.fadeLoading);
+        serverLoading = AddSpinner(UiLayer.serverLoading);
+        touchBlocking = Place(instanceCanvas.AddTouchArea().Fill(), UiLayer.touchBlocking).Box;
         _ = letterboxing;
-        systemPopup = Place(instanceCanvas.AddPart(new UISystemPopup()).Fill(), nameof(systemPopup));
+        systemPopup = Place(instanceCanvas.AddPart(new UISystemPopup()).Fill(), UiLayer.systemPopup);
         // The back key is answered from now on.
         _ = EscapeManager.instance;
     }
 
-    private bool IsMade(string name) => windows.ContainsKey(name);
+    private bool IsMade(UiLayer layer) => windows.ContainsKey(layer);
 
-    /// <summary>A shared window, by the name of the property that asks for it. It is made when it is first needed.</summary>
-    public T Window<T>([CallerMemberName] string name = "") where T : UiPart, new() => Window(static () => new T(), false, name);
+    /// <summary>A shared window, made when it is first needed.</summary>
+    public T Window<T>(UiLayer layer) where T : UiPart, new() => Window(layer, static () => new T());
 
-    public T Window<T>(Func<T> make, bool isShown = false, [CallerMemberName] string name = "") where T : UiPart
+    public T Window<T>(UiLayer layer, Func<T> make, bool isShown = false) where T : UiPart
     {
-        if (windows.TryGetValue(name, out var made)) return (T)made;
-        var window = Place(instanceCanvas.AddPart(make()).Fill(), name);
-        windows.Add(name, window);
+        if (windows.TryGetValue(layer, out var made)) return (T)made;
+        var window = Place(instanceCanvas.AddPart(make()).Fill(), layer);
+        windows.Add(layer, window);
         return window.Shown(isShown);
     }
 
-    private UiBox AddSpinner(string name)
+    private UiBox AddSpinner(UiLayer layer)
     {
-        var box = Place(instanceCanvas.AddBox(name), name);
+        var box = Place(instanceCanvas.AddBox(), layer);
         box.AddPart(new Spinner());
         return box;
     }
 
-    private T Place<T>(T part, string name) where T : IUi
+    private T Place<T>(T part, UiLayer layer) where T : IUi
     {
-        part.Named(name).Hidden();
-        part.Box.Object.SiblingIndex = PlaceOf(name, part);
+        part.Named(layer.ToString()).Hidden();
+        layers.Add(part.Box.Object, layer);
+        part.Box.Object.SiblingIndex = PlaceOf(layer, part);
         return part;
     }
 
-    /// <summary>The sibling index for a name: the number of windows ordered below it.</summary>
-    private int PlaceOf(string name, IUi part)
-    {
-        var rank = Array.IndexOf(order, name);
-        return instanceCanvas.Object.Children.Count(other => other != part.Box.Object && Array.IndexOf(order, other.Name) is var at && at >= 0 && at < rank);
-    }
+    /// <summary>The sibling index for a layer: the number of windows below it.</summary>
+    private int PlaceOf(UiLayer layer, IUi part) =>
+        instanceCanvas.Object.Children.Count(other => other != part.Box.Object && layers.TryGetValue(other, out var at) && at < layer);
 }

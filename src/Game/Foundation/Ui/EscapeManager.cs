@@ -9,13 +9,13 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
     /// <summary>In frames after a press that was taken.</summary>
     private const int restAfterPress = 5;
 
-    /// <summary>Whether something runs that the back key must not interrupt.</summary>
+    /// <summary>Whether something runs that the back key must not interrupt. <see cref="Wiring"/> sets it.</summary>
     public static Func<bool> isHeld { get; set; } = static () => false;
 
-    /// <summary>Whether a lesson runs, which can't be left.</summary>
+    /// <summary>Whether a lesson runs, which can't be left. <see cref="Wiring"/> sets it.</summary>
     public static Func<bool> isInLesson { get; set; } = static () => false;
 
-    /// <summary>Runs when the player is asked whether to leave the game.</summary>
+    /// <summary>Runs when the player is asked whether to leave the game. <see cref="Wiring"/> sets it.</summary>
     public static Action? asked { get; set; }
 
     private readonly List<SEscapeStack> escapeAction_ = [];

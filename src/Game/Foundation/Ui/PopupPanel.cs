@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>What the message box can show: one of four contents, and the buttons that go with it.</summary>
+/// <summary>The contents of the message box: one of four contents, and the buttons that go with it.</summary>
 public sealed class PopupPanel : UiPart
 {
     private UiBox masterTokenPopup = null!, inAppPopup = null!, scrollPopup = null!;
@@ -73,7 +73,7 @@ public sealed class PopupPanel : UiPart
 
     public void ShowOneButton() => ShowButtons(btnSingleOk);
 
-    /// <param name="den">What yes costs; null when it costs nothing.</param>
+    /// <param name="den">The price of a yes; null when it costs nothing.</param>
     public void ShowTwoButtons(string? den = null)
     {
         ShowButtons(btnDoubleCancel, den == null ? btnDoubleOk : btnDoubleUseDenOk);

@@ -1,4 +1,4 @@
 namespace GameLib;
 
-/// <summary>What the back key does for one window.</summary>
+/// <summary>The back key's action for one window.</summary>
 public readonly record struct SEscapeStack(int id, Action? escapeAction);

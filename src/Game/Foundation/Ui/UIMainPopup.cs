@@ -134,7 +134,7 @@ public sealed class UIMainPopup : SharedWindow
 
     private void Replace(Action? callback, bool isAtOnce, Action build)
     {
-        // What the message before leads to comes late, when the question is already there.
+        // The action of the message before comes late, when the question is already there.
         if (isRunningReplaced && isAsking) unanswered = ask;
         replaced += confirmed;
         (confirmed, isAsking) = (callback, false);

@@ -4,6 +4,6 @@ public static class HelpWindows
 {
     extension(CommonUIInstance ui)
     {
-        public UIMainHelp help => ui.Window<UIMainHelp>();
+        public UIMainHelp help => ui.Window<UIMainHelp>(UiLayer.help);
     }
 }

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a whole week on the attendance board brings besides.</summary>
+/// <summary>The extra reward for a whole week on the attendance board.</summary>
 public sealed class AttendanceWeekReward : UiPart
 {
     private Image imgItem = null!, attend = null!;

@@ -19,7 +19,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
 
     public static ANetManager Instance => instance;
 
-    /// <summary>What happens after the player has read about an error, by its code.</summary>
+    /// <summary>The actions that follow once the player has read about an error, by its code. <see cref="Wiring"/> fills it.</summary>
     public static Dictionary<int, Action> reactions { get; } = [];
 
     /// <summary>The server that is asked first and names the others, without a slash at the end.</summary>

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the servers told this client about itself.</summary>
+/// <summary>The session's data from the servers.</summary>
 public sealed class SPlayerSession
 {
     /// <summary>The signed-in player's number; 0 when nobody is signed in.</summary>

@@ -1,10 +1,10 @@
 namespace GameLib;
 
 /// <summary>A line of the chat, whoever wrote it.</summary>
-/// <param name="msgType">What it is, and which pages show it.</param>
-/// <param name="uid">Who wrote it; 0 for the game itself.</param>
+/// <param name="msgType">The kind of message, which decides the pages that show it.</param>
+/// <param name="uid">The writer; 0 for the game itself.</param>
 /// <param name="nickname">The writer's name, or the title of a system message.</param>
-/// <param name="grade">The writer's.</param>
+/// <param name="grade">The writer's grade.</param>
 /// <param name="msg">The text, never to be read as markup.</param>
 /// <param name="emoticon">0 for none.</param>
 public readonly record struct SChatMsgInfo(SChatMsgInfo.MsgType msgType, long uid, string nickname, int grade, string msg, ushort emoticon)

@@ -31,7 +31,7 @@ public abstract class SockClient : Component, IUpdated
 
     public static long myUID => ANetManager.Instance.playerSession.playerSN;
 
-    /// <summary>The player's name in the chat, and the grade shown beside it.</summary>
+    /// <summary>The player's name in the chat, and the grade shown beside it. <see cref="Wiring"/> sets it.</summary>
     public static Func<(string Nick, int Grade)> me { get; set; } = static () => ("", 0);
 
     public static string myNickName => me().Nick;
@@ -51,7 +51,7 @@ public abstract class SockClient : Component, IUpdated
 
     public bool isConnected => currentState.Value == State.Connected;
 
-    /// <summary>What this server sends.</summary>
+    /// <summary>The packets that this server sends.</summary>
     protected abstract PacketIndex Packets { get; }
 
     public static bool IsMe(long _uid) => _uid == myUID;

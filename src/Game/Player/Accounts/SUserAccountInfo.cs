@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the account tells about itself.</summary>
+/// <summary>The account's own data.</summary>
 public struct SUserAccountInfo
 {
     /// <summary>Identifies the player on the web pages.</summary>

@@ -19,7 +19,7 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
         [EAdsKey.FREE_DUEL] = 1800,
     };
 
-    /// <summary>Adds the film to a canvas, hidden at first.</summary>
+    /// <summary>Adds the film to a canvas, hidden at first. <see cref="Wiring"/> sets it.</summary>
     public static Func<Canvas, IAdvertFilm>? makeFilm { get; set; }
 
     private readonly Dictionary<EAdsKey, AdsCondition> adsConditions = [];

@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>Receives the result of an advert that was watched for a reward.</summary>
 public interface IRewardVideo
 {
-    /// <summary>It was watched to the end.</summary>
+    /// <summary>Called when the film was watched to the end.</summary>
     void OnRewardedVideoSuccess(string _type, double _amount);
 
     void OnRewardedVideoFailed();

@@ -4,7 +4,7 @@ public sealed class SCollection
 {
     private SCollectionBenefit collectionBenefit;
 
-    /// <summary>Receives newly completed collections and their rewards.</summary>
+    /// <summary>Receives newly completed collections and their rewards. <see cref="Wiring"/> sets it.</summary>
     public static Action<List<int>, List<SObtain>>? completed { get; set; }
 
     /// <summary>The benefits that the server has granted.</summary>

@@ -2,7 +2,7 @@ using static GameLib.ECollectionBenefitType;
 
 namespace GameLib;
 
-/// <summary>What the player's collections give together, kind by kind.</summary>
+/// <summary>The sum of the benefits of the player's collections, kind by kind.</summary>
 public record struct SCollectionBenefit(
     float addScore, float addMove, float assemblyMinTime, float disassemblyAddFabric, float addDen, float addExp, float addHeartMax)
 {

@@ -4,7 +4,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>What things cost, by kind and quantity, and which clothes are on sale, as the server last told.</summary>
+/// <summary>Prices by kind and quantity, and the clothes on sale, as the server last told.</summary>
 public static class GamePriceInfo
 {
     public const string PRICE_VER_DATA_KEY = "price_ver_data_key";
@@ -21,11 +21,11 @@ public static class GamePriceInfo
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
-    /// <summary>Whoever shows a price follows it, so that nobody agrees to an old one.</summary>
+    /// <summary>Fires when prices have changed. Windows that show one follow it, so that nobody agrees to an old price.</summary>
     public static Observable<Unit> Renewed => World.Current.Single<News>().Renewed;
 
     /// <summary>Fetches prices and tags when the server has newer ones, or this player none yet.</summary>
-    /// <param name="version">What the server has.</param>
+    /// <param name="version">The version of the server's prices.</param>
     /// <param name="then">Runs whatever comes of it.</param>
     public static void Refresh(string version, Action? then = null)
     {

@@ -30,7 +30,7 @@ public sealed partial class SInventory
     public List<int> motionSort { get; private set; } = [];
 
     /// <param name="_area">A slot, or all.</param>
-    /// <param name="_view">Whose parts.</param>
+    /// <param name="_view">The owned parts or all in the game.</param>
     /// <param name="_show_worn">Whether parts that are worn stay in.</param>
     /// <param name="_show_rented">Whether rented ones do.</param>
     public void SetPartsSort(EAVATAR_PARTS _area, EPartsViewSort _view, bool _show_worn, bool _show_rented)

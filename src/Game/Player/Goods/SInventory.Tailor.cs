@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the tailor works with: blueprints, fabrics and sewing slots.</summary>
+/// <summary>The tailor's materials: blueprints, fabrics and sewing slots.</summary>
 public sealed partial class SInventory
 {
     public enum EBlueprintSort

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the player owns besides money: clothes, dances, and what the tailor works with.</summary>
+/// <summary>The player's belongings besides money: clothes, dances and the tailor's materials.</summary>
 public sealed partial class SInventory
 {
     public enum EOwnType

@@ -9,7 +9,7 @@ public sealed class TailorShopManager
 
     public static TailorShopManager Instance => World.Current.Single<TailorShopManager>();
 
-    /// <summary>What the tailor's shop shows when it opens the next time; null for its usual start.</summary>
+    /// <summary>The garment that the tailor's shop shows when it opens the next time; null for its usual start.</summary>
     public SDirectAssembly? directAssembly { get; set; }
 
     /// <summary>The parts to be taken apart, in the order in which they were chosen.</summary>

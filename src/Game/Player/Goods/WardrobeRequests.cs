@@ -18,8 +18,8 @@ public static class WardrobeRequests
             else Await(new PutOnClothes.Req([.. _put_on]), (_, answer) => _callback?.Invoke(answer));
         }
 
-        /// <param name="_currency">What is paid with.</param>
-        /// <param name="_price">For all together.</param>
+        /// <param name="_currency">The currency of the payment.</param>
+        /// <param name="_price">The price of all parts together.</param>
         /// <param name="_apparel_type">The kind for parts, or that of a rental.</param>
         /// <param name="_cloth_ids">The parts.</param>
         /// <param name="_callback">Gets the result and what was bought.</param>

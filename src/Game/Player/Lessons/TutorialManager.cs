@@ -1,8 +1,8 @@
 namespace GameLib;
 
 /// <summary>
-/// What the rest of the game needs to know about lessons: where they may begin, and what changes while one runs. The lessons connect themselves
-/// here.
+/// The rest of the game's view of the lessons: where they may begin, and what changes while one runs.
+/// <see cref="Wiring"/> connects the lessons.
 /// </summary>
 public static class TutorialManager
 {

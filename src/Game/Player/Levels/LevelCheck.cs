@@ -6,8 +6,8 @@ namespace GameLib;
 /// </summary>
 internal sealed class LevelCheck(LevelCheck.Kind kind)
 {
-    /// <summary>What tells the levels of players from those of fashion.</summary>
-    /// <param name="Points">What the player has.</param>
+    /// <summary>The differences between player levels and fashion levels.</summary>
+    /// <param name="Points">The player's points.</param>
     /// <param name="LevelOf">The level of so many points.</param>
     /// <param name="Seen">The level that the player has been shown, and its writer.</param>
     /// <param name="See">Notes a level as shown.</param>

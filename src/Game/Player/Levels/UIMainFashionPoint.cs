@@ -14,7 +14,7 @@ public sealed class UIMainFashionPoint : SharedWindow
     private Label txtFpProgress = null!;
     private FashionMark_UI fashionLv = null!;
 
-    /// <param name="_point">What has been won. It counts among the player's points already.</param>
+    /// <param name="_point">The points won. They count among the player's points already.</param>
     public void Set(int _point)
     {
         if (_point == 0) return;

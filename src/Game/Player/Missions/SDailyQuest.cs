@@ -23,9 +23,6 @@ public sealed class SDailyQuest
     /// <summary>Set by the open window to be told of changes.</summary>
     public Action? refreshDailyMissionScroll { get; set; }
 
-    /// <summary>The progress of the last play that hasn't been reported yet.</summary>
-    public IReadOnlyList<SDailyMissionProgress> pendingMissions => dailyMissionProgress_;
-
     /// <summary>Fetches the missions and forgets which ones were exchanged.</summary>
     public void SetDailyMission(Action? callback)
     {

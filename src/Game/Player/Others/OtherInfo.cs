@@ -40,7 +40,7 @@ public sealed class OtherInfo
     public void GetOtherInfo(long[] _sns, Action<List<SOtherInfo>> _callback) =>
         RequestPreloadOtherInfos([.. _sns], false, () => _callback([.. _sns.Select(GetDirectOtherInfo)]));
 
-    /// <summary>What is known of a player without asking the server. An unknown player gets the look of one of the game's own characters.</summary>
+    /// <summary>A player's record as far as it is known without asking the server. An unknown player gets the look of one of the game's own characters.</summary>
     public SOtherInfo GetDirectOtherInfo(long _sn)
     {
         if (IsPlayerSn(_sn)) return new SOtherInfo { sn = _sn, avatar = PlayerInfo.Instance.avatar.GetAvatarInfo() };
@@ -58,7 +58,7 @@ public sealed class OtherInfo
     public bool IsUnloadLock(long _sn) => unloadLockSn_.Contains(_sn);
 
     /// <summary>Makes sure that players are known.</summary>
-    /// <param name="_sns">Who.</param>
+    /// <param name="_sns">The players' serial numbers.</param>
     /// <param name="_unload_lock">Whether they stay until somebody lets go of all.</param>
     /// <param name="_callback">Runs when they are, or when the server doesn't tell.</param>
     public void RequestPreloadOtherInfos(List<long> _sns, bool _unload_lock, Action? _callback) => Request(_sns, _unload_lock, false, _callback);

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the player has of everything countable, and readable names for the server's short ones.</summary>
+/// <summary>The player's balance of everything countable, under readable names.</summary>
 public static class Balances
 {
     private sealed record Balance(Func<SMonetary, int> Read, Func<SMonetary, int, SMonetary> Add);

@@ -2,8 +2,7 @@ namespace GameLib;
 
 internal sealed class HeartClock
 {
-    /// <summary>The time for one heart, in seconds.</summary>
-    public const int Each = 1200;
+    private const int Each = SMonetary.SecondsForHeart;
 
     private long nextAt;
 

@@ -3,8 +3,8 @@ namespace GameLib;
 public static class PriceButtons
 {
     /// <summary>A button with a price that may change; say <see cref="PriceButton.Set"/> or <see cref="PriceButton.SetFor"/>.</summary>
-    /// <param name="parent">What it lies in.</param>
-    /// <param name="isOnlyForSolvent">Whether it is dead for who can't pay.</param>
+    /// <param name="parent">The parent in the interface.</param>
+    /// <param name="isOnlyForSolvent">Whether the button is disabled while the player can't pay.</param>
     public static PriceButton AddPriceButton(this IUi parent, bool isOnlyForSolvent = false) =>
         parent.AddPart(new PriceButton { IsOnlyForSolvent = isOnlyForSolvent });
 }

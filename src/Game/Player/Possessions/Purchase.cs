@@ -4,7 +4,7 @@ namespace GameLib;
 public static class Purchase
 {
     /// <param name="request">Asks the server; it calls back with what was bought, or with null when that was refused.</param>
-    /// <param name="price">What the server takes for it.</param>
+    /// <param name="price">The price that the server takes.</param>
     /// <param name="then">Runs when the player has seen the goods.</param>
     /// <param name="refused">Runs when nothing was bought.</param>
     public static void Run(Action<Action<List<SObtain>?>> request, SObtain price, Action? then = null, Action? refused = null) => Pay(request, price, receipt =>

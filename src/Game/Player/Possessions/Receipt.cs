@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a server's answer has taken from the player and given.</summary>
+/// <summary>The payments and goods that a server's answer has booked.</summary>
 public sealed record Receipt(List<SObtain> Paid, List<SObtain> Received)
 {
     /// <summary>For rewards that cost nothing.</summary>

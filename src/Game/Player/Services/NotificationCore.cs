@@ -59,7 +59,7 @@ public sealed class NotificationCore : IDisposable
         if (!isNotification || !ANetManager.Instance.isOnline) return;
         var (money, inventory) = (PlayerInfo.Instance.monetary, PlayerInfo.Instance.inventory);
         var missing = money.h < 0 ? 0 : money.hMax - money.h;
-        if (missing > 0) NotificationScheduleRegist(ELocalNotificationType.HeartFull, Possessions.Instance.SecondsToNextHeart + (missing - 1) * HeartClock.Each);
+        if (missing > 0) NotificationScheduleRegist(ELocalNotificationType.HeartFull, Possessions.Instance.SecondsToNextHeart + (missing - 1) * SMonetary.SecondsForHeart);
         for (var slot = 1; slot <= assemblySlots; slot++)
             NotificationScheduleRegist((ELocalNotificationType)slot, inventory.GetSlotBpAssembly(slot).doneTs - ANetManager.Instance.unixTimeStamp);
     }

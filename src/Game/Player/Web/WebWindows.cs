@@ -4,6 +4,6 @@ public static class WebWindows
 {
     extension(CommonUIInstance ui)
     {
-        public WebPage webPage => ui.Window<WebPage>();
+        public WebPage webPage => ui.Window<WebPage>(UiLayer.webPage);
     }
 }

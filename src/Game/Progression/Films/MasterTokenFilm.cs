@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What becomes of the master token, told in a film. In its middle the player reads the words and confirms them.</summary>
+/// <summary>A film about the master token. In its middle the player reads the words and confirms them.</summary>
 /// <param name="film">Its timeline.</param>
 /// <param name="uiViewTime">When the film waits for the player, in seconds.</param>
 /// <param name="confirmAfterEndTime">How long it goes on after that, in seconds.</param>

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>What gives a chapter of the map its own face, besides the place behind it.</summary>
+/// <summary>The look of a chapter on the map, besides the place behind it.</summary>
 /// <param name="Floor">The picture of its stages that are won.</param>
 /// <param name="Trail">The lights between stages that the player has reached.</param>
-/// <param name="Air">What drifts through the chapter.</param>
+/// <param name="Air">The particles that drift through the chapter.</param>
 public sealed record ChapterLook(string Floor, Vector4 Trail, ParticleRecipe Air)
 {
     private static readonly ParticleRecipe drift = new()

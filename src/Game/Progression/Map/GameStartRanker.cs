@@ -8,7 +8,7 @@ public sealed class GameStartRanker(string place) : UiPart
     private SimpleProfileGenerator profile = null!;
     private Label txtNick = null!, txtScore = null!;
 
-    /// <summary>Whose card a tap opens.</summary>
+    /// <summary>The player whose card a tap opens.</summary>
     public long Sn { get; set; }
 
     public void Set(SAvatarInfo _avatar, int _score)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>Who is best at a stage. Where few have played, the game's own people fill the list.</summary>
+/// <summary>The best players of a stage. Where few have played, the game's own people fill the list.</summary>
 public sealed class GameStartRankerViewer : Dialog
 {
     private const int Rows = 5;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the rest of the game reaches of the master challenge.</summary>
+/// <summary>The master challenge's way in for the rest of the game.</summary>
 public static class MasterAccess
 {
     extension(ContentInfo content)

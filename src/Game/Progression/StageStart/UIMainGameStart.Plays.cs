@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the button does that begins the play, for each kind of stage.</summary>
+/// <summary>The start button's action for each kind of stage.</summary>
 public partial class UIMainGameStart
 {
     internal const int FirstMaster = 500000;
@@ -178,7 +178,7 @@ public partial class UIMainGameStart
             Tell();
             return;
         }
-        // Who tries a stage again at once isn't asked each time.
+        // A player who tries a stage again at once isn't asked each time.
         if (CommonModulesInstance.instance.sceneType == ESCENE_TYPE.INGAME)
         {
             NormalGamePlay();

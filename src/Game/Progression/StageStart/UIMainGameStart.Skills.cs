@@ -9,7 +9,7 @@ public partial class UIMainGameStart
     private Image canNotUseCurrSkill = null!, recomPerfSkill = null!;
     private UIMainGameStartPerfSkillPop perfSkillPopup = null!;
 
-    /// <summary>Who only wants the player's choice, and what runs when there is none.</summary>
+    /// <summary>Gets the player's choice when another window only asked for a skill.</summary>
     private Action<int>? prefSkillPopupCallback_;
 
     internal Action? perfSkillPopupExitCallback { get; set; }

@@ -22,7 +22,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     private EChallengeRule masterChallengeRule_;
     private EventTowerDialog? dialog;
 
-    /// <summary>What begins the play, what runs when the window is there, and what when it has gone.</summary>
+    /// <summary>The actions that begin the play, and that run when the window has opened and closed.</summary>
     private Action? puzzleGameStart_, opened_, exitComplete_;
 
     /// <summary>True from the payment until the play begins; the window ignores everything else meanwhile.</summary>

@@ -18,7 +18,7 @@ public sealed class ScoreGauge : UiPart
     private Image scoreGauge = null!;
     private float share;
 
-    /// <summary>Of the scores for one, two and three stars.</summary>
+    /// <summary>The marks at the scores for one, two and three stars.</summary>
     public IReadOnlyList<int> Targets => targets;
 
     private static bool IsMasterPlay => PlayerInfo.Instance.puzzle.kind.Stars == EStarKind.Master;

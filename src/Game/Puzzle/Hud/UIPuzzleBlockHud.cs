@@ -3,7 +3,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>What is to be removed from the board, and how much of it is still missing.</summary>
+/// <summary>The counters of blocks to be removed from the board.</summary>
 public sealed class UIPuzzleBlockHud : UiPart
 {
     private UIPuzzleRemainBlockFx remainBlockFx = null!;

@@ -2,7 +2,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>What is called out when a turn has gone well.</summary>
+/// <summary>The praise that is called out when a turn has gone well.</summary>
 public partial class UIPuzzleCommonHud
 {
     private Shout comboNiceFx = null!, comboAmazingFx = null!, comboWonderfulFx = null!, comboUnbelieveableFx = null!;

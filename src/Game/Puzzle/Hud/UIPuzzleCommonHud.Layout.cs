@@ -11,7 +11,7 @@ public partial class UIPuzzleCommonHud
     /// <summary>Where each side is tied, as a share of the width.</summary>
     private const float LeftTie = 0.3f, RightTie = 0.7f;
 
-    /// <summary>Of the width for which everything is measured.</summary>
+    /// <summary>The width that the layout is measured for.</summary>
     private const float Width = 1280;
 
     /// <summary>The middles of the three columns at that width, from the left.</summary>

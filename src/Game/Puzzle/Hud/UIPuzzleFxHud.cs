@@ -2,7 +2,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>What covers the screen at the beginning and at the end of a play. When an overlay is over, the play goes on.</summary>
+/// <summary>The overlays at the beginning and at the end of a play. When an overlay is over, the play goes on.</summary>
 public sealed class UIPuzzleFxHud : UiPart
 {
     private const float KoSeconds = 1.5f;

@@ -71,7 +71,7 @@ public sealed class UIPuzzleTimeGame : UiPart
     protected override void OnStart()
     {
         var play = PuzzleManager.instance;
-        // What the timer shows before it runs is not the time that is left.
+        // The timer's value before it runs is not the time that is left.
         play.singleGameTimer.remainedTimeSec.Skip(1).Subscribe(this, static (seconds, counter) => counter.RefreshTimeCount(seconds)).AddTo(this);
         play.state.Where(static state => state == EPuzzleState.Continue).Subscribe(this, static (_, counter) => counter.PlayAddTimeFx()).AddTo(this);
         play.ObserveTimeExtended()

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What each mission asks for, in words.</summary>
+/// <summary>The descriptions of missions.</summary>
 public static class MissionTexts
 {
     /// <summary>The key of each mission's text.</summary>

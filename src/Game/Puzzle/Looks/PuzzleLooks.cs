@@ -12,7 +12,7 @@ public sealed class PuzzleLooks : SingleComponent<PuzzleLooks>, IBoardLooks
     /// <summary>The flight itself; the block pops up before it.</summary>
     private const float CollectSeconds = 1;
 
-    /// <summary>What the shuffle and the player's items look like at work; the scene brings them.</summary>
+    /// <summary>The effects of the shuffle and of the player's items; the scene brings them.</summary>
     public SceneObject? shuffleFx { get; set; }
 
     public SceneObject? itemFx { get; set; }

@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>
-/// What a play asks of the server, whichever it is. After an error the play is left for the main menu and nobody is
+/// The requests of a play to the server. After an error the play is left for the main menu and nobody is
 /// called back; only the use of an item always gets its answer.
 /// </summary>
 public interface IGameOperator

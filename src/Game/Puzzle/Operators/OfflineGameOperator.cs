@@ -7,10 +7,10 @@ public sealed class OfflineGameOperator : IGameOperator
     private const int StartItems = 2;
     private const int ContinueMoves = 5;
 
-    /// <summary>What <see cref="GameContinue"/> gives in a play against time.</summary>
+    /// <summary>The seconds that <see cref="GameContinue"/> gives in a play against time.</summary>
     private const int ContinueSeconds = 30;
 
-    /// <summary>What packs of items cost in rubies, where no server has told.</summary>
+    /// <summary>The prices of items in rubies, where no server has told.</summary>
     private static readonly (int Quantity, int Price)[] itemPrices = [(1, 10), (3, 28), (5, 45), (10, 80)];
 
     /// <summary>The best of each stage.</summary>

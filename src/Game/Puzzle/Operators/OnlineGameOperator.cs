@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>
-/// What the operators with a server have in common. A kind of play that can't do something leaves it out: then nobody
+/// The base of the operators that ask a server. A kind of play that can't do something leaves it out: then nobody
 /// is asked and nobody is called back.
 /// </summary>
 public abstract class OnlineGameOperator : IGameOperator

@@ -7,7 +7,7 @@ public sealed class BattleRoyalDataTable : DataTable<BattleRoyalDataTable>, IDat
 {
     private Dictionary<int, SBattleRoyalLockUnit[]> tableBattleRoyalUnitDic = [];
 
-    /// <summary>What power is worth.</summary>
+    /// <summary>The steps of power and their worth.</summary>
     public PowerLadder ladder { get; private set; } = new([]);
 
     public List<SBattleRoyalLock> tableBattleRoyal = [];

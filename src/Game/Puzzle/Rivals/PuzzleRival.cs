@@ -1,15 +1,15 @@
 namespace GameLib;
 
-/// <summary>Who stands against the player in the present play.</summary>
+/// <summary>The player's rival in the present play.</summary>
 public static class PuzzleRival
 {
-    /// <summary>Who it is in kinds of play that are not against a rival of the stage.</summary>
+    /// <summary>The rivals in kinds of play that are not against a rival of the stage. <see cref="Wiring"/> fills it.</summary>
     public static Dictionary<EPuzzlePlayType, Func<SAvatarInfo?>> persons { get; } = [];
 
-    /// <summary>The stage of the battle royal that is fought.</summary>
+    /// <summary>The stage of the battle royal that is fought. <see cref="Wiring"/> sets it.</summary>
     public static Func<int> royalStage { get; set; } = static () => 0;
 
-    /// <summary>Who is still in it.</summary>
+    /// <summary>The dancers who are still in the battle. <see cref="Wiring"/> sets it.</summary>
     public static Func<IEnumerable<long>> royalDancers { get; set; } = static () => [];
 
     /// <summary>Null when the player dances alone.</summary>

@@ -27,7 +27,7 @@ public sealed record ClearedPlay
 
     public int ExtraDen { get; init; }
 
-    /// <summary>What lies in the box of a first clear, and what is handed over after it.</summary>
+    /// <summary>The rewards in the box of a first clear, and those handed over after it.</summary>
     public List<SObtain> Boxed { get; init; } = [];
 
     public List<SObtain> Rewards { get; init; } = [];

@@ -7,7 +7,7 @@ public sealed class FreeContinue(Action<bool> choose, Action go) : UiPart, IRewa
 {
     private const EAdsKey Key = EAdsKey.FREE_STAGE_BUY_MOVES;
 
-    /// <summary>What it gives: moves, or seconds in a play against time.</summary>
+    /// <summary>The yield of a free continue: moves, or seconds in a play against time.</summary>
     private const int Moves = 3, Seconds = 15;
 
     private Label gain = null!;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What an event stage has earned. It has no stars.</summary>
+/// <summary>The result of an event stage. It has no stars.</summary>
 public sealed class UIEventPuzzleResult : UiPart
 {
     private WindowFrame frame = null!;

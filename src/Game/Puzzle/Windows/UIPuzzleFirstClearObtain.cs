@@ -9,7 +9,7 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
     /// <summary>How long it waits, in seconds.</summary>
     private const float Patience = 1.2f;
 
-    /// <summary>Of the closed lid above the ground.</summary>
+    /// <summary>The height of the closed lid above the ground.</summary>
     private const float LidHeight = 164;
 
     private static readonly Timeline opening = new()

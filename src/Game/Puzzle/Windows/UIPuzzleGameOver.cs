@@ -28,7 +28,7 @@ public sealed class UIPuzzleGameOver : UiPart
 
     public required PuzzleGamePresenter main { get; init; }
 
-    /// <summary>What the next continue costs, in rubies.</summary>
+    /// <summary>The price of the next continue, in rubies.</summary>
     public int gameContinuePrice_ { get; private set; }
 
     public ContinueButton btnContinueOk { get; private set; } = null!;
@@ -203,7 +203,7 @@ public sealed class UIPuzzleGameOver : UiPart
         main.gameOperator_.GameAbandon(then);
     }
 
-    /// <summary>Who could take an exam is told so on the way out.</summary>
+    /// <summary>Leaves the play, and tells a player who could take an exam so.</summary>
     private void Leave()
     {
         var popup = CommonUIInstance.instance.popup;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the coming stage asks for, and the button that begins it.</summary>
+/// <summary>The missions of the coming stage, and the button that begins it.</summary>
 public sealed class UIPuzzleNextStage : Dialog
 {
     private UiBox normalGamePanel = null!, battleGamePanel = null!;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What interrupts a play: the question whether to leave it, and the choice that is left when it is lost.</summary>
+/// <summary>The windows that interrupt a play: the question whether to leave it, and the choice that is left when it is lost.</summary>
 public sealed class UIPuzzlePopup : UiPart
 {
     /// <summary>The game screen that it belongs to.</summary>

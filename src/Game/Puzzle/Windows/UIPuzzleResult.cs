@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a play has earned: stars, score, experience and den. Plays without stars show only what was cleared.</summary>
+/// <summary>The result of a play: stars, score, experience and den. Plays without stars show only what was cleared.</summary>
 public sealed class UIPuzzleResult : UiPart
 {
     /// <summary>To the right of the middle: on the left the avatar celebrates.</summary>

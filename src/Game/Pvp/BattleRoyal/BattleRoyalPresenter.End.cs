@@ -70,7 +70,7 @@ public partial class BattleRoyalPresenter
     private void Follow(EBattleRoyalConnectState state)
     {
         if (state == EBattleRoyalConnectState.PuzzleResult) AskForResult();
-        // Until the loading screen has handed over, it speaks. Whoever has a result can leave by its button.
+        // The loading screen reports these states itself until it has handed over to the game. With a result, the player leaves by its button.
         if (state is not (EBattleRoyalConnectState.Nothing or EBattleRoyalConnectState.LoadingTimeOut) || resultInfo != null || !pvpBattleRoyal.isPuzzleScenePlay) return;
         corLifeTimer_?.Stop();
         puzzleMgr_.redZoneActuator.Off();

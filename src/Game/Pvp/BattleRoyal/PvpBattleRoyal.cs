@@ -22,7 +22,7 @@ public sealed class PvpBattleRoyal : PvpCore
 
     public string battleRoyalAddress { get; set; } = "";
 
-    /// <summary>What the party was matched for.</summary>
+    /// <summary>The kind of match that the party was matched for.</summary>
     public ENetRoomType roomType { get; set; } = ENetRoomType.BattleRoyal;
 
     /// <summary>The stage of the battle as its server announces it.</summary>
@@ -35,7 +35,7 @@ public sealed class PvpBattleRoyal : PvpCore
 
     public ReactiveProperty<int> battleRoyalAliveUserCount { get; } = new(0);
 
-    /// <summary>Who waits for the battle.</summary>
+    /// <summary>The players who wait for the battle.</summary>
     public List<long> battleRoyalJoinUserArray { get; } = [];
 
     public int vipCount { get; set; }
@@ -43,7 +43,7 @@ public sealed class PvpBattleRoyal : PvpCore
     /// <summary>The player's party.</summary>
     public List<long> sameRoomUsers { get; } = [];
 
-    /// <summary>Who still dances, the player among them.</summary>
+    /// <summary>The dancers who are not out yet, the player among them.</summary>
     public List<long> battleRoyalAliveUsers { get; } = [];
 
     public List<long> deadUsers { get; } = [];
@@ -128,7 +128,7 @@ public sealed class PvpBattleRoyal : PvpCore
         // Whole seconds: a smaller difference says nothing.
         if (Math.Abs(news.ServerTs - ANetManager.Instance.unixTimeStamp) > 1) ANetManager.Instance.RefreshUnixTimeStemp(news.ServerTs);
         var state = (EBattleRoyalConnectState)news.State;
-        // Whoever hears of the play must know when it begins.
+        // Set before the state, because whoever follows the state needs it.
         if (state == EBattleRoyalConnectState.PuzzlePlay) battleRoyalBeginAt.Value = news.BeginAt;
         battleRoyalState.Value = state;
         // Told again even when the same second is announced again.

@@ -2,10 +2,10 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>What the two do to each other: blows, and dance times.</summary>
+/// <summary>Blows and dance times of the two players.</summary>
 public partial class DuelGamePresenter
 {
-    private const float DUEL_DANCE_TIME = 10;
+    private const float DUEL_DANCE_TIME = DanceActuator.Seconds;
 
     private Routine? otherDanceTimeCoroutingCrt;
 

@@ -2,7 +2,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>From the server's word that time is up to the way back.</summary>
+/// <summary>The end of a duel, from the server's word that time is up to the way back to the menu.</summary>
 public partial class DuelGamePresenter
 {
     /// <summary>The last blocks may still fall and score for so long, in seconds. After that the server counts without them.</summary>
@@ -56,7 +56,7 @@ public partial class DuelGamePresenter
 
     private void Follow(EDuelConnectState state)
     {
-        // Until the loading screen has handed over, it speaks.
+        // The loading screen reports these states itself until it has handed over to the game.
         if (state is EDuelConnectState.Nothing or EDuelConnectState.LoadingTimeOut && !hasResult && pvpDuel_.isPuzzleScenePlay)
         {
             var why = state == EDuelConnectState.Nothing ? "SYS_POPUP_DUEL_ROOM_NON_EXISTENT" : "SYS_POPUP_OTHER_USER_GIVE_UP_COMPETITION";
@@ -67,7 +67,7 @@ public partial class DuelGamePresenter
         if (state is EDuelConnectState.PuzzleEnd && !isOver) Start(OnGameWait());
     }
 
-    /// <summary>What still falls counts. Then the score goes out, once.</summary>
+    /// <summary>Waits until the last blocks have fallen, because they still score, and sends the score once.</summary>
     private IEnumerator<Wait> OnGameWait()
     {
         isOver = true;
@@ -86,7 +86,7 @@ public partial class DuelGamePresenter
 
     private void ShowResult(SPvpGameResultInfo[] ranks)
     {
-        // It pays, so it counts once.
+        // A repeated result would pay the reward again.
         if (hasResult) return;
         (hasResult, isOver) = (true, true);
         lossWatcher.Dispose();
@@ -113,7 +113,7 @@ public partial class DuelGamePresenter
         Chat.mainChatPreview.Open(EChatChannelType.Duel);
     }
 
-    /// <summary>Whoever the server ranked first celebrates in front.</summary>
+    /// <summary>Lets the player celebrate in front after a win, and step back after a loss.</summary>
     private void ShowWinner()
     {
         if (isPlayerWin_) PuzzleWorld.instance.PlayerAvatarEnter();

@@ -12,8 +12,8 @@ public sealed class PuzzlePVPWinningFx : UiPart
 
     private TimelinePlayer timeline => set.Film;
 
-    /// <param name="_winner">Who leads.</param>
-    /// <param name="_loser">The other one.</param>
+    /// <param name="_winner">The player who leads.</param>
+    /// <param name="_loser">The player who is behind.</param>
     public void Show(long _winner, long _loser)
     {
         var isPlayer = OtherInfo.IsPlayerSn(_winner);

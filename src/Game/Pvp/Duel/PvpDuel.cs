@@ -5,9 +5,6 @@ namespace GameLib;
 /// <summary>A duel with another player: who, where, and how far it has come. All screens of the duel go by this.</summary>
 public sealed class PvpDuel : PvpCore
 {
-    /// <summary>In seconds: how long the loading scene stays once all are ready, and how long the intro takes then.</summary>
-    private const long LOADING_DELAY_DURATION = 3, DUEL_INTRO_TIME = 17;
-
     /// <summary>No state at all, so that the same one can be told again in the next match.</summary>
     private const EDuelConnectState neutral = 0;
 
@@ -42,7 +39,7 @@ public sealed class PvpDuel : PvpCore
         set => live.isAwaited = value;
     }
 
-    /// <summary>Who the player meets.</summary>
+    /// <summary>The player's opponents.</summary>
     public IReadOnlyList<long> dualOtherSnList => live.peers.others;
 
     public bool IsFriendly => currMatchType == ENetRoomType.Duel_Friendly;
@@ -122,11 +119,10 @@ public sealed class PvpDuel : PvpCore
         }
         else if (state == EDuelConnectState.PuzzlePlay && !IsPlayStarted)
         {
-            const long untilPlay = LOADING_DELAY_DURATION + DUEL_INTRO_TIME;
             IsPlayStarted = true;
-            playTimeSec = (int)(ack.PlayUntil - untilPlay - ack.ServerTs);
-            playStartTs = ack.ServerTs + untilPlay;
-            introStartTs = ack.ServerTs + LOADING_DELAY_DURATION;
+            playTimeSec = (int)(ack.PlayUntil - DuelClock.UntilPlay - ack.ServerTs);
+            playStartTs = ack.ServerTs + DuelClock.UntilPlay;
+            introStartTs = ack.ServerTs + DuelClock.LoadingSeconds;
             playDuelUntil.Value = ack.PlayUntil;
         }
         currDuelStage = ack.Stage;

@@ -16,7 +16,7 @@ public sealed class PvpDuelMain : MenuScreen
 
     private static PvpDuel pvpDuel => CommonModulesInstance.instance.pvpDuel;
 
-    /// <summary>Somebody is being looked for, or a friend has a room to come to.</summary>
+    /// <summary>Shows the search for an opponent, or the room that waits for a friend.</summary>
     public void Matching()
     {
         ready.OnExit();
@@ -70,7 +70,7 @@ public sealed class PvpDuelMain : MenuScreen
 
     protected override void OnDestroy()
     {
-        // Whoever is led elsewhere shall not be called into a duel there.
+        // A player who leaves for another screen must not be called into a duel there.
         pvpDuel.LeaveQueue();
         base.OnDestroy();
     }

@@ -38,7 +38,7 @@ public sealed class PvpDuelMatchingProgress(PvpDuelMain main) : UiPart
         Object.IsShown = false;
     }
 
-    /// <summary>Somebody has been found.</summary>
+    /// <summary>Shows that an opponent has been found.</summary>
     public void Catch()
     {
         Object.IsShown = true;

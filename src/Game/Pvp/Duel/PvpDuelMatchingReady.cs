@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the player has won so far, and the ways into a duel: against whoever comes, for a film, or against a friend.</summary>
+/// <summary>The player's record, and the ways into a duel: against whoever comes, for a film, or against a friend.</summary>
 public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVideo
 {
     /// <summary>How long the chat may take to connect, in seconds. Over it the server calls players into their match.</summary>

@@ -16,7 +16,7 @@ public sealed class PvpDuelRoom : Component
     public Action? asked { get; set; }
 
     /// <param name="_to_sn">The friend, or 0 for one of the server's own players.</param>
-    /// <param name="_room_type">What is played.</param>
+    /// <param name="_room_type">The kind of duel.</param>
     public void CreateDuelRoom(long _to_sn, ENetRoomType _room_type)
     {
         if (Root.netDuelConnector.IsProcessing()) return;

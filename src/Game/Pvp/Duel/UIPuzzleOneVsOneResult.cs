@@ -27,7 +27,7 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
             if (i < sorted.Length) rows[i].Set(sorted[i], NameOf(sorted[i].Sn));
         }
         if (Array.Find(sorted, static entry => OtherInfo.IsPlayerSn(entry.Sn)) is { } own) ShowOwn(own, hasWon);
-        // Nothing is earned among friends.
+        // Duels among friends pay nothing.
         earned.Shown(!Duel.IsFriendly);
         frame.Size(Width, Duel.IsFriendly ? Height - EarnedHeight : Height);
         frame.Title.Text = LanguageDataTable.GetSystemLanguage((Duel.live.kind ?? LiveKind.RankedDuel).Name);

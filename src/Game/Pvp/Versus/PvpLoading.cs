@@ -15,7 +15,7 @@ public abstract class PvpLoading : UiPart
     private Label txtLoadProgress = null!;
     private Gauge imgLoadProgress = null!;
 
-    /// <summary>Who has loaded, as the server last said.</summary>
+    /// <summary>The players who have loaded, as the server last said.</summary>
     public ReactiveProperty<long[]> loadDoneSnList { get; } = new([]);
 
     protected abstract PvpCore Match { get; }

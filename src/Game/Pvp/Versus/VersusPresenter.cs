@@ -42,7 +42,7 @@ public abstract class VersusPresenter : UiPart
 
     protected abstract void PlayFilm(Action ended);
 
-    /// <summary>Everybody may move.</summary>
+    /// <summary>Starts the play for everybody.</summary>
     protected abstract void Begin();
 
     protected void PlayGame(int level, bool isRoyal)

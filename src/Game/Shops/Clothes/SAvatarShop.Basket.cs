@@ -28,7 +28,7 @@ public sealed partial class SAvatarShop
 
     private static string Key => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.ShoppingBasketList);
 
-    /// <summary>What of the basket can be bought in the chosen way: no blueprints that the player has.</summary>
+    /// <summary>The part of the basket that can be bought in the chosen way: no blueprints that the player has.</summary>
     public List<int> BasketFor(EPresentType buyType) => buyType == EPresentType.BLUE_PRINT ? shoppingBasket.FindAll(IsBlueprintForSale) : shoppingBasket;
 
     public int GetShoppingBasket(int idx) => BasketFor(currShoppingBasketBuyType)[idx];

@@ -21,7 +21,7 @@ public sealed partial class ItemMarket : UiPart
     private Button btnPreview = null!;
     private UiBox decoSale = null!, buyComplete = null!, soldOut = null!, applyBenefit = null!;
 
-    /// <summary>What identifies the entry on its page: its index, its number or the server's code of its kind.</summary>
+    /// <summary>The id of the entry on its page: its index, its number or the server's code of its kind.</summary>
     private int itemID_;
 
     private int itemValue_;

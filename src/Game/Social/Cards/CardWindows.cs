@@ -4,6 +4,6 @@ public static class CardWindows
 {
     extension(CommonUIInstance ui)
     {
-        public UIMainDetailInfo userDetailInfo => ui.Window<UIMainDetailInfo>();
+        public UIMainDetailInfo userDetailInfo => ui.Window<UIMainDetailInfo>(UiLayer.userDetailInfo);
     }
 }

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a player has reached, on tiles.</summary>
+/// <summary>A player's records, on tiles.</summary>
 public sealed class DetailInfoRecords : UiPart
 {
     private static readonly string[] rankings = ["detail_rank_exp", "detail_rank_bp"];

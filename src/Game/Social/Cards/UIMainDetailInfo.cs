@@ -28,7 +28,7 @@ public sealed class UIMainDetailInfo : Dialog
     /// <summary>Counts the openings, so that answers for an earlier card are ignored.</summary>
     private int opening;
 
-    /// <summary>Whose card it is.</summary>
+    /// <summary>The player whose card is shown.</summary>
     public long sn_ { get; private set; }
 
     public bool IsFilled => infoPanel.Object.IsShown;

@@ -24,7 +24,7 @@ public sealed class ChatEntry(Action<string> send) : UiPart
     protected override void Build()
     {
         field = this.AddTextField(" ", Styles.Body with { Size = 24 }).Fill(new Margins(0, 2, 72, 2)).OnSubmit(_ => Send());
-        field.Limit = CHATCONST.LongestLine;
+        field.Limit = SendChat.LongestLine;
         sendButton = this.AddIconButton("send", isPrimary: true).Named("Send").At(Anchor.Right).Size(64, 64).OnTap(Send);
     }
 

@@ -17,7 +17,7 @@ public sealed class ChatLine : UiPart
 
     public string Text => words.Text;
 
-    /// <summary>Whose words are heard.</summary>
+    /// <summary>The channel whose lines are shown.</summary>
     public EChatChannelType Channel { get; init; } = EChatChannelType.General;
 
     /// <summary>Whether phrases and emoticons can be sent from here.</summary>

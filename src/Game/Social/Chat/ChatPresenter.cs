@@ -136,8 +136,13 @@ public sealed class ChatPresenter : UiPart, IQuietened
         }).AddTo(this);
         client.On<RecvChat>(line =>
         {
-            if (chatType == EChatChannelType.General) Hear(SChatMsgInfo.MsgType.Channel_User, line.Sn, line.Nick, line.Grade, line.ChatMsg, line.Emoticon);
+            if (chatType == EChatChannelType.General) HearPublic(line);
         }).AddTo(this);
+        foreach (var session in (ReadOnlySpan<LiveSession>)[Root.netRoomConnector, Root.netDuelConnector])
+            session.Lines.Subscribe(heard =>
+            {
+                if (chatType == heard.Channel) HearPublic(heard.Line);
+            }).AddTo(this);
         client.On<RecvWhisp>(line => Hear(SChatMsgInfo.MsgType.Private_Other, line.Sn, line.Nick, line.Grade, line.ChatMsg, line.Emoticon)).AddTo(this);
         client.On<AckWhisp>(line =>
         {
@@ -155,6 +160,8 @@ public sealed class ChatPresenter : UiPart, IQuietened
 
     private void Say(Func<string, string, SChatMsgInfo> make, string key, params ReadOnlySpan<object?> values) =>
         PushMsgInQueue(make(Text("CHAT_SYS_TITLE_GENERAL"), Text(key).With(values)));
+
+    private void HearPublic(RecvChat line) => Hear(SChatMsgInfo.MsgType.Channel_User, line.Sn, line.Nick, line.Grade, line.ChatMsg, line.Emoticon);
 
     private void Hear(SChatMsgInfo.MsgType type, long writer, string? nick, int grade, string? text, ushort emoticon) =>
         PushMsgInQueue(new SChatMsgInfo(type, writer, nick ?? "", grade, text ?? "", emoticon));

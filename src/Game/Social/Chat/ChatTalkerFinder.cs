@@ -8,7 +8,7 @@ public sealed class ChatTalkerFinder(UIMainChat main) : UiPart
     private ListView<UIChatTalkerItem> list = null!;
     private List<STargetTalkerInfo> found = [];
 
-    /// <summary>What the shown players were found by.</summary>
+    /// <summary>The search text by which the shown players were found.</summary>
     private string lastSearchKeyword = "";
 
     public void Open() => Object.IsShown = true;

@@ -33,7 +33,7 @@ public sealed class UIMainChatItem(UIPublicChat? tab = null) : UIChatItem
         ShowOptions(false);
     }
 
-    /// <summary>What can be done about the writer.</summary>
+    /// <summary>Shows or hides the buttons that concern the writer.</summary>
     public void ShowOptions(bool isOpen)
     {
         optionButton.IsInteractable = !isOpen;

@@ -10,7 +10,7 @@ public sealed class UIPreviewChat : UiPart
     private static ChatPresenter Chat => CommonUIInstance.instance.chatPresenter;
 
     /// <summary>Shows the strip.</summary>
-    /// <param name="_chat_type">Whose lines are heard.</param>
+    /// <param name="_chat_type">The channel whose lines are shown.</param>
     public void Open(EChatChannelType _chat_type)
     {
         Chat.Open(_chat_type);

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Somebody the player has whispered with. A tap opens their room.</summary>
+/// <summary>A conversation partner in the list of whispers. A tap opens their room.</summary>
 public sealed class UIRoomItem : UiPart
 {
     private WhisperRoom? room;

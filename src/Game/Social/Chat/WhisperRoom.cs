@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the player and somebody else have whispered to each other.</summary>
+/// <summary>The whispers between the player and one other.</summary>
 public sealed class WhisperRoom(STargetTalkerInfo talker)
 {
     public STargetTalkerInfo Talker => talker;

@@ -25,8 +25,8 @@ public static class FriendHelper
             });
 
         /// <summary>Asks players to be friends and tells how it went.</summary>
-        /// <param name="snList">Who.</param>
-        /// <param name="sent">What is said when they have yet to answer, with the first one's name.</param>
+        /// <param name="snList">The players' serial numbers.</param>
+        /// <param name="sent">The notice while they have yet to answer, with the first one's name.</param>
         public static void AskToBeFriends(List<long> snList, string sent) => FollowFriend(snList, 0, asked =>
         {
             var name = asked.Count == 0 ? "" : OtherInfo.instance.GetDirectOtherInfo(asked[0]).avatar.nick;

@@ -15,7 +15,7 @@ public sealed class MainUIFriend : MenuScreen
     private ListView<ItemFriend> scroll = null!;
     private UiBox friendEmpty = null!;
 
-    /// <summary>Who is on the stage; an empty record when only the player is.</summary>
+    /// <summary>The friend on the stage; an empty record when only the player is.</summary>
     public SOtherInfo select
     {
         get => select_;
@@ -71,7 +71,7 @@ public sealed class MainUIFriend : MenuScreen
             if (!IsAlive) return;
             Ready();
             ScrollRefill();
-            // Who has no friends is here to find some.
+            // A player without friends is here to find some.
             if (Friends.friendSNs.Count > 0) return;
             if (PlayerInfo.Instance.isRecomFriendRefresh) PlayerInfo.Instance.SetFriendInfo(SFriend.RECOM_FRIEND_FLAG, "", Suggest);
             else Suggest();

@@ -25,7 +25,7 @@ public sealed class UIQuickMenu : UiPart
             edited?.SetMsg(text);
             presetIPF.Hidden();
         }).OnEnd(_ => presetIPF.Hidden());
-        presetIPF.Limit = CHATCONST.LongestLine;
+        presetIPF.Limit = SendChat.LongestLine;
     }
 
     protected override void OnShow()

@@ -30,7 +30,7 @@ public sealed class TutorialGuide : Component, ILateUpdated
     /// <summary>How long nothing that the lesson points at could be used, while nothing else went on.</summary>
     internal double LostSince { get; private set; }
 
-    /// <summary>What is lit at the moment, and where in the window.</summary>
+    /// <summary>The light that is shown at the moment, and its area in the window.</summary>
     internal (TutorialLight Light, Rect Area)? Lit { get; private set; }
 
     private static PlayerInfo Player => PlayerInfo.Instance;

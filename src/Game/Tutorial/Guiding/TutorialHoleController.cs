@@ -13,8 +13,8 @@ public sealed class TutorialHoleController : UiPart
     /// <summary>Raised by a touch beside what can be touched.</summary>
     public event Action? Touched;
 
-    /// <param name="area">What is lit, in the units of the lesson's own canvas, from its middle.</param>
-    /// <param name="target">What can be touched within it; an empty one for nothing.</param>
+    /// <param name="area">The lit area, in the units of the lesson's own canvas, from its middle.</param>
+    /// <param name="target">The area within it that can be touched; an empty one for nothing.</param>
     public void Set(Rect area, Rect target)
     {
         Object.IsShown = true;

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>What a lesson points at for the moment.</summary>
+/// <summary>A place on the screen that a lesson points at.</summary>
 internal sealed class TutorialLight
 {
     /// <summary>The part of the window to light up, in pixels; null while it isn't there, or can't be used yet.</summary>
     public required Func<Rect?> Area { get; init; }
 
-    /// <summary>What can be touched, where that is less than what is lit.</summary>
+    /// <summary>The area that can be touched, where it is smaller than the lit one.</summary>
     public Func<Rect?>? Target { get; init; }
 
     /// <summary>Runs when the player touches anything at all. Without it, only what is lit answers.</summary>
     public Action? Touched { get; init; }
 
-    /// <summary>What is said; an empty one says nothing.</summary>
+    /// <summary>The character's words; an empty line for none.</summary>
     public STutorial Line { get; init; }
 
     /// <summary>Whether a finger points at it.</summary>

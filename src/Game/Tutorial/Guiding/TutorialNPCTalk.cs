@@ -1,11 +1,11 @@
 namespace GameLib;
 
-/// <summary>What is said in a lesson: by a character beside the balloon, or as a plain notice.</summary>
+/// <summary>The words of a lesson, spoken by a character beside the balloon, or as a plain notice.</summary>
 public sealed class TutorialNPCTalk : UiPart
 {
     private const float High = 236;
 
-    /// <summary>Who speaks, by the pictures that lines name from 1 on.</summary>
+    /// <summary>The speaking characters, by the pictures that lines name from 1 on.</summary>
     private static readonly int[] npcs = [501];
 
     private UiBox npcPannel = null!;

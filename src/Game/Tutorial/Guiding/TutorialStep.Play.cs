@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>What guides through a play: single moves, with all others held back.</summary>
+/// <summary>Guides through single moves of a play, with all others held back.</summary>
 public partial class TutorialStep
 {
     /// <summary>Whether it leads through a play at the moment.</summary>

@@ -4,7 +4,7 @@ namespace GameLib;
 
 /// <summary>
 /// A lesson: a row of things to look at, to touch and to try. However it ends, everything that it held back is free again.
-/// What guides through a play is in TutorialStep.Play.
+/// The steps that guide through a play are in TutorialStep.Play.
 /// </summary>
 public abstract partial class TutorialStep : Component
 {
@@ -21,7 +21,7 @@ public abstract partial class TutorialStep : Component
 
     internal bool IsAtWork => tutorialCoroutine is { IsRunning: true };
 
-    /// <summary>What is said, in order.</summary>
+    /// <summary>The lines of the lesson, in order.</summary>
     protected List<STutorial> tutorials { get; private set; } = [];
 
     /// <summary>The line that comes next.</summary>
@@ -157,8 +157,6 @@ public abstract partial class TutorialStep : Component
     protected static void Save(ETutorialNumbering number) => NetHelper.TutorialSave(number, null);
 
     protected STutorial NextLine() => tutorials.ElementAtOrDefault(count++);
-
-    protected STutorial LastLine() => tutorials.LastOrDefault();
 
     internal TutorialLight Point(TutorialLight light)
     {

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What has been done is rewarded.</summary>
+/// <summary>Shows how the player claims the rewards of finished missions and of the whole quest.</summary>
 public sealed class Tutorial1007 : TutorialStep
 {
     public override int tutorialID => 1007;

@@ -22,7 +22,7 @@ public sealed class Tutorial1040 : TutorialStep
         yield return Wait.For(Register());
     }
 
-    /// <summary>Who leaves half dressed comes back when there is something to wear, not to be taught again.</summary>
+    /// <summary>Counts the lesson as done even if the player left for want of clothes, since they have read the explanation.</summary>
     protected override void Left()
     {
         if (isExplained) Save(ETutorialNumbering.ContestRegist);

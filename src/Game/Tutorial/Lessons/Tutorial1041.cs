@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Half dressed, nobody enters a contest.</summary>
+/// <summary>Tells a player without a whole outfit that a contest needs one.</summary>
 public sealed class Tutorial1041 : TutorialStep
 {
     public override int tutorialID => 1041;

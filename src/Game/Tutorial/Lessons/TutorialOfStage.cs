@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a stage of the map teaches. Who has followed it isn't taught again, even if the play was lost.</summary>
+/// <summary>A lesson at a stage of the map. A player who has followed it isn't taught again, even if the play was lost.</summary>
 public abstract class TutorialOfStage : TutorialStep
 {
     public bool IsKnown => World.Single<LocalStore>().GetInt(Key) != 0;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a character does before speaking.</summary>
+/// <summary>The entrances of a character before it speaks.</summary>
 public enum EStoryState
 {
     NOTHING = -1,

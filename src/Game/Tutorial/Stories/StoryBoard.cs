@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a character says, with the name on the speaker's side. The text is written letter by letter.</summary>
+/// <summary>The words of a character, with the name on the speaker's side. The text is written letter by letter.</summary>
 public sealed class StoryBoard : UiPart
 {
     private const float Shown = -407, Gone = -718, Seconds = 0.2f;

@@ -57,7 +57,7 @@ public sealed class StoryManager : UiPart, IUpdated
     public void Update()
     {
         if (World.Input.WasPressed(Key.Escape)) AskToSkip();
-        // Whatever breaks in a story, the way leads on.
+        // A story that breaks off must not keep the player.
         if (!telling.IsRunning && !isOver) OxExit();
     }
 
@@ -130,7 +130,7 @@ public sealed class StoryManager : UiPart, IUpdated
         yield return Wait.For(avatar.Set((EStoryState)row.inDirection, row.avatarIndex, row.motion, row.emoticon, row.face));
         var nick = PlayerInfo.Instance.avatar.GetNickname();
         var speaker = row.avatarIndex == 0 ? nick : NPCDataTable.GetNpcAvatarNick(row.avatarIndex);
-        // What a player is called may look like a tag, and must not become one.
+        // A player's name may look like a tag, and must not become one.
         board.Set(avatar.Find(row.avatarIndex)?.Place ?? EStoryDirection.ERROR, speaker, DialogDataTable.GetDialogueLanguage(row.dialogue).With(nick.Replace('<', '‹')));
         btnNext.Shown(true);
         yield return Wait.Until(() => !btnNext.Object.IsShown);

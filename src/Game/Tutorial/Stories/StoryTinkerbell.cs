@@ -44,8 +44,8 @@ public sealed class StoryTinkerbell : UiPart
         tempTV.Hidden();
     }
 
-    /// <param name="type">What happens.</param>
-    /// <param name="words">What is read in the dark; may be empty.</param>
+    /// <param name="type">The kind of fade.</param>
+    /// <param name="words">The text on the dark screen; may be empty.</param>
     /// <param name="place">The place afterwards.</param>
     /// <param name="isDetail">Whether a zoom follows.</param>
     public IEnumerator<Wait> SetFade(EStoryFadeType type, string words, string? place, bool isDetail)

@@ -12,7 +12,7 @@ public partial class BaseBlock
     /// <summary>The steps that run while the block is removed. They can run only once, so each life needs new ones.</summary>
     public IEnumerator<Wait>? activeAction { get; set; }
 
-    /// <summary>What follows the <see cref="activeAction"/>.</summary>
+    /// <summary>The steps that follow the <see cref="activeAction"/>.</summary>
     public IEnumerator<Wait>? postActiveAction { get; set; }
 
     /// <param name="_state">The new state.</param>

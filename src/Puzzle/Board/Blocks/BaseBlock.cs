@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>
-/// What all blocks share: the way between their pool and a cell, looks, locks and life states. How they are hit is
+/// The base of all blocks: the way between their pool and a cell, looks, locks and life states. How they are hit is
 /// in BaseBlock.Hits, how they leave and trade places in BaseBlock.Removal.
 /// </summary>
 public abstract partial class BaseBlock : Component

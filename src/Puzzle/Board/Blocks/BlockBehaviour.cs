@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>
-/// What a block does when it is damaged and when it is removed, as a component beside it. Each life of the block gets
+/// The actions of a block when it is damaged and when it is removed, as a component beside it. Each life of the block gets
 /// fresh steps.
 /// </summary>
 public abstract class BlockBehaviour : Component

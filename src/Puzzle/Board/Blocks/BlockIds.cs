@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the numbers of a block say about it.</summary>
+/// <summary>Reads the facts about a block from its id.</summary>
 public static class BlockIds
 {
     public static EBlockType Type(this EBlockProductID product) => (EBlockType)((int)product >> 16);

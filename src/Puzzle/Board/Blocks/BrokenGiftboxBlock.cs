@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>What is left of a gift box that nobody opened in time.</summary>
+/// <summary>The remains of a gift box that the player didn't open in time.</summary>
 public sealed class BrokenGiftboxBlock : StaticObstBlock
 {
     public override void Init(WorldTile? _baseTile, Vector3 _init_pos)

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a mission counts.</summary>
+/// <summary>The groups of blocks that missions count.</summary>
 public enum EBlockRemovalGroup
 {
     Norms,

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What kind of block it is: the group in bits 8 to 15, the kind within it below.</summary>
+/// <summary>The kinds of blocks: the group in bits 8 to 15, the kind within it below.</summary>
 public enum EBlockType
 {
     Dummy = 0x0,

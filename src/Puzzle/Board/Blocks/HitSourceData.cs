@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What caused a hit.</summary>
+/// <summary>The cause of a hit.</summary>
 /// <param name="hitSource1">The type whose match or explosion hits; none for items.</param>
 /// <param name="combo">The combo that the hit belongs to.</param>
 /// <param name="hitSource2">The second type of two specials that were combined.</param>

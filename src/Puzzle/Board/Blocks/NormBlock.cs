@@ -11,7 +11,7 @@ public sealed class NormBlock : ColourBlock, IHitAround
     private const int BlocksPerTimeExtension = 100;
     private const int BlocksPerDanceSoul = 60;
 
-    /// <summary>What the normal blocks of a play share.</summary>
+    /// <summary>The state that the normal blocks of a play share.</summary>
     private sealed class Shared
     {
         public bool IsTimeExtensionEnabled;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What limits a play.</summary>
+/// <summary>The limits that a play can have.</summary>
 public enum EGameMode
 {
     MoveLimit = 0,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>What lies on each cell, as named values of a fixed kind.</summary>
+/// <summary>The contents of each cell, as named values of a fixed kind.</summary>
 public partial class MyPuzzleLevel
 {
     // Keeps the order in which the pairs were added, on which the board depends.

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>
-/// What a play looks and sounds like. The rules tell it what happens and never wait for an answer, so that a play goes
-/// the same whether anybody watches or not. What isn't overridden isn't shown.
+/// The looks and sounds of a play. The rules report what happens and never wait for an answer, so that a play goes
+/// the same whether anybody watches or not. Methods that aren't overridden show nothing.
 /// </summary>
 public interface IBoardLooks
 {

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace GameLib;
 
-/// <summary>Who shows what happens on the world's board.</summary>
+/// <summary>Gives the rules the looks of the world's board.</summary>
 public static class Looks
 {
     private sealed class Unseen : IBoardLooks;

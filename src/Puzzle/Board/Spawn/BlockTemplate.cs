@@ -6,7 +6,7 @@ public sealed record BlockTemplate(EBlockProductID Product)
     /// <summary>Makes the block; parts of its look go below the given object, which moves with its picture.</summary>
     public required Func<BlockTemplate, SceneObject, BaseBlock> Block { get; init; }
 
-    /// <summary>What the block does when it is hit and removed, where its class doesn't say so.</summary>
+    /// <summary>Makes the block's actions for hits and removal, where its class has none.</summary>
     public Func<BlockBehaviour>? Behaviour { get; init; }
 
     /// <summary>Hits that the block takes; it has a look for each number of hits left.</summary>

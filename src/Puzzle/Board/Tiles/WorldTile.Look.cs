@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>What the cell shows of its state: ground, rails, stage light, warps and exits.</summary>
+/// <summary>The pictures of the cell's state: ground, rails, stage light, warps and exits.</summary>
 public partial class WorldTile
 {
     private const float Half = PzlBoardManager.halfCellSize;

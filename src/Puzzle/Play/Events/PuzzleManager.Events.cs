@@ -3,7 +3,7 @@ using R3;
 namespace GameLib;
 
 /// <summary>
-/// What others can follow. Each event is a message to the manager's object; who listens runs at once, before the
+/// The events of a play. Each is a message to the manager's object; listeners run at once, before the
 /// sender goes on.
 /// </summary>
 public partial class PuzzleManager

@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>How somebody plays who isn't a person.</summary>
-/// <param name="Seconds">What a move is thought about, in the middle.</param>
+/// <param name="Seconds">The median time that a move is thought about.</param>
 /// <param name="Best">How often the best move is seen.</param>
 /// <param name="Slip">How often a swipe matches nothing.</param>
 /// <param name="Ahead">How often a move is thought out while blocks still fall.</param>

@@ -12,7 +12,7 @@ public sealed class PuzzlePVPController : Component, IUpdated
     private const float FlightSeconds = 0.25f;
     private const float OtherBlowDelay = 0.2f;
 
-    /// <summary>What a blow adds to the power gauge, without the grade's share.</summary>
+    /// <summary>The amount that a blow adds to the power gauge, without the grade's share.</summary>
     private const float GaugeOfBlow = 10;
 
     private const float GradeShare = 50;

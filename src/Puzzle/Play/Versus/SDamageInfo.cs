@@ -3,6 +3,6 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>A blow that hits the player.</summary>
-/// <param name="from">Who strikes; below 0 somebody of the game's own people.</param>
+/// <param name="from">The striking player; below 0 one of the game's own characters.</param>
 /// <param name="attackStartPoint">Where the obstacles fly in from.</param>
 public readonly record struct SDamageInfo(long from, EPvpAttackType attackType, int blockCount, Vector3 attackStartPoint);

@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>
-/// What two special blocks do when they are swapped with each other. The swiped one, the first, is the centre of the
+/// The combined effects of two special blocks that are swapped with each other. The swiped one, the first, is the centre of the
 /// blast; the other waits and vanishes. The pairs with a square bomb are in CombinedBombAction.Squares, the others in
 /// CombinedBombAction.Lines.
 /// </summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>What the readers of the board's touches have in common: the camera, and the interface that may lie above.</summary>
+/// <summary>The base of the readers of the board's touches: the camera, and the interface that may lie above.</summary>
 public abstract class BoardInput<T> : SingleComponent<T> where T : BoardInput<T>, new()
 {
     /// <summary>Shows the board; the one called PuzzleCamera unless another is set.</summary>

@@ -5,7 +5,7 @@ public sealed class PuzzleSwipeInput : BoardInput<PuzzleSwipeInput>
 {
     private Finger? swipingFinger;
 
-    /// <summary>What becomes of a swipe: the cell and the direction.</summary>
+    /// <summary>Handles a swipe: the cell and the direction.</summary>
     public Action<WorldTile, Cell>? onSwiped { get; set; }
 
     /// <summary>The cell on which the last finger came down.</summary>

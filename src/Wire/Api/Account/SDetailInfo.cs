@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a player's detail card tells. A rank of 0 is none.</summary>
+/// <summary>The contents of a player's detail card. A rank of 0 is none.</summary>
 public sealed record SDetailInfo
 {
     public long rankExp, rankFp, rankBsp;

@@ -1,8 +1,11 @@
 namespace GameLib;
 
-/// <summary>What a player can spend. Negative hearts are unlimited ones.</summary>
+/// <summary>The balances of a player. Negative hearts are unlimited ones.</summary>
 public sealed record SMonetary
 {
+    /// <summary>The time in which a heart comes back.</summary>
+    public const int SecondsForHeart = 1200;
+
     /// <summary>Hearts.</summary>
     public int h { get; init; }
 

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Who meets in a round of votes.</summary>
+/// <summary>The entries that meet in a round of votes.</summary>
 public sealed record SContestRound
 {
     public int round;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a place has brought; rank 0 for nothing.</summary>
+/// <summary>The reward for a place; rank 0 for nothing.</summary>
 public sealed record SRankReward
 {
     public long rank;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Who stands in a section of the plaza.</summary>
+/// <summary>The players in a section of the plaza.</summary>
 public sealed record SStreet
 {
     public List<long> ranker = [], contest = [], friends = [], recommend = [];

@@ -1,4 +1,4 @@
 namespace GameLib;
 
-/// <summary>What a play adds to the path's missions of a kind.</summary>
+/// <summary>The progress that a play adds to the path's missions of a kind.</summary>
 public record struct SSeasonPathMissionProgress(int msType, int cnt);

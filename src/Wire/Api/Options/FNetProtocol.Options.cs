@@ -17,7 +17,7 @@ public static partial class FNetProtocol
         }
     }
 
-    /// <summary>What the menu's badges show. A 1 stands for something new.</summary>
+    /// <summary>The badges of the menu. A 1 stands for something new.</summary>
     public static class Bedges
     {
         [Command("opt/badges")]

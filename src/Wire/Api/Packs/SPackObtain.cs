@@ -1,4 +1,4 @@
 namespace GameLib;
 
-/// <summary>What was in a pack, and how rare it is.</summary>
+/// <summary>An item out of a pack, and how rare it is.</summary>
 public record struct SPackObtain(int grade, SObtain obtain);

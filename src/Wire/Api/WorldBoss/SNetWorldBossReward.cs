@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a fight against a boss has brought.</summary>
+/// <summary>The rewards of a fight against a boss.</summary>
 public sealed record SNetWorldBossReward
 {
     public SNetWorldBossInfo bossInfo;

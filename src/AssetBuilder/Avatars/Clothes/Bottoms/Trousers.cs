@@ -3,7 +3,7 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>What trousers and shorts of every cut share. Places are on a straight left leg.</summary>
+/// <summary>The base of trousers and shorts of every cut. Places are on a straight left leg.</summary>
 internal static class Trousers
 {
     /// <summary>The upper edge; every top reaches below it.</summary>

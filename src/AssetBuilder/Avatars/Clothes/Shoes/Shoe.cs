@@ -4,7 +4,7 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>What shoes are built on: a last for the left foot, whose twin is mirrored. Places on the last are shares of a small natural foot.</summary>
+/// <summary>The base of all shoes: a last for the left foot, whose twin is mirrored. Places on the last are shares of a small natural foot.</summary>
 internal static class Shoe
 {
     /// <summary>Large shoes ground a dancer.</summary>

@@ -3,7 +3,7 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>What all jackets that are worn open share. Places are on the left half.</summary>
+/// <summary>The base of all jackets that are worn open. Places are on the left half.</summary>
 internal static class OpenJacket
 {
     public const float Hem = 0.735f;

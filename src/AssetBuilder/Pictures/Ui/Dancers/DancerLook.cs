@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>Who a dancer is: colours, hair and clothes. Any hair and any piece of clothing fits everyone.</summary>
+/// <summary>The look of a dancer: colours, hair and clothes. Any hair and any piece of clothing fits everyone.</summary>
 internal sealed record DancerLook(Tint Skin, Tint HairTint, SKColor EyeTint, SKColor LeftLight, SKColor RightLight)
 {
     public required Hairdo Hair { get; init; }

@@ -2,7 +2,7 @@ using static GameLib.AssetBuilder.Pictures.DancerPart;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>What each dancer dances: a pose for every beat, over and over. The first is the one that stands for them in pictures.</summary>
+/// <summary>The dance of each dancer: a pose for every beat, over and over. The first is the one that stands for them in pictures.</summary>
 internal static class DancerMoves
 {
     /// <summary>In the air, when a turn has gone well.</summary>

@@ -81,7 +81,7 @@ internal static class Hairdos
         cel.Canvas.Restore();
     }
 
-    /// <summary>What lies behind the face, in the shade of it.</summary>
+    /// <summary>The hair behind the face, in the shade of it.</summary>
     private static void Mass(Cel cel, Tint tint, string outline)
     {
         using var hair = Outline.Svg(outline).Grown(3);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>What is worn on the hair.</summary>
+/// <summary>Hats, headphones and whatever else is worn on the hair.</summary>
 internal static class Headwear
 {
     public static void BackwardCap(Cel cel, Tint cloth, Tint trim)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>What is counted: den, ruby, hearts, experience, points and stars.</summary>
+/// <summary>Icons of everything the player counts: den, ruby, hearts, experience, points and stars.</summary>
 internal static class Currencies
 {
     /// <summary>So many pictures of a gleam that runs over the master's star.</summary>

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>What a stage asks for, shown by the very blocks of the board; and the skills that make such blocks.</summary>
+/// <summary>The missions of a stage, shown by the very blocks of the board; and the skills that make such blocks.</summary>
 internal static class MissionPictures
 {
     private static readonly Dictionary<string, PictureSource> Board = BoardPictures.All.ToDictionary(picture => picture.Name);

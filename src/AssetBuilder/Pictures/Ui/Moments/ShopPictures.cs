@@ -8,7 +8,7 @@ internal static class ShopPictures
     /// <summary>A thing in a picture: its icon, its middle, its size, and how it leans.</summary>
     private readonly record struct Thing(string Icon, float X, float Y, float Scale = 1, float Angle = 0);
 
-    /// <summary>What lies in each package, by its number from 1, from back to front.</summary>
+    /// <summary>The things in each package, by its number from 1, from back to front.</summary>
     private static readonly Thing[][] Packages =
     [
         [new("friend_gift", 172, 128, 1.1f), new("toy_hammer", 252, 176, 0.92f, 14), new("toy_hammer", 104, 178, 0.92f, -22), new("token_price", 180, 232, 0.62f)],

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>What the night stages are furnished with. Coordinates are those of the whole backdrop.</summary>
+/// <summary>The furniture of the night stages. Coordinates are those of the whole backdrop.</summary>
 internal static class Scenery
 {
     public const int Width = 2560;

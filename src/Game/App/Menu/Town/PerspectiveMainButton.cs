@@ -18,7 +18,7 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
 
     public required PerspectiveMain controller { get; init; }
 
-    /// <summary>What it opens; null for the plaza, which lies outside the menu.</summary>
+    /// <summary>The place that the button opens; null for the plaza, which lies outside the menu.</summary>
     public MenuPlace? place { get; init; }
 
     /// <summary>The position at rest.</summary>

@@ -6,7 +6,7 @@ public sealed partial class AvatarDataTable
     /// <summary>Area numbers in display order. Fingertips are not listed.</summary>
     private static readonly int[] partsScrollSort = [13, 1, 2, 3, 4, 5, 10, 20, 9, 11, 7, 6, 8];
 
-    /// <summary>Whether the signed-in player's avatar is male, which decides the parts on offer.</summary>
+    /// <summary>Whether the signed-in player's avatar is male, which decides the parts on offer. <see cref="Wiring"/> sets it.</summary>
     public static Func<bool> isPlayerMale { get; set; } = static () => false;
 
     public static List<int> AvatarPartsSortForPartScroll(List<int> _parts) =>
@@ -15,7 +15,7 @@ public sealed partial class AvatarDataTable
     /// <summary>All parts that there are, in the order of their areas.</summary>
     public static List<int> AvatarPartsSortForPartScroll() => AvatarPartsSortForPartScroll([.. instance.tableAvatar.Select(static row => row.partsID)]);
 
-    /// <summary>What lists offer to a sex for a place, or for all of them.</summary>
+    /// <summary>The parts that lists offer to a sex, for one place or for all.</summary>
     public static List<int> GetAllAvatarParts(EAVATAR_PARTS _parts, bool _is_male) =>
         [.. instance.tableAvatar.Where(row => row.dpType == 1 && (_is_male ? row.isMale : row.isFemale) && IsFor(row, _parts)).Select(static row => row.partsID)];
 

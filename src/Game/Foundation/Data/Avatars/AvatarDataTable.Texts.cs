@@ -1,6 +1,6 @@
 namespace GameLib;
 
-// What places and ways to get parts are called, and the gestures that show a part off.
+// The names of places and of the ways to get parts, and the gestures that show a part off.
 public sealed partial class AvatarDataTable
 {
     private static readonly string[] obtainAreas =

@@ -2,7 +2,7 @@ namespace GameLib;
 
 public sealed partial class AvatarDataTable : DataTable<AvatarDataTable>, IDataTable<AvatarDataTable>
 {
-    /// <summary>What is worn in place of a record that names unknown parts.</summary>
+    /// <summary>The clothes of an avatar whose record names unknown parts.</summary>
     public const int MALE_CLOTHES_ID_WHEN_NO_BUNDLE = 12099999, FEMALE_CLOTHES_ID_WHEN_NO_BUNDLE = 22099999;
 
     private const int sexStep = 10_000_000, areaStep = 100_000;

@@ -15,7 +15,7 @@ public sealed class AvatarMotionDataTable : DataTable<AvatarMotionDataTable>, ID
     /// <summary>The default record when the id is unknown.</summary>
     public static SAvatarMotion GetAvatarMotion(int _motion_id) => instance.tableAvatarMotionDic.GetValueOrDefault(_motion_id);
 
-    /// <summary>What dances of a grade add to the score.</summary>
+    /// <summary>The score that dances of a grade add.</summary>
     public static int GetMotionAddScore(int _grade) => instance.tableAvatarMotionScore.Find(row => row.grade == _grade).score;
 
     public static bool IsDefaultMotion(int _motion_id) => instance.defaultMotionIdx.Contains(_motion_id);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>
-/// What moves, and how. A channel takes part when it is switched on and has a time. Times are in seconds, angles in
+/// The settings of a tween. A channel takes part when it is switched on and has a time. Times are in seconds, angles in
 /// degrees. Unless a channel's own eases are switched on, it moves evenly.
 /// </summary>
 public sealed partial class UITween

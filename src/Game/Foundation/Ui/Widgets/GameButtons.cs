@@ -44,8 +44,8 @@ public static class GameButtons
 
     /// <summary>Runs an action with a sound on a tap, then ignores further taps for a moment.</summary>
     /// <param name="button">The button.</param>
-    /// <param name="action">What it does.</param>
-    /// <param name="sound">What is heard; null where the action has a sound of its own.</param>
+    /// <param name="action">The button's action.</param>
+    /// <param name="sound">The sound of a tap; null where the action has a sound of its own.</param>
     /// <param name="rest">How many frames it ignores further taps.</param>
     public static Button OnTap(this Button button, Action action, ESOUND_EFFECT? sound = ESOUND_EFFECT.button_Over, int rest = restAfterTap)
     {

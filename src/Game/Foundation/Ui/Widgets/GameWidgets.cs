@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the game's windows are put together from, besides <see cref="GameButtons"/>.</summary>
+/// <summary>The parts that the game's windows are built from, besides <see cref="GameButtons"/>.</summary>
 public static class GameWidgets
 {
     /// <summary>A panel with a title, which is a key of the interface's texts or a text as it stands.</summary>
@@ -11,19 +11,19 @@ public static class GameWidgets
 
     public static Counter AddCounter(this IUi parent, Picture? icon) => parent.AddPart(new Counter(icon));
 
-    /// <param name="parent">What it lies in.</param>
+    /// <param name="parent">The parent in the interface.</param>
     /// <param name="colour">pink, cyan, amber or green.</param>
     public static Gauge AddGauge(this IUi parent, string colour = "pink") => parent.AddPart(new Gauge(colour));
 
-    /// <param name="parent">What it lies in.</param>
-    /// <param name="opened">Is told the number of a tab that the player opens.</param>
+    /// <param name="parent">The parent in the interface.</param>
+    /// <param name="opened">Called with the index of the tab when the player opens one.</param>
     public static TabBar AddTabs(this IUi parent, Action<int> opened) => parent.AddPart(new TabBar(opened));
 
     /// <summary>A sunken area for lists and pictures.</summary>
     public static Image AddWell(this IUi parent) => parent.AddImage("panel_well");
 
-    /// <summary>What a list says when it has no entries: a large faint sign and a text, in the middle of its place.</summary>
-    /// <param name="parent">What it lies in.</param>
+    /// <summary>The notice in a list without entries: a large faint sign and a text, in the middle of its place.</summary>
+    /// <param name="parent">The parent in the interface.</param>
     /// <param name="sign">Such as "trophy".</param>
     /// <param name="text">A key of the interface's texts.</param>
     public static UiBox AddNothingHere(this IUi parent, string sign, string text)

@@ -4,7 +4,7 @@ namespace GameLib;
 /// Tabs side by side, one of which is open. They share the bar's width; lay it on the upper edge of the panel that they
 /// change: <c>panel.AddTabs(Open).Tab("menu_quest", "quest").Tab("menu_inbox", "mail")</c>.
 /// </summary>
-/// <param name="opened">Is told the number of a tab that the player opens.</param>
+/// <param name="opened">Called with the index of the tab when the player opens one.</param>
 public sealed class TabBar(Action<int> opened) : UiPart
 {
     private readonly List<(UiBox Face, Image On, Image Off, Image News, Label? Text)> tabs = [];

@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>
-/// What every window looks like: a panel, a ribbon with the title, and a cross if it can be closed. Its contents go into
+/// The frame of every window: a panel, a ribbon with the title, and a cross if it can be closed. Its contents go into
 /// <see cref="Content"/>.
 /// </summary>
 public sealed class WindowFrame(string title) : UiPart

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>What a skill asks for and what it gives: so many blocks, so many bombs.</summary>
+/// <summary>The cost and the yield of a skill: so many blocks, so many bombs.</summary>
 public sealed class SkillSummary : UiPart
 {
     private Image needBlock = null!, imgPerfSkill = null!;

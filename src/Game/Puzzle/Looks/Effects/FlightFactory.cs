@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>Lends out pictures that fly over the board.</summary>
-/// <param name="size">Of the picture's own.</param>
+/// <param name="size">The share of the picture's own size.</param>
 /// <param name="keptIdle">How many unused ones outlive a play.</param>
 public abstract class FlightFactory<TSelf>(float size, int keptIdle) : SingleComponent<TSelf> where TSelf : FlightFactory<TSelf>, new()
 {

@@ -11,7 +11,7 @@ public static class FxUtil
     private const float PowerSize = 1.7f;
     private const float BoltHoldSeconds = 0.2f;
 
-    /// <summary>What flies to the counter when a block of these types is collected.</summary>
+    /// <summary>The pictures that fly to the counter when blocks of these types are collected.</summary>
     private static readonly Dictionary<EBlockType, EBlockProductID> msnBlockByType = new()
     {
         [EBlockType.StobstBox] = EBlockProductID.Box1,

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the player's items look like when they strike. Their blows land when the board says so.</summary>
+/// <summary>The effects of the player's items. Their blows land when the board says so.</summary>
 public static class ItemEffects
 {
     /// <summary>When each blow lands, in seconds.</summary>

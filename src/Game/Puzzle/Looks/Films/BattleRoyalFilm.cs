@@ -12,7 +12,7 @@ public sealed class BattleRoyalFilm : MeetingFilm
     private Label txtWinner = null!;
 
     /// <param name="type">The intro or the winner.</param>
-    /// <param name="record">Who has won; an empty record is the player.</param>
+    /// <param name="record">The winner; an empty record is the player.</param>
     public void Load(EPuzzleVideoType type, SAvatarInfo record)
     {
         var isIntro = type == EPuzzleVideoType.Intro;

@@ -49,7 +49,7 @@ public sealed class FilmSet : Component, ILateUpdated
         }));
     }
 
-    /// <summary>What stands beside the board stays there, however near the eye goes.</summary>
+    /// <summary>Keeps the avatars beside the board there, however near the camera goes.</summary>
     public void LateUpdate()
     {
         var beat = World.Single<MusicBeat>();

@@ -5,7 +5,7 @@ public sealed class PuzzleFxLoader : Component
 {
     public const string FORWARD_AVATAR_OBJECT_NAME = "Fx_Avatar_1", BACK_AVATAR_OBJECT_NAME = "Fx_Avatar_2";
 
-    /// <summary>What is danced in a slot that the player has left empty.</summary>
+    /// <summary>The dances for slots that the player has left empty.</summary>
     private static readonly string[] defaultAnimation_ = ["dance_basic_1", "dance_basic_2", "dance_basic_3"];
 
     private static readonly Dictionary<EPuzzleFxType, string> fxTypeTag_ = new()

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the cameras of the puzzle share out among themselves. All that names no layer belongs to the board.</summary>
+/// <summary>The drawing layers of the puzzle's cameras. All that names no layer belongs to the board.</summary>
 public static class PuzzleLayers
 {
     public const uint Board = 1;

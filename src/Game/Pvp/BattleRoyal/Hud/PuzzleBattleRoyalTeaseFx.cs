@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Somebody who strikes the player again and again, and mocks them.</summary>
+/// <summary>The opponent who strikes the player again and again, and mocks them.</summary>
 public sealed class PuzzleBattleRoyalTeaseFx : UiPart
 {
     private static readonly string[] tease =

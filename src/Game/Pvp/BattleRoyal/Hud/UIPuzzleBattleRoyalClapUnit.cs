@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Somebody who claps.</summary>
+/// <summary>A player who claps.</summary>
 public sealed class UIPuzzleBattleRoyalClapUnit : UiPart
 {
     private const float Seconds = 2;

@@ -4,7 +4,7 @@ using R3;
 namespace GameLib;
 
 /// <summary>
-/// What a battle needs beside the board: how long it has gone on, who still lives, the player's power and skills, and who
+/// The display of a battle beside the board: how long it has gone on, who still lives, the player's power and skills, and who
 /// strikes whom.
 /// </summary>
 public sealed class UIPuzzleBattleRoyalHud : UiPart

@@ -10,7 +10,7 @@ public sealed class UIPuzzleBattleRoyalLogItem : UiPart
     private Image panel = null!, arrow = null!, ko = null!, block = null!;
     private Label txtNick = null!;
 
-    /// <param name="log">What is told.</param>
+    /// <param name="log">The attack that the line tells of.</param>
     /// <param name="ended">Runs when it can't be seen any longer.</param>
     public void Enter(AttackLog log, Action ended)
     {

@@ -37,7 +37,7 @@ public sealed class BattleRoyalEmotionViewer(BattleRoyalRoom room) : UiPart
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    /// <summary>Everybody sees it when the server says so, the player too.</summary>
+    /// <summary>The gesture appears for everybody, the player included, when the server sends it back.</summary>
     private void SelectMotion(SAvatarMotion motion)
     {
         room.TakeMotion(motion.partsID);

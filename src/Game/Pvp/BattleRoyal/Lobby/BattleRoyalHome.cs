@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What each player of a party settles before a battle: the skill, how the entry is paid, and that they are ready.</summary>
+/// <summary>The choices that each player of a party makes before a battle: the skill, how the entry is paid, and that they are ready.</summary>
 public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) : UiPart, IRewardVideo
 {
     private PvpRankInfo rankInfo = null!;

@@ -27,7 +27,7 @@ public sealed class BattleRoyalUserController(BattleRoyalRoom room) : UiPart
     public void SetUserState(long[] _users, sbyte[] _codes)
     {
         for (var i = 0; i < Math.Min(Seats, Math.Min(_users.Length, _codes.Length)); i++)
-            // Who is being asked keeps the seat.
+            // An invited player keeps the seat until they answer.
             if (_users[i] != 0 || units[i].state != EBattleRoyalUserState.Inviting)
                 units[i].SetState(_users[i], _codes[i]);
         RefreshRoomUsers();

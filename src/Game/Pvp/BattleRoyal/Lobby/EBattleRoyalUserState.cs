@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What goes on at a seat of a party.</summary>
+/// <summary>The states of a seat in a party.</summary>
 public enum EBattleRoyalUserState
 {
     None,

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Somebody who waits for a battle.</summary>
+/// <summary>A player who waits for a battle.</summary>
 public sealed class ItemBattleJoinUser : UiPart
 {
     public const float Height = 54;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What each grade wins.</summary>
+/// <summary>The rewards of each grade.</summary>
 public sealed class WorldBossRewards : Dialog
 {
     private readonly List<BossGradeRow> slots = [];

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the vendor speaks about.</summary>
+/// <summary>The subjects that the vendor speaks about.</summary>
 public enum EVendorLine
 {
     BuyBefore,

@@ -4,7 +4,7 @@ namespace GameLib;
 
 /// <summary>A speech bubble of a game character, which opens now and then, and a button to talk to them.</summary>
 /// <param name="line">Finds something to say.</param>
-/// <param name="answer">What the button says.</param>
+/// <param name="answer">The text of the button.</param>
 /// <param name="talk">Runs when the player answers.</param>
 public sealed class NpcBubble(Func<string> line, string answer, Action talk) : UiPart
 {
@@ -23,7 +23,7 @@ public sealed class NpcBubble(Func<string> line, string answer, Action talk) : U
         set => btnEnter.Shown(value);
     }
 
-    /// <summary>What the character's goods cost, in rubies, so that one knows before walking in.</summary>
+    /// <summary>The price of the character's goods in rubies, shown before the player walks in.</summary>
     public int Price
     {
         set

@@ -11,7 +11,7 @@ public sealed class SVendor
     /// <summary>When the vendor leaves, by the server's clock.</summary>
     public long disappearTime { get; set; }
 
-    /// <summary>What is on offer; 0 while nothing is.</summary>
+    /// <summary>The blueprint on offer; 0 for none.</summary>
     public int blueprintId { get; private set; }
 
     /// <summary>In rubies.</summary>
@@ -19,10 +19,10 @@ public sealed class SVendor
 
     public bool isSold { get; private set; }
 
-    /// <summary>What another offer costs, in den.</summary>
+    /// <summary>The price of another offer, in den.</summary>
     public int researchPrice { get; private set; }
 
-    /// <summary>What spins, with the real one at <see cref="realIndex"/>.</summary>
+    /// <summary>The blueprints on the roulette, with the real one at <see cref="realIndex"/>.</summary>
     public List<int> rouletteIds { get; private set; } = [];
 
     public int realIndex { get; private set; }

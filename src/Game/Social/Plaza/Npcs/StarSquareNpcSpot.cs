@@ -60,8 +60,8 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
 
     protected void ShowPrice(int rubies) => bubble.Price = rubies;
 
-    /// <param name="answer">What the button at the bubble says.</param>
-    /// <param name="place">Whose button it is in the row: the first or the second.</param>
+    /// <param name="answer">The text of the button at the bubble.</param>
+    /// <param name="place">The character's place in the row of buttons: the first or the second.</param>
     protected void AddWays(string answer, int place)
     {
         left = AddArrow(Anchor.Left, "arrow_left", place);

@@ -20,7 +20,7 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
 
     public StarSquareOtherAvatar(StreetEye eye) => this.eye = eye;
 
-    /// <summary>Who stands here; an empty record for nobody.</summary>
+    /// <summary>The player who stands here; an empty record for nobody.</summary>
     public SOtherInfo mineInfo { get; private set; } = new();
 
     public bool IsTaken => mineInfo.sn != 0;

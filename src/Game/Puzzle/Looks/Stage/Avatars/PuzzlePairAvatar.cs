@@ -8,7 +8,7 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     /// <summary>The rival's name stands at the feet, since the counters are where heads end.</summary>
     private const float NameHeight = 0.05f, NameScale = 0.003f;
 
-    /// <summary>Both have room beside the board.</summary>
+    /// <summary>The places at which both avatars have room beside the board.</summary>
     protected static readonly Vector3 frontPos_ = new(-0.15f, 0, 0), otherPos_ = new(0.32f, 0, -1.1f);
 
     private static readonly Vector4 rivalColour = new(1, 0.92f, 0.016f, 1);

@@ -9,7 +9,7 @@ public sealed class SupportPackVideoScene : UiPart
 
     public TimelinePlayer timeline => stage.Film;
 
-    /// <param name="_avatar_info">Who is seen.</param>
+    /// <param name="_avatar_info">The avatar in the film.</param>
     /// <param name="_callback">Runs when it is over.</param>
     public void Set(SAvatarInfo _avatar_info, Action? _callback)
     {

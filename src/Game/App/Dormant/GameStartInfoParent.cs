@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What the player should know about the chosen stage: who is best at it, and the skill that goes into the play.</summary>
+/// <summary>The facts about the chosen stage: its best players, and the skill that goes into the play.</summary>
 public abstract class GameStartInfoParent : UiPart
 {
     private const int Rows = 5;

@@ -1,0 +1,42 @@
+namespace GameLib;
+
+/// <summary>
+/// Everything in the interface that every scene shares, from the lowest to the highest. A question must be seen and
+/// answered whatever else covers the screen.
+/// </summary>
+public enum UiLayer
+{
+    topMenu,
+    chatPresenter,
+    gameStart,
+    option,
+    help,
+    userDetailInfo,
+    fashionRankInfo,
+    fashionPoint,
+    vipBenefit,
+    inApp,
+    clothBuy,
+    heartBuyWindow,
+    denBuyWindow,
+    eventTicketBuy,
+    itemObtainPath,
+    levelUp,
+    obtainWindow,
+    collectionPop,
+    prototype,
+    roomInvitation,
+    webPage,
+    lesson,
+    noticeWindow,
+    imgFade,
+    fadeLoading,
+    sceneLoading,
+    serverLoading,
+    touchBlocking,
+    generalNoticePopup,
+    urgentNoticePopup,
+    popup,
+    systemPopup,
+    letterboxing,
+}
