@@ -35,7 +35,7 @@ public sealed class HomeServer : IDisposable
     /// <summary>Changes the server's options before it starts.</summary>
     internal Func<ServerOptions, ServerOptions> Adjust { get; set; } = static options => options;
 
-    /// <summary>Without a slash at the end.</summary>
+    /// <summary>The server's address, without a slash at the end.</summary>
     public string Address { get; }
 
     /// <summary>Starts it on other threads.</summary>

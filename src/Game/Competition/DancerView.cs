@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>A dancer in motion, with name and grade above the head.</summary>
 public sealed class DancerView : UiPart
 {
-    /// <summary>How high above the hips the nameplate is, and the size of a unit of it.</summary>
+    /// <summary>The nameplate's height above the hips, and the size of a unit of it.</summary>
     private const float PlateHeight = 0.9f, PlateScale = 0.0032f;
 
     private const string Layer = "AVATAR";

@@ -31,7 +31,7 @@ public sealed class InvitationAgent : Component, IUpdated
     /// <param name="_to_sn">The player who invited.</param>
     /// <param name="_nick">That player's name.</param>
     /// <param name="_room_type">The kind of room that the invitation was for.</param>
-    /// <param name="_reject_code">One of the two reasons above.</param>
+    /// <param name="_reject_code">A reason, by one of the two codes above.</param>
     /// <param name="_notice">Whether the player is told of the invitation.</param>
     public void DeclineRoomInvitation(long _to_sn, string _nick, ENetRoomType _room_type, sbyte _reject_code, bool _notice)
     {

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>How a kind of live session is entered, and what its server's packets mean for it.</summary>
+/// <summary>A kind of live session: its way in, and the meaning of its server's packets.</summary>
 public sealed record LiveKind
 {
     public static LiveKind RankedDuel { get; } = new()

@@ -24,10 +24,10 @@ public sealed class LiveSession : Component
 
     public LiveKind? kind { get; private set; }
 
-    /// <summary>Where the player is, or is invited to.</summary>
+    /// <summary>The room that the player is in, or invited to.</summary>
     public SNetConnectInfo connInfo { get; private set; }
 
-    /// <summary>How the next entry is paid: 0 not at all, 1 with a heart, 2 with a video advert.</summary>
+    /// <summary>The payment of the next entry: 0 not at all, 1 with a heart, 2 with a video advert.</summary>
     public int fee { get; set; }
 
     /// <summary>Whether the player has asked the server for a match. Only then does its invitation need no answer.</summary>

@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>The other players of a session, with their names and outfits.</summary>
 public sealed class Peers
 {
-    /// <summary>Without the player. A negative number is one of the game's own characters.</summary>
+    /// <summary>The serial numbers of the others, without the player. A negative number is one of the game's own characters.</summary>
     public IReadOnlyList<long> others { get; private set; } = [];
 
     public void Set(IEnumerable<long> players)

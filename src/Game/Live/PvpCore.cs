@@ -19,7 +19,7 @@ public abstract class PvpCore : Component
 
     public required LiveSession live { get; init; }
 
-    /// <summary>How the entry is paid: 0 not at all, 1 with a heart, 2 with a video advert.</summary>
+    /// <summary>The payment of the entry: 0 not at all, 1 with a heart, 2 with a video advert.</summary>
     public int usingHaertType
     {
         get => live.fee;

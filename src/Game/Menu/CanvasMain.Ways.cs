@@ -11,7 +11,7 @@ public partial class CanvasMain
     /// <summary>Set by a screen with unsaved changes: it asks about them and then goes on, or stays.</summary>
     public Action<Action>? asksFirst { get; set; }
 
-    /// <summary>To the screen where an item is obtained.</summary>
+    /// <summary>Opens the screen where an item is obtained.</summary>
     /// <param name="type">The screen.</param>
     /// <param name="shelf">The page of the item shop, if it is that.</param>
     public void GoToPlace(EMAIN_UI_TYPE type, EItemShopType shelf = EItemShopType.BlackMarket)
@@ -26,14 +26,14 @@ public partial class CanvasMain
         else Go(type, type == SUPPORT_PACK ? MenuGate.SupportPack : default);
     }
 
-    /// <summary>To the front page, with the table of fashion levels over the player's card.</summary>
+    /// <summary>Opens the front page, with the table of fashion levels over the player's card.</summary>
     public void GoToFashionLevels() => LeaveFor(() =>
     {
         SetUIActive(MAIN);
         SetUIActive(FASHION_LEVELS);
     });
 
-    /// <summary>To the screen where a mission is done.</summary>
+    /// <summary>Opens the screen where a mission is done.</summary>
     public void GoToMissionPlace(EMissionType type)
     {
         switch (type)

@@ -6,7 +6,7 @@ public static class CountdownTexts
     /// <param name="label">The text.</param>
     /// <param name="until">The moment.</param>
     /// <param name="ended">Runs once when it has come.</param>
-    /// <param name="format">How the time left is written; hours, minutes and seconds unless told otherwise.</param>
+    /// <param name="format">The format of the time left; hours, minutes and seconds unless told otherwise.</param>
     public static Label CountDownTo(this Label label, long until, Action? ended = null, Func<TimeSpan, string>? format = null)
     {
         label.Box.Object.GetOrAdd<Countdown>().Begin(until, ended, format);

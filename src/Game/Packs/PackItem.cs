@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>The item on a card of a pack. For a duplicate that is the item itself, with the vouchers given instead.</summary>
-/// <param name="Id">Which garment, motion or blueprint; 0 for what comes in numbers.</param>
+/// <param name="Id">The garment, motion or blueprint; 0 for what comes in numbers.</param>
 public readonly record struct PackItem(EPresentType Kind, int Id, int Count, string Name, bool IsNew, bool IsDouble)
 {
     public bool IsOfEventPack => Id != 0 && EventPackDataTable.IsEventPackReward(Id);

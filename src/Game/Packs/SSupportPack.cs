@@ -109,7 +109,7 @@ public sealed class SSupportPack
 
     public SEventPackSet GetEventPackSetInfo(int setId) => Array.Find(eventPackSetList, set => set.setId == setId);
 
-    /// <summary>Which parts of a set the player has had.</summary>
+    /// <summary>The parts of a set that the player has had.</summary>
     public bool[] TrySetAttainState(int setId)
     {
         var state = setAttainState.Find(row => row.setId == setId).state;

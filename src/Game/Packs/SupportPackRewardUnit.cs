@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>One of the things that came out of packs, beside all others.</summary>
+/// <summary>An item that came out of packs, beside all others.</summary>
 public sealed class SupportPackRewardUnit : UiPart
 {
     public const float Width = 146;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Which tutorials the player has finished.</summary>
+/// <summary>The tutorials that the player has finished.</summary>
 public static class TutorialProgress
 {
     extension(STutorialState tutorial)

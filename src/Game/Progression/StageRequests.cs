@@ -30,7 +30,7 @@ public static class StageRequests
                 _callback(code);
             });
 
-        /// <param name="_cnt">Which continue of the play it is.</param>
+        /// <param name="_cnt">The number of the continue in the play.</param>
         /// <param name="_price">In rubies.</param>
         /// <param name="_adv">1 when a film was watched instead of paying.</param>
         /// <param name="_callback">Gets the code, what is added and the bonus bombs.</param>

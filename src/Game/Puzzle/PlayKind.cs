@@ -14,7 +14,7 @@ public sealed partial record PlayKind : PlayRules
     {
     }
 
-    /// <summary>Which of the game's screens leads the play.</summary>
+    /// <summary>The screen that leads the play.</summary>
     public Func<PuzzlePresenterController, SceneObject?> Screen { get; init; } = static screens => screens.singleGamePresenter;
 
     /// <summary>Whether the stage lies on the chapter map, with a next one behind it.</summary>
@@ -46,7 +46,7 @@ public sealed partial record PlayKind : PlayRules
     /// <summary>Whether a lost play may begin again at once.</summary>
     public bool CanRestart { get; init; } = true;
 
-    /// <summary>How the player is asked before leaving; no question for those that can't be left.</summary>
+    /// <summary>The question before leaving; no question for those that can't be left.</summary>
     public EPuzzlePopupType? LeaveQuestion { get; init; }
 
     public ESCENE_TYPE WayOut { get; init; } = ESCENE_TYPE.MAIN;

@@ -4,7 +4,7 @@ public partial class PuzzleGamePresenter
 {
     private const float FastForward = 10;
 
-    /// <summary>From one button below the result to the next, and how high they stand.</summary>
+    /// <summary>The distance between the buttons below the result, and their height.</summary>
     private const float ButtonStep = 261, ButtonHeight = 38;
 
     private Button goHomeButton = null!, goNextButton = null!, goMainButton = null!, goTailorButton = null!, skipBonusButton = null!, settingButton = null!;
@@ -17,7 +17,7 @@ public partial class PuzzleGamePresenter
 
     public Action<int> offerStage { get; init; } = static _ => { };
 
-    /// <summary>How fast the play runs when it doesn't stand still.</summary>
+    /// <summary>The speed of the play while it doesn't stand still.</summary>
     public float Speed => fastForwardFx.Object.IsShown ? FastForward : 1;
 
     public bool CanRestart => PlayerInfo.Instance.puzzle.kind.CanRestart;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>How a stage comes on: the counters slide in from both sides while the blocks drop into their cells, row by row.</summary>
+/// <summary>Brings a stage on: the counters slide in from both sides while the blocks drop into their cells, row by row.</summary>
 public static class StageEntrance
 {
     private const float SlideSeconds = 0.4f, DropSeconds = 0.3f, GrowSeconds = 0.12f;

@@ -37,10 +37,10 @@ public sealed class Cymbal : Component
 
     public int id_ { get; set; }
 
-    /// <summary>How near a touch must be, in units.</summary>
+    /// <summary>The distance within which a touch counts, in units.</summary>
     public float radius { get; init; } = 0.9f;
 
-    /// <summary>For which the ring shrinks, in seconds.</summary>
+    /// <summary>The time in which the ring shrinks, in seconds.</summary>
     public float scaling_time { get; set; } = 1.5f;
 
     public bool IsActivating() => crt != null;

@@ -1,5 +1,5 @@
 namespace GameLib;
 
-/// <summary>How a cymbal was met.</summary>
+/// <summary>The verdict on a touch of a cymbal.</summary>
 /// <param name="isHitByUser">False when nobody struck it in time.</param>
 public readonly record struct CymbalHitInfo(int cymbalID, Cymbal.HitRating hitRating, bool isHitByUser);

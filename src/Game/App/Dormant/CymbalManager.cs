@@ -17,7 +17,7 @@ public sealed class CymbalManager : SingleComponent<CymbalManager>
 
     public Observable<CymbalHitInfo> OnCymbalHitAsObservable() => Object.On<CymbalHitInfo>();
 
-    /// <summary>One turn.</summary>
+    /// <summary>Plays one turn.</summary>
     public IEnumerator<Wait> Play()
     {
         isActivated.Value = true;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>How the level tools show a level.</summary>
+/// <summary>The settings by which the level tools show a level.</summary>
 public sealed class StageEditorSetting
 {
     private TileVisiblityOption visibility;

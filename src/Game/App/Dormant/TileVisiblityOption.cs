@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Which layers the level tools show.</summary>
+/// <summary>The layers that the level tools show.</summary>
 public enum TileVisiblityOption
 {
     All,

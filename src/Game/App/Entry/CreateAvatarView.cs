@@ -5,7 +5,7 @@ public sealed class CreateAvatarView : UiPart
 {
     private StageAvatar stage = null!;
 
-    /// <summary>Which of the <see cref="StarterLooks"/>.</summary>
+    /// <summary>The number of the chosen one of the <see cref="StarterLooks"/>.</summary>
     public int Look { get; private set; }
 
     public bool IsMale { get; private set; }

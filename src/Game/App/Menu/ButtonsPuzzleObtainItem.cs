@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>One thing on the strip of what a puzzle has brought.</summary>
+/// <summary>A reward on the strip of a puzzle's rewards.</summary>
 public sealed class ButtonsPuzzleObtainItem : UiPart
 {
     private Image mIcon = null!;

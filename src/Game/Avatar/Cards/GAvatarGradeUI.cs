@@ -17,7 +17,7 @@ public sealed class GAvatarGradeUI : Component
     }
 
     /// <param name="_avatar_info">The player whose plate it is.</param>
-    /// <param name="_height">How high the plate is above the avatar's hips.</param>
+    /// <param name="_height">The height of the plate above the avatar's hips.</param>
     /// <param name="_scale">The size of a unit of the interface.</param>
     /// <param name="_z_pos">How far it is behind the avatar; less than 0 is towards the viewer.</param>
     /// <param name="_target">The object that the plate turns to, if any.</param>
@@ -29,7 +29,7 @@ public sealed class GAvatarGradeUI : Component
         grade.LateUpdate();
     }
 
-    /// <summary>For characters that aren't players.</summary>
+    /// <summary>Makes the plate of a character that isn't a player.</summary>
     public void CreateAvatarGradeUI(string _nick_name, string _gender, int _grade, int _exp, float _height, float _scale, float _z_pos) =>
         CreateAvatarGradeUI(new SAvatarInfo { nick = _nick_name, sex = _gender, grade = _grade, exp = _exp }, _height, _scale, _z_pos, null);
 

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Stands calmly, for portraits.</summary>
+/// <summary>Lets the avatar stand calmly, for portraits.</summary>
 public sealed class BasicController : MainController
 {
     protected override void OnAttach()

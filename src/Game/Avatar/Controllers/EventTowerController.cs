@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Stands calmly and shows its motions, in windows with a whole avatar.</summary>
+/// <summary>Lets the avatar stand calmly and show its motions, in windows with a whole avatar.</summary>
 public sealed class EventTowerController : MainController
 {
     protected override void OnAttach()

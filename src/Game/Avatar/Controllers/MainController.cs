@@ -28,7 +28,7 @@ public class MainController : Component
     }
 
     /// <summary>Does the same with one clip per frame, so that the screen doesn't stall.</summary>
-    /// <param name="_callback">Is told the progress from 0 to 1.</param>
+    /// <param name="_callback">Gets the progress from 0 to 1.</param>
     public IEnumerator<Wait> SetSpreadOverFrames(Action<float> _callback)
     {
         TakeController();

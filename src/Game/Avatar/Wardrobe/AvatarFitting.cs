@@ -86,7 +86,7 @@ public abstract class AvatarFitting : Component
     }
 
     /// <param name="_motion_type">The kind.</param>
-    /// <param name="_put_count">Which of the three dances.</param>
+    /// <param name="_put_count">The place of the dance among the three.</param>
     public virtual void MotionTakeOff(EAVATAR_MOTION _motion_type, int _put_count)
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.shop_clothes);

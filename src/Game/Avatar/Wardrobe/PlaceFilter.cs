@@ -2,7 +2,7 @@ namespace GameLib;
 
 /// <summary>Narrows a list of clothes to a place of the avatar.</summary>
 /// <param name="places">In the order of the buttons; the first is chosen at first.</param>
-/// <param name="chosen">Is told the place that the player chooses.</param>
+/// <param name="chosen">Gets the place that the player chooses.</param>
 public sealed class PlaceFilter(IReadOnlyList<EAVATAR_PARTS> places, Action<EAVATAR_PARTS> chosen) : UiPart
 {
     public const float Cell = 58;

@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>Saves an outfit that differs from the former one.</summary>
-/// <param name="saved">Is told whether it could be saved.</param>
+/// <param name="saved">Gets whether the outfit could be saved.</param>
 public delegate void ClothesSave(SAvatarInfo early, SAvatarInfo replace, Action<bool> saved);
 
 /// <summary>The avatar on the wardrobe's stage.</summary>

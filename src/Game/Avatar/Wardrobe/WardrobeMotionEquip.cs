@@ -2,7 +2,7 @@ namespace GameLib;
 
 /// <summary>One of the avatar's three dances, or its gesture. A tap gives it up.</summary>
 /// <param name="kind">Dance or gesture.</param>
-/// <param name="place">Which of the dances, from 0.</param>
+/// <param name="place">The number of the dance, from 0.</param>
 public sealed class WardrobeMotionEquip(EAVATAR_MOTION kind, int place) : UiPart
 {
     private UIPartsPanel panel = null!;

@@ -10,7 +10,7 @@ public sealed class ContestBracket
     /// <summary>How many are left in the stage.</summary>
     public int StageSize => stage.Count;
 
-    /// <summary>Which match of the stage it is, from 1.</summary>
+    /// <summary>The number of the match in the stage, from 1.</summary>
     public int Match => next / 2 + 1;
 
     public int Decided => losers.Count;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>How the player has voted before.</summary>
+/// <summary>The player's former votes.</summary>
 public sealed class ContestHomeVoteHistory(MainUIContest main) : Dialog
 {
     private ListView<ItemContestHist> scroll = null!;

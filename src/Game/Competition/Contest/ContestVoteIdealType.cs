@@ -27,7 +27,7 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
         SetParticipant();
     }
 
-    /// <summary>Those who came first, without anything to choose.</summary>
+    /// <summary>Shows the winners, without anything to choose.</summary>
     /// <param name="_entries">Best first.</param>
     /// <param name="_has_medals">Whether medals are shown.</param>
     /// <param name="_touched">Runs when the screen is touched.</param>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>One of two who meet: the dancer slides in, says a word, and takes the verdict to heart.</summary>
+/// <summary>A dancer in a match of two: slides in, says a word, and takes the verdict to heart.</summary>
 public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealType, bool isLeft) : UiPart
 {
     /// <summary>In seconds.</summary>

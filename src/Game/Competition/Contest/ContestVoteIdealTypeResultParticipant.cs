@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>One of the first of a contest, posing for the crowd.</summary>
+/// <summary>A winner of a contest, posing for the crowd.</summary>
 public sealed class ContestVoteIdealTypeResultParticipant : UiPart
 {
     private DancerView avatar = null!;

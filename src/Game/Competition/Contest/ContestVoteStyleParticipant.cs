@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>One of three who are judged. Touching the dancer is the vote.</summary>
+/// <summary>A dancer among the three who are judged. Touching the dancer is the vote.</summary>
 public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
 {
     private const int MostStars = 5;

@@ -42,7 +42,7 @@ public sealed class SContest
     /// <summary>The shown contests, the next to end first.</summary>
     public List<SContestInfo> contestInfos_ { get; private set; } = [];
 
-    /// <summary>How the player has voted in a contest of ideal types.</summary>
+    /// <summary>The player's votes in a contest of ideal types.</summary>
     public List<SVoteHistPlayers> voteHistPlayer_ { get; private set; } = [];
 
     public int contestInfoCount => contestInfos_.Count;

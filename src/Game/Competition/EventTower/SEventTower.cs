@@ -18,7 +18,7 @@ public sealed class SEventTower
     /// <summary>All stages, as the server lists them.</summary>
     public List<SEventStage> eventStages { get; set; } = [];
 
-    /// <summary>Those of the chosen tab, the next to end first.</summary>
+    /// <summary>The stages of the chosen tab, the next to end first.</summary>
     public List<SEventStage> sortEventStages { get; private set; } = [];
 
     public EEventTownType selectEventTownType { get; private set; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>How the three rankings, and the places in them, are told apart everywhere.</summary>
+/// <summary>The colours and signs of the three rankings and of the places in them.</summary>
 public static class RankingLook
 {
     private static readonly Vector4[] medals = [Colour.Parse("#FFD66B"), Colour.Parse("#D5DCF2"), Colour.Parse("#E79A62")];

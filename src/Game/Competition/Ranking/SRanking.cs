@@ -76,7 +76,7 @@ public sealed partial class SRanking
     /// <summary>The marked row.</summary>
     public int currSelectItemIndex { get; set; }
 
-    /// <summary>Is told of a touched row: its index, and the player in it.</summary>
+    /// <summary>Gets a touched row: its index, and the player in it.</summary>
     public Action<int, long>? rankingSelect { get; set; }
 
     /// <summary>Whether a reward for the last places waits.</summary>

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>How the player stands against the boss after a good fight: the bar climbs past all who were weaker.</summary>
+/// <summary>The player's standing after a good fight against the boss: the bar climbs past all who were weaker.</summary>
 public sealed class UIPuzzleWorldBossResult : UiPart
 {
     /// <summary>The height of the bar, and its seconds for each percent that it climbs.</summary>

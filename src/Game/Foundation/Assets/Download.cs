@@ -34,7 +34,7 @@ internal sealed class Download : IDisposable
 
     public bool IsDone => reading.IsCompleted;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The progress, from 0 to 1.</summary>
     public float Progress => Volatile.Read(ref expected) is > 0 and var all ? Math.Min(1, (float)Volatile.Read(ref received) / all) : 0;
 
     /// <summary>Why it failed, once it is done; null when it did not.</summary>

@@ -73,7 +73,7 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
     {
         var loader = instance;
         loader.CancelTimer(_asset_tag);
-        // One that was let go may still hold textures.
+        // A released bundle may still hold textures.
         if (loader.IsCached(_asset_tag, BundlePriority.Timed) && loader.resContainer_.Remove(_asset_tag, out var entry) && _is_loaded_unload) entry.assetBundle?.ReleaseAssets();
     }
 

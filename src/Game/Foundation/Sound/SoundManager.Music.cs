@@ -143,7 +143,7 @@ public sealed partial class SoundManager
 
     public void SoundStopCoroutine() => isWatching = false;
 
-    /// <summary>Goes on to the next track when one has ended.</summary>
+    /// <summary>Starts the next track when one has ended.</summary>
     public void Update()
     {
         if (isWatching && isMusicOn && !isMusicPaused && !bgmPlayer.IsPlaying) PlayBGM(currBgmType);

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Which music plays where, and how many effects may sound at once.</summary>
+/// <summary>The music of each place, and the number of effects that may sound at once.</summary>
 public sealed class SoundSupporter : DataTable<SoundSupporter>, IDataTable<SoundSupporter>
 {
     /// <summary>The most effects within one window of frames.</summary>

@@ -41,7 +41,7 @@ public static class GameLocalDataKey
 
     public static string GetLocalDataKey(EGameLocalDataKey _key_type, string? _value) => GetLocalDataKey(_key_type, 0, _value);
 
-    /// <summary>One of several values of a kind: named by the number, or by the text when the number is 0.</summary>
+    /// <summary>The key of one of several values of a kind: named by the number, or by the text when the number is 0.</summary>
     public static string GetLocalDataKey(EGameLocalDataKey _key_type, int _value1, string? _value2)
     {
         if (!localDataKeyDic_.TryGetValue(_key_type, out var pattern)) return "";

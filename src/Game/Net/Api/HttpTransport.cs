@@ -6,7 +6,7 @@ namespace GameLib;
 
 public sealed class HttpTransport : IApiTransport
 {
-    // One for the whole program, as it keeps connections open.
+    // The whole program shares one client, because it keeps connections open.
     private static readonly Lazy<HttpClient> client = new(static () => new HttpClient(new SocketsHttpHandler
     {
         AllowAutoRedirect = false,

@@ -8,7 +8,7 @@ public sealed class SFriend
 
     public const int MostFriends = 50;
 
-    /// <summary>Which list is on display.</summary>
+    /// <summary>The list on display.</summary>
     private string flag = GAME_FRIEND_FLAG;
 
     /// <summary>The list on display. A change of it is a new list, so that whoever shows the last one can go on.</summary>

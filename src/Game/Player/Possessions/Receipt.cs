@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>The payments and goods that a server's answer has booked.</summary>
 public sealed record Receipt(List<SObtain> Paid, List<SObtain> Received)
 {
-    /// <summary>For rewards that cost nothing.</summary>
+    /// <summary>Makes the receipt of rewards that cost nothing.</summary>
     public Receipt(params List<SObtain> received) : this([], received)
     {
     }

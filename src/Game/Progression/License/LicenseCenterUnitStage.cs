@@ -10,7 +10,7 @@ public sealed class LicenseCenterUnitStage : UiPart
     private Particles dust = null!;
 
     /// <param name="number">Its own.</param>
-    /// <param name="current">That of the next stage to win.</param>
+    /// <param name="current">The number of the next stage to win.</param>
     /// <param name="isFresh">Whether it has just been won.</param>
     public void Set(int number, int current, bool isFresh)
     {

@@ -59,7 +59,7 @@ public sealed class GameStartChapterCenter : GameStartChapter
         playerTeleportFx.Play();
     }
 
-    /// <summary>Has the player's avatar come or go.</summary>
+    /// <summary>Brings the player's avatar in or sends it away.</summary>
     public void AvatarTrickActive(bool _active)
     {
         player.Object.CancelTweens();

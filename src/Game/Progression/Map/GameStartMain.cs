@@ -10,10 +10,10 @@ public sealed class GameStartMain : MenuScreen
 {
     private const int RewardReceived = 2;
 
-    /// <summary>Up to here the player is shown the way.</summary>
+    /// <summary>The last stage to which the player is shown the way.</summary>
     private const int LastGuidedStage = 4;
 
-    /// <summary>Until the map is there, in seconds.</summary>
+    /// <summary>The time until the map is there, in seconds.</summary>
     private const float OfferDelay = 0.5f;
 
     private GameStartChapterController chapterController = null!;

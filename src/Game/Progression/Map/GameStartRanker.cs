@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>One of the best players of a stage.</summary>
+/// <summary>A player among the best of a stage.</summary>
 public sealed class GameStartRanker(string place) : UiPart
 {
     private SimpleProfileGenerator profile = null!;

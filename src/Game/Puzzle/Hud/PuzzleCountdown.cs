@@ -20,7 +20,7 @@ public sealed class PuzzleCountdown : UiPart
 
     private Image digit = null!;
 
-    /// <param name="seconds">Those that are left.</param>
+    /// <param name="seconds">The seconds that are left.</param>
     public void Count(int seconds)
     {
         Object.IsShown = false;

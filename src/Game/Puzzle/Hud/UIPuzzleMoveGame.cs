@@ -17,7 +17,7 @@ public sealed class UIPuzzleMoveGame : UiPart
     private Particles movedAddFx = null!;
     private int shown = int.MaxValue;
 
-    /// <param name="_add_moves">Those that the player has on top of the stage's own.</param>
+    /// <param name="_add_moves">The moves that the player has on top of the stage's own.</param>
     public void Set(int _add_moves)
     {
         Object.IsShown = true;

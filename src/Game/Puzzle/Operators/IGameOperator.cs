@@ -18,7 +18,7 @@ public interface IGameOperator
 
     void GameAbandon(Action? callback);
 
-    /// <param name="_cnt">Which continue of this play it is, as the failure's answer counted it.</param>
+    /// <param name="_cnt">The number of this continue, as the failure's answer counted it.</param>
     /// <param name="_price">In rubies.</param>
     /// <param name="_adv">1 when a film was watched instead of paying.</param>
     /// <param name="callback">Gets the moves or seconds that are added.</param>

@@ -11,7 +11,7 @@ public sealed class WorldBossDataTable : DataTable<WorldBossDataTable>, IDataTab
 
     private const int UnknownStage = 500000, Talks = 2;
 
-    /// <summary>Up to which share of all who take part, in percent, each grade but the last goes.</summary>
+    /// <summary>The share of all participants, in percent, up to which each grade but the last goes.</summary>
     private static readonly int[] shares = [10, 20, 30, 50, 80];
 
     public List<SWorldBossInfo> tableWorldBossInfo = [];

@@ -1,12 +1,12 @@
 namespace GameLib;
 
-/// <summary>How a cleared play went and what it has earned.</summary>
+/// <summary>The course and the earnings of a cleared play.</summary>
 public sealed record ClearedPlay
 {
     /// <summary>The name of what was cleared.</summary>
     public string Title { get; init; } = "";
 
-    /// <summary>Which stars the score is measured by. Without any, only the name is shown.</summary>
+    /// <summary>The kind of stars that the score is measured by. Without any, only the name is shown.</summary>
     public EStarKind StarKind { get; init; }
 
     public int Stars { get; init; }

@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>A play that can stand still while the player thinks about leaving it.</summary>
 public interface IPausedPlay
 {
-    /// <summary>How fast it runs when it doesn't stand still.</summary>
+    /// <summary>The speed of the play while it doesn't stand still.</summary>
     float Speed { get; }
 
     /// <summary>Whether it may begin again at once.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>One thing that a play has earned: how much, and what came on top.</summary>
+/// <summary>A reward of a play, with its amount and the bonus on it.</summary>
 public sealed class ResultReward(EPresentType kind) : UiPart
 {
     private Label basic = null!, extra = null!;

@@ -16,7 +16,7 @@ public sealed class ResultStars(string lit, string empty, float size, float rise
     /// <summary>When the light of each star appears, in seconds.</summary>
     private static readonly float[] delays = [0.25f, 0.58f, 0.91f];
 
-    /// <summary>From the light to the star.</summary>
+    /// <summary>The delay between the light and the star.</summary>
     private const float LightTime = 0.25f;
 
     /// <summary>Until the last star has landed.</summary>
@@ -43,7 +43,7 @@ public sealed class ResultStars(string lit, string empty, float size, float rise
 
     public void ShowAtOnce(int star) => stars[star].Shown(true);
 
-    /// <param name="star">Which one, from 0.</param>
+    /// <param name="star">The number of the star, from 0.</param>
     /// <param name="isLoud">Whether it is heard as well as seen.</param>
     public void Win(int star, bool isLoud) =>
         Start(TweenUtil.PlayFxObject(lights[star].Object, () => Object.After(LightTime, () => Land(star, isLoud)), null, delays[star], true));

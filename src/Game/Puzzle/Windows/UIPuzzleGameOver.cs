@@ -8,7 +8,7 @@ public sealed class UIPuzzleGameOver : UiPart
     /// <summary>In seconds. Prevents a swipe on the board from pressing a button by accident.</summary>
     private const float ButtonDelay = 1.3f;
 
-    /// <summary>To the right of the centre, so that the avatar's reaction stays visible.</summary>
+    /// <summary>The window's distance from the centre, which keeps the avatar's reaction visible.</summary>
     private const float Aside = 150;
 
     private WindowFrame frame = null!;

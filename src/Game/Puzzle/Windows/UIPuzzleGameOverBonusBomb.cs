@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Which bombs come with a continue. It has room for two kinds; without any it hides.</summary>
+/// <summary>The bombs that come with a continue. The row has room for two kinds; without any it hides.</summary>
 public sealed class UIPuzzleGameOverBonusBomb : UiPart
 {
     public readonly record struct SBonusInfo(EBlockProductID type, int count);

@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>The result of a play: stars, score, experience and den. Plays without stars show only what was cleared.</summary>
 public sealed class UIPuzzleResult : UiPart
 {
-    /// <summary>To the right of the middle: on the left the avatar celebrates.</summary>
+    /// <summary>The panel's distance from the middle: on the left the avatar celebrates.</summary>
     public const float Aside = 170;
 
     /// <summary>The two looks of the stars.</summary>

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>One of the many who load.</summary>
+/// <summary>A player in the crowd that loads a battle.</summary>
 public sealed class BattleRoyalLoadingUserState(BattleRoyalLoading loading) : PVPLoadingUserState(loading)
 {
     protected override void Build()

@@ -2,7 +2,7 @@ using R3;
 
 namespace GameLib;
 
-/// <summary>From going out, or from being the last, to the way back.</summary>
+/// <summary>The end of a battle, from the player's knockout or victory to the way back.</summary>
 public partial class BattleRoyalPresenter
 {
     /// <summary>In seconds: how long the winner is applauded.</summary>

@@ -20,7 +20,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
 
     private static bool HasHeart => PlayerInfo.Instance.monetary.heart != 0;
 
-    /// <summary>How the entry is to be paid.</summary>
+    /// <summary>The chosen payment of the entry.</summary>
     private int Fee => !notUseHeart.IsOn ? 0 : adsCondition?.isAdsCoin == true ? 2 : 1;
 
     public void Set()

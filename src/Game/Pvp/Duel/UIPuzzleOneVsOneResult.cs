@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>How a duel ended: both sides, and what the player earned.</summary>
+/// <summary>The result of a duel: both sides, and what the player earned.</summary>
 public sealed class UIPuzzleOneVsOneResult : UiPart
 {
     private const float Width = 800, Height = 392, EarnedHeight = 86;

@@ -12,7 +12,7 @@ internal static class ClothPurchase
     /// <param name="clothes">The parts.</param>
     /// <param name="currency">Rubies or vouchers.</param>
     /// <param name="term">For good, for some days, or the blueprints alone.</param>
-    /// <param name="then">Is told whether they were bought.</param>
+    /// <param name="then">Gets whether the clothes were bought.</param>
     public static void Ask(List<int> clothes, EPresentType currency, EPresentType term, Action<bool> then)
     {
         var price = clothes.Sum(id => SAvatarShop.GetClothItemPrice(currency, term, id));

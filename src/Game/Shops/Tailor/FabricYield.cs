@@ -5,7 +5,7 @@ public static class FabricYield
 {
     private const int LessonFabric = 20;
 
-    /// <summary>Without bonuses. The tutorial's part yields the same for everybody.</summary>
+    /// <summary>The fabric without bonuses. The tutorial's part yields the same for everybody.</summary>
     public static int Base(SAvatarParts part) =>
         SInventory.IsDisassemblyTutorialParts(part.partsID) ? LessonFabric : TailorShopDataTable.GetDisassemblyAddFabric(part);
 

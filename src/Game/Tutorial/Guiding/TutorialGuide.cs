@@ -96,7 +96,7 @@ public sealed class TutorialGuide : Component, ILateUpdated
         else if (player.playerLv >= TailorLevel && !done.isProceeded(ETutorialNumbering.DisassemblyReward) && MenuGate.TailorShop.IsOpen) PlayTutorial<Tutorial1050>();
     }
 
-    /// <summary>Only the newest stage has something to teach.</summary>
+    /// <summary>Starts the lesson of a stage, which only the newest one has.</summary>
     private static void BeginInStage(int stage)
     {
         // The last play of this scene may have been given up in the middle.

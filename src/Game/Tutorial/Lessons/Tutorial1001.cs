@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>From the menu to the first stage.</summary>
+/// <summary>Leads from the menu to the first stage.</summary>
 public sealed class Tutorial1001 : TutorialStep
 {
     public override int tutorialID => 1001;

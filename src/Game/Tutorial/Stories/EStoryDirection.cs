@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>How a character of a story enters.</summary>
+/// <summary>The places where a character of a story enters.</summary>
 public enum EStoryDirection
 {
     LEFT_A = 0,

@@ -11,7 +11,7 @@ public enum EStoryFadeType
     /// <summary>Words on the present screen.</summary>
     FadeNarration = 2,
 
-    /// <summary>To black and back, to change the place.</summary>
+    /// <summary>The screen turns black and back, to change the place.</summary>
     FadeInOut = 3,
 
     /// <summary>Draws back from a detail of the place to the whole of it.</summary>

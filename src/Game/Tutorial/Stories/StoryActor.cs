@@ -31,7 +31,7 @@ public sealed class StoryActor : UiPart
         window.Frame.avatar_!.SetAvatarAsync(info, "AVATAR", BundlePriority.Timed, () => IsReady = true);
     }
 
-    /// <summary>Comes in from the side of a place.</summary>
+    /// <summary>Lets the character come in from the side of a place.</summary>
     public IEnumerator<Wait> Enter(EStoryDirection place)
     {
         Place = place;

@@ -5,7 +5,7 @@ public sealed class StoryBoard : UiPart
 {
     private const float Shown = -407, Gone = -718, Seconds = 0.2f;
 
-    /// <summary>From the middle to where the name of a speaker hangs.</summary>
+    /// <summary>The distance from the middle to the name of a speaker.</summary>
     private const float NameAside = 500;
 
     private UiBox pannel = null!;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Which bundle holds which animation.</summary>
+/// <summary>The bundles of the animations.</summary>
 public sealed class AvatarAnimDataTable : DataTable<AvatarAnimDataTable>, IDataTable<AvatarAnimDataTable>
 {
     public List<SAvatarAnimation> tableAvatarAnimation = [];

@@ -59,7 +59,7 @@ public sealed partial class AvatarDataTable : DataTable<AvatarDataTable>, IDataT
         _ => 0,
     };
 
-    /// <summary>Which slots a set covers, in this order: face, hair, jacket, trousers, shoes, gloves.</summary>
+    /// <summary>The slots that a set covers, in this order: face, hair, jacket, trousers, shoes, gloves.</summary>
     public static bool[] GetSetConnectParts(int _parts_id)
     {
         var set = GetAvatarParts(_parts_id);

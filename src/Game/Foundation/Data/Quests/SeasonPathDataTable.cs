@@ -17,7 +17,7 @@ public sealed class SeasonPathDataTable : DataTable<SeasonPathDataTable>, IDataT
     public static SSeasonPathInfo[] GetSeasonPathInfo(ESeasonPathType _type, EMissionType _mission_type) =>
         [.. instance.tableSeasonPath.Where(row => row.pathId == (int)_type && row.missionType == (int)_mission_type)];
 
-    /// <summary>One step by its place on the path.</summary>
+    /// <summary>Finds a step by its place on the path.</summary>
     public static SSeasonPathInfo GetSeasonPathInfo(ESeasonPathType _type, int _other) =>
         instance.tableSeasonPathDic.GetValueOrDefault(GetSeasonPathDicKey(_type, _other));
 

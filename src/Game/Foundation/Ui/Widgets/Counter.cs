@@ -13,7 +13,7 @@ public sealed class Counter(Picture? icon) : UiPart
     private Tween run;
     private Button? more;
 
-    /// <summary>How the number is written; with its thousands apart unless told otherwise.</summary>
+    /// <summary>The format of the number; with its thousands apart unless told otherwise.</summary>
     public Func<int, string> Format { get; set; } = static count => count.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
 
     /// <summary>Whether the plus button is shown, if the counter has one.</summary>

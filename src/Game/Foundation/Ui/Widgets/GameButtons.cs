@@ -8,10 +8,10 @@ public static class GameButtons
     /// <summary>In frames.</summary>
     private const int restAfterTap = 10;
 
-    /// <summary>For the choice that the player most likely wants.</summary>
+    /// <summary>A button for the choice that the player most likely wants.</summary>
     public static Button AddPrimary(this IUi parent, string text) => parent.AddWide("button_primary", text);
 
-    /// <summary>For the alternative, such as cancelling.</summary>
+    /// <summary>A button for the alternative, such as cancelling.</summary>
     public static Button AddSecondary(this IUi parent, string text) => parent.AddWide("button_secondary", text);
 
     /// <summary>Costs something: the currency's picture and the price.</summary>

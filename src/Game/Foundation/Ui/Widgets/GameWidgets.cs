@@ -24,7 +24,7 @@ public static class GameWidgets
 
     /// <summary>The notice in a list without entries: a large faint sign and a text, in the middle of its place.</summary>
     /// <param name="parent">The parent in the interface.</param>
-    /// <param name="sign">Such as "trophy".</param>
+    /// <param name="sign">The name of an icon, such as "trophy".</param>
     /// <param name="text">A key of the interface's texts.</param>
     public static UiBox AddNothingHere(this IUi parent, string sign, string text)
     {

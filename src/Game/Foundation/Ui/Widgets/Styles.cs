@@ -14,10 +14,10 @@ public static class Styles
 
     public static readonly TextStyle Body = new(28) { LineSpacing = 1.15f };
 
-    /// <summary>For explanations of minor importance.</summary>
+    /// <summary>The style of minor explanations.</summary>
     public static readonly TextStyle Small = new(22) { Colour = Colour.Parse("#CDBBFF") };
 
-    /// <summary>For winnings and highlights.</summary>
+    /// <summary>The style of winnings and highlights.</summary>
     public static readonly TextStyle Gold = Heading with { Colour = Colour.Parse("#FFD66B") };
 
     public static readonly TextStyle Button = new(30) { Outline = 2.5f, OutlineColour = Colour.Parse("#2D0B45D9") };

@@ -20,7 +20,7 @@ public sealed class UIItemPanel : UiPart
     public Vector2 initSize_ { get; init; } = new(150);
 
     /// <param name="_gift_type">The kind.</param>
-    /// <param name="_parts_id">Which part, motion or blueprint, where that matters.</param>
+    /// <param name="_parts_id">The part, motion or blueprint, where that matters.</param>
     /// <param name="_class">The grade, or -1 for that of the thing itself.</param>
     public void Set(EPresentType _gift_type, int _parts_id, int _class)
     {

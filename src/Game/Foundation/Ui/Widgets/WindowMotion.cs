@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>How windows open and close. In real time, since questions are asked while the game is paused, too.</summary>
+/// <summary>Animates windows as they open and close. In real time, since questions are asked while the game is paused, too.</summary>
 public static class WindowMotion
 {
     /// <summary>Grows from nothing. Its buttons can't be touched until it is open.</summary>

@@ -108,7 +108,7 @@ public static class FxUtil
         TweenUtil.CollectPerfSkillSource(soul.Current?.Object, _from, _to, _dur, () => soul.Current?.Object.After(fade, () => soul.Dispose()));
     }
 
-    /// <param name="_skill_type">From 1; each kind of skill has a tail of its own.</param>
+    /// <param name="_skill_type">The kind of skill, from 1; each has a tail of its own.</param>
     public static void PlaySkillBombFx(int _skill_type, Vector3 _from, Vector3 _to, float _dur)
     {
         var effects = FxManager.instance;

@@ -59,7 +59,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     public void PlayVideo(Action _callback) => versus.Play(_callback);
 
     /// <summary>Makes ready the film that begins a battle royal, or the one that shows its winner.</summary>
-    /// <param name="_video_type">Which of them.</param>
+    /// <param name="_video_type">The kind of film.</param>
     /// <param name="_avatar_info">The winner; an empty record is the player.</param>
     public void LoadBattleRoyalVideo(EPuzzleVideoType _video_type, SAvatarInfo _avatar_info) => royal.Load(_video_type, _avatar_info);
 

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>How a player of a battle stands.</summary>
+/// <summary>The states of a player in a battle.</summary>
 public enum EBattleRoyalUserSlotState : sbyte
 {
     Idle,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>One of the many, small enough for all to be seen: how near the end they are, and how many obstacles they have.</summary>
+/// <summary>A player of a battle, drawn small enough for all to be seen, with their danger and their obstacles.</summary>
 public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) : UiPart
 {
     public const float Side = 36;

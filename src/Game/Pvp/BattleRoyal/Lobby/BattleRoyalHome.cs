@@ -8,7 +8,7 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
     private Toggle useHeart = null!;
     private Button btnMatching = null!, btnFreeMatch = null!, btnFree = null!;
 
-    /// <summary>How the entry is paid: 0 not at all, 1 with a heart, 2 with a film that was watched.</summary>
+    /// <summary>The payment of the entry: 0 not at all, 1 with a heart, 2 with a film that was watched.</summary>
     public int usingHeartType => !useHeart.IsOn ? 0 : adsCondition?.isAdsCoin == true ? 2 : 1;
 
     private static AdsCondition? adsCondition => AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_DUEL);
@@ -65,7 +65,7 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
         rankInfo = upper.AddPart(new PvpRankInfo()).Fill(new Margins(14, 12, 620, 12));
         perfSkill = upper.AddPart(new SkillSummary()).At(Anchor.Right, -178, 0).Size(430, 96);
         upper.AddSecondary("battle_skill").Named("Skill").At(Anchor.Right, -14, 0).Size(156, 66).OnTap(ChooseSkill, rest: 30);
-        // To its left runs the chat.
+        // The chat runs to its left.
         useHeart = this.AddCheckbox(LanguageDataTable.GetUILanguage("battle_use_heart"), Styles.Heading with { Size = 26 }).At(Anchor.BottomLeft, 470, 38);
         useHeart.IsOn = true;
         useHeart.OnChange(ToggleHeart);

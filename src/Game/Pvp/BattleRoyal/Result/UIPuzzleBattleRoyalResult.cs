@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib;
 
-/// <summary>How a battle has ended: everybody's place, as far as it is decided, and what the player has earned.</summary>
+/// <summary>The result of a battle: everybody's place, as far as it is decided, and what the player has earned.</summary>
 public sealed class UIPuzzleBattleRoyalResult : UiPart
 {
     private const int MostRows = 50;
