@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using GameLib.Engine;
 using static GameLib.EMAIN_UI_TYPE;
@@ -12,6 +13,9 @@ internal sealed class Tour : Component, IUpdated
 {
     /// <summary>The environment variable with the number of rounds.</summary>
     public const string Rounds = "TOUR_ROUNDS";
+
+    /// <summary>The last line of a tour that has seen everything.</summary>
+    public const string End = "The tour is complete.";
 
     /// <summary>Seconds for which an open screen is still watched, and for which a slow one is waited for.</summary>
     private const float Look = 0.5f, Patience = 40;
@@ -42,6 +46,11 @@ internal sealed class Tour : Component, IUpdated
 
     private IEnumerator<Wait> Lead()
     {
+        Say("For each screen, from the click until half a second after it is open:");
+        Say("  frame ms  the longest frame, with showing the picture");
+        Say("  busy ms   the most processor time that the game's thread took for one frame; other programs don't matter to it");
+        Say("  methods   compiled on the game's thread");
+        Say("  gc ms     how long everything stood still for the memory");
         Say($"{"opening",-28}{"frame ms",9}{"busy ms",9}{"methods",9}{"gc ms",8}");
         yield return Wait.For(Open("launcher", static () => { }, static () => IsThere("Guest")));
         yield return Wait.For(SignUp());
@@ -49,16 +58,18 @@ internal sealed class Tour : Component, IUpdated
         for (var round = 1; round <= rounds; round++)
         {
             Say($"-- round {round}");
+            yield return Wait.For(RestInMenu());
             yield return Wait.For(VisitMenu());
             yield return Wait.For(VisitPlaza());
             yield return Wait.For(VisitStages());
             yield return Wait.For(FightDuel());
-            TellMemory();
+            TellMemory("after the round");
         }
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();
-        TellMemory();
+        TellMemory("when all that can be freed is");
+        Say(End);
         World.Single<Display>().Close();
     }
 
@@ -86,6 +97,20 @@ internal sealed class Tour : Component, IUpdated
         var isWon = false;
         DevPresenter.CheatCommend(DevPresenter.ECheatType.Puzzle, LastStage, _ => PlayerInfo.Instance.SetRequestPlayerInfo(() => isWon = true));
         yield return Wait.Until(() => isWon);
+    }
+
+    /// <summary>Tells what the menu costs while nobody touches it: all threads, also those of a processor that draws by itself.</summary>
+    private IEnumerator<Wait> RestInMenu()
+    {
+        const float settling = 2, rest = 5;
+        yield return Wait.RealSeconds(settling);
+        var (before, start) = (Environment.CpuUsage.TotalTime, Stopwatch.GetTimestamp());
+        var first = World.Clock.Frame;
+        yield return Wait.RealSeconds(rest);
+        var passed = Stopwatch.GetElapsedTime(start);
+        var used = Environment.CpuUsage.TotalTime - before;
+        var frames = World.Clock.Frame - first;
+        Say(string.Create(CultureInfo.InvariantCulture, $"the menu at rest keeps {used / passed:0.00} cores busy: {used.TotalMilliseconds / frames:0.0} ms of processor time a frame, {frames / passed.TotalSeconds:0} frames a second"));
     }
 
     private IEnumerator<Wait> VisitMenu()
@@ -155,11 +180,12 @@ internal sealed class Tour : Component, IUpdated
 
     private static void Say(string line) => Console.WriteLine(line);
 
-    private void TellMemory()
+    private static void TellMemory(string when)
     {
-        using var me = System.Diagnostics.Process.GetCurrentProcess();
+        using var me = Process.GetCurrentProcess();
         var heap = GC.GetGCMemoryInfo();
-        Say($"memory {me.WorkingSet64 >> 20} MB, committed heap {heap.TotalCommittedBytes >> 20} MB, in use {GC.GetTotalMemory(false) >> 20} MB");
+        var (all, kept) = (me.WorkingSet64 >> 20, heap.TotalCommittedBytes >> 20);
+        Say($"memory {when}: {all} MB, of it {kept} MB kept for managed objects ({GC.GetTotalMemory(false) >> 20} MB in use) and {all - kept} MB for all else");
     }
 
     private static bool IsThere(string name) => TutorialPlaces.Find(name) != null;

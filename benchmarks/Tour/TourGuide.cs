@@ -6,23 +6,55 @@ namespace GameLib.Benchmarks;
 /// <summary>Starts the game that ./play starts, with a player of its own and the tour in it.</summary>
 internal static class TourGuide
 {
-    public static void Run(string rounds)
+    /// <summary>A tour that says nothing for so long is stuck: no step waits longer than a fraction of it.</summary>
+    private static readonly TimeSpan patience = TimeSpan.FromMinutes(3);
+
+    /// <returns>The exit code: 0 when everything was seen.</returns>
+    public static int Run(string rounds)
     {
+        if (!int.TryParse(rounds, out var count) || count < 1)
+        {
+            Console.Error.WriteLine("tour N: N is how many rounds to make, from 1 on.");
+            return 2;
+        }
         var here = typeof(TourGuide).Assembly.Location;
         var game = Path.Combine(Path.GetDirectoryName(here)!.Replace("benchmarks", Path.Combine("src", "Game"), StringComparison.Ordinal), "Encore");
+        if (!File.Exists(game))
+        {
+            Console.Error.WriteLine("Build the game first: ./play");
+            return 2;
+        }
         var data = Directory.CreateTempSubdirectory("encore-tour");
         try
         {
-            var start = new ProcessStartInfo(game);
+            var start = new ProcessStartInfo(game) { RedirectStandardOutput = true };
             start.Environment["DOTNET_STARTUP_HOOKS"] = here;
             start.Environment[Tour.Rounds] = rounds;
             start.Environment[DataFolder.Variable] = data.FullName;
             using var playing = Process.Start(start)!;
-            playing.WaitForExit();
+            var isComplete = Follow(playing);
+            if (!isComplete) Console.WriteLine("The tour broke off; what is above holds.");
+            return isComplete ? 0 : 1;
         }
         finally
         {
             data.Delete(recursive: true);
         }
+    }
+    /// <summary>Passes on what the game says until it ends, and ends it when it is stuck.</summary>
+    private static bool Follow(Process playing)
+    {
+        var isComplete = false;
+        while (true)
+        {
+            var line = playing.StandardOutput.ReadLineAsync();
+            if (!line.Wait(patience)) break;
+            if (line.Result == null) return isComplete;
+            Console.WriteLine(line.Result);
+            isComplete |= line.Result == Tour.End;
+        }
+        playing.Kill(entireProcessTree: true);
+        playing.WaitForExit();
+        return isComplete;
     }
 }
