@@ -117,7 +117,7 @@ public sealed class Bundle
         : BodyData.Find(typeof(T)) is { } kind ? [.. data.Keys.Where(name => name.EndsWith(kind.Ending, StringComparison.Ordinal)).Select(name => name[..^kind.Ending.Length])]
         : texts.Keys;
 
-    /// <summary>Frees the textures and sounds made of this bundle, also those still in use. They are made again on use.</summary>
+    /// <summary>Frees what the device has of this bundle's pictures, sounds and bodies, also of those still in use. It is made again on use.</summary>
     public void ReleaseAssets()
     {
         foreach (var page in pages)
@@ -131,6 +131,11 @@ public sealed class Bundle
             sound.ReleaseSamples();
             sound.DeviceSound?.Dispose();
             sound.DeviceSound = null;
+        }
+        foreach (var mesh in bodies.Values.OfType<Model>().SelectMany(static model => model.Meshes))
+        {
+            mesh.DeviceMesh?.Dispose();
+            mesh.DeviceMesh = null;
         }
     }
 
