@@ -1,3 +1,6 @@
+using GameLib.LocalServer;
+using World = GameLib.Engine.World;
+
 namespace GameLib.Tests;
 
 /// <summary>A new player's way over the map through the first stages, against a real server.</summary>
@@ -75,6 +78,34 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Node(2).Click();
         Play(2);
         TheFirstQuestIsDone();
+    }
+
+    [Fact]
+    public void AChapterBeginsWithItsStory()
+    {
+        SignUp("이야기꾼");
+        const int first = 11;
+        var world = server.Server.World;
+        for (var stage = 1; stage < first; stage++)
+            world.Store.Transact(() => Plays.Record(new Call(world, PlayerInfo.Instance.playerSN, ""), PlayMode.Stage, stage, 1, 1000));
+        var isFresh = false;
+        PlayerInfo.Instance.SetRequestPlayerInfo(() => isFresh = true);
+        Until(() => isFresh, "the player has come this far");
+        PlayerInfo.Instance.tutorial = new STutorialState(Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step));
+        (Record.lastPlayStage, Record.isNextStageWanted) = (first - 1, true);
+        GameScenes.Define(World.Scenes);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.PUZZLE_ENTRY);
+        Until(static () => Start.btnPlay.Object.IsVisible, "the next stage is offered");
+        Assert.Equal((2, first), (Map!.CenterChapter, Start.stage));
+        Seconds(0.5f);
+        Start.btnPlay.Click();
+        Until(static () => StoryManager.instance?.btnSkip.Object.IsVisible == true, "the story is told");
+        Assert.False(Start.Object.IsShown, "the window hides the story");
+        StoryManager.instance!.btnSkip.Click();
+        Seconds(0.5f);
+        StoryManager.instance!.Object.GetBelow<StoryPopup>()!.btnOk.Click();
+        Until(() => World.Scenes.Active.Name == "05.Puzzle" && State == EPuzzleState.Idle, "the stage is played");
+        Assert.Equal(first, PuzzleManager.instance.levelId.Value);
     }
 
     private void TheFirstQuestIsDone()

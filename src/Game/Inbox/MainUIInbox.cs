@@ -29,6 +29,13 @@ public sealed class MainUIInbox : MenuScreen
     public static void Fetch(Action go, Action back) => NetHelper.RequestInboxList(
         All, () => OtherInfo.instance.RequestPreloadOtherInfos([.. Player.mail.mailInfo.Select(static mail => mail.sn)], false, go), back);
 
+    /// <summary>There is new mail: an open inbox shows it at once, and the next one will fetch it.</summary>
+    public static void Renew()
+    {
+        Player.isRequestInbox = true;
+        if (World.Current.Find<MainUIInbox>() is { } open) Fetch(() => Player.mail.SetMailInfoSort(open.viewState), static () => { });
+    }
+
     public void SetInboxListView(string _kind)
     {
         if (_kind == viewState) return;
@@ -61,6 +68,8 @@ public sealed class MainUIInbox : MenuScreen
         btnAllReject = Content.AddSecondary("inbox_btn_all_reject").At(Anchor.BottomRight, -290, 14).OnTap(RejectAll, ESOUND_EFFECT.button_Press).Hidden();
     }
 
+    protected override void OnWake() => World.Register(this);
+
     protected override void OnStart()
     {
         var mail = Player.mail;
@@ -71,6 +80,7 @@ public sealed class MainUIInbox : MenuScreen
 
     protected override void OnDestroy()
     {
+        World.Unregister(this);
         var mail = Player.mail;
         (mail.mailRefill, mail.mailReceive, mail.mailDecline) = (null, null, null);
     }

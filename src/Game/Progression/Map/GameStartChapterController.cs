@@ -46,11 +46,11 @@ public sealed partial class GameStartChapterController : UiPart, IDragged
         masterTokenMovement = screen.AddPart(new GameStartMasterTokenMovement()).Fill().Hidden();
     }
 
-    /// <summary>Shows the chapter of the last play, or the one that the player has reached.</summary>
+    /// <summary>Shows the chapter of the last play, or the one that the player has reached if the next stage is wanted.</summary>
     public void Open()
     {
         (lastStage, lastClearStage) = (Record.lastStage, Record.lastClearStage);
-        var played = Record.previousLastClearStage > 0 ? Record.previousLastClearStage : Record.lastPlayStage;
+        var played = Record.previousLastClearStage > 0 ? Record.previousLastClearStage : Record.isNextStageWanted ? 0 : Record.lastPlayStage;
         SetCenterChapter(played > 0 ? PuzzleDataTable.ConvertPuzzleStageToChapter(played) : Record.lastChapter);
     }
 

@@ -36,9 +36,8 @@ public partial class UIMainGameStart
     /// <summary>Enters the play that the server has accepted.</summary>
     public void NormalGamePlay()
     {
-        EnterPlay();
         Close(isBegun: true);
-        ReleaseAdvert();
+        Begin();
     }
 
     public void OnRewardedVideoSuccess(string _type, double _amount)
@@ -66,6 +65,12 @@ public partial class UIMainGameStart
         SetButtons(true);
         FreeRetry?.isAdsCoin = false;
         btnFree.Shown(CanRetryFree);
+    }
+
+    private static void Begin()
+    {
+        EnterPlay();
+        ReleaseAdvert();
     }
 
     private static void ReleaseAdvert() => AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_STAGE_TRY_AGAIN, false, true);
@@ -172,7 +177,12 @@ public partial class UIMainGameStart
             NormalGamePlay();
             return;
         }
-        void Tell() => CommonModulesInstance.instance.LoadStory(story, NormalGamePlay);
+        // The window lies above all scenes, so it would hide the story.
+        void Tell()
+        {
+            Close(isBegun: true);
+            CommonModulesInstance.instance.LoadStory(story, Begin);
+        }
         if (!SeenStories.Has(story))
         {
             Tell();

@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>The rooms in which the player's clothes are sewn.</summary>
-public sealed class TailorShopSimpleAssembly : UiPart
+public sealed class TailorShopSimpleAssembly : UiPart, IUpdated
 {
     /// <summary>The number of the room for VIP players.</summary>
     public const int NobleRoom = 100;
@@ -9,6 +9,7 @@ public sealed class TailorShopSimpleAssembly : UiPart
     private readonly List<TailorShopSimpleAssemblySlot> slots = [];
     private StackLayout row = null!;
     private TailorShopInstantFinishPop instantPop = null!;
+    private bool isVip;
 
     public required TailorShopMain main { get; init; }
 
@@ -26,9 +27,15 @@ public sealed class TailorShopSimpleAssembly : UiPart
         for (var i = 0; i < openAt.Length; i++) slots[i].Set(i + 1, openAt[i]);
         slots[^1].Set(NobleRoom, 0);
         // VIP players see their own room first.
-        var isVip = PlayerInfo.Instance.IsBenefitType(EBenefitDataType.Vip);
+        isVip = PlayerInfo.Instance.IsBenefitType(EBenefitDataType.Vip);
         slots[^1].Object.SiblingIndex = isVip ? 0 : slots.Count - 1;
         row.Box.Relayout();
+    }
+
+    /// <summary>VIP may end while the rooms are looked at.</summary>
+    public void Update()
+    {
+        if (isVip != PlayerInfo.Instance.IsBenefitType(EBenefitDataType.Vip)) RefreshSlot();
     }
 
     protected override void Build()

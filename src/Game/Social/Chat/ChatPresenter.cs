@@ -10,6 +10,9 @@ public sealed class ChatPresenter : UiPart, IQuietened
 {
     private const float NoticeSeconds = 6;
 
+    /// <summary>Runs when a gift for everybody has reached the inbox.</summary>
+    public static Action gifted { get; set; } = static () => { };
+
     private UIMainChat? window;
     private ChatLink link = null!;
 
@@ -120,7 +123,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
         client.On<PacketBase>(packet =>
         {
             if (packet.MsgId == TcpMsgID.ACK_WELCOME) Say("CHAT_SYS_NTC_CONNECTED");
-            if (packet.MsgId == TcpMsgID.RECV_GM_GIFT_REGISTERED) ANetManager.ReqTakingGmGift(null);
+            if (packet.MsgId == TcpMsgID.RECV_GM_GIFT_REGISTERED) ANetManager.ReqTakingGmGift(static _ => gifted());
         }).AddTo(this);
         client.On<AckSession>(answer =>
         {

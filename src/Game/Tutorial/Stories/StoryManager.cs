@@ -78,7 +78,12 @@ public sealed class StoryManager : UiPart, IUpdated
 
     protected override void OnWake() => World.Register(this);
 
-    protected override void OnStart() => telling = Start(Tell(Root.currStoryID));
+    protected override void OnStart()
+    {
+        // The chat beside a result would lie over the words.
+        CommonUIInstance.instance.chatPresenter.mainChatPreview.Close();
+        telling = Start(Tell(Root.currStoryID));
+    }
 
     protected override void OnDestroy() => World.Unregister(this);
 
