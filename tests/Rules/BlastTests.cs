@@ -118,6 +118,14 @@ public sealed class BlastTests
         Assert.Equal(string.Join('|', Enumerable.Repeat(new string('1', Size), Size)), Map(board, turn));
     }
 
+    [Fact]
+    public void EachPairOfBombsHasAnAction()
+    {
+        EBlockType[] bombs = [.. BombTemplates.All.Select(static bomb => bomb.Type)];
+        CombinedBombAction.CheckPairs(bombs);
+        Assert.Throws<InvalidOperationException>(() => CombinedBombAction.CheckPairs([.. bombs, EBlockType.ObstPower]));
+    }
+
     /// <summary>A row and a column; the centre takes one blow and four of the sweep.</summary>
     private const string Cross = ".....1.....|.....1.....|.....1.....|.....1.....|.....1.....|11111511111|.....1.....|.....1.....|.....1.....|.....1.....|.....1.....";
 

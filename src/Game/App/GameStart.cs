@@ -16,6 +16,7 @@ public static class GameStart
 
     public static void Begin(GameWindow window)
     {
+        CombinedBombAction.CheckPairs(BombTemplates.All.Select(static bomb => bomb.Type));
         var world = window.World;
         UseDataFolder(world, DataFolder.Path);
         world.Register(new RunMark(DataFolder.Path));

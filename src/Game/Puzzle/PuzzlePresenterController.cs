@@ -11,15 +11,6 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
     /// <summary>Newcomers up to this stage have no missions yet.</summary>
     private const int LastStageWithoutMissions = 2;
 
-    private static readonly (EMissionType Mission, EBlockType Bomb)[] bombMissions =
-    [
-        (EMissionType.UseRocketBomb, EBlockType.BombSquare),
-        (EMissionType.UseHoriBomb, EBlockType.BombHori),
-        (EMissionType.UseVertBomb, EBlockType.BombVert),
-        (EMissionType.UseBigBomb, EBlockType.BombFiveMatch),
-        (EMissionType.UseRainbow, EBlockType.SbombRainbow),
-    ];
-
     /// <summary>The game screens, hidden until one is chosen.</summary>
     public SceneObject? singleGamePresenter { get; init; }
 
@@ -106,7 +97,7 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
         DailyPuzzleMission(EMissionType.RemoveRedBlock, Count(static block => block.matchType == EMatchType.Type_1));
         DailyPuzzleMission(EMissionType.RemoveBlueBlock, Count(static block => block.matchType == EMatchType.Type_4));
         DailyPuzzleMission(EMissionType.RemoveGreenBlock, Count(static block => block.matchType == EMatchType.Type_2));
-        foreach (var (mission, bomb) in bombMissions) DailyPuzzleMission(mission, Count(block => block.productID.Type() == bomb));
+        foreach (var bomb in BombTemplates.All) DailyPuzzleMission(bomb.Mission, Count(block => block.productID.Type() == bomb.Type));
         DailyPuzzleMission(EMissionType.MixBomb, play.bombCombiningCnt.Value);
         player.dailyQuest.SendAddDailyPuzzleMission(() =>
         {

@@ -15,25 +15,11 @@ public static class RemovalScore
 
     private static int BaseOf(HitSourceData hit) => hit.hitType switch
     {
-        HitType.FromMatching => OfMatch(hit.hitSource1),
+        HitType.FromMatching when hit.hitSource1 == EBlockType.Norm => 50,
+        HitType.FromMatching => BombTemplates.Find(hit.hitSource1)?.MatchScore ?? 0,
         HitType.ByItem => 25,
-        HitType.FromBombing or HitType.Absolute when hit.hitSource2 == EBlockType.None => OfBlast(hit.hitSource1),
+        HitType.FromBombing or HitType.Absolute when hit.hitSource2 == EBlockType.None => BombTemplates.Find(hit.hitSource1)?.BlastScore ?? 0,
         HitType.FromBombing or HitType.Absolute => OfPair(Rank(hit.hitSource1), Rank(hit.hitSource2)),
-        _ => 0,
-    };
-
-    private static int OfMatch(EBlockType source) => source == EBlockType.Norm ? 50 : Rank(source) switch
-    {
-        1 => 120,
-        2 or 3 => 200,
-        _ => 0,
-    };
-
-    private static int OfBlast(EBlockType source) => Rank(source) switch
-    {
-        1 => 170,
-        2 => 450,
-        3 => 850,
         _ => 0,
     };
 
@@ -47,12 +33,5 @@ public static class RemovalScore
         _ => 0,
     };
 
-    /// <summary>Square and line bombs are worth the same, then come five-match and rainbow bombs.</summary>
-    private static int Rank(EBlockType source) => source switch
-    {
-        EBlockType.BombSquare or EBlockType.BombHori or EBlockType.BombVert => 1,
-        EBlockType.BombFiveMatch => 2,
-        EBlockType.SbombRainbow => 3,
-        _ => 0,
-    };
+    private static int Rank(EBlockType source) => BombTemplates.Find(source)?.Rank ?? 0;
 }

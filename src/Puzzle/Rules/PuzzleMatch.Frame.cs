@@ -3,6 +3,10 @@ namespace GameLib;
 /// <summary>Finds all matches of the blocks that landed or were swapped in a frame.</summary>
 public static partial class PuzzleMatch
 {
+    /// <summary>The bombs whose patterns are looked for together, the most valuable first.</summary>
+    private static readonly BombTemplate[][] families =
+        [.. BombTemplates.All.Reverse().GroupBy(static bomb => bomb.Goal).Select(static bombs => bombs.ToArray())];
+
     /// <summary>
     /// Tests blocks for patterns, the most valuable first. A special pattern is handed to the bomb generator; what it
     /// refuses, and all plain matches, go to the hit list, in which a block may stand more than once.
@@ -21,10 +25,17 @@ public static partial class PuzzleMatch
             if (block.baseTile != null && block.IsTopmostOnTile() && block is IMatch && (hitPossibleIgnore || block.isReplacable))
                 candidates.Add(block);
 
-        for (var pass = Pass.Rainbow; pass <= Pass.Square; pass++)
+        foreach (var family in families)
             foreach (var block in candidates)
-                if (!IsTaken(block) && FindPattern(pass, block, bombGens.Keys, out var bomb) is { } pattern)
-                    Use(pattern, bomb, challengeRule == RuleAgainst(pass));
+            {
+                if (IsTaken(block)) continue;
+                foreach (var bomb in family)
+                {
+                    if (bomb.Pattern(block, bombGens.Keys) is not { } pattern) continue;
+                    Use(pattern, bomb.Type, challengeRule == bomb.Ban);
+                    break;
+                }
+            }
 
         foreach (var block in candidates)
         {
@@ -45,37 +56,18 @@ public static partial class PuzzleMatch
         }
     }
 
-    private enum Pass { Rainbow, FiveMatch, Cross, Square }
+    internal static BaseBlock[]? FindFiveInALine(BaseBlock block, ICollection<BaseBlock> taken) =>
+        CheckStraight5Match(block, Cell.Zero, out var b1, out var b2, out var b3, out var b4, taken) ? [block, b1, b2, b3, b4] : null;
 
-    private static EChallengeRule RuleAgainst(Pass pass) => pass switch
-    {
-        Pass.Rainbow => EChallengeRule.NoRainbow,
-        Pass.FiveMatch => EChallengeRule.NoFiveMatch,
-        Pass.Cross => EChallengeRule.NoCross,
-        _ => EChallengeRule.NoSquare,
-    };
+    internal static BaseBlock[]? FindFiveInACorner(BaseBlock block, ICollection<BaseBlock> taken) =>
+        CheckSum5Match(block, Cell.Zero, out var b1, out var b2, out var b3, out var b4, taken) ? [block, b1, b2, b3, b4] : null;
 
-    /// <summary>The pattern of one kind around a block, the block first, and the special block that it makes.</summary>
-    private static BaseBlock[]? FindPattern(Pass pass, BaseBlock block, ICollection<BaseBlock> taken, out EBlockType bomb)
-    {
-        BaseBlock? b1, b2, b3, b4;
-        switch (pass)
-        {
-            case Pass.Rainbow:
-                bomb = EBlockType.SbombRainbow;
-                return CheckStraight5Match(block, Cell.Zero, out b1, out b2, out b3, out b4, taken) ? [block, b1, b2, b3, b4] : null;
-            case Pass.FiveMatch:
-                bomb = EBlockType.BombFiveMatch;
-                return CheckSum5Match(block, Cell.Zero, out b1, out b2, out b3, out b4, taken) ? [block, b1, b2, b3, b4] : null;
-            case Pass.Cross:
-                // A line bomb strikes at right angles to the line that made it.
-                bomb = EBlockType.BombVert;
-                if (CheckHoriStraight4Match(block, Cell.Zero, out b1, out b2, out b3, taken)) return [block, b1, b2, b3];
-                bomb = EBlockType.BombHori;
-                return CheckVertStraight4Match(block, Cell.Zero, out b1, out b2, out b3, taken) ? [block, b1, b2, b3] : null;
-            default:
-                bomb = EBlockType.BombSquare;
-                return CheckSquareMatch(block, Cell.Zero, out b1, out b2, out b3, taken) ? [block, b1, b2, b3] : null;
-        }
-    }
+    internal static BaseBlock[]? FindFourInARow(BaseBlock block, ICollection<BaseBlock> taken) =>
+        CheckHoriStraight4Match(block, Cell.Zero, out var b1, out var b2, out var b3, taken) ? [block, b1, b2, b3] : null;
+
+    internal static BaseBlock[]? FindFourInAColumn(BaseBlock block, ICollection<BaseBlock> taken) =>
+        CheckVertStraight4Match(block, Cell.Zero, out var b1, out var b2, out var b3, taken) ? [block, b1, b2, b3] : null;
+
+    internal static BaseBlock[]? FindSquare(BaseBlock block, ICollection<BaseBlock> taken) =>
+        CheckSquareMatch(block, Cell.Zero, out var b1, out var b2, out var b3, taken) ? [block, b1, b2, b3] : null;
 }

@@ -3,9 +3,6 @@ namespace GameLib;
 /// <summary>Finds blocks on the enabled cells of the board.</summary>
 public static partial class PuzzleUtil
 {
-    private static readonly EBlockType[] bombsByPriority =
-        [EBlockType.BombSquare, EBlockType.BombHori, EBlockType.BombVert, EBlockType.BombFiveMatch, EBlockType.SbombRainbow];
-
     public static BaseBlock[] FindBlocksOnBoard(EBlockType type) => [.. BlocksOnBoard(type)];
 
     public static BaseBlock? FindFirstBlockOnBoard(EBlockType type) => BlocksOnBoard(type).FirstOrDefault();
@@ -13,10 +10,10 @@ public static partial class PuzzleUtil
     /// <summary>The first kind of bomb that lies on the board, with all of its kind.</summary>
     public static EBlockType FindBombsInDescendingOrderOfPriorityOnBoard(out BaseBlock[] blocks)
     {
-        foreach (var type in bombsByPriority)
+        foreach (var bomb in BombTemplates.All)
         {
-            blocks = FindBlocksOnBoard(type);
-            if (blocks.Length > 0) return type;
+            blocks = FindBlocksOnBoard(bomb.Type);
+            if (blocks.Length > 0) return bomb.Type;
         }
         blocks = [];
         return EBlockType.None;

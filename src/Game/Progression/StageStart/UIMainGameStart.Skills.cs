@@ -58,14 +58,7 @@ public partial class UIMainGameStart
         };
     }
 
-    private static EChallengeRule? RuleAgainst(int type) => type switch
-    {
-        1 => EChallengeRule.NoSquare,
-        2 or 3 => EChallengeRule.NoCross,
-        4 => EChallengeRule.NoFiveMatch,
-        5 => EChallengeRule.NoRainbow,
-        _ => null,
-    };
+    private static EChallengeRule? RuleAgainst(int type) => BombTemplates.OfSkill(type)?.Ban;
 
     private void ShowSkill(int skill)
     {

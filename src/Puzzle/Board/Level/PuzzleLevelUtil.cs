@@ -9,14 +9,11 @@ public static class PuzzleLevelUtil
 
     /// <summary>The block types that each mission counts.</summary>
     public static IReadOnlyDictionary<EBlockRemovalGroup, EBlockType[]> missionRemovalBlocks { get; } =
-        new Dictionary<EBlockRemovalGroup, EBlockType[]>
+        new Dictionary<EBlockRemovalGroup, EBlockType[]>(BombTemplates.All.GroupBy(static bomb => bomb.Goal, static bomb => bomb.Type)
+            .Select(static bombs => KeyValuePair.Create(bombs.Key, bombs.ToArray())))
         {
             [EBlockRemovalGroup.Norms] = PuzzleUtil.GetBlockTypesInGroup(EBlockGroup.Norm),
-            [EBlockRemovalGroup.AllBombs] = [.. PuzzleUtil.GetBlockTypesInGroup(EBlockGroup.Bomb), EBlockType.SbombRainbow],
-            [EBlockRemovalGroup.Squares] = [EBlockType.BombSquare],
-            [EBlockRemovalGroup.FiveMatches] = [EBlockType.BombFiveMatch],
-            [EBlockRemovalGroup.Crosses] = [EBlockType.BombHori, EBlockType.BombVert],
-            [EBlockRemovalGroup.Rainbows] = [EBlockType.SbombRainbow],
+            [EBlockRemovalGroup.AllBombs] = [.. BombTemplates.All.Select(static bomb => bomb.Type)],
             [EBlockRemovalGroup.Boxes] = [EBlockType.StobstBox],
             [EBlockRemovalGroup.Buttons] = [EBlockType.ObstMacaron],
             [EBlockRemovalGroup.Trophies] = [EBlockType.FigureTrophy],

@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>How the blocks of one product are put together.</summary>
-public sealed record BlockTemplate(EBlockProductID Product)
+public record BlockTemplate(EBlockProductID Product)
 {
     /// <summary>Makes the block; parts of its look go below the given object, which moves with its picture.</summary>
     public required Func<BlockTemplate, SceneObject, BaseBlock> Block { get; init; }

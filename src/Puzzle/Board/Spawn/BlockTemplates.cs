@@ -22,11 +22,7 @@ public static class BlockTemplates
             BreakFx = _ => $"Fx_Pzl_Blk_Explode_Match_0{colour}",
             OtherFx = ($"Fx_Pzl_Blk_Combine_0{colour}", $"Fx_Pzl_Blk_Explode_Bomb_0{colour}"),
         }),
-        .. InColours(EBlockProductID.Square1, static _ => Plain<BombBlock, SquareBombBehaviour>()),
-        .. InColours(EBlockProductID.FiveMatch1, static _ => Plain<BombBlock, FiveMatchBombBehaviour>()),
-        .. InColours(EBlockProductID.HCross1, static _ => Plain<BombBlock, HBombBehaviour>()),
-        .. InColours(EBlockProductID.VCross1, static _ => Plain<BombBlock, VBombBehaviour>()),
-        Plain<RainbowBomb>() with { Product = EBlockProductID.Rainbow },
+        .. BombTemplates.All.SelectMany(static bomb => PuzzleUtil.HasMatchType(bomb.Type) ? InColours(bomb.Product, _ => bomb) : [bomb]),
         .. InColours(EBlockProductID.HalfCapsule1, static colour => Capsule(colour, 1)),
         .. InColours(EBlockProductID.WholeCapsule1, static colour => Capsule(colour, 2)),
 

@@ -6,7 +6,8 @@ namespace GameLib;
 public static class SpawnPattern
 {
     /// <summary>Codes for any product of a type.</summary>
-    public static IReadOnlyDictionary<EBlockCode, EBlockType> blockTypeArgsDict { get; } = new Dictionary<EBlockCode, EBlockType>
+    public static IReadOnlyDictionary<EBlockCode, EBlockType> blockTypeArgsDict { get; } = new Dictionary<EBlockCode, EBlockType>(
+        BombTemplates.All.Select(static bomb => KeyValuePair.Create(bomb.Code, bomb.Type)))
     {
         [EBlockCode.nb] = EBlockType.Norm,
         [EBlockCode.bx] = EBlockType.StobstBox,
@@ -15,11 +16,6 @@ public static class SpawnPattern
         [EBlockCode.cs1] = EBlockType.ShieldHalfCapsule,
         [EBlockCode.cs2] = EBlockType.ShieldWholeCapsule,
         [EBlockCode.ta] = EBlockType.ObstPopStar,
-        [EBlockCode.sq] = EBlockType.BombSquare,
-        [EBlockCode.hb] = EBlockType.BombHori,
-        [EBlockCode.vb] = EBlockType.BombVert,
-        [EBlockCode.fb] = EBlockType.BombFiveMatch,
-        [EBlockCode.rb] = EBlockType.SbombRainbow,
         [EBlockCode.pw] = EBlockType.ObstPower,
     };
 

@@ -11,10 +11,6 @@ public sealed partial class PerfSkillActuator : Component
 {
     private const float SoulSeconds = 1.8f, BombSeconds = 0.7f;
 
-    /// <summary>Which bomb each kind of skill makes.</summary>
-    private static readonly EBlockType[] bombs =
-        [EBlockType.None, EBlockType.BombSquare, EBlockType.BombHori, EBlockType.BombVert, EBlockType.BombFiveMatch, EBlockType.SbombRainbow];
-
     private int perfSkillTypeIdx_;
 
     /// <summary>The colour whose blocks charge the skill.</summary>
@@ -54,7 +50,7 @@ public sealed partial class PerfSkillActuator : Component
         var colours = PuzzleUtil.GetMatchTypesArray();
         soulMatchType_ = _skill.block >= 1 && _skill.block <= colours.Length ? colours[_skill.block - 1] : EMatchType.None;
         soulProductID = OfColour(EBlockType.Norm);
-        bombProductID = _skill.type >= 1 && _skill.type < bombs.Length ? OfColour(bombs[_skill.type]) : EBlockProductID.None;
+        bombProductID = BombTemplates.OfSkill(_skill.type) is { } bomb ? OfColour(bomb.Type) : EBlockProductID.None;
     }
 
     /// <summary>Uses the skill.</summary>

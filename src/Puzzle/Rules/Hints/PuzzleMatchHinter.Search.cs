@@ -4,10 +4,9 @@ namespace GameLib;
 public partial class PuzzleMatchHinter
 {
     /// <summary>Whether moving a block one step does something; adds the blocks that take part, the moved one first.</summary>
-    private delegate bool Test(BaseBlock block, Cell direction, List<BaseBlock>? list);
+    public delegate bool Test(BaseBlock block, Cell direction, List<BaseBlock>? list);
 
-    private static readonly Test[] patterns =
-        [PrecheckStraight5Match, PrecheckSum5Match, PrecheckHoriStraight4Match, PrecheckVertStraight4Match, PrecheckSquareMatch];
+    private static readonly Test[] patterns = [.. BombTemplates.All.Reverse().Select(static bomb => bomb.Hint)];
 
     private static readonly Test rainbowMove = IsRainbowMove;
 
