@@ -43,7 +43,11 @@ public sealed class LauncherUICreate : UiPart
     public void SignUp()
     {
         var nickname = inputNickName.Text;
-        if (!GameDataTable.TryNicknameFilter(nickname)) return;
+        if (!GameDataTable.TryNicknameFilter(nickname))
+        {
+            inputNickName.Focus();
+            return;
+        }
         btnSignUp.IsInteractable = false;
         Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_CREATE_NICK_NAME").With(nickname), () => Popup.CloseWindow(() => Send(nickname)), () =>
         {
@@ -82,7 +86,10 @@ public sealed class LauncherUICreate : UiPart
                 tab.Group = group;
                 tab.OnChange(isOn =>
                 {
-                    if (isOn) choose(index);
+                    if (!isOn) return;
+                    choose(index);
+                    // Choosing between clothes must not swallow what is typed next.
+                    if (inputNickName.Object.IsVisible) inputNickName.Focus();
                 });
             }
         }

@@ -41,7 +41,9 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
             nodes[i].Set(i + 1, current, i + 1 == current - 1 && Record.license.clearStage == current);
         }
         strip.Set(target.index, current);
-        phaseParent.Offset = new Vector2(Math.Max(Least, -(phase - 1) * StagesInPhase * Apart), 0);
+        // A short way stands in the middle.
+        var start = Math.Max(0, StagesInPhase - stages) * Apart / 2;
+        phaseParent.Offset = new Vector2(start + Math.Max(Least, -(phase - 1) * StagesInPhase * Apart), 0);
         Enter(current);
         if (Record.license.clearStage != 0) Celebrate();
         Record.license.clearStage = 0;

@@ -6,9 +6,10 @@ public sealed class LicenseCondition(string text) : UiPart
     private Label label = null!;
     private Image met = null!, unmet = null!;
 
-    /// <summary>Tells whether it is met.</summary>
+    /// <summary>Tells whether it is met. What asks for nothing isn't shown.</summary>
     public bool Set(int need, int has)
     {
+        this.Shown(need > 0);
         label.Text = LanguageDataTable.GetSystemLanguage(text).With(need);
         label.Opacity(has >= need ? 1 : 0.7f);
         met.Shown(has >= need);

@@ -20,9 +20,9 @@ public sealed class TutorialGuide : Component, ILateUpdated
 
     public static bool IsTeaching => instance is { running.Count: > 0 };
 
-    /// <summary>Whether a lesson keeps the player from leaving: something is lit, or the first plays are still to be finished. A window on top can always be answered.</summary>
+    /// <summary>Whether a lesson keeps the player from leaving: something is lit, or a play is guided. A window on top can always be answered.</summary>
     public static bool IsHolding => instance is { running.Count: > 0 } guide && Ui.OpenWindow is null or UIMainGameStart
-        && (guide.Lit != null || guide.World.Find<PuzzleManager>() != null && TutorialManager.isCurrPuzzleStageForceTutorial);
+        && (guide.Lit != null || IsGuidingPlay);
 
     /// <summary>Whether a lesson leads through the present play.</summary>
     public static bool IsGuidingPlay => instance?.running.Exists(static step => step.IsGuidingPlay) == true;

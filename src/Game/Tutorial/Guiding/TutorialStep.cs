@@ -146,6 +146,8 @@ public abstract partial class TutorialStep : Component
 
     private IEnumerator<Wait> Await(Func<bool> isDone)
     {
+        // From the front page, the way leads to where the lesson goes on.
+        if (CanvasMain.instance?.loadSceneName == "") yield return Wait.Until(() => isDone() || !Ui.IsCovered && CanvasMain.instance?.loadSceneName != "");
         var screen = CanvasMain.instance?.loadSceneName;
         yield return Wait.Until(() => isDone() || !Ui.IsCovered && CanvasMain.instance?.loadSceneName != screen);
         if (isDone()) yield break;
