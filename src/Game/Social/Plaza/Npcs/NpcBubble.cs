@@ -41,7 +41,7 @@ public sealed class NpcBubble(Func<string> line, string answer, Action talk) : U
         talkPanel.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -20).Size(36, 26);
         txtComment = talkPanel.AddLabel("", Styles.Body with { Size = 22, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(18, 8, 18, 10));
         txtComment.MinSize = 14;
-        btnEnter = this.AddPrimary(answer).Named("Talk to").At(Anchor.Bottom).Size(190, 64).OnTap(talk, rest: 30);
+        btnEnter = this.AddPrimary(answer).Named("Talk to").At(Anchor.Bottom, 168, 0).Size(190, 64).OnTap(talk, rest: 30);
         tag = btnEnter.AddImage("panel_counter").Untouchable().At(Anchor.Top, 0, 34).Size(176, 40).Hidden();
         tag.AddImage(UIIconHelper.instance.GetIcon(EPresentType.RUBY, _is_obtain: false), "Ruby").Untouchable().At(Anchor.Left, 10, 0).Size(28, 28);
         txtPrice = tag.AddLabel("", Styles.Gold with { Size = 20 }).Fill(new Margins(40, 2, 10, 4));
