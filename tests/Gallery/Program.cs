@@ -9,14 +9,16 @@ if (scene == null)
                Gallery NAME PHOTO.png           waits, and saves a photograph when F12 is pressed
                Gallery NAME PHOTO.png SECONDS [WIDTH HEIGHT]   saves a photograph of the steps after a time
                Gallery NAME FOLDER FROM-TO [WIDTH HEIGHT]      saves ten photographs of each second between two
+               Gallery NAME FOLDER steps [WIDTH HEIGHT]        saves a photograph of the end of each step
         """);
     foreach (var each in TestScene.All) Console.WriteLine($"  {each.Name}");
     return 2;
 }
 
 var settings = new WindowSettings { Title = scene.Name };
+var album = args.Length > 2 && args[2] == "steps" ? args[1] : null;
 var film = args.Length > 2 && args[2].Split('-') is [var from, var to] ? (From: float.Parse(from, CultureInfo.InvariantCulture), To: float.Parse(to, CultureInfo.InvariantCulture)) : default;
-if (args.Length > 2 && film.To == 0) settings = settings with { PhotoPath = args[1], PhotoTime = float.Parse(args[2], CultureInfo.InvariantCulture) };
+if (args.Length > 2 && film.To == 0 && album == null) settings = settings with { PhotoPath = args[1], PhotoTime = float.Parse(args[2], CultureInfo.InvariantCulture) };
 if (args.Length > 4)
     settings = settings with { Width = int.Parse(args[3], CultureInfo.InvariantCulture), Height = int.Parse(args[4], CultureInfo.InvariantCulture) };
 GameWindow.Run(settings, window =>
@@ -27,6 +29,6 @@ GameWindow.Run(settings, window =>
     player.KeepAcrossScenes();
     if (film.To > 0) player.Add(new FilmCamera(window, args[1], film.From, film.To));
     if (args.Length == 2) player.Add(new PhotoKey(window, args[1]));
-    else player.Add(new StepPlayer(scene, window));
+    else player.Add(new StepPlayer(scene, window, album));
 });
 return 0;
