@@ -118,6 +118,7 @@ public class ShippedTablesTests
             string[] columns = [text.kr, text.en, text.ch, text.jp];
             if (columns.Any(string.IsNullOrWhiteSpace)) wrong.Add($"{text.index} is empty in a language");
             else if (columns.Select(Placeholders).Distinct().Count() > 1) wrong.Add($"{text.index} has other placeholders in a language");
+            else if (columns.Any(static column => column.Contains(@"\n"))) wrong.Add($"{text.index} spells out a line break");
         }
         Assert.Empty(wrong);
     }

@@ -4,7 +4,7 @@ namespace GameLib;
 public sealed class DancerView : UiPart
 {
     /// <summary>The nameplate's height above the hips, and the size of a unit of it.</summary>
-    private const float PlateHeight = 0.9f, PlateScale = 0.0032f;
+    private const float PlateHeight = 0.94f, PlateScale = 0.0032f;
 
     private const string Layer = "AVATAR";
 

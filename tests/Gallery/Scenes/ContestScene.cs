@@ -44,6 +44,7 @@ public sealed class ContestScene : TestScene
         Step("so far", static () => { });
         Step("no contest", () =>
         {
+            EscapeManager.instance.EscapePop();
             city.IsEmpty = true;
             screen.GoHome(false);
         });

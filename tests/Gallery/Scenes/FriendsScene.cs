@@ -51,7 +51,7 @@ public sealed class FriendsScene : TestScene
             sn = sn,
             lastTs = sn % 3 == 0 ? 0 : ANetManager.Instance.unixTimeStamp - sn * sn * 20_000L,
             bSend = sn % 2,
-            avatar = new SAvatarInfo { nick = names[sn % names.Length], sex = sn % 2 == 0 ? "m" : "f", grade = 13 - sn, exp = 90000 / sn, e = sn, k = sn % 4 },
+            avatar = new SAvatarInfo { nick = names[sn % names.Length], sex = sn % 2 == 0 ? "m" : "f", grade = 13 - sn, exp = 90000 / sn, e = sn, k = sn % 3 },
         };
     }
 }

@@ -23,8 +23,7 @@ public sealed class GiftScreensScene : TestScene
         scenes.Open("02.Main");
         Step("a leaflet", static () => { });
         Step("is read", static () => { }, static () => FrontPage.instance!.pamphlets.Object.IsShown);
-        Step("another", static () => EscapeManager.instance.EscapePop());
-        Step("is the last", static () => EscapeManager.instance.EscapePop());
+        Step("and put away", static () => EscapeManager.instance.EscapePop());
         Step("a week is nearly full", static () =>
         {
             ANetManager.Instance.transport = new DayServer();

@@ -44,6 +44,8 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
         avatar.Controller?.PlayOnceAnim(_has_won ? "win" : "lose");
         if (_has_won) return;
         idleEffect.Hidden();
+        // The name and its marks appear there.
+        commentPannel.Hidden();
         loseFx.Shown(true);
         avatar.Window.Frame.avatarGrade_?.isShowAvatarGradeUI = true;
         scorePannel.Shown(true);

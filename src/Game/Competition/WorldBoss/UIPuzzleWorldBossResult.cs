@@ -46,7 +46,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
     protected override void Build()
     {
         this.AddBlocker(0.25f);
-        var panel = this.AddWindow("boss_result", 780, 520).At(UIPuzzleResult.Aside, 0);
+        var panel = this.AddWindow("boss_result", 760, 520).At(UIPuzzleResult.Aside + 62, 0);
         var bar = panel.AddImage("gauge_track").Untouchable().At(Anchor.Left, 120, -26).Size(54, RATE_BAR_MAX_HIGHT);
         imgRankRate = bar.AddFill(Colour.Parse("#FF5FA2")).Untouchable();
         rateBar = bar.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, -64, 0).Size(104, 48).Box;

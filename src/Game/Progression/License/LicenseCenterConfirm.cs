@@ -41,7 +41,7 @@ public sealed class LicenseCenterConfirm : UiPart
             _ = place;
         }
         gradeConfirmTimeline.AddLabel("", Styles.Gold with { Size = 130, Outline = 8 }).At(390, 20).Size(460, 200).Say("license_passed").Named("Passed").MinSize = 60;
-        btnGradeConfirm = this.AddPrimary("license_verdict").Named("btnGradeConfirm").At(Anchor.Bottom, 0, 46).Size(320, 96).OnTap(() =>
+        btnGradeConfirm = this.AddPrimary("license_verdict").Named("btnGradeConfirm").At(Anchor.Bottom, 400, 46).Size(320, 96).OnTap(() =>
         {
             btnGradeConfirm.Hidden();
             gradeConfirmTimeline.Resume();

@@ -124,10 +124,10 @@ public sealed class GameStartMain : MenuScreen
 
     private void BuildTitle()
     {
-        var title = this.AddBox("Chapter").At(Anchor.TopLeft, 92, -10).Size(430, 76).SlidesIn(0, 120);
+        var title = this.AddBox("Chapter").At(Anchor.TopLeft, 92, -10).Size(430, 88).SlidesIn(0, 120);
         imgChapterTitle = title.AddImage("ribbon_violet").Untouchable().Fill();
-        txtChapter = title.AddLabel("", Styles.Gold with { Size = 20 }).Along(Edge.Top, 26, new Margins(70, 7, 70, 0));
-        txtChapterTitle = title.AddLabel("", Styles.Title with { Size = 28 }).Fill(new Margins(66, 28, 66, 16));
+        txtChapter = title.AddLabel("", Styles.Gold with { Size = 18 }).Along(Edge.Top, 24, new Margins(70, 6, 70, 0));
+        txtChapterTitle = title.AddLabel("", Styles.Title with { Size = 28 }).Fill(new Margins(66, 31, 66, 21));
         txtChapterTitle.MinSize = 16;
         chapterClear = AddBadge("icon_check", "#53D95E");
         chapterProgres = AddBadge("icon_play", "#FF4FA0");

@@ -34,6 +34,7 @@ public partial class ItemMarket
                 break;
             case notNow:
                 soldOut.Shown(true);
+                txtPackRewardName.Hidden();
                 buyComplete.Shown(inAppInfo_.cond1 != PackageKind.Counted);
                 txtRebuyTimer.Text = inAppInfo_.cond1 == PackageKind.Counted ? "" : TimeToBuy(product.nextTs);
                 break;

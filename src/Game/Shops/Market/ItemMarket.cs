@@ -105,7 +105,7 @@ public sealed partial class ItemMarket : UiPart
         txtItemName = this.AddPart(new UIFlowText(nameStyle)).Along(Edge.Top, 34, new Margins(14, 12, 14, 0));
         itemPanel = this.AddPart(new UIItemPanel { initSize_ = new(itemSize) }).At(0, 14);
         txtItemCount = itemPanel.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).Along(Edge.Bottom, 30, new Margins(-20, 0, 4, 2));
-        imgInAppProduct = this.AddImage(null, "Package").Untouchable().At(0, 17).Size(190, 108);
+        imgInAppProduct = this.AddImage(null, "Package").Untouchable().At(0, 24).Size(180, 92);
         imgInAppProduct.KeepsShape = true;
         txtPackRewardName = this.AddPart(new UIFlowText(Styles.Gold with { Size = 18, Outline = 2 })).Along(Edge.Bottom, 24, new Margins(12, 0, 12, 70));
         txtInAppPeriod = this.AddLabel("", Styles.Small with { Size = 16 }).Along(Edge.Top, 20, new Margins(12, 42, 12, 0));

@@ -107,6 +107,9 @@ public sealed class PuzzleFxLoader : Component
         other.Park();
     }
 
+    /// <summary>Takes whoever performs beside the player out of the film.</summary>
+    public void DismissOther() => other.Park();
+
     public void SetAvatarPivotActive(bool _is_active) => player.Pivot.IsShown = other.Pivot.IsShown = _is_active;
 
     /// <summary>Lets the pivots and performers play the parts that a film has for them.</summary>

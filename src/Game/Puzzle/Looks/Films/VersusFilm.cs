@@ -6,7 +6,7 @@ public sealed class VersusFilm : MeetingFilm
     /// <summary>In seconds: the knock-out stands still from here on, until the result covers it.</summary>
     private const float Freeze = 4.15f;
 
-    /// <summary>And here the call makes way for the result.</summary>
+    /// <summary>And here the call and the loser make way for the result.</summary>
     private const float Silence = 6.2f;
 
     private Label txtPlayerNickname = null!, txtNpcNickname = null!;
@@ -27,7 +27,12 @@ public sealed class VersusFilm : MeetingFilm
         base.Play(callback);
         if (!isKo || !timeline.IsPlaying) return;
         Object.After(Freeze, timeline.Pause);
-        Object.After(Silence, () => Signs.Object.IsShown = false);
+        Object.After(Silence, () =>
+        {
+            Signs.Object.IsShown = false;
+            // The result's window would cut the loser in half.
+            Loader?.DismissOther();
+        });
     }
 
     protected override void OnAttach()
