@@ -29,6 +29,7 @@ public sealed class CollectionCollectPanel : UiPart
     {
         var sums = this.AddGrid(190, 62, 8).Along(Edge.Top, 132);
         sums.Columns = 4;
+        sums.Align = Anchor.Top;
         foreach (var kind in (ReadOnlySpan<ECollectionBenefitType>)[AddScore, AddMove, AssemblyMinTime, DisassemblyAddFabric, AddDen, AddExp, AddHeartMax])
         {
             var cell = sums.AddWell();
@@ -37,6 +38,7 @@ public sealed class CollectionCollectPanel : UiPart
         }
         var slots = this.AddGrid(190, 112, 8).Fill(new Margins(0, 146, 0, 0));
         slots.Columns = 4;
+        slots.Align = Anchor.Top;
         foreach (var place in places) partsUnits.Add(slots.AddPart(new CollectionCollectUnit(place, Look)));
     }
 }
