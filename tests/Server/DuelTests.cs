@@ -113,6 +113,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         using var one = await Duellist.Join(server, "기다려" + missing);
         using var other = await Duellist.Join(server, missing);
         if (missing == "빈털터리") server.As(other.Player, call => call.Store.Run($"UPDATE stock SET amount = 0 WHERE sn = {call.Player} AND code = {(int)EPresentType.HEART}"));
+        var hearts = await one.Hearts();
         await one.Player.Ask(queue);
         await other.Player.Ask(queue);
         await one.Answer(heart);
@@ -120,7 +121,11 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         if (missing == "안온다") Turn(11);
         else
         {
-            if (missing == "그냥간다") one.Match.Dispose();
+            if (missing == "그냥간다")
+            {
+                one.Match.Dispose();
+                await Until(async () => await one.Hearts() == hearts);
+            }
             await other.Answer(heart);
         }
         var left = missing == "그냥간다" ? other : one;
