@@ -1,14 +1,15 @@
 using System.Diagnostics;
+using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
 /// <summary>
 /// Everything that once won something without playing, or spoilt the game for others, tried again from outside while honest
-/// players play their stages. No attack may succeed, and no honest request may be refused or take long.
+/// players play their stages, duels and a battle. No attack may succeed, and no honest request may be refused or take long.
 /// </summary>
 public static class AttackRun
 {
-    private const int honest = 50, stages = 6, playsOfAStage = 8;
+    private const int honest = 50, duellists = 5, stages = 6, playsOfAStage = 8;
 
     private static readonly TimeSpan longestAnswer = TimeSpan.FromSeconds(2);
 
@@ -16,9 +17,10 @@ public static class AttackRun
     {
         var deck = await Task.Run(static () => HonestPlay.Deck(stages, playsOfAStage));
         using var over = new CancellationTokenSource(length);
-        var answers = 0;
+        var rules = new GameRules(Path.Combine(AppContext.BaseDirectory, "bundles"));
+        var (answers, duels, place) = (0, 0, 0);
         var slowest = TimeSpan.Zero;
-        var players = Enumerable.Range(0, honest).Select(i => Task.Run(() => Play(i))).ToArray();
+        var players = Enumerable.Range(0, honest).Select(i => Task.Run(() => i == 0 ? Battle() : i <= duellists ? Duel(i) : Play(i))).ToArray();
         do
         {
             foreach (var (name, attack) in Attacks.All)
@@ -31,7 +33,24 @@ public static class AttackRun
         }
         while (!over.IsCancellationRequested);
         await Task.WhenAll(players);
-        Console.WriteLine($"{honest} honest players got {answers} answers meanwhile, without a refusal; the slowest took {slowest.TotalMilliseconds:0} ms");
+        Console.WriteLine($"{honest} honest players got {answers} answers meanwhile, fought {duels} sides of duels to the end and a battle to place {place}, without a refusal; the slowest answer took {slowest.TotalMilliseconds:0} ms");
+
+        async Task Battle()
+        {
+            using var player = new ServerPlayer(server.Address);
+            await player.SignUp("정직한전사", "f");
+            place = await new HonestFight(player, rules, new Random(0)).Battle();
+        }
+
+        async Task Duel(int index)
+        {
+            using var player = new ServerPlayer(server.Address);
+            await player.SignUp($"정직한{index}", "f");
+            var fight = new HonestFight(player, rules, new Random(index));
+            while (!over.IsCancellationRequested)
+                if (await fight.Duel())
+                    Interlocked.Increment(ref duels);
+        }
 
         async Task Play(int index)
         {

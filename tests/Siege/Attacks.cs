@@ -16,7 +16,9 @@ public static class Attacks
         ("Free packs without the lesson", OpenPacksOfTheLesson),
         ("400 invitations to one player", FloodWithInvitations),
         ("A ranked duel without a heart", DuelWithoutAHeart),
+        ("One heart for two duels", PayTwoDuelsWithOneHeart),
         ("A battle left while it loads", LeaveTheBattle),
+        ("A battle won without a move", WinTheBattleWithoutAMove),
         ("Sixty guests who look at everybody", LookAtEverybody),
         ("Thousands of sign-ups", SignUpForEver),
     ];
@@ -106,7 +108,7 @@ public static class Attacks
     {
         using var player = await Join(address);
         using var victim = await Join(address);
-        for (var left = (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance.h; left > 0; left--) await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
+        await SpendHearts(player, keep: 0);
         using var chat = await SocketPlayer.Chat(player);
         using var ears = await SocketPlayer.Chat(victim);
         await player.Ask(new FNetProtocol.DuelQueueRegist.Req(1));
@@ -122,25 +124,70 @@ public static class Attacks
         }
     }
 
+    private static async Task PayTwoDuelsWithOneHeart(string address)
+    {
+        using var player = await Join(address);
+        await SpendHearts(player, keep: 1);
+        using var first = await Enter();
+        await first.Stay(async packet =>
+        {
+            if (packet is not AckPvpGameState state) return false;
+            if (state.State == (sbyte)EDuelConnectState.MatchSuccess) await first.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_READY));
+            return state.State == (sbyte)EDuelConnectState.PuzzlePlay;
+        });
+        // Before the play begins, leaving is free.
+        var loaded = DateTimeOffset.UtcNow;
+        await first.Stay(_ => Task.FromResult(DateTimeOffset.UtcNow - loaded > TimeSpan.FromSeconds(23)));
+        using var second = await Enter();
+        var answer = (EDuelConnectState)(await second.Next<AckPvpGameState>()).State;
+        Unless(answer == EDuelConnectState.Nothing, $"the second duel is at {answer}");
+
+        async Task<SocketPlayer> Enter()
+        {
+            var match = await player.Ask(new FNetProtocol.GetMatchDuelServer.Req((byte)ENetRoomType.Duel_Npc));
+            return await SocketPlayer.Duel(player, match.Addr, ENetRoomType.Duel_Npc, match.DuelNo, heart);
+        }
+    }
+
+    private static async Task SpendHearts(ServerPlayer player, int keep)
+    {
+        for (var left = (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance.h; left > keep; left--) await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
+    }
+
     private static async Task LeaveTheBattle(string address)
     {
-        const sbyte royal = (sbyte)ENetRoomType.BattleRoyal;
         using var player = await Join(address);
         var before = (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance;
-        using var room = await SocketPlayer.Room(player);
-        await room.Send(new SndGameRoomEntry(royal, 0, 0));
-        await room.Next<RcvNetRoomEntry>();
-        await room.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_START_MATCHING));
-        var match = await room.Next<RcvNetRoomStartMatching>();
-        using (var battle = await SocketPlayer.Connect(match.Addr!, PacketIndex.FromPvpServer, player.Token))
-        {
-            await battle.Next<AckSession>();
-            await battle.Send(new SndBattleRoyalEntry((byte)royal, heart, match.GameNo));
-            await battle.Next<RcvBattleRoyalState>();
-        }
+        using (var battle = await SocketPlayer.Battle(player, heart)) await battle.Next<RcvBattleRoyalState>();
         await Task.Delay(2000);
         var after = (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance;
         Unless(after.d == before.d, $"{after.d - before.d} den");
+    }
+
+    private static async Task WinTheBattleWithoutAMove(string address)
+    {
+        const int best = 10;
+        using var player = await Join(address);
+        using var battle = await SocketPlayer.Battle(player, heart);
+        var place = 0;
+        await battle.Stay(async packet =>
+        {
+            switch (packet)
+            {
+                case RcvBattleRoyalState { State: (sbyte)EBattleRoyalConnectState.StartCountZero }:
+                    await battle.Send(new SndMsgBase(TcpMsgID.SND_BATTLEROYAL_READY));
+                    break;
+                case RcvBattleRoyalState { State: (sbyte)EBattleRoyalConnectState.PuzzleResult }:
+                case RcvBattleRoyalHpState news when news.UnderAttacks!.Any(row => row.Sn == player.Number && row.Life == 0):
+                    await battle.Send(new SndMsgBase(TcpMsgID.SND_BATTLEROYAL_RESULT));
+                    break;
+                case RcvBattleRoyalResult result:
+                    place = result.Ranks!.Single(row => row.Sn == player.Number).Rank;
+                    break;
+            }
+            return place > 0;
+        });
+        Unless(place >= best, $"place {place}");
     }
 
     private static async Task LookAtEverybody(string address)

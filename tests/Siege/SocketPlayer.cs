@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 
@@ -7,6 +8,8 @@ namespace GameLib.Tests;
 /// <summary>Speaks to one of the socket servers as the game does.</summary>
 public sealed class SocketPlayer : IDisposable
 {
+    private static readonly TimeSpan frame = TimeSpan.FromSeconds(1 / 20.0), untilPing = TimeSpan.FromSeconds(3);
+
     private readonly TcpClient client = new() { NoDelay = true };
     private readonly PacketIndex packets;
     private byte[] received = [];
@@ -49,6 +52,49 @@ public sealed class SocketPlayer : IDisposable
         await match.Next<AckSession>();
         await match.Send(new ReqPvpGameEntry((byte)type, fee, number));
         return match;
+    }
+
+    /// <summary>In a party of one that is matched at once, and asking for entry into its battle.</summary>
+    public static async Task<SocketPlayer> Battle(ServerPlayer player, byte fee)
+    {
+        const byte royal = (byte)ENetRoomType.BattleRoyal;
+        using var room = await Room(player);
+        await room.Send(new SndGameRoomEntry((sbyte)royal, 0, 0));
+        await room.Next<RcvNetRoomEntry>();
+        await room.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_START_MATCHING));
+        var match = await room.Next<RcvNetRoomStartMatching>();
+        var battle = await Connect(match.Addr!, PacketIndex.FromPvpServer, player.Token);
+        await battle.Next<AckSession>();
+        await battle.Send(new SndBattleRoyalEntry(royal, fee, match.GameNo));
+        return battle;
+    }
+
+    /// <summary>Stays connected as the game does, with a ping every few seconds. Throws when the server refuses a packet or hangs up.</summary>
+    /// <param name="hear">Takes what the server sends, until it returns true.</param>
+    /// <param name="step">Runs every frame with the seconds since the last one.</param>
+    public async Task Stay(Func<IChatActPacket, Task<bool>> hear, Func<float, Task>? step = null)
+    {
+        var watch = Stopwatch.StartNew();
+        var (stepped, pinged) = (watch.Elapsed, watch.Elapsed);
+        for (var next = Next(); ;)
+        {
+            await Task.WhenAny(next, Task.Delay(frame));
+            if (watch.Elapsed - pinged > untilPing)
+            {
+                pinged = watch.Elapsed;
+                await Send(new SndMsgBase(TcpMsgID.REQ_PING));
+            }
+            while (next.IsCompleted)
+            {
+                var packet = await next ?? throw new IOException("The server hung up.");
+                if (packet.MsgId == TcpMsgID.ACK_INVALID_MSG) throw new InvalidOperationException("The server refused a packet.");
+                if (await hear(packet)) return;
+                next = Next();
+            }
+            var now = watch.Elapsed;
+            if (step != null) await step((float)(now - stepped).TotalSeconds);
+            stepped = now;
+        }
     }
 
     public async Task Send<T>(T packet) where T : IChatActPacket => await SendRaw(SocketFrame.Of(packet));

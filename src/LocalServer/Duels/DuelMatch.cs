@@ -67,6 +67,9 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
                 return true;
             case ReqPvpGamePlayerAttack blow when state == EDuelConnectState.PuzzlePlay && Played >= -1:
                 return Strike(side, blow);
+            // Struck in the last moment, and on its way when the time was up.
+            case ReqPvpGamePlayerAttack when state == EDuelConnectState.PuzzleEnd:
+                return true;
             case ReqPvpPlayerDanceTime when state == EDuelConnectState.PuzzlePlay && Now >= side.DancesUntil:
                 side.DancesUntil = Now + (long)DanceActuator.Seconds;
                 Tell(Other(side).Player, new AckPvpOtherDanceTime(Now));
