@@ -36,7 +36,8 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await one.Match.Send(new ReqPvpGamePlayerAttack(0, 1, 0, 4000, 0));
         await one.Match.Send(new ReqPvpGameResult(9, 8, 7, 1, 50_000));
         await other.Match.Send(new ReqPvpGameResult(1, 2, 3, 1, 60_000));
-        var rows = Assert.IsType<AckPvpGameResult>(await one.Match.Next()).Ranks!;
+        Assert.IsType<AckPvpGameState>(await one.Match.Next());
+        var rows = (await one.Match.Next<AckPvpGameResult>()).Ranks!;
         Assert.Equal([other.Player.Number, one.Player.Number], rows.Select(static row => row.Sn));
         Assert.Equal((60_000u, 20, 0), (rows[0].Score, rows[0].Bsp, rows[1].Bsp));
         Assert.Equal((0, 1), await one.Record());

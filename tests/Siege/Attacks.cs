@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace GameLib.Tests;
 
 /// <summary>Attacks on a server by players with games of their own making. Each throws when it succeeds.</summary>
@@ -25,13 +27,18 @@ public static class Attacks
 
     private static async Task WinWithoutAMove(string address)
     {
+        // What a server for many believes, and what it doesn't: the intro.
+        const int mostPerSecond = 25_000, intro = 3;
         using var player = await Join(address);
+        var watch = Stopwatch.StartNew();
         var key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
         await player.Refused(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 0, 350_000));
         await Task.Delay(5500);
         await player.Ask(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 0, 350_000));
+        // Whole seconds by the clock may be one more than have passed.
+        var most = mostPerSecond * (watch.Elapsed.TotalSeconds + 1 - intro);
         var score = (await player.Ask(new FNetProtocol.PuzzleChapterInfo.Req(1))).chapters[0].stages![0].score;
-        Unless(score < 100_000, $"{score} points");
+        Unless(score <= most, $"{score} points");
     }
 
     private static async Task BeatTheBossAtOnce(string address)
