@@ -71,9 +71,9 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         using var player = await server.Join("뽑기왕");
         // The packs open at a level.
         await player.Refused(new FNetProtocol.TutorialSupportPackOpen.Req(100, 1));
-        // The first pack of all is free and holds an outfit.
+        // The first pack of all is free and holds an outfit, also when an event's pack lay on top.
         server.Give(player, (int)EPresentType.EXP, 100_000);
-        Assert.Equal("t", server.Server.World.Rules.Parts[(await player.Ask(new FNetProtocol.TutorialSupportPackOpen.Req(100, 1))).packObtains[0].obtain.giftValue].parts);
+        Assert.Equal("t", server.Server.World.Rules.Parts[(await player.Ask(new FNetProtocol.TutorialSupportPackOpen.Req(101, 1))).packObtains[0].obtain.giftValue].parts);
         server.Give(player, 100, 19);
         var before = await Balance(player);
         var cards = (await player.Ask(new FNetProtocol.SupportPackOpen.Req(100, 10, 0, 10))).packObtains;

@@ -59,8 +59,8 @@ internal static class PackRequests
     private static FNetProtocol.TutorialSupportPackOpen.Ack OpenLesson(Call call, FNetProtocol.TutorialSupportPackOpen.Req request)
     {
         var pack = (EPresentType)request.id;
-        // The lesson comes with the door to the packs: one support pack, then ten of another kind.
-        Refusal.Unless(call.Level() >= OpeningLevels.SupportPack && (pack == EPresentType.SUPPORT_PACK ? request.cnt == 1 : request.cnt == 10 && IsOnSale(call, pack)));
+        // The lesson comes with the door to the packs: a single one, whichever lies on top and always with the same garment, then ten of an event.
+        Refusal.Unless(call.Level() >= OpeningLevels.SupportPack && IsOnSale(call, pack) && (request.cnt == 1 || request.cnt == 10 && pack != EPresentType.SUPPORT_PACK));
         Refusal.Unless(call.Claim(lesson, request.cnt));
         return new() { packObtains = Open(call, pack, request.cnt, request.cnt == 1 ? "lesson " + call.Sex() : null) };
     }
