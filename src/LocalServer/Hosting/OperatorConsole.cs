@@ -14,7 +14,9 @@ internal static class OperatorConsole
           gift CODE AMOUNT    a gift into every player's inbox, such as "gift 2 100" for 100 rubies
         """;
 
-    private const int inputForTerminalsOnly = 21, ignored = 1;
+    private const string unknown = "That is no command that can be carried out. Type \"help\" to see them all.";
+
+    private const int inputForTerminalsOnly = 21, ignored = 1, input = 0, readFlags = 1, closesWithProgram = 1;
 
     private static readonly TimeSpan untilNextTry = TimeSpan.FromSeconds(2);
 
@@ -22,7 +24,12 @@ internal static class OperatorConsole
     public static void Start(GameServer server)
     {
         // A server in the background of a terminal would be halted by reading. Now it gets an error and tries again later.
-        if (!OperatingSystem.IsWindows()) _ = Signal(inputForTerminalsOnly, ignored);
+        if (!OperatingSystem.IsWindows())
+        {
+            _ = Signal(inputForTerminalsOnly, ignored);
+            // A server started without any input has something of its own in that place, which nobody else may read.
+            if (Control(input, readFlags) is var flags && (flags < 0 || (flags & closesWithProgram) != 0)) return;
+        }
         new Thread(() => Listen(server)) { IsBackground = true, Name = "operator" }.Start();
     }
 
@@ -41,8 +48,10 @@ internal static class OperatorConsole
                 var players = world.Store.Transact(() => Mails.SendAll(new Call(world, 0, ""), new SObtain(kind, value, 0), "inbox_operator"));
                 world.Chat.TellAll(new PacketBase(TcpMsgID.RECV_GM_GIFT_REGISTERED));
                 return $"In the inboxes of {players} players.";
-            default:
+            case "help":
                 return Help;
+            default:
+                return unknown;
         }
     }
 
@@ -57,12 +66,12 @@ internal static class OperatorConsole
 
     private static void Listen(GameServer server)
     {
-        using var input = new StreamReader(Console.OpenStandardInput(), Encoding.UTF8);
+        using var lines = new StreamReader(Console.OpenStandardInput(), Encoding.UTF8);
         while (true)
         {
             try
             {
-                if (input.ReadLine() is not { } line) return;
+                if (lines.ReadLine() is not { } line) return;
                 if (line.Trim().Length > 0) Console.WriteLine(Do(server.World, line));
             }
             catch (IOException)
@@ -75,6 +84,9 @@ internal static class OperatorConsole
             }
         }
     }
+
+    [DllImport("libc", EntryPoint = "fcntl")]
+    private static extern int Control(int file, int command);
 
     [DllImport("libc", EntryPoint = "signal")]
     private static extern nint Signal(int signal, nint handler);

@@ -14,9 +14,9 @@ public sealed partial class FrontPage(CanvasMain menu) : UiPart
     protected override void Build()
     {
         town = this.AddPart(new PerspectiveMain()).Fill();
-        buttons = this.AddPart(new MainMenu()).Fill();
         // Below the houses, since the dancer stands beside them.
         this.AddPart(new ChatLine()).At(Anchor.Bottom, 40, 137).Size(480, 40);
+        buttons = this.AddPart(new MainMenu()).Fill();
         pamphlets = this.AddPart(new PamphletMain()).Fill().Hidden();
         menu.openFrontPage = () => SetBedges(ShowFrontPage);
         World.Register(this);
