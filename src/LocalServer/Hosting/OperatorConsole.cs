@@ -12,6 +12,7 @@ internal static class OperatorConsole
           notice TEXT         a line at the top of every player's screen
           urgent TEXT         the same in the window for what can't wait
           gift CODE AMOUNT    a gift into every player's inbox, such as "gift 2 100" for 100 rubies
+                              or, as VIP is counted in seconds, "gift 80 86400" for a day of it
         """;
 
     private const string unknown = "That is no command that can be carried out. Type \"help\" to see them all.";
@@ -60,6 +61,7 @@ internal static class OperatorConsole
         EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY => world.Rules.Parts.ContainsKey(value),
         EPresentType.BLUE_PRINT => world.Rules.HasBlueprint(value),
         EPresentType.MOTION => world.Rules.Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Exists(row => row.partsID == value),
+        EPresentType.VIP_FREE_PATH => value >= Calendar.Day,
         EPresentType.NONE => false,
         _ => Enum.IsDefined(present),
     };

@@ -114,6 +114,7 @@ public sealed class TailorShopAssembly : UiPart
 
     private void AskToMake()
     {
+        if (HasLeftClosedRoom()) return;
         btnAssembly.IsInteractable = false;
         if (IsLesson)
         {
@@ -127,9 +128,18 @@ public sealed class TailorShopAssembly : UiPart
             () => Ui.popup.CloseWindow(Make), () => Ui.popup.CloseWindow(() => btnAssembly.IsInteractable = true), true);
     }
 
+    /// <summary>VIP may end while a player chooses a blueprint in the VIP room. Then the rooms are shown.</summary>
+    private bool HasLeftClosedRoom()
+    {
+        if (Inventory.selectBpAssemblySlot_ != TailorShopSimpleAssembly.NobleRoom || Player.IsBenefitType(EBenefitDataType.Vip)) return false;
+        Ui.noticeWindow.Set(ENoticeType.Hint, LanguageDataTable.GetUILanguage("tailor_noble_note"));
+        main.Set(false);
+        return true;
+    }
+
     private void Make()
     {
-        if (!IsAlive) return;
+        if (!IsAlive || HasLeftClosedRoom()) return;
         main.isBusy = true;
         Ui.SetTouchBlocking(true);
         making.Shown(true);
