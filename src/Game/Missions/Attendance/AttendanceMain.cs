@@ -103,7 +103,7 @@ public sealed class AttendanceMain : UiPart
     private void Set(bool isToday)
     {
         var stamped = Player.todayAttendance - 1;
-        txtAttendanceCount.Text = LanguageDataTable.GetUILanguage("attendance_count").With(stamped);
+        ShowCount(stamped);
         var days = AttendanceDataTable.instance.tableDayAttendance;
         for (var i = 0; i < dayRewards.Count; i++)
         {
@@ -115,6 +115,8 @@ public sealed class AttendanceMain : UiPart
         SetWeeks(stamped);
         pannel.Shown(true).SpringOpen();
     }
+
+    private void ShowCount(int stamped) => txtAttendanceCount.Text = LanguageDataTable.GetUILanguage("attendance_count").With(stamped);
 
     private void SetWeeks(int stamped)
     {
@@ -148,6 +150,7 @@ public sealed class AttendanceMain : UiPart
             var week = today / DaysInWeek - 1;
             if (obtains_.Count == 2 && week >= 0 && week < weekRewards.Count) weekRewards[week].Attend();
             Player.todayAttendance = today + 1;
+            ShowCount(today);
             RewardShow.Show(new Receipt(obtains_), () => Object.After(RestTime, () => OnExit(Stamped)));
         });
     }

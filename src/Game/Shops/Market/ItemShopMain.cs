@@ -58,6 +58,7 @@ public sealed class ItemShopMain : MenuScreen
     {
         Scroll.Count = Count(Shop.itemShopType);
         txtNone.Shown(Scroll.Count == 0);
+        mirror.Frame.avatar_?.ChangeSkin(PlayerInfo.Instance.avatar.GetSkinID());
         CommonUIInstance.instance.topMenu.Refresh();
     }
 

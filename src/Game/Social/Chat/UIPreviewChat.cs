@@ -3,7 +3,8 @@ namespace GameLib;
 /// <summary>The strip with the last lines of the chat at the edge of a screen. A tap opens the whole chat.</summary>
 public sealed class UIPreviewChat : UiPart
 {
-    private const float Height = 78;
+    /// <summary>Two lines, whole.</summary>
+    private const float Height = 66;
 
     private ChatLinesView lines = null!;
 
