@@ -45,7 +45,7 @@ public sealed class SocketPlayer : IDisposable
         return room;
     }
 
-    /// <summary>On the server of the matches, and asking for entry into one.</summary>
+    /// <summary>Connects a player to the server of the matches and asks for entry into one.</summary>
     public static async Task<SocketPlayer> Duel(ServerPlayer player, string address, ENetRoomType type, long number, byte fee = 0)
     {
         var match = await Connect(address, PacketIndex.FromPvpServer, player.Token);

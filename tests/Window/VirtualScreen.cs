@@ -18,7 +18,7 @@ internal sealed class VirtualScreen : IDisposable
 
     public string Display { get; }
 
-    /// <summary>Starts one, or ends the test as skipped where that can't be.</summary>
+    /// <summary>Starts a screen, or ends the test as skipped where that can't be.</summary>
     public static VirtualScreen Open()
     {
         foreach (var tool in (string[])["Xvfb", "xdotool"])

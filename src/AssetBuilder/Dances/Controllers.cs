@@ -78,7 +78,7 @@ public static class Controllers
             [On("EnterA", "ReadyA"), On("EnterB", "ReadyB"), End("ReadyA", "LoopA"), End("ReadyB", "LoopB")]),
     };
 
-    /// <summary>Each has a bundle to itself, named like it.</summary>
+    /// <summary>Each controller has a bundle to itself, named like it.</summary>
     public static IEnumerable<BodySource> Sources() =>
         All.Select(static controller => new BodySource(controller.Key.ToLowerInvariant(), "Dances", bundle =>
             bundle.AddText(controller.Key, JsonSerializer.Serialize(controller.Value))));

@@ -85,7 +85,7 @@ internal static class Words
         ["hairOut"] = new(new(0.84f, 0.46f, -0.04f), new(1, 0, -0.2f), new(0.9f, 0.5f, 0), new(0, -0.3f, 1), HandShape.Open),
     };
 
-    /// <summary>Those of one leg end in L; with R in its place the sides change.</summary>
+    /// <summary>Steps. Words that move one leg end in L; with R in its place the sides change.</summary>
     private static readonly Dictionary<string, (Foot L, Foot R)> feet = new()
     {
         ["stand"] = (On(0.085f), On(0.085f)),

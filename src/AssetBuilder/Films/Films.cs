@@ -42,7 +42,7 @@ public static partial class Films
         ["tml_SupportPack_S"] = PackFilms.FinestOpening(),
     };
 
-    /// <summary>Each has a bundle to itself, named like it.</summary>
+    /// <summary>Each film has a bundle to itself, named like it.</summary>
     public static IEnumerable<BodySource> Sources() =>
         All.Select(static film => new BodySource(film.Key.ToLowerInvariant(), "Films", bundle => bundle.AddText(film.Key, JsonSerializer.Serialize(film.Value))))
             .Concat(PackModels.All());
@@ -152,7 +152,7 @@ public static partial class Films
         };
     }
 
-    /// <summary>One is left: first the face, then the whole figure, and everybody may read the name while the winner dances on. It is longer than the applause.</summary>
+    /// <summary>The winner: first the face, then the whole figure, which dances on while everybody reads the name. The film is longer than the applause.</summary>
     private static Timeline BattleRoyalWinner() => new()
     {
         Length = 12,

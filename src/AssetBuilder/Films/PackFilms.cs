@@ -149,7 +149,7 @@ internal static class PackFilms
         });
     }
 
-    /// <summary>It goes closer with each beat, and is thrown back by the burst.</summary>
+    /// <summary>The camera goes closer with each beat, and is thrown back by the burst.</summary>
     private static Track Eye(float burst, float hush, float end, bool isFinest) => new("Eye", new MoveClip
     {
         X = new(new(0, 0), new(Third, 0), new(hush, 0.05f, Ease.InOutSine), new(burst, 0.12f, Ease.InQuad), new(burst + 0.02f, 0), new(end, -0.04f)),

@@ -7,7 +7,7 @@ namespace GameLib.AssetBuilder.Places;
 /// <summary>Where the short films of the puzzle are shot.</summary>
 internal static class FilmSets
 {
-    /// <summary>On the back wall, where it is seen behind the dancer.</summary>
+    /// <summary>The middle of the rays on the back wall, behind the dancer's head.</summary>
     private static readonly Vector3 sun = new(-2.84f, 0.80f, -4.2f);
 
     /// <summary>Dance time: rays of light burst out behind the dancer.</summary>

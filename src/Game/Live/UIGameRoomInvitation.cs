@@ -10,8 +10,6 @@ public sealed class UIGameRoomInvitation : UiPart
 
     private const float KindHeight = 46;
 
-    private const int longestName = 8;
-
     private MessagePanel popup = null!;
     private UiBox waiting = null!, noticeOnly = null!;
     private Label popupMatchTypeText = null!, noticeMatchTypeText = null!, noticeOnlyText = null!;
@@ -92,8 +90,7 @@ public sealed class UIGameRoomInvitation : UiPart
 
     private void Note(long sn, string nick, ENetRoomType type) => (inviterSn, inviterNickname, roomMatchType) = (sn, nick, type);
 
-    private string Text(string key) => LanguageDataTable.GetSystemLanguage(key)
-        .With(inviterNickname.Length > longestName ? inviterNickname[..longestName] + "..." : inviterNickname);
+    private string Text(string key) => LanguageDataTable.GetSystemLanguage(key).With(GameStringHelper.AbbreviateNickname(inviterNickname));
 
     private void Decline(sbyte reason, bool isNoticed) => Agent.DeclineRoomInvitation(inviterSn, inviterNickname, roomMatchType, reason, isNoticed);
 

@@ -1,13 +1,7 @@
 namespace GameLib;
 
 /// <summary>Listens on the quest screen, and claps for a reward.</summary>
-public sealed class QuestController : MainController
+public sealed class QuestController() : MainController("ac_QuestAvatar")
 {
     public override void PlayOnceAnim() => animator_.SetTrigger("Reward");
-
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        controllerName = "ac_QuestAvatar";
-    }
 }

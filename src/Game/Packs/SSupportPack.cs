@@ -11,9 +11,6 @@ public sealed class SSupportPack
 
     private const int PartsInSet = 4, SetsInPack = 1000, Rewarded = 1;
 
-    /// <summary>The number of vouchers that the mileage is exchanged for, as the table of prices has it.</summary>
-    private const int VoucherQuantity = 60;
-
     /// <summary>The event packs of now, and older ones that are still sold.</summary>
     public List<SEventPack> currEvent { get; private set; } = [];
 
@@ -158,7 +155,7 @@ public sealed class SSupportPack
     /// <summary>Exchanges mileage for a voucher. The callback gets whether it went well.</summary>
     public static void RequestExchangePartsVoucher(Action<bool>? callback)
     {
-        var cost = GamePriceInfo.CostOf(EPresentType.PARTS_EXCHANGE_VOUCHER, VoucherQuantity);
+        var cost = GamePriceInfo.CostOf(EPresentType.PARTS_EXCHANGE_VOUCHER, FNetProtocol.PackMileageExchange.Vouchers);
         Purchase.Run(done => ANetManager.ExchangePartsVoucher(cost.giftValue, done), cost, () => callback?.Invoke(true), () =>
         {
             ANetManager.GetPlayerBalance(static () => { });

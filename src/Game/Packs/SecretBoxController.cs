@@ -1,13 +1,7 @@
 namespace GameLib;
 
 /// <summary>The avatar's animations beside a box.</summary>
-public sealed class SecretBoxController : MainController
+public sealed class SecretBoxController() : MainController("ac_SecretBoxAvatar")
 {
     public override void PlayOnceAnim(string _anim_trigger) => animator_.SetTrigger(_anim_trigger);
-
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        controllerName = "ac_SecretBoxAvatar";
-    }
 }

@@ -22,7 +22,7 @@ internal sealed partial class BattleMatch
             return TryBook(() =>
             {
                 var call = new Call(World, player, "");
-                Stakes.Pay(call, Number, fee, Adverts.Duel);
+                Stakes.Pay(call, Number, fee, EAdsKey.FREE_DUEL);
                 return new Fighter(player, World.Store.Row($"SELECT nick FROM player WHERE sn = {player}", static row => row.GetString(0), ""), call.IsVip(), null)
                 {
                     HasPaid = fee != Stakes.Free,

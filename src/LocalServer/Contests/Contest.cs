@@ -23,7 +23,7 @@ internal readonly record struct Contest(int Number, long From)
 
     public static Contest[] Ended(Call call) => Of(call, call.World.Clock.WeekOf(call.Now) - Calendar.Day);
 
-    /// <summary>Those of the weeks before the last one.</summary>
+    /// <summary>The contests of the weeks before the last one.</summary>
     public static IEnumerable<Contest> Before(Call call, int weeks) =>
         Enumerable.Range(1, weeks).SelectMany(back => Of(call, call.World.Clock.WeekOf(call.Now) - back * week - Calendar.Day));
 }

@@ -15,7 +15,7 @@ internal sealed partial class DuelMatch
             if (!TryBook(() =>
             {
                 var call = new Call(World, player, "");
-                Stakes.Pay(call, Number, fee, Adverts.Duel);
+                Stakes.Pay(call, Number, fee, EAdsKey.FREE_DUEL);
                 return call.IsVip();
             }, out var isVip)) return false;
             if (isVip) vips[player] = true;

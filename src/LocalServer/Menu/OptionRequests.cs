@@ -3,8 +3,6 @@ namespace GameLib.LocalServer;
 /// <summary>The main menu's requests: badges, attendance, prices, coupons and the public board.</summary>
 internal static class OptionRequests
 {
-    private const int longestText = 60;
-
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.Attendance.Req, FNetProtocol.Attendance.Ack>(Attendance.Stamp)
         .On<FNetProtocol.Bedges.Req, FNetProtocol.Bedges.Ack>(Badges)
@@ -48,7 +46,7 @@ internal static class OptionRequests
 
     private static FNetProtocol.PostDisplayText.Ack Post(Call call, FNetProtocol.PostDisplayText.Req request)
     {
-        Refusal.Unless(request.text.Trim().Length is > 0 and <= longestText);
+        Refusal.Unless(request.text.Trim().Length is > 0 and <= FNetProtocol.PostDisplayText.LongestText);
         call.PayFor(EPresentType.ELECTRONIC_BOARD_REGIST, 0, request.price);
         var text = new RecvDisplayBoardText(call.Avatar(call.Player).nick, request.color, ChatClient.OneLine(request.text));
         call.Kept += () => call.World.Chat.TellAll(text);

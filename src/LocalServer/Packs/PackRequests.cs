@@ -4,7 +4,7 @@ namespace GameLib.LocalServer;
 internal static class PackRequests
 {
     private const string set = "pack set", lesson = "pack lesson";
-    private const int bonus = -1, mileageOfAnItem = 10, pointsOfAnItem = 2, vouchersForDoubles = 2, vouchersOfAnExchange = 60;
+    private const int bonus = -1, mileageOfAnItem = 10, pointsOfAnItem = 2, vouchersForDoubles = 2;
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.SupportPackOpen.Req, FNetProtocol.SupportPackOpen.Ack>(OpenPack)
@@ -21,7 +21,7 @@ internal static class PackRequests
         if (request.adv == 1)
         {
             Refusal.Unless(request.cnt == 1 && pack != EPresentType.STYLE_PACK);
-            Adverts.Use(call, pack == EPresentType.SUPPORT_PACK ? Adverts.SupportPack : Adverts.StylePack);
+            Adverts.Use(call, pack == EPresentType.SUPPORT_PACK ? EAdsKey.FREE_SUPPORT_PACK : EAdsKey.FREE_STYLE_PACK);
         }
         else
         {
@@ -96,8 +96,8 @@ internal static class PackRequests
 
     private static FNetProtocol.PackMileageExchange.Ack ExchangeMileage(Call call, FNetProtocol.PackMileageExchange.Req request)
     {
-        call.PayFor(EPresentType.PARTS_EXCHANGE_VOUCHER, vouchersOfAnExchange, request.price);
-        return new() { obtains = call.Give(new SObtain(EPresentType.PARTS_EXCHANGE_VOUCHER, vouchersOfAnExchange)) };
+        call.PayFor(EPresentType.PARTS_EXCHANGE_VOUCHER, FNetProtocol.PackMileageExchange.Vouchers, request.price);
+        return new() { obtains = call.Give(new SObtain(EPresentType.PARTS_EXCHANGE_VOUCHER, FNetProtocol.PackMileageExchange.Vouchers)) };
     }
 
     private static bool IsOnSale(Call call, EPresentType pack) => pack == EPresentType.SUPPORT_PACK || Events(call).Concat(Former(call)).Any(sale => sale.id == (int)pack);

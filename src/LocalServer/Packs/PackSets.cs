@@ -10,7 +10,7 @@ internal static class PackSets
     /// <summary>The packs that have sets, in their order.</summary>
     public static List<EPresentType> Packs(GameRules rules) => [.. All(rules).Select(static row => (EPresentType)(row.setId / setsOfAPack)).Where(IsEventPack).Distinct().Order()];
 
-    /// <summary>Those that suit the player.</summary>
+    /// <summary>The sets that suit the player.</summary>
     public static List<SEventPackSet> Of(Call call)
     {
         var sex = call.Sex();

@@ -78,7 +78,7 @@ internal static class PlazaRequests
     private static FNetProtocol.StreetAdvHeart.Ack WatchFilm(Call call, FNetProtocol.StreetAdvHeart.Req request)
     {
         Refusal.Unless(Read(call).WaitUntil > call.Now);
-        Adverts.Use(call, Adverts.Plaza);
+        Adverts.Use(call, EAdsKey.FREE_STREET_HEART);
         var gauge = Write(call, new Gauge(call.Rules.Economy.PlazaFilm, 0));
         return new() { pt = gauge.Points, waitUntil = gauge.WaitUntil };
     }

@@ -23,7 +23,7 @@ internal static class BlackMarket
     {
         var stall = Read(call);
         Refusal.Unless(stall.State.paid < mostResets);
-        if (request.adv == 1) Adverts.Use(call, Adverts.BlackMarket);
+        if (request.adv == 1) Adverts.Use(call, EAdsKey.FREE_BLACK_MARKET_RESET);
         else call.PayFor(EPresentType.BLACK_MARKET_INIT, 0, request.price);
         stall = Fill(call, stall.State with { paid = stall.State.paid + (request.adv == 1 ? 0 : 1) });
         return new() { bmk = stall.State, products = stall.Products };

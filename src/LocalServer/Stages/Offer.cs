@@ -19,6 +19,6 @@ internal sealed record Offer(int Count, int Price, int Added, List<int> Bombs, i
             economy.ContinuePrice * (continues + 1),
             call.Rules.IsTimed(level) ? economy.ContinueSeconds : economy.ContinueMoves,
             [.. bombs[Math.Min(continues, bombs.Length - 1)]],
-            continues == 0 && Adverts.IsReady(call, Adverts.Moves) ? 1 : 0);
+            continues == 0 && Adverts.IsReady(call, EAdsKey.FREE_STAGE_BUY_MOVES) ? 1 : 0);
     }
 }

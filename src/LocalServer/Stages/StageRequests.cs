@@ -61,7 +61,7 @@ internal static class StageRequests
         var isFree = request.adv == 1;
         if (isFree)
         {
-            Adverts.Use(call, Adverts.Stage);
+            Adverts.Use(call, EAdsKey.FREE_STAGE_TRY_AGAIN);
         }
         else
         {

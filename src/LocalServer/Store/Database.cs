@@ -41,7 +41,7 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>One that only reads, beside the one that writes.</summary>
+    /// <summary>A connection that only reads, beside the one that writes.</summary>
     private Database(SqliteConnection reader)
     {
         (connection, begin) = (reader, "BEGIN");

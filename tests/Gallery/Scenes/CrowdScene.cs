@@ -34,7 +34,7 @@ public sealed class CrowdScene : TestScene
         }
     }
 
-    /// <summary>One of everything, always the same for the same number.</summary>
+    /// <summary>An outfit with a part in each place, always the same for the same number.</summary>
     private static SAvatarInfo Outfit(int number)
     {
         var record = new SAvatarInfo { nick = $"{number}", sex = number % 2 == 0 ? "f" : "m", k = number % 3 };

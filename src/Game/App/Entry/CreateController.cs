@@ -1,13 +1,7 @@
 namespace GameLib;
 
 /// <summary>Controls the avatar that a new player is creating.</summary>
-public sealed class CreateController : MainController
+public sealed class CreateController() : MainController("ac_LauncherCreateAvatar")
 {
     public override void PlayOnceAnim(string _anim_trigger) => animator_.SetTrigger(_anim_trigger);
-
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        controllerName = "ac_LauncherCreateAvatar";
-    }
 }

@@ -1,11 +1,4 @@
 namespace GameLib;
 
 /// <summary>Lets the avatar stand calmly, for portraits.</summary>
-public sealed class BasicController : MainController
-{
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        controllerName = "ac_BasicAvatar";
-    }
-}
+public sealed class BasicController() : MainController("ac_BasicAvatar");

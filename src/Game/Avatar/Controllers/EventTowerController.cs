@@ -1,11 +1,4 @@
 namespace GameLib;
 
 /// <summary>Lets the avatar stand calmly and show its motions, in windows with a whole avatar.</summary>
-public sealed class EventTowerController : MainController
-{
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        controllerName = "ac_EventTowerAvatar";
-    }
-}
+public sealed class EventTowerController() : MainController("ac_EventTowerAvatar");

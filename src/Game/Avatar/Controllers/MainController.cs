@@ -1,7 +1,8 @@
 namespace GameLib;
 
 /// <summary>Animates an avatar for the place where it is shown. Each kind of place has a controller of its own.</summary>
-public class MainController : Component
+/// <param name="controller">The name of the states and triggers that lead its animations.</param>
+public abstract class MainController(string controller) : Component
 {
     /// <summary>The placeholder clip that owned dances and gestures replace.</summary>
     private const string MotionFrame = "MotionFrame";
@@ -11,7 +12,7 @@ public class MainController : Component
     /// <summary>The ending of clips that have a male version.</summary>
     private const string FemaleEnding = "_F";
 
-    public string controllerName { get; protected set; } = "";
+    public string controllerName { get; } = controller;
 
     protected Animator animator_ { get; private set; } = null!;
 
@@ -98,7 +99,7 @@ public class MainController : Component
     {
         animator_.Clips = static name => ResourcesLoader.GetAvatarAnimation<MotionClip>(name);
         animator_.Controller = ResourcesLoader.GetAnimatorController<AnimatorController>(controllerName);
-        if (animator_.Controller == null && controllerName.Length > 0) Log.Error($"There is no animator controller \"{controllerName}\".");
+        if (animator_.Controller == null) Log.Error($"There is no animator controller \"{controllerName}\".");
     }
 
     private string[] Clips() => [.. (animator_.Controller?.States ?? []).Select(static state => state.Clip).Distinct()];

@@ -1,13 +1,7 @@
 namespace GameLib;
 
 /// <summary>Waits in the main menu, and jumps when touched.</summary>
-public sealed class MainMenuController : MainController
+public sealed class MainMenuController() : MainController("ac_MainMenuAvatar")
 {
     public override void PlayOnceAnim(string _anim_trigger) => animator_.SetTrigger(_anim_trigger);
-
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        controllerName = "ac_MainMenuAvatar";
-    }
 }

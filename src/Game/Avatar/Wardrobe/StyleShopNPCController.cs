@@ -1,12 +1,6 @@
 namespace GameLib;
 
-public sealed class StyleShopNPCController : MainController
+public sealed class StyleShopNPCController() : MainController("ac_StyleShopNPCAvatar")
 {
     public override void PlayOnceAnim(int _anim_idx) => animator_["State"] = _anim_idx;
-
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        controllerName = "ac_StyleShopNPCAvatar";
-    }
 }

@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>Presents parts that are tried on, each kind in its own way, and plays selected dances.</summary>
-public sealed class WardrobeController : MainController
+public sealed class WardrobeController() : MainController("ac_WardrobeAvatar")
 {
     /// <summary>Shows a piece off; a gesture that is on its way is not begun again.</summary>
     public override void PlayOnceAnim(string _anim_trigger)
@@ -11,10 +11,4 @@ public sealed class WardrobeController : MainController
 
     /// <summary>Whether that part of the avatar is being shown off.</summary>
     public bool GetAnimationState(EAnimationParts _parts) => animator_.State == _parts.ToString();
-
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        controllerName = "ac_WardrobeAvatar";
-    }
 }

@@ -13,7 +13,7 @@ public sealed class WardrobePartsBuy : UiPart
     /// <summary>Opens the shop's window for a part, which offers it for some days, too. <see cref="Wiring"/> sets it.</summary>
     public static Action<int>? openShop { get; set; }
 
-    /// <summary>Closes the window around it and then goes on.</summary>
+    /// <summary>Closes the window that shows the part, then runs the action.</summary>
     public required Action<Action?> Leave { get; init; }
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;

@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>Poses, wins and loses as a contest goes.</summary>
-public sealed class ContestController : MainController
+public sealed class ContestController() : MainController("ac_ContestAvatar")
 {
     private static readonly string[] triggers = ["avatar_motion", "exit", "win", "lose"];
 
@@ -11,10 +11,4 @@ public sealed class ContestController : MainController
     }
 
     public override void PlayOnceAnim(string _anim_trigger) => animator_.SetTrigger(_anim_trigger);
-
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        controllerName = "ac_ContestAvatar";
-    }
 }

@@ -1,7 +1,7 @@
 namespace GameLib;
 
-/// <summary>Waits for a contest's result, and takes it as it is.</summary>
-public sealed class ContestResultController : MainController
+/// <summary>Lets the avatar wait for a contest's result and then show how it feels about it.</summary>
+public sealed class ContestResultController() : MainController("ac_ContestResultAvatar")
 {
     private static readonly string[] triggers = ["idle", "low", "middle", "high"];
 
@@ -14,11 +14,5 @@ public sealed class ContestResultController : MainController
     {
         ResetTrigger();
         animator_.SetTrigger(_anim_trigger);
-    }
-
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        controllerName = "ac_ContestResultAvatar";
     }
 }

@@ -1,13 +1,7 @@
 namespace GameLib;
 
 /// <summary>Celebrates as one does who stands in a ranking, or hands out its rewards.</summary>
-public sealed class RankingController : MainController
+public sealed class RankingController() : MainController("ac_RankingAvatar")
 {
     public override void PlayOnceAnim(string _anim_trigger) => animator_.SetTrigger(_anim_trigger);
-
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        controllerName = "ac_RankingAvatar";
-    }
 }

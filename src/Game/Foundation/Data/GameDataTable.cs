@@ -6,8 +6,6 @@ namespace GameLib;
 /// <summary>Word filters, places where items can be got, and parsers for lists in table cells.</summary>
 public sealed class GameDataTable : DataTable<GameDataTable>, IDataTable<GameDataTable>
 {
-    private const int shortestNickname = 2, longestNickname = 8;
-
     public List<SSlangFilter> table_chat_slang_filter = [];
     public List<SSNickNameFilter> table_nick_name_slang_filter = [];
     public List<SItemObtainPath> tableItemObtainPath = [];
@@ -62,7 +60,7 @@ public sealed class GameDataTable : DataTable<GameDataTable>, IDataTable<GameDat
         const string banned = "msg_err_banword";
         if (string.IsNullOrWhiteSpace(nick)) return "msg_err_no_name";
         if (nick.Contains(' ')) return "msg_err_space";
-        if (nick.Length is < shortestNickname or > longestNickname) return "msg_err_wrong_length";
+        if (nick.Length is < NicknameLength.Least or > NicknameLength.Most) return "msg_err_wrong_length";
         var table = instance;
         foreach (var row in table.table_nick_name_slang_filter)
             if (row.NickFilter.Length > 0 && nick.Contains(row.NickFilter, StringComparison.Ordinal))

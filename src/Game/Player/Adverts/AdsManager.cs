@@ -7,18 +7,6 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
 {
     private const string adsCoinKey = "ADS_COIN";
 
-    /// <summary>In seconds.</summary>
-    private static readonly Dictionary<EAdsKey, long> adsTimers = new()
-    {
-        [EAdsKey.FREE_STYLE_PACK] = 345_600,
-        [EAdsKey.FREE_SUPPORT_PACK] = 86_400,
-        [EAdsKey.FREE_BLACK_MARKET_RESET] = 7200,
-        [EAdsKey.FREE_STAGE_TRY_AGAIN] = 1200,
-        [EAdsKey.FREE_STAGE_BUY_MOVES] = 3600,
-        [EAdsKey.FREE_STREET_HEART] = 7200,
-        [EAdsKey.FREE_DUEL] = 1800,
-    };
-
     /// <summary>Adds the film to a canvas, hidden at first. <see cref="Wiring"/> sets it.</summary>
     public static Func<Canvas, IAdvertFilm>? makeFilm { get; set; }
 
@@ -41,7 +29,7 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
         foreach (var state in advState)
         {
             var key = (EAdsKey)state.advNo;
-            if (!adsTimers.TryGetValue(key, out var timer)) continue;
+            if (!AdvertWaits.All.TryGetValue(key, out var timer)) continue;
             if (!adsConditions.TryGetValue(key, out var condition))
                 adsConditions[key] = condition = new AdsCondition(key, timer) { isAdsCoin = key == EAdsKey.FREE_DUEL && World.Single<LocalStore>().GetText(adsCoinKey) == Owner };
             condition.SetAdsCondition(state.nextTs);

@@ -35,7 +35,7 @@ public sealed class MainLicenseCenter : MenuScreen
         else Show(false);
     }
 
-    /// <summary>On to the stages; or to the feast, when the grade has just been raised.</summary>
+    /// <summary>Leads on to the stages; or to the feast, when the grade has just been raised.</summary>
     public void UpgradeChallange()
     {
         if (Play.license.isUpgraded) confirm.Set(complete.Set);

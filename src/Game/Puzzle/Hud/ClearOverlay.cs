@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>The word that ends a play well, in a rain of confetti. It is over when the last piece has fallen.</summary>
 public sealed class ClearOverlay(string word) : UiPart
 {
-    /// <summary>When the word strikes the screen.</summary>
+    /// <summary>When the word strikes the screen, in seconds.</summary>
     private const float Lands = 0.24f;
 
     private static readonly ParticleRecipe confetti = new()

@@ -52,7 +52,7 @@ public partial class DuelGamePresenter
         if (isOn) pvpDuel_.live.Say(new ReqPvpPlayerDanceTime(ANetManager.Instance.unixTimeStamp));
     }
 
-    /// <summary>Both games end it in the same second.</summary>
+    /// <summary>Shows the opponent's dance time. Both games end it in the same second.</summary>
     private IEnumerator<Wait> OtherDanceTimePlay(long when)
     {
         PuzzleWorld.instance.PlayDanceTimeFx(false);

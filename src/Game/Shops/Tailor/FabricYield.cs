@@ -9,7 +9,7 @@ public static class FabricYield
     public static int Base(SAvatarParts part) =>
         SInventory.IsDisassemblyTutorialParts(part.partsID) ? LessonFabric : TailorShopDataTable.GetDisassemblyAddFabric(part);
 
-    /// <summary>With the bonuses of the fashion level and the collections.</summary>
+    /// <summary>The fabric that a part gives, with the bonuses of the fashion level and the collections.</summary>
     public static int Whole(SAvatarParts part)
     {
         var player = PlayerInfo.Instance;

@@ -40,7 +40,7 @@ public sealed class UIDisplayBoardRegist : UiPart
         this.AddBlocker(0.5f);
         var content = this.AddWindow("board_title", 820, 600).OnClose(Close).Content;
         inputField = content.AddTextField(LanguageDataTable.GetUILanguage("board_hint")).Along(Edge.Top, 60, new Margins(0, 16, 226, 0)).OnSubmit(TryRegistText);
-        inputField.Limit = CHATCONST.LongestBoardText;
+        inputField.Limit = FNetProtocol.PostDisplayText.LongestText;
         registButton = content.AddPriceButton().At(Anchor.TopRight, 0, -10).OnTap(() => TryRegistText(inputField.Text));
         var palette = content.AddRow(8).Along(Edge.Top, 54, new Margins(0, 86, 0, 0));
         for (byte i = 0; i < DisplayBoardManager.colorPallette.Length; i++) paletteColors.Add(palette.AddPart(new UIDBTextPaletteColor(i, SelectPaletteColor)));

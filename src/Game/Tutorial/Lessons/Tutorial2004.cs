@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>When nothing works, boxes first.</summary>
+/// <summary>Boxes in the way are to be broken first.</summary>
 public sealed class Tutorial2004 : TutorialOfMoves
 {
     public override int tutorialID => 2004;

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Hearts, and nothing but hearts.</summary>
+/// <summary>A stage whose goal is hearts alone.</summary>
 public sealed class Tutorial2007 : TutorialOfMoves
 {
     public override int tutorialID => 2007;

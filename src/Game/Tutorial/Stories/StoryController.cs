@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>Moves who speaks in a dialogue: each motion has a beginning and goes on in a loop, or is one clip for both.</summary>
-public sealed class StoryController : MainController
+public sealed class StoryController() : MainController("ac_StoryAvatar")
 {
     private bool rotation;
 
@@ -23,12 +23,6 @@ public sealed class StoryController : MainController
     {
         animator_.ResetTrigger("EnterA");
         animator_.ResetTrigger("EnterB");
-    }
-
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        controllerName = "ac_StoryAvatar";
     }
 
     /// <summary>A clip for the speaker's sex, or one for all.</summary>

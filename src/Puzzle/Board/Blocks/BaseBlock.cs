@@ -14,7 +14,7 @@ public abstract partial class BaseBlock : Component
         None,
         /// <summary>At rest on its cell.</summary>
         Land,
-        /// <summary>On its way along its flow.</summary>
+        /// <summary>The block is on its way along its flow.</summary>
         Move,
         /// <summary>Off the board.</summary>
         Dead,

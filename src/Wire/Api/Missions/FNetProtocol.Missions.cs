@@ -93,7 +93,7 @@ public static partial class FNetProtocol
         {
             public List<SDailyMission> dmsCurr = [];
 
-            /// <summary>When others replace them.</summary>
+            /// <summary>When other missions replace them.</summary>
             public long toTs;
         }
     }

@@ -97,6 +97,8 @@ public static partial class FNetProtocol
 
     public static class PostDisplayText
     {
+        public const int LongestText = 60;
+
         [Command("billboard/enrol")]
         public sealed record Req(byte color, string text, int price) : FReq<Ack>;
 

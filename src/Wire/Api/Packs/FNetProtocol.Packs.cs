@@ -29,6 +29,9 @@ public static partial class FNetProtocol
 
     public static class PackMileageExchange
     {
+        /// <summary>The vouchers that one exchange gives.</summary>
+        public const int Vouchers = 60;
+
         [Command("pack/mileageExchange")]
         public sealed record Req(int price) : FReq<Ack>;
 

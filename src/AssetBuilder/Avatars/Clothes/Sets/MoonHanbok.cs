@@ -92,7 +92,7 @@ internal static class MoonHanbok
         }
     }
 
-    /// <summary>It hangs from the forearm and goes with it, whole.</summary>
+    /// <summary>The sleeve hangs from the forearm and moves with it as a whole.</summary>
     private static Piece WideSleeve(Dyes dyes)
     {
         var middle = Skeleton.Joint(Bone.ForearmL) + Skeleton.ArmDirection * 0.070f + Skeleton.Palm * 0.045f;

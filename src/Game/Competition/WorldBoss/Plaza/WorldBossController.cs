@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>The boss' animations: a gesture, then standing.</summary>
-public sealed class WorldBossController : MainController
+public sealed class WorldBossController() : MainController("ac_WorldBossAvatar")
 {
     /// <summary>The clip that is replaced by the gesture.</summary>
     private const string Frame = "AnimFrame";
@@ -10,11 +10,5 @@ public sealed class WorldBossController : MainController
     {
         animator_.Replace(Frame, ResourcesLoader.GetAvatarAnimation<MotionClip>(_clip));
         animator_.SetTrigger("UI");
-    }
-
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        controllerName = "ac_WorldBossAvatar";
     }
 }

@@ -17,7 +17,7 @@ public sealed class PuzzleBattleRoyalTeaseFx : UiPart
     private SimpleProfileGenerator profile = null!;
     private Label txtNick = null!, txtTease = null!;
 
-    /// <summary>One after the other: who comes while it is shown isn't heard.</summary>
+    /// <summary>Shows who teases the player. Others who tease meanwhile are left out.</summary>
     public void Set(long _sn)
     {
         if (Object.IsShown) return;

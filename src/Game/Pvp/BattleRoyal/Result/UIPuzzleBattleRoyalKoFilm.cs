@@ -53,7 +53,7 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         });
     }
 
-    /// <summary>One after the other, and the strip follows the stamp.</summary>
+    /// <summary>Stamps the fallen one after the other, each with its strip behind it.</summary>
     private IEnumerator<Wait> Stamp()
     {
         yield return Wait.Seconds(BeforeStamps);

@@ -37,6 +37,6 @@ public sealed class TailorShopManager
         if (!selectDisassemblys.Remove(_parts_id) && selectDisassemblys.Count < MostDisassemblys) selectDisassemblys.Add(_parts_id);
     }
 
-    /// <summary>Its place among the chosen parts; -1 when it isn't chosen.</summary>
+    /// <summary>The part's place among the chosen ones; -1 when it isn't chosen.</summary>
     public int GetSelectDisassemblyIndex(int _parts_id) => selectDisassemblys.IndexOf(_parts_id);
 }

@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>The animations of other players on the street.</summary>
-public sealed class StarSquareOtherController : MainController
+public sealed class StarSquareOtherController() : MainController("ac_StreetOtherAvatar")
 {
     /// <summary>Whether a gesture is over.</summary>
     public bool IsResting => animator_.State is "Idle" or "Sit";
@@ -16,11 +16,5 @@ public sealed class StarSquareOtherController : MainController
     {
         animator_[_anim_trigger] = _anim_idx;
         PlayOnceAnim(_anim_trigger);
-    }
-
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        controllerName = "ac_StreetOtherAvatar";
     }
 }

@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>Moves the player along the street.</summary>
-public sealed class StarSquarePlayerController : MainController
+public sealed class StarSquarePlayerController() : MainController("ac_StreetPlayerAvatar")
 {
     /// <summary>Whether a gesture is over.</summary>
     public bool IsIdle => animator_.State == "Idle";
@@ -13,10 +13,4 @@ public sealed class StarSquarePlayerController : MainController
     }
 
     public override void PlayOnceAnim(int _anim_idx) => animator_["MotionIdx"] = _anim_idx;
-
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        controllerName = "ac_StreetPlayerAvatar";
-    }
 }

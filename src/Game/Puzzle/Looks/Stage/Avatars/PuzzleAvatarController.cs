@@ -6,7 +6,7 @@ namespace GameLib;
 /// Dances on the stage of a puzzle: three dances in a row, then three others. What happens in the play is answered in
 /// between.
 /// </summary>
-public class PuzzleAvatarController : MainController
+public class PuzzleAvatarController() : MainController("ac_PuzzleAvatar")
 {
     public const string MIDDLE_ASSET_NAME = "anim_ingame_middle_01";
 
@@ -92,12 +92,6 @@ public class PuzzleAvatarController : MainController
     {
         foreach (var trigger in endings) animator_.ResetTrigger(trigger);
         foreach (var trigger in answers) animator_.ResetTrigger(trigger);
-    }
-
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        controllerName = "ac_PuzzleAvatar";
     }
 
     protected override void OnDestroy() => ends?.Dispose();

@@ -7,7 +7,7 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
 {
     private const int Shown = 3;
 
-    /// <summary>Of the game's own people, who join where too few take part.</summary>
+    /// <summary>The first number of the made-up dancers who stand in where too few take part.</summary>
     private const long FirstFiller = -9999;
 
     private const float NameHeight = 0.05f, NameScale = 0.0024f;

@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>Moves an avatar in the film of a lost play.</summary>
-public sealed class PuzzleFailController : MainController
+public sealed class PuzzleFailController() : MainController("ac_PuzzleFailAvatar")
 {
     private const int Ways = 5;
 
@@ -13,11 +13,5 @@ public sealed class PuzzleFailController : MainController
     {
         ResetTrigger();
         animator_.SetTrigger(_anim_trigger);
-    }
-
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        controllerName = "ac_PuzzleFailAvatar";
     }
 }

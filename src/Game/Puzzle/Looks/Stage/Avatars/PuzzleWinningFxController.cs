@@ -1,7 +1,7 @@
 namespace GameLib;
 
 /// <summary>Moves the two avatars in the film that ends a duel.</summary>
-public sealed class PuzzleWinningFxController : MainController
+public sealed class PuzzleWinningFxController() : MainController("ac_PuzzleWinningFxAvatar")
 {
     public override void ResetTrigger()
     {
@@ -15,11 +15,5 @@ public sealed class PuzzleWinningFxController : MainController
     {
         ResetTrigger();
         animator_.SetTrigger(_anim_trigger);
-    }
-
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        controllerName = "ac_PuzzleWinningFxAvatar";
     }
 }

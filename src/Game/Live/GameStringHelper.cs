@@ -2,8 +2,6 @@ namespace GameLib;
 
 public static class GameStringHelper
 {
-    private const int longestNickname = 8;
-
     public static string GetMatchTypeName(ENetRoomType _match_type) => _match_type switch
     {
         ENetRoomType.Duel_Ranking => LanguageDataTable.GetSystemLanguage("SYS_TEXT_DUEL_RANKING"),
@@ -13,5 +11,5 @@ public static class GameStringHelper
     };
 
     public static string AbbreviateNickname(string _nickname) =>
-        _nickname.Length <= longestNickname ? _nickname : $"{_nickname.AsSpan(0, longestNickname)}...";
+        _nickname.Length <= NicknameLength.Most ? _nickname : $"{_nickname.AsSpan(0, NicknameLength.Most)}...";
 }
