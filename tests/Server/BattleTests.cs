@@ -1,3 +1,5 @@
+using GameLib.LocalServer;
+
 namespace GameLib.Tests;
 
 public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixture>
@@ -53,6 +55,33 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         await one.Party.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_END_GAME_PLAY));
         await one.Start(free);
         await one.State(server, EBattleRoyalConnectState.StartCountDown);
+    }
+
+    /// <summary>Blows that a game makes up don't keep a board free of those that it takes.</summary>
+    [Fact]
+    public void MadeUpBlowsWinNoBattle()
+    {
+        const float frame = 0.05f, betweenBlows = 10;
+        var rules = new GameRules(Path.Combine(AppContext.BaseDirectory, "bundles"));
+        var luck = new Random(1);
+        var arena = new Arena(luck);
+        var cheat = new Fighter(1, "", false, null);
+        arena.Fighters.Add(cheat);
+        while (arena.Fighters.Count < BattleMatch.Places)
+            arena.Fighters.Add(new Fighter(arena.Fighters.Count + 1, "", false, Opponents.ForBattle(rules, 1, Arena.DrawSkill(luck), luck.Next())));
+        foreach (var fighter in arena.Fighters) fighter.Board?.Step(1);
+        arena.Begin();
+        for (var (seconds, next) = (0f, betweenBlows); !cheat.IsIdle; seconds += frame)
+        {
+            arena.Step(frame);
+            foreach (var dead in arena.Living.Where(static fighter => fighter.Board is { IsOut: true }).ToArray()) arena.PutOut(dead, (long)seconds);
+            Assert.True(arena.Living.Count() > 1);
+            if (seconds < next) continue;
+            next += betweenBlows;
+            Assert.True(cheat.Strike(0));
+            arena.Strike(cheat, 0, 1, 1);
+        }
+        foreach (var left in arena.Living) left.Board?.Dispose();
     }
 
     [Fact]

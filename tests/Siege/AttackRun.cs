@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using GameLib.LocalServer;
 
@@ -11,6 +12,9 @@ public static class AttackRun
 {
     private const int honest = 50, duellists = 5, stages = 6, playsOfAStage = 8;
 
+    /// <summary>One answer of so many may come late, since the machine may have other things to do.</summary>
+    private const int oneOf = 100;
+
     private static readonly TimeSpan longestAnswer = TimeSpan.FromSeconds(2);
 
     public static async Task Run(ServerProcess server, TimeSpan length)
@@ -18,45 +22,77 @@ public static class AttackRun
         var deck = await Task.Run(static () => HonestPlay.Deck(stages, playsOfAStage));
         using var over = new CancellationTokenSource(length);
         var rules = new GameRules(Path.Combine(AppContext.BaseDirectory, "bundles"));
-        var (answers, duels, place) = (0, 0, 0);
+        var (answers, late, duels, names) = (0, 0, 0, 0);
+        ConcurrentQueue<int> places = [];
+        ConcurrentQueue<string> faults = [];
         var slowest = TimeSpan.Zero;
-        var players = Enumerable.Range(0, honest).Select(i => Task.Run(() => i == 0 ? Battle() : i <= duellists ? Duel(i) : Play(i))).ToArray();
+        var players = Enumerable.Range(0, honest).Select(i => Task.Run(() => Live(i == 0 ? Battle : i <= duellists ? Duel : Play))).ToArray();
         do
         {
             foreach (var (name, attack) in Attacks.All)
             {
                 var watch = Stopwatch.StartNew();
-                await attack(server.Address);
-                Console.WriteLine($"{name,-44} refused, after {watch.Elapsed.TotalSeconds:0.0} s");
-                if (players.FirstOrDefault(static player => player.IsFaulted) is { } player) await player;
+                try
+                {
+                    await attack(server.Address);
+                    Console.WriteLine($"{name,-44} refused, after {watch.Elapsed.TotalSeconds:0.0} s");
+                }
+                catch (Exception e)
+                {
+                    Note(name, e);
+                }
             }
+            Console.WriteLine($"The server uses {server.Memory >> 20} MB and has answered {answers} honest requests, {late} of them late");
         }
         while (!over.IsCancellationRequested);
         await Task.WhenAll(players);
-        Console.WriteLine($"{honest} honest players got {answers} answers meanwhile, fought {duels} sides of duels to the end and a battle to place {place}, without a refusal; the slowest answer took {slowest.TotalMilliseconds:0} ms");
+        Console.WriteLine($"{honest} honest players at a time got {answers} answers, fought {duels} sides of duels to the end and battles to the places {string.Join(", ", places)}; the slowest answer took {slowest.TotalMilliseconds:0} ms");
+        if (!faults.IsEmpty) throw new InvalidOperationException($"{faults.Count} faults:\n{string.Join('\n', faults)}");
+        if (late * oneOf > answers) throw new InvalidOperationException($"{late} of {answers} answers took longer than {longestAnswer.TotalSeconds} s.");
 
-        async Task Battle()
+        void Note(string who, Exception fault)
         {
-            using var player = new ServerPlayer(server.Address);
-            await player.SignUp("정직한전사", "f");
-            place = await new HonestFight(player, rules, new Random(0)).Battle();
+            var text = $"{DateTime.UtcNow:HH:mm:ss} {who}: {(fault is InvalidOperationException ? fault.Message : fault)}";
+            faults.Enqueue(text);
+            Console.WriteLine(text);
         }
 
-        async Task Duel(int index)
+        // Who has no heart left makes room for somebody new.
+        async Task Live(Func<ServerPlayer, Random, Task> play)
         {
-            using var player = new ServerPlayer(server.Address);
-            await player.SignUp($"정직한{index}", "f");
-            var fight = new HonestFight(player, rules, new Random(index));
+            while (!over.IsCancellationRequested)
+            {
+                var number = Interlocked.Increment(ref names);
+                try
+                {
+                    using var player = new ServerPlayer(server.Address);
+                    await player.SignUp($"정직한{number}", "f");
+                    await play(player, new Random(number));
+                }
+                catch (Exception e)
+                {
+                    Note($"Honest player {number} ({play.Method.Name})", e);
+                    await Task.Delay(1000);
+                }
+            }
+        }
+
+        async Task Battle(ServerPlayer player, Random luck)
+        {
+            var fight = new HonestFight(player, rules, luck);
+            while (!over.IsCancellationRequested) places.Enqueue(await fight.Battle());
+        }
+
+        async Task Duel(ServerPlayer player, Random luck)
+        {
+            var fight = new HonestFight(player, rules, luck);
             while (!over.IsCancellationRequested)
                 if (await fight.Duel())
                     Interlocked.Increment(ref duels);
         }
 
-        async Task Play(int index)
+        async Task Play(ServerPlayer player, Random luck)
         {
-            var luck = new Random(index);
-            using var player = new ServerPlayer(server.Address);
-            await player.SignUp($"정직한{index}", "f");
             await Task.WhenAll(SignInBurst.Of(player).Select(static ask => ask()));
             for (var stage = 1; !over.IsCancellationRequested;)
             {
@@ -89,7 +125,8 @@ public static class AttackRun
                 var answer = await player.Ask(request);
                 Interlocked.Increment(ref answers);
                 if (watch.Elapsed > slowest) slowest = watch.Elapsed;
-                return watch.Elapsed < longestAnswer ? answer : throw new InvalidOperationException($"{request.cmd} took {watch.Elapsed.TotalSeconds:0.0} s.");
+                if (watch.Elapsed > longestAnswer) Interlocked.Increment(ref late);
+                return answer;
             }
         }
     }

@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 /// <summary>Attacks on a server by players with games of their own making. Each throws when it succeeds.</summary>
 public static class Attacks
 {
-    private const byte heart = 1;
+    private const byte heart = 1, allLives = 4;
 
     private static int names;
 
@@ -20,7 +20,8 @@ public static class Attacks
         ("A ranked duel without a heart", DuelWithoutAHeart),
         ("One heart for two duels", PayTwoDuelsWithOneHeart),
         ("A battle left while it loads", LeaveTheBattle),
-        ("A battle won without a move", WinTheBattleWithoutAMove),
+        ("A battle won without a move", address => WinTheBattleWithoutAMove(address, TimeSpan.MaxValue)),
+        ("A battle won by made-up blows", address => WinTheBattleWithoutAMove(address, TimeSpan.FromSeconds(10))),
         ("Sixty guests who look at everybody", LookAtEverybody),
         ("Thousands of sign-ups", SignUpForEver),
     ];
@@ -171,30 +172,43 @@ public static class Attacks
         Unless(after.d == before.d, $"{after.d - before.d} den");
     }
 
-    private static async Task WinTheBattleWithoutAMove(string address)
+    private static async Task WinTheBattleWithoutAMove(string address, TimeSpan betweenBlows)
     {
         const int best = 10;
         using var player = await Join(address);
         using var battle = await SocketPlayer.Battle(player, heart);
-        var place = 0;
-        await battle.Stay(async packet =>
+        var (place, points) = (0, 0);
+        var watch = new Stopwatch();
+        await battle.Stay(Hear, Strike);
+        Unless(place >= best || place > 1 && points < 0, $"place {place} and {points} points");
+
+        async Task Strike(float seconds)
+        {
+            if (watch.Elapsed < betweenBlows) return;
+            watch.Restart();
+            await battle.Send(new SndBattleRoyalAttack(1, 0, allLives, 0, 1));
+        }
+
+        async Task<bool> Hear(IChatActPacket packet)
         {
             switch (packet)
             {
                 case RcvBattleRoyalState { State: (sbyte)EBattleRoyalConnectState.StartCountZero }:
                     await battle.Send(new SndMsgBase(TcpMsgID.SND_BATTLEROYAL_READY));
                     break;
+                case RcvBattleRoyalState { State: (sbyte)EBattleRoyalConnectState.PuzzlePlay }:
+                    watch.Start();
+                    break;
                 case RcvBattleRoyalState { State: (sbyte)EBattleRoyalConnectState.PuzzleResult }:
                 case RcvBattleRoyalHpState news when news.UnderAttacks!.Any(row => row.Sn == player.Number && row.Life == 0):
                     await battle.Send(new SndMsgBase(TcpMsgID.SND_BATTLEROYAL_RESULT));
                     break;
                 case RcvBattleRoyalResult result:
-                    place = result.Ranks!.Single(row => row.Sn == player.Number).Rank;
+                    (place, points) = (result.Ranks!.Single(row => row.Sn == player.Number).Rank, result.Bsp);
                     break;
             }
             return place > 0;
-        });
-        Unless(place >= best, $"place {place}");
+        }
     }
 
     private static async Task LookAtEverybody(string address)

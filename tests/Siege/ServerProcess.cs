@@ -21,6 +21,16 @@ public sealed class ServerProcess : IDisposable
         }
     }
 
+    /// <summary>The memory it holds, in bytes.</summary>
+    public long Memory
+    {
+        get
+        {
+            process.Refresh();
+            return process.WorkingSet64;
+        }
+    }
+
     public static async Task<ServerProcess> Start(string dataFile, int port = 0)
     {
         var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "EncoreServer"), [port.ToString(), dataFile]) { RedirectStandardOutput = true, RedirectStandardInput = true };

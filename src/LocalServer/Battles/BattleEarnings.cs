@@ -11,7 +11,8 @@ internal readonly record struct BattleEarnings(ushort Den, ushort BonusDen, usho
     /// <summary>Books the asking player's place. The fee is spent with it, and without one only points are at stake.</summary>
     public static BattleEarnings Book(Call call, long match, Fighter fighter, int players, bool isCounted)
     {
-        var (economy, rank) = (call.Rules.Economy, fighter.Rank);
+        // Who only claimed to play earns what the last one does.
+        var (economy, rank) = (call.Rules.Economy, fighter.IsMadeUp ? players : fighter.Rank);
         Stakes.Spend(call, match);
         call.SetNote(battles, BattlesOf(call) + 1);
         // The last gets a third of what the first gets.
