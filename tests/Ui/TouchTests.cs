@@ -115,6 +115,11 @@ public sealed class TouchTests : UiFixture
         Input.IsOn = true;
         Click(button);
         Assert.Equal(["button"], log);
+
+        Input.IsOn = false;
+        panel.Object.Add(new Message());
+        Click(button);
+        Assert.Equal(["button", "button"], log);
     }
 
     [Fact]
@@ -176,4 +181,6 @@ public sealed class TouchTests : UiFixture
 
     private Button Button(IUi parent, string name) =>
         parent.AddButton("button").Size(200, 80).OnClick(() => log.Add(name));
+
+    private sealed class Message : Component, IAnswersAlways;
 }

@@ -181,7 +181,7 @@ public sealed class SupportPackIndividual : UiPart
     private void OneMore()
     {
         RewardButtonInteractable(false);
-        main.OpenPack(packObtains_.Count == 1 ? 1 : 10, isOver =>
+        main.AskToOpen(packObtains_.Count == 1 ? 1 : 10, isOver =>
         {
             if (isOver) OnExit();
             else RewardButtonInteractable(true);

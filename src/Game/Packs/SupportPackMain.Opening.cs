@@ -71,6 +71,25 @@ public sealed partial class SupportPackMain : IRewardVideo
         }
     }
 
+    /// <summary>Opens the selected pack, after a question when it costs rubies.</summary>
+    /// <param name="count">1, or 10, which gives eleven things.</param>
+    /// <param name="callback">Runs when nothing was opened: with true when the pack is not sold any more.</param>
+    public void AskToOpen(int count, Action<bool>? callback)
+    {
+        var cost = PackPrices.Of(SelectedPack, count);
+        if (IsLesson || cost.Currency != EPresentType.RUBY || !PackPrices.CanPay(cost))
+        {
+            OpenPack(count, callback);
+            return;
+        }
+        var name = $"{title.Text}\n{LanguageDataTable.GetUILanguage(count == 1 ? "pack_open_one" : "pack_open_ten")}";
+        Ui.popup.SetPopupInAppBuy(name, cost.Currency, cost.Price, () => OpenPack(count, callback), () =>
+        {
+            OpenButtonInteractable(true);
+            callback?.Invoke(false);
+        });
+    }
+
     public void OpenButtonInteractable(bool _interactable) => btnOneOpen.IsInteractable = btnElevenOpen.IsInteractable = _interactable;
 
     public void OnRewardedVideoSuccess(string _type, double _amount)
@@ -123,7 +142,7 @@ public sealed partial class SupportPackMain : IRewardVideo
     private void Open(int count)
     {
         OpenButtonInteractable(false);
-        OpenPack(count, null);
+        AskToOpen(count, null);
     }
 
     private void OpenInLesson(EPresentType pack, int count) => RequestTutorialPackOpen(pack, count, (isOpen, cards) =>

@@ -25,7 +25,7 @@ public sealed class UiInput
 
     public UiInput() => world.InputRead += Route;
 
-    /// <summary>When off, nothing answers the pointer, but parts still cover what lies below them.</summary>
+    /// <summary>When off, only an <see cref="IAnswersAlways"/> answers the pointer, but all parts still cover what lies below them.</summary>
     public bool IsOn { get; set; } = true;
 
     /// <summary>Whether the pointer is over something touchable, or came down on it and is still held.</summary>
@@ -64,7 +64,7 @@ public sealed class UiInput
     private void Route()
     {
         var input = world.Input;
-        if (!IsOn || touched is { IsVisible: false }) Cancel();
+        if (touched is { IsVisible: false } || touched != null && !Answers(touched)) Cancel();
         if (input.PointerPressed) Press(input.Pointer);
         else if (touched != null) Move(input.Pointer);
         if (input.PointerReleased) Release(input.Pointer);
@@ -77,13 +77,15 @@ public sealed class UiInput
         Cancel();
         var found = Find(pixel, out camera);
         isHeld = found != null;
-        if (!IsOn || found == null || Above<TextField>(found) != Focus?.Object) Focus = null;
-        if (!IsOn || found == null) return;
+        if (found == null || !Answers(found) || Above<TextField>(found) != Focus?.Object) Focus = null;
+        if (found == null || !Answers(found)) return;
         (touched, startPixel, canDrag, hasTravelled) = (found, pixel, true, false);
         start = before = At(pixel);
         pressed = Above<IPressed>(touched);
         Tell<IPressed>(pressed, static (part, touch) => part.Pressed(touch), start);
     }
+
+    private bool Answers(SceneObject part) => IsOn || Above<IAnswersAlways>(part) != null;
 
     private void Move(Vector2 pixel)
     {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>Shows an error when nothing else works. It stays until the player confirms.</summary>
-public sealed class UISystemPopup : UiPart
+public sealed class UISystemPopup : UiPart, IAnswersAlways
 {
     private static readonly Vector4 ground = Colour.Parse("#2A1668");
 

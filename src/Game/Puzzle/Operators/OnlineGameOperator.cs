@@ -57,7 +57,7 @@ public abstract class OnlineGameOperator : IGameOperator
         ANetManager.UsePuzzleItem(Record.gameType, number, Record.beginKey, item, code =>
         {
             // The server's balance may differ, so it is fetched again.
-            if (code > 0) ANetManager.GetPlayerBalance(static () => { });
+            if (code is > 0 or ApiError.Refused) ANetManager.GetPlayerBalance(static () => { });
             callback?.Invoke(code == 0);
         });
 
