@@ -22,8 +22,9 @@ public sealed partial class TextLayout
         var isExact = drawnScale == scale;
         lastScale = scale;
         if (isExact) at = list.SnapToPixel(at);
-        if (wholeScale != drawnScale && !IsWhole(drawnScale)) return;
-        wholeScale = drawnScale;
+        if (wholeScale == drawnScale || IsWhole(drawnScale)) wholeScale = drawnScale;
+        else if (wholeScale == 0) return;
+        else drawnScale = wholeScale;
         if (ShadowColour.W > 0) DrawAll(list, at + ShadowOffset, GlyphStyle.Shadow, ShadowSoftness + Outline, ShadowColour, drawnScale);
         if (Outline > 0) DrawAll(list, at, GlyphStyle.Outlined, Outline, OutlineColour, drawnScale);
         DrawAll(list, at, GlyphStyle.Plain, 0, null, drawnScale);
@@ -41,7 +42,7 @@ public sealed partial class TextLayout
         return MathF.Min(maxPixels, MathF.Pow(1.5f, MathF.Ceiling(MathF.Log(MathF.Max(8, pixels), 1.5f)))) / Size;
     }
 
-    /// <summary>Draws letters that are new. While some have to wait, the text isn't shown: half of it would look like a fault.</summary>
+    /// <summary>Draws letters that are new. While some have to wait, the text stays as it was in another size, or hidden: half of it would look like a fault.</summary>
     private bool IsWhole(float scale)
     {
         var atlas = Fonts.Atlas;

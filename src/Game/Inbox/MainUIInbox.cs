@@ -58,9 +58,7 @@ public sealed class MainUIInbox : MenuScreen
         inboxScroll = panel.AddList(ItemInbox.Height, static parent => parent.AddPart(new ItemInbox()), static (row, at) => row.ScrollCellIndex(at), 1, 8, new Margins(6, 6, 16, 6))
             .Fill(10);
         inboxScroll.View.AddScrollBar();
-        emptyNotice = panel.AddBox("Empty").Fill().Hidden();
-        emptyNotice.AddImage("icon_mail").Untouchable().At(0, 40).Size(130, 130).Opacity(0.35f);
-        emptyNotice.AddLabel("", Styles.Small with { Size = 28 }).At(0, -60).Size(800, 60).Say("inbox_empty");
+        emptyNotice = panel.AddNothingHere("mail", "inbox_empty", ("friend_tab_new", static () => CanvasMain.instance?.GoToPlace(EMAIN_UI_TYPE.FRIEND))).Hidden();
 
         txt_Notice = Content.AddLabel("", Styles.Small with { Size = 24 }, Anchor.Left).At(Anchor.BottomLeft, 52, 26).Size(620, 54);
         txt_Notice.MinSize = 16;

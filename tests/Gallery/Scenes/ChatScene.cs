@@ -21,6 +21,13 @@ public sealed class ChatScene : TestScene
         scenes.Open("02.Main");
         ContentInfo.Instance.inApp.isPamphletView = false;
         Step("the strip", static () => { }, static () => CanvasMain.instance!.Object.GetBelow<ChatLine>()!.Object.IsVisible);
+        Step("nobody has spoken", static () => Chat.OpenMainChatWindow());
+        Step("nor whispered", static () => Chat.mainChatWindow.MoveToPrivateTab());
+        Step("yet", static () =>
+        {
+            Chat.mainChatWindow.MoveToPublicTab();
+            EscapeManager.instance.EscapePop();
+        });
         Step("hears others", static () =>
         {
             Say(2, "춤추는고양이", 2, "안녕하세요! 오늘 보스 보신 분?");

@@ -65,6 +65,11 @@ public sealed class GiftScreensScene : TestScene
             Menu.SetUIActive(EMAIN_UI_TYPE.INBOX);
         });
         Step("says so", static () => { });
+        Step("a newcomer's letter", static () =>
+        {
+            Player.mail.mailInfo = [Mail(0) with { titleCode = "inbox_welcome", attachType = 2, attachValue = 30 }];
+            Player.mail.SetMailInfoSort("a");
+        });
         Step("a full one", static () =>
         {
             Player.mail.mailInfo = [.. Enumerable.Range(0, 99).Select(Mail)];

@@ -27,5 +27,6 @@ public static class UiPictures
         .. ShopPictures.All,
         .. PamphletPictures.All,
         .. PackPictures.All,
+        .. WaitingPictures.All,
     ];
 }

@@ -15,7 +15,7 @@ public sealed class CollectionCollectObtainPath : Dialog
 
     private readonly List<(Label Text, Button Go)> items = [];
     private UIPartsPanel partsPanel = null!;
-    private Label txtPartsName = null!;
+    private Label txtPartsName = null!, noWay = null!;
     private WardrobePartsBuy partsBuy = null!;
     private int[] obtainPathIdxs = [];
 
@@ -28,6 +28,7 @@ public sealed class CollectionCollectObtainPath : Dialog
         txtPartsName.Text = LanguageDataTable.GetObjectLanguage(_parts.partsID.ToString(CultureInfo.InvariantCulture));
         obtainPathIdxs = [.. _parts.obtainArea.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(static path => int.Parse(path, CultureInfo.InvariantCulture))];
         partsBuy.Shown(obtainPathIdxs is [>= 1 and <= LastShop, ..]);
+        noWay.Shown(obtainPathIdxs.Length == 0);
         if (obtainPathIdxs.Length > 0) partsBuy.Set(_parts, obtainPathIdxs[0] != ForVouchers, _parts.partsID);
         var places = Array.FindAll(obtainPathIdxs, static path => path >= FirstPlace);
         for (var i = 0; i < items.Count; i++)
@@ -48,6 +49,8 @@ public sealed class CollectionCollectObtainPath : Dialog
         partsPanel = content.AddPart(new UIPartsPanel()).At(Anchor.TopLeft, 6, -24).Size(150, 150);
         txtPartsName = content.AddLabel("", Styles.Heading, Anchor.Left).At(Anchor.TopLeft, 178, -28).Size(360, 44);
         txtPartsName.MinSize = 16;
+        noWay = content.AddLabel("", Styles.Small with { Size = 24 }, Anchor.TopLeft).At(Anchor.TopLeft, 178, -84).Size(370, 84).Say("wardrobe_no_way");
+        noWay.MinSize = 16;
         partsBuy = content.AddPart(new WardrobePartsBuy { Leave = Close }).At(Anchor.TopLeft, 178, -92);
         Possessions.Instance.Changes.Subscribe(receipt =>
         {

@@ -1,12 +1,15 @@
 namespace GameLib;
 
-/// <summary>A strip with a sign and a text that springs in, stays long enough to be read, and floats away.</summary>
+/// <summary>
+/// A strip with a sign and a text that springs in at the upper edge, stays long enough to be read, and floats away. There it
+/// leaves the title of a window free that opens meanwhile.
+/// </summary>
 public sealed class NoticeLook(string panel, string sign) : UiPart
 {
     /// <summary>All in seconds.</summary>
     private const float length = 2, springTime = 0.2f, leaveTime = 0.25f;
 
-    private const float longestLine = 760, side = 96, restHeight = 130, rise = 40;
+    private const float longestLine = 760, side = 96, height = 84, rise = 40;
 
     private Label label = null!;
 
@@ -17,7 +20,7 @@ public sealed class NoticeLook(string panel, string sign) : UiPart
         label.Text = text;
         var width = MathF.Min(longestLine, label.PreferredWidth);
         label.Box.Width = width;
-        this.Size(width + side * 1.6f, MathF.Max(84, label.PreferredHeight + 40));
+        this.Size(width + side * 1.6f, MathF.Max(height, label.PreferredHeight + 40));
         label.Box.Height = Box.Height;
         Object.IsShown = true;
         Pose(0);
@@ -45,7 +48,7 @@ public sealed class NoticeLook(string panel, string sign) : UiPart
     private void Pose(float time)
     {
         var left = Math.Clamp((time - length + leaveTime) / leaveTime, 0, 1);
-        this.Scale(Ease.OutBack.At(MathF.Min(1, time / springTime))).At(0, restHeight + rise * Ease.InQuad.At(left));
+        this.Scale(Ease.OutBack.At(MathF.Min(1, time / springTime))).At(Anchor.Top, 0, rise * Ease.InQuad.At(left) - 6);
         this.Group().Opacity = 1 - left;
     }
 }

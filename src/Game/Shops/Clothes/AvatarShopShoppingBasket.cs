@@ -11,7 +11,8 @@ public sealed class AvatarShopShoppingBasket : Dialog
     private Dropdown drpPeriod = null!;
     private Label buyBlueprint = null!, txtBuyItemsInfo = null!;
     private PriceButton btnBuy = null!;
-    private UiBox nothing = null!;
+    private UiBox nothing = null!, side = null!;
+    private Image well = null!;
 
     private static SAvatarShop Shop => ContentInfo.Instance.avatarShop;
 
@@ -31,11 +32,11 @@ public sealed class AvatarShopShoppingBasket : Dialog
     protected override void Build()
     {
         var content = AddFrame("clothes_basket", 960, 560).At(0, -36).OnClose(Close).Content;
-        var well = content.AddWell().Fill(new Margins(0, 16, 340, 0));
+        well = content.AddWell().Fill(new Margins(0, 16, 340, 0));
         scroll = well.AddList(104, static parent => parent.AddPart(new ItemShoppingBasket()), static (cell, at) => cell.ScrollCellIndex(at), 1, 8, new Margins(8, 8, 16, 8)).Fill(4);
         scroll.View.AddScrollBar();
-        nothing = well.AddNothingHere("cart", "clothes_basket_empty").Fill();
-        var side = content.AddBox("Terms").Along(Edge.Right, 318, new Margins(0, 16, 0, 0));
+        nothing = well.AddNothingHere("cart", "clothes_basket_empty", ("clothes_look_on", Close)).Fill();
+        side = content.AddBox("Terms").Along(Edge.Right, 318, new Margins(0, 16, 0, 0));
         btnTypeConvert = side.AddSecondary("clothes_blueprints_instead").At(Anchor.Top, 0, 0).Size(310, 62).OnTap(ConvertType, rest: 10);
         drpPeriod = side.AddDropdown([.. termNames.Select(LanguageDataTable.GetUILanguage)]).At(Anchor.Top, 0, -78).Size(310, 54);
         drpPeriod.OnChange(at => ChangeType(terms[at]));
@@ -59,6 +60,10 @@ public sealed class AvatarShopShoppingBasket : Dialog
         scroll.Count = offered.Count;
         scroll.Refresh();
         nothing.Shown(scroll.Count == 0);
+        // Without anything in it there are no terms to choose. What has no blueprint is still there as clothes.
+        var isEmpty = Shop.shoppingBasket.Count == 0;
+        side.Shown(!isEmpty);
+        well.Fill(new Margins(0, 16, isEmpty ? 0 : 340, 0));
         btnTypeConvert.Shown(isForBlueprints || !Shop.IsExistTicketBuyImpossible() && Shop.BasketFor(EPresentType.BLUE_PRINT).Count > 0).Label!.Say(isForBlueprints ? "clothes_parts_instead" : "clothes_blueprints_instead");
         drpPeriod.Shown(!isForBlueprints);
         buyBlueprint.Shown(isForBlueprints);

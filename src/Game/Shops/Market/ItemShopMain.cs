@@ -19,7 +19,7 @@ public sealed class ItemShopMain : MenuScreen
     private TabBar tabs = null!;
     private ListView<ItemMarket> goods = null!, services = null!;
     private AvatarWindow mirror = null!;
-    private Label txtNone = null!;
+    private UiBox nothing = null!;
 
     private static SItemShop Shop => ContentInfo.Instance.itemShop;
 
@@ -37,7 +37,7 @@ public sealed class ItemShopMain : MenuScreen
         mirror.Box.Parent!.Shown(isService);
         services.Shown(isService);
         goods.Shown(!isService).Fill(isMarket ? besideMarket : wholeWidth);
-        txtNone.Fill(isMarket ? besideMarket : wholeWidth);
+        nothing.Fill(isMarket ? besideMarket : wholeWidth);
         Refil();
         switch (type)
         {
@@ -57,7 +57,7 @@ public sealed class ItemShopMain : MenuScreen
     public void Refresh()
     {
         Scroll.Count = Count(Shop.itemShopType);
-        txtNone.Shown(Scroll.Count == 0);
+        nothing.Shown(Scroll.Count == 0);
         mirror.Frame.avatar_?.ChangeSkin(PlayerInfo.Instance.avatar.GetSkinID());
         CommonUIInstance.instance.topMenu.Refresh();
     }
@@ -93,7 +93,7 @@ public sealed class ItemShopMain : MenuScreen
         goods = AddShelf(RowHeight, Columns);
         services = AddShelf(ServiceHeight, 2).Fill(wholeWidth with { Left = MirrorWidth + 40 });
         mirror = panel.AddWell().Along(Edge.Left, MirrorWidth, new Margins(20, 58, 0, 18)).AddPart(new AvatarWindow()).Fill(10);
-        txtNone = panel.AddLabel("", Styles.Body).Say("shop_none");
+        nothing = panel.AddNothingHere("cart", "shop_none");
         nicknamePop = this.AddPart(new ItemShopNickChangePop()).Fill().Hidden();
         avatarSkinPop = this.AddPart(new ItemShopSkinChangePop()).Fill().Hidden();
         avatarPreview = this.AddPart(new ItemShopPreviewAvatar()).Fill().Hidden();

@@ -81,7 +81,7 @@ public sealed class TailorShopAssembly : UiPart
             .Fill(4);
         scroll.View.Box.Object.Name = "BpAssemblyScroll";
         scroll.View.AddScrollBar();
-        nothing = well.AddNothingHere("needle", "tailor_no_blueprints").Fill();
+        nothing = well.AddNothingHere("needle", "tailor_no_blueprints", ("tailor_go_packs", static () => CanvasMain.instance?.GoToPlace(EMAIN_UI_TYPE.SUPPORT_PACK))).Fill();
     }
 
     /// <summary>Lists the benefits that shorten the sewing.</summary>

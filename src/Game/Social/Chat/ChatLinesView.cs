@@ -6,8 +6,12 @@ namespace GameLib;
 public sealed class ChatLinesView(Func<UIChatItem> make, bool isAlwaysAtEnd = false) : UiPart
 {
     private readonly Queue<UIChatItem> items = new();
+    private UiBox? silence;
     private ScrollView scroll = null!;
     private UIViewAutoScroll viewAutoScroll = null!;
+
+    /// <summary>Adds what is seen while nobody has said anything.</summary>
+    public Func<IUi, UiBox>? Silence { get; init; }
 
     public ChatMsgContainer? Page
     {
@@ -29,10 +33,12 @@ public sealed class ChatLinesView(Func<UIChatItem> make, bool isAlwaysAtEnd = fa
     {
         items.Clear();
         scroll.Content.Object.DestroyChildren();
+        silence?.Shown(true);
     }
 
     protected override void Build()
     {
+        silence = Silence?.Invoke(this);
         scroll = this.AddScrollView().Fill();
         scroll.Content.AsColumn(6, padding: new Margins(4, 4, 16, 4)).Fit();
         scroll.Content.Object.Get<StackLayout>()!.IsStretched = true;
@@ -50,6 +56,7 @@ public sealed class ChatLinesView(Func<UIChatItem> make, bool isAlwaysAtEnd = fa
         item.Object.SiblingIndex = int.MaxValue;
         item.Setup(line);
         items.Enqueue(item);
+        silence?.Hidden();
         viewAutoScroll.Scrolling(isAlwaysAtEnd || SockClient.IsMe(line.uid));
     }
 }

@@ -4,7 +4,7 @@ namespace GameLib;
 public sealed class ChatTalkerFinder(UIMainChat main) : UiPart
 {
     private TextField searchKeywordIPF = null!;
-    private Label anyNotFoundText = null!;
+    private UiBox start = null!, anyNotFoundText = null!;
     private ListView<UIChatTalkerItem> list = null!;
     private List<STargetTalkerInfo> found = [];
 
@@ -25,6 +25,7 @@ public sealed class ChatTalkerFinder(UIMainChat main) : UiPart
             lastSearchKeyword = keyword;
             found = [.. others.Where(static other => !PlayerInfo.Instance.IsMe(other.sn)).Select(static other => new STargetTalkerInfo(other.sn, other.avatar.nick, other.avatar.grade))];
             list.Count = found.Count;
+            start.Hidden();
             anyNotFoundText.Shown(others.Count == 0);
         });
     }
@@ -32,13 +33,14 @@ public sealed class ChatTalkerFinder(UIMainChat main) : UiPart
     protected override void Build()
     {
         this.AddBlocker(0.5f);
-        var window = this.AddWindow("chat_find", 560, 520).OnClose(Close);
+        var window = this.AddWindow("chat_find", 640, 560).OnClose(Close);
         searchKeywordIPF = window.Content.AddTextField(LanguageDataTable.GetUILanguage("chat_find_hint")).Along(Edge.Top, 60, new Margins(0, 12, 76, 0)).OnSubmit(_ => Search());
         searchKeywordIPF.Limit = 20;
         window.Content.AddIconButton("search", isPrimary: true).Named("Search").At(Anchor.TopRight, 0, -10).Size(64, 64).OnTap(Search);
         var area = window.Content.AddWell().Fill(new Margins(0, 90, 0, 0));
         list = area.AddList(64, parent => parent.AddPart(new UIChatTalkerItem(main)), (cell, at) => cell.Set(found[at]), spacing: 6, padding: 4).Fill(8);
-        anyNotFoundText = area.AddLabel("", Styles.Small).Fill(20).Say("chat_find_nobody").Hidden();
+        start = area.AddNothingHere("friends", "chat_find_start");
+        anyNotFoundText = area.AddNothingHere("search", "chat_find_nobody").Hidden();
     }
 
     protected override void OnShow()

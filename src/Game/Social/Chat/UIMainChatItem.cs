@@ -4,7 +4,7 @@ namespace GameLib;
 /// <param name="tab">Handles the buttons beside the writer's name. Without it there are none.</param>
 public sealed class UIMainChatItem(UIPublicChat? tab = null) : UIChatItem
 {
-    private const float LongestRow = 520, EmoticonSize = 104;
+    private const float LongestRow = 640, EmoticonSize = 104;
 
     private StackLayout column = null!;
     private UiBox head = null!;
@@ -46,13 +46,13 @@ public sealed class UIMainChatItem(UIPublicChat? tab = null) : UIChatItem
         column = this.AsColumn(2).Fit().Object.Get<StackLayout>()!;
         head = this.AddRow(6).Height(36).Fit(width: true, height: false).Box;
         uiGradeMark = head.AddPart(new AGradeMark_UI()).Scale(0.38f).Size(36, 34);
-        nicknameText = head.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Left).Height(34).Fit(width: true, height: false);
+        nicknameText = head.AddLabel("", Styles.Small with { Size = 21 }, Anchor.Left).Height(34).Fit(width: true, height: false);
         nicknameText.Wraps = false;
         optionButton = AddOption("settings", () => tab?.OpenOptions(this));
         privateChatButton = AddOption("chat", () => tab?.Whisper(Line));
         followFriendButton = AddOption("friends", () => tab?.Follow(Line));
         bubble = this.AddImage("panel_card").Untouchable().AsColumn(0, padding: new Margins(18, 9, 18, 11)).Fit(width: true);
-        chatText = bubble.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Left).Fit(width: true, maxWidth: LongestRow);
+        chatText = bubble.AddLabel("", Styles.Body with { Size = 26 }, Anchor.Left).Fit(width: true, maxWidth: LongestRow);
         emotionImage = bubble.AddImage(null, "Emoticon").Untouchable().Size(EmoticonSize, EmoticonSize);
 
         Button AddOption(string sign, Action action) => head.AddIconButton(sign).Size(34, 34).OnTap(action);

@@ -9,8 +9,8 @@ public sealed class ItemFriend(MainUIFriend screen) : UiPart
 
     private long sn;
     private SOtherInfo friendInfo = new();
-    private UiBox mainPanel = null!, gamePannel = null!, requestPannel = null!;
-    private Image select = null!, online = null!;
+    private UiBox mainPanel = null!, gamePannel = null!, requestPannel = null!, online = null!;
+    private Image select = null!;
     private LevelBadge_UI level = null!;
     private AGradeMark_UI grade = null!;
     private UIFlowText txtNickname = null!;
@@ -42,7 +42,7 @@ public sealed class ItemFriend(MainUIFriend screen) : UiPart
         txtNickname.Set(avatar.nick, false);
         emoticon.Set(avatar.e);
         online.Shown(_info.lastTs == 0);
-        txtLoginTime.Text = _info.lastTs == 0 ? "" : LastSeen(_info.lastTs);
+        txtLoginTime.Shown(_info.lastTs != 0).Text = LastSeen(_info.lastTs);
         gamePannel.Shown(isFriend);
         requestPannel.Shown(!isFriend);
         btnSend.IsInteractable = _info.bSend == 1;
@@ -74,7 +74,10 @@ public sealed class ItemFriend(MainUIFriend screen) : UiPart
         grade = mainPanel.AddPart(new AGradeMark_UI()).At(Anchor.TopRight, 8, 4).Scale(0.5f);
         txtNickname = mainPanel.AddPart(new UIFlowText(Styles.Heading with { Size = 22 })).At(Anchor.Top, 0, -148).Size(Width - 24, 32);
         emoticon = mainPanel.AddPart(new UIStateEmoticon()).At(Anchor.Top, 0, -182).Scale(0.8f);
-        online = mainPanel.AddImage("panel_tooltip").Untouchable().At(Anchor.Top, 0, -232).Size(20, 20).Tint(Colour.Parse("#7CFF9A"));
+        var (here, row) = (Colour.Parse("#7CFF9A"), mainPanel.AddRow(8, Anchor.Center).At(Anchor.Top, 0, -226).Size(Width - 20, 30));
+        row.AddImage("panel_tooltip").Untouchable().Size(16, 16).Tint(here);
+        row.AddLabel("", Styles.Small with { Size = 19, Colour = here }).Height(30).Say("friend_online").Fit(width: true, height: false);
+        online = row.Box;
         txtLoginTime = mainPanel.AddLabel("", Styles.Small with { Size = 18 }).At(Anchor.Top, 0, -226).Size(Width - 20, 30);
         txtLoginTime.MinSize = 12;
 

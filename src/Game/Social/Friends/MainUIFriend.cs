@@ -55,7 +55,7 @@ public sealed class MainUIFriend : MenuScreen
         var well = panel.AddWell().Fill(new Margins(0, 56, 0, 92));
         tabs = panel.AddTabs(OpenTab).Along(Edge.Top, 62, new Margins(24, 0, 220, 0)).Tab("friend_tab_friends", "friends").Tab("friend_tab_new", "search");
         scroll = well.AddSideList(ItemFriend.Width, parent => parent.AddPart(new ItemFriend(this)), (cell, at) => cell.Set(listed[at]), 10, 14).Fill(4);
-        friendEmpty = well.AddNothingHere("friends", "friend_none").Hidden();
+        friendEmpty = well.AddNothingHere("friends", "friend_none", ("friend_tab_new", ShowNewFriends)).Hidden();
         game = panel.AddPart(new FriendGame(this)).Along(Edge.Bottom, 80);
         recom = panel.AddPart(new FriendRecom(this)).Along(Edge.Bottom, 80).Hidden();
     }
@@ -84,6 +84,11 @@ public sealed class MainUIFriend : MenuScreen
     private void Suggest()
     {
         if (!IsAlive || !IsFriends || Friends.friendSNs.Count > 0 || Friends.recomFriendSNs.Count == 0) return;
+        ShowNewFriends();
+    }
+
+    private void ShowNewFriends()
+    {
         tabs.Selected = 1;
         OpenTab(1);
     }

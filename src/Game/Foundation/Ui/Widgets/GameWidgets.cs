@@ -22,15 +22,19 @@ public static class GameWidgets
     /// <summary>A sunken area for lists and pictures.</summary>
     public static Image AddWell(this IUi parent) => parent.AddImage("panel_well");
 
-    /// <summary>The notice in a list without entries: a large faint sign and a text, in the middle of its place.</summary>
+    /// <summary>The notice in a list without entries: a dancer beside a lit sign, a text, and the way to get some. It takes 360 × 290 units, and 80 more in height with a way.</summary>
     /// <param name="parent">The parent in the interface.</param>
     /// <param name="sign">The name of an icon, such as "trophy".</param>
     /// <param name="text">A key of the interface's texts.</param>
-    public static UiBox AddNothingHere(this IUi parent, string sign, string text)
+    /// <param name="way">The key of a button's text, and where it leads.</param>
+    public static UiBox AddNothingHere(this IUi parent, string sign, string text, (string Text, Action Go)? way = null)
     {
+        const float wayHeight = 80;
         var box = parent.AddBox("Nothing here");
-        box.AddImage("icon_" + sign).Untouchable().At(0, 54).Size(120, 120).Opacity(0.35f);
-        box.AddLabel("", Styles.Body with { Size = 24 }).At(0, -50).Size(560, 80).Say(text).MinSize = 14;
+        var up = way == null ? 0 : wayHeight / 2;
+        box.AddImage("picture_waiting").Untouchable().At(0, up + 36).Size(360, 220).AddImage("icon_" + sign).Untouchable().At(66, 15).Size(76, 76);
+        box.AddLabel("", Styles.Body with { Size = 25 }).At(0, up - 108).Size(560, 64).Say(text).MinSize = 14;
+        if (way is { } offered) box.AddPrimary(offered.Text).At(0, -wayHeight / 2 - 104).Size(260, 70).OnTap(offered.Go, rest: 30);
         return box;
     }
 }
