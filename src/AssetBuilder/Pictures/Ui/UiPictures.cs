@@ -28,5 +28,6 @@ public static class UiPictures
         .. PamphletPictures.All,
         .. PackPictures.All,
         .. WaitingPictures.All,
+        .. FramePictures.All,
     ];
 }

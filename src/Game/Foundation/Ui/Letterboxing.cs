@@ -13,6 +13,8 @@ public sealed class Letterboxing : UiPart
 
     private static readonly string[] freeCameras = ["ProfileCamera", "PreviewAvatar_Camera"];
 
+    private static readonly Vector4 ground = Colour.Parse("#0E0826");
+
     private Image left = null!, right = null!, top = null!, bottom = null!;
 
     /// <summary>Labels shown inside the bars.</summary>
@@ -40,6 +42,8 @@ public sealed class Letterboxing : UiPart
         right = AddBar();
         top = AddBar();
         bottom = AddBar();
+        top.AddImage("frame_lamps").Untouchable().Along(Edge.Bottom, 90);
+        bottom.AddImage("frame_audience").Untouchable().Along(Edge.Bottom, 130);
         onAir = top.AddLabel("ON AIR", new TextStyle(44) { Colour = Colour.Parse("#FF5FA2"), Outline = 2, OutlineColour = Colour.Parse("#5A1238") });
         drawingScale = bottom.AddImage("logo");
         drawingScale.KeepsShape = true;
@@ -60,7 +64,7 @@ public sealed class Letterboxing : UiPart
 
     private static bool IsHigher(Vector2 size) => size.Y / size.X > FIXED_SCREEN_RATIO;
 
-    private Image AddBar() => this.AddFill(Colour.Black);
+    private Image AddBar() => this.AddFill(ground);
 
     private void Fit()
     {

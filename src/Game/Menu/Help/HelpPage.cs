@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>The page of a help topic: pictures, texts and small films, one below the other.</summary>
 public sealed class HelpPage : UiPart
 {
-    private const float PictureWidth = 600, PictureHeight = 250, Space = 24;
+    private const float PictureWidth = 504, PictureHeight = 210, Space = 24;
 
     private ScrollView scroll = null!;
     private StackLayout blocks = null!;
@@ -41,5 +41,5 @@ public sealed class HelpPage : UiPart
     }
 
     private void AddText(string key) =>
-        blocks.AddLabel("", Styles.Body with { Size = 25, LineSpacing = 1.25f }).Width(scroll.Box.Width - 70).Say(key).Fit();
+        blocks.AddLabel("", Styles.Body with { Size = 29, LineSpacing = 1.2f }).Width(scroll.Box.Width - 70).Say(key).Fit();
 }

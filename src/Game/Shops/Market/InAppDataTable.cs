@@ -67,9 +67,10 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
             : [ruby];
     }
 
-    /// <summary>The names and amounts of the first two contents.</summary>
-    public static string GetRewardNames(int _pack_id) =>
-        string.Join(", ", GetPackageReward(_pack_id).Where(static reward => reward.giftValue > 0).Take(2).Select(EnumHelper.GetPresentNameAndCount));
+    /// <summary>The rewards without those of which there are none.</summary>
+    public static SObtain[] GetContents(int _pack_id) => Array.FindAll(GetPackageReward(_pack_id), static reward => reward.giftValue > 0);
+
+    public static string GetRewardNames(int _pack_id) => string.Join(", ", GetContents(_pack_id).Select(EnumHelper.GetPresentNameAndCount));
 
     public static bool IsRandomBoxReward(int _pack_id) =>
         GameDataTable.ConvertStringColonToIntArray(GetInAppInfo(_pack_id).immediatelyReward) is [var code, ..]

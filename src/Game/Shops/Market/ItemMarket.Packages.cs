@@ -20,7 +20,7 @@ public partial class ItemMarket
         txtItemName.Set(InAppDataTable.GetInAppName(product.pid), false);
         imgInAppProduct.Shown(true).Picture = ResourcesLoader.GetPackageIcon(product.pid);
         var period = PeriodOf(product);
-        txtPackRewardName.Set(InAppDataTable.GetRewardNames(product.pid), false);
+        contents.Shown(true).Set(product.pid);
         txtInAppPeriod.Shown(period.Length > 0).Text = period;
         switch (product.state)
         {
@@ -34,7 +34,7 @@ public partial class ItemMarket
                 break;
             case notNow:
                 soldOut.Shown(true);
-                txtPackRewardName.Hidden();
+                contents.Hidden();
                 buyComplete.Shown(inAppInfo_.cond1 != PackageKind.Counted);
                 txtRebuyTimer.Text = inAppInfo_.cond1 == PackageKind.Counted ? "" : TimeToBuy(product.nextTs);
                 break;

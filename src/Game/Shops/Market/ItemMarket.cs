@@ -15,7 +15,8 @@ public sealed partial class ItemMarket : UiPart
 
     private Image card = null!, imgInAppProduct = null!;
     private UIItemPanel itemPanel = null!;
-    private UIFlowText txtItemName = null!, txtPackRewardName = null!;
+    private UIFlowText txtItemName = null!;
+    private PackageContents contents = null!;
     private Label txtItemCount = null!, txtInAppPeriod = null!, txtRebuyTimer = null!, txtBenefitRemainTime = null!;
     private PriceButton btnBuy = null!;
     private Button btnPreview = null!;
@@ -105,9 +106,9 @@ public sealed partial class ItemMarket : UiPart
         txtItemName = this.AddPart(new UIFlowText(nameStyle)).Along(Edge.Top, 34, new Margins(14, 12, 14, 0));
         itemPanel = this.AddPart(new UIItemPanel { initSize_ = new(itemSize) }).At(0, 14);
         txtItemCount = itemPanel.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).Along(Edge.Bottom, 30, new Margins(-20, 0, 4, 2));
-        imgInAppProduct = this.AddImage(null, "Package").Untouchable().At(0, 24).Size(180, 92);
+        imgInAppProduct = this.AddImage(null, "Package").Untouchable().At(0, 32).Size(180, 84);
         imgInAppProduct.KeepsShape = true;
-        txtPackRewardName = this.AddPart(new UIFlowText(Styles.Gold with { Size = 18, Outline = 2 })).Along(Edge.Bottom, 24, new Margins(12, 0, 12, 70));
+        contents = this.AddPart(new PackageContents()).At(Anchor.Bottom, 0, 70).Size(224, 40);
         txtInAppPeriod = this.AddLabel("", Styles.Small with { Size = 16 }).Along(Edge.Top, 20, new Margins(12, 42, 12, 0));
         txtInAppPeriod.MinSize = 11;
         decoSale = this.AddImage("badge_sale").Untouchable().At(Anchor.TopLeft, -4, -42).Size(74, 32).Turn(-10).Box;
@@ -151,7 +152,7 @@ public sealed partial class ItemMarket : UiPart
         foreach (var part in (ReadOnlySpan<UiBox>)
                  [
                      decoSale, applyBenefit, soldOut, buyComplete, itemPanel.Box, imgInAppProduct.Box, btnBuy.Box, btnPreview.Box,
-                     txtInAppPeriod.Box, txtItemCount.Box, txtPackRewardName.Box,
+                     txtInAppPeriod.Box, txtItemCount.Box, contents.Box,
                  ])
             part.Hidden();
         btnBuy.Button.IsInteractable = true;
