@@ -42,11 +42,11 @@ public sealed class AttendanceDayReward : UiPart
     protected override void Build()
     {
         imgPannel = this.AddImage(null, "Panel").Untouchable().Fill();
-        txtDayCount = this.AddLabel("", Styles.Small with { Size = 17, Colour = Colour.White }).Along(Edge.Top, 24, new Margins(8, 8, 8, 0));
+        txtDayCount = this.AddLabel("", Styles.Small with { Size = 20, Colour = Colour.White }).Along(Edge.Top, 24, new Margins(8, 7, 8, 0));
         txtDayCount.MinSize = 11;
-        imgItem = this.AddImage(null, "Item").Untouchable().At(0, 1).Size(48, 48);
+        imgItem = this.AddImage(null, "Item").Untouchable().At(0, -2).Size(48, 48);
         imgItem.KeepsShape = true;
-        txtItemCount = this.AddLabel("", Styles.Gold with { Size = 18, Outline = 2 }).Along(Edge.Bottom, 24, new Margins(8, 0, 8, 7));
+        txtItemCount = this.AddLabel("", Styles.Gold with { Size = 21, Outline = 2 }).Along(Edge.Bottom, 24, new Margins(8, 0, 8, 6));
         txtItemCount.MinSize = 12;
         attendFx = this.AddSparks(HudSparks.Burst);
         attend = this.AddImage("map_stamp_clear").Untouchable().At(38, 2).Size(54, 54).Turn(StampTurn);
