@@ -152,13 +152,13 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         Assert.Equal(vendor.bpId, (await player.Ask(new FNetProtocol.VendorProductInfo.Req(0))).bpId);
         Assert.Equal(vendor.bpId, (await player.Ask(new FNetProtocol.BuyVendorProduct.Req())).obtains[0].giftValue);
         await player.Refused(new FNetProtocol.BuyVendorProduct.Req());
-        var last = vendor.bpId;
-        for (var i = 0; i < 30; i++)
+        HashSet<int> known = [vendor.bpId];
+        for (var i = 0; i < 15; i++)
         {
             server.As(player, static call => call.Give(new SObtain(EPresentType.DEN, 1_000_000)));
             var next = (await player.Ask(new FNetProtocol.VendorProductInfo.Req(1))).bpId;
-            Assert.True(next != last && next != vendor.bpId);
-            last = next;
+            Assert.True(known.Add(next), "the vendor offers what the player has, or has just seen");
+            server.As(player, call => call.Own(next - Closet.BlueprintOffset));
         }
         // Yesterday's offer isn't sold today.
         server.Clock.Turn(TimeSpan.FromDays(1));

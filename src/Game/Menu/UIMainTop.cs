@@ -179,6 +179,7 @@ public sealed class UIMainTop : UiPart, IUpdated
         today = ANetManager.Instance.isOnline ? now.Date : default;
         if (isNewDay && today != default) dayBegan?.Invoke();
         var tickets = extras[EMonetaryViewType.EventTicket];
+        tickets.Value = Money.BalanceOf(EPresentType.EVENT_TICKET);
         var isFull = tickets.Value >= TicketsForAll + PlayerInfo.Instance.BenefitEventTicketAddMax();
         tickets.HasMore = !isFull;
         txtEventTicketTimer.Text = isFull ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_MAX_EN") : TimeLeft.AsClock(now.Date.AddDays(1) - now.DateTime);

@@ -49,7 +49,12 @@ internal static class Draws
         return drawn;
     }
 
-    private static bool IsOwned(Call call, EPresentType present, int value) => present is EPresentType.PARTS or EPresentType.BLUE_PRINT or EPresentType.MOTION && call.Owns(value);
+    private static bool IsOwned(Call call, EPresentType present, int value) => present switch
+    {
+        EPresentType.PARTS or EPresentType.MOTION => call.Owns(value),
+        EPresentType.BLUE_PRINT => call.IsPastUse(value),
+        _ => false,
+    };
 
     private static EPresentType KindOf(EPresentType drawn) => PackSets.IsEventPack(drawn) ? EPresentType.PARTS : drawn;
 

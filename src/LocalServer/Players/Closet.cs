@@ -26,6 +26,9 @@ internal static class Closet
 
     public static bool Owns(this Call call, int id) => call.Store.Has($"SELECT 1 FROM belonging WHERE sn = {call.Player} AND id = {id} AND until = 0");
 
+    /// <summary>Whether the player has no use for a blueprint: it is owned, or its garment is.</summary>
+    public static bool IsPastUse(this Call call, int blueprint) => call.Owns(blueprint) || call.Owns(blueprint - BlueprintOffset);
+
     /// <summary>Everything owned for good, the oldest numbers first.</summary>
     public static List<int> Belongings(this Call call) =>
         call.Store.Rows($"SELECT id FROM belonging WHERE sn = {call.Player} AND until = 0", static row => row.GetInt32(0));

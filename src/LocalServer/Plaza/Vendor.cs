@@ -55,12 +55,12 @@ internal static class Vendor
 
     private static Goods? Today(Call call) => call.Note<Goods>(name) is { } goods && goods.Day == call.World.Clock.DayOf(call.Now) ? goods : null;
 
-    /// <summary>Takes something that the player neither owns nor has just been shown, as long as there is any.</summary>
+    /// <summary>Takes something that is of use to the player and has not just been shown, as long as there is any.</summary>
     private static Goods Draw(Call call, int refreshes, int last)
     {
         var sex = call.Sex();
         var products = call.Rules.Rows<VendorRow>("vendor.tableVendorProduct").FindAll(row => row.gender == sex && row.id != last);
-        var fresh = products.FindAll(row => !call.Owns(row.id));
+        var fresh = products.FindAll(row => !call.IsPastUse(row.id));
         if (fresh.Count > 0) products = fresh;
         var goods = new Goods(call.World.Clock.DayOf(call.Now), products[call.World.Luck.Next(products.Count)].id, Sold: false, refreshes);
         call.SetNote(name, goods);

@@ -37,6 +37,11 @@ public sealed class MessagesScene : UiScene
             popup.SetUseDenPopup("작업실을 하나 더 열까요?", null, null, "12,000");
         });
         Step("no by the back key", Back, () => !popup.Object.IsShown);
+        const string invitation = "친구의 초대를 받을까요?", again = "상점을 다시 열까요?";
+        Step("a message that leads to a question", () => popup.SetPopup("상점이 닫혔어요.", () => popup.SetPopup(again, popup.CloseWindow, popup.CloseWindow)));
+        Step("gives way to another one", () => popup.SetPopup(invitation, popup.CloseWindow, popup.CloseWindow), () => popup.text == again);
+        Step("which is asked afterwards", () => Click(popup.btnDoubleCancel), () => popup.text == invitation);
+        Step("and closes", () => Click(popup.btnDoubleCancel), () => !popup.Object.IsShown);
         Step("a question of the tailor's", () => popup.SetPopupBenefit("이 의상을 만들까요?", null, null, true), () => popup.text.Length > 0);
         Step("a purchase", () => popup.SetPopupInAppBuy(EPresentType.HEART, 5, EPresentType.RUBY, 1_234, null, true));
         Step("the master token is won", () => popup.SetMasterTokenPopup(EMasterTokenState.Exist, null));

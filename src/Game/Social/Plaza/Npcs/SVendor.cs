@@ -41,6 +41,11 @@ public sealed class SVendor
     /// <summary>Pays for another offer.</summary>
     public void RefreshVendorProductInfo(Action<bool> _callback)
     {
+        if (!IsVendorAppear())
+        {
+            SetVendorProductInfo(_callback);
+            return;
+        }
         var answer = (VendorProductInfo.Ack?)null;
         Purchase.Pay(done => ANetManager.GetVendorProductInfo(1, (_, given) =>
         {
@@ -57,11 +62,21 @@ public sealed class SVendor
     /// The callback runs when the player has seen the blueprint, or when there was no deal: the vendor may have something else
     /// by now.
     /// </summary>
-    public void BuyVendorProduct(Action<bool> _callback) => Purchase.Run(static done => ANetManager.BuyVendorProduct((_, obtains) => done(obtains)), new SObtain(EPresentType.RUBY, price), () =>
+    public void BuyVendorProduct(Action<bool> _callback)
     {
-        isSold = true;
-        _callback(true);
-    }, () => SetVendorProductInfo(_ => _callback(false)));
+        if (!IsVendorAppear())
+        {
+            ShowNext();
+            return;
+        }
+        Purchase.Run(static done => ANetManager.BuyVendorProduct((_, obtains) => done(obtains)), new SObtain(EPresentType.RUBY, price), () =>
+        {
+            isSold = true;
+            _callback(true);
+        }, ShowNext);
+
+        void ShowNext() => SetVendorProductInfo(_ => _callback(false));
+    }
 
     /// <summary>Without an offer the vendor is gone.</summary>
     private void Take(VendorProductInfo.Ack? answer, Action<bool> callback)
