@@ -58,8 +58,8 @@ internal sealed class Tour : Component, IUpdated
         for (var round = 1; round <= rounds; round++)
         {
             Say($"-- round {round}");
-            yield return Wait.For(RestInMenu());
             yield return Wait.For(VisitMenu());
+            yield return Wait.For(RestInMenu());
             yield return Wait.For(VisitPlaza());
             yield return Wait.For(VisitStages());
             yield return Wait.For(FightDuel());
@@ -129,7 +129,33 @@ internal sealed class Tour : Component, IUpdated
         yield return Wait.For(Open("plaza", static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET), static () => StarSquareManager.instance is { isLoadComplete: true } && IsSettled));
         Ui.ForceUIExitAll();
         yield return Wait.For(Open("next stretch", static () => StarSquareManager.instance!.Start(StarSquareManager.instance.NextSection(true)), static () => StarSquareManager.instance!.isSetSectionComplete));
+        yield return Wait.For(MeetBoss());
         yield return Wait.For(Open("menu", StarSquareMainUI.instance!.OnExit, static () => IsSettled && IsThere("BtnGameStart")));
+    }
+
+    /// <summary>Opens the boss' window twice. The boss isn't there every day.</summary>
+    private IEnumerator<Wait> MeetBoss()
+    {
+        if (ContentInfo.Instance.worldBoss.currBossID == 0)
+        {
+            Say("the boss is away today");
+            yield break;
+        }
+        var (spot, window) = (Find<StarSquareWorldBoss>(), Find<StarSquareWorldBossUI>());
+        foreach (var name in (string[])["boss window", "boss window again"])
+        {
+            yield return Wait.For(Open(name, () => window.Set(spot), () => window.Object.IsVisible));
+            window.OnExit();
+            yield return Wait.RealSeconds(Look);
+        }
+    }
+
+    /// <summary>The plaza's part of that kind, also while it is hidden.</summary>
+    private static T Find<T>() where T : Component
+    {
+        return Below(StarSquareMainUI.instance!.Object).SelectMany(static part => part.Components).OfType<T>().First();
+
+        static IEnumerable<SceneObject> Below(SceneObject top) => top.Children.SelectMany(Below).Prepend(top);
     }
 
     /// <summary>Begins a play in each of the streets.</summary>

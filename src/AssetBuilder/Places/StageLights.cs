@@ -10,6 +10,9 @@ internal static class StageLights
 {
     private const string bundle = "img_stage";
 
+    /// <summary>The share of a beam's picture that has light at its upper end: a machine without a graphics card pays for each empty pixel, too.</summary>
+    private const float lampWidth = 0.2f;
+
     /// <summary>Pictures that <see cref="Bodies"/> lay over cards; the beam is among those of the flat stages.</summary>
     public static IEnumerable<PictureSource> Pictures =>
     [
@@ -26,15 +29,17 @@ internal static class StageLights
         new(bundle, "Places", static target =>
         {
             // Hangs down from its lamp.
-            target.AddModel("beam", Card("beam", "stage_beam", new(-0.75f, -4.2f, 0), new(1.5f, 0, 0), new(0, 4.2f, 0)));
+            target.AddModel("beam", Card("beam", "stage_beam", new(-0.75f, -4.2f, 0), new(1.5f, 0, 0), new(0, 4.2f, 0), lampWidth));
             target.AddModel("star", Card("star", "stage_star", new(-0.19f, -0.19f, 0), new(0.38f, 0, 0), new(0, 0.38f, 0)));
         }),
     ];
 
-    private static Model Card(string name, string picture, Vector3 corner, Vector3 right, Vector3 up)
+    /// <param name="top">The share of the width that the upper edge needs, in the middle.</param>
+    private static Model Card(string name, string picture, Vector3 corner, Vector3 right, Vector3 up, float top = 1)
     {
         var normal = Vector3.Normalize(Vector3.Cross(right, up));
-        BodyVertex[] vertices = [Corner(0, 1), Corner(1, 1), Corner(0, 0), Corner(1, 0)];
+        var left = (1 - top) / 2;
+        BodyVertex[] vertices = [Corner(0, 1), Corner(1, 1), Corner(left, 0), Corner(1 - left, 0)];
         return new Model(name, [new Surface(name, SurfaceLook.Glow) { TextureName = picture }],
             [new ModelMesh(name, [0], [], vertices, [new MeshLevel([0, 1, 2, 2, 1, 3], [new MeshRange(0, 0, 6)])])]);
 

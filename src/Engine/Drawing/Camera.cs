@@ -50,6 +50,9 @@ public sealed class Camera : Component
     /// <summary>Moves the picture without moving the camera, so that touches still land where they should.</summary>
     public Vector2 Shake { get; set; }
 
+    /// <summary>Whether something opaque lay over all that it sees when the last frame was drawn.</summary>
+    public bool IsHidden { get; internal set; }
+
     /// <summary>Its viewport in pixels of the window from the lower left.</summary>
     public Rect PixelArea => Target is { } target ? new Rect(Vector2.Zero, target.Size) : new Rect(Vector2.Zero, World.Single<Display>().Size).Part(Viewport);
 

@@ -39,13 +39,18 @@ public sealed partial class DrawList
 
     internal DrawOrder Order => order;
 
-    public void Build(World world, Camera camera)
+    public void Build(World world, Camera camera) => Build(world, camera, 0);
+
+    /// <param name="world">All that can be drawn.</param>
+    /// <param name="camera">It sees a part of that.</param>
+    /// <param name="first">Leaves out what lies below this entry of the order.</param>
+    public void Build(World world, Camera camera, int first)
     {
         order.Refresh(world);
         batches.Clear();
         vertexCount = 0;
         (pixelsPerWorldUnit, pixelOrigin, isPerspective) = (camera.PixelsPerUnit, camera.SeenArea.Min, camera.IsPerspective);
-        foreach (ref readonly var entry in order.Entries)
+        foreach (ref readonly var entry in order.Entries[first..])
         {
             if ((entry.Layers & camera.Layers) == 0) continue;
             var drawn = entry.Drawn;

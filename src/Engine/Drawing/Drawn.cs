@@ -8,6 +8,9 @@ public abstract class Drawn : Appearance
     /// <summary>A special look; others may share it. Null for the plain one.</summary>
     public Material? Material { get; set; }
 
+    /// <summary>The area behind which nothing can be seen while the tint is opaque, in the object's own space; null for most.</summary>
+    internal virtual Rect? Hides => null;
+
     /// <summary>
     /// Hands quads to the list, in the object's own space. It only looks at the state, any number of times a frame.
     /// The list has taken in place, tint, material and masks already.

@@ -26,6 +26,7 @@ public sealed class Renderer : IDisposable
     private readonly PageTextures textures;
     private readonly BodyPainter bodies;
     private readonly Backdrop backdrop;
+    private Cover cover;
     private bool isPatient, hasDrawn;
 
     public Renderer(GraphicsDevice device)
@@ -59,13 +60,14 @@ public sealed class Renderer : IDisposable
         var isVeiled = world.Single<Cameras>().Veils > 0;
         var veil = isVeiled ? world.Single<ScreenCamera>().Camera.Depth : float.MinValue;
         backdrop.BeginFrame(isVeiled);
-        list.Order.Refresh(world);
+        cover = Cover.Find(world, list);
         // Pictures are drawn first: the screen shows them, and changing the target back to it may clear it.
         for (var i = 0; i < cameras.Count; i++)
         {
             var (camera, target) = (cameras[i], cameras[i].Target);
+            camera.IsHidden = cover.Hides(camera);
             if (target is { IsOnce: true, IsDrawn: true }) continue;
-            if (target == null && camera.Depth < veil && backdrop.IsFresh)
+            if (camera.IsHidden || target == null && camera.Depth < veil && backdrop.IsFresh)
             {
                 bodies.KeepFigures(camera);
                 continue;
@@ -111,7 +113,7 @@ public sealed class Renderer : IDisposable
         var isCovered = from > float.MinValue;
         for (var i = 0; i < cameras.Count; i++)
         {
-            if (cameras[i].Target != null || cameras[i].Depth < from || cameras[i].Depth >= to) continue;
+            if (cameras[i].Target != null || cameras[i].IsHidden || cameras[i].Depth < from || cameras[i].Depth >= to) continue;
             // No need to clear when the lowest camera paints over everything.
             if (!isCovered && !PaintsAll(cameras[i])) device.Clear(Color.Black);
             isCovered = true;
@@ -146,8 +148,9 @@ public sealed class Renderer : IDisposable
     /// <summary>Solid bodies, which have a depth of their own, are drawn below everything flat.</summary>
     private void DrawSeen(World world, Camera camera)
     {
-        bodies.Draw(list.Order, camera);
-        list.Build(world, camera);
+        var isCovered = camera == cover.Camera;
+        if (!isCovered) bodies.Draw(list.Order, camera);
+        list.Build(world, camera, isCovered ? cover.Entry : 0);
         DrawFlat(camera);
     }
 
@@ -164,7 +167,6 @@ public sealed class Renderer : IDisposable
     {
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
-        device.SamplerStates[0] = smallerToo;
         device.SamplerStates[1] = SamplerState.LinearClamp;
         var toDevice = camera.ToDevice();
         toDeviceX.SetValue(Column(toDevice, 0));
@@ -174,6 +176,8 @@ public sealed class Renderer : IDisposable
         foreach (var batch in list.Batches) batch.Page.Prepare();
         foreach (var batch in list.Batches)
         {
+            var isExact = IsExact(batch, toDevice);
+            device.SamplerStates[0] = isExact ? SamplerState.PointClamp : smallerToo;
             if ((isPatient ? textures.Of(batch.Page, isFlat: true) : textures.Ready(batch.Page)) is not { } texture) continue;
             UseLook(batch, toDevice);
             device.Textures[0] = texture;
@@ -184,6 +188,22 @@ public sealed class Renderer : IDisposable
                     PrimitiveType.TriangleList, list.VertexArray, (batch.FirstQuad + drawn) * 4, count * 4, indices, 0, count * 2, DrawVertex.Declaration);
                 BatchCount++;
             }
+        }
+    }
+
+    /// <summary>Whether a picture of the whole window is shown as it is: then no pixel needs its neighbours, which saves half of the work.</summary>
+    private bool IsExact(in DrawBatch batch, in Matrix4x4 toDevice)
+    {
+        const float rounding = 1e-4f;
+        var viewport = device.Viewport;
+        if (!batch.Look.IsOpaque || batch.QuadCount != 1 || batch.Page.Width != viewport.Width || batch.Page.Height != viewport.Height) return false;
+        var corners = list.Vertices.Slice(batch.FirstQuad * 4, 4);
+        return IsAt(corners[0], new(-1, -1), new(0, 1), toDevice) && IsAt(corners[2], new(1, 1), new(1, 0), toDevice);
+
+        static bool IsAt(in DrawVertex corner, Vector2 place, Vector2 uv, in Matrix4x4 toDevice)
+        {
+            var at = Vector4.Transform(new Vector4(corner.Position, 1), toDevice);
+            return Vector2.Distance(new Vector2(at.X, at.Y), place) < rounding && Vector2.Distance(corner.Uv, uv) < rounding;
         }
     }
 

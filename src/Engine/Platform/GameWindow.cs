@@ -73,6 +73,7 @@ public sealed class GameWindow : Game
     /// <param name="start">Fills the world, once there is a screen.</param>
     public static void Run(WindowSettings settings, Action<GameWindow> start)
     {
+        LargeBlocks.KeepApart();
         // Hints must be set before the library starts: the input method shows its candidates, and the click that focuses the window counts.
         Sdl.SetHint("SDL_IME_SHOW_UI", "1");
         Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");

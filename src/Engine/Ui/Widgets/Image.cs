@@ -38,6 +38,8 @@ public sealed class Image : Graphic, IContent
 
     public float PreferredHeight => Picture?.Size.Y ?? 0;
 
+    internal override Rect? Hides => IsPlain && Picture == null && Share >= 1 ? Box.Area : null;
+
     /// <summary>Makes the box as large as the picture is by nature.</summary>
     public Image NativeSize()
     {

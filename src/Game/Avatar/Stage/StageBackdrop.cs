@@ -51,9 +51,9 @@ public sealed class StageBackdrop : Component
         (painter.FieldOfView, painter.Shake) = (eye.FieldOfView, eye.Shake);
         var at = eye.Object.Position;
         var moved = (Vector3.Distance(at, paintedFrom) + eye.Shake.Length()) * size.Y / (2 * distance * MathF.Tan(eye.FieldOfView * MathF.PI / 360));
-        painter.IsEnabled = isStale || moved > Tolerance || !picture.IsDrawn;
-        if (painter.IsEnabled) paintedFrom = eye.Shake == Vector2.Zero ? at : new Vector3(float.MaxValue);
-        isStale = false;
+        isStale |= moved > Tolerance;
+        painter.IsEnabled = isStale && !screen.IsHidden || !picture.IsDrawn;
+        if (painter.IsEnabled) (isStale, paintedFrom) = (false, eye.Shake == Vector2.Zero ? at : new Vector3(float.MaxValue));
         sprite.Size = screen.SeenArea.Size * Zoom;
     }
 

@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// The topmost thing that fills the whole window. What lies below it is alive, but need not be drawn. The camera of the interface doesn't count:
+/// its curtains hide screens that are about to open, and drawing those behind them brings their pictures to the device.
+/// </summary>
+public readonly record struct Cover(Camera? Camera, int Entry)
+{
+    /// <summary>In pixels: edges may miss the window's by a rounding error.</summary>
+    private const float tolerance = 0.1f;
+
+    /// <param name="world">All that can be drawn.</param>
+    /// <param name="list">It will draw that.</param>
+    public static Cover Find(World world, DrawList list)
+    {
+        var (order, cameras, curtains) = (list.Order, world.Single<Cameras>().All, world.Single<ScreenCamera>().Camera);
+        order.Refresh(world);
+        for (var i = cameras.Count - 1; i >= 0; i--)
+        {
+            var camera = cameras[i];
+            if (camera == curtains || camera.Target != null || camera.IsPerspective || camera.Shake != Vector2.Zero || camera.Viewport != Rect.Unit) continue;
+            for (var entry = order.Entries.Length - 1; entry >= 0; entry--)
+                if (FillsAll(order, order.Entries[entry], camera))
+                    return new Cover(camera, entry);
+        }
+        return default;
+    }
+
+    /// <summary>Whether it hides all that a camera sees.</summary>
+    public bool Hides(Camera camera) => Camera != null && camera != Camera && camera.Target == null && camera.Depth <= Camera.Depth;
+
+    private static bool FillsAll(DrawOrder order, in DrawOrder.Entry entry, Camera camera)
+    {
+        var drawn = entry.Drawn;
+        if (drawn.Hides is not { } area || entry.Mask >= 0 || drawn.Material != null || (entry.Layers & camera.Layers) == 0) return false;
+        if (drawn.Tint.W * order.TintOf(entry).W < 1) return false;
+        var place = drawn.Object.ToWorld;
+        // Turned ones are rare, and not worth the work.
+        if (place.M12 != 0 || place.M21 != 0) return false;
+        var low = camera.ToScreen(Vector3.Transform(new Vector3(area.Min, 0), place));
+        var high = camera.ToScreen(Vector3.Transform(new Vector3(area.Max, 0), place));
+        var window = camera.PixelArea.Size;
+        return low.X <= tolerance && low.Y <= tolerance && high.X >= window.X - tolerance && high.Y >= window.Y - tolerance;
+    }
+}
