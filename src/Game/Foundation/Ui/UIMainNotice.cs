@@ -35,8 +35,9 @@ public sealed class UIMainNotice : SharedWindow
 
     protected override void Build()
     {
-        confirmNotice = this.AddPart(new NoticeLook("panel_notice", "icon_check"));
-        hintNotice = this.AddPart(new NoticeLook("panel_notice_urgent", "icon_info"));
+        // What is confirmed often opens a window, whose title stays free. A hint answers a touch, and lessons speak above it.
+        confirmNotice = this.AddPart(new NoticeLook("panel_notice", "icon_check", Anchor.Top, -6));
+        hintNotice = this.AddPart(new NoticeLook("panel_notice_urgent", "icon_info", Anchor.Center, 130));
     }
 
     private void End()

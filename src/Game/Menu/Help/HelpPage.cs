@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>The page of a help topic: pictures, texts and small films, one below the other.</summary>
 public sealed class HelpPage : UiPart
 {
-    private const float PictureWidth = 504, PictureHeight = 210, Space = 24;
+    private const float PictureWidth = 470, PictureHeight = 196, Space = 24;
 
     private ScrollView scroll = null!;
     private StackLayout blocks = null!;
