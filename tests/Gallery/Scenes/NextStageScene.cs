@@ -8,6 +8,8 @@ public sealed class NextStageScene : TestScene
         OfflineGameOperator.instance.initialPlayerGrade = 4;
         PlayScene.OpenPuzzle();
         var window = World.Current.Scenes.Active.Find("Game")!.GetBelow<UIPuzzleNextStage>()!;
+        Step("the goal", static () => { });
+        Step("is told", static () => { });
         Step("something can be sewn", static () =>
         {
             var player = PlayerInfo.Instance;

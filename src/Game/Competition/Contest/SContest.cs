@@ -110,6 +110,11 @@ public sealed class SContest
     public void ContestRegist(int _contest, string _comment, SAvatarInfo _avatar, Action _callback)
     {
         contestEnterObtains.Clear();
+        if (contestInfos_.Exists(contest => contest.aNum == _contest && contest.toTs <= ANetManager.Instance.unixTimeStamp))
+        {
+            CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetUILanguage("contest_over"), contestErrorCode);
+            return;
+        }
         ANetManager.ContestEnter(_contest, _comment, _avatar, (_, answer) =>
         {
             if (answer == null)
