@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Text;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
@@ -50,7 +51,7 @@ public sealed class GameServer : IAsyncDisposable
         var entrance = options.Door?.LocalEndPoint as IPEndPoint ?? new IPEndPoint(options.Listen, options.Port);
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.WebHost.UseKestrelCore().UseSockets(sockets => sockets.CreateBoundListenSocket = place =>
-            options.Door is { } door && place.Equals(entrance) ? door : SocketTransportOptions.CreateDefaultBoundListenSocket(place));
+            options.Door is { } door && place.Equals(entrance) ? door : Listen(place));
         builder.WebHost.ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
@@ -85,6 +86,18 @@ public sealed class GameServer : IAsyncDisposable
             world?.Dispose();
             throw;
         }
+    }
+
+    /// <summary>A listener whose connections end when the other machine is gone without a word.</summary>
+    private static Socket Listen(EndPoint place)
+    {
+        const int silence = 60, betweenCalls = 10, calls = 3;
+        var listener = SocketTransportOptions.CreateDefaultBoundListenSocket(place);
+        listener.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+        listener.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, silence);
+        listener.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, betweenCalls);
+        listener.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, calls);
+        return listener;
     }
 
     /// <summary>A server that runs for months must not go back to its beginning when its file is damaged.</summary>

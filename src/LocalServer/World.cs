@@ -6,7 +6,12 @@ namespace GameLib.LocalServer;
 /// <summary>The state that all requests and connections of a server share.</summary>
 internal sealed class World : IDisposable
 {
+    /// <summary>Notes that are taken at once, and per second. A fault that each request meets would fill the disk with them.</summary>
+    private const double mostNotes = 100, notesPerSecond = 0.1;
+
     private readonly Action<string>? log;
+    private readonly Allowance notes;
+    private readonly FileStream? claim;
     private readonly string dataFile;
     private readonly Lock copying = new();
     private readonly HostString? outside;
@@ -14,7 +19,17 @@ internal sealed class World : IDisposable
     internal World(ServerOptions options)
     {
         (log, dataFile, outside) = (options.Log, options.DataFile, options.PublicSockets);
-        Store = SafeCopy.Open(dataFile, Log);
+        notes = new Allowance(options.Clock, mostNotes, notesPerSecond);
+        if (options.IsShared) claim = Claim(dataFile);
+        try
+        {
+            Store = SafeCopy.Open(dataFile, Log);
+        }
+        catch
+        {
+            claim?.Dispose();
+            throw;
+        }
         Rules = new GameRules(options.Bundles);
         Clock = options.Clock;
         IsShared = options.IsShared;
@@ -72,7 +87,25 @@ internal sealed class World : IDisposable
 
     public bool IsHere(long player) => Chat.Find(player) != null || Presence.IsHere(player, Clock.GetUtcNow().ToUnixTimeSeconds());
 
-    public void Log(string text) => log?.Invoke(text);
+    public void Log(string text)
+    {
+        if (notes.Take()) log?.Invoke(text);
+    }
+
+    /// <summary>Two servers for many on one file would give back each other's stakes, and know nothing of each other's matches.</summary>
+    private static FileStream Claim(string dataFile)
+    {
+        var mark = dataFile + ".lock";
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(mark))!);
+        try
+        {
+            return new FileStream(mark, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException e) when (File.Exists(mark))
+        {
+            throw new IOException($"Another server uses {dataFile}.", e);
+        }
+    }
 
     /// <summary>Keeps a copy of the database, to go back to when the file is damaged.</summary>
     internal void KeepCopy()
@@ -96,5 +129,6 @@ internal sealed class World : IDisposable
         Live.Dispose();
         KeepCopy();
         Store.Dispose();
+        claim?.Dispose();
     }
 }

@@ -15,6 +15,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         var hearts = await one.Hearts();
         await one.Start(heart);
         await other.Start(free);
+        one.Companion = other;
         var joined = await one.Hear<RcvBattleRoyalPlayerNickname>(server, static news => news.AliveCnt!.Length == 50);
         Assert.Equal(50, joined.AliveCnt!.Distinct().Count());
         await one.State(server, EBattleRoyalConnectState.StartCountZero);
@@ -24,7 +25,11 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         Assert.Equal((50, 1), (play.AliveCnt, play.Stage));
 
         // Blows arrive, and hit somebody who lives.
-        while (server.Clock.Seconds <= play.BeginAt + BattleClock.IntroSeconds) server.Clock.Turn(TimeSpan.FromSeconds(1));
+        while (server.Clock.Seconds <= play.BeginAt + BattleClock.IntroSeconds)
+        {
+            server.Clock.Turn(TimeSpan.FromSeconds(1));
+            await one.StayAwake();
+        }
         await other.Battle.Send(new SndBattleRoyalAttack(1, 0, 4, 0, 1));
         var blow = (await one.Hear<RcvBattleRoyalAttack>(server, news => news.Attacks!.Any(row => row.Fr == other.Player.Number))).Attacks!.First(row => row.Fr == other.Player.Number);
         Assert.Contains(blow.To, joined.AliveCnt!);
@@ -35,6 +40,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         Assert.NotEqual(one.Player.Number, end.Attacker);
         await other.Say(TcpMsgID.SND_BATTLEROYAL_RESULT);
         var early = await other.Hear<RcvBattleRoyalResult>(server, static _ => true);
+        one.Companion = null;
         Assert.Equal(50, early.Ranks!.Single(row => row.Sn == other.Player.Number).Rank);
 
         await one.State(server, EBattleRoyalConnectState.PuzzleResult);
@@ -64,8 +70,8 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         const float frame = 0.05f, betweenBlows = 10;
         var rules = new GameRules(Path.Combine(AppContext.BaseDirectory, "bundles"));
         var luck = new Random(1);
-        var arena = new Arena(luck);
-        var cheat = new Fighter(1, "", false, null);
+        var arena = new Arena(luck, Opponents.RedZoneOf(rules, 1));
+        var cheat = new Fighter(1, "", false, null) { IsNewcomer = true };
         arena.Fighters.Add(cheat);
         while (arena.Fighters.Count < BattleMatch.Places)
             arena.Fighters.Add(new Fighter(arena.Fighters.Count + 1, "", false, Opponents.ForBattle(rules, 1, Arena.DrawSkill(luck), luck.Next())));

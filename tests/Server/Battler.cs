@@ -11,6 +11,9 @@ internal sealed class Battler : IDisposable
 
     public required SocketPlayer Party { get; init; }
 
+    /// <summary>Somebody who stays connected while this one listens.</summary>
+    public Battler? Companion { get; set; }
+
     public SocketPlayer Battle { get; private set; } = null!;
 
     public static async Task<Battler> Join(ServerFixture server, string nick)
@@ -58,13 +61,20 @@ internal sealed class Battler : IDisposable
             if (Environment.TickCount64 - toldAt > 500)
             {
                 toldAt = Environment.TickCount64;
-                await Say(TcpMsgID.REQ_PING);
-                await Party.Send(new SndMsgBase(TcpMsgID.REQ_PING));
+                await StayAwake();
             }
             server.Clock.Turn(TimeSpan.FromSeconds(0.25));
             await Task.Delay(1);
         }
         throw new TimeoutException($"Nothing like {typeof(T).Name} was heard.");
+    }
+
+    /// <summary>Tells the server that this player and the companion are still there.</summary>
+    public async Task StayAwake()
+    {
+        await Say(TcpMsgID.REQ_PING);
+        await Party.Send(new SndMsgBase(TcpMsgID.REQ_PING));
+        if (Companion != null) await Companion.StayAwake();
     }
 
     public Task<RcvBattleRoyalState> State(ServerFixture server, EBattleRoyalConnectState state) =>

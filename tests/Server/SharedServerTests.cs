@@ -71,6 +71,28 @@ public sealed class SharedServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task TwoServersDontShareAFile()
+    {
+        var fault = await Assert.ThrowsAsync<IOException>(() => GameServer.Start(new ServerOptions { DataFile = server.DataFile, Bundles = "", IsShared = true }));
+        Assert.Contains(server.DataFile, fault.Message);
+    }
+
+    /// <summary>Notes and unfinished copies must not fill the disk further.</summary>
+    [Fact]
+    public void TroubleLeavesNoRubbish()
+    {
+        var world = server.Server.World;
+        for (var i = 0; i < 1000; i++) world.Log("again");
+        Assert.InRange(server.Notes.Count, 50, 101);
+        server.Notes.Clear();
+
+        Directory.CreateDirectory(server.DataFile + ".good/in the way");
+        Assert.ThrowsAny<Exception>(() => SafeCopy.Renew(world.Store, server.DataFile));
+        Assert.False(File.Exists(server.DataFile + ".copying"));
+        Directory.Delete(server.DataFile + ".good", recursive: true);
+    }
+
+    [Fact]
     public async Task KeptAnswersDontPileUp()
     {
         using var player = await server.Join("끝없이");
@@ -101,7 +123,9 @@ public sealed class SharedServerTests : IAsyncLifetime
         for (var i = 0; i < 100; i++) await chat.Send(new SendChat($"{i}\n[공지] 속지 마세요", 0));
         var first = await ears.Next<RecvChat>();
         Assert.Equal(("조용해짐", "0 [공지] 속지 마세요"), (first.Nick, first.ChatMsg));
-        // The whisper comes after all lines that got through.
+        // Once the server has taken all lines, the whisper comes after those that got through.
+        await chat.Send(new SndMsgBase(TcpMsgID.REQ_PING));
+        while ((await chat.Next<PacketBase>()).MsgId != TcpMsgID.ACK_PONG) { }
         await ears.Send(new ReqWhisp(player.Number, "끝?", 0));
         var lines = 1;
         while (await ears.Next() is RecvChat) lines++;

@@ -24,7 +24,7 @@ public static class BattleTrial
     private static ((int, float, int), float) Fight(GameRules rules, int seed, bool isNewcomer, float skill)
     {
         var luck = new Random(seed);
-        var arena = new Arena(luck);
+        var arena = new Arena(luck, Opponents.RedZoneOf(rules, stage));
         var one = new Fighter(1, "", false, Opponents.ForBattle(rules, stage, skill, luck.Next())) { IsNewcomer = isNewcomer };
         arena.Fighters.Add(one);
         while (arena.Fighters.Count < players)

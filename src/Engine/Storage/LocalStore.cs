@@ -15,6 +15,8 @@ public sealed class LocalStore : IDisposable
     /// <summary>The wait after a failed write, which would otherwise be repeated each frame.</summary>
     private static readonly TimeSpan pause = TimeSpan.FromSeconds(3);
 
+    private const string copy = ".copy";
+
     private readonly string? path;
     private readonly bool isPrivate;
     private readonly Dictionary<string, string> values = [];
@@ -31,7 +33,7 @@ public sealed class LocalStore : IDisposable
 
     /// <summary>A store kept in a file. A damaged file is put aside and the store starts empty.</summary>
     /// <param name="path">The file.</param>
-    /// <param name="isPrivate">Whether nobody but the user may read it.</param>
+    /// <param name="isPrivate">Whether nobody but the user may read it. Such a file can't be set up again, so a copy is kept, which takes the place of a lost or damaged one.</param>
     public LocalStore(string path, bool isPrivate = false)
     {
         (this.path, this.isPrivate) = (path, isPrivate);
@@ -42,6 +44,16 @@ public sealed class LocalStore : IDisposable
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
             PutAside(e.Message);
+        }
+        if (!isPrivate || values.Count > 0) return;
+        try
+        {
+            values = Read(path + copy);
+            changed.UnionWith(values.Keys);
+        }
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The copy of {path} is unreadable too: {e.Message}");
         }
     }
 
@@ -101,13 +113,9 @@ public sealed class LocalStore : IDisposable
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            var next = path + ".new";
-            using (var file = new FileStream(next, Options))
-            {
-                JsonSerializer.Serialize(file, Merge(), LocalStoreJson.Default.DictionaryStringString);
-                file.Flush(throughToDisk);
-            }
-            File.Move(next, path, overwrite: true);
+            var merged = Merge();
+            Replace(path, merged, throughToDisk || isPrivate);
+            if (isPrivate) Replace(path + copy, merged, throughToDisk: true);
             changed.Clear();
             lastFailure = 0;
         }
@@ -116,6 +124,17 @@ public sealed class LocalStore : IDisposable
             if (lastFailure == 0) Log.Error($"Settings could not be saved yet: {e.Message}");
             lastFailure = Stopwatch.GetTimestamp();
         }
+    }
+
+    private void Replace(string file, Dictionary<string, string> by, bool throughToDisk)
+    {
+        var next = file + ".new";
+        using (var stream = new FileStream(next, Options))
+        {
+            JsonSerializer.Serialize(stream, by, LocalStoreJson.Default.DictionaryStringString);
+            stream.Flush(throughToDisk);
+        }
+        File.Move(next, file, overwrite: true);
     }
 
     private static Dictionary<string, string> Read(string path)

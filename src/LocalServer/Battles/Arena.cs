@@ -1,10 +1,14 @@
 namespace GameLib.LocalServer;
 
 /// <summary>The fighters of a battle, and who strikes whom. It knows neither connections nor balances.</summary>
-internal sealed class Arena(Random luck)
+/// <param name="luck">Its random numbers.</param>
+/// <param name="redZone">Which cells the boards lose at which second.</param>
+internal sealed class Arena(Random luck, Dictionary<int, Cell[]> redZone)
 {
     /// <summary>For so long nobody strikes a newcomer, in seconds. After that, until half of the field is out, only one in so many of the blows does.</summary>
     private const int sparedSeconds = 60, rareBlow = 2;
+
+    private const int cellsOfBoard = 81;
 
     /// <summary>Seconds between two skills of a resident.</summary>
     private const float soonestSkill = 15, latestSkill = 55;
@@ -57,7 +61,8 @@ internal sealed class Arena(Random luck)
     public void Strike(Fighter from, byte skill, byte blocks, byte powerLevel)
     {
         if (Aim(from, (BattleAim)skill) is not { } target) return;
-        target.Suffer(from.Player, skill, blocks);
+        var lost = redZone.Sum(cells => cells.Key <= played ? cells.Value.Length : 0);
+        target.Suffer(from.Player, skill, blocks, weight: (float)cellsOfBoard / (cellsOfBoard - lost));
         Attacks.Add(new SAttackInfo(from.Player, target.Player, blocks, skill, from.Life, from.Box, powerLevel));
     }
 

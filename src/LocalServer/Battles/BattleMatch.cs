@@ -26,7 +26,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
     /// <summary>Players who were matched but have not connected yet.</summary>
     private readonly HashSet<long> expected = [];
 
-    private readonly Arena arena = new(new Random(Random.Shared.Next()));
+    private readonly Arena arena = new(new Random(Random.Shared.Next()), Opponents.RedZoneOf(world.Rules, stage));
 
     private Queue<(long Player, string Nick)>? residents;
     private EBattleRoyalConnectState state;

@@ -7,10 +7,10 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     private const float longestIdle = 120;
 
     /// <summary>
-    /// How many more blows than it strikes a board can take. Whoever removes obstacles strikes by it, and whoever doesn't runs
-    /// out of moves: among 1400 simulated players, from the slowest to the fastest possible, nobody got above 83.
+    /// How much more a board can take than it strikes, in blows on a whole board. Whoever removes obstacles strikes by it, and
+    /// whoever doesn't runs out of moves: among simulated players, from the slowest to the fastest possible, nobody got above 102.
     /// </summary>
-    private const int mostUnanswered = 110;
+    private const float mostUnanswered = 150;
 
     /// <summary>The lives of a whole board.</summary>
     public const byte AllLives = 4;
@@ -25,7 +25,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     private readonly HashSet<long> attackers = [];
     private float blows = blowsAtOnce;
     private float idle;
-    private int unanswered;
+    private float unanswered;
 
     public long Player => player;
 
@@ -106,11 +106,15 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
         return true;
     }
 
-    public void Suffer(long from, byte skill, byte blocks)
+    /// <param name="from">Who strikes.</param>
+    /// <param name="skill">With which skill; 0 for none.</param>
+    /// <param name="blocks">The obstacles that come with it.</param>
+    /// <param name="weight">1 on a whole board, and more the smaller it is.</param>
+    public void Suffer(long from, byte skill, byte blocks, float weight)
     {
         attackers.Add(from);
         LastAttacker = from;
-        unanswered++;
+        unanswered += weight;
         board?.Suffer(from, skill > 0 ? EPvpAttackType.Special : EPvpAttackType.Normal, blocks);
     }
 

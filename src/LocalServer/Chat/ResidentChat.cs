@@ -61,7 +61,9 @@ internal sealed class ResidentChat : IDisposable
             List<(DateTimeOffset At, Action Say)> due;
             lock (turn)
             {
-                due = plans.FindAll(plan => plan.At <= world.Clock.GetUtcNow());
+                var now = world.Clock.GetUtcNow();
+                // What seems far away was planned before the clock was set back.
+                due = plans.FindAll(plan => plan.At <= now || plan.At - now > betweenLines);
                 plans.RemoveAll(due.Contains);
             }
             foreach (var plan in due) Try(plan.Say);

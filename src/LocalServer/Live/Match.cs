@@ -89,7 +89,7 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
     {
         booked = default!;
         var now = World.Clock.GetUtcNow();
-        if (now < nextTry) return false;
+        if (now < nextTry && nextTry - now <= pause) return false;
         try
         {
             booked = World.Store.Transact(booking);
@@ -122,7 +122,8 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
         Guard(() =>
         {
             var now = World.Clock.GetUtcNow();
-            var passed = (float)(now - last).TotalSeconds;
+            // The machine's clock may be set back meanwhile.
+            var passed = Math.Max(0, (float)(now - last).TotalSeconds);
             last = now;
             Step(passed);
             return true;

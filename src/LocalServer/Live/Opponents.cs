@@ -15,8 +15,12 @@ internal static class Opponents
     {
         Level = MyPuzzleLevel.BattleLevelId(stage),
         Rules = PlayRules.BattleRoyal,
-        RedZone = rules.Once($"red zone {stage}", rules => RedZone.Of(rules.Rows<SBattleRoyalLock>("battle_royal.tableBattleRoyal"), stage)),
+        RedZone = RedZoneOf(rules, stage),
     }, skill, seed);
+
+    /// <summary>Which cells the boards of a battle lose at which second.</summary>
+    public static Dictionary<int, Cell[]> RedZoneOf(GameRules rules, int stage) =>
+        rules.Once($"red zone {stage}", rules => RedZone.Of(rules.Rows<SBattleRoyalLock>("battle_royal.tableBattleRoyal"), stage));
 
     private static ResidentPlayer Make(GameRules rules, PlaySetup setup, float skill, int seed)
     {

@@ -20,10 +20,10 @@ internal sealed class Presence
     public bool Mark(long player, long now)
     {
         var before = seen.GetValueOrDefault(player);
-        if (now - before < moment / 2) return false;
+        if (Math.Abs(now - before) < moment / 2) return false;
         seen[player] = now;
         return true;
     }
 
-    public bool IsHere(long player, long now) => now - seen.GetValueOrDefault(player, long.MinValue / 2) < moment;
+    public bool IsHere(long player, long now) => Math.Abs(now - seen.GetValueOrDefault(player)) < moment;
 }

@@ -18,8 +18,8 @@ internal sealed class Shares(TimeProvider clock)
     /// <summary>New players that may come from one address at once, and per second. Schools and relays have one for all.</summary>
     private const double mostNewcomers = 100, newcomersPerSecond = 2;
 
-    /// <summary>Sessions that are remembered before all are forgotten.</summary>
-    private const int mostSessions = 100_000;
+    /// <summary>Sessions, players and addresses that are remembered before all are forgotten.</summary>
+    private const int mostKnown = 100_000;
 
     private readonly ConcurrentDictionary<string, long> players = [];
     private readonly ConcurrentDictionary<long, Allowance> times = [];
@@ -30,12 +30,16 @@ internal sealed class Shares(TimeProvider clock)
         players.TryGetValue(token, out var player) ? Await(TimeOf(player), least, gone) : Task.CompletedTask;
 
     /// <summary>Waits until another player may sign up from an address.</summary>
-    public Task AwaitNewcomer(IPAddress address, CancellationToken gone) =>
-        Await(newcomers.GetOrAdd(address, _ => new Allowance(clock, mostNewcomers, newcomersPerSecond)), 1, gone);
+    public Task AwaitNewcomer(IPAddress address, CancellationToken gone)
+    {
+        if (newcomers.Count > mostKnown) newcomers.Clear();
+        return Await(newcomers.GetOrAdd(address, _ => new Allowance(clock, mostNewcomers, newcomersPerSecond)), 1, gone);
+    }
 
     public void Spend(string token, long player, TimeSpan time)
     {
-        if (players.Count > mostSessions) players.Clear();
+        if (players.Count > mostKnown) players.Clear();
+        if (times.Count > mostKnown) times.Clear();
         players[token] = player;
         TimeOf(player).Spend(time.TotalSeconds);
     }

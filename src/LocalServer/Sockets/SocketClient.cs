@@ -24,6 +24,9 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     /// <summary>A connection that has no session by then is closed.</summary>
     private static readonly TimeSpan mostSilence = TimeSpan.FromSeconds(20);
 
+    /// <summary>How long a client that is hung up on may take to hear the rest.</summary>
+    private static readonly TimeSpan farewell = TimeSpan.FromSeconds(10);
+
     private readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(mostWaiting);
 
     private readonly CancellationTokenSource patience = CancellationTokenSource.CreateLinkedTokenSource(connection.ConnectionClosed);
@@ -101,6 +104,7 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
             }
             outgoing.Writer.TryComplete();
         }
+        _ = HangUp();
     }
 
     /// <summary>The address of another port of this server, as this client reaches it.</summary>
@@ -114,6 +118,13 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
 
     /// <summary>Runs when the connection has ended.</summary>
     protected abstract void Leave();
+
+    /// <summary>Without this, a client that doesn't read would keep its connection for ever.</summary>
+    private async Task HangUp()
+    {
+        await Task.Delay(farewell);
+        connection.Abort();
+    }
 
     private async Task<bool> Read()
     {

@@ -19,7 +19,9 @@ internal static class SafeCopy
         PutAside(file);
         if (File.Exists(file + good))
         {
-            File.Copy(file + good, file);
+            // A copy that is cut off must not pass for the file at the next start.
+            File.Copy(file + good, file + unfinished, overwrite: true);
+            File.Move(file + unfinished, file);
             if (TryOpen(file, log) is { } older)
             {
                 log($"The server goes on with the last good copy of {file}. The damaged one is kept beside it.");
@@ -34,9 +36,18 @@ internal static class SafeCopy
     /// <summary>Renews the copy, unless the file was damaged meanwhile. A stop in the middle leaves the old one.</summary>
     public static void Renew(Database database, string file)
     {
-        database.CopyTo(file + unfinished);
-        new Database(file + unfinished).Dispose();
-        File.Move(file + unfinished, file + good, overwrite: true);
+        try
+        {
+            database.CopyTo(file + unfinished);
+            new Database(file + unfinished).Dispose();
+            File.Move(file + unfinished, file + good, overwrite: true);
+        }
+        catch
+        {
+            // On a full disk it would take the place that players need.
+            foreach (var part in parts) File.Delete(file + unfinished + part);
+            throw;
+        }
     }
 
     private static Database? TryOpen(string file, Action<string> log)
