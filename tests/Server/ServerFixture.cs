@@ -48,9 +48,11 @@ public sealed class ServerFixture : IAsyncLifetime
     internal void Give(ServerPlayer player, int code, int value) => As(player, call => call.Give(new SObtain(code, value, 0)));
 
     /// <summary>Does something on the server in a player's name.</summary>
-    internal void As(ServerPlayer player, Action<Call> act) => Server.World.Store.Transact(() =>
+    internal void As(ServerPlayer player, Action<Call> act) => As(player.Number, act);
+
+    internal void As(long player, Action<Call> act) => Server.World.Store.Transact(() =>
     {
-        act(new Call(Server.World, player.Number, ""));
+        act(new Call(Server.World, player, ""));
         return true;
     });
 

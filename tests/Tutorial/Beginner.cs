@@ -14,13 +14,20 @@ internal sealed class Beginner(World world)
 
     public required string Guest { get; init; }
 
+    /// <summary>What this player does where nothing is lit; false for nothing.</summary>
+    public Func<bool> Own { get; init; } = static () => false;
+
+    /// <summary>The questions that this player has said yes to.</summary>
+    public List<string> Agreed { get; } = [];
+
     /// <summary>The places that were lit, in order.</summary>
     public List<string> Seen { get; } = [];
 
     public void Act()
     {
         if (++frame % Pause != 0) return;
-        if (CommonUIInstance.instance.popup is { IsOpen: true } popup) popup.btnSingleOk.Click();
+        if (CommonUIInstance.instance.popup is { IsOpen: true } popup) Agree(popup);
+        else if (EscapeManager.instance.Window is { Object.IsShown: true } question) question.btnCancel.Click();
         else if (StoryManager.instance is { } story) story.Next();
         else if (TutorialGuide.instance?.Lit is { } lit) Touch(lit.Light, lit.Area);
         else if (!CommonUIInstance.instance.IsCovered || CommonUIInstance.instance.OpenWindow != null)
@@ -28,6 +35,17 @@ internal sealed class Beginner(World world)
             Assert.False(CommonUIInstance.instance.lesson.Object.IsVisible, "the dark stays");
             PlayFreely();
         }
+    }
+
+    private void Agree(UIMainPopup popup)
+    {
+        if (popup.btnSingleOk.Object.IsVisible)
+        {
+            popup.btnSingleOk.Click();
+            return;
+        }
+        Agreed.Add(popup.text);
+        popup.SetChoiseValue(1);
     }
 
     private void Touch(TutorialLight light, Rect area)
@@ -66,6 +84,12 @@ internal sealed class Beginner(World world)
             if (window is UIMainObtain) ui.obtainWindow.OnExit();
             return;
         }
+        if (FrontPage.instance?.pamphlets is { Object.IsVisible: true })
+        {
+            EscapeManager.instance.EscapePop();
+            return;
+        }
+        if (Own()) return;
         foreach (var way in ways)
             if (TutorialPlaces.Find(way) is { } found && TutorialPlaces.IsUsable(found))
                 found.Get<Button>()?.Click();

@@ -1,8 +1,15 @@
+using GameLib.LocalServer;
+using World = GameLib.Engine.World;
+
 namespace GameLib.Tests;
 
 /// <summary>A game with a server of its own and a new player, whom the lessons lead.</summary>
 public abstract class LessonFixture(ServerFixture server) : GameFixture
 {
+    private const int Pause = 8;
+
+    private protected HandClock Clock => server.Clock;
+
     private protected UnluckyTransport Transport { get; } = new();
 
     protected static PlayerInfo Player => PlayerInfo.Instance;
@@ -20,7 +27,10 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
         }
     }
 
-    private protected Beginner Begin(string nick)
+    /// <param name="nick">The player's name.</param>
+    /// <param name="prepare">What the server does for the player before the game begins.</param>
+    /// <param name="live">What the player does where nothing is lit.</param>
+    private protected Beginner Begin(string nick, Action<Call>? prepare = null, Func<bool>? live = null)
     {
         GameScenes.Define(World.Scenes);
         // The launcher, which is slow to be left on a busy machine, connects by itself.
@@ -30,8 +40,9 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
         var guest = "";
         ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, nick, "f", 0, _ => guest = id)));
         Until(() => guest.Length > 0, "the player has signed up");
+        if (prepare != null) server.As(Player.playerSN, prepare);
         Enter(guest);
-        return new Beginner(World) { Guest = guest };
+        return new Beginner(World) { Guest = guest, Own = live ?? (static () => false) };
     }
 
     /// <summary>Quits, and starts the game again.</summary>
@@ -48,5 +59,47 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
         ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.SignIn(1, guest, 0, (_, _) => Player.SetRequestPlayerInfo(() => isIn = true)));
         Until(() => isIn, "the player is in");
         CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+    }
+
+    protected void PressEscape()
+    {
+        World.Input.ReportKey(Key.Escape, true);
+        Frame();
+        World.Input.ReportKey(Key.Escape, false);
+        for (var i = 0; i < Pause; i++) Frame();
+    }
+
+    protected void Open(EMAIN_UI_TYPE place)
+    {
+        CanvasMain.instance!.UnloadMenu(() => CanvasMain.instance.SetUIActive(place));
+        Until(static () => CanvasMain.instance!.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle && !CommonUIInstance.instance.IsCovered, $"{place} opens");
+    }
+
+    /// <summary>Touches a button once nothing lies over it.</summary>
+    private protected void Press(Func<Button?> find)
+    {
+        Until(() => find() is { } button && TutorialPlaces.IsUsable(button.Object) && TutorialPlaces.IsOpen(button.Object), "the button can be touched");
+        Touch(find()!.Box);
+    }
+
+    private protected void Touch(UiBox box)
+    {
+        var area = TutorialPlaces.PixelsOf(box);
+        World.Input.ReportDown(area.Min + area.Size / 2);
+        Frame();
+        World.Input.ReportUp(area.Min + area.Size / 2);
+        Frame();
+    }
+
+    private protected static Button? ButtonOf(string name) => TutorialPlaces.Find(name) is { } found ? found.Get<Button>() ?? found.GetBelow<Button>() : null;
+
+    /// <summary>A player of level 5, where the tailor's lesson is due. Today's stamp is taken.</summary>
+    private protected static void ReachTheTailor(Call call)
+    {
+        const ETutorialNumbering road = ETutorialNumbering.PuzzleEntryDescription | ETutorialNumbering.GradePromotion | ETutorialNumbering.PerfSkillDescription | ETutorialNumbering.TrainingReward;
+        call.Store.Run($"UPDATE player SET tutorial = {(int)road} WHERE sn = {call.Player}");
+        for (var stage = 1; stage <= 12; stage++) Plays.Record(call, PlayMode.Stage, stage, 3, 100_000);
+        call.Give(new SObtain(EPresentType.EXP, 750));
+        Attendance.Stamp(call, new());
     }
 }

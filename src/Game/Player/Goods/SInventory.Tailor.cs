@@ -86,7 +86,7 @@ public sealed partial class SInventory
         Change(blueprintSort, row => _bp_ids.Contains(row.bpId), static row => row with { hasCloth = 0 });
     }
 
-    public bool IsExistAssemblyTutorialBp() => blueprint.Exists(static row => row.bpId == TutorialBlueprint && row.hasCloth == 0);
+    public bool IsExistAssemblyTutorialBp() => blueprint.Exists(row => row.bpId == TutorialBlueprint && !IsMade(row));
 
     public void SetTailorShopSlot(List<SSlot> _slots)
     {
@@ -144,7 +144,6 @@ public sealed partial class SInventory
     /// <summary>Fills the sorted list with the blueprints for one avatar slot, or for all.</summary>
     public void SetBlueprintSort(EBlueprintSort _type, EAVATAR_PARTS _area)
     {
-        bool IsMade(SBlueprint row) => row.hasCloth == 1 || IsOwnParts(TailorShopDataTable.ConvertBpIdToPartsId(row.bpId));
         blueprintSort = BlueprintSortForParts(blueprint.FindAll(row => IsMade(row) == (_type == EBlueprintSort.Complete)), _area);
         MoveBlueprintToFront(blueprintSort, GetCurrSlotBpAssembly().bpId);
         if (!PlayerInfo.Instance.tutorial.isProceeded(ETutorialNumbering.AssemblyCompleteReward)) SetTutorialBpSort();
@@ -157,6 +156,9 @@ public sealed partial class SInventory
         var order = AvatarDataTable.AvatarPartsSortForPartScroll(_blueprints.ConvertAll(PartOf));
         return [.. _blueprints.Where(row => order.Contains(PartOf(row))).OrderBy(row => order.IndexOf(PartOf(row)))];
     }
+
+    /// <summary>The garment may have come from elsewhere, a pack for example.</summary>
+    private bool IsMade(SBlueprint row) => row.hasCloth == 1 || IsOwnParts(TailorShopDataTable.ConvertBpIdToPartsId(row.bpId));
 
     public void SetTutorialBpSort()
     {

@@ -1,0 +1,73 @@
+using GameLib.LocalServer;
+
+namespace GameLib.Tests;
+
+/// <summary>The tailor's lesson, which is due with the next visit to the menu from level 5 on.</summary>
+public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(server), IClassFixture<ServerFixture>
+{
+    private const int Socks = 31000001, CJacket = 20300202, AJacket = 20300101, SJacket = 20300301;
+
+    [Theory]
+    [InlineData("양말", Socks, false, AJacket, Socks, CJacket)]
+    [InlineData("낮은등급", CJacket, false, SJacket, CJacket, AJacket)]
+    [InlineData("좋은것만", AJacket, true, SJacket, AJacket)]
+    public void OneVisitIsEnoughAndNothingDearIsTakenUnasked(string nick, int taken, bool isAsked, params int[] owned)
+    {
+        var beginner = Begin(nick, call => Own(call, owned));
+        var (visits, last) = (0, "");
+        Follow(beginner, () => Player.tutorial.isProceeded(ETutorialNumbering.DisassemblyReward) && !Player.inventory.IsOwnParts(taken), () =>
+        {
+            var place = CanvasMain.instance?.loadSceneName ?? "";
+            if (place != last && place == "TailorShop") visits++;
+            last = place;
+        });
+        Assert.Equal(1, visits);
+        Assert.All(owned.Where(part => part != taken), static part => Assert.True(Player.inventory.IsOwnParts(part)));
+        Assert.Equal(isAsked, beginner.Agreed.Exists(question => question.Contains(LanguageDataTable.GetObjectLanguage($"{taken}"), StringComparison.Ordinal)));
+    }
+
+    /// <summary>A pack may have brought the garment that the lesson would make.</summary>
+    [Fact]
+    public void ThereIsNothingToSewForWhoOwnsItAlready()
+    {
+        var beginner = Begin("벌써있음", static call =>
+        {
+            ReachTheTailor(call);
+            call.Give(new SObtain(EPresentType.PARTS, SInventory.ASSEMBLY_TUTORIAL_FEMALE_BLUEPRINT_ID - Closet.BlueprintOffset));
+        });
+        Follow(beginner, static () => Player.tutorial.isProceeded(ETutorialNumbering.DisassemblyReward), static () => { });
+        Assert.DoesNotContain("lesson_1050_1", beginner.Seen);
+    }
+
+    /// <summary>Whoever follows a leaflet isn't held where it leads, and has the lesson afterwards.</summary>
+    [Fact]
+    public void ALeafletsWayIsFree()
+    {
+        var beginner = Begin("전단지", ReachTheTailor);
+        Until(static () =>
+        {
+            // What the new level has brought lies over the leaflet.
+            CommonUIInstance.instance.obtainWindow.OnExit();
+            return ButtonOf("Go") is { } way && TutorialPlaces.IsOpen(way.Object);
+        }, "the leaflet is there");
+        Press(static () => ButtonOf("Go"));
+        Until(static () => CanvasMain.instance!.loadSceneName.Length > 0 && !CommonUIInstance.instance.IsCovered, "the leaflet leads on");
+        for (var i = 0; i < 60; i++) Frame();
+        Assert.False(TutorialManager.isTutorialProgress);
+        PressEscape();
+        Follow(beginner, static () => CanvasMain.instance!.loadSceneName == "TailorShop", static () => { });
+    }
+
+    /// <summary>Has the player own these besides what is worn, and no garment in the making.</summary>
+    private static void Own(Call call, int[] parts)
+    {
+        ReachTheTailor(call);
+        call.Store.Run($"UPDATE player SET tutorial = tutorial | {(int)(ETutorialNumbering.AssemblyBlueprint | ETutorialNumbering.AssemblyCompleteReward)} WHERE sn = {call.Player}");
+        var look = call.Avatar(call.Player);
+        int[] worn = [look.f, look.h, look.j, look.p, look.s, look.c, look.t];
+        foreach (var id in call.Store.Rows($"SELECT id FROM belonging WHERE sn = {call.Player}", static row => row.GetInt32(0)))
+            if (Closet.IsPart(id) && !worn.Contains(id))
+                call.Store.Run($"DELETE FROM belonging WHERE sn = {call.Player} AND id = {id}");
+        call.Give([.. parts.Select(static part => new SObtain(EPresentType.PARTS, part))]);
+    }
+}
