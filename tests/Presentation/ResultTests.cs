@@ -47,7 +47,7 @@ public sealed class ResultTests : PuzzleScreen
     }
 
     [Fact]
-    public void ABoxHandsOverItsRewardsBeforeThePlayGoesOn()
+    public void ThePlayGoesOnWhenItsBoxIsOpen()
     {
         Open(Stage);
         var (box, done) = (Part<UIPuzzleFirstClearObtain>(), 0);
@@ -58,11 +58,9 @@ public sealed class ResultTests : PuzzleScreen
         box.Set([new SObtain { giftType = 2, giftValue = 5 }], () => done++);
         Run(0.3f);
         box.btnSelect.Click();
-        Until(() => CommonUIInstance.instance.obtainWindow.Object.IsShown);
-        Assert.Contains("+5", Texts(CommonUIInstance.instance.obtainWindow));
-        Assert.Equal(2, done);
-        CommonUIInstance.instance.obtainWindow.OnExit();
-        Assert.Equal((3, false), (done, box.Object.IsShown));
+        Assert.Equal((2, true), (done, box.Object.IsShown));
+        Until(() => done == 3);
+        Assert.False(box.Object.IsShown);
     }
 
     private static int Lit(UIPuzzleResult result, string picture) => Seen(result).Count(name => name == picture);

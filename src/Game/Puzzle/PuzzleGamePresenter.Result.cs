@@ -53,11 +53,11 @@ public partial class PuzzleGamePresenter
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_clear);
         if (puzzleMgr_.gameMode == EGameMode.TimeLimit)
             PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.ObtainFashionPoint, 1, true);
-        if (PlayerInfo.Instance.puzzle.kind.IsRewarded) ShowRewards(result, () => PlayerLevelManager.LevelUpCheck(() => ShowResult(result)));
+        if (PlayerInfo.Instance.puzzle.kind.IsRewarded) ShowRewards(result, () => PlayerLevelManager.LevelUpCheck(result.Boxed, () => ShowResult(result)));
         else ShowResult(result);
     }
 
-    /// <summary>A first clear earns a box; other rewards are handed over as they are.</summary>
+    /// <summary>A first clear earns a box, whose contents are shown with those of a new level; other rewards are handed over as they are.</summary>
     private void ShowRewards(ClearedPlay result, Action then) =>
         firstClearObtain.Set(result.Boxed, () => eventObtain.Set(result.Rewards.FirstOrDefault(), false, then));
 

@@ -12,7 +12,8 @@ public sealed class RewardsScene : UiScene
         var box = Canvas.AddPart(new UIPuzzleFirstClearObtain()).Fill().Hidden();
         var next = Canvas.AddPart(new UIPuzzleNextStage { start = () => isStarted = true }).Fill().Hidden();
         Step("nothing won, nothing shown", () => box.Set([], () => isDone = true), () => isDone && !box.Object.IsShown);
-        Step("a box falls in", () => box.Set([new() { giftType = 2, giftValue = 5 }, new() { giftType = 20, giftValue = 1 }], () => isDone = true));
+        SObtain[] won = [new() { giftType = 2, giftValue = 5 }, new() { giftType = 20, giftValue = 1 }];
+        Step("a box falls in", () => box.Set([.. won], () => PlayerLevelManager.LevelUpCheck([.. won], () => isDone = true)));
         Step("and waits", () => isDone = false, () => box.btnSelect.Object.IsShown);
         Step("a tap opens it", () => Click(Canvas));
         Step("the rewards", static () => { }, () => shared.obtainWindow.Object.IsShown && !isDone);

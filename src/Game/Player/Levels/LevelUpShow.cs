@@ -17,6 +17,9 @@ public sealed class LevelUpShow : SharedWindow
     private FashionMark_UI fashionLevel = null!;
     private Label txtFashionLv = null!;
 
+    /// <summary>What the player has won besides. It is shown with the next level's rewards.</summary>
+    public List<SObtain> Won { get; } = [];
+
     public static void Play(bool isFashion, List<SObtain> obtains, Action then)
     {
         var (player, show) = (PlayerInfo.Instance, CommonUIInstance.instance.levelUp);
@@ -27,10 +30,19 @@ public sealed class LevelUpShow : SharedWindow
         show.Next();
     }
 
+    public List<SObtain> TakeWon()
+    {
+        var won = Won.ToList();
+        Won.Clear();
+        return won;
+    }
+
     public override void ForceExit()
     {
         base.ForceExit();
+        Object.CancelTweens();
         isRunning = false;
+        Won.Clear();
         // Callbacks of celebrations that weren't shown still run.
         while (waiting.TryDequeue(out var one)) one.Then();
     }
@@ -38,6 +50,8 @@ public sealed class LevelUpShow : SharedWindow
     protected override void Build()
     {
         this.AddBlocker();
+        var screen = this.AddButton().Fill().OnTap(ShowRewards);
+        screen.IsSpringy = false;
         var rays = this.AddImage("rays").Untouchable().Size(1200, 1200).Opacity(0.55f).Object;
         rays.Vary(0, 360, TurnTime, angle => rays.Angle = angle).Loop();
         badge = this.AddBox("Badge").Size(600, 420);
@@ -65,15 +79,20 @@ public sealed class LevelUpShow : SharedWindow
         badge.Object.LocalScale = new Vector3(0.2f);
         badge.Object.ScaleTo(1, 0.45f).Ease(Ease.OutBack);
         SoundManager.PlayOneShot(ESOUND_EFFECT.character_levelup);
-        Object.After(Length, () =>
+        Object.After(Length, ShowRewards);
+    }
+
+    /// <summary>At the end of the show, or with a tap.</summary>
+    private void ShowRewards()
+    {
+        if (!Object.IsShown || !waiting.TryPeek(out var show)) return;
+        Object.CancelTweens();
+        Object.IsShown = false;
+        RewardShow.Show(new Receipt([.. TakeWon(), .. show.Obtains]), () =>
         {
-            Object.IsShown = false;
-            RewardShow.Show(new Receipt(show.Obtains), () =>
-            {
-                isRunning = false;
-                if (waiting.TryDequeue(out var ended)) ended.Then();
-                Next();
-            });
+            isRunning = false;
+            if (waiting.TryDequeue(out var ended)) ended.Then();
+            Next();
         });
     }
 }

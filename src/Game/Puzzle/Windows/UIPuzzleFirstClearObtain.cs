@@ -44,12 +44,13 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
     private Image imgBoxTop = null!, imgBoxBottom = null!;
     private TimelinePlayer timeline = null!;
     private UiBox hint = null!;
-    private List<SObtain> obtains = [];
     private Action? firstClearObtainCallback;
 
     public Button btnSelect { get; private set; } = null!;
 
     /// <summary>Shows the box. With nothing in it, the play goes on at once.</summary>
+    /// <param name="_obtains">What is in it.</param>
+    /// <param name="_callback">Runs when it is open, and shows what was in it.</param>
     public void Set(List<SObtain>? _obtains, Action? _callback)
     {
         firstClearObtainCallback = null;
@@ -58,7 +59,7 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
             _callback?.Invoke();
             return;
         }
-        (obtains, firstClearObtainCallback) = (_obtains, _callback);
+        firstClearObtainCallback = _callback;
         var look = MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle ? "battle" : "normal";
         imgBoxTop.Picture = World.Single<Skin>().Picture($"box_{look}_lid");
         imgBoxBottom.Picture = World.Single<Skin>().Picture($"box_{look}_body");
@@ -76,13 +77,13 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
         });
     }
 
-    public void Result() => RewardShow.Show(new Receipt(obtains), () =>
+    public void Result()
     {
         Object.IsShown = false;
         var then = firstClearObtainCallback;
         firstClearObtainCallback = null;
         then?.Invoke();
-    });
+    }
 
     protected override void Build()
     {

@@ -11,6 +11,9 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     /// <summary>The places at which both avatars have room beside the board.</summary>
     protected static readonly Vector3 frontPos_ = new(-0.15f, 0, 0), otherPos_ = new(0.32f, 0, -1.1f);
 
+    /// <summary>How far both step aside for the result's window.</summary>
+    private static readonly Vector3 besideResult = new(0.1f, 0, 0);
+
     private static readonly Vector4 rivalColour = new(1, 0.92f, 0.016f, 1);
 
     protected MAvatar? otherAvatar_ { get; private set; }
@@ -50,6 +53,7 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     protected void ShowResult(bool isPlayerFirst)
     {
         Place(isPlayerFirst);
+        foreach (var one in (ReadOnlySpan<MAvatar?>)[avatar_, otherAvatar_]) one?.Object.LocalPosition -= besideResult;
         if (isPlayerFirst) base.PlayResultMotions();
         else avatarController_?.PlayOnceAnim("NpcDefeat");
         otherAvatarController_?.PlayOnceAnim(isPlayerFirst ? "NpcDefeat" : "Result");
