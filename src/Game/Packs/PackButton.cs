@@ -8,6 +8,7 @@ namespace GameLib;
 public sealed class PackButton(string name, string text) : UiPart
 {
     private PriceButton price = null!;
+    private Label label = null!;
     private (EPresentType Pack, int Count) offer;
 
     public bool IsInteractable
@@ -16,11 +17,24 @@ public sealed class PackButton(string name, string text) : UiPart
         set => price.Button.IsInteractable = value;
     }
 
+    /// <summary>What is said in place of the text while a lesson pays; null when the player does.</summary>
+    public string? Gift
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value == null) label.Say(text);
+            else label.Text = value;
+            SetFor(offer.Pack, offer.Count);
+        }
+    }
+
     /// <summary>Shows what so many packs cost.</summary>
     public void SetFor(EPresentType pack, int count)
     {
         var (currency, cost) = PackPrices.Of(pack, count);
-        price.Set(currency, cost);
+        price.Set(currency, Gift == null ? cost : 0);
         offer = (pack, count);
     }
 
@@ -36,7 +50,7 @@ public sealed class PackButton(string name, string text) : UiPart
         price = this.AddPart(new PriceButton()).Fill();
         price.Button.Named(name);
         var sign = price.Button.AddImage("hud_title").Untouchable().At(Anchor.Top, 0, 30).Size(190, 44);
-        var label = sign.AddLabel("", Styles.Heading with { Size = 22 }).Named("txtBuyText").Fill(new Margins(14, 0, 14, 5)).Say(text);
+        label = sign.AddLabel("", Styles.Heading with { Size = 22 }).Named("txtBuyText").Fill(new Margins(14, 0, 14, 5)).Say(text);
         (label.Wraps, label.MinSize) = (false, 12);
         GamePriceInfo.Renewed.Subscribe(_ =>
         {

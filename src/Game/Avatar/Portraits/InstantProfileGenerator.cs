@@ -113,6 +113,9 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
         yield return Wait.Until(() => isDressed);
         for (var i = 0; i < PoseFrames; i++) yield return Wait.FrameEnd;
         for (var i = 0; i < LongestBlink && frame.Object.GetBelow<Rig>()?[BodySwitch.Face] == (int)Expression.Blink; i++) yield return Wait.FrameEnd;
+        // They may close again before the picture is drawn.
+        var animator = frame.Object.GetBelow<Animator>();
+        animator?.Speed = 0;
 
         Place(isFace ? faceCameraData_ : bodyCameraData_);
         profileCamera.Target = target;
@@ -121,6 +124,7 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
         yield return Wait.FrameEnd;
         profileCamera.Object.IsShown = false;
         profileCamera.Target = null;
+        animator?.Speed = 1;
     }
 
     private void Place(in SProfileCameraData data)

@@ -228,10 +228,8 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
             return;
         }
         UIGameRoomInvitation.isInvitationAutoReject = true;
-        Ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_CONTEST_SUBNISSIONS_COMPLETE"), () =>
-        {
-            avatar.Clear();
-            main.vote.Set(mInfo.aType, mInfo.aNum, rounds);
-        });
+        Ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_CONTEST_SUBNISSIONS_COMPLETE"));
+        avatar.Clear();
+        main.vote.Set(mInfo.aType, mInfo.aNum, rounds);
     }));
 }

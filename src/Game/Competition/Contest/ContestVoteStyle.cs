@@ -124,6 +124,9 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart
             ui.SetFadeInOut(false);
         });
         else ContentInfo.Instance.contest.SetVoteComplte(contestID, votes, () =>
-            ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_VOTING_COMPLETE"), () => ui.SetFadeInOut(true, vote.VoteComplte)));
+        {
+            ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_VOTING_COMPLETE"));
+            ui.SetFadeInOut(true, vote.VoteComplte);
+        });
     }
 }

@@ -11,7 +11,7 @@ public sealed class GameStartMain : MenuScreen
     private const int RewardReceived = 2;
 
     /// <summary>The last stage to which the player is shown the way.</summary>
-    private const int LastGuidedStage = 4;
+    private const int LastGuidedStage = 2;
 
     /// <summary>The time until the map is there, in seconds.</summary>
     private const float OfferDelay = 0.5f;

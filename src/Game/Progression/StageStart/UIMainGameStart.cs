@@ -65,6 +65,8 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         else if (stage < FirstEvent) SetLicense();
         else SetEvent(_event_index);
         selectPerfomance = PlayerInfo.Instance.puzzle.skillIdx;
+        // The first plays need none: the lesson of stage 2 explains it.
+        skillPlace.Shown(stage is not (1 or TutorialManager.FirstExam) || PlayerInfo.Instance.tutorial.isProceeded(ETutorialNumbering.PerfSkillDescription));
         var difficulty = PuzzleDataTable.GetPuzzleDifficulty(stage);
         for (var i = 0; i < difficultyPanels.Length; i++) difficultyPanels[i].Shown(i == difficulty);
         mainPanel.SpringOpen(opened_);
@@ -96,7 +98,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     protected override void Build()
     {
         this.AddBlocker();
-        mainPanel = this.AddWindow("", 720, 590).At(0, -14).Named("PuzzleMissionInfo");
+        mainPanel = this.AddWindow("", 720, 590).At(0, -14);
         mainPanel.AddCloseButton().OnTap(OnExit, ESOUND_EFFECT.button_Press);
         BuildHead();
         BuildMission();
@@ -180,7 +182,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
 
     private void BuildMission()
     {
-        var place = mainPanel.Content.AddBox("Mission").Along(Edge.Top, 156, new Margins(100, 84, 100, 0));
+        var place = mainPanel.Content.AddBox("PuzzleMissionInfo").Along(Edge.Top, 156, new Margins(100, 84, 100, 0));
         blockMission = place.AddPart(new MissionCount("puzzle_goal")).Fill();
         bossMission = place.AddWell().Untouchable().Fill().Box;
         boss = bossMission.AddImage("tag_opponent").Untouchable().At(Anchor.Left, 34, 0).Size(142, 142).AddPart(new FacePortrait()).Size(110, 110);

@@ -49,11 +49,10 @@ public sealed class Tutorial1040 : TutorialStep
 
     private IEnumerator<Wait> Open(string button)
     {
-        var price = TutorialPlaces.Find(button)?.Find("txtBuyText")?.Get<Label>();
-        var (before, isOne) = (price?.Text ?? "", button == "btnOneOpen");
-        price?.Text = LanguageDataTable.GetSystemLanguage(isOne ? "SYS_TEXT_GACHA_ONE_FREE" : "SYS_TEXT_GACHA_TEN_FREE");
+        var offer = TutorialPlaces.Find(button)?.GetAbove<PackButton>();
+        offer?.Gift = LanguageDataTable.GetSystemLanguage(button == "btnOneOpen" ? "SYS_TEXT_GACHA_ONE_FREE" : "SYS_TEXT_GACHA_TEN_FREE");
         yield return Wait.For(ButtonTouchAndTalk(button, around: "RightPanel"));
-        price?.Text = before;
+        offer?.Gift = null;
         yield return Free(static () => TutorialPlaces.Find("IndividualOpen") != null);
         yield return Free(static () => TutorialPlaces.Find("IndividualOpen") == null);
     }
@@ -87,7 +86,7 @@ public sealed class Tutorial1040 : TutorialStep
         if (TutorialPlaces.Find("btnContestRegist")?.Get<Button>() is { IsInteractable: false }) TutorialGuide.PlayTutorial<Tutorial1041>();
         yield return Seen("btnContestRegist");
         count++;
-        yield return Wait.For(ButtonTouchAndTalk("EmotionBt", around: "TutorialContestMotionPivot"));
+        yield return Wait.For(ButtonTouchAndTalk("EmotionBt"));
         yield return Free(static () => TutorialPlaces.Find("EmotionViewer") == null);
     }
 

@@ -8,7 +8,7 @@ public static class TutorialManager
 {
     public const int FIRST_TUTORIAL_STAGE = PuzzleManager.ShowStage;
 
-    private const int FirstExam = 100201;
+    internal const int FirstExam = 100201;
 
     private static readonly int[] forcePuzzleTutorialStages = [FIRST_TUTORIAL_STAGE, 1, 2];
 
