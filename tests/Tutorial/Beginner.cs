@@ -79,6 +79,11 @@ internal sealed class Beginner(World world)
         var ui = CommonUIInstance.instance;
         // Without any guidance, the beginner goes back to the menu.
         if (++alone > 100 && CanvasMain.instance is { loadSceneName.Length: > 0 } menu) menu.UnloadMenu();
+        if (ui.collectionPop.Object.Find("Panel") is { IsVisible: true })
+        {
+            ui.collectionPop.PanelExit();
+            return;
+        }
         if (ui.OpenWindow is { } window)
         {
             if (window is UIMainObtain) ui.obtainWindow.OnExit();

@@ -75,12 +75,15 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
         Until(static () => CanvasMain.instance!.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle && !CommonUIInstance.instance.IsCovered, $"{place} opens");
     }
 
-    /// <summary>Touches a button once nothing lies over it.</summary>
+    /// <summary>Touches a button once nothing lies over it. The player answers what does.</summary>
     private protected void Press(Func<Button?> find)
     {
-        Until(() => find() is { } button && TutorialPlaces.IsUsable(button.Object) && TutorialPlaces.IsOpen(button.Object), "the button can be touched");
+        Answer(() => find() is { } button && TutorialPlaces.IsUsable(button.Object) && TutorialPlaces.IsOpen(button.Object));
         Touch(find()!.Box);
     }
+
+    /// <summary>Answers whatever is asked or shown until something holds.</summary>
+    private protected void Answer(Func<bool> isThere) => Follow(new Beginner(World) { Guest = "" }, isThere, static () => { });
 
     private protected void Touch(UiBox box)
     {

@@ -50,7 +50,7 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
             CommonUIInstance.instance.obtainWindow.OnExit();
             return ButtonOf("Go") is { } way && TutorialPlaces.IsOpen(way.Object);
         }, "the leaflet is there");
-        Press(static () => ButtonOf("Go"));
+        Touch(ButtonOf("Go")!.Box);
         Until(static () => CanvasMain.instance!.loadSceneName.Length > 0 && !CommonUIInstance.instance.IsCovered, "the leaflet leads on");
         for (var i = 0; i < 60; i++) Frame();
         Assert.False(TutorialManager.isTutorialProgress);
