@@ -3,9 +3,9 @@ namespace GameLib;
 /// <summary>A strip with a sign and a text that springs in, stays long enough to be read, and floats away.</summary>
 /// <param name="panel">The picture behind the text.</param>
 /// <param name="sign">The picture before the text.</param>
-/// <param name="side">The edge or the middle from which it keeps its distance.</param>
+/// <param name="place">The edge or the middle from which it keeps its distance.</param>
 /// <param name="restHeight">How far above that it stays.</param>
-public sealed class NoticeLook(string panel, string sign, Anchor side, float restHeight) : UiPart
+public sealed class NoticeLook(string panel, string sign, Anchor place, float restHeight) : UiPart
 {
     /// <summary>All in seconds.</summary>
     private const float length = 2, springTime = 0.2f, leaveTime = 0.25f;
@@ -49,7 +49,7 @@ public sealed class NoticeLook(string panel, string sign, Anchor side, float res
     private void Pose(float time)
     {
         var left = Math.Clamp((time - length + leaveTime) / leaveTime, 0, 1);
-        this.Scale(Ease.OutBack.At(MathF.Min(1, time / springTime))).At(side, 0, restHeight + rise * Ease.InQuad.At(left));
+        this.Scale(Ease.OutBack.At(MathF.Min(1, time / springTime))).At(place, 0, restHeight + rise * Ease.InQuad.At(left));
         this.Group().Opacity = 1 - left;
     }
 }
