@@ -158,6 +158,13 @@ public sealed partial class MainUIWardrobe : MenuScreen
         Init();
         SetContestPartsNotice(type);
         Ui.topMenu.Show(EMonetaryViewType.PartsVoucher, true, true, false, false, EHelpTabType.Wardrobe);
+        if (avatar.IsStageReady) Ready();
+        else Start(WaitForStage());
+    }
+
+    private IEnumerator<Wait> WaitForStage()
+    {
+        yield return Wait.Until(() => avatar.IsStageReady);
         Ready();
     }
 

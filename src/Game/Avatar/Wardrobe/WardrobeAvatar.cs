@@ -26,6 +26,8 @@ public sealed class WardrobeAvatar : AvatarFitting
 
     public ClothesSave? clothesSave { get; set; }
 
+    public bool IsStageReady => stage.IsReady;
+
     protected override SceneObject avatarPlatform => stage.Platform;
 
     /// <summary>Starts with an outfit.</summary>

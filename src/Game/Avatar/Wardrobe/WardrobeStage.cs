@@ -36,6 +36,9 @@ public sealed class WardrobeStage : Component, ILateUpdated
     /// <summary>Everything on the platform turns with it.</summary>
     public SceneObject Platform { get; private set; } = null!;
 
+    /// <summary>False while the wall behind the avatar is loading.</summary>
+    public bool IsReady { get; private set; }
+
     /// <summary>Whether the camera shows only head and shoulders.</summary>
     public bool IsNear { get; set; }
 
@@ -66,7 +69,8 @@ public sealed class WardrobeStage : Component, ILateUpdated
             if (!IsAlive) return;
             ground.AddModel(loaded);
             backdrop.Repaint();
-        });
+            IsReady = true;
+        }, () => IsReady = true);
         var lamps = new SceneObject("Lamps", Object);
         lamps.Add(new DrawGroup { Layers = eye.Layers });
         if (ResourcesLoader.Open("img_stage", BundlePriority.Scene)?.Load<Model>("beam") is not { } beam) return;
