@@ -18,7 +18,10 @@ public enum Bone
     // Hair and skirt hang on springs.
     Tail1, Tail2, Tail3,
     SideL1, SideL2, SideR1, SideR2,
-    SkirtL, SkirtR,
+
+    // A skirt hangs in eight panels round the waist. Their hems hang on below the knees.
+    SkirtF, SkirtFL, SkirtL, SkirtBL, SkirtB, SkirtBR, SkirtR, SkirtFR,
+    HemF, HemFL, HemL, HemBL, HemB, HemBR, HemR, HemFR,
 
     /// <summary>The prop that pops up between the hands.</summary>
     Prop,

@@ -8,6 +8,13 @@ namespace GameLib.AssetBuilder.Bodies;
 /// </summary>
 public static class Skeleton
 {
+    /// <summary>The panels of a skirt, and the height at which their hems begin.</summary>
+    public const int Panels = 8;
+    public const float HemTop = 0.430f;
+
+    /// <summary>How far from the middle of the body a skirt hangs, at its top and where its hem begins.</summary>
+    private const float Waist = 0.085f, Knees = 0.175f;
+
     public const float UpperArm = 0.158f, Forearm = 0.148f;
 
     /// <summary>From the left shoulder to the hand, and out of the left palm.</summary>
@@ -49,6 +56,13 @@ public static class Skeleton
         return Enum.Parse<Bone>(name.Contains('L') ? name.Replace('L', 'R') : name.Replace('R', 'L'));
     }
 
+    /// <summary>The direction in which a panel hangs, counted from the front to the left.</summary>
+    public static Vector3 Panel(int number)
+    {
+        var (sin, cos) = MathF.SinCos(MathF.Tau * number / Panels);
+        return new(sin, 0, cos);
+    }
+
     private static Vector3 Place(Bone bone) => bone switch
     {
         Bone.Bip01 => new(0, 0.655f, 0),
@@ -67,7 +81,8 @@ public static class Skeleton
         Bone.Tail3 => new(0, 0.9638f, -0.2546f),
         Bone.SideL1 => new(0.1334f, 1.2364f, -0.0342f),
         Bone.SideL2 => new(0.1914f, 1.0566f, -0.0342f),
-        Bone.SkirtL => new(0.045f, 0.745f, 0),
+        >= Bone.SkirtF and <= Bone.SkirtFR => Panel(bone - Bone.SkirtF) * Waist + new Vector3(0, 0.745f, 0),
+        >= Bone.HemF and <= Bone.HemFR => Panel(bone - Bone.HemF) * Knees + new Vector3(0, HemTop, 0),
         Bone.Prop => default,
         _ => Mirrored(Place(Twin(bone))),
     };
@@ -93,6 +108,7 @@ public static class Skeleton
         Bone.SideL2 => Bone.SideL1,
         Bone.SideR2 => Bone.SideR1,
         Bone.Tail1 or Bone.SideL1 or Bone.SideR1 => Bone.Head,
+        >= Bone.HemF and <= Bone.HemFR => bone - Bone.HemF + Bone.SkirtF,
         _ => Bone.Bip01,
     };
 }

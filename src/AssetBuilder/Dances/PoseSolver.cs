@@ -56,8 +56,9 @@ public sealed class PoseSolver
         var head = upright * Turning.Of(pose.Head);
         Hang(Bone.Head, head);
         HangHair(head);
-        Place(Side.Left, pose.Left, left, chest, hips);
-        Place(Side.Right, pose.Right, right, chest, hips);
+        Place(Side.Left, pose.Left, left, chest);
+        Place(Side.Right, pose.Right, right, chest);
+        SkirtFall.Hang(places, pose, root);
         var hands = (places[(int)Bone.HandL].At + places[(int)Bone.HandR].At) / 2;
         places[(int)Bone.Prop] = new BonePlace(root, hands + Vector3.Transform(new Vector3(0, 0.070f, 0.085f), root));
     }
@@ -107,11 +108,10 @@ public sealed class PoseSolver
         return Vector3.Distance(ankle, joint) <= reach;
     }
 
-    private void Place(Side side, Arm arm, Stand stand, Quaternion chest, Quaternion hips)
+    private void Place(Side side, Arm arm, Stand stand, Quaternion chest)
     {
         PlaceArm(side, arm, chest);
         PlaceLeg(side, stand);
-        PlaceSkirt(side, hips);
         Halve(side.Shoulder, side.Arm);
         Halve(side.Elbow, side.Forearm);
         Halve(side.Hip, side.Thigh);
@@ -191,15 +191,5 @@ public sealed class PoseSolver
             Hang(side.Hair, head * swing);
             Hang(side.HairEnd, head * swing * swing);
         }
-    }
-
-    /// <summary>The skirt hangs from the waist, gives way to a lifted thigh, swings and flares.</summary>
-    private void PlaceSkirt(Side side, Quaternion hips)
-    {
-        var leg = Vector3.Transform(Vector3.Transform(-Vector3.UnitY, places[(int)side.Thigh].Turn), Quaternion.Conjugate(hips));
-        var forward = float.RadiansToDegrees(MathF.Atan2(leg.Z, MathF.Max(0.05f, -leg.Y)));
-        var outward = float.RadiansToDegrees(MathF.Atan2(leg.X * side.Sign, MathF.Max(0.1f, -leg.Y)));
-        Hang(side.Skirt, hips * Turning.Of(
-            0, pose.Skirt.Y - Math.Clamp(forward * 0.62f, -18, 48), (Math.Clamp(outward * 0.55f, -4, 28) + pose.Flare) * side.Sign + pose.Skirt.Z));
     }
 }

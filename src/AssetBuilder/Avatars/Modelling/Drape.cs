@@ -20,10 +20,15 @@ internal static class Drape
     public static BoneWeights Skirt(Vector3 place)
     {
         Span<float> shares = stackalloc float[Skeleton.Count];
-        float swing = Ramp(0.755f, 0.64f, place.Y), left = Ramp(-0.075f, 0.075f, place.X);
+        var (swing, hem) = (Ramp(0.755f, 0.64f, place.Y), Ramp(Skeleton.HemTop + 0.03f, Skeleton.HemTop - 0.03f, place.Y));
+        var around = (MathF.Atan2(place.X, place.Z) / MathF.Tau + 1) * Skeleton.Panels;
+        var (first, share) = ((int)around % Skeleton.Panels, around - MathF.Floor(around));
+        var second = (first + 1) % Skeleton.Panels;
         shares[(int)Bone.Bip01] = 1 - swing;
-        shares[(int)Bone.SkirtL] = swing * left;
-        shares[(int)Bone.SkirtR] = swing * (1 - left);
+        shares[(int)Bone.SkirtF + first] = swing * (1 - hem) * (1 - share);
+        shares[(int)Bone.SkirtF + second] = swing * (1 - hem) * share;
+        shares[(int)Bone.HemF + first] = swing * hem * (1 - share);
+        shares[(int)Bone.HemF + second] = swing * hem * share;
         return BoneWeights.Of(shares);
     }
 

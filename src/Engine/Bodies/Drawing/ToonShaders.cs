@@ -143,7 +143,8 @@ internal static class ToonShaders
             float width = clamp(U[4].w * dot(vec4(at, 1.0), U[3]), NUMBERS.x, NUMBERS.y);
             at += turn(vs_v2.xyz) * (abs(vs_v2.w) * width);
             // Locks that hang together share one outline: between them it lies too deep to be seen.
-            float depth = vs_v2.w < 0.0 ? 0.035 : NUMBERS.z;
+            // So does that of linings, which would show through cloth that bends.
+            float depth = vs_v2.w < 0.0 || vs_v2.w == 0.0 && NUMBERS.w == 0.0 ? 0.035 : NUMBERS.z;
             gl_Position = toDevice(at + normalize(at - U[4].xyz) * depth);
         }
 
