@@ -96,7 +96,8 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         using var master = await Battler.Join(server, "마음변해");
         var hearts = await master.Hearts();
         await master.Start(heart);
-        await master.State(server, EBattleRoyalConnectState.WaitForUserJoin);
+        // Another battle may be gathering already.
+        await master.Hear<RcvBattleRoyalState>(server, static _ => true);
         Assert.Equal(hearts - 1, await master.Hearts());
         await master.Party.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_CANCEL_MATCHING));
         await master.Party.Next<RcvNetRoomCancelMatching>();
