@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json;
 using GameLib.AssetBuilder.Build;
 using GameLib.Engine;
@@ -70,16 +71,31 @@ public static partial class Films
         };
     }
 
-    /// <summary>The eye comes closer to whoever has lost; from the middle on the film waits for a decision, and its end leads out again.</summary>
-    private static Timeline GameOver() => new()
+    /// <summary>
+    /// The eye sinks to the floor, so that whoever has lost stands high in the picture and the choices have room below. From the middle on the film
+    /// waits for a decision, and its end leads out again.
+    /// </summary>
+    private static Timeline GameOver()
     {
-        Length = 3,
-        Tracks =
-        [
-            new(Front, Stand(0, 0), new MoveClip { Yaw = Still(14) }),
-            new(Eye, Near(0, 1, 0.80f, 1.5f), Near(2, 0.80f, 0.55f, 1)),
-        ],
-    };
+        const float x = 1.62f, y = 0.36f, z = 4.95f;
+        return new Timeline
+        {
+            Length = 3,
+            Tracks =
+            [
+                new(Front, Stand(0, 0), new MoveClip { Yaw = Still(14) }),
+                new(Eye, Go(0, new(EyeX, EyeY, EyeZ), new(x, y, z), 1.2f), Go(2, new(x, y, z), new(EyeX * 0.55f, GoalY, EyeZ * 0.55f), 1)),
+            ],
+        };
+
+        static MoveClip Go(float start, Vector3 from, Vector3 to, float seconds) => new()
+        {
+            Start = start,
+            X = new(new(0, from.X), new(seconds, to.X, Ease.OutCubic)),
+            Y = new(new(0, from.Y), new(seconds, to.Y, Ease.OutCubic)),
+            Z = new(new(0, from.Z), new(seconds, to.Z, Ease.OutCubic)),
+        };
+    }
 
     /// <summary>First the one, then the other, then both with lightning between them.</summary>
     private static Timeline BattleIntro() => new()
@@ -169,15 +185,6 @@ public static partial class Films
 
     /// <summary>Brings a performer onto the set.</summary>
     private static MoveClip Stand(float x, float z) => new() { X = Still(x), Y = Still(Depth), Z = Still(z) };
-
-    /// <summary>Goes nearer to the performer at the origin, who stays in the same part of the window. 1 is the whole set.</summary>
-    private static MoveClip Near(float start, float from, float to, float seconds) => new()
-    {
-        Start = start,
-        X = new(new(0, EyeX * from), new(seconds, EyeX * to, Ease.OutCubic)),
-        Y = new(new(0, GoalY + (EyeY - GoalY) * from), new(seconds, GoalY + (EyeY - GoalY) * to, Ease.OutCubic)),
-        Z = new(new(0, EyeZ * from), new(seconds, EyeZ * to, Ease.OutCubic)),
-    };
 
     /// <summary>From the hair to the soles, with room for the name of the dance below them.</summary>
     private static MoveClip Whole(float start, float from, float to, float seconds) => Beside(start, from, to, seconds, 0.20f, 0);

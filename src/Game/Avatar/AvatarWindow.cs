@@ -21,6 +21,9 @@ public sealed class AvatarWindow : UiPart, IUpdated
     private float angle = 180;
     private bool isDragged;
 
+    /// <summary>What a nameplate above a high hat needs over the <see cref="Section"/>.</summary>
+    private float room;
+
     public AvatarSetupFrame Frame { get; private set; } = null!;
 
     /// <summary>The visible range of heights above the ground. An avatar is 1.37 high.</summary>
@@ -58,6 +61,10 @@ public sealed class AvatarWindow : UiPart, IUpdated
     public void Update()
     {
         if (Spin != 0 && !isDragged) Angle += Spin * World.Clock.Delta;
+        var needed = Frame.avatarGrade_?.grade?.Rise ?? 0;
+        if (needed == room) return;
+        room = needed;
+        Aim();
     }
 
     /// <summary>Adds a second avatar beside the first.</summary>
@@ -86,7 +93,7 @@ public sealed class AvatarWindow : UiPart, IUpdated
     private void Aim()
     {
         if (camera == null) return;
-        var (low, high) = Section;
+        var (low, high) = (Section.Low, Section.High + room);
         var distance = (high - low) / 2 * Margin / MathF.Tan(FieldOfView * MathF.PI / 360);
         camera.Object.LocalPosition = new Vector3(0, (low + high) / 2, distance);
     }

@@ -13,8 +13,14 @@ public sealed partial class MAvatar
     /// <summary>The present outfit, and the one that is being loaded.</summary>
     private AvatarOutfit outfit = new(), wanted = new();
 
+    /// <summary>The height of a head of hair that leaves nameplates where they are.</summary>
+    private const float PlainTop = 1.36f;
+
     private int request;
     private int assetPriority_ = BundlePriority.Timed;
+
+    /// <summary>How far hats, halos and balloons rise above an ordinary head of hair.</summary>
+    public float Headroom { get; private set; }
 
     /// <summary>Dresses the avatar synchronously.</summary>
     public void SetAvatar(SAvatarInfo _avatar_info, string _layer, int _asset_priority, Action? _callback) =>
@@ -246,6 +252,20 @@ public sealed partial class MAvatar
             foreach (var part in objects)
                 skin.Colour(part);
         heel = outfit.In(EAVATAR_PARTS.SHOES).Shoes_high / 1000;
+        Headroom = MathF.Max(0, outfit.Parts.Select(TopOf).DefaultIfEmpty().Max() - PlainTop);
         ShowGrades();
+    }
+
+    /// <summary>The height of a worn part while the avatar stands at rest.</summary>
+    private float TopOf(AvatarOutfit.Worn part)
+    {
+        // Things that float round the avatar are no part of its height.
+        if (part.Place == EAVATAR_PARTS.ACC_AMBIENT || partsObjects.GetValueOrDefault(part.Row.partsID) is not { Asset: Model model, Objects: [var worn, ..] }) return 0;
+        var top = 0f;
+        foreach (var mesh in model.Meshes)
+            foreach (ref readonly var vertex in mesh.Vertices.AsSpan())
+                top = MathF.Max(top, vertex.Position.Y);
+        for (var bone = rig.Skeleton.Find(worn.Parent!.Name); bone >= 0; bone = rig.Skeleton.Bones[bone].Parent) top += rig.Rest[bone].Place.Y;
+        return top;
     }
 }

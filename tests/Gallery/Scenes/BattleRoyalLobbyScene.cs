@@ -13,6 +13,8 @@ public sealed class BattleRoyalLobbyScene : TestScene
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
         ANetManager.Instance.transport = new BusyCity();
         ContentInfo.Instance.inApp.isPamphletView = false;
+        // Its explanation would cover the lobby.
+        World.Current.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BattleRoyalFirstHelpExplain), 1);
         _ = CommonUIInstance.instance;
         var scenes = World.Current.Scenes;
         GameScenes.Define(scenes);

@@ -26,6 +26,7 @@ public sealed class LauncherScreenScene : TestScene
         Step("the prelude", () =>
         {
             Part<LauncherUIProvision>().Object.IsShown = false;
+            foreach (var behind in (string[])["Front", "Ways in"]) launcher.Object.Find(behind)!.IsShown = false;
             Part<LauncherUICreate>().PlayPreludeTimeline();
         });
         Step("in two", static () => { });
@@ -35,6 +36,7 @@ public sealed class LauncherScreenScene : TestScene
         Step("ready to start", () =>
         {
             Part<LauncherUICreate>().Object.IsShown = false;
+            foreach (var behind in (string[])["Front", "Ways in"]) launcher.Object.Find(behind)!.IsShown = true;
             launcher.ShowReadyToStartUI();
         });
         Step("the main menu", static () => { });

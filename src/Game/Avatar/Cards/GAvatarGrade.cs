@@ -20,6 +20,9 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
 
     public SceneObject? target { get; set; }
 
+    /// <summary>How much higher it stands for what the avatar wears on its head. Plates at the feet stay there.</summary>
+    public float Rise => avatar_.Live() is { } avatar && target != avatar.Object ? avatar.Headroom * avatar.Object.ToWorld.M22 : 0;
+
     public float height { get; set; }
 
     public float zPos { get; set; }
@@ -76,7 +79,7 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
     /// <summary>Runs late, so that the plate follows the avatar's pose of this frame.</summary>
     public void LateUpdate()
     {
-        if (target.Live() is { } bone) Object.Position = bone.Position + new Vector3(0, height, -zPos);
+        if (target.Live() is { } bone) Object.Position = bone.Position + new Vector3(0, height + Rise, -zPos);
         if (lookAtTarget_.Live() is not { } viewer) return;
         var way = viewer.Position - Object.Position;
         var turn = MathF.Atan2(way.X, way.Z);

@@ -5,6 +5,12 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen
 {
     private const int ProgressTab = 0, EndTab = 1;
 
+    /// <summary>So many cards fit into the narrowest window.</summary>
+    private const int FewCards = 2;
+
+    /// <summary>Between two cards.</summary>
+    private const float Gap = 26;
+
     private TabBar tabs = null!;
     private ListView<ItemContest> scroll = null!;
     private UiBox empty = null!, state = null!;
@@ -44,8 +50,8 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen
         state.AddImage("icon_check").Untouchable().At(Anchor.Left, 14, 1).Size(28, 28);
         txtParticipCount = state.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(46, 2, 12, 4));
         txtParticipCount.MinSize = 13;
-        scroll = Content.AddSideList(ItemContest.Width, static parent => parent.AddPart(new ItemContest()), static (cell, at) => cell.ScrollCellIndex(at), 26, 20)
-            .Fill(new Margins(20, 66, 20, 14)).Named("ContestScrollView");
+        scroll = Content.AddSideList(ItemContest.Width, static parent => parent.AddPart(new ItemContest()), static (cell, at) => cell.ScrollCellIndex(at), Gap)
+            .Named("ContestScrollView");
         scroll.View.Content.Named("ContestContent");
         empty = Content.AddNothingHere("hanger", "contest_none").Hidden();
         hist = this.AddPart(new ContestHomeVoteHistory(main)).Fill().Hidden();
@@ -65,6 +71,10 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen
     {
         if (!IsAlive) return;
         scroll.Count = Contests.contestInfoCount;
+        // Few cards stand in the middle, many fill the width.
+        var width = scroll.Count * (ItemContest.Width + Gap) - Gap;
+        if (scroll.Count <= FewCards) scroll.Fill(new Rect(0.5f, 0, 0, 1), new Margins(-width / 2, 66, -width / 2, 14));
+        else scroll.Fill(new Margins(20, 66, 20, 14));
         scroll.Refresh();
         empty.Shown(scroll.Count == 0);
         tabs.SetNews(EndTab, tabType == 0 && Contests.IsEndContestRewardPossible());

@@ -11,22 +11,10 @@ public sealed class ItemEventStage : UiPart
     private static readonly (int Last, string Sign, string Colour)[] kinds =
         [(0, "crown", "#FF8A9E"), (7, "calendar", "#7FD6FF"), (100, "star", "#FFD66B"), (int.MaxValue, "friends", "#C79BFF")];
 
-    private static readonly Dictionary<EPuzzleWorldType, string> pictures = new()
-    {
-        [EPuzzleWorldType.License] = "theatre",
-        [EPuzzleWorldType.BasketBall] = "street",
-        [EPuzzleWorldType.ShowStage] = "stage",
-        [EPuzzleWorldType.CocoBeach] = "beach",
-        [EPuzzleWorldType.Club] = "club",
-        [EPuzzleWorldType.BattleRoyal] = "club",
-        [EPuzzleWorldType.MonashPark] = "park",
-        [EPuzzleWorldType.StarSquare] = "square",
-        [EPuzzleWorldType.MasterChallenge] = "stage",
-    };
-
     private SEventStage stage_ = new();
     private SEventStageInfo stageInfo_;
-    private Image scenery = null!, kindGround = null!, kindSign = null!, newTack = null!, clearTack = null!, firstClear = null!, obtainClear = null!;
+    private StageScenery scenery = null!;
+    private Image kindGround = null!, kindSign = null!, newTack = null!, clearTack = null!, firstClear = null!, obtainClear = null!;
     private readonly Image[] difficultyTacks = new Image[MostDifficult];
     private Label txtTitle = null!, txtTimer = null!, txtFirstClearCount = null!, txtObtainCount = null!, txtPrice = null!;
     private UIItemPanel firstClearReward = null!, probabilityClearReward = null!;
@@ -41,9 +29,7 @@ public sealed class ItemEventStage : UiPart
         stageInfo_ = EventStageDataTable.GetStageInfoFromIdx(stage_.evNo);
         var (_, sign, colour) = Array.Find(kinds, kind => stageInfo_.rotationType <= kind.Last);
         kindSign.Picture = World.Single<Skin>().Picture("icon_" + sign);
-        var world = PuzzleDataTable.GetCurrStageWorldType(stageInfo_.stageId);
-        var place = world > 0 ? (EPuzzleWorldType)(world + 1) : EPuzzleWorldType.Training;
-        scenery.Picture = ResourcesLoader.GetStoryBackground("bg_story_" + pictures.GetValueOrDefault(place, "studio"));
+        scenery.Set(stageInfo_.stageId);
         kindGround.Tint(Colour.Parse(colour));
         txtTitle.Text = EventStageDataTable.GetTitle(stageInfo_.index);
         txtTimer.Text = TimeText(TimeLeft.Until(stage_.toTs));
@@ -69,11 +55,9 @@ public sealed class ItemEventStage : UiPart
     protected override void Build()
     {
         this.AddImage("panel_card").Fill();
-        var window = this.AddBox("Place").At(Anchor.Left, 14, 1).Size(270, Height - 32);
-        window.Object.Add<ClipBox>();
-        scenery = window.AddImage(null, "Scenery").Untouchable().Size((Height - 32) * 16 / 9, Height - 32);
-        kindGround = window.AddImage("glow").Untouchable().At(Anchor.BottomLeft, -50, -50).Size(190, 190);
-        kindSign = window.AddImage("icon_star").Untouchable().At(Anchor.BottomLeft, 14, 12).Size(64, 64);
+        scenery = this.AddPart(new StageScenery()).Named("Place").At(Anchor.Left, 14, 1).Size(270, Height - 32).Covering(270, Height - 32);
+        kindGround = scenery.AddImage("glow").Untouchable().At(Anchor.BottomLeft, -50, -50).Size(190, 190);
+        kindSign = scenery.AddImage("icon_star").Untouchable().At(Anchor.BottomLeft, 14, 12).Size(64, 64);
         txtTitle = this.AddLabel("", Styles.Heading with { Size = 27 }, Anchor.Left).At(Anchor.TopLeft, 304, -14).Size(280, 40);
         txtTitle.MinSize = 15;
         txtTimer = this.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).At(Anchor.TopLeft, 450, -58).Size(160, 28);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace GameLib;
 
 /// <summary>One ranking as a list, and whoever is marked in it beside it.</summary>
@@ -9,7 +11,7 @@ public sealed class RankingList(RankingMain main) : UiPart
     private const int RowsAbove = 2;
 
     private TabBar tabs = null!;
-    private Label txtExit = null!, txtExplain = null!;
+    private Label txtExit = null!, txtExplain = null!, txtHow = null!;
     private ListView<ItemRanker> scroll = null!;
     private UiBox rankingMoreReady = null!, empty = null!;
     private RankingListUserInfo userInfo = null!;
@@ -35,7 +37,7 @@ public sealed class RankingList(RankingMain main) : UiPart
         rankingMoreReady.Hidden();
         tabs.Selected = tab == SRanking.ERankingTabType.Friend ? 1 : 0;
         txtExit.Text = RankingLook.TitleOf(type);
-        txtExplain.Text = LanguageDataTable.GetSystemLanguage(type switch
+        txtHow.Text = txtExplain.Text = LanguageDataTable.GetSystemLanguage(type switch
         {
             SRanking.ERankingType.Fp => "SYS_TEXT_FP_OBTAIN_EXPLAIN",
             SRanking.ERankingType.Bp => "SYS_TEXT_BP_OBTAIN_EXPLAIN",
@@ -84,7 +86,22 @@ public sealed class RankingList(RankingMain main) : UiPart
         scroll.View.AddScrollBar();
         rankingMoreReady = well.AddBox("More").Along(Edge.Bottom, 60).Hidden();
         rankingMoreReady.AddPart(new Spinner()).Scale(0.5f);
-        empty = well.AddNothingHere("trophy", "ranking_nobody").Hidden();
+        empty = well.AddBox("Nobody yet").Fill().Hidden();
+        // Second, first, third: a podium that waits.
+        foreach (var (place, x, height) in ((int, float, float)[])[(2, -200, 190), (1, 0, 240), (3, 200, 160)]) AddFreePlace(place, x, height);
+        empty.AddLabel("", Styles.Heading with { Size = 28 }).At(0, -150).Size(640, 44).Say("ranking_nobody").MinSize = 15;
+        txtHow = empty.AddLabel("", Styles.Body with { Size = 22 }).At(0, -192).Size(640, 40);
+        txtHow.MinSize = 13;
+    }
+
+    private void AddFreePlace(int place, float x, float height)
+    {
+        const float ground = -116;
+        var medal = RankingLook.MedalOf(place)!.Value;
+        var stand = empty.AddImage("panel_card").Untouchable().At(x, ground + height / 2).Size(180, height).Tint(Vector4.Lerp(Colour.White, medal, 0.45f));
+        stand.AddLabel("{0}".With(place), Styles.Heading with { Size = 44 }).At(Anchor.Bottom, 0, 14).Size(120, 56);
+        stand.AddImage("icon_user").Untouchable().At(Anchor.Top, 0, -18).Size(84, 84).Opacity(0.35f);
+        stand.AddImage("icon_crown").Untouchable().At(Anchor.Top, 0, 26).Size(46, 46).Tint(medal);
     }
 
     private static void TellOfNoRank(Action? then) => Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NON_RANNER_NOT_RANKING_INFO"), then);

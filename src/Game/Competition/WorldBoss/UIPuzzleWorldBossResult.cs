@@ -53,18 +53,19 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         txtRankRateBar = rateBar.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(8, 2, 8, 4));
         rankRateBarCompleteFx = rateBar.AddSparks(HudSparks.Burst);
 
-        imgBattleGrade = panel.AddImage(null, "Grade").Untouchable().At(Anchor.TopRight, -46, -84).Size(170, 170);
+        panel.AddImage("glow").Untouchable().At(Anchor.Right, 10, 20).Size(380, 380).Tint(Colour.Parse("#FF8AD0")).Opacity(0.35f);
+        imgBattleGrade = panel.AddImage(null, "Grade").Untouchable().At(Anchor.Right, -40, 20).Size(280, 200);
         imgBattleGrade.KeepsShape = true;
         txtScore = AddRow("boss_score", 84, Styles.Gold with { Size = 40 });
         txtHighScore = AddRow("boss_high_score", 166, Styles.Heading with { Size = 28 });
         txtRank = AddRow("boss_rank", 248, Styles.Heading with { Size = 32 });
         txtRankRate = AddRow("boss_rate", 330, Styles.Heading with { Size = 32 });
-        txtParticipant = panel.AddLabel("", Styles.Small with { Size = 21 }, Anchor.Right).At(Anchor.BottomRight, -50, 44).Size(220, 32);
+        txtParticipant = panel.AddLabel("", Styles.Small with { Size = 21 }).At(Anchor.Right, -70, -100).Size(220, 32);
 
         Label AddRow(string name, float y, TextStyle style)
         {
             panel.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).At(Anchor.TopLeft, 236, -y).Size(260, 26).Say(name);
-            var value = panel.AddLabel("", style, Anchor.Left).At(Anchor.TopLeft, 236, -y - 24).Size(320, 50);
+            var value = panel.AddLabel("", style, Anchor.Left).At(Anchor.TopLeft, 236, -y - 24).Size(230, 50);
             value.MinSize = 16;
             return value;
         }

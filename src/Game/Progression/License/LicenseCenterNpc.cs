@@ -25,7 +25,7 @@ public sealed class LicenseCenterNpc : UiPart
 
     protected override void Build()
     {
-        avatar = this.AddPart(new AvatarWindow()).Fill(new Margins(0, 40, 0, 0));
+        avatar = this.AddPart(new AvatarWindow()).Fill(new Margins(0, 84, 0, 0));
         dialog = this.AddImage("panel_notice").Untouchable().Along(Edge.Top, 84).Hidden().Box;
         txtDialog = dialog.AddLabel("", Styles.Body with { Size = 22 }).Fill(new Margins(22, 6, 22, 10));
         txtDialog.MinSize = 14;

@@ -10,6 +10,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
 
     private readonly Image[] difficultyPanels = new Image[4];
     private WindowFrame mainPanel = null!;
+    private StageScenery scenery = null!;
     private Label txtMissionTitle = null!;
     private StarRow starScore = null!, masterStarScore = null!;
     private UiBox bossMission = null!;
@@ -59,6 +60,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         var isMaster = _stage >= FirstMaster;
         stage = isMaster ? _stage - FirstMaster : _stage;
         MyPuzzleLevel.instance.LoadStage(stage);
+        scenery.Set(stage);
         ShowMission();
         if (isMaster) SetMaster(_rule);
         else if (stage < FirstLicense) SetNormal();
@@ -99,6 +101,8 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     {
         this.AddBlocker();
         mainPanel = this.AddWindow("", 720, 590).At(0, -14);
+        scenery = mainPanel.Content.AddPart(new StageScenery()).Along(Edge.Top, 242, Margins.Of(4, 0)).Covering(720, 242);
+        scenery.AddFill(Colour.Parse("#1B0B44")).Untouchable().Fill().Opacity(0.3f);
         mainPanel.AddCloseButton().OnTap(OnExit, ESOUND_EFFECT.button_Press);
         BuildHead();
         BuildMission();

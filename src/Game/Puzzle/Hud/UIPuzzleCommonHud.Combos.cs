@@ -18,7 +18,7 @@ public partial class UIPuzzleCommonHud
         comboAmazingFx = AddCall("word_amazing");
         comboWonderfulFx = AddCall("word_wonderful");
         comboUnbelieveableFx = AddCall("word_unbelievable");
-        dancerPlace = AddColumn("Rating", LeftTie, LeftMiddle, 384);
+        dancerPlace = AddDancerColumn(this, "Rating");
         comboGreatFx = AddRating("word_great");
         comboPerfectFx = AddRating("word_perfect");
         dancerPlace.AddPart(new UIDanceTime()).At(0, 178).CallingFrom(boardCenterPos);

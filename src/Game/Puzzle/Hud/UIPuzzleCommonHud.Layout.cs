@@ -43,9 +43,9 @@ public partial class UIPuzzleCommonHud
 
     protected override void Build()
     {
-        left = AddColumn("Left", LeftTie, LeftMiddle, 384);
-        right = AddColumn("Right", RightTie, RightMiddle, 148);
-        boardCenterPos = AddColumn("Board", RightTie, BoardMiddle, 680);
+        left = AddDancerColumn(this, "Left");
+        right = AddColumn(this, "Right", RightTie, RightMiddle, 148);
+        boardCenterPos = AddColumn(this, "Board", RightTie, BoardMiddle, 680);
 
         head = left.AddBox("Head").Fill();
         titlePlate = head.AddImage("hud_title").Untouchable().At(Anchor.TopLeft, 0, -18).Size(216, 46).Box;
@@ -69,9 +69,12 @@ public partial class UIPuzzleCommonHud
         fxHud = this.AddPart(new UIPuzzleFxHud()).Fill();
     }
 
-    private UiBox AddColumn(string name, float tie, float middle, float width)
+    /// <summary>The column in which the dancer stands, for what a window shows there.</summary>
+    public static UiBox AddDancerColumn(IUi parent, string name) => AddColumn(parent, name, LeftTie, LeftMiddle, 384);
+
+    private static UiBox AddColumn(IUi parent, string name, float tie, float middle, float width)
     {
-        var column = this.AddBox(name);
+        var column = parent.AddBox(name);
         (column.AnchorMin, column.AnchorMax) = (new Vector2(tie, 0), new Vector2(tie, 1));
         column.SizeDelta = new Vector2(width, 0);
         column.Offset = new Vector2(middle - tie * Width, 0);

@@ -97,21 +97,30 @@ public sealed class UIPuzzleGameOver : UiPart
         txtTarget = scores.AddLabel("", Styles.Heading with { Size = 25 }).Along(Edge.Bottom, 40, new Margins(10, 0, 10, 8));
         txtLicenseExplain = frame.Content.AddLabel("", Styles.Body with { Size = 24 }).Along(Edge.Top, 36, new Margins(0, 6, 0, 0));
         txtLicenseExplain.MinSize = 16;
-        // Beside the board, where a swipe doesn't end.
-        buttons = this.AddBox("Choices").At(Anchor.BottomLeft, 18, 18).Size(400, 300);
-        btnContinueOk = buttons.AddPart(new ContinueButton()).At(Anchor.Top).Scale(0.76f).OnTap(Continue);
-        btnContinueSale = buttons.AddPart(new ContinueButton()).At(Anchor.Top).Scale(0.76f).OnTap(Continue);
-        var others = buttons.AddGrid(190, 72, 14).Along(Edge.Bottom, 158);
-        others.Align = Anchor.Bottom;
+        // Beside the board, where a swipe doesn't end, and below the dancer's feet.
+        buttons = UIPuzzleCommonHud.AddDancerColumn(this, "Dancer").AddBox("Choices").At(Anchor.Bottom, 0, 12).Size(390, 226);
+        btnContinueOk = AddContinue();
+        btnContinueSale = AddContinue();
+        var others = buttons.AddGrid(190, 54, 8).Along(Edge.Top, 116, new Margins(0, 112, 0, 0));
+        others.Align = Anchor.Top;
         btnContinueCancel = others.AddSecondary("UI_GIVE_UP").OnTap(() => GiveUp(Leave));
         btnRestart = others.AddSecondary("UI_RESTART").OnTap(main.Restart);
         btnGotoLicenseCenter = others.AddSecondary("menu_license").Named("License center").OnTap(() => GiveUp(main.GoToExam));
         free = others.AddPart(new FreeContinue(Choose, ContinueForAdvert)).Hidden();
         txtPuzzleFailTip = frame.Content.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Bottom, 28, new Margins(0, 0, 0, -8));
         txtPuzzleFailTip.MinSize = 14;
+
+        ContinueButton AddContinue() => buttons.AddPart(new ContinueButton()).At(Anchor.Top, 0, 21).Scale(0.72f).OnTap(Continue);
     }
 
-    protected override void OnHide() => free.Leave();
+    // The dancer stands where the score was.
+    protected override void OnShow() => main.HUD.MakeRoom(true);
+
+    protected override void OnHide()
+    {
+        main.HUD.MakeRoom(false);
+        free.Leave();
+    }
 
     private void ShowMission()
     {

@@ -29,6 +29,9 @@ public sealed class FilmSet : Component, ILateUpdated
     /// <summary>Whether spotlights swing over the set.</summary>
     public bool HasBeams { get; init; }
 
+    /// <summary>The colour of what is seen beyond the set.</summary>
+    public Vector4 Beyond { get; init; } = Colour.Black;
+
     /// <summary>The light on those who perform.</summary>
     public FigureLight Light { get; init; } = FigureLight.Studio;
 
@@ -65,7 +68,9 @@ public sealed class FilmSet : Component, ILateUpdated
         Object.Add(new DrawGroup { Layers = PuzzleLayers.Place });
         ground = new SceneObject("Ground", Object);
         stand = new SceneObject("Stand", Object);
-        eye = new SceneObject("Eye", stand).Add(new Camera { Layers = PuzzleLayers.Place, Depth = CameraDepth, FieldOfView = Field, Background = Colour.Black });
+        eye = new SceneObject("Eye", stand).Add(new Camera { Layers = PuzzleLayers.Place, Depth = CameraDepth, FieldOfView = Field, Background = Beyond });
+        // The set is hidden when the scene's other cameras get their part of the screen.
+        eye.Object.Add(new CameraViewportCorrection());
         Film = Object.Add(new TimelinePlayer());
         if (!HasBeams || ResourcesLoader.Open("img_stage", BundlePriority.Scene)?.Load<Model>("beam") is not { } light) return;
         var lamps = new SceneObject("Lamps", Object);

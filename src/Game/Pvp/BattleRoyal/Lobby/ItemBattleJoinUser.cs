@@ -3,8 +3,9 @@ namespace GameLib;
 /// <summary>A player who waits for a battle.</summary>
 public sealed class ItemBattleJoinUser : UiPart
 {
-    public const float Height = 54;
+    public const float Height = 64;
 
+    private SimpleProfileGenerator face = null!;
     private AGradeMark_UI grade = null!;
     private Label txtLv = null!, txtNick = null!, txtFirstCount = null!, txtKoCount = null!;
     private long sn_;
@@ -15,6 +16,7 @@ public sealed class ItemBattleJoinUser : UiPart
         if (_idx >= players.Count) return;
         var who = OtherInfo.instance.GetDirectOtherInfo(players[_idx]).avatar;
         txtLv.Text = "LV.{0}".With(LevelDataTable.GetUserLevelFromExp(who.exp));
+        face.SetProfile(who);
         grade.Set(who.grade);
         txtNick.Text = who.nick;
         // The list is drawn anew with everybody who comes.
@@ -30,8 +32,9 @@ public sealed class ItemBattleJoinUser : UiPart
     protected override void Build()
     {
         this.AddWell().Untouchable().Fill();
-        grade = this.AddPart(new AGradeMark_UI()).At(Anchor.Left, 4, 0).Scale(0.42f);
-        txtNick = this.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Left).Fill(new Margins(72, 2, 206, 4));
+        face = this.AddPart(new SimpleProfileGenerator()).At(Anchor.Left, 6, 0).Size(54, 54);
+        grade = this.AddPart(new AGradeMark_UI()).At(Anchor.Left, 36, -12).Scale(0.36f);
+        txtNick = this.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Left).Fill(new Margins(102, 2, 200, 4));
         txtNick.MinSize = 13;
         txtLv = this.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Right).At(Anchor.Right, -134, 0).Size(68, 36);
         txtFirstCount = AddCount("icon_crown", "#FFD66B", -72);

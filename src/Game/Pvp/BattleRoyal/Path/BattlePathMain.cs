@@ -53,6 +53,8 @@ public sealed class BattlePathMain : MenuScreen
         var lanes = playMission.AddBox("Steps").Fill(new Margins(0, 50, 0, 10));
         openline = lanes.AddGauge("cyan").Fill(new Rect(0, 0.5f, 1, 0), new Margins(0, -9, 0, -9));
         for (var i = 0; i < units.Length; i++) units[i] = lanes.AddPart(new BattlePathPlayMissionUnit()).Fill(new Rect(i / (float)PlayMissions, 0, 1f / PlayMissions, 1), Margins.Of(8, 0));
+        playMission.AddLabel("", Styles.Gold with { Size = 22 }, Anchor.Left).At(Anchor.TopLeft, 12, -14).Size(200, 32).Say("battle_path_free");
+        lanes.AddLabel("", Styles.Gold with { Size = 22 }, Anchor.Left).At(Anchor.Left, 12, -36).Size(56, 32).Say("battle_path_pass").MinSize = 11;
         bombMission = Content.AddList(BattlePathBombMissionUnit.Height, static parent => parent.AddPart(new BattlePathBombMissionUnit()), (unit, at) => unit.Set(bombs[at]), 1, 8, new Margins(6, 6, 20, 6))
             .Fill(new Margins(40, 80, 40, 24)).Hidden();
         bombMission.View.AddScrollBar();

@@ -3,6 +3,9 @@ namespace GameLib;
 /// <summary>A step that asks for so many battles.</summary>
 public sealed class BattlePathPlayMissionUnit : BattlePathMissionUnitTemplate
 {
+    /// <summary>The height of a reward.</summary>
+    private const float Reward = 180;
+
     private Label txtMissionCount = null!;
     private Image reached = null!;
 
@@ -15,7 +18,7 @@ public sealed class BattlePathPlayMissionUnit : BattlePathMissionUnitTemplate
 
     protected override void Build()
     {
-        AddRewards(this.AddBox("Free").Along(Edge.Top, 140), this.AddBox("Pass").Along(Edge.Bottom, 140));
+        AddRewards(this.AddBox("Free").Along(Edge.Top, Reward), this.AddBox("Pass").Along(Edge.Bottom, Reward));
         reached = this.AddImage("icon_star").Untouchable().Size(58, 58).Tint(Colour.Parse("#FFD66B"));
         txtMissionCount = this.AddLabel("", HudStyles.Caption with { Size = 20 }).At(0, -36).Size(140, 30);
     }

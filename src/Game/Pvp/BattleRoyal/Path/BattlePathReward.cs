@@ -24,7 +24,7 @@ public sealed class BattlePathReward(Action take) : UiPart
     {
         button = this.AddButton("panel_card").Fill().OnTap(take, rest: 30);
         button.KeepsColour = true;
-        icon = button.AddImage(null, "Reward").Untouchable().At(0, 14).Size(70, 70);
+        icon = button.AddImage(null, "Reward").Untouchable().Fill(new Margins(14, 16, 14, 44));
         icon.KeepsShape = true;
         name = button.AddLabel("", Styles.Small with { Size = 19 }).Along(Edge.Bottom, 34, new Margins(6, 0, 6, 6));
         name.MinSize = 11;

@@ -12,9 +12,10 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
 
     private const float NameHeight = 0.05f, NameScale = 0.0024f;
 
-    private static readonly Vector3 playerPlace = new(0.25f, 0, 0.1f);
+    /// <summary>Beside the board, and the others in a row behind, each a little further away than the next, so that all are seen whole.</summary>
+    private static readonly Vector3 playerPlace = new(0.3f, 0, -0.7f);
 
-    private static readonly Vector3[] otherPlaces = [new(-0.94f, 0, -1.2f), new(0.37f, 0, -1.3f), new(-0.88f, 0, -2.5f)];
+    private static readonly Vector3[] otherPlaces = [new(-1.4f, 0, -2), new(-0.75f, 0, -2.8f), new(-1.62f, 0, -3.8f)];
 
     private readonly Dictionary<long, BattleRoyalOtherController> otherUserSnControllerDic_ = [];
     private readonly MAvatar?[] others = new MAvatar?[Shown];
@@ -49,6 +50,7 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
     public override void SetBattleRoyalResultMotion(int _type)
     {
         reaction = _type;
+        avatar_?.Object.LocalPosition = Vector3.Zero;
         base.SetBattleRoyalResultMotion(_type);
     }
 

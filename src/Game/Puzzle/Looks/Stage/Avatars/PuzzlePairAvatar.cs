@@ -11,8 +11,8 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     /// <summary>The places at which both avatars have room beside the board.</summary>
     protected static readonly Vector3 frontPos_ = new(-0.15f, 0, 0), otherPos_ = new(0.32f, 0, -1.1f);
 
-    /// <summary>How far both step aside for the result's window.</summary>
-    private static readonly Vector3 besideResult = new(0.1f, 0, 0);
+    /// <summary>The places beside the result's window, which begins further to the left than the board.</summary>
+    private static readonly Vector3 winnerPlace = new(-0.25f, 0, 0), loserPlace = new(0.05f, 0, -1.1f);
 
     private static readonly Vector4 rivalColour = new(1, 0.92f, 0.016f, 1);
 
@@ -27,12 +27,13 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
         otherAvatarController_ = other;
         var controller = Create<BattlePuzzlePlayerController>(PlayerInfo.Instance.avatar.GetAvatarInfo());
         controller.RefreshOtherController(other);
-        ShowName(otherAvatar_, rival);
+        AddName(otherAvatar_, rival);
     }
 
     public override void PlayRestart()
     {
         Place(isPlayerFirst: true);
+        ShowName(true);
         otherAvatarController_?.PlayOnceAnim("Restart");
         base.PlayRestart();
     }
@@ -52,24 +53,32 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     /// <summary>The winner celebrates in front of the loser.</summary>
     protected void ShowResult(bool isPlayerFirst)
     {
-        Place(isPlayerFirst);
-        foreach (var one in (ReadOnlySpan<MAvatar?>)[avatar_, otherAvatar_]) one?.Object.LocalPosition -= besideResult;
+        Place(isPlayerFirst, winnerPlace, loserPlace);
+        // The result names both, and the chat would cover this one.
+        ShowName(false);
         if (isPlayerFirst) base.PlayResultMotions();
         else avatarController_?.PlayOnceAnim("NpcDefeat");
         otherAvatarController_?.PlayOnceAnim(isPlayerFirst ? "NpcDefeat" : "Result");
     }
 
-    protected void Place(bool isPlayerFirst)
+    protected void Place(bool isPlayerFirst) => Place(isPlayerFirst, frontPos_, otherPos_);
+
+    private void Place(bool isPlayerFirst, Vector3 first, Vector3 second)
     {
         foreach (var (one, isFirst) in (ReadOnlySpan<(MAvatar?, bool)>)[(avatar_, isPlayerFirst), (otherAvatar_, !isPlayerFirst)])
         {
             if (one == null) continue;
             one.Object.CancelTweens();
-            one.Object.LocalPosition = isFirst ? frontPos_ : otherPos_;
+            one.Object.LocalPosition = isFirst ? first : second;
         }
     }
 
-    private static void ShowName(MAvatar avatar, SAvatarInfo record)
+    private void ShowName(bool isShown)
+    {
+        if (otherAvatar_?.Object.Get<GAvatarGradeUI>() is { } plate) plate.isShowAvatarGradeUI = isShown;
+    }
+
+    private static void AddName(MAvatar avatar, SAvatarInfo record)
     {
         var plate = avatar.Object.Add<GAvatarGradeUI>();
         plate.CreateAvatarGradeUI(record, NameHeight, NameScale, 0, null);

@@ -1,0 +1,43 @@
+namespace GameLib;
+
+/// <summary>A picture of the place where a stage is danced, cut to the size of the part.</summary>
+public sealed class StageScenery : UiPart
+{
+    /// <summary>Width by height.</summary>
+    private const float Shape = 16f / 9;
+
+    private static readonly Dictionary<EPuzzleWorldType, string> pictures = new()
+    {
+        [EPuzzleWorldType.License] = "theatre",
+        [EPuzzleWorldType.BasketBall] = "street",
+        [EPuzzleWorldType.ShowStage] = "stage",
+        [EPuzzleWorldType.CocoBeach] = "beach",
+        [EPuzzleWorldType.Club] = "club",
+        [EPuzzleWorldType.BattleRoyal] = "club",
+        [EPuzzleWorldType.MonashPark] = "park",
+        [EPuzzleWorldType.StarSquare] = "square",
+        [EPuzzleWorldType.MasterChallenge] = "stage",
+    };
+
+    private Image picture = null!;
+
+    public void Set(int stage)
+    {
+        var world = PuzzleDataTable.GetCurrStageWorldType(stage);
+        var place = world > 0 ? (EPuzzleWorldType)(world + 1) : EPuzzleWorldType.Training;
+        picture.Picture = ResourcesLoader.GetStoryBackground("bg_story_" + pictures.GetValueOrDefault(place, "studio"));
+    }
+
+    /// <summary>Covers a part of this size.</summary>
+    public StageScenery Covering(float width, float height)
+    {
+        picture.Size(MathF.Max(width, height * Shape), MathF.Max(height, width / Shape));
+        return this;
+    }
+
+    protected override void Build()
+    {
+        Object.Add<ClipBox>();
+        picture = this.AddImage(null, "Scenery").Untouchable();
+    }
+}
