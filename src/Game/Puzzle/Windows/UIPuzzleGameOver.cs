@@ -113,14 +113,7 @@ public sealed class UIPuzzleGameOver : UiPart
         ContinueButton AddContinue() => buttons.AddPart(new ContinueButton()).At(Anchor.Top, 0, 21).Scale(0.72f).OnTap(Continue);
     }
 
-    // The dancer stands where the score was.
-    protected override void OnShow() => main.HUD.MakeRoom(true);
-
-    protected override void OnHide()
-    {
-        main.HUD.MakeRoom(false);
-        free.Leave();
-    }
+    protected override void OnHide() => free.Leave();
 
     private void ShowMission()
     {

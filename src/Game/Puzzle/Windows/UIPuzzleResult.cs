@@ -6,6 +6,9 @@ public sealed class UIPuzzleResult : UiPart
     /// <summary>The panel's distance from the middle: on the left the avatar celebrates.</summary>
     public const float Aside = 170;
 
+    /// <summary>The panel's size, and its height when there is only a score to show.</summary>
+    private const float Width = 800, Height = 372, PlainHeight = 252;
+
     /// <summary>The two looks of the stars.</summary>
     private const int NormalPanel = 0, MasterPanel = 1;
 
@@ -31,13 +34,14 @@ public sealed class UIPuzzleResult : UiPart
         var hasStars = result.StarKind != EStarKind.None;
         basicGameRoot.Shown(hasStars);
         licenseGameRoot.Shown(!hasStars);
+        var (grade, stage) = hasStars ? default : Math.DivRem(PuzzleManager.instance.levelId.Value % 100000, 100);
+        frame.Size(Width, hasStars || grade > 0 ? Height : PlainHeight);
         frame.SpringOpen();
         if (!hasStars)
         {
             txtLicenseStage.Set(result.Title, false);
             plainScore.Set(result.Score, result.Score);
             ShineRays();
-            var (grade, stage) = Math.DivRem(PuzzleManager.instance.levelId.Value % 100000, 100);
             progress.Shown(grade > 0);
             if (grade > 0) progress.Set(grade, stage + 1);
             return;
@@ -67,9 +71,9 @@ public sealed class UIPuzzleResult : UiPart
     {
         this.AddBlocker(0.25f);
         rays = this.AddImage("rays").Untouchable().At(Aside, 210).Size(1100, 1100).Opacity(0);
-        frame = this.AddWindow("", 800, 372).At(Aside, -50);
+        frame = this.AddWindow("", Width, Height).At(Aside, -50);
         licenseGameRoot = frame.AddBox("Title only").Fill();
-        licenseGameRoot.AddImage("word_clear").Untouchable().At(0, 190);
+        licenseGameRoot.AddBox("Word").At(Anchor.Top, 0, 4).Size(0, 0).AddImage("word_clear").Untouchable();
         txtLicenseStage = licenseGameRoot.AddPart(new UIFlowText(Styles.Heading with { Size = 46 })).Along(Edge.Top, 64, new Margins(60, 56, 60, 0));
         plainScore = licenseGameRoot.AddPart(new ResultScore()).Along(Edge.Top, 84, new Margins(40, 126, 40, 0));
         progress = licenseGameRoot.AddPart(new LicenseProgress()).Scale(1.5f).Along(Edge.Bottom, 60, new Margins(60, 0, 60, 84));

@@ -12,7 +12,7 @@ public static class StreetSpots
         [new(6), new(11, true), new(17), new(24.5f), new(35), new(42), new(48), new(55, true)],
         [new(3.5f), new(10), new(16.5f), new(22.5f, true), new(33), new(39, true), new(46), new(52.5f)],
         [new(5, true), new(12), new(18, true), new(25), new(36), new(41.5f, true), new(49), new(54.5f)],
-        [new(4.5f), new(10.5f), new(15.5f), new(23), new(32.5f, true), new(40), new(46.5f, true), new(53)],
+        [new(4.5f), new(10.5f), new(15.5f), new(23), new(34.5f, true), new(40), new(46.5f, true), new(53)],
     ];
 
     /// <summary>Where game characters may stand.</summary>
