@@ -15,9 +15,17 @@ internal sealed class BusyCity : IApiTransport
     /// <summary>Whether the next vote is of sixteen, in pairs.</summary>
     public bool IsKnockOut { get; set; }
 
+    /// <summary>What was asked, by the last two words of the address.</summary>
+    public List<string> Asked { get; } = [];
+
     private static long Now => ANetManager.Instance.unixTimeStamp;
 
-    public Task<ApiReply> Send(ApiCall call) => Task.FromResult(new ApiReply(new Dictionary<string, string> { [ApiHeaders.ErrCd] = "0" }, WireJson.Write<object>(Answer(call))));
+    public Task<ApiReply> Send(ApiCall call)
+    {
+        var question = string.Join('/', call.Address.Split('/')[^2..]);
+        Asked.Add(question);
+        return Task.FromResult(new ApiReply(new Dictionary<string, string> { [ApiHeaders.ErrCd] = "0" }, WireJson.Write<object>(Answer(question))));
+    }
 
     public static SAvatarInfo Dancer(int sn)
     {
@@ -42,7 +50,7 @@ internal sealed class BusyCity : IApiTransport
         player = state == 0 ? new() : Entry(5),
     };
 
-    private FAck Answer(ApiCall call) => string.Join('/', call.Address.Split('/')[^2..]) switch
+    private FAck Answer(string question) => question switch
     {
         "ranks/top" => IsEmpty ? new FNetProtocol.GetTopRanker.Ack { wTs = Now + 90_000, sTs = Now + 1_200_000 } : new FNetProtocol.GetTopRanker.Ack
         {

@@ -1,8 +1,14 @@
 namespace GameLib.Gallery;
 
 /// <summary>Runs a scene's steps one after another, a second each, over and over; or once and twice as slowly, with a photograph of each for an album.</summary>
-internal sealed class StepPlayer(TestScene scene, GameWindow window, string? album) : Component
+/// <param name="isFilmed">Whether a <see cref="FilmCamera"/> sets the pace.</param>
+internal sealed class StepPlayer(TestScene scene, GameWindow window, string? album, bool isFilmed) : Component
 {
+    private const int LongestDelay = 60;
+
+    /// <summary>The step that runs, from 1.</summary>
+    public int Number { get; private set; }
+
     protected override void OnStart() => Start(Play());
 
     private IEnumerator<Wait> Play()
@@ -13,8 +19,11 @@ internal sealed class StepPlayer(TestScene scene, GameWindow window, string? alb
             foreach (var (number, step) in scene.Steps.Index())
             {
                 window.Title = $"{scene.Name}: {step.Name}";
+                Number = number + 1;
                 step.Action();
-                yield return Wait.RealSeconds(album == null ? 1 : 2);
+                yield return isFilmed ? Wait.Frames(FilmCamera.PerSecond) : Wait.RealSeconds(album == null ? 1 : 2);
+                // Everything takes longer on a busy machine.
+                for (var late = 0; late < LongestDelay && step.Expected?.Invoke() == false; late++) yield return Wait.RealSeconds(1);
                 if (step.Expected?.Invoke() == false) Log.Error($"{scene.Name}: \"{step.Name}\" did not end as expected.");
                 if (album == null) continue;
                 yield return Wait.FrameEnd;

@@ -26,6 +26,16 @@ public sealed class PvpDuelTests : GameFixture
         Assert.Equal((EDuelConnectState.Nothing, true), (Duel.duelState.Value, Duel.IsFriendly));
     }
 
+    /// <summary>An invitation may be the first that a player hears of duels.</summary>
+    [Fact]
+    public void ADuelBeginsForThoseWhoNeverOpenedItsLobby()
+    {
+        GameScenes.Define(World.Scenes);
+        CommonModulesInstance.instance.netDuelConnector.client.Receive(new AckPvpGameState(
+            1, (byte)ENetRoomType.Duel_Friendly, (sbyte)EDuelConnectState.MatchSuccess, 1000, 0, new Dictionary<long, bool> { [5] = true }, null, 1));
+        Assert.Equal(EPuzzlePlayType.PvP1_1, PlayerInfo.Instance.puzzle.gameType);
+    }
+
     private static void Say(EDuelConnectState state, ENetRoomType kind = ENetRoomType.Duel_Ranking, long serverTime = 1000, long until = 0) =>
         Duel.live.client.Receive(new AckPvpGameState(1, (byte)kind, (sbyte)state, serverTime, until, null, null, 1));
 }

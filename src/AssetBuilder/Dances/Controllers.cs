@@ -93,7 +93,7 @@ public static class Controllers
         (string Trigger, string Clip, string Next)[] answers =
             [("Hop", "hop", "DanceB"), ("Clap", "clap", "DanceC"), ("Leap", "leap", "DanceA"), ("Worry", "worry", "DanceB"), ("PerfSkill", "PuzzleSkill", "DanceA")];
         // By the place in a battle of many, from proud to crushed.
-        string[] places = ["win_1", "clap", "worry", "lose_2"];
+        string[] places = ["win_1", "clap", "worry", "fail_5"];
         return Make(
         [
             new("Idle", "idle_1"), new("DanceA", "MMotionA"), new("DanceB", "MMotionB"), new("DanceC", "MMotionC"), new("Groove", "stage_groove"),

@@ -26,7 +26,7 @@ internal static class Wiring
 
     private static void ConnectScenes()
     {
-        CommonModulesInstance.woken = static root => _ = (root.invitationAgent, root.notificationCore);
+        CommonModulesInstance.woken = static root => _ = (root.invitationAgent, root.notificationCore, root.pvpDuel, root.pvpBattleRoyal);
         CommonModulesInstance.entries[ESCENE_TYPE.MAIN] = MainEntry.LoadMain;
         CommonModulesInstance.entries[ESCENE_TYPE.STREET] = StarSquareManager.SetAvatarWorld;
     }

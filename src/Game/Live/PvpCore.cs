@@ -42,9 +42,13 @@ public abstract class PvpCore : Component
         unload?.Invoke();
     }
 
-    /// <summary>Tells the player when the connection breaks, then runs the action.</summary>
-    public IDisposable OnLost(Action leave) => live.state.Subscribe(state =>
+    /// <summary>Tells the player when the connection breaks.</summary>
+    /// <param name="leave">Runs when the player has read it.</param>
+    /// <param name="lost">Runs at once.</param>
+    public IDisposable OnLost(Action leave, Action? lost = null) => live.state.Subscribe(state =>
     {
-        if (state == LiveState.Lost) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), leave);
+        if (state != LiveState.Lost) return;
+        lost?.Invoke();
+        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), leave);
     });
 }

@@ -19,8 +19,6 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
 
     protected override bool HasRival => MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle;
 
-    protected override bool IsFilmReady => base.IsFilmReady && PuzzleWorld.instance.IsFilmReady;
-
     /// <summary>Starts the chosen stage, whatever state the board is in.</summary>
     public void PlayGame()
     {

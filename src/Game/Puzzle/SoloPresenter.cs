@@ -29,8 +29,6 @@ public abstract class SoloPresenter : UiPart
     /// <summary>Whether the play begins with a film of both dancers.</summary>
     protected abstract bool HasRival { get; }
 
-    protected virtual bool IsFilmReady => danceTimeFx.fxLoader_.isReady;
-
     /// <summary>Stops the time and asks whether to leave.</summary>
     public abstract void ConfirmToGoHome();
 
@@ -115,10 +113,10 @@ public abstract class SoloPresenter : UiPart
 
     private IEnumerator<Wait> MeetRival()
     {
-        var latest = World.Clock.Time + LongestDressing;
-        yield return Wait.Until(() => IsFilmReady || World.Clock.Time >= latest);
-        var isOver = false;
         PuzzleWorld.instance.LoadVideo(EPuzzleVideoType.Intro);
+        var latest = World.Clock.Time + LongestDressing;
+        yield return Wait.Until(() => PuzzleWorld.instance.IsFilmReady || World.Clock.Time >= latest);
+        var isOver = false;
         PuzzleWorld.instance.PlayVideo(() => isOver = true);
         yield return Wait.Until(() => isOver);
     }

@@ -6,7 +6,9 @@ namespace GameLib.Gallery.Scenes;
 /// </summary>
 public sealed class BattleRoyalScene : TestScene
 {
-    private const int Others = 49, Seconds = 45, Falls = 15;
+    internal const int Others = 49;
+
+    private const int Seconds = 45, Falls = 15;
     private const long Me = 0;
 
     private static PvpBattleRoyal Battle => CommonModulesInstance.instance.pvpBattleRoyal;
@@ -15,23 +17,9 @@ public sealed class BattleRoyalScene : TestScene
 
     public override void Build()
     {
-        PlayerInfo.Instance.avatar.Setup(BusyCity.Dancer(4) with { nick = "별빛댄서" });
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
-        ANetManager.Instance.transport = new BusyCity();
-        ContentInfo.Instance.inApp.isPamphletView = false;
-        _ = CommonUIInstance.instance;
-        var scenes = World.Current.Scenes;
-        GameScenes.Define(scenes);
-        var play = PlayerInfo.Instance.puzzle;
-        Step("the front page", () => scenes.Open("02.Main"));
-        Step("fifty have come", () =>
-        {
-            play.gameType = EPuzzlePlayType.BattleRoyal;
-            play.GameInfoInit(EPuzzlePlayType.BattleRoyal);
-            Say(EBattleRoyalConnectState.StartCountZero, 0);
-            Battle.live.client.Receive(new RcvBattleRoyalPlayerList([Me, .. Enumerable.Range(1, Others)], []));
-            scenes.AddInSteps(CommonModulesInstance.instance.GetSceneName(ESCENE_TYPE.BATTLE_ROYAL_LOADING));
-        }, static () => Battle.isBattleRoyalUserLoadComplete);
+        EnterCity();
+        Step("the front page", static () => World.Current.Scenes.Open("02.Main"));
+        Step("fifty have come", Gather, static () => Battle.isBattleRoyalUserLoadComplete);
         for (var i = 1; i <= 5; i++)
         {
             var share = i * Others / 5;
@@ -52,6 +40,27 @@ public sealed class BattleRoyalScene : TestScene
         for (var i = 0; i < 8; i++) Step("everybody has a place", static () => { });
     }
 
+    internal static void EnterCity()
+    {
+        PlayerInfo.Instance.avatar.Setup(BusyCity.Dancer(4) with { nick = "별빛댄서" });
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        ANetManager.Instance.transport = new BusyCity();
+        ContentInfo.Instance.inApp.isPamphletView = false;
+        _ = CommonUIInstance.instance;
+        GameScenes.Define(World.Current.Scenes);
+    }
+
+    /// <summary>Fifty meet on the loading screen.</summary>
+    internal static void Gather()
+    {
+        var play = PlayerInfo.Instance.puzzle;
+        play.gameType = EPuzzlePlayType.BattleRoyal;
+        play.GameInfoInit(EPuzzlePlayType.BattleRoyal);
+        Say(EBattleRoyalConnectState.StartCountZero, 0);
+        Battle.live.client.Receive(new RcvBattleRoyalPlayerList([Me, .. Enumerable.Range(1, Others)], []));
+        World.Current.Scenes.AddInSteps(CommonModulesInstance.instance.GetSceneName(ESCENE_TYPE.BATTLE_ROYAL_LOADING));
+    }
+
     /// <summary>Some strike each other, sometimes the player too; every third second somebody goes out. The player's own bombs go off.</summary>
     private static void Fight(int second)
     {
@@ -68,6 +77,6 @@ public sealed class BattleRoyalScene : TestScene
         static void Receive(byte blocks, long from, long to) => Battle.live.client.Receive(new RcvBattleRoyalAttack([new(from, to, blocks, 0, 3, 2, 1)]));
     }
 
-    private static void Say(EBattleRoyalConnectState state, long beginAt) => Battle.live.client.Receive(new RcvBattleRoyalState(
+    internal static void Say(EBattleRoyalConnectState state, long beginAt) => Battle.live.client.Receive(new RcvBattleRoyalState(
         1, (byte)ENetRoomType.BattleRoyal, (sbyte)state, Now, beginAt, Others + 1, 0, 0, 1));
 }

@@ -12,6 +12,7 @@ public sealed class ChapterMapScene : TestScene
         Reach(PuzzleDataTable.GetPuzzleChapterStageInfo(3)[1]);
         var scenes = World.Current.Scenes;
         _ = CommonUIInstance.instance;
+        FxArt.bundle = ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
         GameScenes.Define(scenes);
         scenes.Open("GameStart");
         Step("the map of the chapter", static () => { }, static () => Map.CenterChapter == 3);

@@ -33,6 +33,11 @@ public sealed class ContestScene : TestScene
         Step("the other loses", static () => { });
         Step("the best of style", () => screen.vote.Ranker(SContest.Style, 1));
         Step("on three stands", static () => { });
+        Step("are asked for again", () =>
+        {
+            city.Asked.Clear();
+            screen.vote.style.fullBtn.Click();
+        }, () => city.Asked.Contains("contest/ranker"));
         Step("the best of all types", () => screen.vote.Ranker(SContest.IdealType, 2));
         Step("behind a curtain", static () => { });
         Step("that opens", static () => { });
@@ -40,6 +45,8 @@ public sealed class ContestScene : TestScene
         Step("by others", static () => { });
         for (var i = 0; i < 4; i++) Step("in the end", static () => { });
         Step("the list", () => screen.GoHome(false));
+        Step("my entry", static () => Press("Info"), static () => CommonUIInstance.instance.userDetailInfo.Object.IsVisible);
+        Step("is closed", static () => EscapeManager.instance.EscapePop());
         Step("my votes", () => contests.contestResultView!(contests.contestInfos_[1]));
         Step("so far", static () => { });
         Step("no contest", () =>

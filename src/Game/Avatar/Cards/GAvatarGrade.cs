@@ -43,6 +43,12 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
         set => txt_avatar_nickname.Style = value;
     }
 
+    /// <summary>In units of the interface. A longer name becomes smaller.</summary>
+    public float MostWidth
+    {
+        set => txt_avatar_nickname.Fit(width: true, maxWidth: value).MinSize = 12;
+    }
+
     internal DrawGroup Group { get; private set; } = null!;
 
     public void Set(SAvatarInfo _avatar_info, float _height, float _scale, float _z_pos, SceneObject? _target)

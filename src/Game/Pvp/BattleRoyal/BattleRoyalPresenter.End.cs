@@ -56,7 +56,7 @@ public partial class BattleRoyalPresenter
 
     private void FollowEnd()
     {
-        rxTcpDisconn = pvpBattleRoyal.OnLost(ForceReturnToMain).AddTo(this);
+        rxTcpDisconn = pvpBattleRoyal.OnLost(ForceReturnToMain, StandStill).AddTo(this);
         pvpBattleRoyal.battleRoyalState.Subscribe(this, static (state, game) => game.Follow(state)).AddTo(this);
         pvpBattleRoyal.live.On<RcvBattleRoyalResult>(Take).AddTo(this);
         pvpBattleRoyal.live.On<RcvBattleRoyalClap>(Take).AddTo(this);
@@ -67,13 +67,17 @@ public partial class BattleRoyalPresenter
         });
     }
 
+    protected override void StandStill()
+    {
+        puzzleMgr_.redZoneActuator.Off();
+        base.StandStill();
+    }
+
     private void Follow(EBattleRoyalConnectState state)
     {
         if (state == EBattleRoyalConnectState.PuzzleResult) AskForResult();
         // The loading screen reports these states itself until it has handed over to the game. With a result, the player leaves by its button.
         if (state is not (EBattleRoyalConnectState.Nothing or EBattleRoyalConnectState.LoadingTimeOut) || resultInfo != null || !pvpBattleRoyal.isPuzzleScenePlay) return;
-        corLifeTimer_?.Stop();
-        puzzleMgr_.redZoneActuator.Off();
         CallOff("SYS_POPUP_GAME_NON_EXISTENT", ForceReturnToMain);
     }
 

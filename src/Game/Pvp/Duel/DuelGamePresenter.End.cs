@@ -49,9 +49,18 @@ public partial class DuelGamePresenter
         {
             PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
             ReturnToMain();
-        }).AddTo(this);
+        }, StandStill).AddTo(this);
         pvpDuel_.duelState.Subscribe(this, static (state, game) => game.Follow(state)).AddTo(this);
         pvpDuel_.live.On<AckPvpGameResult>(ranking => ShowResult(ranking.Ranks ?? [])).AddTo(this);
+    }
+
+    protected override void StandStill()
+    {
+        isOver = true;
+        pvpTimer.SetTimer(0, 0);
+        winningFx.ForceStop();
+        countDownFx.Hidden();
+        base.StandStill();
     }
 
     private void Follow(EDuelConnectState state)
@@ -59,10 +68,7 @@ public partial class DuelGamePresenter
         // The loading screen reports these states itself until it has handed over to the game.
         if (state is EDuelConnectState.Nothing or EDuelConnectState.LoadingTimeOut && !hasResult && pvpDuel_.isPuzzleScenePlay)
         {
-            var why = state == EDuelConnectState.Nothing ? "SYS_POPUP_DUEL_ROOM_NON_EXISTENT" : "SYS_POPUP_OTHER_USER_GIVE_UP_COMPETITION";
-            isOver = true;
-            pvpTimer.SetTimer(0, 0);
-            CallOff(why, ReturnToMain);
+            CallOff(state == EDuelConnectState.Nothing ? "SYS_POPUP_DUEL_ROOM_NON_EXISTENT" : "SYS_POPUP_OTHER_USER_GIVE_UP_COMPETITION", ReturnToMain);
         }
         if (state is EDuelConnectState.PuzzleEnd && !isOver) Start(OnGameWait());
     }

@@ -31,7 +31,7 @@ public sealed class DuelResultRow : UiPart
         frame = this.AddImage("panel_card").Untouchable().Fill();
         crown = this.AddImage("icon_crown").Untouchable().At(Anchor.Left, 20, 0).Size(48, 48).Tint(Colour.Parse("#FFD66B"));
         nick = this.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).At(Anchor.Left, 78, 0).Size(150, 50);
-        nick.MinSize = 14;
+        (nick.MinSize, nick.Wraps) = (14, false);
         points = this.AddNumber(HudStyles.Gain with { Size = 32 }, 150, 50, Anchor.Right).At(Anchor.Left, 230, 0);
         perfect = AddTurns("PERFECT", "#FFD66B", -262);
         great = AddTurns("GREAT", "#FF8AC6", -176);

@@ -29,6 +29,9 @@ public abstract class VersusPresenter : UiPart
     /// <summary>The second of the first move, by the server's clock.</summary>
     protected abstract long PlayFrom { get; }
 
+    /// <summary>Whether the others play already. A slow machine leaves out what is only shown.</summary>
+    private bool IsLate => ANetManager.Instance.unixTimeStamp >= PlayFrom;
+
     protected override void Build() => warmUp = HUD.boardCenterPos.AddPart(new DuelWarmUp());
 
     protected override void OnStart()
@@ -58,8 +61,15 @@ public abstract class VersusPresenter : UiPart
         puzzleCamera.IsEnabled = false;
     }
 
-    /// <summary>The match is over without a result: everything stands still behind the message that says so.</summary>
+    /// <summary>The match is over without a result.</summary>
     protected void CallOff(string why, Action leave)
+    {
+        StandStill();
+        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage(why), leave);
+    }
+
+    /// <summary>Ends film, clock and play, behind the message that there will be no result.</summary>
+    protected virtual void StandStill()
     {
         StopRoutines();
         warmUp.Hidden();
@@ -68,7 +78,6 @@ public abstract class VersusPresenter : UiPart
         puzzleMgr_.ToggleMatchHinter(false);
         puzzleMgr_.pvpController.Off();
         Match.UnloadLoadingScene();
-        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage(why), leave);
     }
 
     protected virtual void Enter(EPuzzleState state)
@@ -83,7 +92,7 @@ public abstract class VersusPresenter : UiPart
                 Start(BeginIntro());
                 break;
             case EPuzzleState.Intro:
-                HUD.SetIntro();
+                if (!IsLate) HUD.SetIntro();
                 PuzzleWorld.instance.SetWorldCameraIntro();
                 break;
             case EPuzzleState.Play when !hasBegun:
@@ -102,15 +111,22 @@ public abstract class VersusPresenter : UiPart
         Match.isLoadComplete = true;
         GetReady();
         yield return Wait.Until(() => Match.isPuzzleScenePlay);
+        latest = World.Clock.Time + LongestDressing;
+        yield return Wait.Until(() => PuzzleWorld.instance.IsFilmReady || World.Clock.Time >= latest);
         var isOver = false;
         PlayFilm(() => isOver = true);
+        yield return Wait.Until(() => isOver || IsLate || !PuzzleWorld.instance.IsSeen);
         Match.UnloadLoadingScene();
-        yield return Wait.Until(() => isOver);
+        yield return Wait.Until(() => isOver || IsLate);
+        if (!isOver) PuzzleWorld.instance.OnExit();
         SoundManager.PlayBGM(PlayerInfo.Instance.puzzle.kind.Music);
         SoundManager.PauseBGM(false);
         puzzleCamera.IsEnabled = true;
         yield return Wait.For(StageEntrance.Play(HUD));
         yield return Wait.For(warmUp.Run(PlayFrom, CountIn));
         puzzleMgr_.GoOnFrom(EPuzzleState.Ready);
+        if (!IsLate) yield break;
+        yield return Wait.Until(static () => puzzleMgr_.state.CurrentValue == EPuzzleState.Intro);
+        puzzleMgr_.GoOnFrom(EPuzzleState.Intro);
     }
 }

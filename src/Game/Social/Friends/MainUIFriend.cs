@@ -100,9 +100,23 @@ public sealed class MainUIFriend : MenuScreen
         recom.Shown(!IsFriends);
         Friends.SortOtherInfoForFlag(flag_);
         if (IsFriends || !PlayerInfo.Instance.isRecomFriendRefresh) ScrollRefill();
-        else PlayerInfo.Instance.SetFriendInfo(flag_, "", () =>
+        if (IsFriends) FetchFriends();
+        else if (PlayerInfo.Instance.isRecomFriendRefresh)
+            PlayerInfo.Instance.SetFriendInfo(flag_, "", () =>
+            {
+                if (IsAlive && !IsFriends) ScrollRefill();
+            });
+    }
+
+    /// <summary>Somebody may have accepted since the list was fetched.</summary>
+    private void FetchFriends()
+    {
+        var known = Friends.friendSNs.Order().ToArray();
+        PlayerInfo.Instance.SetFriendInfo(SFriend.GAME_FRIEND_FLAG, "", () =>
         {
-            if (IsAlive && !IsFriends) ScrollRefill();
+            if (!IsAlive || !IsFriends || Friends.friendSNs.Order().SequenceEqual(known)) return;
+            Friends.SortOtherInfoForFlag(flag_);
+            ScrollRefill();
         });
     }
 

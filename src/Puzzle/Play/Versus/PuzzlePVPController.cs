@@ -85,13 +85,21 @@ public sealed class PuzzlePVPController : Component, IUpdated
 
     public bool IsPuzzleStateInAttackAvailable() => Play.state.CurrentValue is EPuzzleState.Idle or EPuzzleState.Play;
 
-    public void PlayAttackFx(Vector3 _from, Vector3 _to, float _duration) =>
-        Looks.Now.Show(EFxType.Fx_Pzl_Player_Attack_Fire, _from)?.Object.Move(_to, _duration);
+    public void PlayAttackFx(Vector3 _from, Vector3 _to, float _duration)
+    {
+        if (Looks.Now.Show(EFxType.Fx_Pzl_Player_Attack_Fire, _from) is { } shot) shot.Object.Move(_to, _duration).OnEnd(shot.FadeOut);
+    }
 
     /// <summary>Shows a blow between two other players.</summary>
-    public void PlayOtherAttackFx(Vector3 _from, Vector3 _to, float _duration) =>
-        Looks.Now.Show(EFxType.Fx_Pzl_BR_Other_Attack_Fire, _from)?.Object.Move(_to, _duration).Delay(OtherBlowDelay)
-            .OnEnd(() => Looks.Now.Show(EFxType.Fx_Pzl_BR_Other_Attack_Hit, _to));
+    public void PlayOtherAttackFx(Vector3 _from, Vector3 _to, float _duration)
+    {
+        if (Looks.Now.Show(EFxType.Fx_Pzl_BR_Other_Attack_Fire, _from) is not { } shot) return;
+        shot.Object.Move(_to, _duration).Delay(OtherBlowDelay).OnEnd(() =>
+        {
+            shot.FadeOut();
+            Looks.Now.Show(EFxType.Fx_Pzl_BR_Other_Attack_Hit, _to);
+        });
+    }
 
     public void Update()
     {

@@ -12,7 +12,7 @@ public sealed class BossStanding : UiPart
     {
         var isRanked = _info.score > 0;
         var percent = (int)_info.rankGrade;
-        txtScore.Text = isRanked ? Text("SYS_TEXT_SCORE_NUM").With(_info.score) : Text("SYS_TEXT_NOT_PARTICIPANT");
+        txtScore.Text = Text("SYS_TEXT_SCORE_NUM").With(_info.score);
         txtRank.Text = isRanked ? _info.rank + Text("SYS_TEXT_RANK") : Text("SYS_TEXT_NOT_RANK");
         txtRankRate.Text = isRanked ? $"{percent}%" : "";
         imgRankRate.Shown(isRanked);
@@ -30,7 +30,7 @@ public sealed class BossStanding : UiPart
         txtRank = AddRow("boss_my_rank", 128);
         txtParticipant = AddRow("boss_players", 176);
         imgRankRate = this.AddGauge("amber").At(Anchor.Top, -34, -226).Size(380, 34);
-        invitation = this.AddLabel("", Styles.Gold with { Size = 24 }).Along(Edge.Top, 40, new Margins(16, 222, 16, 0)).Say("boss_invitation");
+        invitation = this.AddLabel("", Styles.Gold with { Size = 30 }).Along(Edge.Top, 72, new Margins(16, 4, 16, 0)).Say("boss_invitation");
         invitation.MinSize = 13;
         txtRankRate = this.AddLabel("", Styles.Gold with { Size = 24 }).At(Anchor.Top, 204, -224).Size(90, 38);
     }

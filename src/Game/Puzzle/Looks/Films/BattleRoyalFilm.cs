@@ -11,6 +11,8 @@ public sealed class BattleRoyalFilm : MeetingFilm
     private readonly FilmPerformer[] others = new FilmPerformer[Others];
     private Label txtWinner = null!;
 
+    public override bool IsReady => base.IsReady && Array.TrueForAll(others, static one => one is not { IsReady: false });
+
     /// <param name="type">The intro or the winner.</param>
     /// <param name="record">The winner; an empty record is the player.</param>
     public void Load(EPuzzleVideoType type, SAvatarInfo record)
@@ -35,7 +37,11 @@ public sealed class BattleRoyalFilm : MeetingFilm
         }
     }
 
-    public override void Play(Action callback) => Start(PlayDressed(callback));
+    public override void Play(Action callback)
+    {
+        if (IsReady) Begin(callback);
+        else Start(PlayDressed(callback));
+    }
 
     protected override void End()
     {
@@ -54,7 +60,12 @@ public sealed class BattleRoyalFilm : MeetingFilm
     private IEnumerator<Wait> PlayDressed(Action callback)
     {
         var latest = World.Clock.Time + LongestDressing;
-        yield return Wait.Until(() => Loader is not { isReady: false } && Array.TrueForAll(others, static one => one is not { IsReady: false }) || World.Clock.Time >= latest);
+        yield return Wait.Until(() => IsReady || World.Clock.Time >= latest);
+        Begin(callback);
+    }
+
+    private void Begin(Action callback)
+    {
         foreach (var other in others) other?.Pivot.IsShown = true;
         base.Play(callback);
     }

@@ -23,8 +23,8 @@ public abstract class MeetingFilm : Component
 
     protected static PuzzleFxLoader? Loader => PuzzlePresenterController.instance.fxLoder;
 
-    /// <summary>Whether its set can be seen.</summary>
-    public bool IsSetReady => set.IsReady;
+    /// <summary>Whether its set and all who perform can be seen.</summary>
+    public virtual bool IsReady => set.IsReady && Loader is not { isReady: false };
 
     /// <summary>Loads the set for a film that is to come.</summary>
     public void Prepare() => set.Prepare();
@@ -59,6 +59,7 @@ public abstract class MeetingFilm : Component
         Hide();
         var film = timeline.Timeline = Loader?.GetTimeline(type);
         if (film == null) return false;
+        set.Prepare();
         Loader!.Cast(timeline);
         foreach (var sign in Signs.Object.Children)
         {

@@ -41,8 +41,8 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         versus.Hide();
     }
 
-    /// <summary>Whether the film that begins the play has its set.</summary>
-    public bool IsFilmReady => versus.IsSetReady;
+    /// <summary>Whether the film that begins the play can be shown.</summary>
+    public bool IsFilmReady => PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.BattleRoyal ? royal.IsReady : versus.IsReady;
 
     /// <summary>Builds the sets of the films that the play may show.</summary>
     public void PrepareFilms()

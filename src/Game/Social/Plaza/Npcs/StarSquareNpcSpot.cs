@@ -80,11 +80,10 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
 
     private UiBox AddArrow(Anchor edge, string arrow, int place)
     {
-        var box = this.AddBox(arrow).At(edge == Anchor.Left ? Anchor.TopLeft : Anchor.TopRight, edge == Anchor.Left ? 10 : -10, -86 - 62 * place).Size(96, 60).Hidden();
-        box.AddImage("panel_notice").Untouchable().Fill();
-        box.AddImage("icon_" + arrow).Untouchable().At(edge, edge == Anchor.Left ? 10 : -10, 0).Size(32, 32);
-        box.AddImage("icon_" + sign).Untouchable().At(edge, edge == Anchor.Left ? 46 : -46, 0).Size(34, 34);
-        return box;
+        var way = this.AddButton("panel_notice").Named(arrow).At(edge == Anchor.Left ? Anchor.TopLeft : Anchor.TopRight, edge == Anchor.Left ? 10 : -10, -86 - 62 * place).Size(96, 60).Hidden().OnTap(GoThere, rest: 30);
+        way.AddImage("icon_" + arrow).Untouchable().At(edge, edge == Anchor.Left ? 10 : -10, 0).Size(32, 32);
+        way.AddImage("icon_" + sign).Untouchable().At(edge, edge == Anchor.Left ? 46 : -46, 0).Size(34, 34);
+        return way.Box;
     }
 
     private void GoThere()

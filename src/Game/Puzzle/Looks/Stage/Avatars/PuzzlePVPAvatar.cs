@@ -43,7 +43,7 @@ public sealed class PuzzlePVPAvatar : PuzzlePairAvatar
     private void ChangePlaces(bool isPlayerFirst)
     {
         if (PuzzleManager.instance.state.CurrentValue is EPuzzleState.Ready or EPuzzleState.Intro || isPlayerFirst == isPlayerEnter_) return;
-        isPlayerEnter_ = isPlayerFirst;
+        IsNameShown = isPlayerEnter_ = isPlayerFirst;
         // They pass on opposite sides.
         var side = new Vector3(World.LooksRandom.Next(2) == 0 ? corr_ : -corr_, 0, 0) / 2;
         Walk(avatar_, isPlayerFirst ? frontPos_ : otherPos_, side);

@@ -6,7 +6,7 @@ namespace GameLib;
 public abstract class PuzzlePairAvatar : PuzzleAvatar
 {
     /// <summary>The rival's name stands at the feet, since the counters are where heads end.</summary>
-    private const float NameHeight = 0.05f, NameScale = 0.003f;
+    private const float NameHeight = 0.05f, NameScale = 0.003f, NameWidth = 170;
 
     /// <summary>The places at which both avatars have room beside the board.</summary>
     protected static readonly Vector3 frontPos_ = new(-0.15f, 0, 0), otherPos_ = new(0.32f, 0, -1.1f);
@@ -17,6 +17,12 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     private static readonly Vector4 rivalColour = new(1, 0.92f, 0.016f, 1);
 
     protected MAvatar? otherAvatar_ { get; private set; }
+
+    /// <summary>In front, the rival's name would lie behind the skill's button.</summary>
+    protected bool IsNameShown
+    {
+        set => otherAvatar_?.Object.Get<GAvatarGradeUI>()?.isShowAvatarGradeUI = value;
+    }
 
     protected MainController? otherAvatarController_ { get; private set; }
 
@@ -65,6 +71,7 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
 
     private void Place(bool isPlayerFirst, Vector3 first, Vector3 second)
     {
+        IsNameShown = isPlayerFirst;
         foreach (var (one, isFirst) in (ReadOnlySpan<(MAvatar?, bool)>)[(avatar_, isPlayerFirst), (otherAvatar_, !isPlayerFirst)])
         {
             if (one == null) continue;
@@ -82,7 +89,7 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     {
         var plate = avatar.Object.Add<GAvatarGradeUI>();
         plate.CreateAvatarGradeUI(record, NameHeight, NameScale, 0, null);
-        plate.grade!.target = avatar.Object;
+        (plate.grade!.target, plate.grade.MostWidth) = (avatar.Object, NameWidth);
         plate.Show(false, false, false);
         plate.SetNpcNicknameColor(rivalColour);
     }

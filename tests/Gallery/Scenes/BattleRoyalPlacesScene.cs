@@ -1,0 +1,49 @@
+namespace GameLib.Gallery.Scenes;
+
+/// <summary>
+/// Four battles in a row. The player strikes by a skill, goes out ever sooner, and takes it worse each time. The server gives
+/// up the fifth.
+/// </summary>
+public sealed class BattleRoyalPlacesScene : TestScene
+{
+    private const int Others = BattleRoyalScene.Others;
+
+    private static PvpBattleRoyal Battle => CommonModulesInstance.instance.pvpBattleRoyal;
+
+    private static bool IsFighting => PuzzleManager.instance is { } board && board.state.CurrentValue == EPuzzleState.Idle;
+
+    private static bool IsInMenu => CommonModulesInstance.instance.sceneType == ESCENE_TYPE.MAIN && !CommonUIInstance.instance.isSceneLoading;
+
+    public override void Build()
+    {
+        BattleRoyalScene.EnterCity();
+        Step("the front page", static () => World.Current.Scenes.Open("02.Main"));
+        foreach (var (place, mood) in ((int, string)[])[(7, "proud"), (18, "content"), (33, "sad"), (47, "crushed")])
+        {
+            Fight();
+            Step("a skill", static () => RichGirl.Parts<UIRoyalSkill>().Find(static skill => skill.skillType == ERoyalSkillType.MoreObstacles)?.Object.GetBelow<Button>()!.Click());
+            Step("flies to whom it hits", static () => Battle.live.client.Receive(new RcvBattleRoyalAttack([new(0, 23, 3, (byte)ERoyalSkillType.MoreObstacles, 3, 2, 1)])));
+            Step("who trembles", static () => { });
+            Step($"out in place {place}", () => Battle.live.client.Receive(new RcvBattleRoyalResult(
+                30, 3, 1000, 100, 12, [.. Enumerable.Range(place, Others + 2 - place).Select(rank => new SBattleRoyalResultInfo(rank == place ? 0 : rank - 1, (byte)rank, (uint)(200 - 3 * rank), 0, []))])));
+            for (var i = 0; i < 5; i++) Step(mood, static () => { });
+            Step("beside the result", static () => { }, static () => RichGirl.Parts<Button>().Exists(static button => button.Object.Name == "Btn_GoMain"));
+            Step("the way out", static () => RichGirl.Press("Btn_GoMain"));
+            Step("leads to the menu", static () => { }, static () => IsInMenu);
+        }
+        Fight();
+        Step("the server gives it up", static () => Battle.live.client.Receive(new RcvBattleRoyalState(0, 0, 0, 0, 0, 0, 0, 0, 0)));
+        Step("and the game says so", static () => { }, static () => CommonUIInstance.instance.popup.Object.IsVisible);
+        Step("the way out", static () => EscapeManager.instance.EscapePop());
+        Step("leads to the menu", static () => { }, static () => IsInMenu);
+    }
+
+    private void Fight()
+    {
+        Step("all have come", BattleRoyalScene.Gather, static () => Battle.isBattleRoyalUserLoadComplete);
+        Step("they load", static () => Battle.live.client.Receive(new RcvBattleRoyalDoneLoad([.. Enumerable.Range(0, Others + 1)])));
+        Step("the server lets them in", static () => BattleRoyalScene.Say(EBattleRoyalConnectState.PuzzlePlay, ANetManager.Instance.unixTimeStamp));
+        for (var i = 0; i < BattleClock.IntroSeconds; i++) Step("the intro", static () => { });
+        Step("the fight is on", static () => { }, static () => IsFighting);
+    }
+}
