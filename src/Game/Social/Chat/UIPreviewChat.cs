@@ -33,6 +33,6 @@ public sealed class UIPreviewChat : UiPart
         face.IsSpringy = false;
         face.AddWell().Fill().Opacity(0.75f);
         face.AddImage("icon_chat").Untouchable().At(Anchor.Left, 12, 0).Size(34, 34).Opacity(0.8f);
-        lines = face.AddPart(new ChatLinesView(static () => new UIPreviewChatItem(), isAlwaysAtEnd: true)).Fill(new Margins(54, 12, 6, 12));
+        lines = face.AddPart(new ChatLinesView(static () => new UIPreviewChatItem(), isAlwaysAtEnd: true)).Fill(new Margins(54, 6, 6, 6));
     }
 }
