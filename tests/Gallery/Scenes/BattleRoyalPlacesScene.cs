@@ -1,8 +1,8 @@
 namespace GameLib.Gallery.Scenes;
 
 /// <summary>
-/// Four battles in a row. The player strikes by a skill, goes out ever sooner, and takes it worse each time. The server gives
-/// up the fifth.
+/// Five battles in a row. The server gives up the first. In the others the player strikes by a skill, goes out ever sooner, and
+/// takes it worse each time.
 /// </summary>
 public sealed class BattleRoyalPlacesScene : TestScene
 {
@@ -18,6 +18,11 @@ public sealed class BattleRoyalPlacesScene : TestScene
     {
         BattleRoyalScene.EnterCity();
         Step("the front page", static () => World.Current.Scenes.Open("02.Main"));
+        Fight();
+        Step("the server gives it up", static () => Battle.live.client.Receive(new RcvBattleRoyalState(0, 0, 0, 0, 0, 0, 0, 0, 0)));
+        Step("and the game says so", static () => { }, static () => CommonUIInstance.instance.popup.Object.IsVisible);
+        Step("the way out", static () => EscapeManager.instance.EscapePop());
+        Step("leads to the menu", static () => { }, static () => IsInMenu);
         foreach (var (place, mood) in ((int, string)[])[(7, "proud"), (18, "content"), (33, "sad"), (47, "crushed")])
         {
             Fight();
@@ -28,14 +33,9 @@ public sealed class BattleRoyalPlacesScene : TestScene
                 30, 3, 1000, 100, 12, [.. Enumerable.Range(place, Others + 2 - place).Select(rank => new SBattleRoyalResultInfo(rank == place ? 0 : rank - 1, (byte)rank, (uint)(200 - 3 * rank), 0, []))])));
             for (var i = 0; i < 5; i++) Step(mood, static () => { });
             Step("beside the result", static () => { }, static () => RichGirl.Parts<Button>().Exists(static button => button.Object.Name == "Btn_GoMain"));
-            Step("the way out", static () => RichGirl.Press("Btn_GoMain"));
+            Step("the way out", static () => RichGirl.Parts<Button>().Find(static button => button.Object.Name == "Btn_GoMain")?.Click());
             Step("leads to the menu", static () => { }, static () => IsInMenu);
         }
-        Fight();
-        Step("the server gives it up", static () => Battle.live.client.Receive(new RcvBattleRoyalState(0, 0, 0, 0, 0, 0, 0, 0, 0)));
-        Step("and the game says so", static () => { }, static () => CommonUIInstance.instance.popup.Object.IsVisible);
-        Step("the way out", static () => EscapeManager.instance.EscapePop());
-        Step("leads to the menu", static () => { }, static () => IsInMenu);
     }
 
     private void Fight()
