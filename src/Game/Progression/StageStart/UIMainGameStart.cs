@@ -68,7 +68,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         else SetEvent(_event_index);
         selectPerfomance = PlayerInfo.Instance.puzzle.skillIdx;
         // The first plays need none: the lesson of stage 2 explains it.
-        skillPlace.Shown(stage is not (1 or TutorialManager.FirstExam) || PlayerInfo.Instance.tutorial.isProceeded(ETutorialNumbering.PerfSkillDescription));
+        skillPlace.Shown(stage is not (1 or TutorialManager.FirstExam) || PlayerInfo.Instance.puzzle.lastStage > 2);
         var difficulty = PuzzleDataTable.GetPuzzleDifficulty(stage);
         for (var i = 0; i < difficultyPanels.Length; i++) difficultyPanels[i].Shown(i == difficulty);
         mainPanel.SpringOpen(opened_);
