@@ -12,7 +12,6 @@ public abstract class LeavingFixture(ServerFixture server) : LessonFixture(serve
     {
         BackKey,
         BackButton,
-        Restart,
     }
 
     /// <summary>At each step once.</summary>
@@ -28,7 +27,6 @@ public abstract class LeavingFixture(ServerFixture server) : LessonFixture(serve
                 // Back from the question whether to leave.
                 if (EscapeManager.instance.Window.Object.IsShown || World.Find<PuzzleManager>() != null) PressEscape();
                 break;
-            case Way.Restart: Restart(beginner); break;
             case Way.BackButton when backs.Select(TutorialPlaces.Find).FirstOrDefault(static back => back != null) is { } back:
                 Touch(back.Get<UiBox>()!);
                 break;

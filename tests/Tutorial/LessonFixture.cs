@@ -71,6 +71,7 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
 
     protected void Open(EMAIN_UI_TYPE place)
     {
+        Until(static () => CanvasMain.instance != null && !CommonUIInstance.instance.isSceneLoading, "the menu is there");
         CanvasMain.instance!.UnloadMenu(() => CanvasMain.instance.SetUIActive(place));
         Until(static () => CanvasMain.instance!.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle && !CommonUIInstance.instance.IsCovered, $"{place} opens");
     }
