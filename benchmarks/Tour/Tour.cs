@@ -164,8 +164,10 @@ internal sealed class Tour : Component, IUpdated
         foreach (var stage in stages)
         {
             yield return Wait.For(Open($"stage {stage}", () => Play(stage), static () => World.Current.Find<PuzzleManager>()?.state.CurrentValue == EPuzzleState.Idle && IsSettled));
+            if (stage == stages[^1]) TellMemory("in the last street");
             yield return Wait.For(Open("menu", static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN), static () => IsSettled && IsThere("BtnGameStart")));
         }
+        TellMemory("back in the menu");
     }
 
     private IEnumerator<Wait> FightDuel()
