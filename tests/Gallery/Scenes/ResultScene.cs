@@ -6,7 +6,7 @@ public sealed class ResultScene : UiScene
     protected override void Compose()
     {
         _ = CommonUIInstance.instance;
-        _ = LanguageDataTable.instance;
+        _ = CommonModulesInstance.instance;
         FxArt.bundle = ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
         var play = PuzzleManager.instance;
         play.levelId.Value = 3;
