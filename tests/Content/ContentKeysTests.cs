@@ -55,6 +55,15 @@ public sealed class ContentKeysTests : IDisposable
         Assert.NotEqual(PictureBundling.Key([Dot(3)]), PictureBundling.Key([Dot(3) with { Border = new SKRectI(1, 1, 1, 1) }]));
     }
 
+    /// <summary>Content made by it would be kept under the key of code that it was not made by.</summary>
+    [Fact]
+    public void CodeThatWasEditedAfterItWasCompiledIsNoticed()
+    {
+        var assembly = typeof(SourceKeys).Assembly;
+        Assert.Empty(CompiledCode.Changed(assembly, static file => File.Exists(file) ? File.ReadAllBytes(file) : null));
+        Assert.Equal(["Program.cs"], CompiledCode.Changed(assembly, file => Path.GetFileName(file) == "Program.cs" ? [1] : null).Select(Path.GetFileName));
+    }
+
     private void Write(string name, string text)
     {
         var path = Path.Combine(root, name);

@@ -49,7 +49,10 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
         var clock = Stopwatch.StartNew();
         Directory.CreateDirectory(bundles);
         var last = ReadRecord();
-        var recipes = Recipes();
+        var keys = new SourceKeys(root);
+        var sources = keys.All;
+        RefuseOldCode();
+        var recipes = Recipes(keys);
         var built = new SortedDictionary<string, Built>(StringComparer.Ordinal);
         var made = 0;
         Parallel.ForEach(recipes, recipe =>
@@ -59,7 +62,9 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
                 var file = cache.Get(recipe.Name, recipe.Key, () =>
                 {
                     Interlocked.Increment(ref made);
-                    return recipe.Make();
+                    var bundle = recipe.Make();
+                    // It would be kept under the key of what the sources were before.
+                    return new SourceKeys(root).All == sources ? bundle : throw new InvalidOperationException("The sources have changed while content was made from them. Build again.");
                 });
                 AtomicFile.Write(Path.Combine(bundles, recipe.Name), file);
                 result = new Built(recipe.Key, Bundle.Read(file).Crc, file.Length);
@@ -91,9 +96,21 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
         _ => [$"AssetBuilder : error CONTENT: {e.Message}", e.ToString()],
     };
 
-    private List<Recipe> Recipes()
+    /// <summary>What this program makes must fit the keys, which are taken from the code on the disk.</summary>
+    private void RefuseOldCode()
     {
-        var keys = new SourceKeys(root);
+        string[] changed = [.. CompiledCode.Changed(typeof(ContentBuild).Assembly, Read), .. CompiledCode.Changed(typeof(BundleWriter).Assembly, Read)];
+        if (changed.Length == 0) return;
+        // The program is newer than they are, so the next build would not compile them otherwise.
+        foreach (var file in changed) File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
+        throw new SourceException(changed[0], 1, "The file has changed while it was compiled. Build again.");
+
+        // A program that was built elsewhere names files of that place.
+        byte[]? Read(string file) => file.StartsWith(root, StringComparison.Ordinal) && File.Exists(file) ? File.ReadAllBytes(file) : null;
+    }
+
+    private List<Recipe> Recipes(SourceKeys keys)
+    {
         var pictures = Contents.Pictures().ToLookup(picture => picture.Bundle);
         var sounds = Contents.Sounds().ToLookup(sound => sound.Bundle);
         var texts = Contents.Texts(Path.Combine(root, "assets")).ToLookup(text => text.Bundle);

@@ -34,6 +34,9 @@ public sealed class SourceKeys
     public string Sounds { get; }
     public string Texts { get; }
 
+    /// <summary>Changes with everything that content is made from, but for the pictures: their keys come from what is drawn.</summary>
+    public string All => Combine([Shared, Texts, .. families.Where(static family => family != "Pictures").Select(Folder)]);
+
     /// <summary>
     /// Changes with the code of one folder of this project, with the text files of the same name, and with the drawing
     /// tools that all share.
