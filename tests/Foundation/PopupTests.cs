@@ -91,6 +91,25 @@ public sealed class PopupTests : GameFixture
     }
 
     [Fact]
+    public void EnterAnswersAndThenTheFieldHasTheKeysAgain()
+    {
+        var field = CommonUIInstance.instance.instanceCanvas.AddTextField();
+        field.OnSubmit(_ => Popup.SetPopup("question", () => Popup.CloseWindow(() => answers.Add("yes")), null));
+        field.Focus();
+        Frame();
+        // The press that asks is no answer yet; what is typed under the question belongs to nobody.
+        Press(Key.Enter);
+        World.Run(0.5f);
+        World.Input.ReportText('a');
+        Frame();
+        Press(Key.Enter);
+        World.Run(0.5f);
+        World.Input.ReportText('b');
+        Frame();
+        Assert.Equal((false, "yes", "b"), (Popup.Object.IsVisible, string.Join(' ', answers), field.Text));
+    }
+
+    [Fact]
     public void ScreenCoveredAndUncoveredAtOnceIsClear()
     {
         var ui = CommonUIInstance.instance;
@@ -127,11 +146,13 @@ public sealed class PopupTests : GameFixture
         Assert.Equal((false, "second"), (notice.Object.IsVisible, string.Join(' ', answers)));
     }
 
-    private void Back()
+    private void Back() => Press(Key.Escape);
+
+    private void Press(Key key)
     {
-        World.Input.ReportKey(Key.Escape, true);
+        World.Input.ReportKey(key, true);
         Frame();
-        World.Input.ReportKey(Key.Escape, false);
+        World.Input.ReportKey(key, false);
         Frame();
     }
 }

@@ -95,7 +95,11 @@ public sealed class TextFieldTests : UiFixture
         Assert.Null(World.Single<Display>().TypingArea);
         Type("lost");
         Assert.Equal(["submit go"], log);
+        second.KeepsFocus = true;
         second.Focus();
+        World.Input.ReportDown(new(5, 5));
+        Frame();
+        Assert.True(second.IsFocused);
         second.Object.IsShown = false;
         Assert.Null(World.Single<UiInput>().Focus);
     }

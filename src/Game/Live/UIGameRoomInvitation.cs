@@ -73,7 +73,7 @@ public sealed class UIGameRoomInvitation : UiPart
         waiting = this.AddBox("Waiting").Fill();
         waiting.AddBlocker();
         waiting.AddPart(new Spinner());
-        popup = this.AddPart(new MessagePanel());
+        popup = this.AddPart(new MessagePanel { TakesKeys = false });
         popupMatchTypeText = popup.Content.AddLabel("", Styles.Gold with { Size = 30 }).Along(Edge.Top, KindHeight);
         noticeOnly = this.AddImage("panel_notice").Untouchable().At(Anchor.Top, 0, -96).Size(620, 104).Box;
         noticeMatchTypeText = noticeOnly.AddLabel("", Styles.Gold with { Size = 22 }).Along(Edge.Top, 34, new Margins(30, 12, 30, 0));

@@ -57,6 +57,17 @@ public sealed class UiInput
     /// <summary>The topmost touchable object at a pixel of the window.</summary>
     public SceneObject? Find(Vector2 pixel) => Find(pixel, out _);
 
+    /// <summary>Whether a click on the middle of a part would meet it, with nothing lying over it.</summary>
+    public bool CanReach(UiPart part)
+    {
+        if (part.Object.GetAbove<Canvas>() is not { } canvas) return false;
+        var area = part.Box.Area;
+        var middle = Vector3.Transform(new Vector3((area.Min + area.Max) / 2, 0), part.Object.ToWorld);
+        for (var at = Find(canvas.Camera.ToScreen(middle)); at != null; at = at.Parent)
+            if (at == part.Object) return true;
+        return false;
+    }
+
     internal void Add(Canvas canvas) => canvases.Add(canvas);
 
     internal void Remove(Canvas canvas) => canvases.Remove(canvas);
@@ -77,7 +88,7 @@ public sealed class UiInput
         Cancel();
         var found = Find(pixel, out camera);
         isHeld = found != null;
-        if (found == null || !Answers(found) || Above<TextField>(found) != Focus?.Object) Focus = null;
+        if (Focus is { KeepsFocus: false } && (found == null || !Answers(found) || Above<TextField>(found) != Focus.Object)) Focus = null;
         if (found == null || !Answers(found)) return;
         (touched, startPixel, canDrag, hasTravelled) = (found, pixel, true, false);
         start = before = At(pixel);

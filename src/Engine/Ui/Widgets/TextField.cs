@@ -64,6 +64,9 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
 
     public bool IsInteractable { get; set; } = true;
 
+    /// <summary>Whether a click beside it leaves it the focus: for the one field of a screen.</summary>
+    public bool KeepsFocus { get; set; }
+
     public string Text
     {
         get => edit.Text;

@@ -43,11 +43,7 @@ public sealed class LauncherUICreate : UiPart
     public void SignUp()
     {
         var nickname = inputNickName.Text;
-        if (!GameDataTable.TryNicknameFilter(nickname))
-        {
-            inputNickName.Focus();
-            return;
-        }
+        if (!GameDataTable.TryNicknameFilter(nickname)) return;
         btnSignUp.IsInteractable = false;
         Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_CREATE_NICK_NAME").With(nickname), () => Popup.CloseWindow(() => Send(nickname)), () =>
         {
@@ -65,7 +61,7 @@ public sealed class LauncherUICreate : UiPart
         AddChoices("create_skin", characterSkins, skins.Length, static (tab, skin) => Picture(tab, "icon_user", skins[skin]), view.SetSkin);
         AddChoices("create_look", sampleLooks, StarterLooks.Count, (tab, look) => lookPictures.Add(tab.AddImage(null, "Look").Untouchable().At(0, 2).Size(60, 60)), view.SetLook);
         inputNickName = rows.AddTextField(LanguageDataTable.GetUILanguage("create_nickname"), Styles.Body).Named("Nickname").Size(480, 66);
-        inputNickName.Limit = 8;
+        (inputNickName.Limit, inputNickName.KeepsFocus) = (8, true);
         inputNickName.OnSubmit(_ => btnSignUp.Click());
         btnSignUp = createProfile.AddPrimary("create_start").Named("Sign up").At(Anchor.Bottom, 0, 30).Size(380, 84).OnTap(SignUp);
         prelude = this.AddPart(new LauncherPrelude()).Fill().Hidden();
@@ -86,10 +82,7 @@ public sealed class LauncherUICreate : UiPart
                 tab.Group = group;
                 tab.OnChange(isOn =>
                 {
-                    if (!isOn) return;
-                    choose(index);
-                    // Choosing between clothes must not swallow what is typed next.
-                    if (inputNickName.Object.IsVisible) inputNickName.Focus();
+                    if (isOn) choose(index);
                 });
             }
         }

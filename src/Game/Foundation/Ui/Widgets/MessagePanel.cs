@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>The panel of a box that says or asks something: contents above a row of buttons, which springs open.</summary>
-public sealed class MessagePanel : UiPart
+public sealed class MessagePanel : UiPart, IUpdated
 {
     private const float width = 680, margin = 40, rowHeight = 80, rowBottom = 34, buttonsHeight = rowBottom + rowHeight + 24;
 
@@ -13,6 +13,12 @@ public sealed class MessagePanel : UiPart
 
     /// <summary>A spotlight on what is said.</summary>
     private static readonly Vector4 light = Colour.Parse("#FF7AC838");
+
+    /// <summary>The field that the player was typing into when the panel came.</summary>
+    private TextField? left;
+
+    /// <summary>Whether Enter presses its last button and no field is typed into meanwhile. Not for what comes unasked while the player writes.</summary>
+    public bool TakesKeys { get; init; } = true;
 
     public UiBox Content { get; private set; } = null!;
 
@@ -34,6 +40,29 @@ public sealed class MessagePanel : UiPart
 
     /// <summary>Makes the contents as high as they need to be.</summary>
     public void SetRoom(float height) => this.Height(margin + height + buttonsHeight);
+
+    void IUpdated.Update()
+    {
+        var input = World.Input;
+        // With Alt, Enter changes to full screen.
+        if (!TakesKeys || !IsOpen || !input.WasPressed(Key.Enter) || input.IsHeld(Key.LeftAlt) || input.IsHeld(Key.RightAlt)) return;
+        var buttons = new List<Button>();
+        Buttons.Object.GetAllBelow(buttons);
+        if (buttons.FindLast(static button => button.IsRunning) is { } answer && World.Single<UiInput>().CanReach(answer)) answer.Click();
+    }
+
+    protected override void OnShow()
+    {
+        if (!TakesKeys || World.Single<UiInput>().Focus is not { } field) return;
+        left = field;
+        field.Leave();
+    }
+
+    protected override void OnHide()
+    {
+        if (left.Live() is { IsRunning: true } field) field.Focus();
+        left = null;
+    }
 
     protected override void Build()
     {
