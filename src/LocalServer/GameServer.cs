@@ -14,7 +14,8 @@ namespace GameLib.LocalServer;
 /// <summary>The game's servers in small: requests, bundles, and the sockets of chat, rooms and matches.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    private static readonly TimeSpan betweenCopies = TimeSpan.FromHours(3);
+    /// <summary>A server with many players has a large file. A player's own is copied in an instant.</summary>
+    private static readonly TimeSpan betweenCopies = TimeSpan.FromHours(3), betweenOwnCopies = TimeSpan.FromMinutes(1);
 
     private readonly WebApplication host;
     private readonly IPEndPoint requests;
@@ -28,7 +29,7 @@ public sealed class GameServer : IAsyncDisposable
         (World, this.host, this.requests) = (world, host, requests);
         preparing = new Thread(Prepare) { IsBackground = true, Priority = ThreadPriority.BelowNormal };
         preparing.Start();
-        copies = new PeriodicTimer(betweenCopies, world.Clock);
+        copies = new PeriodicTimer(world.IsShared ? betweenCopies : betweenOwnCopies, world.Clock);
         copying = KeepCopies();
     }
 
@@ -37,6 +38,9 @@ public sealed class GameServer : IAsyncDisposable
 
     /// <summary>Why a request failed last, until an action succeeds again.</summary>
     public Exception? Trouble => World.Trouble;
+
+    /// <summary>What was lost because the file was damaged at the start.</summary>
+    public Loss? Loss => World.Loss;
 
     internal World World { get; }
 

@@ -16,6 +16,9 @@ internal sealed class World : IDisposable
     private readonly Lock copying = new();
     private readonly HostString? outside;
 
+    /// <summary>The database's count of changes when it was copied last.</summary>
+    private int? copied;
+
     internal World(ServerOptions options)
     {
         (log, dataFile, outside) = (options.Log, options.DataFile, options.PublicSockets);
@@ -23,7 +26,8 @@ internal sealed class World : IDisposable
         if (options.IsShared) claim = Claim(dataFile);
         try
         {
-            Store = SafeCopy.Open(dataFile, Log);
+            Store = SafeCopy.Open(dataFile, Log, out var loss);
+            Loss = loss;
         }
         catch
         {
@@ -43,6 +47,8 @@ internal sealed class World : IDisposable
     }
 
     public Database Store { get; }
+
+    public Loss? Loss { get; }
 
     public GameRules Rules { get; }
 
@@ -112,9 +118,12 @@ internal sealed class World : IDisposable
     {
         lock (copying)
         {
+            var changes = Store.Changes;
+            if (changes == copied) return;
             try
             {
                 SafeCopy.Renew(Store, dataFile);
+                copied = changes;
             }
             catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
             {

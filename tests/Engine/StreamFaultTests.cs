@@ -16,4 +16,21 @@ public sealed class StreamFaultTests
         o.Send(1);
         Assert.Equal(1, faults);
     }
+
+    [Fact]
+    public void WhatCantEndKeepsNothingElseFromSaving()
+    {
+        var faults = 0;
+        var world = new World { Faulted = (_, _) => faults++ };
+        var stream = new MemoryStream();
+        world.Register(new Broken());
+        world.Register(stream);
+        world.Dispose();
+        Assert.Equal((1, false), (faults, stream.CanWrite));
+    }
+
+    private sealed class Broken : IDisposable
+    {
+        public void Dispose() => throw new IOException("locked");
+    }
 }

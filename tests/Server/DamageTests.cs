@@ -52,6 +52,7 @@ public sealed class DamageTests : IAsyncLifetime
                 if (isMissing) File.Delete(file);
                 else File.WriteAllBytes(file, []);
             });
+            Assert.NotNull(server.Server.Loss?.Since);
             using var again = new ServerPlayer(server.Server.Address);
             await again.Ask(new FNetProtocol.SignIn.Req(1, player.GuestId, 31, "", ""));
         }

@@ -56,20 +56,20 @@ public sealed class LocalStoreTests : IDisposable
         Assert.Equal(2, new LocalStore(File).GetInt("a"));
     }
 
-    /// <summary>Without it nobody could sign in to the account again.</summary>
+    /// <summary>Without its account nobody could sign in again.</summary>
     [Theory]
     [InlineData(null)]
     [InlineData("")]
     [InlineData("{\"id\":\"sec")]
     [InlineData("\0\0\0\0\0\0\0\0")]
-    public void AnAccountOutlastsItsFile(string? damaged)
+    public void ValuesOutlastTheirFile(string? damaged)
     {
-        using (var store = new LocalStore(File, isPrivate: true)) store.Set("id", "secret");
+        using (var store = new LocalStore(File)) store.Set("id", "secret");
         if (damaged == null) System.IO.File.Delete(File);
         else System.IO.File.WriteAllText(File, damaged);
         for (var start = 0; start < 2; start++)
         {
-            using var store = new LocalStore(File, isPrivate: true);
+            using var store = new LocalStore(File);
             Assert.Equal("secret", store.GetText("id"));
         }
     }

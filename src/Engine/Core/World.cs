@@ -151,7 +151,18 @@ public sealed class World : IDisposable
         if (IsDisposed) return;
         Scenes.DestroyAll();
         IsDisposed = true;
-        foreach (var single in singles.Values.ToArray()) (single as IDisposable)?.Dispose();
+        foreach (var single in singles.Values.ToArray())
+        {
+            try
+            {
+                (single as IDisposable)?.Dispose();
+            }
+            catch (Exception exception) when (Faulted != null)
+            {
+                // The others have things to save.
+                Fault($"The end of {single.GetType().Name}", exception);
+            }
+        }
         singles.Clear();
         if (current == this) current = previous;
         // One that was disposed out of turn must not come back, nor be kept alive.

@@ -8,7 +8,7 @@ namespace GameLib.Engine;
 /// <summary>
 /// Small values by key that outlast the program. Setting only changes memory; the loop calls <see cref="SaveChanges"/>
 /// once a frame, which replaces the file whole when something changed. What another running game has changed meanwhile
-/// stays. A store without a file lives in memory only.
+/// stays. A copy beside the file takes the place of a lost or damaged one. A store without a file lives in memory only.
 /// </summary>
 public sealed class LocalStore : IDisposable
 {
@@ -31,9 +31,9 @@ public sealed class LocalStore : IDisposable
     {
     }
 
-    /// <summary>A store kept in a file. A damaged file is put aside and the store starts empty.</summary>
+    /// <summary>A store kept in a file. A damaged file is put aside.</summary>
     /// <param name="path">The file.</param>
-    /// <param name="isPrivate">Whether nobody but the user may read it. Such a file can't be set up again, so a copy is kept, which takes the place of a lost or damaged one.</param>
+    /// <param name="isPrivate">Whether nobody but the user may read it. Such a file can't be set up again, so it is always written through to the disk.</param>
     public LocalStore(string path, bool isPrivate = false)
     {
         (this.path, this.isPrivate) = (path, isPrivate);
@@ -45,7 +45,7 @@ public sealed class LocalStore : IDisposable
         {
             PutAside(e.Message);
         }
-        if (!isPrivate || values.Count > 0) return;
+        if (values.Count > 0) return;
         try
         {
             values = Read(path + copy);
@@ -115,7 +115,7 @@ public sealed class LocalStore : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             var merged = Merge();
             Replace(path, merged, throughToDisk || isPrivate);
-            if (isPrivate) Replace(path + copy, merged, throughToDisk: true);
+            Replace(path + copy, merged, throughToDisk || isPrivate);
             changed.Clear();
             lastFailure = 0;
         }
@@ -165,7 +165,7 @@ public sealed class LocalStore : IDisposable
     private void PutAside(string reason)
     {
         var aside = path + ".damaged";
-        Log.Error($"The settings in {path} are unreadable and start afresh; the old file is kept as {Path.GetFileName(aside)}. {reason}");
+        Log.Error($"The settings in {path} are unreadable; the old file is kept as {Path.GetFileName(aside)}. {reason}");
         try
         {
             File.Move(path!, aside, overwrite: true);

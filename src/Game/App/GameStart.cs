@@ -62,6 +62,7 @@ public static class GameStart
         yield return Wait.Frame;
         sign.Lift();
         Log.Info($"The launcher opened after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s.");
+        if (window.World.Find<HomeServer>() is { } home) root.Start(TellOfLoss(home));
         SoundManager.LoadEffects();
         // Unpacked ahead, so that the first loading screen opens without delay.
         yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(LoadingPictures.BundleName, false, BundlePriority.Timed));
@@ -70,9 +71,16 @@ public static class GameStart
         foreach (var name in largeBundles) yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(name, false, BundlePriority.Timed));
     }
 
+    private static IEnumerator<Wait> TellOfLoss(HomeServer home)
+    {
+        yield return Wait.Until(() => home.IsDecided);
+        if (home.News is { } news) CommonUIInstance.instance.popup.SetPopup(news);
+    }
+
     /// <summary>Keeps settings and downloads in the player's data folder.</summary>
     private static void UseDataFolder(World world, string folder)
     {
+        SavedFiles.MakeUsable(folder);
         var store = new LocalStore(Path.Combine(folder, "settings.json"));
         world.Register(store);
         world.Stepped += store.SaveChanges;

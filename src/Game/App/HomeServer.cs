@@ -38,6 +38,14 @@ public sealed class HomeServer : IDisposable
     /// <summary>The server's address, without a slash at the end.</summary>
     public string Address { get; }
 
+    /// <summary>Tells the player what a damaged file has cost; null when nothing is lost.</summary>
+    public string? News => running is { IsCompletedSuccessfully: true, Result.Loss: { } loss }
+        ? loss.Since is { } since ? Text("INTERNAL_SAVE_FROM_COPY").With(since) : Text("INTERNAL_SAVE_LOST").With(from.Folder)
+        : null;
+
+    /// <summary>Whether it runs, or has failed.</summary>
+    public bool IsDecided => running is { IsCompleted: true };
+
     /// <summary>Starts it on other threads.</summary>
     /// <param name="folder">The player's own data, to which the server adds its own.</param>
     /// <param name="bundles">The bundles that came with the game.</param>
@@ -63,6 +71,8 @@ public sealed class HomeServer : IDisposable
         door.Listen();
         return door;
     }
+
+    private static string Text(string key) => InternalSystemLanguage.GetInternalSystemLanguage(key);
 
     private async Task<GameServer?> Start(string folder, string bundles, Socket door)
     {
@@ -97,12 +107,12 @@ public sealed class HomeServer : IDisposable
 
     private string? Explain() =>
         (failure ?? (running is { IsCompletedSuccessfully: true, Result: { } server } ? server.Trouble : null)) is { } fault
-            ? InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_OWN_SERVER_FAILED").With(from.Folder, ReasonOf(fault)) : null;
+            ? Text("INTERNAL_OWN_SERVER_FAILED").With(from.Folder, ReasonOf(fault)) : null;
 
     private static string ReasonOf(Exception fault) => fault switch
     {
-        SqliteException { SqliteErrorCode: diskFull } or IOException { HResult: diskFullOfSystem or diskFullOfWindows } => InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_DISK_FULL"),
-        UnauthorizedAccessException or SqliteException { SqliteErrorCode: readOnly or notOpened } => InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_FOLDER_LOCKED"),
-        _ => fault.Message,
+        SqliteException { SqliteErrorCode: diskFull } or IOException { HResult: diskFullOfSystem or diskFullOfWindows } => Text("INTERNAL_DISK_FULL"),
+        UnauthorizedAccessException or SqliteException { SqliteErrorCode: readOnly or notOpened } => Text("INTERNAL_FOLDER_LOCKED"),
+        _ => Text("INTERNAL_FILES_UNUSABLE"),
     };
 }

@@ -26,6 +26,13 @@ public sealed class RunMark : IDisposable
     {
         if (file == null) return;
         file.Dispose();
-        File.Delete(path);
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // The folder was locked meanwhile.
+        }
     }
 }

@@ -143,6 +143,10 @@ internal sealed class Database : IDisposable
         source.Open();
         copy.Open();
         source.BackupDatabase(copy);
+        // Whoever loses the log file beside the database loses nothing older than this.
+        using var checkpoint = source.CreateCommand();
+        checkpoint.CommandText = "PRAGMA wal_checkpoint(PASSIVE)";
+        checkpoint.ExecuteNonQuery();
     }
 
     internal static string ValueName(int index) => valueNames[index];

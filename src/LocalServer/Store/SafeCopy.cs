@@ -10,8 +10,10 @@ internal static class SafeCopy
 
     private static readonly string[] parts = ["", "-wal", "-shm"];
 
-    public static Database Open(string file, Action<string> log)
+    /// <param name="loss">What had to be given up; null when the file is whole.</param>
+    public static Database Open(string file, Action<string> log, out Loss? loss)
     {
+        loss = null;
         // An empty file would be a valid database without anybody in it.
         var isLost = File.Exists(file + good) && new FileInfo(file) is not { Exists: true, Length: > 0 };
         if (isLost) log($"{file} is missing or empty.");
@@ -24,11 +26,13 @@ internal static class SafeCopy
             File.Move(file + unfinished, file);
             if (TryOpen(file, log) is { } older)
             {
+                loss = new Loss(File.GetLastWriteTime(file + good));
                 log($"The server goes on with the last good copy of {file}. The damaged one is kept beside it.");
                 return older;
             }
             foreach (var part in parts) File.Delete(file + part);
         }
+        loss = new Loss(null);
         log($"{file} starts afresh. The damaged one is kept beside it.");
         return new Database(file);
     }

@@ -1,0 +1,29 @@
+namespace GameLib.Tests;
+
+public sealed class SavedFilesTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("encore-saved").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void NothingStandsInTheWayOfTheGamesFiles()
+    {
+        var (settings, locked, foreign) = (Path.Combine(folder, "settings.json"), Path.Combine(folder, "server.db-wal"), Path.Combine(folder, "photos"));
+        File.WriteAllText(locked, "");
+        File.SetAttributes(locked, FileAttributes.ReadOnly);
+        Directory.CreateDirectory(foreign);
+        // The second time, the first folder still lies where it was put.
+        for (var time = 0; time < 2; time++)
+        {
+            File.Delete(settings);
+            Directory.CreateDirectory(Path.Combine(settings, "deeper"));
+            SavedFiles.MakeUsable(folder);
+            using (var store = new LocalStore(settings)) store.Set("music", time);
+            Assert.Equal(time, new LocalStore(settings).GetInt("music", -1));
+        }
+        Assert.Equal(2, Directory.GetDirectories(folder, "settings.json.*").Length);
+        Assert.True(Directory.Exists(foreign));
+        Assert.False(new FileInfo(locked).IsReadOnly);
+    }
+}
