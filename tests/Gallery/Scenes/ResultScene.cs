@@ -30,9 +30,16 @@ public sealed class ResultScene : UiScene
         Step("a license", () =>
         {
             PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.License;
-            play.levelId.Value = 100_205;
-            Show(0, 0, 0);
+            play.levelId.Value = 100_302;
+            Show(48_250, 0, 0);
         });
+        Step("and it stays", static () => { });
+        Step("the show stage", () =>
+        {
+            play.levelId.Value = 700_000;
+            Show(12_480, 0, 0);
+        });
+        Step("and it stays", static () => { });
         var eventResult = Canvas.AddPart(new UIEventPuzzleResult()).Fill().Hidden();
         var eventObtain = Canvas.AddPart(new UIEventPuzzleObtain()).Fill().Hidden();
         Step("an event stage", () =>

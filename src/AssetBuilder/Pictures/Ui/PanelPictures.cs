@@ -54,6 +54,12 @@ internal static class PanelPictures
             canvas.Restore();
             canvas.Lining(body, Palette.Lilac.WithAlpha(56), 3, 0);
         }),
+        // Cuts a picture so that it melts into the panel behind it.
+        new("img_ui", "shape_soft", 240, 120, static canvas =>
+        {
+            using var body = Shapes.Box(7, 7, 233, 113, 20);
+            canvas.Glow(body, SKColors.White, 3);
+        }),
         Panel("panel_tooltip", 120, 120, 42, canvas =>
         {
             using var body = Shapes.Box(3, 3, 117, 117, 30);

@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>An event stage: how long it is open, how hard it is, and what it brings.</summary>
 public sealed class ItemEventStage : UiPart
 {
-    public const float Height = 244;
+    public const float Height = 259;
 
     private const int MostDifficult = 3, OnlyOnce = 1;
 
@@ -79,7 +79,7 @@ public sealed class ItemEventStage : UiPart
         {
             this.AddLabel("", Styles.Small with { Size = 16 }).At(Anchor.TopLeft, x, -94).Size(96, 24).Say(name).MinSize = 10;
             var panel = this.AddPart(new UIItemPanel { initSize_ = new(72) }).At(Anchor.TopLeft, x + 12, -120);
-            var count = this.AddLabel("", Styles.Gold with { Size = 19 }).At(Anchor.BottomLeft, x, 22).Size(96, 26);
+            var count = this.AddLabel("", Styles.Gold with { Size = 19 }).At(Anchor.BottomLeft, x, 34).Size(96, 26);
             return (panel, count, panel.AddImage("icon_check").Untouchable().Size(48, 48).Tint(Colour.Parse("#7CFF9A")));
         }
     }

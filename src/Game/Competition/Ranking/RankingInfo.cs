@@ -49,7 +49,8 @@ public sealed class RankingInfo : Dialog
 
     protected override void Build()
     {
-        var content = AddFrame("ranking_rewards", 3 * ColumnWidth + 2 * Gap + 72, 640).At(0, -10).OnClose(Close).Content;
+        // Its cross lies below the balances and the help button.
+        var content = AddFrame("ranking_rewards", 3 * ColumnWidth + 2 * Gap + 72, 600).At(0, -38).OnClose(Close).Content;
         tabs = content.AddTabs(tab =>
         {
             Ranking.rankingInfoTabType = order[tab];
@@ -75,7 +76,7 @@ public sealed class RankingInfo : Dialog
 
         ListView<T> AddTable<T>(int column, string title, Func<T> make) where T : RankingItem
         {
-            var place = content.AddBox(title).At(Anchor.Bottom, column * (ColumnWidth + Gap), 0).Size(ColumnWidth, 356);
+            var place = content.AddBox(title).At(Anchor.Bottom, column * (ColumnWidth + Gap), 0).Size(ColumnWidth, 326);
             place.AddLabel(LanguageDataTable.GetSystemLanguage(title), Styles.Heading with { Size = 22 }).Along(Edge.Top, 34);
             var list = place.AddWell().Fill(new Margins(0, 36, 0, 0)).AddList(RankingItem.Height, parent => parent.AddPart(make()), static (cell, at) => cell.ScrollCellIndex(at), 1, 6, new Margins(6, 6, 14, 6)).Fill(4);
             list.View.AddScrollBar();

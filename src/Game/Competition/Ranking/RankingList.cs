@@ -88,7 +88,7 @@ public sealed class RankingList(RankingMain main) : UiPart
         rankingMoreReady.AddPart(new Spinner()).Scale(0.5f);
         empty = well.AddBox("Nobody yet").Fill().Hidden();
         // Second, first, third: a podium that waits.
-        foreach (var (place, x, height) in ((int, float, float)[])[(2, -200, 190), (1, 0, 240), (3, 200, 160)]) AddFreePlace(place, x, height);
+        foreach (var (place, x, height) in ((int, float, float)[])[(2, -200, 210), (1, 0, 256), (3, 200, 176)]) AddFreePlace(place, x, height);
         empty.AddLabel("", Styles.Heading with { Size = 28 }).At(0, -150).Size(640, 44).Say("ranking_nobody").MinSize = 15;
         txtHow = empty.AddLabel("", Styles.Body with { Size = 22 }).At(0, -192).Size(640, 40);
         txtHow.MinSize = 13;
@@ -100,7 +100,7 @@ public sealed class RankingList(RankingMain main) : UiPart
         var medal = RankingLook.MedalOf(place)!.Value;
         var stand = empty.AddImage("panel_card").Untouchable().At(x, ground + height / 2).Size(180, height).Tint(Vector4.Lerp(Colour.White, medal, 0.45f));
         stand.AddLabel("{0}".With(place), Styles.Heading with { Size = 44 }).At(Anchor.Bottom, 0, 14).Size(120, 56);
-        stand.AddImage("icon_user").Untouchable().At(Anchor.Top, 0, -18).Size(84, 84).Opacity(0.35f);
+        stand.AddImage("icon_user").Untouchable().At(Anchor.Top, 0, -24).Size(84, 84).Opacity(0.5f);
         stand.AddImage("icon_crown").Untouchable().At(Anchor.Top, 0, 26).Size(46, 46).Tint(medal);
     }
 

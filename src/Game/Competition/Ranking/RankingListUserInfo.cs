@@ -54,6 +54,7 @@ public sealed class RankingListUserInfo(RankingList list) : UiPart
         trend.Shown(_rank != 0);
         var (sign, colour) = _yesterday == 0 ? ("badge_new", "#FFFFFF") : _yesterday > _rank ? ("icon_arrow_up", "#6FE39A")
             : _yesterday < _rank ? ("icon_arrow_down", "#FF7A8E") : ("icon_minus", "#CDBBFF");
+        trend.Width(_yesterday == 0 ? 64 : 26);
         trend.Picture = World.Single<Skin>().Picture(sign);
         trend.Tint(Colour.Parse(colour));
         return _yesterday == 0 || _yesterday == _rank ? "" : Math.Abs(_yesterday - _rank).ToString("#,###", CultureInfo.InvariantCulture);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace GameLib;
 
 /// <summary>A picture of the place where a stage is danced, cut to the size of the part.</summary>
@@ -35,9 +37,16 @@ public sealed class StageScenery : UiPart
         return this;
     }
 
+    /// <summary>So that something can be read on it.</summary>
+    public StageScenery Dimmed()
+    {
+        picture.Tint(new Vector4(0.75f, 0.75f, 0.75f, 1));
+        return this;
+    }
+
     protected override void Build()
     {
-        Object.Add<ClipBox>();
+        Object.Add(new ClipBox { Shape = World.Single<Skin>().Picture("shape_soft") });
         picture = this.AddImage(null, "Scenery").Untouchable();
     }
 }

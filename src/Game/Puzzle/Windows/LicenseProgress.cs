@@ -6,11 +6,14 @@ public sealed class LicenseProgress : UiPart
     private readonly List<LicenseCenterStageChar> stageChars = [];
     private StackLayout row = null!;
 
+    /// <summary>How many stages lead to a grade.</summary>
+    public static int Length(int grade) => GameDataTable.ConvertStringToIntArray(GradeDataTable.GetUserGradeUpInfo(grade).gstageSet).Sum();
+
     /// <param name="grade">The one that is worked for.</param>
     /// <param name="current">The next stage to win.</param>
     public void Set(int grade, int current)
     {
-        var stages = GameDataTable.ConvertStringToIntArray(GradeDataTable.GetUserGradeUpInfo(grade).gstageSet).Sum();
+        var stages = Length(grade);
         while (stageChars.Count < stages) stageChars.Add(row.AddPart(new LicenseCenterStageChar()));
         for (var i = 0; i < stageChars.Count; i++) stageChars[i].Shown(i < stages).Set(i + 1, current);
     }

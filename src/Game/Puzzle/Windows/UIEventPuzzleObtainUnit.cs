@@ -17,7 +17,7 @@ public sealed class UIEventPuzzleObtainUnit : UiPart
     {
         this.Size(270, 176);
         reward = this.AddPart(new RewardView());
-        oneTimeTack = reward.AddImage("ribbon_gold").Untouchable().At(Anchor.TopRight, 30, 20).Size(150, 50).Turn(-6);
+        oneTimeTack = reward.AddImage("ribbon_gold").Untouchable().At(Anchor.TopRight, 62, 30).Size(150, 50).Turn(-6);
         oneTimeTack.AddLabel(LanguageDataTable.GetUILanguage("UI_ONCE"), Styles.Heading with { Size = 22 }).Fill(new Margins(20, 0, 20, 8)).MinSize = 12;
     }
 }

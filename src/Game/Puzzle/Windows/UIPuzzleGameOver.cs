@@ -87,10 +87,10 @@ public sealed class UIPuzzleGameOver : UiPart
 
     protected override void Build()
     {
-        this.AddBlocker(0.35f);
+        this.AddBlocker(0.15f);
         frame = this.AddWindow("", 680, 330).At(Aside, 30);
         frame.Title.Box.Parent!.Width = 520;
-        frame.AddBalance(EPresentType.RUBY).At(Anchor.TopLeft, 10, 66).Width(160);
+        this.AddBalance(EPresentType.RUBY).At(Anchor.TopLeft, 26, -20).Width(160);
         missionLeft = frame.Content.AddPart(new MissionCount("puzzle_over_missing")).At(Anchor.Top, 0, -46).Size(300, 116);
         scores = frame.Content.AddWell().Untouchable().At(Anchor.Top, 0, -46).Size(420, 116).Box;
         txtScore = scores.AddLabel("", Styles.Gold with { Size = 42 }).Along(Edge.Top, 62, new Margins(10, 6, 10, 0));
@@ -101,16 +101,18 @@ public sealed class UIPuzzleGameOver : UiPart
         buttons = UIPuzzleCommonHud.AddDancerColumn(this, "Dancer").AddBox("Choices").At(Anchor.Bottom, 0, 12).Size(390, 226);
         btnContinueOk = AddContinue();
         btnContinueSale = AddContinue();
-        var others = buttons.AddGrid(190, 54, 8).Along(Edge.Top, 116, new Margins(0, 112, 0, 0));
-        others.Align = Anchor.Top;
-        btnContinueCancel = others.AddSecondary("UI_GIVE_UP").OnTap(() => GiveUp(Leave));
-        btnRestart = others.AddSecondary("UI_RESTART").OnTap(main.Restart);
-        btnGotoLicenseCenter = others.AddSecondary("menu_license").Named("License center").OnTap(() => GiveUp(main.GoToExam));
-        free = others.AddPart(new FreeContinue(Choose, ContinueForAdvert)).Hidden();
+        var row = AddRow(112);
+        btnContinueCancel = row.AddSecondary("UI_GIVE_UP").Grow().Height(54).OnTap(() => GiveUp(Leave));
+        btnRestart = row.AddSecondary("UI_RESTART").Grow().Height(54).OnTap(main.Restart);
+        row = AddRow(174);
+        btnGotoLicenseCenter = row.AddSecondary("menu_license").Named("License center").Grow().Height(54).OnTap(() => GiveUp(main.GoToExam));
+        free = row.AddPart(new FreeContinue(Choose, ContinueForAdvert)).Grow().Height(54).Hidden();
         txtPuzzleFailTip = frame.Content.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Bottom, 28, new Margins(0, 0, 0, -8));
         txtPuzzleFailTip.MinSize = 14;
 
-        ContinueButton AddContinue() => buttons.AddPart(new ContinueButton()).At(Anchor.Top, 0, 21).Scale(0.72f).OnTap(Continue);
+        ContinueButton AddContinue() => buttons.AddPart(new ContinueButton()).At(Anchor.Top, 0, 19).Scale(0.74f).OnTap(Continue);
+
+        StackLayout AddRow(float top) => buttons.AddRow(8, Anchor.Center).Along(Edge.Top, 54, new Margins(3, top, 3, 0));
     }
 
     protected override void OnHide() => free.Leave();

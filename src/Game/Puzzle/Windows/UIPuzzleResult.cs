@@ -6,8 +6,8 @@ public sealed class UIPuzzleResult : UiPart
     /// <summary>The panel's distance from the middle: on the left the avatar celebrates.</summary>
     public const float Aside = 170;
 
-    /// <summary>The panel's size, and its height when there is only a score to show.</summary>
-    private const float Width = 800, Height = 372, PlainHeight = 252;
+    /// <summary>The panel's size, and its height when there are no stars: with the way to the grade, and with the score alone.</summary>
+    private const float Width = 800, Height = 372, WayHeight = 286, PlainHeight = 200;
 
     /// <summary>The two looks of the stars.</summary>
     private const int NormalPanel = 0, MasterPanel = 1;
@@ -17,7 +17,6 @@ public sealed class UIPuzzleResult : UiPart
     private readonly ResultStars[] starPanels = new ResultStars[2];
     private UiBox basicGameRoot = null!, licenseGameRoot = null!;
     private ResultScore score = null!, plainScore = null!;
-    private UIFlowText txtLicenseStage = null!;
     private LicenseProgress progress = null!;
     private ResultPlayer player = null!;
     private WindowFrame frame = null!;
@@ -35,18 +34,20 @@ public sealed class UIPuzzleResult : UiPart
         basicGameRoot.Shown(hasStars);
         licenseGameRoot.Shown(!hasStars);
         var (grade, stage) = hasStars ? default : Math.DivRem(PuzzleManager.instance.levelId.Value % 100000, 100);
-        frame.Size(Width, hasStars || grade > 0 ? Height : PlainHeight);
+        // A single stage is no way that one could be on.
+        var hasWay = grade > 0 && LicenseProgress.Length(grade) > 1;
+        frame.Size(Width, hasStars ? Height : hasWay ? WayHeight : PlainHeight);
+        rays.At(Aside, frame.Box.Height / 2 + 24);
+        frame.Title.Text = result.Title;
         frame.SpringOpen();
         if (!hasStars)
         {
-            txtLicenseStage.Set(result.Title, false);
             plainScore.Set(result.Score, result.Score);
             ShineRays();
-            progress.Shown(grade > 0);
-            if (grade > 0) progress.Set(grade, stage + 1);
+            progress.Shown(hasWay);
+            if (hasWay) progress.Set(grade, stage + 1);
             return;
         }
-        frame.Title.Text = result.Title;
         ShowStars(result);
         score.Set(result.Score, result.ScoreBefore);
         expReward.Set(result.Exp, result.ExtraExp);
@@ -73,10 +74,9 @@ public sealed class UIPuzzleResult : UiPart
         rays = this.AddImage("rays").Untouchable().At(Aside, 210).Size(1100, 1100).Opacity(0);
         frame = this.AddWindow("", Width, Height).At(Aside, -50);
         licenseGameRoot = frame.AddBox("Title only").Fill();
-        licenseGameRoot.AddBox("Word").At(Anchor.Top, 0, 4).Size(0, 0).AddImage("word_clear").Untouchable();
-        txtLicenseStage = licenseGameRoot.AddPart(new UIFlowText(Styles.Heading with { Size = 46 })).Along(Edge.Top, 64, new Margins(60, 56, 60, 0));
-        plainScore = licenseGameRoot.AddPart(new ResultScore()).Along(Edge.Top, 84, new Margins(40, 126, 40, 0));
-        progress = licenseGameRoot.AddPart(new LicenseProgress()).Scale(1.5f).Along(Edge.Bottom, 60, new Margins(60, 0, 60, 84));
+        licenseGameRoot.AddImage("word_clear").Untouchable().At(Anchor.Top, 0, 170);
+        plainScore = licenseGameRoot.AddPart(new ResultScore()).Along(Edge.Top, 84, new Margins(40, 72, 40, 0));
+        progress = licenseGameRoot.AddPart(new LicenseProgress()).Scale(1.4f).Along(Edge.Bottom, 50, new Margins(60, 0, 60, 48));
         basicGameRoot = frame.AddBox("Basic").Fill();
         BuildStars();
         score = basicGameRoot.AddPart(new ResultScore()).Along(Edge.Top, 84, new Margins(40, 62, 40, 0));

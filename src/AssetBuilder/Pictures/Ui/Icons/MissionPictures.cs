@@ -7,13 +7,14 @@ internal static class MissionPictures
 {
     private static readonly Dictionary<string, PictureSource> Board = BoardPictures.All.ToDictionary(picture => picture.Name);
 
+    /// <summary>Each in the colour of the blocks that charge it.</summary>
     private static readonly (string Block, Tint Base)[] Skills =
     [
-        ("Block_Square4", Palette.Blue),
-        ("Block_HCross1", Palette.Red),
-        ("Block_VCross2", Palette.Green),
-        ("Block_FiveMatch3", Palette.Orange),
-        ("Block_Rainbow", Palette.Purple),
+        ("Block_Square1", Palette.Blocks[0]),
+        ("Block_HCross2", Palette.Blocks[1]),
+        ("Block_VCross4", Palette.Blocks[3]),
+        ("Block_FiveMatch3", Palette.Blocks[2]),
+        ("Block_Rainbow", Palette.Blocks[4]),
     ];
 
     public static IEnumerable<PictureSource> All =>

@@ -30,7 +30,7 @@ internal static class HelpPictures
         (1012, "collection", "@star", ["slot_jacket + slot_jacket + slot_jacket > @star", "@star > exp + heart"]),
         (1013, "master_challenge", "master_star", ["@crown > master_star", "@calendar > master_star master_star master_star"]),
         (2001, "three_match", "Block_Norm1", ["#111 > *"]),
-        (2002, "perf_skill", "skill_on_1", ["#444 > skill_on_1 > Block_Square4", "skill_on_1 skill_on_2 skill_on_3"]),
+        (2002, "perf_skill", "skill_on_1", ["#111 > skill_on_1 > Block_Square1", "skill_on_1 skill_on_2 skill_on_3"]),
         (2003, "dance_card", "Soul_Type_1", ["Soul_Type_1 Soul_Type_3 Soul_Type_4 > @dance", "@dance > exp"]),
         (2004, "square", "Block_Square4", ["Block_Square4 > *"]),
         (2005, "line", "Block_HCross1", ["Block_HCross1 Block_VCross4"]),

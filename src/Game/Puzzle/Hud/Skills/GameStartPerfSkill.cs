@@ -6,6 +6,7 @@ public abstract class GameStartPerfSkill : Dialog
     private readonly GameStartPerfSkillPopup[] skills = new GameStartPerfSkillPopup[Enum.GetValues<EPerfomanceSkillSlot>().Length];
     private int selectPerfSkillIdx_;
     private SkillSummary summary = null!;
+    private Label txtExplain = null!;
 
     public Button btnSelect { get; private set; } = null!;
 
@@ -19,6 +20,7 @@ public abstract class GameStartPerfSkill : Dialog
             selectPerfSkillIdx_ = value;
             foreach (var skill in skills) skill.RefreshChoise(value);
             summary.Set(value);
+            txtExplain.Say("puzzle_skill_explain_{0}".With(PerfSkillDataTable.GetPerfomanceSkillInfo(value).type));
         }
     }
 
@@ -41,10 +43,12 @@ public abstract class GameStartPerfSkill : Dialog
 
     protected override void Build()
     {
-        var frame = AddFrame("puzzle_skill_choose", 760, 490).OnClose(Close);
-        var row = frame.Content.AddRow(12, Anchor.Center).Along(Edge.Top, 148, new Margins(0, 12, 0, 0));
+        var frame = AddFrame("puzzle_skill_choose", 860, 560).OnClose(Close);
+        var row = frame.Content.AddRow(12, Anchor.Center).Along(Edge.Top, GameStartPerfSkillPopup.Height, new Margins(0, 10, 0, 0));
         for (var i = 0; i < skills.Length; i++) skills[i] = row.AddPart(new GameStartPerfSkillPopup { popup = this, skillType = (EPerfomanceSkillSlot)i });
-        summary = frame.Content.AddPart(new SkillSummary()).Along(Edge.Bottom, 92, new Margins(70, 0, 70, 10));
-        btnSelect = frame.AddButtonRow().AddPrimary("UI_CONFIRM").Size(260, 80).OnTap(Choose);
+        txtExplain = frame.Content.AddLabel("", Styles.Body with { Size = 24 }).Along(Edge.Bottom, 34, new Margins(20, 0, 20, 98));
+        txtExplain.MinSize = 14;
+        summary = frame.Content.AddPart(new SkillSummary()).Along(Edge.Bottom, 86, new Margins(130, 0, 130, 8));
+        btnSelect = frame.AddButtonRow().AddPrimary("UI_CONFIRM").Size(280, 80).OnTap(Choose);
     }
 }

@@ -3,8 +3,12 @@ namespace GameLib;
 /// <summary>A place of the skill choice. What the player's grade doesn't offer yet stays dark.</summary>
 public sealed class GameStartPerfSkillPopup : UiPart
 {
+    public const float Height = 198;
+
+    private const float Width = 142;
+
     private SPerfSkill mSkill_;
-    private Image imgSkill = null!, choise = null!, recomSkill = null!, banSkill = null!;
+    private Image ground = null!, light = null!, imgSkill = null!, choise = null!, padlock = null!, recomSkill = null!, banSkill = null!;
     private Label txtSkillLv = null!;
 
     public required GameStartPerfSkill popup { get; init; }
@@ -21,26 +25,36 @@ public sealed class GameStartPerfSkillPopup : UiPart
         txtSkillLv.Text = isOpen
             ? "LV.{0}".With(GradeDataTable.GetUserGradeUpInfo(PlayerInfo.Instance.avatar.GetGrade()).skillLv)
             : LanguageDataTable.GetUILanguage("puzzle_skill_grade").With(PerfSkillDataTable.GetSkillUseNeedGrade(skillType));
+        ground.Opacity(isOpen ? 1 : 0.35f);
+        padlock.Shown(!isOpen);
         banSkill.Shown(isBanned);
         recomSkill.Shown(isRecommended && !isBanned);
     }
 
-    public void RefreshChoise(int _skill_idx) => choise.Shown(mSkill_.skillIndex != 0 && mSkill_.skillIndex == _skill_idx);
+    public void RefreshChoise(int _skill_idx)
+    {
+        var isChosen = mSkill_.skillIndex != 0 && mSkill_.skillIndex == _skill_idx;
+        choise.Shown(isChosen);
+        light.Shown(isChosen);
+    }
 
     protected override void Build()
     {
-        this.Size(124, 148);
+        this.Size(Width, Height);
         btnSelect = this.AddButton().Fill().OnTap(() =>
         {
             if (mSkill_.skillIndex != 0) popup.selectPerfomanceIdx = mSkill_.skillIndex;
         });
-        btnSelect.AddWell().Untouchable().Fill();
+        ground = btnSelect.AddImage("panel_card").Untouchable().Fill();
         choise = btnSelect.AddImage("panel_card_selected").Untouchable().Fill(-4).Hidden();
-        imgSkill = btnSelect.AddImage(null, "Skill").Untouchable().At(0, 16).Size(90, 90);
+        light = btnSelect.AddImage("glow").Untouchable().At(0, 32).Size(190, 190).Tint(Colour.Parse("#FFE48A")).Opacity(0.55f).Hidden();
+        imgSkill = btnSelect.AddImage(null, "Skill").Untouchable().At(0, 32).Size(108, 108);
         imgSkill.KeepsShape = true;
-        txtSkillLv = btnSelect.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Bottom, 34, new Margins(4, 0, 4, 4));
-        txtSkillLv.MinSize = 12;
-        recomSkill = btnSelect.AddImage("star_small_on").Untouchable().At(Anchor.TopRight, 4, 4).Size(40, 40);
-        banSkill = btnSelect.AddImage("hud_skill_banned").Untouchable().At(0, 16).Size(64, 64);
+        btnSelect.AddLabel("", Styles.Heading with { Size = 21 }).Along(Edge.Bottom, 30, new Margins(8, 0, 8, 36)).Say("puzzle_skill_name_{0}".With((int)skillType + 1)).MinSize = 11;
+        txtSkillLv = btnSelect.AddLabel("", Styles.Small with { Size = 19 }).Along(Edge.Bottom, 28, new Margins(6, 0, 6, 10));
+        txtSkillLv.MinSize = 11;
+        padlock = btnSelect.AddImage("icon_lock").Untouchable().At(Anchor.TopRight, -8, -10).Size(32, 32);
+        recomSkill = btnSelect.AddImage("star_small_on").Untouchable().At(Anchor.TopRight, 4, 4).Size(44, 44);
+        banSkill = btnSelect.AddImage("hud_skill_banned").Untouchable().At(0, 32).Size(78, 78);
     }
 }

@@ -43,18 +43,16 @@ public sealed class BattlePathMain : MenuScreen
         AddHeader("menu_battle_path");
         txtRemainTime = this.AddLabel("", Styles.Gold with { Size = 26 }, Anchor.Right).At(Anchor.TopRight, -40, -26).Size(300, 40);
         tabs = Content.AddTabs(Open).Tab("battle_path_play", "play").Tab("battle_path_bombs", "bolt").Along(Edge.Top, 64, new Margins(40, 0, 700, 0));
-        premium = Content.AddLabel("", Styles.Body with { Size = 22 }, Anchor.Right).At(Anchor.TopRight, -290, -10).Size(360, 46);
+        Content.AddIconButton("info").Named("Pass info").At(Anchor.TopLeft, 592, -6).Size(52, 52).OnTap(Explain, rest: 10);
+        premium = Content.AddLabel("", Styles.Body with { Size = 22 }, Anchor.Right).At(Anchor.TopRight, -290, -10).Size(330, 46);
         premium.MinSize = 14;
         btnPass = Content.AddPrimary("battle_path_pass").At(Anchor.TopRight, -40, 0).Size(230, 66).OnTap(BuyPass, rest: 30);
 
         playMission = Content.AddBox("Plays").Fill(new Margins(40, 86, 40, 40));
         txtPlayCount = playMission.AddLabel("", Styles.Heading with { Size = 30 }).Along(Edge.Top, 44);
-        playMission.AddIconButton("info").Named("Pass info").At(Anchor.TopRight, 0, 4).Size(52, 52).OnTap(ExplainPass, rest: 10);
         var lanes = playMission.AddBox("Steps").Fill(new Margins(0, 50, 0, 10));
         openline = lanes.AddGauge("cyan").Fill(new Rect(0, 0.5f, 1, 0), new Margins(0, -9, 0, -9));
         for (var i = 0; i < units.Length; i++) units[i] = lanes.AddPart(new BattlePathPlayMissionUnit()).Fill(new Rect(i / (float)PlayMissions, 0, 1f / PlayMissions, 1), Margins.Of(8, 0));
-        playMission.AddLabel("", Styles.Gold with { Size = 22 }, Anchor.Left).At(Anchor.TopLeft, 12, -14).Size(200, 32).Say("battle_path_free");
-        lanes.AddLabel("", Styles.Gold with { Size = 22 }, Anchor.Left).At(Anchor.Left, 12, -36).Size(56, 32).Say("battle_path_pass").MinSize = 11;
         bombMission = Content.AddList(BattlePathBombMissionUnit.Height, static parent => parent.AddPart(new BattlePathBombMissionUnit()), (unit, at) => unit.Set(bombs[at]), 1, 8, new Margins(6, 6, 20, 6))
             .Fill(new Margins(40, 80, 40, 24)).Hidden();
         bombMission.View.AddScrollBar();
@@ -108,7 +106,11 @@ public sealed class BattlePathMain : MenuScreen
             : LanguageDataTable.GetSystemLanguage("SYS_TEXT_EVENT_REMAIN_TIME_FOR_HOUR").With(span.Hours);
     }
 
-    private static void ExplainPass() => CommonUIInstance.instance.popup.SetScrollPopup(InAppDataTable.GetInAppExplain(ContentInfo.Instance.inApp.seasonPathPremium.pid), null);
+    private static void Explain()
+    {
+        var (path, pass) = (LanguageDataTable.GetUILanguage("battle_path_explain"), ContentInfo.Instance.inApp.seasonPathPremium.pid);
+        CommonUIInstance.instance.popup.SetScrollPopup(pass == 0 ? path : $"{path}\n\n{InAppDataTable.GetInAppExplain(pass)}", null);
+    }
 
     private void BuyPass() => CommonUIInstance.instance.inApp.Set(InAppDataTable.GetInAppInfo(ContentInfo.Instance.inApp.seasonPathPremium.pid), _ => Path.SetSeasonPathInfo(() =>
     {

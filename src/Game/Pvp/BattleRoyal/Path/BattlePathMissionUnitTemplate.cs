@@ -24,8 +24,8 @@ public abstract class BattlePathMissionUnitTemplate : UiPart
 
     protected void AddRewards(IUi freePlace, IUi passPlace)
     {
-        free = freePlace.AddPart(new BattlePathReward(() => Reward(false))).Fill();
-        pass = passPlace.AddPart(new BattlePathReward(() => Reward(true))).Fill();
+        free = freePlace.AddPart(new BattlePathReward("battle_path_free", () => Reward(false))).Fill();
+        pass = passPlace.AddPart(new BattlePathReward("battle_path_pass", () => Reward(true))).Fill();
     }
 
     private void UpdateReward()

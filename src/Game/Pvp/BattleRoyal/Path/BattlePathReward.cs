@@ -1,7 +1,9 @@
 namespace GameLib;
 
 /// <summary>One of the two rewards of a step: locked, to be taken, or taken.</summary>
-public sealed class BattlePathReward(Action take) : UiPart
+/// <param name="owner">The text that says whom it is for.</param>
+/// <param name="take">Claims it.</param>
+public sealed class BattlePathReward(string owner, Action take) : UiPart
 {
     private Image icon = null!, padlock = null!, complete = null!;
     private Label name = null!;
@@ -28,6 +30,7 @@ public sealed class BattlePathReward(Action take) : UiPart
         icon.KeepsShape = true;
         name = button.AddLabel("", Styles.Small with { Size = 19 }).Along(Edge.Bottom, 34, new Margins(6, 0, 6, 6));
         name.MinSize = 11;
+        button.AddLabel("", Styles.Gold with { Size = 17 }, Anchor.Left).At(Anchor.TopLeft, 14, -9).Size(64, 24).Say(owner).MinSize = 10;
         padlock = button.AddImage("icon_lock").Untouchable().At(Anchor.TopRight, -4, -4).Size(32, 32);
         complete = button.AddImage("icon_check").Untouchable().At(0, 14).Size(70, 70).Tint(Colour.Parse("#8CFF7A"));
     }
