@@ -50,6 +50,9 @@ public class Button : UiPart, IPressed, IUpdated
     /// <summary>Whether its face keeps its colour while it is off, and is only dimmed.</summary>
     public bool KeepsColour { get; set; }
 
+    /// <summary>Whether it looks the same while it is off, as a thing that merely has nothing to offer.</summary>
+    public bool KeepsLook { get; set; }
+
     /// <summary>Whether it moves under the finger.</summary>
     public bool IsSpringy { get; set; } = true;
 
@@ -140,7 +143,7 @@ public class Button : UiPart, IPressed, IUpdated
         if (Object == null) return;
         var look = Object.GetOrAdd<DrawGroup>();
         if (!IsInteractable) (enabledTint, enabledMaterial) = (look.Tint, Image?.Material);
-        look.Tint = IsInteractable ? enabledTint : enabledTint * disabledTint;
-        Image?.Material = IsInteractable || KeepsColour ? enabledMaterial : World.Single<Skin>().Disabled;
+        look.Tint = IsInteractable || KeepsLook ? enabledTint : enabledTint * disabledTint;
+        Image?.Material = IsInteractable || KeepsColour || KeepsLook ? enabledMaterial : World.Single<Skin>().Disabled;
     }
 }

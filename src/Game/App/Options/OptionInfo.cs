@@ -31,25 +31,33 @@ public sealed class OptionInfo(Action close) : UiPart
         id.AddLabel("", Styles.Small, Anchor.Left).At(Anchor.Left, 24, 0).Size(150, 40).Say("option_member");
         txtUserId = id.AddLabel("", Styles.Heading with { Size = 24 }, Anchor.Left).Fill(new Margins(180, 2, 260, 4));
         txtUserId.MinSize = 12;
-        id.AddSecondary("option_copy").At(Anchor.Right, -8, 1).Size(110, 50).OnTap(() => World.Single<Clipboard>().Text = txtUserId.Text);
+        var copy = id.AddSecondary("option_copy").At(Anchor.Right, -8, 1).Size(110, 50).OnTap(() => World.Single<Clipboard>().Text = txtUserId.Text);
+        copy.Label!.Style = Styles.Button with { Size = 23 };
         txtAppVer = id.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Right).At(Anchor.Right, -130, 0).Size(120, 40);
 
-        var grid = this.AddGrid(240, 74, 14).Fill(new Margins(20, 84, 20, 0));
+        var grid = this.AddGrid(178, 126, 12).Fill(new Margins(20, 78, 20, 0));
+        grid.Columns = 4;
         grid.Align = Anchor.Top;
-        Add("option_notice", static () => Web.ShowNews());
-        Add("option_service", static () => Web.Set(EWebViewURL.CsCenter));
-        Add("option_cafe", static () => Web.Set(EWebViewURL.CommunityCafe));
-        Add("option_attendance", GoToAttendance);
-        Add("option_coupon", () => couponPanel.Show());
-        btnGoogleAccountLink = Add("option_link", LinkAccount);
-        Add("option_logout", Logout);
-        btnAccountDelete = Add("option_delete", () => accountDelete.Set());
+        Add("bell", "option_notice", static () => Web.ShowNews());
+        Add("help", "option_service", static () => Web.Set(EWebViewURL.CsCenter));
+        Add("chat", "option_cafe", static () => Web.Set(EWebViewURL.CommunityCafe));
+        Add("calendar", "option_attendance", GoToAttendance);
+        Add("gift", "option_coupon", () => couponPanel.Show());
+        btnGoogleAccountLink = Add("user", "option_link", LinkAccount);
+        Add("exit", "option_logout", Logout);
+        btnAccountDelete = Add("cross", "option_delete", () => accountDelete.Set());
 
         var root = Object.GetAbove<UIMainOption>()!;
         couponPanel = root.AddPart(new OptionCoupon()).Fill().Hidden();
         accountDelete = root.AddPart(new OptionAccountDelete { onAccountDeleted = Logout }).Fill().Hidden();
 
-        Button Add(string text, Action action) => grid.AddSecondary(text).OnTap(action);
+        Button Add(string sign, string text, Action action)
+        {
+            var tile = grid.AddButton("panel_card", " ", Styles.Heading with { Size = 21 }).OnTap(action);
+            tile.AddImage("button_round").Untouchable().At(Anchor.Top, 0, -12).Size(60, 60).AddImage("icon_" + sign).Untouchable().At(0, 2).Size(34, 34);
+            tile.Label!.Along(Edge.Bottom, 46, new Margins(10, 0, 10, 6)).Say(text).MinSize = 12;
+            return tile;
+        }
     }
 
     private void UpdateAccountInfoUI()

@@ -48,32 +48,32 @@ public sealed class UIMainOption : SharedWindow
         frame = this.AddWindow("option_title", 860, 560).OnClose(OnExit);
         tabs = frame.Content.AddTabs(Open).Tab("option_game", "settings").Tab("option_account", "user").At(Anchor.Top, 0, -18).Size(560, 62);
         gameSetting = frame.Content.AddBox("Game").Fill(new Margins(0, 100, 0, 0)).AsColumn(16, Anchor.Top);
-        sliderBGM = AddSlider("option_music", SoundManager.SetBgmVolume);
-        sliderSFX = AddSlider("option_effects", SoundManager.SetSfxVolume);
-        tglNotification = AddSwitch("option_push", isOn =>
+        sliderBGM = AddSlider("music_on", "option_music", SoundManager.SetBgmVolume);
+        sliderSFX = AddSlider("sound_on", "option_effects", SoundManager.SetSfxVolume);
+        tglNotification = AddSwitch("bell", "option_push", isOn =>
         {
             messages.isNotification = isOn;
             if (!isOn) tglNightNotification.IsOn = false;
         });
-        tglNightNotification = AddSwitch("option_night_push", isOn =>
+        tglNightNotification = AddSwitch("clock", "option_night_push", isOn =>
         {
             messages.isNightNotification = isOn;
             if (isOn) tglNotification.IsOn = true;
         });
         infoSetting = frame.Content.AddPart(new OptionInfo(OnExit)).Fill(new Margins(0, 96, 0, 0));
 
-        Slider AddSlider(string text, Action<float> change)
+        Slider AddSlider(string sign, string text, Action<float> change)
         {
-            var row = AddRow(text);
-            return row.AddSlider(1).At(Anchor.Right, -36, 0).Size(360, 20).OnChange(change);
+            return AddRow(sign, text).AddSlider(1).At(Anchor.Right, -38, 0).Size(380, 22).OnChange(change);
         }
 
-        Toggle AddSwitch(string text, Action<bool> change) => AddRow(text).AddToggle().At(Anchor.Right, -30, 0).OnChange(change);
+        Toggle AddSwitch(string sign, string text, Action<bool> change) => AddRow(sign, text).AddToggle().At(Anchor.Right, -30, 0).OnChange(change);
 
-        Image AddRow(string text)
+        Image AddRow(string sign, string text)
         {
-            var row = gameSetting.AddImage("panel_well").Size(660, 70);
-            row.AddLabel("", Styles.Small, Anchor.Left).At(Anchor.Left, 26, 0).Size(230, 40).Say(text);
+            var row = gameSetting.AddImage("panel_well").Size(740, 74);
+            row.AddImage("icon_" + sign).Untouchable().At(Anchor.Left, 22, 0).Size(42, 42);
+            row.AddLabel("", Styles.Heading with { Size = 25 }, Anchor.Left).At(Anchor.Left, 82, 0).Size(230, 46).Say(text).MinSize = 14;
             return row;
         }
     }

@@ -9,20 +9,23 @@ namespace GameLib;
 public sealed class WebPage : SharedWindow
 {
     private const int largestPage = 1 << 16, mostLines = 300;
-    private const float barHeight = 76, columnWidth = 940;
+    private const float barHeight = 76, columnWidth = 980, cardPadding = 28, bulletWidth = 40;
+
+    /// <summary>The longest beginning of a point that counts as its name.</summary>
+    private const int longestName = 24;
 
     /// <summary>Bundles from which pages may show pictures.</summary>
     private static readonly string[] albums = ["img_help", "img_loading", "img_iap_icon"];
 
-    private static readonly TextStyle title = Styles.Gold with { Size = 40 };
-    private static readonly TextStyle heading = Styles.Heading with { Size = 28 };
-    private static readonly TextStyle text = Styles.Body with { Size = 25, LineSpacing = 1.3f };
+    private static readonly TextStyle title = Styles.Title with { Size = 44 };
+    private static readonly TextStyle heading = Styles.Gold with { Size = 29 };
+    private static readonly TextStyle name = Styles.Heading with { Size = 25 };
+    private static readonly TextStyle text = Styles.Body with { Size = 24, LineSpacing = 1.25f };
 
     private ScrollView view = null!;
-    private UiBox column = null!;
+    private UiBox column = null!, block = null!;
     private Spinner spinner = null!;
-    private Label trouble = null!;
-    private Button btnRetry = null!;
+    private UiBox trouble = null!;
     private Action? hideCallback_;
     private string address = "";
     private bool isAsked;
@@ -61,11 +64,10 @@ public sealed class WebPage : SharedWindow
         this.AddImage("glow").Untouchable().At(0, 100).Size(1700, 1100).Tint(Colour.Parse("#8A4DFF")).Opacity(0.3f);
         view = this.AddScrollView().Fill(new Margins(0, barHeight, 0, 0));
         view.Content.AsColumn(align: Anchor.Top, padding: new Margins(0, 30, 0, 60)).Fit();
-        column = view.Content.AddBox("Page").Width(columnWidth).AsColumn(14, Anchor.TopLeft).Fit();
+        column = view.Content.AddBox("Page").Width(columnWidth).AsColumn(18, Anchor.Top).Fit();
         view.AddScrollBar();
         spinner = this.AddPart(new Spinner());
-        trouble = this.AddLabel("", Styles.Body).At(0, 50).Size(800, 80).Say("web_trouble");
-        btnRetry = this.AddPrimary("launcher_retry").At(0, -50).OnTap(Load);
+        trouble = this.AddNothingHere("globe", "web_trouble", ("launcher_retry", Load));
 
         var bar = this.AddFill(Colour.Parse("#150A38")).Along(Edge.Top, barHeight);
         bar.AddImage("icon_globe").Untouchable().At(Anchor.Left, 24, 0).Size(44, 44);
@@ -98,11 +100,11 @@ public sealed class WebPage : SharedWindow
     {
         spinner.Shown(isLoading);
         trouble.Shown(isLost);
-        btnRetry.Shown(isLost);
     }
 
     private void Write(string page)
     {
+        block = column;
         foreach (var line in page.ReplaceLineEndings("\n").Split('\n').Take(mostLines)) Write(line, line.IndexOf(' ') + 1);
         view.Box.Relayout();
         view.Position = 1;
@@ -112,20 +114,41 @@ public sealed class WebPage : SharedWindow
     {
         switch (line)
         {
-            case ['#', ' ', ..]: AddText(line[mark..], title); break;
-            case ['#', '#', ' ', ..]: AddText(line[mark..], heading); break;
-            case ['-', ' ', ..]: AddText("•  " + line[mark..], text); break;
+            case ['#', ' ', ..]: AddText(column, line[mark..], title, columnWidth).Align = Anchor.Center; break;
+            case ['#', '#', ' ', ..]:
+                block = column.AddImage("panel_card").Untouchable().Width(columnWidth).AsColumn(12, Anchor.TopLeft, new Margins(cardPadding, 18, cardPadding, 26)).Fit().Box;
+                AddText(block, line[mark..], heading, columnWidth - 2 * cardPadding);
+                break;
+            case ['-', ' ', ..]: AddPoint(line[mark..]); break;
             case ['!', '[', .. var picture, ']']: AddPicture(picture.Split('/')); break;
-            default: AddText(line, text); break;
+            // An empty line ends a card.
+            case "": block = column; break;
+            default: AddText(block, line, text, columnWidth - 2 * cardPadding).Align = block == column ? Anchor.Center : Anchor.TopLeft; break;
         }
     }
 
-    private void AddText(string line, TextStyle style) => column.AddLabel(line.Length > 0 ? line : " ", line.Length > 0 ? style : Styles.Small with { Size = 8 }, Anchor.TopLeft).Width(columnWidth).Fit();
+    private static Label AddText(UiBox parent, string line, TextStyle style, float width) => parent.AddLabel(line, style, Anchor.TopLeft).Width(width).Fit();
+
+    /// <summary>A point of a list. What stands before a colon is its name, on a line of its own.</summary>
+    private void AddPoint(string line)
+    {
+        const float width = columnWidth - 2 * cardPadding - bulletWidth;
+        var row = block.AddBox("Point").Width(width + bulletWidth).AsColumn(2, Anchor.TopLeft, new Margins(bulletWidth, 0, 0, 0)).Fit();
+        var colon = line.IndexOf(": ", StringComparison.Ordinal);
+        if (colon is > 0 and <= longestName)
+        {
+            AddText(row, line[..colon], name, width);
+            line = line[(colon + 2)..];
+        }
+        AddText(row, line, text, width);
+        var bullet = row.AddImage("icon_star").Untouchable().At(Anchor.TopLeft, 4, -5).Size(24, 24).Tint(Colour.Parse("#FF8FC7"));
+        bullet.Box.IsFree = true;
+    }
 
     private void AddPicture(string[] name)
     {
         if (name is not [var album, var picture] || !albums.Contains(album)) return;
-        var image = column.AddImage(null, picture).Untouchable().Size(columnWidth, 360);
+        var image = column.AddImage(null, picture).Untouchable().Size(columnWidth, 300);
         image.KeepsShape = true;
         ResourcesLoaderAsync.LoadAsset<Picture>(album, picture, true, BundlePriority.Timed, loaded =>
         {

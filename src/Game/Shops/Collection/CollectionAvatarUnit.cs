@@ -5,14 +5,20 @@ namespace GameLib;
 /// <summary>One collection with its goal and benefit. When unfolded it shows the missing parts.</summary>
 public sealed class CollectionAvatarUnit : UiPart
 {
-    private const float Width = 784, OpenHeight = 184, ClosedHeight = 54;
-    private const int Places = 5;
+    private const float Width = 784, OpenHeight = 172, ClosedHeight = 54;
+
+    /// <summary>The room for the pieces of a set and of a goal, which has no reward beside it.</summary>
+    private const float SetWidth = 594, GoalWidth = 744;
+
+    private const float PieceSize = 104, Gap = 8;
+
+    /// <summary>The most pieces that a collection asks for.</summary>
+    private const int Places = 10;
 
     private readonly List<(Button Find, Image Icon, Image Done)> set = [];
-    private Image select = null!, clear = null!, imgCollectParts = null!, imgSetReward = null!, setRewardComplete = null!;
-    private UiBox collectPanel = null!, setPanel = null!, reward = null!;
+    private Image select = null!, clear = null!, imgSetReward = null!, setRewardComplete = null!;
+    private UiBox pieces = null!, reward = null!;
     private Label txtTitle = null!, txtBenefit = null!, txtSetRewardCount = null!;
-    private Gauge progress = null!;
     private SCollectionInfo collectionInfo_;
     private int[] parts_ = [];
 
@@ -40,8 +46,7 @@ public sealed class CollectionAvatarUnit : UiPart
     {
         this.Size(Width, isSelected ? OpenHeight : ClosedHeight);
         select.Shown(isSelected);
-        collectPanel.Shown(isSelected && !IsSet);
-        setPanel.Shown(isSelected && IsSet);
+        pieces.Shown(isSelected);
         reward.Shown(isSelected && collectionInfo_.bonusType != 0);
     }
 
@@ -65,22 +70,19 @@ public sealed class CollectionAvatarUnit : UiPart
         txtTitle = button.AddLabel("", Styles.Heading with { Size = 21 }, Anchor.Left).Along(Edge.Top, 40, new Margins(58, 6, 300, 0));
         txtBenefit = button.AddLabel("", Styles.Gold with { Size = 20 }, Anchor.Right).Along(Edge.Top, 40, new Margins(480, 6, 20, 0));
         (txtTitle.Wraps, txtTitle.MinSize, txtBenefit.Wraps, txtBenefit.MinSize) = (false, 12, false, 12);
-        collectPanel = this.AddBox("Collect").Fill(new Margins(20, 54, 170, 14));
-        imgCollectParts = collectPanel.AddWell().Untouchable().At(Anchor.Left, 6, 0).Size(100, 100).AddImage(null, "Sign").Untouchable().Size(72, 72);
-        progress = collectPanel.AddGauge("amber").At(Anchor.Left, 130, 0).Size(420, 36);
-        setPanel = this.AddBox("Set").Fill(new Margins(20, 54, 170, 14));
-        var row = setPanel.AddRow(10).Fill();
+        pieces = this.AddRow(Gap).Fill(new Margins(20, 48, 20, 14)).Box;
         for (var i = 0; i < Places; i++)
         {
             var place = i;
-            var find = row.AddButton("panel_well").Size(106, 106).OnTap(() => Find(AvatarDataTable.GetAvatarParts(parts_[place])), rest: 30);
-            var icon = find.AddImage(null, "Part").Untouchable().Size(92, 92);
+            var find = pieces.AddButton("panel_well").OnTap(() => Find(AvatarDataTable.GetAvatarParts(parts_[place])), rest: 30);
+            find.KeepsLook = true;
+            var icon = find.AddImage(null, "Part").Untouchable().Fill(6);
             icon.KeepsShape = true;
-            set.Add((find, icon, find.AddImage("badge_count_cyan").Untouchable().At(Anchor.TopRight, 6, 6).Size(34, 34)));
-            set[^1].Done.AddImage("icon_check").Untouchable().Size(24, 24);
+            set.Add((find, icon, find.AddImage("badge_count_cyan").Untouchable().At(Anchor.TopRight, 5, 5).Size(30, 30)));
+            set[^1].Done.AddImage("icon_check").Untouchable().Size(21, 21);
         }
-        reward = this.AddWell().Untouchable().At(Anchor.BottomRight, -18, 16).Size(130, 112).Box;
-        imgSetReward = reward.AddImage(null, "Reward").Untouchable().At(0, 14).Size(66, 66);
+        reward = this.AddWell().Untouchable().At(Anchor.BottomRight, -18, 16).Size(130, 104).Box;
+        imgSetReward = reward.AddImage(null, "Reward").Untouchable().At(0, 14).Size(62, 62);
         imgSetReward.KeepsShape = true;
         txtSetRewardCount = reward.AddLabel("", Styles.Gold with { Size = 22 }).At(Anchor.Bottom, 0, 6).Size(120, 30);
         setRewardComplete = reward.AddImage("badge_count_cyan").Untouchable().At(Anchor.TopRight, 6, 6).Size(34, 34);
@@ -89,30 +91,45 @@ public sealed class CollectionAvatarUnit : UiPart
 
     private void SetCollect()
     {
-        parts_ = [];
         var place = EEnumsAvatar.GetEnum(collectionInfo_.parts);
-        var (goal, owned) = (collectionInfo_.value, Inventory.GetCollectionCount(place));
-        txtTitle.Text = Title(collectionInfo_.parts).With(goal, Math.Min(goal, owned));
-        imgCollectParts.Picture = UIIconHelper.instance.GetPartsIcon(place);
-        progress.Share = (float)owned / goal;
-        progress.Label.Text = "{0}/{1}".With(Math.Min(goal, owned), goal);
+        var goal = collectionInfo_.value;
+        parts_ = [.. AvatarDataTable.GetCollectionPartsId(place).Where(Inventory.IsOwnParts).OrderByDescending(AvatarDataTable.GetAvatarPartsGrade).Take(goal)];
+        txtTitle.Text = Title(collectionInfo_.parts).With(goal, Math.Min(goal, Inventory.GetCollectionCount(place)));
+        ShowPlaces(goal, GoalWidth);
+        var sign = UIIconHelper.instance.GetPartsIcon(place);
+        for (var i = 0; i < Math.Min(goal, set.Count); i++)
+        {
+            var isFilled = i < parts_.Length;
+            set[i].Icon.Picture = isFilled ? ResourcesLoader.GetPartsIcon(parts_[i]) : sign;
+            set[i].Icon.Material = null;
+            set[i].Icon.Opacity(isFilled ? 1 : 0.3f);
+            set[i].Done.Shown(isFilled);
+            set[i].Find.IsInteractable = false;
+        }
     }
 
     private void SetCombo(bool isComplete)
     {
         parts_ = GameDataTable.ConvertStringToIntArray(collectionInfo_.parts);
         txtTitle.Text = "{0} ({1}/{2})".With(Title(collectionInfo_.id.ToString(CultureInfo.InvariantCulture)), parts_.Count(Inventory.IsOwnParts), parts_.Length);
-        for (var i = 0; i < set.Count; i++)
+        ShowPlaces(parts_.Length, SetWidth);
+        for (var i = 0; i < parts_.Length; i++)
         {
-            set[i].Find.Shown(i < parts_.Length);
-            if (i >= parts_.Length) continue;
             var isOwned = Inventory.IsOwnParts(parts_[i]);
             set[i].Icon.Picture = ResourcesLoader.GetPartsIcon(parts_[i]);
             set[i].Icon.Material = isOwned ? null : World.Single<Skin>().Disabled;
+            set[i].Icon.Opacity(1);
             set[i].Done.Shown(isOwned);
             set[i].Find.IsInteractable = !isOwned;
         }
         setRewardComplete.Shown(isComplete);
+    }
+
+    /// <summary>As many places as are asked for, as large as they fit side by side.</summary>
+    private void ShowPlaces(int count, float width)
+    {
+        var size = Math.Min(PieceSize, (width + Gap) / count - Gap);
+        for (var i = 0; i < set.Count; i++) set[i].Find.Shown(i < count).Size(size, size);
     }
 
     private void ShowReward(bool isComplete)

@@ -27,16 +27,14 @@ public sealed class CollectionCollectPanel : UiPart
 
     protected override void Build()
     {
-        var sums = this.AddGrid(190, 62, 8).Along(Edge.Top, 132);
-        sums.Columns = 4;
-        sums.Align = Anchor.Top;
+        var sums = this.AddWell().Along(Edge.Top, 66).AddRow().Fill(new Margins(8, 0, 8, 0));
         foreach (var kind in (ReadOnlySpan<ECollectionBenefitType>)[AddScore, AddMove, AssemblyMinTime, DisassemblyAddFabric, AddDen, AddExp, AddHeartMax])
         {
-            var cell = sums.AddWell();
-            cell.AddLabel("", Styles.Small with { Size = 16 }).Along(Edge.Top, 24, new Margins(8, 5, 8, 0)).Say("collection_sum_{0}".With((int)kind)).MinSize = 11;
-            benefits.Add((kind, cell.AddLabel("", Styles.Gold with { Size = 23 }).Along(Edge.Bottom, 32, new Margins(8, 0, 8, 4))));
+            var cell = sums.AddBox("Benefit").Size(112, 66);
+            cell.AddLabel("", Styles.Small with { Size = 16 }).Along(Edge.Top, 24, new Margins(3, 7, 3, 0)).Say("collection_sum_{0}".With((int)kind)).MinSize = 11;
+            benefits.Add((kind, cell.AddLabel("", Styles.Gold with { Size = 22 }).Along(Edge.Bottom, 32, new Margins(3, 0, 3, 6))));
         }
-        var slots = this.AddGrid(190, 112, 8).Fill(new Margins(0, 146, 0, 0));
+        var slots = this.AddGrid(195, 142, 9).Fill(new Margins(0, 76, 0, 0));
         slots.Columns = 4;
         slots.Align = Anchor.Top;
         foreach (var place in places) partsUnits.Add(slots.AddPart(new CollectionCollectUnit(place, Look)));

@@ -3,9 +3,10 @@ namespace GameLib;
 /// <summary>The progress of the collection for a slot, with the finest pieces: owned ones first, then what is missing.</summary>
 public sealed class CollectionCollectUnit(EAVATAR_PARTS parts, Action<EAVATAR_PARTS> look) : UiPart
 {
-    private const int Pieces = 4;
+    /// <summary>The finest piece stands in front, in the middle.</summary>
+    private static readonly (float X, float Size)[] stand = [(0, 86), (-60, 66), (60, 66)];
 
-    private readonly Image[] pieces = new Image[Pieces];
+    private readonly Image[] pieces = new Image[stand.Length];
     private Gauge gauge = null!;
     private Label txtCount = null!;
 
@@ -30,10 +31,9 @@ public sealed class CollectionCollectUnit(EAVATAR_PARTS parts, Action<EAVATAR_PA
         var button = this.AddButton("panel_card").Fill().OnTap(() => look(parts), rest: 10);
         button.AddLabel("", Styles.Small with { Size = 18, Colour = Colour.White }, Anchor.Left).Along(Edge.Top, 24, new Margins(14, 8, 70, 0)).Say(AvatarDataTable.GetPartsName(parts)).MinSize = 11;
         txtCount = button.AddLabel("", Styles.Gold with { Size = 18 }, Anchor.Right).At(Anchor.TopRight, -14, -8).Size(60, 24);
-        var row = button.AddRow(2, Anchor.Center).Along(Edge.Top, 46, new Margins(6, 33, 6, 0));
-        for (var i = 0; i < Pieces; i++)
+        for (var i = stand.Length - 1; i >= 0; i--)
         {
-            pieces[i] = row.AddImage(null, "Piece").Untouchable().Size(43, 46);
+            pieces[i] = button.AddImage(null, "Piece").Untouchable().At(stand[i].X, 4).Size(stand[i].Size, stand[i].Size);
             pieces[i].KeepsShape = true;
         }
         gauge = button.AddGauge("cyan").Along(Edge.Bottom, 22, new Margins(14, 0, 14, 10));
@@ -44,9 +44,9 @@ public sealed class CollectionCollectUnit(EAVATAR_PARTS parts, Action<EAVATAR_PA
         var inventory = PlayerInfo.Instance.inventory;
         int[] shown =
         [
-            .. AvatarDataTable.GetCollectionPartsId(parts).OrderBy(inventory.IsOwnPartsOrder).ThenByDescending(AvatarDataTable.GetAvatarPartsGrade).Take(Pieces),
+            .. AvatarDataTable.GetCollectionPartsId(parts).OrderBy(inventory.IsOwnPartsOrder).ThenByDescending(AvatarDataTable.GetAvatarPartsGrade).Take(stand.Length),
         ];
-        for (var i = 0; i < Pieces; i++)
+        for (var i = 0; i < stand.Length; i++)
         {
             pieces[i].Shown(i < shown.Length);
             if (i >= shown.Length) continue;

@@ -4,6 +4,7 @@ namespace GameLib;
 public sealed class ItemCollectPop(Action<SAvatarParts> find) : UiPart
 {
     private Button btnSelect = null!;
+    private Image done = null!, search = null!;
     private UIPartsPanel itemPanel = null!;
     private SAvatarParts part;
 
@@ -14,12 +15,25 @@ public sealed class ItemCollectPop(Action<SAvatarParts> find) : UiPart
         var isMissing = !inventory.IsOwnParts(id) || inventory.IsRentCloth(id);
         itemPanel.Set(EPresentType.PARTS, id, part.dGrade);
         itemPanel.SetGradeSclae(isMissing);
+        itemPanel.Group().Opacity = isMissing ? 0.55f : 1;
+        done.Shown(!isMissing);
+        search.Shown(isMissing);
         btnSelect.IsInteractable = isMissing;
     }
 
     protected override void Build()
     {
         btnSelect = this.AddButton().Fill().OnTap(() => find(part), rest: 10);
+        btnSelect.KeepsLook = true;
         itemPanel = btnSelect.AddPart(new UIPartsPanel()).Size(112, 112);
+        done = AddMark("badge_count_cyan", "check");
+        search = AddMark("button_round", "search");
+    }
+
+    private Image AddMark(string ground, string sign)
+    {
+        var mark = btnSelect.AddImage(ground).Untouchable().At(Anchor.BottomRight, -6, 8).Size(32, 32);
+        mark.AddImage("icon_" + sign).Untouchable().Size(20, 20);
+        return mark;
     }
 }

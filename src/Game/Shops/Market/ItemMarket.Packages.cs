@@ -33,12 +33,26 @@ public partial class ItemMarket
                 txtBenefitRemainTime.Text = Say("SYS_TEXT_PACKAGE_DAILY_PACK_REMAIN_TIME", TimeLeft.Until(product.nextTs).Days);
                 break;
             case notNow:
-                soldOut.Shown(true);
-                contents.Hidden();
-                buyComplete.Shown(inAppInfo_.cond1 != PackageKind.Counted);
-                txtRebuyTimer.Text = inAppInfo_.cond1 == PackageKind.Counted ? "" : TimeToBuy(product.nextTs);
+                ShowSoldOut(product.nextTs);
                 break;
         }
+    }
+
+    private void ShowSoldOut(long next)
+    {
+        soldOut.Shown(true);
+        contents.Hidden();
+        if (inAppInfo_.cond1 == PackageKind.Counted)
+        {
+            // It never comes back, so its picture has the whole card.
+            imgInAppProduct.At(0, -24).Size(190, 140);
+            txtSoldOut.At(0, -20);
+            return;
+        }
+        imgInAppProduct.At(0, 6);
+        txtRebuyTimer.Text = TimeToBuy(next);
+        buyAgain.Shown(txtRebuyTimer.Text.Length > 0);
+        buyComplete.Shown(txtRebuyTimer.Text.Length == 0);
     }
 
     private static string Say(string key, long number) => LanguageDataTable.GetSystemLanguage(key).With(number);

@@ -8,8 +8,7 @@ public sealed partial class ItemMarket : UiPart
     private const float itemSize = 104;
 
     /// <summary>Services are shown on larger cards.</summary>
-    private const float serviceScale = 1.9f;
-
+    private const float serviceScale = 2.2f;
 
     private static readonly TextStyle nameStyle = Styles.Heading with { Size = 22, Outline = 2 };
 
@@ -17,10 +16,10 @@ public sealed partial class ItemMarket : UiPart
     private UIItemPanel itemPanel = null!;
     private UIFlowText txtItemName = null!;
     private PackageContents contents = null!;
-    private Label txtItemCount = null!, txtInAppPeriod = null!, txtRebuyTimer = null!, txtBenefitRemainTime = null!;
+    private Label txtSoldOut = null!, txtItemCount = null!, txtInAppPeriod = null!, txtRebuyTimer = null!, txtBenefitRemainTime = null!;
     private PriceButton btnBuy = null!;
     private Button btnPreview = null!;
-    private UiBox decoSale = null!, buyComplete = null!, soldOut = null!, applyBenefit = null!;
+    private UiBox decoSale = null!, buyComplete = null!, buyAgain = null!, soldOut = null!, applyBenefit = null!;
 
     /// <summary>The id of the entry on its page: its index, its number or the server's code of its kind.</summary>
     private int itemID_;
@@ -97,28 +96,27 @@ public sealed partial class ItemMarket : UiPart
         btnBuy.Shown(isOffered);
         buyComplete.Shown(!isOffered);
         soldOut.Shown(!isOffered);
-        txtRebuyTimer.Text = "";
     }
 
     protected override void Build()
     {
         card = this.AddImage("panel_card").Fill();
-        txtItemName = this.AddPart(new UIFlowText(nameStyle)).Along(Edge.Top, 34, new Margins(14, 12, 14, 0));
         itemPanel = this.AddPart(new UIItemPanel { initSize_ = new(itemSize) }).At(0, 14);
         txtItemCount = itemPanel.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).Along(Edge.Bottom, 30, new Margins(-20, 0, 4, 2));
-        imgInAppProduct = this.AddImage(null, "Package").Untouchable().At(0, 32).Size(180, 84);
+        imgInAppProduct = this.AddImage(null, "Package").Untouchable();
         imgInAppProduct.KeepsShape = true;
-        contents = this.AddPart(new PackageContents()).At(Anchor.Bottom, 0, 70).Size(224, 40);
-        txtInAppPeriod = this.AddLabel("", Styles.Small with { Size = 16 }).Along(Edge.Top, 20, new Margins(12, 42, 12, 0));
-        txtInAppPeriod.MinSize = 11;
+        contents = this.AddPart(new PackageContents()).At(Anchor.Right, -10, 0).Size(136, 96);
         decoSale = this.AddImage("badge_sale").Untouchable().At(Anchor.TopLeft, -4, -42).Size(74, 32).Turn(-10).Box;
         btnPreview = this.AddIconButton("search").At(Anchor.Right, -10, 44).Size(46, 46).OnTap(() => Shop.partsPreview?.Invoke(itemValue_));
 
         soldOut = this.AddImage("panel_well").Untouchable().Fill(4).Opacity(0.62f).Box;
-        soldOut.AddLabel("", Styles.Title with { Size = 30 }).At(0, 20).Size(180, 50).Turn(-12).Say("shop_sold_out");
-        txtRebuyTimer = soldOut.AddLabel("", Styles.Small with { Size = 18, Colour = Colour.White }).Along(Edge.Bottom, 24, new Margins(8, 0, 8, 88));
-        buyComplete = AddMark("shop_bought", out _);
-        applyBenefit = AddMark("", out txtBenefitRemainTime);
+        txtItemName = this.AddPart(new UIFlowText(nameStyle)).Along(Edge.Top, 34, new Margins(14, 12, 14, 0));
+        txtInAppPeriod = this.AddLabel("", Styles.Small with { Size = 17 }).Along(Edge.Top, 22, new Margins(12, 43, 12, 0));
+        txtInAppPeriod.MinSize = 11;
+        txtSoldOut = soldOut.AddLabel("", Styles.Title with { Size = 34 }).Size(200, 56).Turn(-12).Say("shop_sold_out");
+        buyComplete = AddMark("check", "shop_bought", out _);
+        buyAgain = AddMark("clock", "", out txtRebuyTimer);
+        applyBenefit = AddMark("check", "", out txtBenefitRemainTime);
         btnBuy = this.AddPriceButton().At(Anchor.Bottom, 0, 12).Size(180, 56).OnTap(Buy);
     }
 
@@ -135,10 +133,10 @@ public sealed partial class ItemMarket : UiPart
     }
 
     /// <summary>A mark in place of the buy button.</summary>
-    private UiBox AddMark(string text, out Label label)
+    private UiBox AddMark(string sign, string text, out Label label)
     {
         var mark = this.AddImage("panel_counter").Untouchable().At(Anchor.Bottom, 0, 14).Size(180, 46);
-        mark.AddImage("icon_check").Untouchable().At(Anchor.Left, 12, 0).Size(30, 30).Tint(Colour.Parse("#7CF5B0"));
+        mark.AddImage("icon_" + sign).Untouchable().At(Anchor.Left, 12, 0).Size(30, 30).Tint(Colour.Parse("#7CF5B0"));
         label = mark.AddLabel("", Styles.Small with { Size = 20, Colour = Colour.White }).Fill(new Margins(42, 2, 12, 4)).Say(text);
         label.MinSize = 12;
         return mark.Box;
@@ -151,11 +149,13 @@ public sealed partial class ItemMarket : UiPart
         card.Picture = World.Single<Skin>().Picture("panel_card");
         foreach (var part in (ReadOnlySpan<UiBox>)
                  [
-                     decoSale, applyBenefit, soldOut, buyComplete, itemPanel.Box, imgInAppProduct.Box, btnBuy.Box, btnPreview.Box,
+                     decoSale, applyBenefit, soldOut, buyComplete, buyAgain, itemPanel.Box, imgInAppProduct.Box, btnBuy.Box, btnPreview.Box,
                      txtInAppPeriod.Box, txtItemCount.Box, contents.Box,
                  ])
             part.Hidden();
         btnBuy.Button.IsInteractable = true;
+        imgInAppProduct.At(Anchor.Left, 10, 0).Size(126, 100);
+        txtSoldOut.At(0, 16);
     }
 
     private void Buy()

@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>What a package holds: pictures with amounts, in a line.</summary>
+/// <summary>What a package holds: pictures with amounts, one below the other.</summary>
 public sealed class PackageContents : UiPart
 {
     private const int Most = 2;
@@ -21,15 +21,14 @@ public sealed class PackageContents : UiPart
 
     protected override void Build()
     {
-        this.AddImage("panel_counter").Untouchable().Fill();
-        var row = this.AddRow(14, Anchor.Center).Fill();
+        var column = this.AddColumn(6, Anchor.Center).Fill();
         for (var i = 0; i < Most; i++)
         {
-            var thing = row.AddRow(4).Height(36).Fit(width: true, height: false);
-            var icon = thing.AddImage(null, "Icon").Untouchable().Size(34, 34);
+            var thing = column.AddImage("panel_counter").Untouchable().Size(136, 42);
+            var icon = thing.AddImage(null, "Icon").Untouchable().At(Anchor.Left, 8, 0).Size(34, 34);
             icon.KeepsShape = true;
-            var amount = thing.AddLabel("", Styles.Heading with { Size = 23 }, Anchor.Left).Height(34).Fit(width: true, height: false);
-            amount.Wraps = false;
+            var amount = thing.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(42, 0, 8, 2));
+            (amount.Wraps, amount.MinSize) = (false, 11);
             things[i] = (thing.Box, icon, amount);
         }
     }

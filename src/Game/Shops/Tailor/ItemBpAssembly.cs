@@ -46,7 +46,7 @@ public sealed class ItemBpAssembly : UiPart
         btnSelect = this.AddButton().Fill().OnTap(() => Chosen(blueprint_.bpId));
         btnSelect.AddImage("panel_card").Untouchable().Fill();
         selectPannel = btnSelect.AddImage("panel_card_selected").Untouchable().Fill(-3);
-        partsPanel = btnSelect.AddPart(new UIPartsPanel()).At(Anchor.Top, 0, -10).Size(118, 118);
+        partsPanel = btnSelect.AddPart(new UIPartsPanel()).At(Anchor.Top, 0, -9).Size(116, 116);
         txtItemNameFlow = btnSelect.AddPart(new UIFlowText(Styles.Body with { Size = 17 })).Along(Edge.Bottom, 26, new Margins(8, 0, 8, 14));
         assemblyComplete = AddMark("tailor_done", "#7CF5B0");
         assemblyPossible = AddMark("tailor_ready", "#FFE48A");
@@ -57,7 +57,7 @@ public sealed class ItemBpAssembly : UiPart
 
     private UiBox AddMark(string text, string colour)
     {
-        var mark = btnSelect.AddImage("panel_notice").Untouchable().At(Anchor.Top, 0, -102).Size(128, 30);
+        var mark = btnSelect.AddImage("panel_notice").Untouchable().At(Anchor.Top, 0, -98).Size(128, 30);
         if (text.Length > 0) mark.AddLabel("", Styles.Small with { Size = 16, Colour = Colour.Parse(colour) }).Fill(new Margins(8, 1, 8, 3)).Say(text).MinSize = 10;
         return mark.Box;
     }

@@ -29,9 +29,9 @@ public sealed class ItemPartsDisassembly : UiPart
         var button = this.AddButton().Named("btnDisassemblyAdd").Fill().OnTap(() => Chosen(partsID_));
         button.AddImage("panel_card").Untouchable().Fill();
         selectPannel = button.AddImage("panel_card_selected").Untouchable().Fill(-3);
-        partsPanel = button.AddPart(new UIPartsPanel()).At(Anchor.Top, 0, -12).Size(124, 124);
+        partsPanel = button.AddPart(new UIPartsPanel()).At(Anchor.Top, 0, -10).Size(124, 124);
         txtItemName = button.AddPart(new UIFlowText(Styles.Body with { Size = 17 })).Along(Edge.Bottom, 26, new Margins(8, 0, 8, 14));
-        txtSelectCount = selectPannel.AddImage("badge_count_cyan").Untouchable().At(Anchor.TopRight, 2, 2).Size(38, 38).AddLabel("", Styles.Heading with { Size = 20, Outline = 2 }).Fill(4);
+        txtSelectCount = selectPannel.AddImage("badge_count_cyan").Untouchable().At(Anchor.TopRight, -6, -6).Size(38, 38).AddLabel("", Styles.Heading with { Size = 20, Outline = 2 }).Fill(4);
         button.AddIconButton("search").At(Anchor.TopLeft, 4, -4).Size(40, 40).OnTap(() => Preview(partsID_), rest: 20);
     }
 }

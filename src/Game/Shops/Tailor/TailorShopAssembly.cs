@@ -16,7 +16,7 @@ public sealed class TailorShopAssembly : UiPart
     private TailorShopPreviewAvatar previewAvatar = null!;
     private AssemblyNeeds needs = null!;
     private Label txtRoom = null!, txtPreviewName = null!, txtBenefit = null!, txtTime = null!;
-    private UiBox emptyPreview = null!, nothing = null!, making = null!;
+    private UiBox emptyPreview = null!, stage = null!, nothing = null!, making = null!;
     private Button btnAssembly = null!;
     private int blueprintId_;
 
@@ -46,6 +46,7 @@ public sealed class TailorShopAssembly : UiPart
         blueprintId_ = _bp_id;
         var part = AvatarDataTable.GetAvatarParts(TailorShopDataTable.ConvertBpIdToPartsId(_bp_id));
         emptyPreview.Shown(part.partsID == 0);
+        stage.Shown(part.partsID != 0);
         txtPreviewName.Text = _bp_id == 0 ? "" : TailorShopDataTable.ConvertBpIdToPartsName(_bp_id);
         if (part.partsID == 0) previewAvatar.OnExit();
         else previewAvatar.Set(part.partsID);
@@ -59,25 +60,29 @@ public sealed class TailorShopAssembly : UiPart
     protected override void Build()
     {
         var left = this.AddImage("panel_card").Along(Edge.Left, LeftWidth);
-        txtRoom = left.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).At(Anchor.TopLeft, 24, -12).Size(200, 30);
-        var stage = left.AddWell().Along(Edge.Top, 232, new Margins(18, 46, 18, 0));
-        emptyPreview = stage.AddNothingHere("hanger", "tailor_choose").Fill().Scale(0.75f);
+        txtRoom = left.AddLabel("", Styles.Heading with { Size = 22 }, Anchor.Left).At(Anchor.TopLeft, 22, -12).Size(130, 34);
+        (txtRoom.Wraps, txtRoom.MinSize) = (false, 12);
+        txtBenefit = left.AddLabel("", Styles.Small with { Size = 17 }, Anchor.Right).At(Anchor.TopRight, -68, -9).Size(196, 40);
+        txtBenefit.MinSize = 10;
+        left.AddIconButton("info").At(Anchor.TopRight, -16, -8).Size(42, 42).OnTap(static () => Ui.fashionRankInfo.Set(), rest: 20);
+        stage = left.AddWell().Along(Edge.Top, 276, new Margins(18, 58, 18, 0)).Box;
+        emptyPreview = left.AddWell().Fill(new Margins(18, 58, 18, 18)).Box;
+        emptyPreview.AddNothingHere("hanger", "tailor_choose").At(0, 84).Size(360, 290);
+        var recipe = emptyPreview.AddImage(HelpDataTable.GetDependImage("tailor_shop", "img_01"), "Recipe").Untouchable().At(Anchor.Bottom, 0, 20).Size(348, 145);
+        recipe.KeepsShape = true;
         previewAvatar = stage.AddPart(new TailorShopPreviewAvatar()).Fill(4);
         making = stage.AddImage("icon_scissors").Untouchable().Size(120, 120).Hidden().Box;
-        txtPreviewName = left.AddLabel("", Styles.Heading with { Size = 24 }, Anchor.Left).At(Anchor.TopLeft, 24, -284).Size(244, 38);
+        txtPreviewName = left.AddLabel("", Styles.Heading with { Size = 24 }, Anchor.Left).At(Anchor.TopLeft, 24, -340).Size(244, 38);
         (txtPreviewName.Wraps, txtPreviewName.MinSize) = (false, 13);
-        txtTime = left.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.TopRight, -24, -284).Size(130, 38);
-        needs = left.AddPart(new AssemblyNeeds(), "TutorialBpInfoViewPivot").Along(Edge.Top, 112, new Margins(18, 326, 18, 0));
-        txtBenefit = left.AddLabel("", Styles.Small with { Size = 17 }, Anchor.Left).At(Anchor.BottomLeft, 24, 96).Size(310, 34);
-        txtBenefit.MinSize = 11;
-        left.AddIconButton("info").At(Anchor.BottomRight, -20, 92).Size(44, 44).OnTap(static () => Ui.fashionRankInfo.Set(), rest: 20);
+        txtTime = left.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.TopRight, -24, -340).Size(130, 38);
+        needs = left.AddPart(new AssemblyNeeds(), "TutorialBpInfoViewPivot").Along(Edge.Top, 112, new Margins(18, 384, 18, 0));
         btnAssembly = left.AddPrimary("tailor_make").Named("btnAssemblyPossible").At(Anchor.Bottom, 0, 14).Size(300, 76).OnTap(AskToMake);
 
         var right = this.AddImage("panel_window").Fill(new Margins(LeftWidth + 14, 30, 0, 0));
         sorts = right.AddTabs(_ => ChangeSort()).Tab("tailor_to_make", "needle").Tab("tailor_made", "check").At(Anchor.TopLeft, 26, 52).Size(400, 60);
         places = right.AddPart(new PlaceFilter(TailorShopDataTable.tailorShopPartsScrollSort, _ => Refill())).Along(Edge.Left, 126, new Margins(20, 26, 0, 14));
         var well = right.AddWell().Fill(new Margins(154, 24, 18, 18));
-        scroll = well.AddList(178, parent => parent.AddPart(new ItemBpAssembly { Chosen = BlueprintSelect, SelectedBlueprint = () => blueprintId_ }), static (cell, at) => cell.ScrollCellIndex(at), 4, 8, new Margins(8, 8, 16, 8))
+        scroll = well.AddList(166, parent => parent.AddPart(new ItemBpAssembly { Chosen = BlueprintSelect, SelectedBlueprint = () => blueprintId_ }), static (cell, at) => cell.ScrollCellIndex(at), 4, 8, new Margins(8, 8, 16, 8))
             .Fill(4);
         scroll.View.Box.Object.Name = "BpAssemblyScroll";
         scroll.View.AddScrollBar();

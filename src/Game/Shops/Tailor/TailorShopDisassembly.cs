@@ -17,7 +17,7 @@ public sealed class TailorShopDisassembly : UiPart
     private FashionMark_UI playerFpLv = null!;
     private Button btnDisassembly = null!;
     private DisassemblyPreview preview = null!;
-    private UiBox nothing = null!;
+    private UiBox nothing = null!, note = null!;
 
     public required TailorShopMain main { get; init; }
 
@@ -49,20 +49,23 @@ public sealed class TailorShopDisassembly : UiPart
         var grid = left.AddGrid(70, 70, 7).At(Anchor.Top, 0, -62).Size(378, 147);
         grid.Columns = 5;
         for (var i = 0; i < TailorShopManager.MostDisassemblys; i++) disassemblySlots.Add(grid.AddPart(new TailorShopDisassemblySlot(Choose)));
-        var yield = left.AddWell().Named("TutorialDisassemblyPreviewPivot").At(Anchor.Top, 0, -228).Size(378, 110);
-        yield.AddImage("icon_scissors").Untouchable().At(Anchor.Left, 26, 0).Size(64, 64);
-        yield.AddLabel("", Styles.Small with { Size = 20 }).At(30, 26).Size(240, 30).Say("tailor_predicted");
-        txtPredictFabricCount = yield.AddLabel("--", Styles.Gold with { Size = 42 }).At(30, -16).Size(240, 56);
-        playerFpLv = left.AddPart(new FashionMark_UI()).At(Anchor.TopLeft, 24, -352).Size(70, 70);
-        txtFpLvBenefit = left.AddLabel("", Styles.Body with { Size = 20 }, Anchor.Left).At(Anchor.TopLeft, 108, -366).Size(230, 44);
+        var yield = left.AddWell().Named("TutorialDisassemblyPreviewPivot").At(Anchor.Top, 0, -224).Size(378, 138);
+        var fabrics = yield.AddRow(-14, Anchor.Center).At(Anchor.Left, 12, 0).Size(170, 80);
+        foreach (var kind in (ReadOnlySpan<EPresentType>)[EPresentType.FABRIC_RED, EPresentType.FABRIC_BLUE, EPresentType.FABRIC_GREEN])
+            fabrics.AddImage(UIIconHelper.instance.GetIcon(kind, _is_obtain: true), "Fabric").Untouchable().Size(66, 66).KeepsShape = true;
+        yield.AddLabel("", Styles.Small with { Size = 20 }).At(88, 30).Size(176, 30).Say("tailor_predicted");
+        txtPredictFabricCount = yield.AddLabel("--", Styles.Gold with { Size = 42 }).At(88, -14).Size(176, 56);
+        playerFpLv = left.AddPart(new FashionMark_UI()).At(Anchor.TopLeft, 24, -386).Size(70, 70);
+        txtFpLvBenefit = left.AddLabel("", Styles.Body with { Size = 20 }, Anchor.Left).At(Anchor.TopLeft, 108, -400).Size(230, 44);
         txtFpLvBenefit.MinSize = 12;
-        left.AddIconButton("info").At(Anchor.TopRight, -22, -364).Size(46, 46).OnTap(static () => CommonUIInstance.instance.fashionRankInfo.Set(), rest: 20);
+        left.AddIconButton("info").At(Anchor.TopRight, -22, -398).Size(46, 46).OnTap(static () => CommonUIInstance.instance.fashionRankInfo.Set(), rest: 20);
+        note = left.AddLabel("", Styles.Small with { Size = 21 }).At(Anchor.Bottom, 0, 26).Size(360, 64).Say("tailor_tear_note").Box;
         btnDisassembly = left.AddPrimary("tailor_tear").Named("btnDisassembly").At(Anchor.Bottom, 0, 16).Size(300, 80).OnTap(Ask);
 
         var right = this.AddImage("panel_window").Fill(new Margins(LeftWidth + 14, 0, 0, 0));
         places = right.AddPart(new PlaceFilter(TailorShopDataTable.tailorShopPartsScrollSort, _ => Refill())).Along(Edge.Left, 126, new Margins(20, 30, 0, 14));
         var well = right.AddWell().Fill(new Margins(154, 20, 18, 18));
-        scroll = well.AddList(190, parent => parent.AddPart(new ItemPartsDisassembly { Chosen = Choose, Preview = Look }), static (cell, at) => cell.ScrollCellIndex(at), 4, 8, new Margins(8, 8, 16, 8)).Fill(4);
+        scroll = well.AddList(178, parent => parent.AddPart(new ItemPartsDisassembly { Chosen = Choose, Preview = Look }), static (cell, at) => cell.ScrollCellIndex(at), 4, 8, new Margins(8, 8, 16, 8)).Fill(4);
         scroll.View.Box.Object.Name = "BpDisassemblyScroll";
         scroll.View.AddScrollBar();
         nothing = well.AddNothingHere("hanger", "tailor_nothing_to_tear").Fill();
@@ -99,6 +102,7 @@ public sealed class TailorShopDisassembly : UiPart
         var chosen = Tailor.selectDisassemblys;
         for (var i = 0; i < disassemblySlots.Count; i++) disassemblySlots[i].Set(i < chosen.Count ? chosen[i] : 0);
         txtPredictFabricCount.Text = chosen.Count == 0 ? "--" : Count(Selected.Sum(FabricYield.Base));
+        note.Shown(chosen.Count == 0);
         btnDisassembly.Shown(chosen.Count > 0).IsInteractable = true;
     }
 

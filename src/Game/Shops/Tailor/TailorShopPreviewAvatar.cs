@@ -14,6 +14,9 @@ public sealed class TailorShopPreviewAvatar : UiPart
     /// <summary>The factor by which the camera is farther away than the table says, since this window is smaller than a portrait.</summary>
     private const float StepBack = 1.4f;
 
+    /// <summary>The same for parts that are shown on the whole body.</summary>
+    private const float WholeStepBack = 1.75f;
+
     /// <summary>The camera's angle from above, in degrees.</summary>
     private static readonly Dictionary<EAVATAR_PARTS, float> partsRotationXDic_ = new()
     {
@@ -48,7 +51,7 @@ public sealed class TailorShopPreviewAvatar : UiPart
         foreach (var piece in BareFor(slot, part)) avatar.HideSkinBodyForced(piece);
         window.Frame.SetAvatarController<BasicController>();
         window.Angle = 180;
-        window.LookAt(part.cameraPosY, part.cameraPosZ * StepBack, partsRotationXDic_.GetValueOrDefault(slot));
+        window.LookAt(part.cameraPosY, part.cameraPosZ * (slot is ACC_HTAIL or ACC_AMBIENT ? WholeStepBack : StepBack), partsRotationXDic_.GetValueOrDefault(slot));
     }
 
     public void OnExit() => this.Hidden();

@@ -23,7 +23,7 @@ public sealed class UIMainDenBuy : TopUpWindow
         for (var i = 0; i < offers.Length; i++)
         {
             var index = i;
-            offers[i] = grid.AddPart(new OfferCard(EPresentType.DEN, denValue_[i]));
+            offers[i] = grid.AddPart(new OfferCard(EPresentType.DEN, denValue_[i], i + 1));
             offers[i].Button.OnTap(() => DenBuy(index));
         }
     }

@@ -15,7 +15,7 @@ public sealed class UIMainEventTicketBuy : TopUpWindow
         foreach (var count in (ReadOnlySpan<int>)[EVENT_TICKET_A_BUY_COUNT, EVENT_TICKET_B_BUY_COUNT])
         {
             var tickets = count;
-            var offer = row.AddPart(new OfferCard(EPresentType.EVENT_TICKET, tickets));
+            var offer = row.AddPart(new OfferCard(EPresentType.EVENT_TICKET, tickets, tickets));
             offer.Button.OnTap(() => Buy(offer.Cost, tickets));
             offers.Add(offer);
         }

@@ -14,7 +14,7 @@ public sealed class UIMainHeartBuy : TopUpWindow
     {
         var frame = AddFrame("topup_heart", 660, 430);
         var row = frame.Content.AddRow(30, Anchor.Center).Fill(new Margins(0, 18, 0, 0));
-        offer = row.AddPart(new OfferCard(EPresentType.HEART, Hearts));
+        offer = row.AddPart(new OfferCard(EPresentType.HEART, Hearts, Hearts));
         offer.Button.OnTap(Buy);
         var street = row.AddBox("Street").Size(270, 214);
         street.AddLabel("", Styles.Body with { Size = 23 }).At(0, 50).Size(270, 100).Say("topup_heart_street");

@@ -38,7 +38,7 @@ public sealed class UIDisplayBoardRegist : UiPart
     protected override void Build()
     {
         this.AddBlocker(0.5f);
-        var content = this.AddWindow("board_title", 820, 600).OnClose(Close).Content;
+        var content = this.AddWindow("board_title", 860, 640).OnClose(Close).Content;
         inputField = content.AddTextField(LanguageDataTable.GetUILanguage("board_hint")).Along(Edge.Top, 60, new Margins(0, 16, 226, 0)).OnSubmit(TryRegistText);
         inputField.Limit = FNetProtocol.PostDisplayText.LongestText;
         registButton = content.AddPriceButton().At(Anchor.TopRight, 0, -10).OnTap(() => TryRegistText(inputField.Text));

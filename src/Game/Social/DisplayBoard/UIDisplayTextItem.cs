@@ -1,11 +1,13 @@
+using System.Globalization;
+
 namespace GameLib;
 
 public sealed class UIDisplayTextItem : UiPart
 {
-    public const float Height = 72;
+    public const float Height = 98;
 
-    private Image ground = null!;
-    private Label nickName = null!, displayText = null!;
+    private Image ground = null!, badge = null!;
+    private Label initial = null!, nickName = null!, displayText = null!;
 
     public void Setup(SDisplayTextInfo _info)
     {
@@ -13,15 +15,20 @@ public sealed class UIDisplayTextItem : UiPart
         ground.Picture = World.Single<Skin>().Picture(isMine ? "panel_card_selected" : "panel_card");
         nickName.Text = _info.nick;
         displayText.Text = _info.text;
-        displayText.Tint(DisplayBoardManager.ColourOf(_info));
+        var colour = DisplayBoardManager.ColourOf(_info);
+        badge.Tint(colour);
+        displayText.Tint(colour);
+        initial.Text = StringInfo.GetNextTextElement(_info.nick);
     }
 
     protected override void Build()
     {
         ground = this.AddImage("panel_card").Untouchable().Fill();
-        nickName = this.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).Along(Edge.Left, 150, new Margins(20, 2, 0, 4));
+        badge = this.AddImage("panel_tooltip").Untouchable().At(Anchor.Left, 16, 0).Size(60, 60);
+        initial = badge.AddLabel("", Styles.Heading with { Size = 30 }).Fill(new Margins(2, 0, 2, 4));
+        nickName = this.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Left).Along(Edge.Top, 24, new Margins(92, 7, 18, 0));
         (nickName.MinSize, nickName.Wraps) = (11, false);
-        displayText = this.AddLabel("", Styles.Body with { Size = 22 }, Anchor.Left).Fill(new Margins(182, 4, 18, 8));
+        displayText = this.AddWell().Untouchable().Fill(new Margins(88, 32, 12, 9)).AddLabel("", Styles.Body with { Size = 24, LineSpacing = 1 }, Anchor.Left).Fill(new Margins(14, 1, 14, 3));
         displayText.MinSize = 13;
     }
 }
