@@ -55,6 +55,7 @@ internal sealed class Tour : Component, IUpdated
         yield return Wait.For(Open("launcher", static () => { }, static () => IsThere("Guest")));
         yield return Wait.For(SignUp());
         var rounds = int.Parse(Environment.GetEnvironmentVariable(Rounds) ?? "1", CultureInfo.InvariantCulture);
+        if (rounds == 0) yield return Wait.For(RestInMenu());
         for (var round = 1; round <= rounds; round++)
         {
             Say($"-- round {round}");

@@ -12,9 +12,9 @@ internal static class TourGuide
     /// <returns>The exit code: 0 when everything was seen.</returns>
     public static int Run(string rounds)
     {
-        if (!int.TryParse(rounds, out var count) || count < 1)
+        if (!int.TryParse(rounds, out var count) || count < 0)
         {
-            Console.Error.WriteLine("tour N: N is how many rounds to make, from 1 on.");
+            Console.Error.WriteLine("tour N: N is how many rounds to make; with 0 only the menu at rest is measured.");
             return 2;
         }
         var here = typeof(TourGuide).Assembly.Location;

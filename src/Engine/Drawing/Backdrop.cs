@@ -32,7 +32,7 @@ internal sealed class Backdrop(GraphicsDevice device) : IDisposable
     {
         var screen = device.PresentationParameters;
         picture ??= new RenderTarget2D(
-            device, screen.BackBufferWidth, screen.BackBufferHeight, false, SurfaceFormat.Color, DepthFormat.Depth24, screen.MultiSampleCount, RenderTargetUsage.PreserveContents).LeavingSlots();
+            device, screen.BackBufferWidth, screen.BackBufferHeight, false, SurfaceFormat.Color, DepthFormat.None, screen.MultiSampleCount, RenderTargetUsage.PreserveContents).Prepared();
         age = 0;
         device.SetRenderTarget(picture);
     }

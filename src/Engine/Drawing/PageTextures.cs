@@ -64,10 +64,10 @@ internal sealed class PageTextures(GraphicsDevice device)
 
     private Texture2D Create(PicturePage page, bool hasSmaller)
     {
-        var texture = new Texture2D(device, page.Width, page.Height, hasSmaller, SurfaceFormat.Color).LeavingSlots();
-        texture.SetData(0, null, page.Pixels, 0, page.Pixels.Length);
+        var texture = new Texture2D(device, page.Width, page.Height, hasSmaller, SurfaceFormat.Color).Prepared();
+        texture.Fill(0, page.Pixels);
         var levels = hasSmaller ? page.Smaller : [];
-        for (var i = 0; i < levels.Length; i++) texture.SetData(i + 1, null, levels[i], 0, levels[i].Length);
+        for (var i = 0; i < levels.Length; i++) texture.Fill(i + 1, levels[i]);
         return texture;
     }
 
@@ -77,9 +77,9 @@ internal sealed class PageTextures(GraphicsDevice device)
     /// </summary>
     private Texture2D CreateHalf(PicturePage page, bool hasSmaller)
     {
-        var texture = new Texture2D(device, Math.Max(1, page.Width / 2), Math.Max(1, page.Height / 2), hasSmaller, SurfaceFormat.Color).LeavingSlots();
+        var texture = new Texture2D(device, Math.Max(1, page.Width / 2), Math.Max(1, page.Height / 2), hasSmaller, SurfaceFormat.Color).Prepared();
         var levels = page.Smaller;
-        for (var i = 0; i < (hasSmaller ? levels.Length : 1); i++) texture.SetData(i, null, levels[i], 0, levels[i].Length);
+        for (var i = 0; i < (hasSmaller ? levels.Length : 1); i++) texture.Fill(i, levels[i]);
         return texture;
     }
 

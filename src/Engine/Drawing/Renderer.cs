@@ -69,10 +69,10 @@ public sealed class Renderer : IDisposable
             if (target is { IsOnce: true, IsDrawn: true }) continue;
             if (camera.IsHidden || target == null && camera.Depth < veil && backdrop.IsFresh)
             {
-                bodies.KeepFigures(camera);
+                bodies.KeepLayers(camera);
                 continue;
             }
-            bodies.DrawFigures(list.Order, camera);
+            bodies.DrawLayers(list.Order, camera);
             if (target == null) continue;
             // It may be kept for long, so nothing can be missing.
             SetPatience(world, true);

@@ -53,6 +53,8 @@ public sealed class GameWindow : Game
             PreferMultiSampling = settings.IsMultisampled,
             SynchronizeWithVerticalRetrace = false,
             GraphicsProfile = GraphicsProfile.HiDef,
+            // Bodies bring a depth of their own.
+            PreferredDepthStencilFormat = DepthFormat.None,
         };
         // The library's default clears the screen each time the target changes back from a picture.
         graphics.PreparingDeviceSettings += static (_, e) => e.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;

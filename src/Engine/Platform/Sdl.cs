@@ -61,6 +61,10 @@ internal static unsafe partial class Sdl
     [LibraryImport(library, EntryPoint = "SDL_SetThreadPriority")]
     public static partial int SetThreadPriority(int priority);
 
+    /// <summary>The address of a call of the graphics library; 0 where it has none.</summary>
+    [LibraryImport(library, EntryPoint = "SDL_GL_GetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
+    public static partial nint FindDeviceCall(string name);
+
     /// <summary>The whole screen that a window lies on.</summary>
     public static Microsoft.Xna.Framework.Rectangle ScreenOf(nint window)
     {

@@ -5,8 +5,8 @@ using Color = Microsoft.Xna.Framework.Color;
 namespace GameLib.Engine;
 
 /// <summary>
-/// Draws the solid bodies that a camera sees. Scenery goes straight to the screen. Figures are drawn on a layer of their
-/// own first, whose edges are smoothed as it is laid over the scenery.
+/// Draws the solid bodies that a camera sees. Scenery and figures are drawn on layers of their own first. The screen has no depth: a processor
+/// that draws by itself fills it much faster so.
 /// </summary>
 internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) : IDisposable
 {
@@ -30,7 +30,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     };
 
     private readonly ToonEffect effect = new(device);
-    private readonly FigureLayers layers = new(device);
+    private readonly BodyLayers layers = new(device);
     private readonly List<Seen> seen = [];
     private readonly Texture2D white = Plain(device, Color.White);
 
@@ -41,33 +41,33 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
 
     private readonly record struct Seen(Solid Solid, DeviceMesh Mesh, int Level, float Pixels, float Scale, Vector4 Tint);
 
-    /// <summary>Draws the figures that a camera sees onto its layer.</summary>
-    public void DrawFigures(DrawOrder order, Camera camera)
+    /// <summary>Draws what a camera sees of scenery and figures onto its layers.</summary>
+    public void DrawLayers(DrawOrder order, Camera camera)
     {
         var view = new BodyView(camera);
+        if (Collect(order, camera, view, false) is { } sceneryArea && HidesItself())
+        {
+            layers.BeginScenery(camera, sceneryArea);
+            DrawSeen(view);
+        }
         if (Collect(order, camera, view, true) is not { } area) return;
         var count = CountFigures();
         if (count > crowd)
             for (var i = 0; i < seen.Count; i++)
                 seen[i] = seen[i] with { Level = Math.Max(seen[i].Level, seen[i].Pixels > middleInCrowd ? 1 : 2) };
-        layers.Begin(camera, area, count <= fineFigures);
+        layers.BeginFigures(camera, area, count <= fineFigures);
         DrawSeen(view);
     }
 
-    /// <summary>Leaves a camera's layer as it is, for a frame in which the camera draws nothing.</summary>
-    public void KeepFigures(Camera camera) => layers.Keep(camera);
+    /// <summary>Leaves a camera's layers as they are, for a frame in which the camera draws nothing.</summary>
+    public void KeepLayers(Camera camera) => layers.Keep(camera);
 
-    /// <summary>Draws the scenery into the present target, and lays the figures over it.</summary>
+    /// <summary>Lays the scenery and then the figures over the present target.</summary>
     public void Draw(DrawOrder order, Camera camera)
     {
         var view = new BodyView(camera);
-        if (Collect(order, camera, view, false) != null)
-        {
-            // Clears the depth that lower cameras have left.
-            device.Clear(ClearOptions.DepthBuffer, Color.Transparent, 1, 0);
-            DrawSeen(view);
-        }
-        layers.Show(camera, view.Light.Polish, view.Light.Polish > 0 ? view.RowOf(view.Light.Floor) : 0);
+        if (!layers.ShowScenery(camera) && Collect(order, camera, view, false) != null) DrawSeen(view);
+        layers.ShowFigures(camera, view.Light.Polish, view.Light.Polish > 0 ? view.RowOf(view.Light.Floor) : 0);
     }
 
     /// <summary>Fills only the viewport, which clearing can't do.</summary>
@@ -77,7 +77,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     {
         if (picture.Picture.Page.DeviceTexture is RenderTarget2D { IsDisposed: false } target && target.GraphicsDevice == device) return target;
         var (width, height) = ((int)picture.Size.X, (int)picture.Size.Y);
-        target = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents).LeavingSlots();
+        target = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents).Prepared();
         picture.Picture.Page.DeviceTexture = target;
         return target;
     }
@@ -91,6 +91,18 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         white.Dispose();
         dull.Dispose();
     }
+
+    /// <summary>Whether anything that was found could lie behind another. Mere beams of light are drawn without a layer.</summary>
+    private bool HidesItself()
+    {
+        foreach (var one in seen)
+            foreach (var surface in one.Solid.Surfaces)
+                if (WritesDepth(surface.Look))
+                    return true;
+        return false;
+    }
+
+    private static bool WritesDepth(SurfaceLook look) => look is <= SurfaceLook.Plain or SurfaceLook.Hole;
 
     private static Texture2D Plain(GraphicsDevice device, Color colour)
     {
@@ -170,7 +182,8 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         device.BlendState = BlendState.Opaque;
         device.DepthStencilState = DepthStencilState.Default;
         // The bodies come first: they hide most of the outlines, which then cost next to nothing.
-        DrawPass(static look => look <= SurfaceLook.Plain || look == SurfaceLook.Hole, isOutline: false);
+        DrawPass(WritesDepth, isOutline: false);
+        DeviceCalls.BeginDrawing();
         device.RasterizerState = RasterizerState.CullCounterClockwise;
         DrawPass(static look => look <= SurfaceLook.Hair, isOutline: true);
         device.BlendState = BlendState.AlphaBlend;
@@ -217,7 +230,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
             : detail != null ? ToonEffect.Technique.Detailed
             : ToonEffect.Technique.Lit, BoneCount(one));
         // Applying a pass empties the slots that it names.
-        device.Textures[0] = (surface.Texture == null ? null : textures.Of(surface.Texture.Page)) ?? (isLit ? dull : white);
+        device.Textures[0] = (surface.Texture == null ? null : textures.Of(surface.Texture.Page, isFlat: surface.Look == SurfaceLook.Glow)) ?? (isLit ? dull : white);
         if (detail != null) device.Textures[1] = detail;
         ref readonly var level = ref one.Mesh[one.Level];
         device.DrawIndexedPrimitives(PrimitiveType.TriangleList, level.FirstVertex, level.FirstIndex + range.FirstIndex, range.IndexCount / 3);

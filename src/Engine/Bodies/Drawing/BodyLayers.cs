@@ -4,8 +4,8 @@ using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace GameLib.Engine;
 
-/// <summary>A transparent layer for each camera that sees figures, laid over the picture with smooth edges.</summary>
-internal sealed class FigureLayers : IDisposable
+/// <summary>Transparent layers for each camera that sees solid bodies: one for scenery, and one for figures, whose edges are smoothed.</summary>
+internal sealed class BodyLayers : IDisposable
 {
     private const int margin = 4, step = 64;
 
@@ -52,9 +52,9 @@ internal sealed class FigureLayers : IDisposable
     private readonly GraphicsDevice device;
     private readonly SpriteBatch sprites;
     private readonly Effect effect;
-    private readonly Dictionary<Camera, Layer> layers = [];
+    private readonly Dictionary<Camera, Layer> figures = [], scenery = [];
 
-    public FigureLayers(GraphicsDevice device)
+    public BodyLayers(GraphicsDevice device)
     {
         (this.device, sprites) = (device, new SpriteBatch(device));
         var file = new EffectFile().AddValues("PixelSize");
@@ -63,40 +63,32 @@ internal sealed class FigureLayers : IDisposable
         effect = file.Create(device);
     }
 
-    /// <summary>Makes the camera's layer the target, empty.</summary>
+    /// <summary>Makes the layer of the camera's figures the target, empty.</summary>
     /// <param name="area">The area to draw on, in pixels from the lower left.</param>
     /// <param name="isFine">Draws more pixels than are shown, and smooths them too: better, and dearer.</param>
-    public void Begin(Camera camera, Rect area, bool isFine)
-    {
-        if (!layers.TryGetValue(camera, out var layer)) layers[camera] = layer = new Layer();
-        var size = camera.PixelArea.Size;
-        var whole = new Rectangle(0, 0, (int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
-        var around = new Rectangle((int)area.X, (int)(whole.Height - area.Top), (int)area.Width + 1, (int)area.Height + 1);
-        around.Inflate(margin, margin);
-        around = new Rectangle(around.X & ~1, around.Y & ~1, (around.Width + 3) & ~1, (around.Height + 3) & ~1);
-        var part = layer.Part = Rectangle.Intersect(whole, around);
+    public void BeginFigures(Camera camera, Rect area, bool isFine) =>
         // Figures in pictures are looked at closely, so they get more pixels.
-        var scale = layer.Scale = !isFine ? 1 : camera.Target != null ? 2 : 1.5f;
-        layer.IsFilled = true;
-        // Only as large as the figures have needed so far: clearing and smoothing cost as much as drawing.
-        var (width, height) = (RoundUp(part.Width * scale), RoundUp(part.Height * scale));
-        if (layer.Target is not { } target || target.Width < width || target.Height < height)
-        {
-            (width, height) = (Math.Max(width, layer.Target?.Width ?? 0), Math.Max(height, layer.Target?.Height ?? 0));
-            layer.Target?.Dispose();
-            layer.Target = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents).LeavingSlots();
-        }
-        device.SetRenderTarget(layer.Target);
-        device.Clear(Color.Transparent);
-        device.Viewport = new Viewport((int)(-part.X * scale), (int)(-part.Y * scale), (int)(whole.Width * scale), (int)(whole.Height * scale));
+        Begin(figures, camera, area, !isFine ? 1 : camera.Target != null ? 2 : 1.5f);
+
+    /// <summary>Makes the layer of the camera's scenery the target, empty.</summary>
+    public void BeginScenery(Camera camera, Rect area) => Begin(scenery, camera, area, 1);
+
+    /// <summary>Lays the camera's scenery over the present target, at the viewport's place; false when it has no layer.</summary>
+    public bool ShowScenery(Camera camera)
+    {
+        if (!scenery.TryGetValue(camera, out var layer) || !layer.IsFilled) return false;
+        sprites.Begin(SpriteSortMode.Immediate, BlendState.AlphaBlend, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
+        sprites.Draw(layer.Target, layer.Part, new Rectangle(0, 0, layer.Part.Width, layer.Part.Height), Color.White);
+        sprites.End();
+        return true;
     }
 
     /// <summary>Lays the camera's figures over the present target, at the viewport's place.</summary>
     /// <param name="polish">How much of them the floor shows.</param>
     /// <param name="floor">The row of the picture, from above, in which they stand.</param>
-    public void Show(Camera camera, float polish, float floor)
+    public void ShowFigures(Camera camera, float polish, float floor)
     {
-        if (!layers.TryGetValue(camera, out var layer) || !layer.IsFilled) return;
+        if (!figures.TryGetValue(camera, out var layer) || !layer.IsFilled) return;
         var (target, part, scale) = (layer.Target!, layer.Part, layer.Scale);
         effect.Parameters["PixelSize"].SetValue(new Microsoft.Xna.Framework.Vector4(1f / target.Width, 1f / target.Height, scale * 0.3f, 0));
         effect.CurrentTechnique = effect.Techniques[scale > 1 ? "Fine" : "Smooth"];
@@ -116,11 +108,25 @@ internal sealed class FigureLayers : IDisposable
 
     public void Keep(Camera camera)
     {
-        if (layers.TryGetValue(camera, out var layer)) layer.IsFilled = true;
+        if (figures.TryGetValue(camera, out var layer)) layer.IsFilled = true;
+        if (scenery.TryGetValue(camera, out layer)) layer.IsFilled = true;
     }
 
-    /// <summary>Frees the layers of cameras that have seen no figure in this frame.</summary>
+    /// <summary>Frees the layers of cameras that have seen no body in this frame.</summary>
     public void EndFrame()
+    {
+        EndFrame(figures);
+        EndFrame(scenery);
+    }
+
+    public void Dispose()
+    {
+        foreach (var layer in figures.Values.Concat(scenery.Values)) layer.Target?.Dispose();
+        sprites.Dispose();
+        effect.Dispose();
+    }
+
+    private static void EndFrame(Dictionary<Camera, Layer> layers)
     {
         foreach (var (camera, layer) in layers)
         {
@@ -133,11 +139,28 @@ internal sealed class FigureLayers : IDisposable
         }
     }
 
-    public void Dispose()
+    private void Begin(Dictionary<Camera, Layer> layers, Camera camera, Rect area, float scale)
     {
-        foreach (var layer in layers.Values) layer.Target?.Dispose();
-        sprites.Dispose();
-        effect.Dispose();
+        if (!layers.TryGetValue(camera, out var layer)) layers[camera] = layer = new Layer();
+        var size = camera.PixelArea.Size;
+        var whole = new Rectangle(0, 0, (int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
+        var around = new Rectangle((int)area.X, (int)(whole.Height - area.Top), (int)area.Width + 1, (int)area.Height + 1);
+        around.Inflate(margin, margin);
+        around = new Rectangle(around.X & ~1, around.Y & ~1, (around.Width + 3) & ~1, (around.Height + 3) & ~1);
+        var part = layer.Part = Rectangle.Intersect(whole, around);
+        layer.Scale = scale;
+        layer.IsFilled = true;
+        // Only as large as the bodies have needed so far: clearing and smoothing cost as much as drawing.
+        var (width, height) = (RoundUp(part.Width * scale), RoundUp(part.Height * scale));
+        if (layer.Target is not { } target || target.Width < width || target.Height < height)
+        {
+            (width, height) = (Math.Max(width, layer.Target?.Width ?? 0), Math.Max(height, layer.Target?.Height ?? 0));
+            layer.Target?.Dispose();
+            layer.Target = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents).Prepared();
+        }
+        device.SetRenderTarget(layer.Target);
+        device.Clear(Color.Transparent);
+        device.Viewport = new Viewport((int)(-part.X * scale), (int)(-part.Y * scale), (int)(whole.Width * scale), (int)(whole.Height * scale));
     }
 
     /// <summary>Draws the figures upside down below their feet, fading with the distance.</summary>

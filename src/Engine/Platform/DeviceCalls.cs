@@ -1,0 +1,47 @@
+using System.Runtime.InteropServices;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// The few calls to the graphics library that MonoGame doesn't pass on. They are for drivers that draw without a card, where they save a good
+/// part of each frame; with a card they do nothing.
+/// </summary>
+internal static unsafe class DeviceCalls
+{
+    private const uint RendererName = 0x1F01, PlainTexture = 0x0DE1, BoundTexture = 0x8069, Bytes = 0x1401, BlueFirst = 0x80E1;
+    private const int FourColours = 0x1908;
+
+    private static readonly delegate* unmanaged<uint, int, void> bindTexture = (delegate* unmanaged<uint, int, void>)Sdl.FindDeviceCall("glBindTexture");
+    private static readonly delegate* unmanaged<uint, int*, void> getNumber = (delegate* unmanaged<uint, int*, void>)Sdl.FindDeviceCall("glGetIntegerv");
+    private static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)Sdl.FindDeviceCall("glFlush");
+    private static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> setLevel =
+        (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Sdl.FindDeviceCall("glTexImage2D");
+
+    private static readonly bool drawsWithoutCard = bindTexture != null && getNumber != null && flush != null && setLevel != null && IsWithoutCard();
+
+    /// <summary>Lets the driver begin with what it has been told to draw so far, instead of waiting for the rest.</summary>
+    public static void BeginDrawing()
+    {
+        if (drawsWithoutCard) flush();
+    }
+
+    /// <summary>
+    /// Makes the levels of a texture anew, empty and with blue first. Windows are kept so, and between alike pixels such drivers take a way that
+    /// is two to three times as fast; MonoGame always asks for red first.
+    /// </summary>
+    public static void PutBlueFirst(int texture, int width, int height, int levels)
+    {
+        if (!drawsWithoutCard) return;
+        int before;
+        getNumber(BoundTexture, &before);
+        bindTexture(PlainTexture, texture);
+        for (var i = 0; i < levels; i++) setLevel(PlainTexture, i, FourColours, Math.Max(1, width >> i), Math.Max(1, height >> i), 0, BlueFirst, Bytes, null);
+        bindTexture(PlainTexture, before);
+    }
+
+    private static bool IsWithoutCard()
+    {
+        var getText = (delegate* unmanaged<uint, byte*>)Sdl.FindDeviceCall("glGetString");
+        return getText != null && Marshal.PtrToStringUTF8((nint)getText(RendererName)) is { } name && name.Contains("llvmpipe", StringComparison.Ordinal);
+    }
+}
