@@ -102,6 +102,12 @@ public sealed class PopupTests : GameFixture
         World.Run(0.5f);
         World.Input.ReportText('a');
         Frame();
+        // A field that is opened over the question has the keys itself.
+        var above = CommonUIInstance.instance.instanceCanvas.AddTextField();
+        above.Focus();
+        Press(Key.Enter);
+        Assert.Empty(answers);
+        above.Leave();
         Press(Key.Enter);
         World.Run(0.5f);
         World.Input.ReportText('b');

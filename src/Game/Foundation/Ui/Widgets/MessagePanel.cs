@@ -45,7 +45,7 @@ public sealed class MessagePanel : UiPart, IUpdated
     {
         var input = World.Input;
         // With Alt, Enter changes to full screen.
-        if (!TakesKeys || !IsOpen || !input.WasPressed(Key.Enter) || input.IsHeld(Key.LeftAlt) || input.IsHeld(Key.RightAlt)) return;
+        if (!TakesKeys || !IsOpen || World.Single<UiInput>().Focus != null || !input.WasPressed(Key.Enter) || input.IsHeld(Key.LeftAlt) || input.IsHeld(Key.RightAlt)) return;
         var buttons = new List<Button>();
         Buttons.Object.GetAllBelow(buttons);
         if (buttons.FindLast(static button => button.IsRunning) is { } answer && World.Single<UiInput>().CanReach(answer)) answer.Click();
