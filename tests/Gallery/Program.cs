@@ -11,6 +11,7 @@ if (scene == null)
                Gallery NAME FOLDER FROM-TO [WIDTH HEIGHT]      saves ten photographs of each second between two
                Gallery NAME FOLDER step12-14 [WIDTH HEIGHT]    does so from the beginning of one step to the end of another
                Gallery NAME FOLDER steps [WIDTH HEIGHT]        saves a photograph of the end of each step
+        With GALLERY_LANGUAGE=EN, CH or JP the texts are in another language.
         """);
     foreach (var each in TestScene.All) Console.WriteLine($"  {each.Name}");
     return 2;
@@ -26,6 +27,7 @@ if (args.Length > 4)
 GameWindow.Run(settings, window =>
 {
     window.SetIcon(TestPictures.Star);
+    Translation.Apply();
     scene.Open();
     var player = new SceneObject("Player");
     player.KeepAcrossScenes();

@@ -35,6 +35,7 @@ public sealed class PopupPanel : UiPart
 
     public void ShowMessage<T>(string text, Action<T> fill) where T : UiPart, new()
     {
+        const float gap = 14;
         ShowMessage(text);
         Frame.Text.HasMarkup = true;
         if (below is not T part)
@@ -44,7 +45,7 @@ public sealed class PopupPanel : UiPart
         }
         part.Shown(true);
         fill(part);
-        Frame.Say(text, part.Box.Height);
+        Frame.Say(text, part.Box.Height + gap);
     }
 
     public void ShowMasterToken(EMasterTokenState state)

@@ -49,6 +49,7 @@ public sealed class CollectionAvatarPanel : UiPart
         txtPage = this.AddLabel("", Styles.Heading with { Size = 24 }).At(Anchor.TopRight, -60, -4).Size(112, 42);
         btnNext = this.AddIconButton("arrow_right").At(Anchor.TopRight, -4, 0).Size(50, 50).OnTap(() => Open(currPage_ + 1));
         unitParent = this.AddColumn(6).Fill(new Margins(0, 60, 0, 0));
+        unitParent.IsStretched = true;
         for (var i = 0; i < Page; i++)
         {
             var index = i;

@@ -5,7 +5,7 @@ namespace GameLib;
 /// <summary>One collection with its goal and benefit. When unfolded it shows the missing parts.</summary>
 public sealed class CollectionAvatarUnit : UiPart
 {
-    private const float Width = 784, OpenHeight = 172, ClosedHeight = 54;
+    private const float OpenHeight = 172, ClosedHeight = 54;
 
     /// <summary>The room for the pieces of a set and of a goal, which has no reward beside it.</summary>
     private const float SetWidth = 594, GoalWidth = 744;
@@ -44,7 +44,7 @@ public sealed class CollectionAvatarUnit : UiPart
 
     public void Select(bool isSelected)
     {
-        this.Size(Width, isSelected ? OpenHeight : ClosedHeight);
+        this.Height(isSelected ? OpenHeight : ClosedHeight);
         select.Shown(isSelected);
         pieces.Shown(isSelected);
         reward.Shown(isSelected && collectionInfo_.bonusType != 0);
@@ -61,7 +61,7 @@ public sealed class CollectionAvatarUnit : UiPart
 
     protected override void Build()
     {
-        this.Size(Width, ClosedHeight);
+        this.Height(ClosedHeight);
         var button = this.AddButton().Fill().OnTap(Selected, rest: 10);
         button.IsSpringy = false;
         button.AddImage("panel_card").Untouchable().Fill();

@@ -30,13 +30,17 @@ public sealed class CollectionCollectPanel : UiPart
         var sums = this.AddWell().Along(Edge.Top, 66).AddRow().Fill(new Margins(8, 0, 8, 0));
         foreach (var kind in (ReadOnlySpan<ECollectionBenefitType>)[AddScore, AddMove, AssemblyMinTime, DisassemblyAddFabric, AddDen, AddExp, AddHeartMax])
         {
-            var cell = sums.AddBox("Benefit").Size(112, 66);
+            var cell = sums.AddBox("Benefit").Height(66).Grow();
             cell.AddLabel("", Styles.Small with { Size = 16 }).Along(Edge.Top, 24, new Margins(3, 7, 3, 0)).Say("collection_sum_{0}".With((int)kind)).MinSize = 11;
             benefits.Add((kind, cell.AddLabel("", Styles.Gold with { Size = 22 }).Along(Edge.Bottom, 32, new Margins(3, 0, 3, 6))));
         }
-        var slots = this.AddGrid(195, 142, 9).Fill(new Margins(0, 76, 0, 0));
-        slots.Columns = 4;
-        slots.Align = Anchor.Top;
-        foreach (var place in places) partsUnits.Add(slots.AddPart(new CollectionCollectUnit(place, Look)));
+        var slots = this.AddColumn(9).Fill(new Margins(0, 76, 0, 0));
+        slots.IsStretched = true;
+        foreach (var line in places.Chunk(4))
+        {
+            var row = slots.AddRow(9).Grow();
+            row.IsStretched = true;
+            foreach (var place in line) partsUnits.Add(row.AddPart(new CollectionCollectUnit(place, Look)).Grow());
+        }
     }
 }

@@ -30,7 +30,7 @@ public sealed class CollectionMain : MenuScreen
         this.AddFill(Styles.Ground).Fill();
         this.AddImage("rays").Untouchable().At(-420, -60).Size(1500, 1500).Opacity(0.12f);
         AddHeader("menu_collection");
-        this.AddPart(new ChatLine()).At(Anchor.TopLeft, 310, -24).Size(320, 40);
+        this.AddPart(new ChatLine()).At(Anchor.TopLeft, 346, -24).Size(284, 40);
         avatar = Content.AddPart(new AvatarWindow()).Along(Edge.Left, 380, new Margins(10, 0, 0, 20));
         var panel = Content.AddImage("panel_window").Fill(new Margins(400, 44, 24, 16)).SlidesIn(900, 0);
         tabs = panel.AddTabs(tab => Set(tab == 0 ? ECollectionType.Collect : ECollectionType.Combo)).Tab("collection_slots", "hanger").Tab("collection_goals", "trophy").At(Anchor.TopLeft, 30, 56).Size(480, 64);

@@ -49,7 +49,8 @@ public partial class ItemMarket
             txtSoldOut.At(0, -20);
             return;
         }
-        imgInAppProduct.At(0, 6);
+        imgInAppProduct.At(0, -2);
+        txtSoldOut.At(0, -2);
         txtRebuyTimer.Text = TimeToBuy(next);
         buyAgain.Shown(txtRebuyTimer.Text.Length > 0);
         buyComplete.Shown(txtRebuyTimer.Text.Length == 0);

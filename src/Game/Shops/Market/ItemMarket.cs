@@ -105,7 +105,7 @@ public sealed partial class ItemMarket : UiPart
         txtItemCount = itemPanel.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).Along(Edge.Bottom, 30, new Margins(-20, 0, 4, 2));
         imgInAppProduct = this.AddImage(null, "Package").Untouchable();
         imgInAppProduct.KeepsShape = true;
-        contents = this.AddPart(new PackageContents()).At(Anchor.Right, -10, 0).Size(136, 96);
+        contents = this.AddPart(new PackageContents()).At(66, 0).Size(136, 96);
         decoSale = this.AddImage("badge_sale").Untouchable().At(Anchor.TopLeft, -4, -42).Size(74, 32).Turn(-10).Box;
         btnPreview = this.AddIconButton("search").At(Anchor.Right, -10, 44).Size(46, 46).OnTap(() => Shop.partsPreview?.Invoke(itemValue_));
 
@@ -113,7 +113,8 @@ public sealed partial class ItemMarket : UiPart
         txtItemName = this.AddPart(new UIFlowText(nameStyle)).Along(Edge.Top, 34, new Margins(14, 12, 14, 0));
         txtInAppPeriod = this.AddLabel("", Styles.Small with { Size = 17 }).Along(Edge.Top, 22, new Margins(12, 43, 12, 0));
         txtInAppPeriod.MinSize = 11;
-        txtSoldOut = soldOut.AddLabel("", Styles.Title with { Size = 34 }).Size(200, 56).Turn(-12).Say("shop_sold_out");
+        txtSoldOut = soldOut.AddLabel("", Styles.Title with { Size = 34 }).Size(150, 50).Turn(-12).Say("shop_sold_out");
+        (txtSoldOut.Wraps, txtSoldOut.MinSize) = (false, 16);
         buyComplete = AddMark("check", "shop_bought", out _);
         buyAgain = AddMark("clock", "", out txtRebuyTimer);
         applyBenefit = AddMark("check", "", out txtBenefitRemainTime);
@@ -135,7 +136,7 @@ public sealed partial class ItemMarket : UiPart
     /// <summary>A mark in place of the buy button.</summary>
     private UiBox AddMark(string sign, string text, out Label label)
     {
-        var mark = this.AddImage("panel_counter").Untouchable().At(Anchor.Bottom, 0, 14).Size(180, 46);
+        var mark = this.AddImage("panel_counter").Untouchable().At(Anchor.Bottom, 0, 14).Size(190, 46);
         mark.AddImage("icon_" + sign).Untouchable().At(Anchor.Left, 12, 0).Size(30, 30).Tint(Colour.Parse("#7CF5B0"));
         label = mark.AddLabel("", Styles.Small with { Size = 20, Colour = Colour.White }).Fill(new Margins(42, 2, 12, 4)).Say(text);
         label.MinSize = 12;
@@ -154,7 +155,7 @@ public sealed partial class ItemMarket : UiPart
                  ])
             part.Hidden();
         btnBuy.Button.IsInteractable = true;
-        imgInAppProduct.At(Anchor.Left, 10, 0).Size(126, 100);
+        imgInAppProduct.At(-70, 0).Size(126, 100);
         txtSoldOut.At(0, 16);
     }
 

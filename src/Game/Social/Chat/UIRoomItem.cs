@@ -28,8 +28,8 @@ public sealed class UIRoomItem : UiPart
         selectButton.AddImage("panel_card").Untouchable().Fill();
         selectedBg = selectButton.AddImage("panel_card_selected").Untouchable().Fill();
         uiGradeMark = selectButton.AddPart(new AGradeMark_UI()).Scale(0.42f).At(Anchor.Left, -16, 0);
-        nicknameText = selectButton.AddLabel("", Styles.Body with { Size = 21 }, Anchor.Left).Fill(new Margins(54, 2, 12, 4));
-        (nicknameText.MinSize, nicknameText.Wraps) = (12, false);
+        nicknameText = selectButton.AddLabel("", Styles.Body with { Size = 21, LineSpacing = 1 }, Anchor.Left).Fill(new Margins(54, 2, 12, 4));
+        nicknameText.MinSize = 13;
         notifiedBg = selectButton.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 2, 4).Size(24, 24);
     }
 }
