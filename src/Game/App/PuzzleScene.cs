@@ -57,6 +57,7 @@ public static class PuzzleScene
         view.boardPlace = hud.boardCenterPos;
         view.Moved += hud.PlaceSpots;
         view.LateUpdate();
+        FxManager.instance.OrderOverHud = canvas.FirstOrder + AboveHud;
         foreach (var flying in (ReadOnlySpan<SceneObject>)[MsnBlockFactory.instance.Object, DanceSoulFactory.instance.Object])
         {
             var flights = flying.GetOrAdd<DrawGroup>();

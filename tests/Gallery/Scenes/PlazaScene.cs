@@ -47,6 +47,7 @@ public sealed class PlazaScene : TestScene
         Step("is far", static () => { });
         Step("waits", static () => { });
         Step("for a fight", static () => Screen.Object.Find("Bars")!.GetBelow<StarSquareWorldBoss>()!.Object.Find("Talk to")!.Get<Button>()!.Click());
+        Step("whom the player hasn't met yet", static () => Screen.Object.GetBelow<BossStanding>()!.Set(new SNetWorldBossInfo { participant = 60 }));
         Step("the best", static () => Screen.Object.GetBelow<StarSquareWorldBossUI>()!.Object.GetBelow<TabBar>()!.Object.Children[0].Children[1].Get<Button>()!.Click());
         Step("what there is to win", static () => Screen.Object.Find("Rewards")!.Get<Button>()!.Click());
         Step("the way out", static () => Screen.Object.GetBelow<StarSquareWorldBossUI>()!.OnExit());

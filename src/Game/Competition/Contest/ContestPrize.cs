@@ -5,7 +5,8 @@ namespace GameLib;
 /// <summary>The rubies for the first three of a contest.</summary>
 public sealed class ContestPrize : UiPart
 {
-    private const int Places = 3, Apart = 88;
+    private const int Places = 3;
+    private const float Height = 62, Gap = 8;
 
     private readonly Label[] amounts = new Label[Places];
 
@@ -17,14 +18,14 @@ public sealed class ContestPrize : UiPart
 
     protected override void Build()
     {
-        this.Size(Places * Apart, 36);
+        this.Size(264, Places * (Height + Gap) - Gap);
         for (var i = 0; i < Places; i++)
         {
-            var place = this.AddBox("Place").At(Anchor.Left, i * Apart, 0).Size(Apart, 36);
-            place.AddImage("icon_crown").Untouchable().At(Anchor.Left, 0, 0).Size(24, 24).Tint(RankingLook.MedalOf(i + 1)!.Value);
-            place.AddImage(EnumHelper.GetPresentSprite(EPresentType.RUBY)).Untouchable().At(Anchor.Left, 26, 0).Size(24, 24).KeepsShape = true;
-            amounts[i] = place.AddLabel("", Styles.Heading with { Size = 20 }, Anchor.Left).At(Anchor.Left, 52, 0).Size(34, 30);
-            amounts[i].MinSize = 12;
+            var place = this.AddWell().Untouchable().Along(Edge.Top, Height, new Margins(0, i * (Height + Gap), 0, 0));
+            place.AddImage("icon_crown").Untouchable().At(Anchor.Left, 18, 0).Size(46 - 5 * i, 46 - 5 * i).Tint(RankingLook.MedalOf(i + 1)!.Value);
+            place.AddImage(EnumHelper.GetPresentSprite(EPresentType.RUBY)).Untouchable().At(10, 0).Size(44, 44).KeepsShape = true;
+            amounts[i] = place.AddLabel("", Styles.Heading with { Size = 30 }, Anchor.Right).At(Anchor.Right, -20, 0).Size(80, 44);
+            amounts[i].MinSize = 15;
         }
     }
 }

@@ -74,13 +74,13 @@ public sealed class ItemContest : UiPart
         txtLimitTime = side.AddLabel("", Styles.Heading with { Size = 20 }, Anchor.Left).Along(Edge.Top, 30, new Margins(34, 142, 0, 0)).Named("TutorialParticipantPivot");
         txtLimitTime.AddImage("icon_clock").Untouchable().At(Anchor.Left, -34, 0).Size(24, 24);
         txtLimitTime.MinSize = 12;
-        score = side.AddBox("Score").Along(Edge.Top, 40, new Margins(0, 180, 0, 0));
-        score.AddImage("star_small_on").Untouchable().At(Anchor.Left, 0, 0).Size(34, 34);
-        imgScoreGuage = score.AddPart(new Gauge("amber")).Fill(new Margins(42, 6, 56, 6));
-        txtScoreGuage = score.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.Right, 0, 0).Size(54, 34);
-        txtScoreGuage.MinSize = 13;
-        prize = side.AddPart(new ContestPrize()).At(Anchor.TopLeft, 0, -184);
-        txtDetailInfo = side.AddLabel("", Styles.Small with { Size = 17 }, Anchor.TopLeft).Along(Edge.Top, 76, new Margins(0, 226, 0, 0));
+        score = side.AddWell().Untouchable().Along(Edge.Top, 118, new Margins(0, 188, 0, 0)).Box.Named("Score");
+        score.AddImage("star_small_on").Untouchable().At(-44, 18).Size(64, 64);
+        txtScoreGuage = score.AddLabel("", Styles.Gold with { Size = 44 }, Anchor.Left).At(46, 18).Size(100, 56);
+        txtScoreGuage.MinSize = 20;
+        imgScoreGuage = score.AddPart(new Gauge("amber")).Along(Edge.Bottom, 26, new Margins(20, 0, 20, 16));
+        prize = side.AddPart(new ContestPrize()).At(Anchor.TopLeft, 0, -188);
+        txtDetailInfo = side.AddLabel("", Styles.Small with { Size = 17 }, Anchor.TopLeft).Along(Edge.Top, 76, new Margins(0, 318, 0, 0));
         txtDetailInfo.MinSize = 11;
 
         var ways = side.AddBox("TutorialVoteBtnsPivot").Along(Edge.Bottom, 172);

@@ -51,17 +51,17 @@ public sealed class UIPuzzleWorldBossHud : UiPart
 
     protected override void Build()
     {
-        this.Size(372, 190);
+        this.Size(372, 136);
         this.AddImage("hud_score").Untouchable().Fill();
-        frame = this.AddImage("tag_opponent").Untouchable().At(Anchor.TopLeft, 14, -14).Size(100, 100);
-        face = frame.AddPart(new FacePortrait()).Size(78, 78);
-        nick = this.AddLabel("", Styles.Heading with { Size = 25 }, Anchor.Left).At(Anchor.TopLeft, 126, -20).Size(226, 36);
-        nick.MinSize = 14;
-        var strength = this.AddImage("gauge_track").Untouchable().At(Anchor.TopLeft, 126, -64).Size(226, 34);
+        frame = this.AddImage("tag_opponent").Untouchable().At(Anchor.Left, 14, 4).Size(104, 104);
+        face = frame.AddPart(new FacePortrait()).Size(82, 82);
+        nick = this.AddLabel("", Styles.Heading with { Size = 23 }, Anchor.Left).At(Anchor.TopLeft, 132, -10).Size(222, 32);
+        nick.MinSize = 13;
+        var strength = this.AddImage("gauge_track").Untouchable().At(Anchor.TopLeft, 130, -44).Size(226, 30);
         imgScoreGauge = strength.AddImage("gauge_pink").Untouchable().Fill();
-        txtScore = this.AddLabel("", HudStyles.Number with { Size = 38 }, Anchor.Left).At(Anchor.BottomLeft, 24, 18).Size(320, 50);
+        txtScore = this.AddLabel("", HudStyles.Number with { Size = 36 }, Anchor.Right).At(Anchor.BottomRight, -18, 10).Size(220, 46);
         txtScore.MinSize = 20;
-        clear = this.AddImage("word_clear").Untouchable().At(Anchor.BottomRight, -8, 8).Size(130, 62);
+        clear = this.AddImage("word_clear").Untouchable().At(Anchor.BottomLeft, 4, -14).Size(126, 56);
         clear.KeepsShape = true;
     }
 

@@ -3,6 +3,9 @@ namespace GameLib;
 /// <summary>The player's standing after a good fight against the boss: the bar climbs past all who were weaker.</summary>
 public sealed class UIPuzzleWorldBossResult : UiPart
 {
+    /// <summary>The middle of what is told beside boss and player, who need more room than a single dancer.</summary>
+    public const float Aside = UIPuzzleResult.Aside + 62;
+
     /// <summary>The height of the bar, and its seconds for each percent that it climbs.</summary>
     private const float RATE_BAR_MAX_HIGHT = 348.2f, SecondsByPercent = 0.03f;
 
@@ -46,27 +49,32 @@ public sealed class UIPuzzleWorldBossResult : UiPart
     protected override void Build()
     {
         this.AddBlocker(0.25f);
-        var panel = this.AddWindow("boss_result", 760, 520).At(UIPuzzleResult.Aside + 62, 0);
-        var bar = panel.AddImage("gauge_track").Untouchable().At(Anchor.Left, 120, -26).Size(54, RATE_BAR_MAX_HIGHT);
+        var panel = this.AddWindow("boss_result", 760, 500).At(Aside, 14);
+        var bar = panel.AddImage("gauge_track").Untouchable().At(Anchor.Left, 124, -10).Size(54, RATE_BAR_MAX_HIGHT);
         imgRankRate = bar.AddFill(Colour.Parse("#FF5FA2")).Untouchable();
         rateBar = bar.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, -64, 0).Size(104, 48).Box;
         txtRankRateBar = rateBar.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(8, 2, 8, 4));
         rankRateBarCompleteFx = rateBar.AddSparks(HudSparks.Burst);
 
-        panel.AddImage("glow").Untouchable().At(Anchor.Right, 10, 20).Size(380, 380).Tint(Colour.Parse("#FF8AD0")).Opacity(0.35f);
-        imgBattleGrade = panel.AddImage(null, "Grade").Untouchable().At(Anchor.Right, -40, 20).Size(280, 200);
+        // What the place is called, in the light; the figures beside it say how it came about.
+        panel.AddImage("rays").Untouchable().At(Anchor.Right, 60, 30).Size(460, 460).Tint(Colour.Parse("#FFD66B")).Opacity(0.35f);
+        panel.AddImage("glow").Untouchable().At(Anchor.Right, 10, 30).Size(380, 380).Tint(Colour.Parse("#FF8AD0")).Opacity(0.5f);
+        imgBattleGrade = panel.AddImage(null, "Grade").Untouchable().At(Anchor.Right, -30, 64).Size(280, 130);
         imgBattleGrade.KeepsShape = true;
-        txtScore = AddRow("boss_score", 84, Styles.Gold with { Size = 40 });
-        txtHighScore = AddRow("boss_high_score", 166, Styles.Heading with { Size = 28 });
-        txtRank = AddRow("boss_rank", 248, Styles.Heading with { Size = 32 });
-        txtRankRate = AddRow("boss_rate", 330, Styles.Heading with { Size = 32 });
-        txtParticipant = panel.AddLabel("", Styles.Small with { Size = 21 }).At(Anchor.Right, -70, -100).Size(220, 32);
+        var standing = panel.AddRow(10, Anchor.Center).At(Anchor.Right, -30, -46).Size(280, 60);
+        standing.AddLabel("", Styles.Heading with { Size = 26 }).Fit(width: true, maxWidth: 150).Say("boss_rate");
+        txtRankRate = standing.AddLabel("", Styles.Gold with { Size = 48 }).Fit(width: true);
+        txtScore = AddRow("boss_score", 0, Styles.Gold with { Size = 36 });
+        txtHighScore = AddRow("boss_high_score", 1, Styles.Heading with { Size = 30 });
+        txtRank = AddRow("boss_rank", 2, Styles.Heading with { Size = 30 });
+        txtParticipant = AddRow("boss_players", 3, Styles.Heading with { Size = 30 });
 
-        Label AddRow(string name, float y, TextStyle style)
+        Label AddRow(string name, int place, TextStyle style)
         {
-            panel.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).At(Anchor.TopLeft, 236, -y).Size(260, 26).Say(name);
-            var value = panel.AddLabel("", style, Anchor.Left).At(Anchor.TopLeft, 236, -y - 24).Size(230, 50);
-            value.MinSize = 16;
+            var row = panel.AddWell().Untouchable().At(Anchor.TopLeft, 204, -66 - 98 * place).Size(246, 90);
+            row.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Left).Along(Edge.Top, 28, new Margins(18, 8, 14, 0)).Say(name);
+            var value = row.AddLabel("", style, Anchor.Left).Along(Edge.Bottom, 46, new Margins(18, 0, 14, 8));
+            (value.MinSize, value.Wraps) = (16, false);
             return value;
         }
     }

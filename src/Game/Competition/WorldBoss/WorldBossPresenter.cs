@@ -56,13 +56,13 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
         bossHud = HUD.AddRace(new UIPuzzleWorldBossHud()).Collecting(HUD.Aside);
         HUD.Placed += bossHud.PlaceSpots;
         resultWin = this.AddPart(new UIPuzzleWorldBossResult()).Fill().Hidden();
-        resultFail = this.AddImage("word_lose").Untouchable().At(UIPuzzleResult.Aside, 60).Hidden();
+        resultFail = this.AddImage("word_lose").Untouchable().At(UIPuzzleWorldBossResult.Aside, 60).Hidden();
         failScore = resultFail.AddLabel("", Styles.Gold with { Size = 44 }).At(Anchor.Bottom, 0, -56).Size(480, 56);
         failTarget = resultFail.AddLabel("", Styles.Heading with { Size = 26 }).At(Anchor.Bottom, 0, -96).Size(480, 36);
         failBest = resultFail.AddLabel("", Styles.Small with { Size = 24, Colour = Colour.White }).At(Anchor.Bottom, 0, -132).Size(480, 34);
         goHomeButton = HUD.buttonPlace.AddIconButton("home").At(Anchor.Left).Size(66, 66).OnTap(ConfirmToGoHome);
         (settingButton, setting) = HUD.buttonPlace.AddSettings(Anchor.Right);
-        goMainButton = this.AddPrimary("UI_LEAVE").Named("Btn_GoMain").At(Anchor.Bottom, UIPuzzleResult.Aside, 24).Hidden().OnTap(() =>
+        goMainButton = this.AddPrimary("UI_LEAVE").Named("Btn_GoMain").At(Anchor.Bottom, UIPuzzleWorldBossResult.Aside, 24).Hidden().OnTap(() =>
         {
             goMainButton.IsInteractable = false;
             ReturnToStarSquare();

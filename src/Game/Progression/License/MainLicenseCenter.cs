@@ -82,7 +82,7 @@ public sealed class MainLicenseCenter : MenuScreen
     private void BuildWay()
     {
         var card = nextSide.AddImage("panel_card").At(Anchor.BottomLeft, 380, 24).Size(870, 206).SlidesIn(0, -300, 0.1f);
-        var conditions = card.AddColumn(8).At(Anchor.Left, 26, 0).Size(420, 168);
+        var conditions = card.AddColumn(8, Anchor.Center).At(Anchor.Left, 26, 0).Size(420, 168);
         needLevel = conditions.AddPart(new LicenseCondition("SYS_TEXT_LICENSE_UPGRADE_NEED_LEVEL"));
         needStage = conditions.AddPart(new LicenseCondition("SYS_TEXT_LICENSE_UPGRADE_NEED_STAGE"));
         needFLevel = conditions.AddPart(new LicenseCondition("SYS_TEXT_LICENSE_UPGRADE_NEED_F_LEVEL"));
@@ -90,7 +90,7 @@ public sealed class MainLicenseCenter : MenuScreen
         payment = card.AddBox("Fee").At(Anchor.Right, -34, -62).Size(320, 40);
         payment.AddImage(UIIconHelper.instance.GetIcon(EPresentType.DEN, false), "Den").Untouchable().At(-60, 0).Size(40, 40);
         txtUpgradePayment = payment.AddLabel("", Styles.Gold with { Size = 26 }).At(30, 0).Size(150, 40);
-        upgradeChallengeBase = card.AddLabel("", Styles.Small with { Size = 24 }).At(Anchor.Right, -34, 0).Size(320, 120).Say("license_not_yet");
+        upgradeChallengeBase = card.AddLabel("", Styles.Body with { Size = 24 }).At(Anchor.Right, -34, 0).Size(320, 120).Say("license_not_yet");
     }
 
     /// <summary>Without an answer the player's grade is still shown.</summary>

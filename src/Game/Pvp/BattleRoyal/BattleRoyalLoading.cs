@@ -21,7 +21,7 @@ public sealed class BattleRoyalLoading : PvpLoading
 
     protected override void Build()
     {
-        const float width = 224, height = 44, gap = 8;
+        const float width = 236, height = 46, gap = 6;
         this.AddTouchArea().Fill();
         this.AddFill(Colour.Parse("#170A36")).Untouchable().Fill();
         this.AddImage("rays").Untouchable().Size(1500, 1500).Opacity(0.18f);
@@ -64,7 +64,7 @@ public sealed class BattleRoyalLoading : PvpLoading
     {
         yield return Wait.Until(() => Match.isBattleRoyalUserLoadComplete);
         var players = Match.battleRoyalAliveUsers.Distinct().Take(Places).ToArray();
-        for (var i = 0; i < players.Length; i++) userStates[i].Shown(true).Init(players[i], OtherInfo.instance.GetDirectOtherInfo(players[i]).avatar.nick);
+        for (var i = 0; i < players.Length; i++) userStates[i].Show(OtherInfo.instance.GetDirectOtherInfo(players[i]));
         yield return Wait.Seconds(PreludeSeconds);
         PuzzleLoad();
     }

@@ -1,11 +1,21 @@
 namespace GameLib;
 
 /// <summary>A player in the crowd that loads a battle.</summary>
-public sealed class BattleRoyalLoadingUserState(BattleRoyalLoading loading) : PVPLoadingUserState(loading)
+public sealed class BattleRoyalLoadingUserState(BattleRoyalLoading loading) : PVPLoadingUserState(loading, 21)
 {
+    private SimpleProfileGenerator face = null!;
+
+    public void Show(SOtherInfo who)
+    {
+        this.Shown(true);
+        face.SetProfile(who.avatar);
+        Init(who.sn, who.avatar.nick);
+    }
+
     protected override void Build()
     {
         this.AddWell().Untouchable().Fill();
+        face = this.AddPart(new SimpleProfileGenerator()).At(Anchor.Left, 8, 0).Size(44, 44);
         base.Build();
     }
 }

@@ -6,17 +6,19 @@ namespace GameLib;
 public sealed class DuelResultRow : UiPart
 {
     private Image frame = null!, crown = null!;
+    private FacePortrait face = null!;
     private Label nick = null!, points = null!, perfect = null!, great = null!, cool = null!;
     private Button btnViewDetailInfo = null!;
     private long shown;
 
     /// <param name="entry">As the server ranked it.</param>
-    /// <param name="name">Of the player.</param>
-    public void Set(SPvpGameResultInfo entry, string name)
+    /// <param name="who">The player's name and looks.</param>
+    public void Set(SPvpGameResultInfo entry, SAvatarInfo who)
     {
         var isMe = OtherInfo.IsPlayerSn(entry.Sn);
         shown = entry.Sn;
-        nick.Text = name;
+        nick.Text = who.nick;
+        face.Set(who);
         frame.Picture = World.Single<Skin>().Picture(isMe ? "panel_card_selected" : "panel_card");
         btnViewDetailInfo.Shown(!isMe);
         crown.Shown(entry.Rank == 1);
@@ -29,8 +31,9 @@ public sealed class DuelResultRow : UiPart
     protected override void Build()
     {
         frame = this.AddImage("panel_card").Untouchable().Fill();
-        crown = this.AddImage("icon_crown").Untouchable().At(Anchor.Left, 20, 0).Size(48, 48).Tint(Colour.Parse("#FFD66B"));
-        nick = this.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).At(Anchor.Left, 78, 0).Size(150, 50);
+        face = this.AddPart(new FacePortrait()).At(Anchor.Left, 18, 0).Size(62, 62);
+        crown = this.AddImage("icon_crown").Untouchable().At(Anchor.TopLeft, -2, 14).Size(46, 46).Tint(Colour.Parse("#FFD66B")).Turn(14);
+        nick = this.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).At(Anchor.Left, 92, 0).Size(146, 50);
         (nick.MinSize, nick.Wraps) = (14, false);
         points = this.AddNumber(HudStyles.Gain with { Size = 32 }, 150, 50, Anchor.Right).At(Anchor.Left, 230, 0);
         perfect = AddTurns("PERFECT", "#FFD66B", -262);

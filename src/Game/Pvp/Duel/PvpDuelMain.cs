@@ -7,7 +7,8 @@ public sealed class PvpDuelMain : MenuScreen
 {
     private const float Side = 520;
 
-    private AvatarWindow avatar = null!;
+    private DancerView avatar = null!;
+    private UnknownRival rival = null!;
     private PvpDuelMatchingReady ready = null!;
     private PvpDuelMatchingProgress progress = null!;
     private PvpDuelFriendInvitation friendInvitation = null!;
@@ -22,7 +23,8 @@ public sealed class PvpDuelMain : MenuScreen
         ready.OnExit();
         friendInvitation.OnExit();
         progress.Set();
-        avatar.Frame.PlayOnceAnim();
+        rival.StepForward();
+        avatar.Controller?.PlayOnceAnim();
     }
 
     public void MatchingCancel()
@@ -30,6 +32,7 @@ public sealed class PvpDuelMain : MenuScreen
         pvpDuel.live.Disconnect();
         room.DuelInviteCancel();
         progress.Stop();
+        rival.StepBack();
         ready.Set();
     }
 
@@ -39,10 +42,15 @@ public sealed class PvpDuelMain : MenuScreen
         room = Object.Add(new PvpDuelRoom());
         this.AddFill(Colour.Parse("#1A0A3A")).Untouchable().Fill().Opacity(0.35f);
         AddHeader("title_pvp");
-        avatar = Content.AddPart(new AvatarWindow()).At(Anchor.Left, 60, 40).Size(440, 530).SlidesIn(-500, 0);
+        Content.AddImage("glow").Untouchable().At(Anchor.Left, 0, 30).Size(470, 620).Tint(Colour.Parse("#FF4FA0")).Opacity(0.4f);
+        Content.AddImage("glow").Untouchable().At(Anchor.Left, 50, -222).Size(380, 90).Tint(Colour.Parse("#FF8AC6"));
         var side = Content.AddBox("Side").Fill(new Margins(Side + 60, 6, 40, 24));
         ready = side.AddPart(new PvpDuelMatchingReady(this)).Fill().Hidden();
         progress = side.AddPart(new PvpDuelMatchingProgress(this)).Fill().Hidden();
+        rival = Content.AddPart(new UnknownRival());
+        avatar = Content.AddPart(new DancerView()).At(Anchor.Left, 10, 56).Size(460, 600).SlidesIn(-500, 0);
+        avatar.Window.Angle = 168;
+        Content.AddImage("word_vs").Untouchable().At(Anchor.Left, 330, -170).Size(150, 100).SpringsIn(0.2f).KeepsShape = true;
         friendInvitation = this.AddPart(new PvpDuelFriendInvitation(room)).Fill().Hidden();
         ready.friendInvitation = friendInvitation;
         room.asked = friendInvitation.OnExit;
@@ -53,7 +61,7 @@ public sealed class PvpDuelMain : MenuScreen
         var player = PlayerInfo.Instance;
         player.puzzle.gameType = EPuzzlePlayType.PvP1_1;
         player.puzzle.GameInfoInit(EPuzzlePlayType.PvP1_1);
-        avatar.Frame.SetAsync<EventTowerController>(player.avatar.GetAvatarInfo(), "AVATAR");
+        avatar.Show<EventTowerController>(player.avatar.GetAvatarInfo());
         ready.Set();
         pvpDuel.duelState.Subscribe(this, static (state, lobby) => lobby.Follow(state)).AddTo(this);
         pvpDuel.live.state.Subscribe(this, static (state, lobby) =>
@@ -106,6 +114,7 @@ public sealed class PvpDuelMain : MenuScreen
                 break;
             case EDuelConnectState.MatchSuccess:
                 progress.Catch();
+                rival.Shine(pvpDuel.dualOtherSnList is [var found, ..] && pvpDuel.IsVipPlayer(found));
                 break;
         }
     }

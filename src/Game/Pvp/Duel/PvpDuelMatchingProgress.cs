@@ -9,7 +9,6 @@ public sealed class PvpDuelMatchingProgress(PvpDuelMain main) : UiPart
     private const int LongestSearch = 16;
 
     private Label txtTimeCount = null!, what = null!;
-    private Image otherSilhouette = null!;
     private UiBox matchingProgress = null!, matchingCatch = null!;
     private Button btnMatchingCancel = null!;
     private Routine? clock;
@@ -46,8 +45,6 @@ public sealed class PvpDuelMatchingProgress(PvpDuelMain main) : UiPart
         IsSearching = false;
         btnMatchingCancel.Hidden();
         matchingProgress.Hidden();
-        var isVip = Root.pvpDuel.dualOtherSnList is [var rival, ..] && Root.pvpDuel.IsVipPlayer(rival);
-        otherSilhouette.Tint(isVip ? Colour.Parse("#FFD66B") : Colour.White);
         matchingCatch.Shown(true).Throb(1.3f);
     }
 
@@ -71,20 +68,16 @@ public sealed class PvpDuelMatchingProgress(PvpDuelMain main) : UiPart
 
     protected override void Build()
     {
-        this.AddImage("panel_card").Untouchable().Fill(new Margins(0, 40, 0, 110));
-        var stage = this.AddBox("Opponent").At(0, 88).Size(280, 280);
-        stage.AddImage("glow").Untouchable().Size(420, 420).Tint(Colour.Parse("#35D7FF")).Opacity(0.5f);
-        otherSilhouette = stage.AddImage("icon_user").Untouchable().Size(190, 190).Opacity(0.55f);
-        matchingProgress = this.AddBox("Searching").Fill();
-        what = matchingProgress.AddLabel("", Styles.Heading with { Size = 32 }).At(0, -92).Size(560, 50);
+        this.AddImage("panel_card").Untouchable().Fill(new Margins(0, 0, 0, 106));
+        matchingProgress = this.AddBox("Searching").Along(Edge.Top, 110, new Margins(24, 8, 24, 0));
+        what = matchingProgress.AddLabel("", Styles.Heading with { Size = 30 }).Along(Edge.Top, 50, new Margins(0, 6, 0, 0));
         what.MinSize = 18;
-        txtTimeCount = matchingProgress.AddLabel("", Styles.Gold with { Size = 44 }).At(0, -144).Size(240, 60);
-        matchingCatch = this.AddBox("Found").At(0, -112).Size(560, 80).Hidden();
+        // Beside the rival, whose hat may be high.
+        txtTimeCount = matchingProgress.AddLabel("", Styles.Gold with { Size = 44 }).At(Anchor.TopRight, -6, -150).Size(150, 60);
+        matchingCatch = this.AddBox("Found").Along(Edge.Top, 90, new Margins(24, 14, 24, 0)).Hidden();
         matchingCatch.AddLabel("", Styles.Gold with { Size = 44 }).Fill().Say("duel_found");
         btnMatchingCancel = this.AddSecondary("duel_cancel").Named("Cancel").At(Anchor.Bottom).Size(300, 84).OnTap(Cancel, rest: 30);
     }
-
-    protected override void OnShow() => otherSilhouette.Object.ScaleTo(1.08f, 0.7f).PingPong();
 
     private void SetMatchingState()
     {

@@ -8,6 +8,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
 
     private Label txtRecord = null!, heartText = null!;
     private PvpRankInfo rankInfo = null!;
+    private Gauge won = null!;
     private SkillSummary perfSkill = null!;
     private Toggle notUseHeart = null!;
     private Button btnRankingMatching = null!, btnFreeMatch = null!, btnFree = null!;
@@ -61,24 +62,26 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
 
     protected override void Build()
     {
-        var record = this.AddImage("panel_card").Along(Edge.Top, 84);
-        record.AddImage("icon_trophy").Untouchable().At(Anchor.Left, 22, 0).Size(50, 50).Tint(Colour.Parse("#FFD66B"));
-        txtRecord = record.AddLabel("", Styles.Heading with { Size = 36 }).Fill(new Margins(80, 4, 80, 8));
-        rankInfo = this.AddPart(new PvpRankInfo()).Along(Edge.Top, 108, new Margins(0, 94, 0, 0));
+        var record = this.AddImage("panel_card").Along(Edge.Top, 126);
+        record.AddImage("icon_trophy").Untouchable().At(Anchor.Left, 30, 0).Size(76, 76).Tint(Colour.Parse("#FFD66B"));
+        txtRecord = record.AddLabel("", Styles.Heading with { Size = 38 });
+        won = record.AddGauge("pink").Along(Edge.Bottom, 28, new Margins(130, 0, 34, 24));
+        rankInfo = this.AddPart(new PvpRankInfo()).Along(Edge.Top, 108, new Margins(0, 138, 0, 0));
 
-        var skill = this.AddImage("panel_card").Along(Edge.Top, 110, new Margins(0, 212, 0, 0));
+        var skill = this.AddImage("panel_card").Along(Edge.Top, 114, new Margins(0, 258, 0, 0));
         perfSkill = skill.AddPart(new SkillSummary()).Fill(new Margins(14, 14, 206, 14));
         skill.AddSecondary("duel_skill").Named("Skill").At(Anchor.Right, -18, 0).Size(170, 66).OnTap(ChooseSkill, rest: 30);
 
-        var heart = this.AddImage("panel_card").Along(Edge.Top, 78, new Margins(0, 332, 0, 0));
+        // The payment belongs to the button below it.
+        var heart = this.AddImage("panel_card").Along(Edge.Bottom, 84, new Margins(0, 0, 0, 120));
         notUseHeart = heart.AddCheckbox(LanguageDataTable.GetUILanguage("duel_use_heart"), Styles.Heading with { Size = 24 }).At(Anchor.Left, 20, 0).OnChange(_ => SetAdsButtonState());
         heartText = heart.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Right).Fill(new Margins(270, 6, 20, 8));
         heartText.MinSize = 13;
+        btnFree = heart.AddButton("button_green", LanguageDataTable.GetUILanguage("duel_film")).Named("Film").At(Anchor.Right, -14, 0).Size(330, 58).OnTap(AskForFilm, rest: 30);
 
-        btnRankingMatching = this.AddPrimary("duel_ranked").Named("Ranked").At(Anchor.BottomRight).Size(330, 96).OnTap(StartRanked, rest: 60);
-        btnFreeMatch = this.AddPrimary("duel_free_match").Named("Free match").At(Anchor.BottomRight).Size(330, 96).OnTap(MatchQueueRegist, rest: 60);
-        this.AddSecondary("duel_friendly").Named("Friendly").At(Anchor.BottomLeft).Size(270, 80).OnTap(() => friendInvitation.Set(-1), rest: 30);
-        btnFree = this.AddButton("button_green", LanguageDataTable.GetUILanguage("duel_film")).Named("Film").At(Anchor.BottomRight, 0, 102).Size(330, 56).OnTap(AskForFilm, rest: 30);
+        btnRankingMatching = this.AddPrimary("duel_ranked").Named("Ranked").At(Anchor.BottomRight).Size(374, 106).OnTap(StartRanked, rest: 60);
+        btnFreeMatch = this.AddPrimary("duel_free_match").Named("Free match").At(Anchor.BottomRight).Size(374, 106).OnTap(MatchQueueRegist, rest: 60);
+        this.AddSecondary("duel_friendly").Named("Friendly").At(Anchor.BottomLeft, 0, 6).Size(270, 88).OnTap(() => friendInvitation.Set(-1), rest: 30);
         notUseHeart.IsOn = true;
     }
 
@@ -89,6 +92,9 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
     {
         var record = PlayerInfo.Instance.detail.duelRecord;
         txtRecord.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DUEL_RECORD").With(record.win, record.lose);
+        var played = record.win + record.lose;
+        won.Shown(played > 0).Share = played > 0 ? (float)record.win / played : 0;
+        txtRecord.Fill(new Margins(130, 12, 34, played > 0 ? 56 : 18));
     }
 
     /// <summary>A film that was watched pays once, and only where a heart would be paid.</summary>
@@ -98,6 +104,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
         btnFreeMatch.Shown(Fee == 2);
         btnRankingMatching.Shown(Fee != 2);
         btnFree.Shown(Fee == 1 && !HasHeart && adsCondition is { isTimer: false });
+        heartText.Shown(!btnFree.Object.IsShown);
         heartText.Text = LanguageDataTable.GetUILanguage(notUseHeart.IsOn ? "duel_heart_on" : "duel_heart_off");
     }
 

@@ -24,7 +24,7 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
         for (var i = 0; i < rows.Length; i++)
         {
             rows[i].Shown(i < sorted.Length);
-            if (i < sorted.Length) rows[i].Set(sorted[i], NameOf(sorted[i].Sn));
+            if (i < sorted.Length) rows[i].Set(sorted[i], LooksOf(sorted[i].Sn));
         }
         if (Array.Find(sorted, static entry => OtherInfo.IsPlayerSn(entry.Sn)) is { } own) ShowOwn(own, hasWon);
         // Duels among friends pay nothing.
@@ -58,9 +58,8 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
         Object.IsShown = false;
     }
 
-    private static string NameOf(long sn) => sn < 0 && Duel.dualOtherSnList is [var rival, ..]
-        ? OtherInfo.instance.GetDirectOtherInfo(rival).avatar.nick
-        : OtherInfo.instance.GetDirectOtherInfo(sn).avatar.nick;
+    private static SAvatarInfo LooksOf(long sn) =>
+        OtherInfo.instance.GetDirectOtherInfo(sn < 0 && Duel.dualOtherSnList is [var rival, ..] ? rival : sn).avatar;
 
     private void ShowOwn(SPvpGameResultInfo own, bool hasWon)
     {

@@ -3,7 +3,9 @@ using R3;
 namespace GameLib;
 
 /// <summary>Whether a player of a match has loaded.</summary>
-public class PVPLoadingUserState(PvpLoading loading) : UiPart
+/// <param name="loading">Says who has.</param>
+/// <param name="nameSize">The largest size of the name.</param>
+public class PVPLoadingUserState(PvpLoading loading, float nameSize = 34) : UiPart
 {
     private Label txtNick = null!;
     private Image on = null!, off = null!;
@@ -42,8 +44,8 @@ public class PVPLoadingUserState(PvpLoading loading) : UiPart
 
     protected override void Build()
     {
-        txtNick = this.AddLabel("", Styles.Heading with { Size = 34 }).Fill(new Margins(56, 0, 56, 4));
-        txtNick.MinSize = 16;
+        txtNick = this.AddLabel("", Styles.Heading with { Size = nameSize }).Fill(new Margins(56, 0, 56, 4));
+        (txtNick.MinSize, txtNick.Wraps) = (13, false);
         off = this.AddImage("icon_clock").Untouchable().At(Anchor.Right, -14, 0).Size(32, 32).Opacity(0.5f);
         on = this.AddImage("icon_check").Untouchable().At(Anchor.Right, -10, 0).Size(40, 40).Hidden();
     }

@@ -30,6 +30,7 @@ public sealed class BossStanding : UiPart
         txtRank = AddRow("boss_my_rank", 128);
         txtParticipant = AddRow("boss_players", 176);
         imgRankRate = this.AddGauge("amber").At(Anchor.Top, -34, -226).Size(380, 34);
+        imgRankRate.Label.Say("boss_rate");
         invitation = this.AddLabel("", Styles.Gold with { Size = 30 }).Along(Edge.Top, 72, new Margins(16, 4, 16, 0)).Say("boss_invitation");
         invitation.MinSize = 13;
         txtRankRate = this.AddLabel("", Styles.Gold with { Size = 24 }).At(Anchor.Top, 204, -224).Size(90, 38);

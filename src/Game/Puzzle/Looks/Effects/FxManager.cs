@@ -9,11 +9,20 @@ public sealed class FxManager : SingleComponent<FxManager>, IUpdated
     /// <summary>The share of idle effects that outlives a play.</summary>
     private const float KeptShare = 0.3f;
 
+    /// <summary>Blows between players begin or end at their places in the HUD.</summary>
+    private static readonly EFxType[] blows =
+        [EFxType.Fx_Pzl_Player_Attack_Fire, EFxType.Fx_Pzl_BR_Other_Attack_Fire, EFxType.Fx_Pzl_BR_Other_Attack_Hit, EFxType.Fx_Pzl_Impediment_Fire];
+
+    private static readonly Vector4 faint = new(1, 1, 1, 0.4f);
+
     private readonly Dictionary<EFxType, FxPool> pools = [];
     private readonly Dictionary<string, FxPool> lookup_ = [];
     private readonly List<FxBeh> rented = [];
 
     public IReadOnlyList<FxBeh> rentedFxs => rented;
+
+    /// <summary>The drawing order of what flies over the HUD.</summary>
+    public int OrderOverHud { get; set; }
 
     public FxBeh? Rent(EFxType _type, Vector3 _pos, Quaternion? _rot = null, SceneObject? _parent = null) =>
         pools.TryGetValue(_type, out var pool) ? Rent(pool, _pos, _rot, _parent) : null;
@@ -74,6 +83,13 @@ public sealed class FxManager : SingleComponent<FxManager>, IUpdated
         effect.Object.LocalTurn = turn ?? Quaternion.Identity;
         effect.Object.LocalScale = Vector3.One;
         if (parent != null) effect.Object.SetParent(parent, true);
+        if (OrderOverHud > 0 && blows.Contains(effect.fxType))
+        {
+            var group = effect.Object.Get<DrawGroup>()!;
+            (group.Layers, group.Order) = (PuzzleLayers.Hud, OrderOverHud);
+            // There are up to twenty a second, over the places of those who fight.
+            if (effect.fxType is EFxType.Fx_Pzl_BR_Other_Attack_Fire or EFxType.Fx_Pzl_BR_Other_Attack_Hit) group.Tint = faint;
+        }
         return effect;
     }
 }

@@ -10,10 +10,10 @@ public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) 
     private const float CrossSeconds = 1;
 
     private static readonly Vector4 idleColour = Colour.Parse("#BFE9FF"), warningColour = Colour.Parse("#FFD24A"), dangerColour = Colour.Parse("#FF5A6E"),
-        deadColour = Colour.Parse("#6A5A90"), koColour = Colour.Parse("#FF8AE0");
+        deadColour = Colour.Parse("#6A5A90");
 
-    private Image ground = null!, figure = null!, deadX = null!, ko = null!, mine = null!;
-    private Label impedimentCntText = null!;
+    private Image ground = null!, figure = null!, deadX = null!, mine = null!;
+    private Label impedimentCntText = null!, ko = null!;
 
     public long sn { get; private set; }
 
@@ -32,12 +32,11 @@ public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) 
         var isNew = state != _state;
         state = _state;
         var isLiving = state is EBattleRoyalUserSlotState.Idle or EBattleRoyalUserSlotState.Warning or EBattleRoyalUserSlotState.Danger;
-        figure.Shown(state != EBattleRoyalUserSlotState.Off).Tint(state switch
+        figure.Shown(state is not (EBattleRoyalUserSlotState.Off or EBattleRoyalUserSlotState.Ko)).Tint(state switch
         {
             EBattleRoyalUserSlotState.Warning => warningColour,
             EBattleRoyalUserSlotState.Danger => dangerColour,
             EBattleRoyalUserSlotState.Dead => deadColour,
-            EBattleRoyalUserSlotState.Ko => koColour,
             _ => idleColour,
         });
         ground.Opacity(isLiving ? 0.75f : 0.3f);
@@ -71,8 +70,7 @@ public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) 
         mine = this.AddImage("panel_card_selected").Untouchable().Fill(Margins.Of(-1, -1)).Hidden();
         figure = this.AddImage("icon_user").Untouchable().At(0, 1).Size(26, 26).Hidden();
         deadX = this.AddImage("icon_cross").Untouchable().Size(32, 32).Tint(dangerColour).Hidden();
-        ko = this.AddImage("word_ko").Untouchable().Size(36, 22).Hidden();
-        ko.KeepsShape = true;
+        ko = this.AddLabel("KO", HudStyles.Caption with { Size = 20, Outline = 3, Colour = Colour.Parse("#FFD66B") }).Size(44, 28).Turn(12).Hidden();
         impedimentCntText = this.AddLabel("", HudStyles.Caption with { Size = 14, Outline = 2 }, Anchor.Right).At(Anchor.BottomRight, 1, -3).Size(26, 18);
     }
 }

@@ -52,12 +52,12 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main, BattleRoyalRoom ro
 
     protected override void Build()
     {
-        const float size = 62;
+        const float step = PvpMatchingUserUI.Side + 6;
         var crowd = this.AddImage("panel_card").Untouchable().Fill(new Margins(0, 0, 440, 100)).Box;
         txtMatchingUserCount = crowd.AddLabel("", Styles.Title with { Size = 40 }).Along(Edge.Top, 60, new Margins(20, 10, 20, 0));
         crowd.AddLabel("", Styles.Small with { Size = 22 }).Along(Edge.Top, 32, new Margins(20, 66, 20, 0)).Say("battle_waiting");
         for (var i = 0; i < Places; i++)
-            userSilhouettes[i] = crowd.AddPart(new PvpMatchingUserUI()).At((i % Columns - (Columns - 1) / 2f) * (size + 6), 74 - i / Columns * (size + 8));
+            userSilhouettes[i] = crowd.AddPart(new PvpMatchingUserUI()).At((i % Columns - (Columns - 1) / 2f) * step, 108 - i / Columns * step);
         joinNickFactory = crowd.AddPart(new BattleRoyalJoinNickFactory(0.5f, 0.3f)).At(0, -40).Size(10, 10);
         joinUserScroll = this.AddImage("panel_card").Along(Edge.Right, 424, new Margins(0, 0, 0, 100))
             .AddList(ItemBattleJoinUser.Height, static parent => parent.AddPart(new ItemBattleJoinUser()), static (row, at) => row.ScrollCellIndex(at), 1, 4, new Margins(8, 8, 18, 8)).Fill(new Margins(8, 10, 8, 10));
@@ -98,7 +98,9 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main, BattleRoyalRoom ro
         OtherInfo.instance.RequestPreloadOtherInfos(pvpBattleRoyal_.battleRoyalJoinUserArray, false, () =>
         {
             if (!IsAlive) return;
-            joinUserScroll.Count = pvpBattleRoyal_.battleRoyalJoinUserArray.Count;
+            var players = pvpBattleRoyal_.battleRoyalJoinUserArray;
+            for (var i = 0; i < Math.Min(players.Count, Places); i++) userSilhouettes[i].Show(OtherInfo.instance.GetDirectOtherInfo(players[i]));
+            joinUserScroll.Count = players.Count;
             joinUserScroll.Refresh();
         });
     }

@@ -10,6 +10,7 @@ public sealed class ItemBattleRoyalRank(BattleRoyalPresenter presenter) : UiPart
     private Image ground = null!, medal = null!, ko = null!;
     private UiBox infoPanel = null!;
     private Label txtExplain = null!, txtRanking = null!, txtNickname = null!, txtTimer = null!;
+    private SimpleProfileGenerator face = null!;
     private LevelBadge_UI level = null!;
     private AGradeMark_UI grade = null!;
     private Button btnDetailInfo = null!;
@@ -30,6 +31,7 @@ public sealed class ItemBattleRoyalRank(BattleRoyalPresenter presenter) : UiPart
         if (row == null) return;
         mSn_ = row.Sn;
         var who = OtherInfo.instance.GetDirectOtherInfo(row.Sn).avatar;
+        face.SetProfile(who);
         level.Set(isMe ? PlayerInfo.Instance.playerLv : LevelDataTable.GetUserLevelFromExp(who.exp));
         grade.Set(isMe ? PlayerInfo.Instance.avatar.GetAvatarInfo().grade : who.grade);
         txtNickname.Text = who.nick;
@@ -44,9 +46,10 @@ public sealed class ItemBattleRoyalRank(BattleRoyalPresenter presenter) : UiPart
         txtRanking = this.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.Left, 40, 0).Size(76, 40);
         txtExplain = this.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_GAME_PLAYING"), Styles.Small with { Size = 22 }, Anchor.Left).Fill(new Margins(140, 2, 20, 4));
         infoPanel = this.AddBox("Info").Fill();
-        level = infoPanel.AddPart(new LevelBadge_UI()).At(Anchor.Left, 126, 0).Scale(0.5f);
-        grade = infoPanel.AddPart(new AGradeMark_UI()).At(Anchor.Left, 176, 0).Scale(0.42f);
-        txtNickname = infoPanel.AddLabel("", Styles.Body with { Size = 24 }, Anchor.Left).Fill(new Margins(244, 2, 250, 4));
+        face = infoPanel.AddPart(new SimpleProfileGenerator()).At(Anchor.Left, 130, 0).Size(48, 48);
+        level = infoPanel.AddPart(new LevelBadge_UI()).At(Anchor.Left, 180, 0).Scale(0.5f);
+        grade = infoPanel.AddPart(new AGradeMark_UI()).At(Anchor.Left, 224, 0).Scale(0.42f);
+        txtNickname = infoPanel.AddLabel("", Styles.Body with { Size = 24 }, Anchor.Left).Fill(new Margins(290, 2, 250, 4));
         txtNickname.MinSize = 13;
         ko = infoPanel.AddImage("word_ko").Untouchable().At(Anchor.Right, -178, 0).Size(56, 32);
         txtTimer = infoPanel.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Right).At(Anchor.Right, -76, 0).Size(90, 40);

@@ -71,7 +71,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
     {
         mainPanel = this.AddBox("Main").Fill().Hidden();
         mainPanel.AddBlocker(0.35f);
-        var frame = mainPanel.AddWindow("SYS_TEXT_BATTLE_ROYAL", 820, 610).At(UIPuzzleResult.Aside, -14);
+        var frame = mainPanel.AddWindow("SYS_TEXT_BATTLE_ROYAL", 820, 566).At(UIPuzzleResult.Aside, 14);
         frame.Title.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_ROYAL");
         var place = frame.AddBox("Place").Along(Edge.Top, 76, new Margins(30, 40, 30, 0));
         no1Panel = place.AddBox("First").Fill();
@@ -80,14 +80,14 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         exceptPanel = place.AddBox("Place").Fill();
         txtExceptRank = exceptPanel.AddLabel("", Styles.Gold with { Size = 54 }).Fill();
         rankScroll = frame.AddList(ItemBattleRoyalRank.Height, parent => parent.AddPart(new ItemBattleRoyalRank(presenter)), static (row, at) => row.ScrollCellIndex(at), 1, 5, new Margins(4, 4, 16, 4))
-            .Fill(new Margins(30, 118, 30, 196));
+            .Fill(new Margins(30, 118, 30, 168));
         rankScroll.View.AddScrollBar();
-        var earned = frame.AddRow(14, Anchor.Center).Along(Edge.Bottom, 66, new Margins(24, 0, 24, 116));
+        var earned = frame.AddRow(14, Anchor.Center).Along(Edge.Bottom, 66, new Margins(24, 0, 24, 92));
         txtAddExp = earned.AddPart(new ResultReward(EPresentType.EXP)).Size(200, 66);
         txtAddDen = earned.AddPart(new ResultReward(EPresentType.DEN)).Size(200, 66);
         txtBattlePoint = AddCount("icon_trophy");
         txtKoCount = AddCount("icon_bolt");
-        player = frame.AddPart(new ResultPlayer()).Along(Edge.Bottom, 60, new Margins(40, 0, 40, 50));
+        player = frame.AddPart(new ResultPlayer()).Along(Edge.Bottom, 60, new Margins(40, 0, 40, 24));
         btnGoToMain = mainPanel.AddPrimary("UI_LEAVE").Named("Btn_GoMain").At(Anchor.Bottom, UIPuzzleResult.Aside, 8).Hidden();
         btnGoToMain.OnTap(() =>
         {

@@ -12,6 +12,9 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
 
     private const float NameHeight = 0.05f, NameScale = 0.0024f;
 
+    /// <summary>In units of the interface: the leftmost dancer stands near the window's edge.</summary>
+    private const float MostNameWidth = 240;
+
     /// <summary>Beside the board, and the others in a row behind, each a little further away than the next, so that all are seen whole.</summary>
     private static readonly Vector3 playerPlace = new(0.3f, 0, -0.7f);
 
@@ -32,6 +35,7 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
             var plate = avatar.Object.Add<GAvatarGradeUI>();
             plate.CreateAvatarGradeUI(chosen[i].avatar, NameHeight, NameScale, 0, null);
             plate.grade!.target = avatar.Object;
+            plate.grade.MostWidth = MostNameWidth;
             plate.Show(false, false, false);
         }
         Create<BattleRoyalPlayerController>(PlayerInfo.Instance.avatar.GetAvatarInfo()).Lead([.. otherUserSnControllerDic_.Values]);
