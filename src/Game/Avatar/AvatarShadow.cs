@@ -5,7 +5,10 @@ namespace GameLib;
 /// <summary>The soft shadow on the ground below an avatar. It follows the hips and fades as they rise.</summary>
 public sealed class AvatarShadow : Component, ILateUpdated
 {
-    private const float Width = 0.95f, Depth = 0.7f, HipHeight = 0.62f, Strength = 0.75f;
+    /// <summary>Of who stands at rest.</summary>
+    public const float HipHeight = 0.62f;
+
+    private const float Width = 0.95f, Depth = 0.7f, Strength = 0.75f;
 
     private Solid shadow = null!;
 

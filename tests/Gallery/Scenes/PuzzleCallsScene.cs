@@ -11,6 +11,8 @@ public sealed class PuzzleCallsScene : TestScene
         var skill = play.perfSkillActuator_;
         var hud = World.Current.Scenes.Active.Find("HUD")!.GetBelow<UIPuzzleCommonHud>()!;
         Step("the intro", static () => { });
+        Step("the dancer leaps", () => play.danceRecord.great.Value++);
+        Step("and lands", static () => { });
         Step("a skill charges", () => skill.curSoulCollCnt.Value = 12);
         Step("it is ready", () =>
         {

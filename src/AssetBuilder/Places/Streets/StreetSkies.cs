@@ -47,14 +47,22 @@ public static class StreetSkies
             for (var i = 0; i < 3; i++)
             {
                 using var board = Shapes.Box(10, 6 + i * 20, 250, 22 + i * 20, 7);
-                canvas.Solid(board, Palette.Bronze, 5);
+                Plank(canvas, board);
             }
             using var seat = Shapes.Box(4, 62, 256, 82, 8);
-            canvas.Solid(seat, Palette.Bronze, 5);
+            Plank(canvas, seat);
         }),
     ];
 
     private static SKColor Opaque(uint colour) => new(0xFF000000 | colour);
+
+    /// <summary>Lit from above: light from the side would split what is so long into a bright and a dark half.</summary>
+    private static void Plank(SKCanvas canvas, SKPath board)
+    {
+        canvas.Stroke(board, Palette.Bronze.Line, 5);
+        canvas.Drop(board, Palette.Bronze.Light, Palette.Bronze.Base, Palette.Bronze.Dark);
+        canvas.Bevel(board, 3);
+    }
 
     private static void Houses(SKCanvas canvas, Random random, float low, float high, SKColor wall, SKColor lit)
     {

@@ -3,8 +3,15 @@ using R3;
 namespace GameLib;
 
 /// <summary>The score of a play and how many stars it is worth so far.</summary>
-public sealed class UIPuzzleScoreHud : UiPart
+public sealed class UIPuzzleScoreHud : UiPart, ILateUpdated
 {
+    /// <summary>How far the dancer below can rise before the head reaches the score, and when it lies behind it, in metres.</summary>
+    private const float Reached = 0.03f, Behind = 0.11f;
+
+    /// <summary>The opacity over a face.</summary>
+    private const float Faint = 0.2f;
+
+    private UiGroup score = null!;
     private ScoreGauge gauge = null!;
     private UIDanceSlotHud danceSlotHud = null!;
 
@@ -25,10 +32,15 @@ public sealed class UIPuzzleScoreHud : UiPart
 
     public void OnExit() => Object.IsShown = false;
 
+    /// <summary>Lets a leaping dancer be seen.</summary>
+    public void LateUpdate() =>
+        score.Opacity = World.Find<PuzzleWorld>() is { } world ? Math.Clamp((Behind - world.DancerRise) / (Behind - Reached), Faint, 1) : 1;
+
     protected override void Build()
     {
-        this.AddImage("hud_score").Untouchable().Fill();
-        gauge = this.AddPart(new ScoreGauge()).Fill();
+        score = this.AddBox("Score").Fill().Group();
+        score.AddImage("hud_score").Untouchable().Fill();
+        gauge = score.AddPart(new ScoreGauge()).Fill();
         danceSlotHud = this.AddPart(new UIDanceSlotHud()).At(Anchor.TopRight, -2, 54);
     }
 

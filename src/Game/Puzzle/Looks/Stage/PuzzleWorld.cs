@@ -41,6 +41,9 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         versus.Hide();
     }
 
+    /// <inheritdoc cref="PuzzleAvatar.Rise"/>
+    public float DancerRise => puzzleAvatar_?.Rise ?? 0;
+
     /// <summary>Whether the film that begins the play can be shown.</summary>
     public bool IsFilmReady => PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.BattleRoyal ? royal.IsReady : versus.IsReady;
 

@@ -26,6 +26,9 @@ public class PuzzleAvatar : Component
 
     public MainController? avatarController_ { get; protected set; }
 
+    /// <summary>How far the hips are above their height at rest, in metres.</summary>
+    public float Rise => avatar_ is { IsAlive: true } && avatar_.GetAvatarBone("Bip01") is { } hips ? avatar_.Object.ToLocal(hips.Position).Y - AvatarShadow.HipHeight : 0;
+
     /// <summary>Makes the player's own avatar and lets it dance.</summary>
     public virtual void CreatePuzzleAvatar() => Create<PuzzleAvatarController>(PlayerInfo.Instance.avatar.GetAvatarInfo());
 
