@@ -36,7 +36,7 @@ public sealed class NpcBubble(Func<string> line, string answer, Action talk) : U
     protected override void Build()
     {
         this.Size(380, 410);
-        talkPanel = this.AddBox("Talk").Along(Edge.Top, 104).Pivot(0.5f, 0);
+        talkPanel = this.AddBox("Talk").Along(Edge.Top, 74).Pivot(0.5f, 0);
         talkPanel.AddImage("panel_tooltip").Untouchable().Fill();
         talkPanel.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -20).Size(36, 26);
         txtComment = talkPanel.AddLabel("", Styles.Body with { Size = 22, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(18, 8, 18, 10));

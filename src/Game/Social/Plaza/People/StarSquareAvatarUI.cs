@@ -14,7 +14,10 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
 
     private const float Thanking = 3;
 
-    private Button heartBtn = null!;
+    /// <summary>How far the buttons are from the middle, and how near the player, in units of the street, stands in their way.</summary>
+    private const float Aside = 128, InTheWay = 4.2f;
+
+    private Button heartBtn = null!, infoBtn = null!;
     private Image heartEffect = null!;
     private UiBox talkPanel = null!;
     private UIFlowText txtNickname = null!;
@@ -47,17 +50,26 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
             .OnEnd(() => talkPanel.Object.ScaleTo(new Vector3(1, 0, 1), FoldTime).Delay(Staying).Ease(Ease.InBack).OnEnd(() => talkPanel.Hidden()));
     }
 
-    public void LateUpdate() => Box.Offset = StarSquareManager.instance!.eye.OnCanvas(avatar.Above(Middle), main.Box);
+    public void LateUpdate()
+    {
+        var street = StarSquareManager.instance!;
+        Box.Offset = street.eye.OnCanvas(avatar.Above(Middle), main.Box);
+        var way = street.playerAvatar.X - avatar.Object.LocalPosition.X;
+        var side = way is > 0 and < InTheWay ? -Aside : Aside;
+        if (infoBtn.Box.Offset.X == side) return;
+        heartBtn.At(side, -40);
+        infoBtn.At(side, -98);
+    }
 
     protected override void Build()
     {
         this.Size(250, 330);
         // A tap on the head shows the player's comment.
         this.AddTouchArea().Size(90, 90).At(0, -10).Clicks.Subscribe(_ => ShowComment());
-        heartBtn = this.AddButton().Named("Heart").Size(60, 60).At(128, -40).OnTap(HeartRequest);
+        heartBtn = this.AddButton().Named("Heart").Size(60, 60).At(Aside, -40).OnTap(HeartRequest);
         heartBtn.AddImage("button_round").Untouchable().Fill();
         heartBtn.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Sign").Untouchable().Fill(11);
-        this.AddIconButton("info").Named("Info").Size(46, 46).At(128, -98).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(avatar.mineInfo.sn), rest: 30);
+        infoBtn = this.AddIconButton("info").Named("Info").Size(46, 46).At(Aside, -98).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(avatar.mineInfo.sn), rest: 30);
         emoticon = this.AddPart(new UIStateEmoticon(hasText: false)).At(-92, 20);
         heartEffect = this.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Thanks").Untouchable().Size(54, 54).At(0, 150).Hidden();
 
