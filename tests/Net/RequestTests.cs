@@ -72,6 +72,18 @@ public sealed class RequestTests : GameFixture
         Assert.Equal(ESCENE_TYPE.LAUNCHER, CommonModulesInstance.instance.sceneType);
     }
 
+    [Theory]
+    [InlineData("t", true)]
+    [InlineData("", false)]
+    public void OnlyASessionCanExpire(string token, bool isTold)
+    {
+        server.Refuse<Attendance.Req>(ApiError.SessionExpired);
+        Net.playerSession.token = token;
+        ANetManager.Attendance((_, _) => heard.Add("answered"));
+        World.Run(1);
+        Assert.Equal((isTold, 0), (Popup.IsOpen, heard.Count));
+    }
+
     [Fact]
     public void AServerThatStartsAnewInterruptsNobody()
     {

@@ -62,6 +62,16 @@ public sealed class PurchaseTests(ServerFixture server) : IClassFixture<ServerFi
         }
     }
 
+    [Fact]
+    public void WhoLacksCoinsIsToldSo()
+    {
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        Do(game, static () => Shop.RequestRankoinShopList(null));
+        game.Do(static () => Shop.BuyRankoinShopItem(Shop.rankoinShopProduct[0].rscProdNo));
+        game.Until(static () => CommonUIInstance.instance.popup.IsOpen, "the message");
+        Assert.Contains(game.Ask(static () => $"{Shop.rankoinShopProduct[0].price}"), game.Ask(static () => CommonUIInstance.instance.popup.text));
+    }
+
     /// <summary>The list changes between the question and the yes.</summary>
     [Fact]
     public void NobodyIsSoldWhatTheyDidNotSee()

@@ -77,8 +77,7 @@ internal sealed class Beginner(World world)
     private void PlayFreely()
     {
         var ui = CommonUIInstance.instance;
-        // Without any guidance, the beginner goes back to the menu.
-        if (++alone > 100 && CanvasMain.instance is { loadSceneName.Length: > 0 } menu) menu.UnloadMenu();
+        if (ui.IsTouchBlocked) return;
         if (ui.collectionPop.Object.Find("Panel") is { IsVisible: true })
         {
             ui.collectionPop.PanelExit();
@@ -95,6 +94,8 @@ internal sealed class Beginner(World world)
             return;
         }
         if (Own()) return;
+        // Without any guidance, the beginner goes back to the menu.
+        if (++alone > 100 && CanvasMain.instance is { loadSceneName.Length: > 0 } menu) menu.UnloadMenu();
         foreach (var way in ways)
             if (TutorialPlaces.Find(way) is { } found && TutorialPlaces.IsUsable(found))
                 found.Get<Button>()?.Click();

@@ -12,6 +12,7 @@ public abstract class LeavingFixture(ServerFixture server) : LessonFixture(serve
     {
         BackKey,
         BackButton,
+        Restart,
     }
 
     /// <summary>At each step once.</summary>
@@ -30,7 +31,19 @@ public abstract class LeavingFixture(ServerFixture server) : LessonFixture(serve
             case Way.BackButton when backs.Select(TutorialPlaces.Find).FirstOrDefault(static back => back != null) is { } back:
                 Touch(back.Get<UiBox>()!);
                 break;
+            case Way.Restart:
+                Restart(beginner);
+                break;
         }
+    }
+
+    private protected void AssertCanBuy()
+    {
+        var shop = ContentInfo.Instance.itemShop;
+        CanvasMain.instance!.firstShelf = EItemShopType.BlackMarket;
+        Open(EMAIN_UI_TYPE.ITEM_SHOP);
+        Press(static () => ButtonOf(nameof(PriceButton)));
+        Answer(() => shop.blackMarketProduct.Exists(static product => product.sold != 0));
     }
 
     private protected void AssertCanPlay()

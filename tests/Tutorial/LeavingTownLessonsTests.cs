@@ -2,7 +2,7 @@ using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
-/// <summary>The same for the lessons of the town: whoever tries to get out of them at each of their steps can sew and play afterwards.</summary>
+/// <summary>The same for the lessons of the town: whoever tries to get out of them at each of their steps can sew, buy and play afterwards.</summary>
 public sealed class LeavingTownLessonsTests(ServerFixture server) : LeavingFixture(server), IClassFixture<ServerFixture>
 {
     /// <summary>Hair, jacket, trousers and shoes.</summary>
@@ -11,12 +11,13 @@ public sealed class LeavingTownLessonsTests(ServerFixture server) : LeavingFixtu
     /// <summary>A jacket's.</summary>
     private const int Blueprint = 70300202;
 
-    private bool isDressing, isSewn;
+    private bool isDressing, isSewing;
 
     [Theory]
     [InlineData(Way.BackKey, true)]
     [InlineData(Way.BackKey, false)]
     [InlineData(Way.BackButton, true)]
+    [InlineData(Way.Restart, true)]
     public void TheTownsLessonsLeadOn(Way way, bool isDressed)
     {
         isDressing = isDressed;
@@ -26,11 +27,12 @@ public sealed class LeavingTownLessonsTests(ServerFixture server) : LeavingFixtu
             () =>
             {
                 TryToLeave(beginner, way);
-                if (isSewn || Player.inventory.GetSlotBpAssembly(1).bpId == 0) return;
-                isSewn = true;
-                Clock.Turn(TimeSpan.FromSeconds(6));
+                var wasSewing = isSewing;
+                isSewing = Player.inventory.GetSlotBpAssembly(1).bpId != 0;
+                if (isSewing && !wasSewing) Clock.Turn(TimeSpan.FromSeconds(6));
             });
         AssertCanSew();
+        AssertCanBuy();
         AssertCanPlay();
     }
 
@@ -39,11 +41,7 @@ public sealed class LeavingTownLessonsTests(ServerFixture server) : LeavingFixtu
         Open(EMAIN_UI_TYPE.TAILOR_SHOP);
         Press(static () => ButtonOf("btnAssembly"));
         // The lesson's garment may still lie there.
-        Answer(static () =>
-        {
-            if (ButtonOf("btnAssemblyComplete_01") is { Object.IsVisible: true } made) made.Click();
-            return ButtonOf("btnMaking_01") is { Object.IsVisible: true };
-        });
+        if (Player.inventory.GetSlotBpAssembly(1).bpId != 0) Press(static () => ButtonOf("btnAssemblyComplete_01"));
         Press(static () => ButtonOf("btnMaking_01"));
         Press(static () => ButtonOf("BpAssemblyScroll"));
         Press(static () => ButtonOf("btnAssemblyPossible"));
@@ -56,7 +54,7 @@ public sealed class LeavingTownLessonsTests(ServerFixture server) : LeavingFixtu
     {
         ReachTheTailor(call);
         call.Give([
-            new(EPresentType.BLUE_PRINT, Blueprint), new(EPresentType.DEN, 50_000), new(EPresentType.PARTS_REQUISITION, 9),
+            new(EPresentType.BLUE_PRINT, Blueprint), new(EPresentType.DEN, 50_000), new(EPresentType.RANKOIN, 400), new(EPresentType.PARTS_REQUISITION, 9),
             new(EPresentType.FABRIC_RED, 900), new(EPresentType.FABRIC_BLUE, 900), new(EPresentType.FABRIC_GREEN, 900),
             .. outfit.Select(static part => new SObtain(EPresentType.PARTS, part)),
         ]);

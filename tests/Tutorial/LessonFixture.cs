@@ -73,7 +73,7 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
     {
         Until(static () => CanvasMain.instance != null && !CommonUIInstance.instance.isSceneLoading, "the menu is there");
         CanvasMain.instance!.UnloadMenu(() => CanvasMain.instance.SetUIActive(place));
-        Until(static () => CanvasMain.instance!.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle && !CommonUIInstance.instance.IsCovered, $"{place} opens");
+        Answer(static () => CanvasMain.instance!.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle && !CommonUIInstance.instance.IsCovered);
     }
 
     /// <summary>Touches a button once nothing lies over it. The player answers what does.</summary>
@@ -83,8 +83,8 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
         Touch(find()!.Box);
     }
 
-    /// <summary>Answers whatever is asked or shown until something holds.</summary>
-    private protected void Answer(Func<bool> isThere) => Follow(new Beginner(World) { Guest = "" }, isThere, static () => { });
+    /// <summary>Answers whatever is asked or shown, and stays, until something holds.</summary>
+    private protected void Answer(Func<bool> isThere) => Follow(new Beginner(World) { Guest = "", Own = static () => true }, isThere, static () => { });
 
     private protected void Touch(UiBox box)
     {

@@ -151,6 +151,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
             BlocksTouches = blocksTouches,
             IsQuiet = isQuiet,
             IsAwaited = isAwaited,
+            HasSession = isOnline,
         };
     }
 
@@ -206,6 +207,8 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     {
         if (!End(request)) return;
         outage.Answered();
+        // A screen that is being left for the launcher may still ask something, which must not close the game.
+        if (reply.Code == ApiError.SessionExpired && !request.HasSession) return;
         RefreshUnixTimeStemp(reply.Number(ApiHeaders.UnixTs));
         TakeAccount(request.Path, reply);
         if (reply.Text(ApiHeaders.Token) is { Length: > 0 } token) playerSession.token = token;

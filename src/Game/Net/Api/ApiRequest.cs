@@ -26,6 +26,9 @@ internal sealed class ApiRequest
     /// <summary>Whether the callback runs after every error, see <see cref="ApiErrors.IsPassedOn"/>.</summary>
     public bool IsAwaited { get; init; }
 
+    /// <summary>Whether the player was signed in when it was made.</summary>
+    public bool HasSession { get; init; }
+
     /// <summary>When it was sent last, in real time.</summary>
     public double SentAt { get; set; }
 

@@ -43,13 +43,17 @@ public static class Balances
 
         public int heart => money.h;
 
-        /// <summary>Whether the player can pay a price in den or rubies. If not, a message says so.</summary>
+        /// <summary>Whether the player can pay a price. If not, a message says what is missing.</summary>
         public bool CanPay(SObtain cost, Action? told = null)
         {
-            if (money.BalanceOf(cost.Kind) >= cost.giftValue) return true;
-            var error = cost.Kind == EPresentType.DEN ? ApiError.NotEnoughDen : ApiError.NotEnoughRubies;
-            var message = InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_NET_ERROR_MSG_{0}".With(error));
-            CommonUIInstance.instance.popup.SetPopup(message, told);
+            var missing = cost.giftValue - money.BalanceOf(cost.Kind);
+            if (missing <= 0) return true;
+            CommonUIInstance.instance.popup.SetPopup(cost.Kind switch
+            {
+                EPresentType.DEN => ApiErrors.TextOf(ApiError.NotEnoughDen),
+                EPresentType.RUBY => ApiErrors.TextOf(ApiError.NotEnoughRubies),
+                _ => LanguageDataTable.GetUILanguage("shop_short").With(EnumHelper.TryGetPresentLanguage(cost.Kind, out var name) ? name : "", missing),
+            }, told);
             return false;
         }
 

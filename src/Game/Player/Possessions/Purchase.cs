@@ -14,10 +14,15 @@ public static class Purchase
     });
 
     /// <summary>The same without the reward window. The callback gets null when nothing was bought.</summary>
-    public static void Pay(Action<Action<List<SObtain>?>> request, SObtain price, Action<Receipt?> then) => request(bought =>
+    public static void Pay(Action<Action<List<SObtain>?>> request, SObtain price, Action<Receipt?> then)
     {
-        var receipt = bought == null ? null : Receipt.Of(price, bought);
-        if (receipt != null) Possessions.Instance.Book(receipt);
-        then(receipt);
-    });
+        // For want of den or rubies the server's refusal leads on to where they are sold.
+        if (price.Kind is not (EPresentType.DEN or EPresentType.RUBY) && !PlayerInfo.Instance.monetary.CanPay(price, () => then(null))) return;
+        request(bought =>
+        {
+            var receipt = bought == null ? null : Receipt.Of(price, bought);
+            if (receipt != null) Possessions.Instance.Book(receipt);
+            then(receipt);
+        });
+    }
 }

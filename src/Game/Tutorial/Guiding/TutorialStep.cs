@@ -150,7 +150,8 @@ public abstract partial class TutorialStep : Component
         if (CanvasMain.instance?.loadSceneName == "") yield return Wait.Until(() => isDone() || !Ui.IsCovered && CanvasMain.instance?.loadSceneName != "");
         var screen = CanvasMain.instance?.loadSceneName;
         yield return Wait.Until(() => isDone() || !Ui.IsCovered && CanvasMain.instance?.loadSceneName != screen);
-        if (isDone()) yield break;
+        // What is no longer there has gone with the screen.
+        if (CanvasMain.instance?.loadSceneName == screen) yield break;
         Left();
         End();
         yield return Wait.Until(static () => false);
