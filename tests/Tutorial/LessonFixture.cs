@@ -1,4 +1,5 @@
 using GameLib.LocalServer;
+using R3;
 using World = GameLib.Engine.World;
 
 namespace GameLib.Tests;
@@ -76,11 +77,15 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
         Answer(static () => CanvasMain.instance!.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle && !CommonUIInstance.instance.IsCovered);
     }
 
-    /// <summary>Touches a button once nothing lies over it. The player answers what does.</summary>
+    /// <summary>Touches a button once nothing lies over it, and again if something came in between. The player answers what does.</summary>
     private protected void Press(Func<Button?> find)
     {
-        Answer(() => find() is { } button && TutorialPlaces.IsUsable(button.Object) && TutorialPlaces.IsOpen(button.Object));
-        Touch(find()!.Box);
+        for (var isPressed = false; !isPressed;)
+        {
+            Answer(() => find() is { } button && TutorialPlaces.IsUsable(button.Object) && TutorialPlaces.IsOpen(button.Object));
+            using var click = find()!.Clicks.Subscribe(_ => isPressed = true);
+            Touch(find()!.Box);
+        }
     }
 
     /// <summary>Answers whatever is asked or shown, and stays, until something holds.</summary>

@@ -29,6 +29,8 @@ public static class MainEntry
     private static void TellBeginner(CanvasMain menu, int story)
     {
         MainManager.LoadComplete();
+        // The map leaves under a cover, which would hide the story.
+        CommonUIInstance.instance.SetFadeInOut(false);
         CommonModulesInstance.instance.LoadStory(story, story == StoryManager.FirstStory ? PlayShow : () => menu.SetUIActive(EMAIN_UI_TYPE.MAIN));
     }
 
