@@ -40,6 +40,7 @@ public abstract class LeavingFixture(ServerFixture server) : LessonFixture(serve
     private protected void AssertCanBuy()
     {
         var shop = ContentInfo.Instance.itemShop;
+        Until(static () => CanvasMain.instance != null, "the menu is there");
         CanvasMain.instance!.firstShelf = EItemShopType.BlackMarket;
         Open(EMAIN_UI_TYPE.ITEM_SHOP);
         Press(static () => ButtonOf(nameof(PriceButton)));
