@@ -83,8 +83,8 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
             .Fill(new Margins(30, 118, 30, 168));
         rankScroll.View.AddScrollBar();
         var earned = frame.AddRow(14, Anchor.Center).Along(Edge.Bottom, 66, new Margins(24, 0, 24, 92));
-        txtAddExp = earned.AddPart(new ResultReward(EPresentType.EXP)).Size(200, 66);
-        txtAddDen = earned.AddPart(new ResultReward(EPresentType.DEN)).Size(200, 66);
+        txtAddExp = earned.AddPart(new ResultReward(EPresentType.EXP)).Size(190, 66);
+        txtAddDen = earned.AddPart(new ResultReward(EPresentType.DEN)).Size(244, 66);
         txtBattlePoint = AddCount("icon_trophy");
         txtKoCount = AddCount("icon_bolt");
         player = frame.AddPart(new ResultPlayer()).Along(Edge.Bottom, 60, new Margins(40, 0, 40, 24));
@@ -99,7 +99,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
 
         Label AddCount(string sign)
         {
-            var well = earned.AddWell().Untouchable().Size(150, 66);
+            var well = earned.AddWell().Untouchable().Size(138, 66);
             well.AddImage(sign).Untouchable().At(Anchor.Left, 12, 0).Size(40, 40).Tint(Colour.Parse("#FFD66B"));
             return well.AddLabel("", Styles.Heading).Fill(new Margins(56, 4, 10, 4));
         }
