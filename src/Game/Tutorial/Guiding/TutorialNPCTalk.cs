@@ -3,7 +3,10 @@ namespace GameLib;
 /// <summary>The words of a lesson, spoken by a character beside the balloon, or as a plain notice.</summary>
 public sealed class TutorialNPCTalk : UiPart
 {
-    private const float High = 236;
+    /// <summary>The balloon's lower edge when it stands above what is lit.</summary>
+    internal const float LowestAbove = High - Height / 2;
+
+    private const float High = 236, Height = 118;
 
     /// <summary>The speaking characters, by the pictures that lines name from 1 on.</summary>
     private static readonly int[] npcs = [501];
@@ -19,7 +22,7 @@ public sealed class TutorialNPCTalk : UiPart
     public bool IsTyping => Object.IsVisible && !typing.IsDone;
 
     /// <param name="line">The line.</param>
-    /// <param name="isAbove">Whether there is more room above what is lit than below.</param>
+    /// <param name="isAbove">Whether it stands above what is lit, or below.</param>
     public void Set(in STutorial line, bool? isAbove)
     {
         this.Shown(line.language.Length > 0);
@@ -44,7 +47,7 @@ public sealed class TutorialNPCTalk : UiPart
 
     protected override void Build()
     {
-        this.Size(760, 118);
+        this.Size(760, Height);
         this.Group().BlocksPointer = false;
         this.AddImage("panel_tooltip").Untouchable().Fill();
         txtTalk = this.AddLabel("", Styles.Body with { Size = 30, Colour = Colour.Parse("#4B2A8C") }, Anchor.Left);

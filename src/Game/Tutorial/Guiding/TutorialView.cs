@@ -27,7 +27,9 @@ public sealed class TutorialView : UiPart
         hole.Set(area, target);
         var isLit = area.Width > 0;
         var isLow = area.Min.Y + area.Max.Y < 0;
-        talk.Set(light.Line, isLit ? isLow : null);
+        // Where both ends would be covered, the beginning of what is explained matters more.
+        var isAbove = isLow && (light.Touched == null || area.Max.Y < TutorialNPCTalk.LowestAbove);
+        talk.Set(light.Line, isLit ? isAbove : null);
         if (light.Swipe is { } swipe) finger.Set(At(swipe.shuffleBlock), At(swipe.shuffleBlock + swipe.direction) - At(swipe.shuffleBlock));
         else if (light.HasFinger && isLit) finger.Set(target.Min + target.Size / 2, Vector2.Zero);
         else finger.Hidden();
