@@ -8,8 +8,8 @@ public sealed class LeavingTownLessonsTests(ServerFixture server) : LeavingFixtu
     /// <summary>Hair, jacket, trousers and shoes.</summary>
     private static readonly int[] outfit = [20200201, 20300301, 20400301, 20500301];
 
-    /// <summary>A jacket's.</summary>
-    private const int Blueprint = 70300202;
+    /// <summary>More than are made on the way: whoever quits while the lesson's garment is sewn makes another one.</summary>
+    private static readonly int[] blueprints = [70300202, 70300203, 70300411, 70300421];
 
     private bool isDressing, isSewing;
 
@@ -31,8 +31,7 @@ public sealed class LeavingTownLessonsTests(ServerFixture server) : LeavingFixtu
                 isSewing = Player.inventory.GetSlotBpAssembly(1).bpId != 0;
                 if (isSewing && !wasSewing) Clock.Turn(TimeSpan.FromSeconds(6));
             });
-        // After a restart, the list of patterns sometimes has none to touch; why isn't known yet.
-        if (way != Way.Restart) AssertCanSew();
+        AssertCanSew();
         AssertCanBuy();
         AssertCanPlay();
     }
@@ -55,9 +54,9 @@ public sealed class LeavingTownLessonsTests(ServerFixture server) : LeavingFixtu
     {
         ReachTheTailor(call);
         call.Give([
-            new(EPresentType.BLUE_PRINT, Blueprint), new(EPresentType.DEN, 50_000), new(EPresentType.RANKOIN, 400), new(EPresentType.PARTS_REQUISITION, 9),
+            new(EPresentType.DEN, 50_000), new(EPresentType.RANKOIN, 400), new(EPresentType.PARTS_REQUISITION, 9),
             new(EPresentType.FABRIC_RED, 900), new(EPresentType.FABRIC_BLUE, 900), new(EPresentType.FABRIC_GREEN, 900),
-            .. outfit.Select(static part => new SObtain(EPresentType.PARTS, part)),
+            .. outfit.Select(static part => new SObtain(EPresentType.PARTS, part)), .. blueprints.Select(static id => new SObtain(EPresentType.BLUE_PRINT, id)),
         ]);
     }
 
