@@ -108,6 +108,19 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Assert.Equal(first, PuzzleManager.instance.levelId.Value);
     }
 
+    [Fact]
+    public void WhoGoesBackFromTheMapSeesTheStoryThatIsDue()
+    {
+        SignUp("돌아가기");
+        GameScenes.Define(World.Scenes);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.PUZZLE_ENTRY);
+        Until(static () => Map != null && !CommonUIInstance.instance.isSceneLoading, "the map is there");
+        EscapeManager.instance.EscapePop();
+        Until(static () => StoryManager.instance?.btnSkip.Object.IsVisible == true, "the story is told");
+        Seconds(0.5f);
+        Assert.False(CommonUIInstance.instance.IsFading, "the cover hides the story");
+    }
+
     private void TheFirstQuestIsDone()
     {
         var player = PlayerInfo.Instance;

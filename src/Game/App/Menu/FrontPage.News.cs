@@ -42,6 +42,8 @@ public partial class FrontPage
     private void Apply(FNetProtocol.Bedges.Ack news)
     {
         var (player, content) = (PlayerInfo.Instance, ContentInfo.Instance);
+        // First, since the menu stays covered until it is done, whatever becomes of the rest.
+        content.itemShop.RefreshRankoinShop(news.scShop, () => GamePriceInfo.Refresh(news.priceV, () => isInformed = true));
         menu.isAttendance = news.a == 1;
         player.isRequestInbox = news.g == 1 || news.h == 1 || news.f == 1;
         player.FetchWhatHasEnded(() => buttons.ShowNews(town, news.tms > 0));
@@ -54,7 +56,6 @@ public partial class FrontPage
         town.RefreshSigns();
         NoteMasterToken(news.stageMaster);
         RefreshFriends(news.fLast);
-        content.itemShop.RefreshRankoinShop(news.scShop, () => GamePriceInfo.Refresh(news.priceV, () => isInformed = true));
     }
 
     private static void RefreshFriends(long changed)
