@@ -38,7 +38,8 @@ public sealed class StageBackdrop : Component
 
     /// <summary>Shows what a camera sees from its present position.</summary>
     /// <param name="distance">Of what must not swim, in metres.</param>
-    public void Follow(Camera eye, float distance)
+    /// <param name="aside">How far to the right of the camera the scenery is seen from, in metres.</param>
+    public void Follow(Camera eye, float distance, float aside = 0)
     {
         var size = eye.PixelArea.Size;
         if (size.X < 1 || size.Y < 1) return;
@@ -49,7 +50,8 @@ public sealed class StageBackdrop : Component
             sprite.Picture = picture.Picture;
         }
         (painter.FieldOfView, painter.Shake) = (eye.FieldOfView, eye.Shake);
-        var at = eye.Object.Position;
+        painter.Object.LocalPosition = new Vector3(aside, 0, 0);
+        var at = painter.Object.Position;
         var moved = (Vector3.Distance(at, paintedFrom) + eye.Shake.Length()) * size.Y / (2 * distance * MathF.Tan(eye.FieldOfView * MathF.PI / 360));
         isStale |= moved > Tolerance;
         painter.IsEnabled = isStale && !screen.IsHidden || !picture.IsDrawn;

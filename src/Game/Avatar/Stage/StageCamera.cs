@@ -14,6 +14,12 @@ public sealed class StageCamera : Component, ILateUpdated
     /// <summary>The avatar's offset to the left of the centre: a share of the window's width plus a share of its height.</summary>
     private const float ByWidth = 0.2f, ByHeight = 0.233f;
 
+    /// <summary>The sceneries reach equally far to both sides of this point, in metres. In wide windows the avatar stands farther from it.</summary>
+    private const float Middle = 1.5f;
+
+    /// <summary>The widest window that a scenery fills, by its height. In wider ones its picture is enlarged.</summary>
+    private const float Widest = 2.4f;
+
     /// <summary>The point that the camera moves closer to: the avatar's chest.</summary>
     private static readonly Vector3 goal = new(0, 0.72f, 0);
 
@@ -58,7 +64,10 @@ public sealed class StageCamera : Component, ILateUpdated
         Object.LocalPosition = Vector3.Lerp(goal, new Vector3(side, Height, Distance), nearness) + wandering;
         camera.Shake = shake == 0 ? Vector2.Zero : new Vector2(MathF.Sin(shake * 400), MathF.Cos(shake * 330)) * shake;
         camera.Light = Light.OnBeat(World.Single<MusicBeat>().Hit);
-        Backdrop.Follow(camera, Distance);
+        Backdrop.Zoom = MathF.Max(1, size.X / size.Y / Widest);
+        // The enlarged picture loses its sky, not its floor.
+        Backdrop.Pan = new Vector2(0, Backdrop.Zoom - 1);
+        Backdrop.Follow(camera, Distance, MathF.Min(0, Middle - side) * nearness);
     }
 
     protected override void OnWake()
