@@ -3,7 +3,7 @@ namespace GameLib;
 /// <summary>After a play, a line for each mission of the day that the play has advanced.</summary>
 public sealed class DailyMissionPuzzleResult : UiPart, IMissionBoard
 {
-    private const int Lines = 5;
+    private const int Lines = 5, Rows = 3;
 
     private readonly DailyMissionPuzzleResultUnit[] resultUnits = new DailyMissionPuzzleResultUnit[Lines];
 
@@ -41,10 +41,14 @@ public sealed class DailyMissionPuzzleResult : UiPart, IMissionBoard
 
     protected override void Build()
     {
-        const float width = 372, height = 31, gap = 2;
-        this.Size(width, Lines * (height + gap));
+        // Two low columns between the window's edge and the result's title, so that the dancers' heads stay free.
+        const float width = 268, height = 31, gap = 2, column = width + 6;
+        this.Size(column + width, Rows * (height + gap));
         for (var i = 0; i < Lines; i++)
-            resultUnits[i] = this.AddPart(new DailyMissionPuzzleResultUnit()).At(Anchor.TopLeft, 0, -i * (height + gap)).Size(width, height).SlidesIn(-460, 0, i * 0.08f).Hidden();
+        {
+            var x = i / Rows * column;
+            resultUnits[i] = this.AddPart(new DailyMissionPuzzleResultUnit()).At(Anchor.TopLeft, x, -(i % Rows) * (height + gap)).Size(width, height).SlidesIn(-360 - x, 0, i * 0.08f).Hidden();
+        }
     }
 
     private void HideLines()

@@ -14,11 +14,11 @@ public sealed class ResultScene : UiScene
         PlayerInfo.Instance.avatar.SetExp(220);
         var result = Canvas.AddPart(new UIPuzzleResult()).Fill();
         var missions = Canvas.AddPart(new DailyMissionPuzzleResult()).At(Anchor.TopLeft, 14, -10);
-        PlayerInfo.Instance.dailyQuest.Take([new(1, 50, 84, 100, 0, 0), new(7, 53, 17, 15, 0, 1), new(11, 57, 1, 1, 0, 1)]);
+        PlayerInfo.Instance.dailyQuest.Take([new(1, 50, 84, 100, 0, 0), new(7, 53, 17, 15, 0, 1), new(11, 57, 1, 1, 0, 1), new(12, 58, 4, 10, 0, 0), new(13, 51, 61, 100, 0, 0)]);
         Step("three stars at first try", () =>
         {
             Show(three + 25_340, 0, 0);
-            foreach (var (kind, count) in new[] { (50, 46), (53, 6), (57, 1) }) missions.AddDailyMissionResult((EMissionType)kind, count);
+            foreach (var (kind, count) in new[] { (50, 46), (53, 6), (57, 1), (58, 3), (51, 40) }) missions.AddDailyMissionResult((EMissionType)kind, count);
             missions.ShowDailyMissionResult();
         });
         Step("and they stay", static () => { });
