@@ -31,6 +31,9 @@ public sealed class Image : Graphic, IContent
     /// <summary>Keeps the picture's proportions and centers it in the box.</summary>
     public bool KeepsShape { get; set; }
 
+    /// <summary>Keeps the picture's proportions and covers the whole box; what sticks out is for a clip above to cut.</summary>
+    public bool Covers { get; set; }
+
     /// <summary>The size of one pixel of a panel's border, in units; smaller panels may want thinner borders.</summary>
     public float BorderScale { get; set; } = 1;
 
@@ -60,9 +63,10 @@ public sealed class Image : Graphic, IContent
 
     private Rect Fitted(Rect area)
     {
-        if (!KeepsShape || Picture == null) return area;
+        if (!KeepsShape && !Covers || Picture == null) return area;
         var natural = Picture.Size;
-        var size = natural * MathF.Min(area.Width / natural.X, area.Height / natural.Y);
+        var (across, down) = (area.Width / natural.X, area.Height / natural.Y);
+        var size = natural * (Covers ? MathF.Max(across, down) : MathF.Min(across, down));
         return new Rect(area.Center - size / 2, size);
     }
 

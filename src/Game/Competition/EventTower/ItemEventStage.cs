@@ -5,6 +5,9 @@ public sealed class ItemEventStage : UiPart
 {
     public const float Height = 259;
 
+    /// <summary>The width of everything beside the picture, which takes the rest of the card.</summary>
+    private const float Beside = 478;
+
     private const int MostDifficult = 3, OnlyOnce = 1;
 
     /// <summary>Each kind of rotation up to a number, with its sign and colour.</summary>
@@ -55,18 +58,19 @@ public sealed class ItemEventStage : UiPart
     protected override void Build()
     {
         this.AddImage("panel_card").Fill();
-        scenery = this.AddPart(new StageScenery()).Named("Place").At(Anchor.Left, 14, 1).Size(270, Height - 32).Covering(270, Height - 32);
+        scenery = this.AddPart(new StageScenery()).Named("Place").Fill(new Margins(14, 15, Beside, 17));
+        var beside = this.AddBox("Beside").Along(Edge.Right, Beside, default);
         kindGround = scenery.AddImage("glow").Untouchable().At(Anchor.BottomLeft, -50, -50).Size(190, 190);
         kindSign = scenery.AddImage("icon_star").Untouchable().At(Anchor.BottomLeft, 14, 12).Size(64, 64);
-        txtTitle = this.AddLabel("", Styles.Heading with { Size = 27 }, Anchor.Left).At(Anchor.TopLeft, 304, -14).Size(280, 40);
+        txtTitle = beside.AddLabel("", Styles.Heading with { Size = 27 }, Anchor.Left).At(Anchor.TopLeft, 20, -14).Size(280, 40);
         txtTitle.MinSize = 15;
-        txtTimer = this.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).At(Anchor.TopLeft, 450, -58).Size(160, 28);
+        txtTimer = beside.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).At(Anchor.TopLeft, 166, -58).Size(160, 28);
         txtTimer.AddImage("icon_clock").Untouchable().At(Anchor.Left, -32, 0).Size(24, 24);
         txtTimer.MinSize = 13;
-        for (var i = 0; i < MostDifficult; i++) difficultyTacks[i] = this.AddImage("star_small_off").Untouchable().At(Anchor.TopLeft, 304 + i * 32, -57).Size(30, 30);
+        for (var i = 0; i < MostDifficult; i++) difficultyTacks[i] = beside.AddImage("star_small_off").Untouchable().At(Anchor.TopLeft, 20 + i * 32, -57).Size(30, 30);
 
-        (firstClearReward, txtFirstClearCount, firstClear) = AddReward(300, "event_first_clear");
-        (probabilityClearReward, txtObtainCount, obtainClear) = AddReward(404, "event_chance");
+        (firstClearReward, txtFirstClearCount, firstClear) = AddReward(16, "event_first_clear");
+        (probabilityClearReward, txtObtainCount, obtainClear) = AddReward(120, "event_chance");
         btnParticip = this.AddPrimary("event_play").At(Anchor.BottomRight, -16, 18).Size(204, 80).OnTap(Participate);
         var price = this.AddImage("panel_counter").Untouchable().At(Anchor.BottomRight, -62, 104).Size(112, 38);
         price.AddImage(EnumHelper.GetPresentSprite(EPresentType.EVENT_TICKET)).Untouchable().At(Anchor.Left, 12, 0).Size(28, 28).KeepsShape = true;
@@ -77,9 +81,9 @@ public sealed class ItemEventStage : UiPart
 
         (UIItemPanel, Label, Image) AddReward(float x, string name)
         {
-            this.AddLabel("", Styles.Small with { Size = 16 }).At(Anchor.TopLeft, x, -94).Size(96, 24).Say(name).MinSize = 10;
-            var panel = this.AddPart(new UIItemPanel { initSize_ = new(72) }).At(Anchor.TopLeft, x + 12, -120);
-            var count = this.AddLabel("", Styles.Gold with { Size = 19 }).At(Anchor.BottomLeft, x, 34).Size(96, 26);
+            beside.AddLabel("", Styles.Small with { Size = 16 }).At(Anchor.TopLeft, x, -94).Size(96, 24).Say(name).MinSize = 10;
+            var panel = beside.AddPart(new UIItemPanel { initSize_ = new(72) }).At(Anchor.TopLeft, x + 12, -120);
+            var count = beside.AddLabel("", Styles.Gold with { Size = 19 }).At(Anchor.BottomLeft, x, 34).Size(96, 26);
             return (panel, count, panel.AddImage("icon_check").Untouchable().Size(48, 48).Tint(Colour.Parse("#7CFF9A")));
         }
     }

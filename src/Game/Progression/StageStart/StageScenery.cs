@@ -5,9 +5,6 @@ namespace GameLib;
 /// <summary>A picture of the place where a stage is danced, cut to the size of the part.</summary>
 public sealed class StageScenery : UiPart
 {
-    /// <summary>Width by height.</summary>
-    private const float Shape = 16f / 9;
-
     private static readonly Dictionary<EPuzzleWorldType, string> pictures = new()
     {
         [EPuzzleWorldType.License] = "theatre",
@@ -30,13 +27,6 @@ public sealed class StageScenery : UiPart
         picture.Picture = ResourcesLoader.GetStoryBackground("bg_story_" + pictures.GetValueOrDefault(place, "studio"));
     }
 
-    /// <summary>Covers a part of this size.</summary>
-    public StageScenery Covering(float width, float height)
-    {
-        picture.Size(MathF.Max(width, height * Shape), MathF.Max(height, width / Shape));
-        return this;
-    }
-
     /// <summary>So that something can be read on it.</summary>
     public StageScenery Dimmed()
     {
@@ -47,6 +37,7 @@ public sealed class StageScenery : UiPart
     protected override void Build()
     {
         Object.Add(new ClipBox { Shape = World.Single<Skin>().Picture("shape_soft") });
-        picture = this.AddImage(null, "Scenery").Untouchable();
+        picture = this.AddImage(null, "Scenery").Untouchable().Fill();
+        picture.Covers = true;
     }
 }

@@ -101,7 +101,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     {
         this.AddBlocker();
         mainPanel = this.AddWindow("", 720, 590).At(0, -14);
-        scenery = mainPanel.Content.AddPart(new StageScenery()).Along(Edge.Top, 242, Margins.Of(4, 0)).Covering(720, 242).Dimmed();
+        scenery = mainPanel.Content.AddPart(new StageScenery()).Along(Edge.Top, 242, Margins.Of(4, 0)).Dimmed();
         mainPanel.AddCloseButton().OnTap(OnExit, ESOUND_EFFECT.button_Press);
         BuildHead();
         BuildMission();
