@@ -1,5 +1,7 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Graphics;
+using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace GameLib.Engine;
 
@@ -19,8 +21,16 @@ internal static class DeviceTextures
         return texture;
     }
 
-    public static void Fill<T>(this Texture2D texture, int level, T[] pixels) where T : struct =>
-        texture.SetData(level, new(0, 0, Math.Max(1, texture.Width >> level), Math.Max(1, texture.Height >> level)), pixels, 0, pixels.Length);
+    public static void Fill<T>(this Texture2D texture, int level, T[] pixels) where T : unmanaged =>
+        texture.Fill(level, new(0, 0, Math.Max(1, texture.Width >> level), Math.Max(1, texture.Height >> level)), pixels);
+
+    /// <param name="start">Where the area's pixels begin.</param>
+    public static void Fill<T>(this Texture2D texture, int level, Rectangle area, T[] pixels, int start = 0) where T : unmanaged
+    {
+        var count = area.Width * area.Height * sizeof(uint) / Unsafe.SizeOf<T>();
+        if (!DeviceCalls.TryFill(NumberOf(texture), level, area, MemoryMarshal.Cast<T, uint>(pixels.AsSpan(start, count))))
+            texture.SetData(level, area, pixels, start, count);
+    }
 
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "glTexture")]
     private static extern ref int NumberOf(Texture texture);

@@ -87,7 +87,7 @@ internal sealed class PageTextures(GraphicsDevice device)
     private static void Upload(PicturePage page, Texture2D texture)
     {
         var rows = new Microsoft.Xna.Framework.Rectangle(0, page.Changed.Y, page.Width, page.Changed.Height);
-        texture.SetData(0, rows, page.Pixels, rows.Y * page.Width * 4, rows.Height * page.Width * 4);
+        texture.Fill(0, rows, page.Pixels, rows.Y * page.Width * 4);
         page.Changed = default;
     }
 }

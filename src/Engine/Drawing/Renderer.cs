@@ -26,6 +26,7 @@ public sealed class Renderer : IDisposable
     private readonly PageTextures textures;
     private readonly BodyPainter bodies;
     private readonly Backdrop backdrop;
+    private readonly ShaderRehearsal rehearsal;
     private Cover cover;
     private bool isPatient, hasDrawn;
 
@@ -36,6 +37,7 @@ public sealed class Renderer : IDisposable
         textures = new PageTextures(device);
         bodies = new BodyPainter(device, textures);
         backdrop = new Backdrop(device);
+        rehearsal = new ShaderRehearsal(device, effect, smallerToo);
         EffectParameter Find(string name) => effect.Parameters[name];
         (toDeviceX, toDeviceY, toDeviceW) = (Find("ToDeviceX"), Find("ToDeviceY"), Find("ToDeviceW"));
         (look, flashColour) = (Find("Look"), Find("FlashColour"));
@@ -86,6 +88,7 @@ public sealed class Renderer : IDisposable
         }
         device.SetRenderTarget(null);
         device.Viewport = new Viewport(0, 0, device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight);
+        if (hasDrawn && !rehearsal.IsOver) rehearsal.GoOn();
         if (isVeiled) backdrop.Show();
         DrawOnScreen(world, cameras, veil, float.MaxValue);
         bodies.EndFrame();

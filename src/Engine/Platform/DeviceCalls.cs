@@ -1,4 +1,7 @@
+using System.Buffers;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
+using Microsoft.Xna.Framework;
 
 namespace GameLib.Engine;
 
@@ -17,7 +20,11 @@ internal static unsafe class DeviceCalls
     private static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> setLevel =
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Sdl.FindDeviceCall("glTexImage2D");
 
-    private static readonly bool drawsWithoutCard = bindTexture != null && getNumber != null && flush != null && setLevel != null && IsWithoutCard();
+    private static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> setArea =
+        (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Sdl.FindDeviceCall("glTexSubImage2D");
+
+    private static readonly bool drawsWithoutCard =
+        bindTexture != null && getNumber != null && flush != null && setLevel != null && setArea != null && IsWithoutCard();
 
     /// <summary>Lets the driver begin with what it has been told to draw so far, instead of waiting for the rest.</summary>
     public static void BeginDrawing()
@@ -32,11 +39,46 @@ internal static unsafe class DeviceCalls
     public static void PutBlueFirst(int texture, int width, int height, int levels)
     {
         if (!drawsWithoutCard) return;
+        var before = Bind(texture);
+        for (var i = 0; i < levels; i++) setLevel(PlainTexture, i, FourColours, Math.Max(1, width >> i), Math.Max(1, height >> i), 0, BlueFirst, Bytes, null);
+        bindTexture(PlainTexture, before);
+    }
+
+    /// <summary>Fills a part of a texture that has blue first. The driver itself would take ten times as long to change the order.</summary>
+    /// <param name="pixels">With red first.</param>
+    /// <returns>False when the texture is an ordinary one.</returns>
+    public static bool TryFill(int texture, int level, Rectangle area, ReadOnlySpan<uint> pixels)
+    {
+        if (!drawsWithoutCard) return false;
+        var turned = ArrayPool<uint>.Shared.Rent(pixels.Length);
+        PutBlueFirst(pixels, turned);
+        var before = Bind(texture);
+        fixed (uint* first = turned) setArea(PlainTexture, level, area.X, area.Y, area.Width, area.Height, BlueFirst, Bytes, first);
+        bindTexture(PlainTexture, before);
+        ArrayPool<uint>.Shared.Return(turned);
+        return true;
+    }
+
+    private static void PutBlueFirst(ReadOnlySpan<uint> pixels, Span<uint> turned)
+    {
+        var order = Vector128.Create((byte)2, 1, 0, 3, 6, 5, 4, 7, 10, 9, 8, 11, 14, 13, 12, 15);
+        var i = 0;
+        for (; i <= pixels.Length - Vector128<uint>.Count; i += Vector128<uint>.Count)
+            Vector128.Shuffle(Vector128.Create(pixels[i..]).AsByte(), order).AsUInt32().CopyTo(turned[i..]);
+        for (; i < pixels.Length; i++)
+        {
+            var pixel = pixels[i];
+            turned[i] = pixel & 0xFF00FF00 | pixel >> 16 & 0xFF | (pixel & 0xFF) << 16;
+        }
+    }
+
+    /// <returns>The texture that was bound before.</returns>
+    private static int Bind(int texture)
+    {
         int before;
         getNumber(BoundTexture, &before);
         bindTexture(PlainTexture, texture);
-        for (var i = 0; i < levels; i++) setLevel(PlainTexture, i, FourColours, Math.Max(1, width >> i), Math.Max(1, height >> i), 0, BlueFirst, Bytes, null);
-        bindTexture(PlainTexture, before);
+        return before;
     }
 
     private static bool IsWithoutCard()
