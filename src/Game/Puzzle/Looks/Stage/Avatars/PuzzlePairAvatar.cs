@@ -39,7 +39,7 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     public override void PlayRestart()
     {
         Place(isPlayerFirst: true);
-        ShowName(true);
+        IsNameShown = true;
         otherAvatarController_?.PlayOnceAnim("Restart");
         base.PlayRestart();
     }
@@ -61,7 +61,7 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     {
         Place(isPlayerFirst, winnerPlace, loserPlace);
         // The result names both, and the chat would cover this one.
-        ShowName(false);
+        IsNameShown = false;
         if (isPlayerFirst) base.PlayResultMotions();
         else avatarController_?.PlayOnceAnim("NpcDefeat");
         otherAvatarController_?.PlayOnceAnim(isPlayerFirst ? "NpcDefeat" : "Result");
@@ -78,11 +78,6 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
             one.Object.CancelTweens();
             one.Object.LocalPosition = isFirst ? first : second;
         }
-    }
-
-    private void ShowName(bool isShown)
-    {
-        if (otherAvatar_?.Object.Get<GAvatarGradeUI>() is { } plate) plate.isShowAvatarGradeUI = isShown;
     }
 
     private static void AddName(MAvatar avatar, SAvatarInfo record)
