@@ -121,6 +121,37 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Assert.False(CommonUIInstance.instance.IsFading, "the cover hides the story");
     }
 
+    /// <summary>The game is closed in the first story, in the show after it, or when the show is over.</summary>
+    [Theory]
+    [InlineData(false, false, StoryManager.FirstStory)]
+    [InlineData(true, false, StoryManager.FirstStory)]
+    [InlineData(true, true, StoryManager.FirstStory + 1)]
+    public void NobodyMissesTheFirstShow(bool isShowReached, bool isShowOver, int next)
+    {
+        SignUp("중간에끔" + next % 10 + (isShowReached ? "b" : "a"));
+        GameScenes.Define(World.Scenes);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+        Assert.Equal(StoryManager.FirstStory, Story());
+        if (isShowReached)
+        {
+            StoryManager.instance!.btnSkip.Click();
+            Until(static () => World.Current.Scenes.Active.Name == "05.Puzzle" && State == EPuzzleState.Idle && StoryManager.instance == null, "the show is played");
+        }
+        if (isShowOver) NormalGameOperator.instance.GameClear(null);
+
+        // What a new start of the game would know.
+        Record.normal.stage = 0;
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+        Until(static () => World.Current.Scenes.Active.Name == "02.Main", "the menu opens");
+        Assert.Equal(next, Story());
+
+        int Story()
+        {
+            Until(static () => StoryManager.instance?.btnSkip.Object.IsVisible == true, "a story is told");
+            return CommonModulesInstance.instance.currStoryID;
+        }
+    }
+
     private void TheFirstQuestIsDone()
     {
         var player = PlayerInfo.Instance;

@@ -17,6 +17,7 @@ public sealed class NormalGameOperator : OnlineGameOperator
     {
         if (TutorialManager.isCurrStageFirstTutorial)
         {
+            SeenStories.IsShowDue = false;
             callback?.Invoke(ClearedPlay.OfPlay());
             return;
         }

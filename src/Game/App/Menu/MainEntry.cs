@@ -25,9 +25,12 @@ public static class MainEntry
         if (!StoryManager.LoadCheck(story => TellBeginner(menu, story))) menu.SetUIActive(FirstScreen());
     }
 
-    /// <summary>The first story leads into a show on the stage, the second one to the menu.</summary>
+    /// <summary>The first story leads into a show on the stage, the second one to the menu. Who closed the game before the show was over begins anew.</summary>
     private static void TellBeginner(CanvasMain menu, int story)
     {
+        var hasLeftShow = PlayerInfo.Instance.puzzle.normal.stage == PuzzleManager.ShowStage;
+        if (SeenStories.IsShowDue && !hasLeftShow) story = StoryManager.FirstStory;
+        SeenStories.IsShowDue = story == StoryManager.FirstStory;
         MainManager.LoadComplete();
         // The map leaves under a cover, which would hide the story.
         CommonUIInstance.instance.SetFadeInOut(false);
