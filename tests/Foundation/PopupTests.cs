@@ -116,6 +116,21 @@ public sealed class PopupTests : GameFixture
     }
 
     [Fact]
+    public void EnterTakesRewardsAfterWhatLiesOverThem()
+    {
+        CommonUIInstance.instance.obtainWindow.Show([new SObtain(EPresentType.DEN, 5)], () => answers.Add("taken"));
+        Popup.SetPopup("message", () => answers.Add("read"));
+        World.Run(0.5f);
+        for (var i = 0; i < 2; i++)
+        {
+            Press(Key.Enter);
+            World.Run(0.5f);
+            Assert.Equal(i + 1, answers.Count);
+        }
+        Assert.Equal(["read", "taken"], answers);
+    }
+
+    [Fact]
     public void ScreenCoveredAndUncoveredAtOnceIsClear()
     {
         var ui = CommonUIInstance.instance;

@@ -89,6 +89,7 @@ public sealed class UIMainObtain : SharedWindow
         }).Fill();
         scroll.View.AddScrollBar();
         btnObtain = buttons.AddPrimary("UI_CONFIRM").OnTap(() => mainPannel.SpringClosed(OnExit));
+        Object.Add(new EnterKey(() => btnObtain));
         advanceBooking = mainPannel.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, 0, -30).Size(460, 48).Box;
         advanceBooking.AddLabel("", Styles.Gold with { Size = 22 }).Fill(new Margins(24, 2, 24, 4)).Say("reward_advance_booking");
     }

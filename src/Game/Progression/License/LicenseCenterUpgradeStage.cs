@@ -10,7 +10,7 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
     private const float Apart = 268;
 
     private readonly List<LicenseCenterUnitStage> nodes = [];
-    private UiBox phaseParent = null!;
+    private UiBox phaseParent = null!, shownStages = null!;
     private AvatarWindow avatar = null!;
     private LicenseProgress strip = null!;
     private UiBox clearFx = null!;
@@ -41,8 +41,10 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
             nodes[i].Set(i + 1, current, i + 1 == current - 1 && Record.license.clearStage == current);
         }
         strip.Set(target.index, current);
+        var shown = Math.Min(stages, StagesInPhase);
+        shownStages.At((shown - StagesInPhase) * Apart / 2, 0).Width(shown * Apart);
         // A short way stands in the middle.
-        var start = Math.Max(0, StagesInPhase - stages) * Apart / 2;
+        var start = (StagesInPhase - shown) * Apart / 2;
         phaseParent.Offset = new Vector2(start + Math.Max(Least, -(phase - 1) * StagesInPhase * Apart), 0);
         Enter(current);
         if (Record.license.clearStage != 0) Celebrate();
@@ -67,12 +69,14 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
     protected override void Build()
     {
         this.AddFill(Colour.Parse("#2A0A22")).Fill().Opacity(0.3f);
-        phaseParent = this.AddBox("LicenseTutorialPivot").Size(1200, 400).Hold(0.5f, 0.5f);
+        phaseParent = this.AddBox("Stages").Size(1200, 400).Hold(0.5f, 0.5f);
+        shownStages = phaseParent.AddBox("LicenseTutorialPivot").Size(1200, 400);
         avatar = phaseParent.AddPart(new AvatarWindow()).Size(210, 300);
         avatar.Group().BlocksPointer = false;
         this.AddIconButton("back").Named("btnUpgradeStageExit").At(Anchor.TopLeft, 24, -16).Size(60, 60).OnTap(OnExit, ESOUND_EFFECT.button_Press);
         grade = this.AddPart(new AGradeMark_UI()).At(Anchor.TopLeft, 90, -78);
-        explainText = this.AddLabel("", Styles.Title, Anchor.Left).Named("TutorialTargetExplainPivot").At(Anchor.TopLeft, 196, -88).Size(420, 60);
+        explainText = this.AddLabel("", Styles.Title, Anchor.Left).At(Anchor.TopLeft, 196, -88).Size(420, 60);
+        this.AddBox("TutorialTargetExplainPivot").At(Anchor.TopLeft, 96, -76).Size(380, 90);
         strip = this.AddPart(new LicenseProgress()).At(Anchor.Bottom, 0, 146).Size(900, 44);
         clearFx = this.AddBox("LicenseStageClearFx").At(0, 60).Hidden();
         clearFx.AddImage("rays").Untouchable().Size(620, 620).Opacity(0.7f);

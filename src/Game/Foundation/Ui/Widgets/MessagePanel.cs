@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>The panel of a box that says or asks something: contents above a row of buttons, which springs open.</summary>
-public sealed class MessagePanel : UiPart, IUpdated
+public sealed class MessagePanel : UiPart
 {
     private const float width = 680, margin = 40, rowHeight = 80, rowBottom = 34, buttonsHeight = rowBottom + rowHeight + 24;
 
@@ -41,16 +41,6 @@ public sealed class MessagePanel : UiPart, IUpdated
     /// <summary>Makes the contents as high as they need to be.</summary>
     public void SetRoom(float height) => this.Height(margin + height + buttonsHeight);
 
-    void IUpdated.Update()
-    {
-        var input = World.Input;
-        // With Alt, Enter changes to full screen.
-        if (!TakesKeys || !IsOpen || World.Single<UiInput>().Focus != null || !input.WasPressed(Key.Enter) || input.IsHeld(Key.LeftAlt) || input.IsHeld(Key.RightAlt)) return;
-        var buttons = new List<Button>();
-        Buttons.Object.GetAllBelow(buttons);
-        if (buttons.FindLast(static button => button.IsRunning) is { } answer && World.Single<UiInput>().CanReach(answer)) answer.Click();
-    }
-
     protected override void OnShow()
     {
         if (!TakesKeys || World.Single<UiInput>().Focus is not { } field) return;
@@ -74,5 +64,14 @@ public sealed class MessagePanel : UiPart, IUpdated
         Text.MinSize = 16;
         SetRoom(normalRoom);
         Buttons = this.AddRow(28, Anchor.Center).Along(Edge.Bottom, rowHeight, new Margins(margin, 0, margin, rowBottom));
+        if (TakesKeys) Object.Add(new EnterKey(Answer));
+    }
+
+    private Button? Answer()
+    {
+        if (!IsOpen) return null;
+        var buttons = new List<Button>();
+        Buttons.Object.GetAllBelow(buttons);
+        return buttons.FindLast(static button => button.IsRunning);
     }
 }
