@@ -39,6 +39,23 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
         Assert.DoesNotContain("lesson_1050_1", beginner.Seen);
     }
 
+    /// <summary>The game was closed while the lesson's garment was sewn; perhaps before the lesson could be told that it is.</summary>
+    [Theory]
+    [InlineData("바늘", ETutorialNumbering.None)]
+    [InlineData("실패", ETutorialNumbering.AssemblyBlueprint)]
+    public void WhatTheLessonHasSewnIsTakenAfterTheNextStart(string nick, ETutorialNumbering known)
+    {
+        var beginner = Begin(nick, call =>
+        {
+            ReachTheTailor(call);
+            Assert.True(call.Claim("tailor lesson", 1));
+            Tailor.Add(call, new Tailor.Making(1, SInventory.ASSEMBLY_TUTORIAL_FEMALE_BLUEPRINT_ID, call.Now, Lesson: true));
+            call.Store.Run($"UPDATE player SET tutorial = tutorial | {(int)known} WHERE sn = {call.Player}");
+        });
+        Follow(beginner, static () => Player.tutorial.isProceeded(ETutorialNumbering.DisassemblyReward), static () => { });
+        Assert.Equal(0, Player.inventory.GetSlotBpAssembly(1).bpId);
+    }
+
     /// <summary>Whoever follows a leaflet isn't held where it leads, and has the lesson afterwards.</summary>
     [Fact]
     public void ALeafletsWayIsFree()

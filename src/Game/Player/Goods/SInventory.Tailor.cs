@@ -33,7 +33,7 @@ public sealed partial class SInventory
     public int eventTicket { get; set; }
 
     /// <summary>The tutorial's blueprint for the player's sex, which takes no material.</summary>
-    public int tutorialBlueprint_ { get; private set; }
+    public int tutorialBlueprint_ => Avatar.IsMale ? ASSEMBLY_TUTORIAL_MALE_BLUEPRINT_ID : ASSEMBLY_TUTORIAL_FEMALE_BLUEPRINT_ID;
 
     public bool isCurrBpAssemblySlotProgress => GetCurrSlotBpAssembly().bpId != 0;
 
@@ -43,9 +43,6 @@ public sealed partial class SInventory
     /// <summary>Whether a slot is free and there is material for some blueprint.</summary>
     public bool isAssemblyPossibleBlueprint => IsExistAssemblyPossibleSlot(out _)
         && blueprint.Exists(row => !IsOwnParts(TailorShopDataTable.ConvertBpIdToPartsId(row.bpId)) && CheckForBpAssemblyPossible(row.bpId));
-
-    private static int TutorialBlueprint =>
-        Avatar.IsMale ? ASSEMBLY_TUTORIAL_MALE_BLUEPRINT_ID : ASSEMBLY_TUTORIAL_FEMALE_BLUEPRINT_ID;
 
     public void SetFabric(SFabric _fabric, int _requisition)
     {
@@ -86,7 +83,7 @@ public sealed partial class SInventory
         Change(blueprintSort, row => _bp_ids.Contains(row.bpId), static row => row with { hasCloth = 0 });
     }
 
-    public bool IsExistAssemblyTutorialBp() => blueprint.Exists(row => row.bpId == TutorialBlueprint && !IsMade(row));
+    public bool IsExistAssemblyTutorialBp() => blueprint.Exists(row => row.bpId == tutorialBlueprint_ && !IsMade(row));
 
     public void SetTailorShopSlot(List<SSlot> _slots)
     {
@@ -162,7 +159,6 @@ public sealed partial class SInventory
 
     public void SetTutorialBpSort()
     {
-        tutorialBlueprint_ = TutorialBlueprint;
         MoveBlueprintToFront(blueprint, tutorialBlueprint_);
         MoveBlueprintToFront(blueprintSort, tutorialBlueprint_);
     }

@@ -52,7 +52,7 @@ public sealed class TailorShopAssembly : UiPart
         else previewAvatar.Set(part.partsID);
         var isToMake = part.partsID != 0 && !Inventory.IsOwnParts(part.partsID);
         needs.Shown(isToMake);
-        btnAssembly.Shown(isToMake && (needs.Set(_bp_id) || _bp_id == Inventory.tutorialBlueprint_)).IsInteractable = true;
+        btnAssembly.Shown(isToMake && (needs.Set(_bp_id) || IsLesson)).IsInteractable = true;
         txtTime.Text = isToMake ? Write(SewingTime.Of(part)) : "";
         scroll.Refresh();
     }

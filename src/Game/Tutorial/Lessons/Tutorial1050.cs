@@ -7,8 +7,13 @@ public sealed class Tutorial1050 : TutorialStep
 
     public override int tutorialID => 1050;
 
-    /// <summary>Another garment may be in the first room, where the lesson sews.</summary>
-    private static bool IsRoomTaken => Player.inventory.GetSlotBpAssembly(1).bpId is not 0 and var work && work != Player.inventory.tutorialBlueprint_;
+    /// <summary>What is sewn in the first room, where the lesson sews, too.</summary>
+    private static int Work => Player.inventory.GetSlotBpAssembly(1).bpId;
+
+    /// <summary>Whether the lesson's garment is under way or waits there, perhaps since the game was closed.</summary>
+    private static bool IsSewn => Work == Player.inventory.tutorialBlueprint_;
+
+    private static bool CanSew => Work == 0 && !HasDone(ETutorialNumbering.AssemblyBlueprint) && Player.inventory.IsExistAssemblyTutorialBp();
 
     private static bool HasDone(ETutorialNumbering number) => Player.tutorial.isProceeded(number);
 
@@ -17,7 +22,7 @@ public sealed class Tutorial1050 : TutorialStep
         yield return Seen("BtnGameStart");
         yield return Wait.For(ButtonTouchAndTalk("town_tailor", isSilent: true));
         yield return Seen("btnDisassembly");
-        if (!HasDone(ETutorialNumbering.AssemblyCompleteReward) && Player.inventory.IsExistAssemblyTutorialBp() && !IsRoomTaken) yield return Wait.For(Make());
+        if (!HasDone(ETutorialNumbering.AssemblyCompleteReward) && (IsSewn || CanSew)) yield return Wait.For(Make());
         else Save(ETutorialNumbering.AssemblyCompleteReward);
         count = TakingApartLines;
         yield return Wait.For(TakeApart());
@@ -28,7 +33,7 @@ public sealed class Tutorial1050 : TutorialStep
     private IEnumerator<Wait> Make()
     {
         yield return Wait.For(ButtonTouchAndTalk("btnAssembly", around: "TailorMaking"));
-        if (!HasDone(ETutorialNumbering.AssemblyBlueprint))
+        if (!IsSewn)
         {
             TutorialManager.isAssemblyTutorialProgress = true;
             yield return Wait.For(ButtonTouchAndTalk("btnMaking_01", around: "AssemblySlot_01", isSilent: true));
