@@ -17,6 +17,14 @@ public sealed class UIRoyalSkill(ERoyalSkillType type) : UiPart
 
     public ReactiveProperty<int> skillCount { get; } = new(Uses);
 
+    /// <summary>The picture of a skill.</summary>
+    public static string SignOf(ERoyalSkillType type) => type switch
+    {
+        ERoyalSkillType.MoreObstacles => "icon_lock",
+        ERoyalSkillType.FewerObstacles => "icon_star",
+        _ => "icon_crown",
+    };
+
     public void Init(Action<UIRoyalSkill> _click, Observable<int> _cool_time)
     {
         button.OnTap(() => _click(this), rest: 5);
@@ -39,12 +47,7 @@ public sealed class UIRoyalSkill(ERoyalSkillType type) : UiPart
     {
         this.Size(132, 92);
         button = this.AddButton("hud_item").Fill();
-        sign = button.AddImage(type switch
-        {
-            ERoyalSkillType.MoreObstacles => "icon_lock",
-            ERoyalSkillType.FewerObstacles => "icon_star",
-            _ => "icon_crown",
-        }).Untouchable().At(0, 12).Size(46, 46);
+        sign = button.AddImage(SignOf(type)).Untouchable().At(0, 12).Size(46, 46);
         var caption = button.AddLabel("", HudStyles.Caption with { Size = 15 }).Along(Edge.Bottom, 24, new Margins(4, 0, 4, 5)).Say($"battle_skill_{(int)type}");
         caption.MinSize = 9;
         skillCountText = button.AddLabel("", HudStyles.Caption with { Size = 19 }, Anchor.Right).At(Anchor.TopRight, -8, -4).Size(44, 26);

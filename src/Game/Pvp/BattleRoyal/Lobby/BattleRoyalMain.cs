@@ -167,9 +167,7 @@ public sealed class BattleRoyalMain : MenuScreen
         var key = GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BattleRoyalFirstHelpExplain);
         if (store.GetInt(key) != 0) return;
         store.Set(key, 1);
-        CommonUIInstance.instance.popup.SetScrollPopup(
-            LanguageDataTable.GetUILanguage("battle_royal_first"),
-            static () => CommonUIInstance.instance.topMenu.ShowHelpExplain(LanguageDataTable.GetSystemLanguage("SYS_POPUP_HELP_EXPLAIN")));
+        this.AddPart(new BattleRoyalFirstVisit(static () => CommonUIInstance.instance.topMenu.ShowHelpExplain(LanguageDataTable.GetSystemLanguage("SYS_POPUP_HELP_EXPLAIN")))).Fill().Show();
     }
 
     private void MatchingNothing()
