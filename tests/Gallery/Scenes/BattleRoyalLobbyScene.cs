@@ -13,8 +13,7 @@ public sealed class BattleRoyalLobbyScene : TestScene
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
         ANetManager.Instance.transport = new BusyCity();
         ContentInfo.Instance.inApp.isPamphletView = false;
-        // Its explanation would cover the lobby.
-        World.Current.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BattleRoyalFirstHelpExplain), 1);
+        World.Current.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BattleRoyalFirstHelpExplain), 0);
         _ = CommonUIInstance.instance;
         var scenes = World.Current.Scenes;
         GameScenes.Define(scenes);
@@ -25,12 +24,14 @@ public sealed class BattleRoyalLobbyScene : TestScene
             Battle.schedule = new SSchedule { fr = 1, to = long.MaxValue };
             CommonModulesInstance.instance.netRoomClient.Receive(new RcvNetRoomTakeRoomInfo(1, (sbyte)ENetRoomType.BattleRoyal, 0, [0, 3, 0, 0, 0], [9, 1, -1, -1, -1]));
         });
-        for (var i = 0; i < 4; i++) Step("and dance", static () => { });
+        Step("a newcomer sees what is new", static () => { });
+        Step("and has understood", static () => EscapeManager.instance.EscapePop());
+        for (var i = 0; i < 3; i++) Step("they dance", static () => { });
         Step("the party waits for others", static () => Battle.battleRoyalState.Value = EBattleRoyalConnectState.WaitForUserJoin);
         for (var i = 1; i <= Others; i += 6)
         {
             var count = i;
-            Step("who come", () => Battle.live.client.Receive(new RcvBattleRoyalPlayerNickname(true, count, $"댄서{count}", false, [0, .. Enumerable.Range(1, count)], [])));
+            Step("who come", () => Battle.live.client.Receive(new RcvBattleRoyalPlayerNickname(true, count, count % 12 == 1 ? "한여름밤의별빛댄서" : $"댄서{count}", false, [0, .. Enumerable.Range(1, count)], [])));
         }
         Step("and are listed", static () => { });
     }

@@ -54,6 +54,17 @@ public sealed class PvpMatchingUserUI : UiPart
         joinFx.Play();
     }
 
+    /// <summary>Springs up, if there is anybody.</summary>
+    public void Hop()
+    {
+        const float height = 9, seconds = 0.18f;
+        if (joinType_ == EPvpMatchingUserJoinType.Off) return;
+        var o = face.Object;
+        o.CancelTweens();
+        o.LocalPosition = default;
+        o.MoveLocal(new(0, height, 0), seconds).Ease(Ease.OutQuad).OnEnd(() => o.MoveLocal(default, seconds).Ease(Ease.InQuad));
+    }
+
     public void Init()
     {
         on.Hidden();

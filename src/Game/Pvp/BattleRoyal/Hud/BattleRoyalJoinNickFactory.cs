@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Floats names up, one after another, however many are told at once.</summary>
+/// <summary>Floats names up from its own area, one after another, however many are told at once.</summary>
 /// <param name="pause">Between two names, in seconds.</param>
 /// <param name="popSeconds">How long each takes to come to rest.</param>
 public sealed class BattleRoyalJoinNickFactory(float pause, float popSeconds) : UiPart
@@ -25,7 +25,7 @@ public sealed class BattleRoyalJoinNickFactory(float pause, float popSeconds) : 
     {
         while (waiting.TryDequeue(out var text))
         {
-            if (!idle.TryPop(out var floating)) floating = this.AddBox("Place").AddPart(new UIHintText());
+            if (!idle.TryPop(out var floating)) floating = this.AddBox("Place").AddPart(new UIHintText()).Size(Box.Width, Box.Height);
             floating.Set(text, popSeconds, () =>
             {
                 floating.Hidden();

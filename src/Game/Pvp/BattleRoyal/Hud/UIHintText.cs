@@ -24,7 +24,7 @@ public sealed class UIHintText : UiPart
 
     protected override void Build()
     {
-        this.Size(460, 60).Hidden();
+        this.Hidden();
         txt = this.AddLabel("", HudStyles.Gain with { Size = 34 }).Fill();
         txt.MinSize = 16;
     }

@@ -8,11 +8,23 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main, BattleRoyalRoom ro
 {
     private const int Places = 50, Columns = 10, Enough = 10;
 
+    private const float CrowdWidth = 780;
+
+    /// <summary>In seconds: how often a wave goes through the crowd, and how long each column waits for the one before.</summary>
+    private const float WavePause = 2.4f, WaveStep = 0.07f;
+
+    /// <summary>The player dances anew after so many waves.</summary>
+    private const int WavesPerDance = 3, Dances = 3;
+
     private static readonly Vector4 userCountUnfulfilledConditionColor = Colour.Parse("#FF8A9A"), userCountFulfilledConditionColor = Colour.Parse("#8CFF7A"),
         userCountStartColor = Colour.Parse("#FFD66B");
 
     private readonly PvpMatchingUserUI[] userSilhouettes = new PvpMatchingUserUI[Places];
+
+    /// <summary>The same in the order in which they stand.</summary>
+    private readonly PvpMatchingUserUI[] crowd = new PvpMatchingUserUI[Places];
     private BattleRoyalJoinNickFactory joinNickFactory = null!;
+    private AvatarWindow dancer = null!;
     private ListView<ItemBattleJoinUser> joinUserScroll = null!;
     private UiBox countPanel = null!;
     private Label txtStartCount = null!, txtMatchingUserCount = null!;
@@ -28,6 +40,13 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main, BattleRoyalRoom ro
         btnMatchingCancel.IsInteractable = true;
         SetMatchingState();
         ShowCount(pvpBattleRoyal_.battleRoyalAliveUserCount.Value);
+        OtherInfo.instance.GetOtherInfo(PlayerInfo.Instance.playerSN, me =>
+        {
+            if (!IsAlive) return;
+            dancer.Frame.SetAsync<EventTowerController>(me.avatar, "AVATAR");
+            StopRoutines();
+            Start(PassTime(me.avatar));
+        });
     }
 
     public void SetMatchingState() => btnMatchingCancel.Label!.Text = LanguageDataTable.GetSystemLanguage(main.userController.IsRoomMaster() ? "SYS_TEXT_MATCHING_CANCEL" : "SYS_TEXT_MATCHING_EXIT");
@@ -37,6 +56,7 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main, BattleRoyalRoom ro
     public void OnExit()
     {
         joinNickFactory.Clear();
+        StopRoutines();
         Object.IsShown = false;
     }
 
@@ -53,13 +73,18 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main, BattleRoyalRoom ro
     protected override void Build()
     {
         const float step = PvpMatchingUserUI.Side + 6;
-        var crowd = this.AddImage("panel_card").Untouchable().Fill(new Margins(0, 0, 440, 100)).Box;
-        txtMatchingUserCount = crowd.AddLabel("", Styles.Title with { Size = 40 }).Along(Edge.Top, 60, new Margins(20, 10, 20, 0));
-        crowd.AddLabel("", Styles.Small with { Size = 22 }).Along(Edge.Top, 32, new Margins(20, 66, 20, 0)).Say("battle_waiting");
+        var panel = this.AddImage("panel_card").Untouchable().Along(Edge.Left, CrowdWidth, new Margins(0, 0, 0, 100)).Box;
+        txtMatchingUserCount = panel.AddLabel("", Styles.Title with { Size = 40 }).Along(Edge.Top, 60, new Margins(20, 10, 20, 0));
+        panel.AddLabel("", Styles.Small with { Size = 22 }).Along(Edge.Top, 32, new Margins(20, 66, 20, 0)).Say("battle_waiting");
         for (var i = 0; i < Places; i++)
-            userSilhouettes[i] = crowd.AddPart(new PvpMatchingUserUI()).At((i % Columns - (Columns - 1) / 2f) * step, 108 - i / Columns * step);
-        joinNickFactory = crowd.AddPart(new BattleRoyalJoinNickFactory(0.5f, 0.3f)).At(0, -40).Size(10, 10);
-        joinUserScroll = this.AddImage("panel_card").Along(Edge.Right, 424, new Margins(0, 0, 0, 100))
+            crowd[i] = userSilhouettes[i] = panel.AddPart(new PvpMatchingUserUI()).At((i % Columns - (Columns - 1) / 2f) * step, 108 - i / Columns * step);
+        var aside = this.AddBox("Aside").Fill(new Margins(CrowdWidth + 16, 0, 0, 100));
+        var stage = aside.AddBox("Stage").Along(Edge.Top, 246);
+        stage.AddImage("glow").Untouchable().At(-106, -96).Size(250, 70).Tint(Colour.Parse("#FF8AD0")).Opacity(0.7f);
+        dancer = stage.AddPart(new AvatarWindow()).At(-106, 2).Size(210, 250);
+        // Beside the dancer, where a name that rises covers nobody.
+        joinNickFactory = stage.AddPart(new BattleRoyalJoinNickFactory(0.5f, 0.3f)).At(98, -84).Size(200, 60);
+        joinUserScroll = aside.AddImage("panel_card").Fill(new Margins(0, 254, 0, 0))
             .AddList(ItemBattleJoinUser.Height, static parent => parent.AddPart(new ItemBattleJoinUser()), static (row, at) => row.ScrollCellIndex(at), 1, 4, new Margins(8, 8, 18, 8)).Fill(new Margins(8, 10, 8, 10));
         joinUserScroll.View.AddScrollBar();
         countPanel = this.AddBox("Count").Along(Edge.Bottom, 84, new Margins(460, 0, 330, 0)).Hidden();
@@ -81,6 +106,20 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main, BattleRoyalRoom ro
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Cancel);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    private IEnumerator<Wait> PassTime(SAvatarInfo me)
+    {
+        for (var wave = 0; ; wave++)
+        {
+            if (wave % WavesPerDance == 0) dancer.Frame.avatarController_?.PlayAvatarMotion(EAVATAR_MOTION.DANCE, me, wave / WavesPerDance % Dances);
+            yield return Wait.Seconds(WavePause);
+            for (var column = 0; column < Columns; column++)
+            {
+                for (var i = column; i < Places; i += Columns) crowd[i].Hop();
+                yield return Wait.Seconds(WaveStep);
+            }
+        }
+    }
 
     private void Cancel()
     {
