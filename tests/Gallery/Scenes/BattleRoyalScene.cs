@@ -8,7 +8,7 @@ public sealed class BattleRoyalScene : TestScene
 {
     internal const int Others = 49;
 
-    private const int Seconds = 45, Falls = 15;
+    private const int Seconds = 45, Left = 3;
     private const long Me = 0;
 
     private static PvpBattleRoyal Battle => CommonModulesInstance.instance.pvpBattleRoyal;
@@ -61,12 +61,13 @@ public sealed class BattleRoyalScene : TestScene
         World.Current.Scenes.AddInSteps(CommonModulesInstance.instance.GetSceneName(ESCENE_TYPE.BATTLE_ROYAL_LOADING));
     }
 
-    /// <summary>Some strike each other, sometimes the player too; every third second somebody goes out. The player's own bombs go off.</summary>
+    /// <summary>Many strike each other, every third second somebody the player; each second somebody goes out. The player's own bombs go off.</summary>
     private static void Fight(int second)
     {
-        Receive(2, 1 + second % 20, 21 + second % 20);
-        Receive(4, 5 + second % 9, second % 6 == 0 ? Me : 30);
-        if (second % 3 == 0 && second / 3 < Falls) Battle.live.client.Receive(new RcvBattleRoyalHpState([new(Others - second / 3, 0, 9, second % 2 == 0 ? Me : 3)]));
+        var last = Math.Max(Left, Others - second);
+        for (var i = 0; i < Math.Min(8, last); i++) Receive(2, 1 + (second + 5 * i) % last, 1 + (2 * second + 7 * i) % last);
+        if (second % 3 == 0) Receive(4, 1 + second % 9 % last, Me);
+        if (last > Left) Battle.live.client.Receive(new RcvBattleRoyalHpState([new(last, 0, 9, second % 6 == 0 ? Me : 2), new(last - 1, 1, 12, 0), new(last - 4, 2, 7, 0)]));
         if (second % 2 == 0) PzlBoardManager.instance.PlaceContinueBenefitBomb(EBlockType.BombSquare);
         else
             foreach (var tile in PzlBoardManager.instance.Tiles.Values.ToArray())
@@ -74,7 +75,7 @@ public sealed class BattleRoyalScene : TestScene
                     tile.Hit(new HitSourceData(EBlockType.None, HitType.ByItem, 1));
         if (second % 2 == 1 && PuzzleManager.instance.state.CurrentValue == EPuzzleState.Idle) PuzzleManager.instance.SetState(EPuzzleState.Play);
 
-        static void Receive(byte blocks, long from, long to) => Battle.live.client.Receive(new RcvBattleRoyalAttack([new(from, to, blocks, 0, 3, 2, 1)]));
+        static void Receive(byte blocks, long from, long to) => Battle.live.client.Receive(new RcvBattleRoyalAttack([new(from, to, blocks, 0, 3, (byte)(from % 7), 1)]));
     }
 
     internal static void Say(EBattleRoyalConnectState state, long beginAt) => Battle.live.client.Receive(new RcvBattleRoyalState(

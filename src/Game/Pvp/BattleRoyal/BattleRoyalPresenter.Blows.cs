@@ -99,6 +99,7 @@ public partial class BattleRoyalPresenter
     {
         foreach (var row in news.UnderAttacks ?? [])
         {
+            if (row.Life == 0 && row.Attacker != row.Sn && !pvpBattleRoyal.deadUsers.Contains(row.Sn)) hud.CountKnockOut(row.Attacker);
             // Nobody knocks out themselves.
             UpdateUserSlots(row.Sn, row.Life, row.Box, row.Attacker == Me && row.Sn != Me);
             if (row.Life > 0) continue;

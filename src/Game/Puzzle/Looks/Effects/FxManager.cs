@@ -13,7 +13,7 @@ public sealed class FxManager : SingleComponent<FxManager>, IUpdated
     private static readonly EFxType[] blows =
         [EFxType.Fx_Pzl_Player_Attack_Fire, EFxType.Fx_Pzl_BR_Other_Attack_Fire, EFxType.Fx_Pzl_BR_Other_Attack_Hit, EFxType.Fx_Pzl_Impediment_Fire];
 
-    private static readonly Vector4 faint = new(1, 1, 1, 0.4f);
+    private static readonly Vector4 faint = new(1, 1, 1, 0.25f);
 
     private readonly Dictionary<EFxType, FxPool> pools = [];
     private readonly Dictionary<string, FxPool> lookup_ = [];
@@ -87,7 +87,7 @@ public sealed class FxManager : SingleComponent<FxManager>, IUpdated
         {
             var group = effect.Object.Get<DrawGroup>()!;
             (group.Layers, group.Order) = (PuzzleLayers.Hud, OrderOverHud);
-            // There are up to twenty a second, over the places of those who fight.
+            // There are up to twelve a second, over the faces of those who fight.
             if (effect.fxType is EFxType.Fx_Pzl_BR_Other_Attack_Fire or EFxType.Fx_Pzl_BR_Other_Attack_Hit) group.Tint = faint;
         }
         return effect;

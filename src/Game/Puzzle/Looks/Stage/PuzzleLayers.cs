@@ -14,4 +14,7 @@ public static class PuzzleLayers
 
     /// <summary>The place itself, which is painted, and the picture of it that is shown.</summary>
     public const uint Ground = 1 << 7, Backdrop = 1 << 8;
+
+    /// <summary>Those who stand for the portraits of a crowd.</summary>
+    public const uint Crowd = 1 << 9;
 }

@@ -9,8 +9,8 @@ namespace GameLib;
 /// </summary>
 public sealed class UIPuzzleBattleRoyalHud : UiPart
 {
-    private const int Columns = 10, Places = 50, TopLevel = 5;
-    private const float Width = 372, CoolSeconds = 5;
+    private const int Places = 50, TopLevel = 5;
+    private const float Width = 372, CoolSeconds = 5, MoveSeconds = 0.5f;
 
     private static readonly Vector4[] levelColours =
         [Colour.Parse("#8FD8FF"), Colour.Parse("#8CFF7A"), Colour.Parse("#FFD24A"), Colour.Parse("#FF8A3A"), Colour.Parse("#FF4FA0")];
@@ -20,6 +20,9 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
     private readonly UIRoyalSkill[] royalSkills = new UIRoyalSkill[3];
     private readonly Image[] hearts = new Image[4];
     private readonly ReactiveProperty<int> coolTime_ = new(0);
+    private readonly Dictionary<long, int> knockOuts = [];
+    private CrowdPortraits faces = null!;
+    private BattleCrowdLayout layout;
     private Label txtTimer = null!, txtAliveCount = null!, txtPowerLv = null!;
     private UiBox slotArea = null!, powerPanel = null!;
     private Image imgPowerLv = null!;
@@ -49,18 +52,35 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
             CommonModulesInstance.instance.pvpBattleRoyal.ReSndUserCount();
             return;
         }
+        faces.Take([.. _alive.Concat(_dead).Take(Places)], Object.GetAbove<Canvas>()?.PixelsPerUnit ?? 1);
         for (var i = 0; i < Places; i++)
         {
             var isAlive = i < _alive.Count;
             var isThere = i < _alive.Count + _dead.Count;
-            if (isThere) userSlots[i].Init(isAlive ? _alive[i] : _dead[i - _alive.Count]);
+            if (isThere && (isAlive ? _alive[i] : _dead[i - _alive.Count]) is var who) userSlots[i].Init(who, faces.Of(who));
             emoticons[i].SetOwner(userSlots[i].sn);
             userSlots[i].Set(isAlive ? EBattleRoyalUserSlotState.Idle : isThere ? EBattleRoyalUserSlotState.Dead : EBattleRoyalUserSlotState.Off, 0);
         }
         RefreshAliveCount(_alive.Count);
+        layout = default;
+        Gather(0);
     }
 
-    public void RefreshUserSlot(long _sn, EBattleRoyalUserSlotState _state, int _impediment_cnt) => SlotOf(_sn)?.Set(_state, _impediment_cnt);
+    public void RefreshUserSlot(long _sn, EBattleRoyalUserSlotState _state, int _impediment_cnt)
+    {
+        if (SlotOf(_sn) is not { } slot) return;
+        var wasLiving = slot.isLiving;
+        slot.Set(_state, _impediment_cnt);
+        if (wasLiving && !slot.isLiving) Gather(MoveSeconds);
+    }
+
+    /// <summary>Somebody has put out somebody else. Whoever does so most often wears the crown.</summary>
+    public void CountKnockOut(long _by)
+    {
+        knockOuts[_by] = knockOuts.GetValueOrDefault(_by) + 1;
+        var first = knockOuts.Where(pair => SlotOf(pair.Key)?.isLiving == true).OrderByDescending(static pair => pair.Value).Select(static pair => pair.Key).FirstOrDefault(-1);
+        foreach (var slot in userSlots) slot.isFirst = slot.sn == first;
+    }
 
     public bool TryGetUserSlotPos(long _sn, out Vector3 _pos)
     {
@@ -124,7 +144,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
         imgPowerLvGauge = power.AddGauge("cyan").Along(Edge.Bottom, 20, new Margins(14, 0, 14, 12));
         powerPanel = power;
         for (var i = 0; i < royalSkills.Length; i++) royalSkills[i] = aside.AddPart(new UIRoyalSkill((ERoyalSkillType)(i + 1))).At(Anchor.Top, 0, -150 - 100 * i);
-        joinNickFactory = board.AddPart(new BattleRoyalJoinNickFactory(0.3f, 0.7f)).At(0, 120).Size(10, 10);
+        joinNickFactory = board.AddPart(new BattleRoyalJoinNickFactory(0.3f, 0.7f)).At(0, 120).Size(460, 60);
         return this;
     }
 
@@ -148,15 +168,15 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
         txtTimer = head.AddNumber(HudStyles.Number with { Size = 28 }, 92, 40, Anchor.Right).At(Anchor.Right, -16, 2);
         for (var i = 0; i < hearts.Length; i++) hearts[i] = head.AddImage("icon_heart").Untouchable().At((i - 1.5f) * 25 - 16, 2).Size(23, 23);
 
-        slotArea = this.AddBox("Slots").Along(Edge.Top, 5 * UIPuzzleBattleRoyalUserSlot.Side + 8, new Margins(0, 50, 0, 0));
-        slotArea.AddWell().Untouchable().Fill().Opacity(0.35f);
-        for (var i = 0; i < Places; i++)
-            userSlots[i] = slotArea.AddPart(new UIPuzzleBattleRoyalUserSlot(presenter))
-                .At(Anchor.TopLeft, 6 + i % Columns * UIPuzzleBattleRoyalUserSlot.Side, -4 - i / Columns * UIPuzzleBattleRoyalUserSlot.Side);
+        faces = Object.Add(new CrowdPortraits());
+        slotArea = this.AddBox("Slots").Along(Edge.Top, BattleCrowdLayout.Height + 8, new Margins(0, 50, 0, 0));
+        slotArea.AddWell().Untouchable().Fill().Opacity(0.5f);
+        for (var i = 0; i < Places; i++) userSlots[i] = slotArea.AddPart(new UIPuzzleBattleRoyalUserSlot(presenter));
         // Larger than a place, so they lie over all of them.
-        for (var i = 0; i < Places; i++)
-            emoticons[i] = slotArea.AddPart(new UIEmoticonPopup())
-                .At(Anchor.TopLeft, (i % Columns - 0.5f) * UIPuzzleBattleRoyalUserSlot.Side, (0.5f - i / Columns) * UIPuzzleBattleRoyalUserSlot.Side);
+        var bubbles = slotArea.AddBox("Emoticons").Fill();
+        bubbles.Object.Add(new DrawGroup { Order = UIPuzzleBattleRoyalUserSlot.Layers });
+        for (var i = 0; i < Places; i++) emoticons[i] = bubbles.AddPart(new UIEmoticonPopup());
+        layout = BattleCrowdLayout.For(Places, 0);
 
         log = this.AddPart(new UIPuzzleBattleRoyalLog()).Along(Edge.Top, 96, new Margins(0, 246, 0, 0));
         teaseFx = this.AddPart(new PuzzleBattleRoyalTeaseFx()).At(Anchor.Top, 0, -346);
@@ -169,6 +189,27 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
     }
 
     protected override void OnDestroy() => coolTime_.Dispose();
+
+    /// <summary>Gives those who are left more room as soon as there is enough, the player first.</summary>
+    private void Gather(float seconds)
+    {
+        var living = userSlots.Count(static slot => slot.isLiving);
+        var wider = BattleCrowdLayout.For(living, Places - living);
+        if (wider.Side <= layout.Side) return;
+        layout = wider;
+        var corner = slotArea.Area.Min with { Y = slotArea.Area.Top } + new Vector2(6, -4);
+        var inOrder = Enumerable.Range(0, Places).OrderBy(i => !userSlots[i].isLiving).ThenBy(i => !OtherInfo.IsPlayerSn(userSlots[i].sn));
+        foreach (var (place, i) in inOrder.Index())
+        {
+            var (middle, side) = layout[place];
+            var (slot, at) = (userSlots[i].Object, new Vector3(corner + middle, 0));
+            slot.CancelTweens();
+            slot.Angle = 0;
+            slot.MoveLocal(at, seconds).Ease(Ease.InOutCubic);
+            slot.ScaleTo(side / UIPuzzleBattleRoyalUserSlot.Side, seconds).Ease(Ease.InOutCubic);
+            emoticons[i].Object.LocalPosition = at;
+        }
+    }
 
     private UIPuzzleBattleRoyalUserSlot? SlotOf(long sn)
     {

@@ -2,75 +2,115 @@ using System.Numerics;
 
 namespace GameLib;
 
-/// <summary>A player of a battle, drawn small enough for all to be seen, with their danger and their obstacles.</summary>
+/// <summary>A player of a battle: their face on the colour of their danger, their obstacles, and whether they strike the player or lead.</summary>
 public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) : UiPart
 {
     public const float Side = 36;
 
-    private const float CrossSeconds = 1;
+    /// <summary>How many layers a place has. What lies in the same one in all places is drawn in one go.</summary>
+    public const int Layers = TextLayer + 1;
 
-    private static readonly Vector4 idleColour = Colour.Parse("#BFE9FF"), warningColour = Colour.Parse("#FFD24A"), dangerColour = Colour.Parse("#FF5A6E"),
-        deadColour = Colour.Parse("#6A5A90");
+    private const int FrameLayer = 1, GroundLayer = 2, FaceLayer = 3, SignLayer = 4, TextLayer = 5;
 
-    private Image ground = null!, figure = null!, deadX = null!, mine = null!;
+    private const float CrossSeconds = 1, StrikerSeconds = 4;
+
+    /// <summary>What is left of a place around its ground: for the player a golden edge.</summary>
+    private const float Frame = 1, OwnFrame = 4;
+
+    private static readonly Vector4 idleColour = Colour.Parse("#5B49A8"), warningColour = Colour.Parse("#F0A020"), dangerColour = Colour.Parse("#FF2E4E"),
+        deadColour = Colour.Parse("#1C1038"), koColour = Colour.Parse("#8A6420"), fallen = Colour.Parse("#6E5F96");
+
+    private UiBox body = null!;
+    private Image ground = null!, figure = null!, deadX = null!, mine = null!, striker = null!, crown = null!;
     private Label impedimentCntText = null!, ko = null!;
 
     public long sn { get; private set; }
 
     public EBattleRoyalUserSlotState state { get; private set; } = EBattleRoyalUserSlotState.Off;
 
+    public bool isLiving => state is EBattleRoyalUserSlotState.Idle or EBattleRoyalUserSlotState.Warning or EBattleRoyalUserSlotState.Danger;
+
+    /// <summary>Whether they have put out the most others.</summary>
+    public bool isFirst
+    {
+        get => crown.Object.IsShown;
+        set => crown.Shown(value && isLiving);
+    }
+
     public Vector3 position => Object.Position;
 
-    public void Init(long _sn)
+    public void Init(long _sn, Picture? face)
     {
         sn = _sn;
-        mine.Shown(OtherInfo.IsPlayerSn(_sn));
+        figure.Picture = face;
+        var isMine = OtherInfo.IsPlayerSn(_sn);
+        mine.Shown(isMine);
+        var frame = isMine ? OwnFrame : Frame;
+        ground.Fill(Margins.Of(frame, frame));
+        figure.Fill(new Margins(frame + 3, frame + 3, frame + 3, frame));
     }
 
     public void Set(EBattleRoyalUserSlotState _state, int _impediment_cnt)
     {
         var isNew = state != _state;
         state = _state;
-        var isLiving = state is EBattleRoyalUserSlotState.Idle or EBattleRoyalUserSlotState.Warning or EBattleRoyalUserSlotState.Danger;
-        figure.Shown(state is not (EBattleRoyalUserSlotState.Off or EBattleRoyalUserSlotState.Ko)).Tint(state switch
-        {
-            EBattleRoyalUserSlotState.Warning => warningColour,
-            EBattleRoyalUserSlotState.Danger => dangerColour,
-            EBattleRoyalUserSlotState.Dead => deadColour,
-            _ => idleColour,
-        });
-        ground.Opacity(isLiving ? 0.75f : 0.3f);
-        ko.Shown(state == EBattleRoyalUserSlotState.Ko);
         // An empty board needs no number.
         impedimentCntText.Text = isLiving && _impediment_cnt > 0 ? "{0}".With(_impediment_cnt) : "";
         if (!isNew) return;
+        ground.Tint(state switch
+        {
+            EBattleRoyalUserSlotState.Idle => idleColour,
+            EBattleRoyalUserSlotState.Warning => warningColour,
+            EBattleRoyalUserSlotState.Danger => dangerColour,
+            EBattleRoyalUserSlotState.Ko => koColour,
+            _ => deadColour,
+        });
+        figure.Shown(state != EBattleRoyalUserSlotState.Off).Tint(isLiving ? Vector4.One : fallen);
+        ko.Shown(state == EBattleRoyalUserSlotState.Ko);
         deadX.Hidden();
-        if (state is EBattleRoyalUserSlotState.Warning or EBattleRoyalUserSlotState.Danger) this.Throb(1.5f);
+        if (!isLiving)
+        {
+            striker.Hidden();
+            crown.Hidden();
+        }
+        if (state is EBattleRoyalUserSlotState.Warning or EBattleRoyalUserSlotState.Danger) body.Throb(1.5f);
         if (state == EBattleRoyalUserSlotState.Dead)
         {
             deadX.Shown(true);
-            Object.After(CrossSeconds, () => deadX.Hidden());
+            deadX.Object.After(CrossSeconds, () => deadX.Hidden());
         }
         if (state != EBattleRoyalUserSlotState.Ko) return;
-        this.Throb(1.8f);
+        body.Throb(1.8f);
         presenter.PlayKoBonusFx();
         presenter.AddUserKill(sn);
     }
 
-    /// <summary>Steps forward as it strikes the player.</summary>
-    public void Strike() => this.Throb(1.9f, 0.45f);
+    /// <summary>Steps forward as it strikes the player, and stays marked for a while.</summary>
+    public void Strike()
+    {
+        body.Throb(1.9f, 0.45f);
+        striker.Shown(true);
+        striker.Object.CancelTweens();
+        striker.Object.After(StrikerSeconds, () => striker.Hidden());
+    }
 
     /// <summary>Trembles under a skill.</summary>
     public void Shake() => Object.Vary(0, 28, 0.6f, angle => Object.Angle = angle).Ease(Ease.Shake);
 
     protected override void Build()
     {
-        this.Size(Side, Side);
-        ground = this.AddWell().Untouchable().Fill(Margins.Of(1, 1));
-        mine = this.AddImage("panel_card_selected").Untouchable().Fill(Margins.Of(-1, -1)).Hidden();
-        figure = this.AddImage("icon_user").Untouchable().At(0, 1).Size(26, 26).Hidden();
-        deadX = this.AddImage("icon_cross").Untouchable().Size(32, 32).Tint(dangerColour).Hidden();
-        ko = this.AddLabel("KO", HudStyles.Caption with { Size = 20, Outline = 3, Colour = Colour.Parse("#FFD66B") }).Size(44, 28).Turn(12).Hidden();
-        impedimentCntText = this.AddLabel("", HudStyles.Caption with { Size = 14, Outline = 2 }, Anchor.Right).At(Anchor.BottomRight, 1, -3).Size(26, 18);
+        body = this.Size(Side, Side).AddBox("Body").Fill();
+        mine = body.AddImage("panel_card_selected").Untouchable().Fill().Hidden();
+        ground = body.AddFill(deadColour).Untouchable().Fill(Margins.Of(Frame, Frame));
+        figure = body.AddImage((Picture?)null, "Face").Untouchable().Hidden();
+        deadX = body.AddImage("icon_cross").Untouchable().Size(32, 32).Tint(dangerColour).Hidden();
+        crown = body.AddImage("icon_crown").Untouchable().At(Anchor.Top, 0, 7).Size(18, 18).Tint(Colour.Parse("#FFD66B")).Hidden();
+        striker = body.AddImage("badge_count").Untouchable().At(Anchor.TopLeft, -6, 6).Size(24, 24).Hidden();
+        var bolt = striker.AddImage("icon_bolt").Untouchable().Size(18, 18);
+        ko = body.AddLabel("KO", HudStyles.Caption with { Size = 20, Outline = 3, Colour = Colour.Parse("#FFD66B") }).Size(44, 28).Turn(12).Hidden();
+        impedimentCntText = body.AddLabel("", HudStyles.Caption with { Size = 12, Outline = 2, Colour = Colour.White }, Anchor.Right).At(Anchor.BottomRight, 1, -3).Size(26, 18);
+        (mine.Order, ground.Order, figure.Order) = (FrameLayer, GroundLayer, FaceLayer);
+        deadX.Order = crown.Order = striker.Order = bolt.Order = SignLayer;
+        ko.Order = impedimentCntText.Order = TextLayer;
     }
 }

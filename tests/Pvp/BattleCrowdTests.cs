@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace GameLib.Tests;
+
+/// <summary>The players beside the board of a battle royal.</summary>
+public sealed class BattleCrowdTests
+{
+    private const int Players = 50;
+
+    [Fact]
+    public void HoweverManyAreLeftNobodyCoversAnotherAndTheLastStandLarge()
+    {
+        for (var living = Players; living > 0; living--)
+        {
+            var layout = BattleCrowdLayout.For(living, Players - living);
+            var places = Enumerable.Range(0, Players).Select(place => layout[place]).ToArray();
+            for (var i = 0; i < Players; i++)
+            {
+                var (middle, side) = places[i];
+                Assert.InRange(middle.X, side / 2 - 0.01f, BattleCrowdLayout.Width - side / 2 + 0.01f);
+                Assert.InRange(-middle.Y, side / 2 - 0.01f, BattleCrowdLayout.Height - side / 2 + 0.01f);
+                for (var j = 0; j < i; j++)
+                {
+                    var apart = Vector2.Abs(middle - places[j].Middle);
+                    Assert.True(MathF.Max(apart.X, apart.Y) > (side + places[j].Side) / 2 - 0.01f, $"{j} and {i} of {living}");
+                }
+            }
+        }
+        Assert.Equal(2 * BattleCrowdLayout.For(Players, 0).Side, BattleCrowdLayout.For(10, Players - 10).Side);
+    }
+
+    [Fact]
+    public void WhoHasPutOutTheMostWearsTheCrownUntilTheyGoOutThemselves()
+    {
+        using var play = new TestPlay("players 2\nboard\n . . . .\n . . . .\n . . . .", EPuzzlePlayType.BattleRoyal);
+        var hud = new SceneObject("Hud").Add(new Canvas()).AddPart(new UIPuzzleBattleRoyalHud { presenter = null! });
+        hud.SetUserSlot([1, 2, 3], [4, 5]);
+        Assert.Equal([1, 2, 3, 4, 5], Slots().Where(static slot => slot.state != EBattleRoyalUserSlotState.Off).Select(static slot => slot.sn));
+        Assert.Equal(3, Slots().Count(static slot => slot.isLiving));
+        foreach (var by in (long[])[2, 2, 3, 3, 3]) hud.CountKnockOut(by);
+        Assert.Equal([3], Crowned());
+        hud.RefreshUserSlot(3, EBattleRoyalUserSlotState.Dead, 0);
+        hud.CountKnockOut(1);
+        Assert.Equal([2], Crowned());
+
+        List<UIPuzzleBattleRoyalUserSlot> Slots()
+        {
+            var slots = new List<UIPuzzleBattleRoyalUserSlot>();
+            hud.Object.GetAllBelow(slots);
+            return slots;
+        }
+
+        IEnumerable<long> Crowned() => Slots().Where(static slot => slot.isFirst).Select(static slot => slot.sn);
+    }
+}
