@@ -69,11 +69,11 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         prize = panel.AddPart(new ContestPrize()).At(Anchor.TopRight, -18, -58);
         (txtTitle.MinSize, txtLimitTime.MinSize, txtDescription.MinSize) = (16, 11, 13);
 
-        var worn = panel.AddRow(14).Along(Edge.Top, 100, new Margins(30, 112, 30, 0)).Named("prats_panel");
+        var worn = panel.AddRow(10).Along(Edge.Top, 100, new Margins(30, 112, 30, 0)).Named("prats_panel");
         for (var i = 0; i < styleNeeds.Length; i++)
         {
-            var place = worn.AddWell().Size(98, 98);
-            var sign = place.AddImage(null, "Part").Untouchable().Size(64, 64);
+            var place = worn.AddWell().Size(84, 84);
+            var sign = place.AddImage(null, "Part").Untouchable().Size(60, 60);
             needs.Add((sign, place.AddImage("icon_check").Untouchable().At(Anchor.BottomRight, 4, -4).Size(34, 34).Tint(Colour.Parse("#7CFF9A"))));
         }
 

@@ -56,7 +56,8 @@ public sealed class UIMainCollection : UiPart
         frame.Content.AddImage("star_on").Untouchable().At(Anchor.Top, 0, 4).Size(84, 84);
         txtMainTex = frame.Content.AddLabel("", Styles.Heading with { LineSpacing = 1.15f }).Fill(new Margins(0, 88, 0, 0));
         txtMainTex.HasMarkup = true;
-        buttons.AddPrimary("UI_CONFIRM").OnTap(PanelExit);
+        var next = buttons.AddPrimary("UI_CONFIRM").OnTap(PanelExit);
+        Object.Add(new EnterKey(() => next));
     }
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
