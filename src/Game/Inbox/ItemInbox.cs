@@ -9,6 +9,8 @@ public sealed class ItemInbox : UiPart
 
     private const int GmGrade = 9, UnlimitedHeart = 200;
 
+    private const float NameLeft = 46;
+
     private SMailInfo mailInfo = new();
     private UiBox userInfo = null!, singleBtn = null!, doubleBtn = null!;
     private AGradeMark_UI grade = null!;
@@ -40,9 +42,9 @@ public sealed class ItemInbox : UiPart
 
         userInfo = this.AddBox("User").At(Anchor.TopLeft, 128, -12).Size(420, 40);
         grade = userInfo.AddPart(new AGradeMark_UI()).At(Anchor.Left, -24, 0).Scale(0.46f);
-        txtNickname = userInfo.AddLabel("", Styles.Heading with { Size = 24 }, Anchor.Left).At(Anchor.Left, 46, 0).Size(280, 36);
+        txtNickname = userInfo.AddLabel("", Styles.Heading with { Size = 24 }, Anchor.Left).At(Anchor.Left, NameLeft, 0).Size(280, 36);
         txtNickname.MinSize = 14;
-        gmMark = userInfo.AddImage("icon_check").Untouchable().At(Anchor.Left, 122, 0).Size(28, 28).Tint(Colour.Parse("#49E6FF"));
+        gmMark = userInfo.AddImage("icon_check").Untouchable().Size(28, 28).Tint(Colour.Parse("#49E6FF"));
         txtExplain = this.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Left).At(Anchor.BottomLeft, 134, 14).Size(490, 44);
         txtExplain.MinSize = 14;
 
@@ -87,6 +89,7 @@ public sealed class ItemInbox : UiPart
         {
             grade.Set(GmGrade);
             txtNickname.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_GM_DEFAULT_NICKNAME");
+            gmMark.At(Anchor.Left, NameLeft + txtNickname.PreferredWidth + 8, 0);
             return;
         }
         var asked = mailInfo;

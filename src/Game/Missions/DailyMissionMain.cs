@@ -28,9 +28,9 @@ public sealed class DailyMissionMain : UiPart
 
     protected override void Build()
     {
-        mainPanel = this.AddWindow("quest_tab_daily", 1120, 508).OnClose(OnExit);
+        mainPanel = this.AddWindow("quest_tab_daily", 1120, 616).OnClose(OnExit);
         scroll = mainPanel.Content.AddList(
-            124, static parent => parent.AddPart(new ItemSimpleDailyMission()), static (cell, index) => cell.ScrollCellIndex(index), columns: 2, spacing: 10).Fill();
+            ItemSimpleDailyMission.Height, static parent => parent.AddPart(new ItemSimpleDailyMission()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 7).Fill();
     }
 
     protected override void OnShow()

@@ -23,5 +23,6 @@ public sealed class BattlePathScene : TestScene
         });
         Step("for bombs", static () => Part<BattlePathMain>().Object.GetBelow<TabBar>()!.Object.Children[0].Children[1].Get<Button>()!.Click());
         Step("there is more", static () => { }, static () => Parts<BattlePathBombMissionUnit>().Count > 2);
+        Step("as the sign explains", static () => Press("Pass info"), static () => CommonUIInstance.instance.popup.Object.IsVisible);
     }
 }

@@ -1,6 +1,6 @@
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>The main menu of a player who has come some way.</summary>
+/// <summary>The main menu of a player who has come some way, and that of a newcomer.</summary>
 public sealed class MainMenuScene : TestScene
 {
     private static ShoppingMallEntry Mall => World.Current.Scenes.Active.Find("Shopping mall")!.GetBelow<ShoppingMallEntry>()!;
@@ -13,6 +13,7 @@ public sealed class MainMenuScene : TestScene
         var now = ANetManager.Instance.unixTimeStamp;
         var content = ContentInfo.Instance;
         (content.vendor.disappearTime, content.worldBoss.schedule) = (now + 4000, new SSchedule { fr = now - 5, to = now + 200_000 });
+        content.inApp.isPamphletView = false;
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
         _ = CommonUIInstance.instance;
         var scenes = World.Current.Scenes;
@@ -37,8 +38,13 @@ public sealed class MainMenuScene : TestScene
         Step("can be chosen", static () => { });
         Step("and left", static () => CanvasMain.instance!.UnloadMenu());
         Step("for the front page", static () => { }, static () => FrontPage.instance!.buttons.Object.IsVisible);
-        Step("a place that opens later", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.INBOX));
-        Step("says so", static () => { });
-        Step("and is left", static () => CanvasMain.instance!.UnloadMenu());
+        Step("a newcomer", static () =>
+        {
+            PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "새내기", sex = "m", exp = 350, grade = 1 });
+            Possessions.Instance.Take(new SMonetary { h = 5, hMax = 5 });
+            World.Current.Scenes.Open("02.Main");
+        });
+        Step("has the same menu", static () => { }, static () => MainManager.sceneStete.Value == ESceneStete.Idle);
+        Step("with places that open later", static () => MenuGate.Contest.Try());
     }
 }

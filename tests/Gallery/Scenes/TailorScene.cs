@@ -2,7 +2,7 @@ using static GameLib.Gallery.RichGirl;
 
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>The tailor's shop, with a garment finished, one in the making and a free room.</summary>
+/// <summary>The tailor's shop, with a garment finished, one in the making and a free room, and at last the rooms of a beginner.</summary>
 public sealed class TailorScene : TestScene
 {
     public override void Build()
@@ -43,6 +43,12 @@ public sealed class TailorScene : TestScene
             Fill();
             Part<TailorShopMain>().Set(true);
         });
+        Step("who knows little of fashion", static () =>
+        {
+            PlayerInfo.Instance.avatar.SetFashionPoint(0);
+            Press("btnAssembly");
+        });
+        Step("has one room", static () => { }, static () => Parts<TailorShopSimpleAssemblySlot>().Count == 4);
     }
 
     private static void Fill()

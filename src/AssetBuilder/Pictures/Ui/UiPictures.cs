@@ -28,6 +28,7 @@ public static class UiPictures
         .. PamphletPictures.All,
         .. PackPictures.All,
         .. WaitingPictures.All,
+        .. SewingRoomPictures.All,
         .. FramePictures.All,
     ];
 }

@@ -1,14 +1,22 @@
 namespace GameLib;
 
 /// <summary>A strip at the edge that slides out: it shows the song and can restart or change it.</summary>
-public sealed class MainMenuMusicController : UiPart
+public sealed class MainMenuMusicController : UiPart, IUpdated
 {
     private const float Width = 330, Handle = 58, Closed = Width - Handle;
 
     private UIFlowText txtMusic = null!;
     private bool isEnter_;
+    private string song = "";
 
-    public void Refresh(string file) => txtMusic.Set(BgmDataTable.GetBgmName(file), false);
+    public void Refresh(string file) => txtMusic.Set(BgmDataTable.GetBgmName(song = file), false);
+
+    /// <summary>A song may begin late, and the next one by itself.</summary>
+    public void Update()
+    {
+        var playing = SoundManager.instance.currBgmFileName;
+        if (playing != song) Refresh(playing);
+    }
 
     public void OnEnter() => Slide(true, Ease.OutCubic);
 

@@ -62,15 +62,16 @@ public sealed class ItemEventStage : UiPart
         var beside = this.AddBox("Beside").Along(Edge.Right, Beside, default);
         kindGround = scenery.AddImage("glow").Untouchable().At(Anchor.BottomLeft, -50, -50).Size(190, 190);
         kindSign = scenery.AddImage("icon_star").Untouchable().At(Anchor.BottomLeft, 14, 12).Size(64, 64);
-        txtTitle = beside.AddLabel("", Styles.Heading with { Size = 27 }, Anchor.Left).At(Anchor.TopLeft, 20, -14).Size(280, 40);
+        txtTitle = beside.AddLabel("", Styles.Heading with { Size = 30 }, Anchor.Left).At(Anchor.TopLeft, 20, -14).Size(270, 42);
         txtTitle.MinSize = 15;
-        txtTimer = beside.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).At(Anchor.TopLeft, 166, -58).Size(160, 28);
-        txtTimer.AddImage("icon_clock").Untouchable().At(Anchor.Left, -32, 0).Size(24, 24);
+        var time = beside.AddImage("panel_counter").Untouchable().At(Anchor.TopRight, -16, -16).Size(166, 38);
+        time.AddImage("icon_clock").Untouchable().At(Anchor.Left, 10, 0).Size(24, 24);
+        txtTimer = time.AddLabel("", Styles.Heading with { Size = 20, Outline = 2 }).Fill(new Margins(38, 0, 10, 2));
         txtTimer.MinSize = 13;
-        for (var i = 0; i < MostDifficult; i++) difficultyTacks[i] = beside.AddImage("star_small_off").Untouchable().At(Anchor.TopLeft, 20 + i * 32, -57).Size(30, 30);
+        for (var i = 0; i < MostDifficult; i++) difficultyTacks[i] = beside.AddImage("star_small_off").Untouchable().At(Anchor.TopLeft, 20 + i * 34, -58).Size(32, 32);
 
         (firstClearReward, txtFirstClearCount, firstClear) = AddReward(16, "event_first_clear");
-        (probabilityClearReward, txtObtainCount, obtainClear) = AddReward(120, "event_chance");
+        (probabilityClearReward, txtObtainCount, obtainClear) = AddReward(136, "event_chance");
         btnParticip = this.AddPrimary("event_play").At(Anchor.BottomRight, -16, 18).Size(204, 80).OnTap(Participate);
         var price = this.AddImage("panel_counter").Untouchable().At(Anchor.BottomRight, -62, 104).Size(112, 38);
         price.AddImage(EnumHelper.GetPresentSprite(EPresentType.EVENT_TICKET)).Untouchable().At(Anchor.Left, 12, 0).Size(28, 28).KeepsShape = true;
@@ -81,10 +82,10 @@ public sealed class ItemEventStage : UiPart
 
         (UIItemPanel, Label, Image) AddReward(float x, string name)
         {
-            beside.AddLabel("", Styles.Small with { Size = 16 }).At(Anchor.TopLeft, x, -94).Size(96, 24).Say(name).MinSize = 10;
-            var panel = beside.AddPart(new UIItemPanel { initSize_ = new(72) }).At(Anchor.TopLeft, x + 12, -120);
-            var count = beside.AddLabel("", Styles.Gold with { Size = 19 }).At(Anchor.BottomLeft, x, 34).Size(96, 26);
-            return (panel, count, panel.AddImage("icon_check").Untouchable().Size(48, 48).Tint(Colour.Parse("#7CFF9A")));
+            beside.AddLabel("", Styles.Small with { Size = 17 }).At(Anchor.TopLeft, x, -96).Size(112, 24).Say(name).MinSize = 10;
+            var panel = beside.AddPart(new UIItemPanel { initSize_ = new(84) }).At(Anchor.TopLeft, x + 14, -122);
+            var count = beside.AddLabel("", Styles.Gold with { Size = 21 }).At(Anchor.BottomLeft, x, 24).Size(112, 28);
+            return (panel, count, panel.AddImage("icon_check").Untouchable().Size(56, 56).Tint(Colour.Parse("#7CFF9A")));
         }
     }
 

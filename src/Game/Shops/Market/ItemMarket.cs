@@ -7,8 +7,8 @@ public sealed partial class ItemMarket : UiPart
 {
     private const float itemSize = 104;
 
-    /// <summary>Services are shown on larger cards.</summary>
-    private const float serviceScale = 2.2f;
+    /// <summary>Services are shown on larger cards, above what they change.</summary>
+    private const float serviceScale = 1.7f, serviceRise = 90;
 
     private static readonly TextStyle nameStyle = Styles.Heading with { Size = 22, Outline = 2 };
 
@@ -16,6 +16,7 @@ public sealed partial class ItemMarket : UiPart
     private UIItemPanel itemPanel = null!;
     private UIFlowText txtItemName = null!;
     private PackageContents contents = null!;
+    private ServicePreview service = null!;
     private Label txtSoldOut = null!, txtItemCount = null!, txtInAppPeriod = null!, txtRebuyTimer = null!, txtBenefitRemainTime = null!;
     private PriceButton btnBuy = null!;
     private Button btnPreview = null!;
@@ -81,7 +82,9 @@ public sealed partial class ItemMarket : UiPart
         itemPanel.Set(type, value, -1);
         // Without the sparkle effects, which would hide the goods on a full page.
         itemPanel.InitPanel();
-        itemPanel.Scale(isService ? serviceScale : 1);
+        itemPanel.At(0, isService ? serviceRise : 14).Scale(isService ? serviceScale : 1);
+        service.Shown(isService);
+        if (isService) service.Set(type);
         btnPreview.Shown(type is PARTS or PARTS_7DAY or PARTS_30DAY);
         var isCounted = EnumHelper.TryGetPresentLanguage(type, value, out var name) && !isService;
         // The name must make clear that it is only the blueprint.
@@ -106,6 +109,7 @@ public sealed partial class ItemMarket : UiPart
         imgInAppProduct = this.AddImage(null, "Package").Untouchable();
         imgInAppProduct.KeepsShape = true;
         contents = this.AddPart(new PackageContents()).At(66, 0).Size(136, 96);
+        service = this.AddPart(new ServicePreview()).At(0, -86).Size(330, 112);
         decoSale = this.AddImage("badge_sale").Untouchable().At(Anchor.TopLeft, -4, -42).Size(74, 32).Turn(-10).Box;
         btnPreview = this.AddIconButton("search").At(Anchor.Right, -10, 44).Size(46, 46).OnTap(() => Shop.partsPreview?.Invoke(itemValue_));
 
@@ -151,7 +155,7 @@ public sealed partial class ItemMarket : UiPart
         foreach (var part in (ReadOnlySpan<UiBox>)
                  [
                      decoSale, applyBenefit, soldOut, buyComplete, buyAgain, itemPanel.Box, imgInAppProduct.Box, btnBuy.Box, btnPreview.Box,
-                     txtInAppPeriod.Box, txtItemCount.Box, contents.Box,
+                     txtInAppPeriod.Box, txtItemCount.Box, contents.Box, service.Box,
                  ])
             part.Hidden();
         btnBuy.Button.IsInteractable = true;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace GameLib;
 
 /// <summary>Sells a change of the skin colour, with a preview on the avatar.</summary>
@@ -7,10 +5,7 @@ public sealed class ItemShopSkinChangePop : Dialog
 {
     private const EPresentType Service = EPresentType.SKIN_COLOR_CHANGE;
 
-    /// <summary>Indexed by the server's skin numbers.</summary>
-    private static readonly Vector4[] sprSkin = [Colour.Parse("#FFE0C8"), Colour.Parse("#E8B48C"), Colour.Parse("#A8704A")];
-
-    private readonly List<Image> skinSelect = [];
+    private readonly SkinFace[] skinSelect = new SkinFace[SkinFace.Skins];
     private AvatarWindow imgSkin = null!;
     private PriceButton btnChange = null!;
     private int selectSkin_;
@@ -34,19 +29,17 @@ public sealed class ItemShopSkinChangePop : Dialog
         imgSkin = frame.Content.AddWell().Along(Edge.Left, 270, new Margins(0, 14, 0, 0)).AddPart(new AvatarWindow()).Fill(8);
         imgSkin.Section = (0.5f, 1.42f);
         var row = frame.Content.AddRow(12, Anchor.Center).Fill(new Margins(290, 10, 0, 0));
-        for (var i = 0; i < sprSkin.Length; i++)
+        for (var i = 0; i < skinSelect.Length; i++)
         {
             var skin = i;
-            var choice = row.AddButton("panel_card").Size(108, 170).OnTap(() => Choose(skin));
-            skinSelect.Add(choice.AddImage("panel_card_selected").Untouchable().Fill());
-            choice.AddImage("icon_smile").Untouchable().Size(92, 92).Tint(sprSkin[i]);
+            skinSelect[i] = row.AddButton("panel_card").Size(112, 112).OnTap(() => Choose(skin)).AddPart(new SkinFace()).Fill();
         }
     }
 
     public void Choose(int skin)
     {
         selectSkin_ = skin;
-        for (var i = 0; i < skinSelect.Count; i++) skinSelect[i].Shown(i == skin);
+        for (var i = 0; i < skinSelect.Length; i++) skinSelect[i].Set(i, i == skin);
         imgSkin.Frame.avatar_?.ChangeSkin(skin);
     }
 

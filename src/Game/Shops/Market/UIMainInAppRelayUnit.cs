@@ -5,7 +5,7 @@ public sealed class UIMainInAppRelayUnit : UiPart
 {
     private Image otherPanel = null!, myPanel = null!, imgReward = null!;
     private UiBox soldOut = null!;
-    private UIFlowText txtReward = null!;
+    private Label txtReward = null!;
 
     public void Set(int offeredPackageId, SInAppInfo step)
     {
@@ -14,7 +14,7 @@ public sealed class UIMainInAppRelayUnit : UiPart
         otherPanel.Shown(!isOffered);
         soldOut.Shown(step.packageId < offeredPackageId);
         imgReward.Picture = ResourcesLoader.GetRelayPackageUnitIcon(step.packageId);
-        txtReward.Set(InAppDataTable.GetRewardNames(step.packageId), false);
+        txtReward.Text = InAppDataTable.GetRewardNames(step.packageId);
     }
 
     protected override void Build()
@@ -22,9 +22,10 @@ public sealed class UIMainInAppRelayUnit : UiPart
         this.Size(236, 250);
         otherPanel = this.AddImage("panel_card").Fill(6);
         myPanel = this.AddImage("panel_card_selected").Fill();
-        imgReward = this.AddImage(null, "Reward").Untouchable().At(0, 24).Size(160, 160);
+        imgReward = this.AddImage(null, "Reward").Untouchable().At(0, 30).Size(156, 156);
         imgReward.KeepsShape = true;
-        txtReward = this.AddPart(new UIFlowText(Styles.Gold with { Size = 20 })).Along(Edge.Bottom, 34, new Margins(18, 0, 18, 18));
+        txtReward = this.AddLabel("", Styles.Gold with { Size = 20 }).Along(Edge.Bottom, 54, new Margins(16, 0, 16, 14));
+        txtReward.MinSize = 13;
         soldOut = this.AddImage("panel_well").Untouchable().Fill(8).Opacity(0.7f).Box;
         soldOut.AddImage("icon_check").Untouchable().At(0, 14).Size(84, 84).Tint(Colour.Parse("#7CF5B0"));
     }

@@ -3,14 +3,14 @@ namespace GameLib;
 /// <summary>A sewing room: locked, free, busy, or with a finished garment.</summary>
 public sealed class TailorShopSimpleAssemblySlot : UiPart
 {
-    private const float Width = 288;
+    private const float Width = 288, Height = 556, PictureWidth = 252, PictureHeight = 236;
     private const int Making = 1, Finished = 2;
 
     private Label txtTitle = null!, txtUnlockLv = null!, txtState = null!, txtTimer = null!, txtName = null!;
     private UiBox lockPanel = null!, unlockPanel = null!;
     private FashionMark_UI lockFashionMark = null!;
     private UIItemPanel itemPanel = null!;
-    private Image emptySign = null!, shine = null!;
+    private Image shine = null!, nobleMark = null!;
     private Button btnMaking = null!, btnAssemblyComplete = null!, btnAssemblyInstantComplete = null!, btnAssemblyCancel = null!;
     private int slot_, unlockLv_;
     private SSlot slotInfo_;
@@ -41,32 +41,39 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
 
     protected override void Build()
     {
-        this.Size(Width, 510).AddImage("panel_card").Fill();
+        this.Size(Width, Height).AddImage("panel_card").Fill();
         this.AddImage("ribbon_violet").Untouchable().At(Anchor.Top, 0, 18).Size(Width + 8, 62);
         txtTitle = this.AddLabel("", Styles.Heading with { Size = 24 }).At(Anchor.Top, 0, 14).Size(200, 46);
         txtTitle.MinSize = 15;
-        lockPanel = this.AddBox("Locked").Fill(new Margins(20, 60, 20, 20));
-        lockPanel.AddImage("icon_lock").Untouchable().At(0, 90).Size(110, 110).Opacity(0.45f);
-        lockFashionMark = lockPanel.AddPart(new FashionMark_UI()).At(0, -40).Size(96, 96);
-        txtUnlockLv = lockPanel.AddLabel("", Styles.Small with { Size = 22 }).At(Anchor.Bottom, 0, 50).Size(240, 70);
+        lockPanel = this.AddBox("Locked").Fill(new Margins(16, 56, 16, 20));
+        var dark = AddRoom(lockPanel).Tint(Colour.Parse("#6A5C9C"));
+        dark.AddImage("glow").Untouchable().Size(230, 230).Tint(Colour.Parse("#140A38"));
+        dark.AddImage("icon_lock").Untouchable().Size(104, 104);
+        lockFashionMark = lockPanel.AddPart(new FashionMark_UI()).At(Anchor.Bottom, 0, 92).Size(104, 104);
+        nobleMark = lockPanel.AddImage(EnumHelper.GetPresentSprite(EPresentType.VIP_FREE_PATH)).Untouchable().At(Anchor.Bottom, 0, 92).Size(104, 104);
+        txtUnlockLv = lockPanel.AddLabel("", Styles.Body with { Size = 22 }).At(Anchor.Bottom, 0, 16).Size(240, 66);
+        txtUnlockLv.MinSize = 14;
         unlockPanel = this.AddBox("Open").Fill(new Margins(16, 56, 16, 20));
-        shine = unlockPanel.AddImage("rays").Untouchable().At(Anchor.Top, 0, 24).Size(250, 250).Opacity(0.45f);
-        var stage = unlockPanel.AddWell().Untouchable().At(Anchor.Top, 0, -14).Size(178, 178);
-        emptySign = stage.AddImage("icon_needle").Untouchable().Size(110, 110).Opacity(0.3f);
-        itemPanel = stage.AddPart(new UIItemPanel { initSize_ = new(164) });
-        txtName = unlockPanel.AddLabel("", Styles.Body with { Size = 20 }).At(Anchor.Top, 0, -198).Size(250, 32);
-        (txtName.Wraps, txtName.MinSize) = (false, 12);
-        txtState = unlockPanel.AddLabel("", Styles.Small with { Size = 20 }).At(Anchor.Top, 0, -228).Size(250, 28);
-        txtTimer = unlockPanel.AddLabel("", Styles.Gold with { Size = 30 }).At(Anchor.Top, 0, -254).Size(240, 42);
+        var room = AddRoom(unlockPanel);
+        shine = room.AddImage("rays").Untouchable().Size(230, 230).Opacity(0.8f);
+        itemPanel = room.AddPart(new UIItemPanel { initSize_ = new(164) });
+        txtName = unlockPanel.AddLabel("", Styles.Body with { Size = 22 }).At(Anchor.Top, 0, -242).Size(250, 34);
+        (txtName.Wraps, txtName.MinSize) = (false, 13);
+        txtState = unlockPanel.AddLabel("", Styles.Small with { Size = 20 }).At(Anchor.Top, 0, -276).Size(250, 28);
+        txtState.MinSize = 13;
+        txtTimer = unlockPanel.AddLabel("", Styles.Gold with { Size = 30 }).At(Anchor.Top, 0, -304).Size(240, 42);
         btnMaking = unlockPanel.AddPrimary("tailor_make").Named("btnMaking_01").At(Anchor.Bottom, 0, 8).Size(236, 76).OnTap(Make, rest: 10);
         btnAssemblyComplete = unlockPanel.AddPrimary("tailor_collect").Named("btnAssemblyComplete_01").At(Anchor.Bottom, 0, 8).Size(236, 76).OnTap(Collect, rest: 10);
         btnAssemblyInstantComplete = unlockPanel.AddPrimary("tailor_instant").WithIcon(World.Single<Skin>().Picture("icon_bolt")).At(Anchor.Bottom, 0, 60).Size(236, 64).OnTap(() => InstantFinish(slotInfo_), rest: 10);
         btnAssemblyCancel = unlockPanel.AddSecondary("tailor_cancel").At(Anchor.Bottom, 0, 0).Size(236, 54).OnTap(AskToCancel, rest: 10);
     }
 
+    private static Image AddRoom(UiBox parent) => parent.AddImage("picture_sewing_room").Untouchable().At(Anchor.Top, 0, 4).Size(PictureWidth, PictureHeight);
+
     private void ShowLock()
     {
         lockFashionMark.Shown(!IsNoble);
+        nobleMark.Shown(IsNoble);
         if (!IsNoble) lockFashionMark.Set(LevelDataTable.GetNeedFpFromFashionLevel(unlockLv_));
         txtUnlockLv.Text = IsNoble ? LanguageDataTable.GetUILanguage("tailor_noble_note") : LanguageDataTable.GetSystemLanguage("SYS_TEXT_UNLOCK_FASHION_LEVEL").With(unlockLv_);
     }
@@ -78,17 +85,16 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
         var isEmpty = slotInfo_.bpId == 0;
         var isDone = !isEmpty && (slotInfo_.state == Finished || slotInfo_.doneTs <= now);
         var isMaking = !isEmpty && !isDone && slotInfo_.state == Making;
-        emptySign.Shown(isEmpty);
         itemPanel.Shown(!isEmpty);
         shine.Shown(isDone);
         btnMaking.Shown(isEmpty);
         btnAssemblyComplete.Shown(isDone);
         btnAssemblyInstantComplete.Shown(isMaking);
         btnAssemblyCancel.Shown(isMaking);
-        txtState.Say(isEmpty ? "tailor_free" : isDone ? "tailor_done" : "tailor_making");
+        txtState.Size(250, isEmpty ? 56 : 28).Say(isEmpty ? "tailor_make_note" : isDone ? "tailor_done" : "tailor_making");
         txtTimer.Text = "--:--:--";
         txtTimer.Shown(isMaking);
-        txtName.Text = isEmpty ? "" : TailorShopDataTable.ConvertBpIdToPartsName(slotInfo_.bpId);
+        txtName.Text = isEmpty ? LanguageDataTable.GetUILanguage("tailor_free") : TailorShopDataTable.ConvertBpIdToPartsName(slotInfo_.bpId);
         if (isEmpty) return;
         var part = TailorShopDataTable.ConvertBpIdToPartsId(slotInfo_.bpId);
         var grade = AvatarDataTable.GetAvatarPartsGrade(part);

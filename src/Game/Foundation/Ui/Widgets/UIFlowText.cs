@@ -1,9 +1,12 @@
 namespace GameLib;
 
-/// <summary>A line that wanders through its box when it is too long for it.</summary>
+/// <summary>A line that wanders through its box when it is too long for it, even written a little smaller.</summary>
 public sealed class UIFlowText(TextStyle style) : UiPart
 {
     private const float Pause = 1;
+
+    /// <summary>How much smaller a line may become before it wanders, and how small.</summary>
+    private const float LeastShare = 0.7f, LeastSize = 14;
 
     private Label txt = null!;
     private float delta_;
@@ -28,7 +31,14 @@ public sealed class UIFlowText(TextStyle style) : UiPart
     public void FlowStart(bool _is_alignment)
     {
         txt.Object.CancelTweens();
+        txt.Style = style;
         var width = txt.PreferredWidth;
+        if (width > Box.Width && Box.Width > 0)
+        {
+            var least = MathF.Min(style.Size, MathF.Max(LeastSize, style.Size * LeastShare));
+            txt.Style = style with { Size = MathF.Max(least, MathF.Floor(style.Size * Box.Width / width)) };
+            width = txt.PreferredWidth;
+        }
         delta_ = (width - Box.Width) / 2;
         if (delta_ > 0)
         {
