@@ -12,6 +12,7 @@ public sealed class TextTests : IDisposable
     [InlineData("오늘밤 무대의 주인공", 5, "오늘밤 |무대의 |주인공")]
     [InlineData("오늘밤무대의주인공", 5, "오늘밤무대|의주인공")]
     [InlineData("今夜の舞台、主役です", 5, "今夜の舞|台、主役で|す")]
+    [InlineData("今夜のコンテスト", 6, "今夜の|コンテスト")]
     [InlineData("跟着「节奏」吧", 3, "跟着|「节奏」|吧")]
     [InlineData("one\n\ntwo", 0, "one|||two")]
     [InlineData("", 0, "")]

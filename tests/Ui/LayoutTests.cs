@@ -73,6 +73,19 @@ public sealed class LayoutTests : UiFixture
         Assert.Equal(40, label.Layout.Size, 1f);
     }
 
+    [Theory]
+    [InlineData("Collections")]
+    [InlineData("コレクション")]
+    [InlineData("The collections")]
+    public void ATextRatherShrinksThanBreakAWord(string text)
+    {
+        var label = Canvas.AddLabel(text, 40).Size(100, 300);
+        Assert.True(label.Layout.HasBrokenWord);
+        label.MinSize = 10;
+        Assert.False(label.Layout.HasBrokenWord);
+        Assert.InRange(label.Layout.Size, 11, 39);
+    }
+
     [Fact]
     public void NothingIsAllocatedWhileAnimatingAWholeScreen()
     {

@@ -1,6 +1,6 @@
 namespace GameLib.Engine;
 
-/// <summary>Where a line may end: Korean and Latin between words, Chinese and Japanese between most characters.</summary>
+/// <summary>Where a line may end: Korean, Latin and Katakana between words, Chinese and other Japanese between most characters.</summary>
 internal static class LineBreaks
 {
     private const string neverFirst = "、。，．・：；？！）」』】〕〉》”’ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ々…,.!?:;)]}%";
@@ -9,11 +9,13 @@ internal static class LineBreaks
     public static bool IsAllowed(int before, int after)
     {
         if (IsSpace(before)) return true;
-        if (IsSpace(after) || !IsIdeograph(before) && !IsIdeograph(after)) return false;
+        if (IsSpace(after) || !IsIdeograph(before) && !IsIdeograph(after) || IsKatakana(before) && IsKatakana(after)) return false;
         return !(after <= char.MaxValue && neverFirst.Contains((char)after)) && !(before <= char.MaxValue && neverLast.Contains((char)before));
     }
 
     public static bool IsSpace(int character) => character is ' ' or '\t' or 0x3000;
+
+    private static bool IsKatakana(int character) => character is >= 0x30A1 and <= 0x30FA or 'ー';
 
     // Kana, ideographs, full-width forms and their punctuation.
     private static bool IsIdeograph(int character) =>

@@ -11,6 +11,7 @@ public sealed partial class TextLayout
     private readonly List<TextLine> lines = [];
     private Markup? markup;
     private Vector2 size;
+    private bool isWordBroken;
 
     private void Arrange()
     {
@@ -18,7 +19,7 @@ public sealed partial class TextLayout
         isArranged = true;
         letters.Clear();
         lines.Clear();
-        (size, wholeScale) = (default, 0);
+        (size, wholeScale, isWordBroken) = (default, 0, false);
         var fonts = Fonts;
         ReadLetters(fonts);
         BreakLines(fonts);
@@ -69,7 +70,7 @@ public sealed partial class TextLayout
             if (Width > 0 && i > first && !LineBreaks.IsSpace(letter.Character) && pen + letter.Advance > Width + 0.01f)
             {
                 // A word longer than a line is broken where the line ends.
-                if (breakAt <= first) breakAt = i;
+                if (breakAt <= first) (breakAt, isWordBroken) = (i, true);
                 EndLine(fonts, all, first, breakAt);
                 (first, pen, i) = (breakAt, 0, breakAt - 1);
                 continue;

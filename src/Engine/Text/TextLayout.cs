@@ -53,6 +53,16 @@ public sealed partial class TextLayout
         }
     }
 
+    /// <summary>Whether a word is longer than a line, so that it goes on in the next.</summary>
+    public bool HasBrokenWord
+    {
+        get
+        {
+            Arrange();
+            return isWordBroken;
+        }
+    }
+
     public int LineCount
     {
         get

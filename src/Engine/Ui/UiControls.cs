@@ -68,12 +68,14 @@ public static class UiControls
         var selection = line.AddMark(frame.Skin().Selection, height, 0);
         var label = line.AddLabel("", used, Anchor.Left).Fill();
         label.Wraps = false;
+        var empty = view.AddLabel(hint, used with { Colour = used.Colour with { W = 0.45f } }, Anchor.Left).Fill();
+        (empty.Wraps, empty.MinSize) = (false, 12);
         return frame.Box.Object.Add(new TextField
         {
             FocusMark = focus.Box.Object,
             Line = line,
             Label = label,
-            Hint = view.AddLabel(hint, used with { Colour = used.Colour with { W = 0.45f } }, Anchor.Left).Fill(),
+            Hint = empty,
             Selection = selection,
             Underline = line.AddMark(used.Colour, 2, -height / 2),
             Caret = line.AddMark(used.Colour, height, 0).Width(2),

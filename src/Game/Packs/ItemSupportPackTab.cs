@@ -3,7 +3,6 @@ namespace GameLib;
 /// <summary>A pack in the list of those on sale.</summary>
 public sealed class ItemSupportPackTab : UiPart
 {
-
     private Image eventPanel = null!, plainPanel = null!, icon = null!, newTack = null!;
     private Label name = null!, txtEventPackRemainTime = null!;
     private SEventPack eventPack_;
@@ -47,7 +46,7 @@ public sealed class ItemSupportPackTab : UiPart
         plainPanel = btnSelect.AddImage("button_secondary").Untouchable().Fill();
         icon = plainPanel.AddImage(null, "Icon").Untouchable().At(Anchor.Left, 12, 4).Size(84, 84);
         name = btnSelect.AddLabel("", Styles.Button with { Size = 26 }).Fill(new Margins(94, 14, 16, 24));
-        (name.Wraps, name.MinSize) = (false, 14);
+        name.MinSize = 14;
         txtEventPackRemainTime = this.AddLabel("", Styles.Small with { Size = 17, Colour = Colour.White, Outline = 2 }).Along(Edge.Bottom, 24, new Margins(90, 0, 12, 16));
         newTack = this.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 2, 2).Size(28, 28);
     }

@@ -53,7 +53,7 @@ public sealed class Label : Graphic, IContent, IResized
         }
     } = true;
 
-    /// <summary>A text too large for its box shrinks down to this size; 0 keeps the size of its style.</summary>
+    /// <summary>A text too large for its box shrinks down to this size, as does one with a word too long for a line; 0 keeps the size of its style.</summary>
     public float MinSize
     {
         get;
@@ -153,5 +153,5 @@ public sealed class Label : Graphic, IContent, IResized
         layout.Size = fits;
     }
 
-    private bool IsFitting => layout.PreferredSize.Y <= Box.Height + 0.5f && layout.PreferredSize.X <= Box.Width + 0.5f;
+    private bool IsFitting => !layout.HasBrokenWord && layout.PreferredSize.Y <= Box.Height + 0.5f && layout.PreferredSize.X <= Box.Width + 0.5f;
 }

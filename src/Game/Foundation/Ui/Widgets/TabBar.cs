@@ -5,9 +5,11 @@ namespace GameLib;
 /// change: <c>panel.AddTabs(Open).Tab("menu_quest", "quest").Tab("menu_inbox", "mail")</c>.
 /// </summary>
 /// <param name="opened">Called with the index of the tab when the player opens one.</param>
-public sealed class TabBar(Action<int> opened) : UiPart
+public sealed class TabBar(Action<int> opened) : UiPart, IResized
 {
-    private readonly List<(UiBox Face, Image On, Image Off, Image News, Label? Text)> tabs = [];
+    private const float icon = 40, margin = 16, gap = 6, textSize = 26;
+
+    private readonly List<(UiBox Face, Image On, Image Off, Image News, Label? Text, float Indent)> tabs = [];
     private StackLayout row = null!;
 
     /// <summary>The open tab. Setting it tells nobody.</summary>
@@ -24,17 +26,17 @@ public sealed class TabBar(Action<int> opened) : UiPart
     /// <summary>Adds a tab with a name, a sign such as "hanger", or both.</summary>
     public TabBar Tab(string text, string sign = "")
     {
-        const float icon = 40, margin = 16;
         var number = tabs.Count;
         var face = row.AddButton().Grow();
         face.IsSpringy = false;
         var (off, on) = (face.AddImage("tab_off").Fill().Untouchable(), face.AddImage("tab_on").Fill().Untouchable());
         var hasSign = sign.Length > 0;
         if (hasSign) face.AddImage("icon_" + sign).Untouchable().At(text.Length > 0 ? Anchor.Left : Anchor.Center, text.Length > 0 ? margin : 0, 0).Size(icon, icon);
+        var indent = hasSign ? margin + icon : margin;
         Label? label = null;
         if (text.Length > 0)
         {
-            label = face.AddLabel("", Styles.Button with { Size = 26 }).Fill(new Margins(hasSign ? margin + icon : margin, 6, margin, 4)).Say(text);
+            label = face.AddLabel("", Styles.Button with { Size = textSize }).Fill(new Margins(indent, 6, margin, 4)).Say(text);
             (label.Wraps, label.MinSize) = (false, 14);
         }
         var news = face.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 6, 8).Size(26, 26).Hidden();
@@ -44,21 +46,47 @@ public sealed class TabBar(Action<int> opened) : UiPart
             Selected = number;
             opened(number);
         });
-        tabs.Add((face.Box, on, off, news, label));
+        tabs.Add((face.Box, on, off, news, label, indent));
         Refresh();
+        Resized();
         return this;
     }
 
-    public void Rename(int tab, string text) => tabs[tab].Text?.Say(text);
+    public void Rename(int tab, string text)
+    {
+        tabs[tab].Text?.Say(text);
+        Resized();
+    }
 
     public void SetNews(int tab, bool hasNews) => tabs[tab].News.Shown(hasNews);
 
-    public void SetShown(int tab, bool isShown) => tabs[tab].Face.Shown(isShown);
+    public void SetShown(int tab, bool isShown)
+    {
+        tabs[tab].Face.Shown(isShown);
+        Resized();
+    }
+
+    /// <summary>All names are as large as the longest one allows.</summary>
+    public void Resized()
+    {
+        var shown = tabs.Count(static tab => tab.Face.Object.IsShown);
+        if (shown == 0) return;
+        var width = (Box.Width - (shown - 1) * gap) / shown;
+        var size = textSize;
+        foreach (var (face, _, _, _, text, indent) in tabs)
+        {
+            if (text == null || !face.Object.IsShown) continue;
+            text.Style = text.Style with { Size = textSize };
+            var room = width - indent - margin;
+            if (text.PreferredWidth > room) size = MathF.Min(size, MathF.Floor(textSize * room / text.PreferredWidth));
+        }
+        foreach (var tab in tabs) tab.Text?.Style = tab.Text.Style with { Size = MathF.Max(1, size) };
+    }
 
     protected override void Build()
     {
         this.Size(420, 64);
-        row = this.AddRow(6).Fill();
+        row = this.AddRow(gap).Fill();
         row.IsStretched = true;
     }
 

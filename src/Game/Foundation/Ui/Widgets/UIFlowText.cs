@@ -6,7 +6,7 @@ public sealed class UIFlowText(TextStyle style) : UiPart
     private const float Pause = 1;
 
     /// <summary>How much smaller a line may become before it wanders, and how small.</summary>
-    private const float LeastShare = 0.7f, LeastSize = 14;
+    private const float LeastShare = 0.7f, LeastSize = 12;
 
     private Label txt = null!;
     private float delta_;
