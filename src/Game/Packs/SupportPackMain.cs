@@ -125,7 +125,7 @@ public sealed partial class SupportPackMain : MenuScreen
             .Fill(new Margins(4, 62, 4, 138)).Named("LeftTabScroll");
 
         var mileage = column.AddImage("panel_card").Along(Edge.Bottom, 122);
-        mileage.AddLabel("", Styles.Small with { Colour = Colour.White }, Anchor.Left).At(Anchor.TopLeft, 20, -12).Size(150, 32).Say("pack_mileage");
+        mileage.AddLabel("", Styles.Small with { Colour = Colour.White }, Anchor.Left).At(Anchor.TopLeft, 20, -12).Size(150, 32).Say("pack_mileage").MinSize = 13;
         mileage.AddIconButton("help").At(Anchor.TopRight, -10, -8).Size(42, 42).OnTap(() => explainPopup.Set());
         var track = mileage.AddImage("gauge_track").Untouchable().Along(Edge.Bottom, 30, new Margins(16, 0, 16, 22));
         imgMileageGauge = track.AddImage("gauge_pink").Untouchable().Fill();

@@ -28,7 +28,7 @@ public sealed class OptionInfo(Action close) : UiPart
     protected override void Build()
     {
         var id = this.AddImage("panel_well").Along(Edge.Top, 62, new Margins(20, 0, 20, 0));
-        id.AddLabel("", Styles.Small, Anchor.Left).At(Anchor.Left, 24, 0).Size(150, 40).Say("option_member");
+        id.AddLabel("", Styles.Small, Anchor.Left).At(Anchor.Left, 24, 0).Size(150, 40).Say("option_member").MinSize = 13;
         txtUserId = id.AddLabel("", Styles.Heading with { Size = 24 }, Anchor.Left).Fill(new Margins(180, 2, 260, 4));
         txtUserId.MinSize = 12;
         var copy = id.AddSecondary("option_copy").At(Anchor.Right, -8, 1).Size(110, 50).OnTap(() => World.Single<Clipboard>().Text = txtUserId.Text);

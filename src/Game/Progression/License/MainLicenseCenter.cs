@@ -59,7 +59,7 @@ public sealed class MainLicenseCenter : MenuScreen
         BuildWay();
         topSide = Content.AddImage("panel_card").At(Anchor.TopLeft, 850, -26).Size(400, 356).Hidden().Box;
         topSide.AddImage("icon_crown").Untouchable().At(0, 50).Size(120, 120).Tint(Colour.Parse("#FFE48A"));
-        topSide.AddLabel("", Styles.Body).At(0, -70).Size(340, 90).Say("license_top");
+        topSide.AddLabel("", Styles.Body).At(0, -70).Size(340, 90).Say("license_top").MinSize = 16;
         stage = this.AddPart(new LicenseCenterUpgradeStage { main = this }).Fill().Hidden();
         confirm = this.AddPart(new LicenseCenterConfirm()).Fill().Hidden();
         complete = this.AddPart(new LicenseCenterUpgradeComplete { main = this }).Fill().Hidden();

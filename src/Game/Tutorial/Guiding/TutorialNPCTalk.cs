@@ -6,7 +6,10 @@ public sealed class TutorialNPCTalk : UiPart
     /// <summary>The balloon's lower edge when it stands above what is lit.</summary>
     internal const float LowestAbove = High - Height / 2;
 
-    private const float High = 236, Height = 118;
+    private const float High = 236, Height = 118, Width = 760;
+
+    /// <summary>How far the speaker's picture reaches out of the balloon.</summary>
+    private const float Overhang = 18, Gap = 10;
 
     /// <summary>The speaking characters, by the pictures that lines name from 1 on.</summary>
     private static readonly int[] npcs = [501];
@@ -23,7 +26,9 @@ public sealed class TutorialNPCTalk : UiPart
 
     /// <param name="line">The line.</param>
     /// <param name="isAbove">Whether it stands above what is lit, or below.</param>
-    public void Set(in STutorial line, bool? isAbove)
+    /// <param name="lit">What is lit. The balloon stands beside it where it would cover it and the screen is wide enough.</param>
+    /// <param name="screen">All that can be seen.</param>
+    public void Set(in STutorial line, bool? isAbove, Rect lit, Rect screen)
     {
         this.Shown(line.language.Length > 0);
         if (line.language.Length == 0) return;
@@ -33,7 +38,7 @@ public sealed class TutorialNPCTalk : UiPart
             3 => -High,
             _ => 0,
         };
-        Box.Offset = new(0, place);
+        Box.Offset = new(isAbove != null && lit.Min.Y < place + Height / 2 && lit.Max.Y > place - Height / 2 ? Beside(lit, screen) : 0, place);
         if (shown.language == line.language) return;
         shown = line;
         npcPannel.Shown(line.npcImg > 0);
@@ -47,19 +52,26 @@ public sealed class TutorialNPCTalk : UiPart
 
     protected override void Build()
     {
-        this.Size(760, Height);
+        this.Size(Width, Height);
         this.Group().BlocksPointer = false;
         this.AddImage("panel_tooltip").Untouchable().Fill();
         txtTalk = this.AddLabel("", Styles.Body with { Size = 30, Colour = Colour.Parse("#4B2A8C") }, Anchor.Left);
         txtTalk.MinSize = 18;
         typing = txtTalk.Object.Add(new Typewriter());
-        npcPannel = this.AddBox("Speaker").At(Anchor.Left, -18, 10).Size(150, 150);
+        npcPannel = this.AddBox("Speaker").At(Anchor.Left, -Overhang, 10).Size(150, 150);
         npcPannel.AddImage("panel_card_selected").Untouchable().Fill();
         face = npcPannel.AddPart(new SimpleProfileGenerator()).Size(126, 126);
         photograph = npcPannel.AddImage(null, "Photograph").Untouchable().Size(132, 132);
     }
 
     protected override void OnHide() => shown = default;
+
+    private static float Beside(Rect lit, Rect screen)
+    {
+        var (left, right) = (lit.Min.X - Gap - Width / 2, lit.Max.X + Gap + Overhang + Width / 2);
+        if (right < 0 || left > 0) return 0;
+        return right + Width / 2 <= screen.Max.X ? right : left - Width / 2 - Overhang >= screen.Min.X ? left : 0;
+    }
 
     private void ShowSpeaker(int npc)
     {

@@ -29,7 +29,7 @@ public sealed class TutorialView : UiPart
         var isLow = area.Min.Y + area.Max.Y < 0;
         // Where both ends would be covered, the beginning of what is explained matters more.
         var isAbove = isLow && (light.Touched == null || area.Max.Y < TutorialNPCTalk.LowestAbove);
-        talk.Set(light.Line, isLit ? isAbove : null);
+        talk.Set(light.Line, isLit ? isAbove : null, area, Box.Area);
         if (light.Swipe is { } swipe) finger.Set(At(swipe.shuffleBlock), At(swipe.shuffleBlock + swipe.direction) - At(swipe.shuffleBlock));
         else if (light.HasFinger && isLit) finger.Set(target.Min + target.Size / 2, Vector2.Zero);
         else finger.Hidden();

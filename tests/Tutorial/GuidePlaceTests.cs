@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace GameLib.Tests;
+
+public sealed class GuidePlaceTests : GameFixture
+{
+    private static readonly Rect screen = new(new Vector2(-640, -360), new Vector2(1280, 720));
+
+    /// <summary>The guide's words lie beside what is lit where the screen has room for that, and in the middle otherwise.</summary>
+    [Theory]
+    [InlineData(-606, -302, -330, 230, 1)]
+    [InlineData(302, 606, -330, 230, -1)]
+    [InlineData(-606, -302, -100, 100, 0)]
+    [InlineData(-606, -420, -330, 230, 0)]
+    [InlineData(-200, 200, -330, 230, 0)]
+    public void TheWordsLeaveWhatIsLitFree(float left, float right, float bottom, float top, int side)
+    {
+        var talk = new SceneObject("Canvas").Add<Canvas>().AddPart(new TutorialNPCTalk());
+        talk.Set(new STutorial { language = "lesson_1050_1" }, isAbove: false, new Rect(new Vector2(left, bottom), new Vector2(right - left, top - bottom)), screen);
+        var (middle, half) = (talk.Box.Offset.X, talk.Box.Width / 2);
+        Assert.Equal(side, MathF.Sign(middle));
+        Assert.InRange(MathF.Abs(middle) + half, half, 640);
+        if (side > 0) Assert.True(middle - half >= right);
+        if (side < 0) Assert.True(middle + half <= left);
+    }
+}
