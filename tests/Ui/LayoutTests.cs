@@ -84,6 +84,11 @@ public sealed class LayoutTests : UiFixture
         label.MinSize = 10;
         Assert.False(label.Layout.HasBrokenWord);
         Assert.InRange(label.Layout.Size, 11, 39);
+        label.MinSize = 0;
+        Assert.Equal(40, label.Layout.Size);
+        label.Size(200, 300);
+        Assert.False(label.Layout.HasBrokenWord);
+        Assert.InRange(label.Layout.Size, 24, 39);
     }
 
     [Fact]

@@ -144,7 +144,7 @@ public static class UiControls
     {
         // The lower lip of a button's picture is not part of its face.
         var label = part.AddLabel(text, style).Fill(new Margins(14, 4, 14, 10));
-        label.MinSize = style.Size / 2;
+        (label.Wraps, label.MinSize) = (false, style.Size / 2);
         return label;
     }
 

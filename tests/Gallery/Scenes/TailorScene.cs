@@ -49,6 +49,11 @@ public sealed class TailorScene : TestScene
             Press("btnAssembly");
         });
         Step("has one room", static () => { }, static () => Parts<TailorShopSimpleAssemblySlot>().Count == 4);
+        Step("and learns", static () =>
+        {
+            PlayerInfo.Instance.avatar.SetFashionPoint(700);
+            EscapeManager.instance.EscapePop();
+        });
     }
 
     private static void Fill()

@@ -5,6 +5,9 @@ namespace GameLib.Engine;
 /// <summary>A text in a box. It breaks into lines at the box's width, and can shrink until it fits.</summary>
 public sealed class Label : Graphic, IContent, IResized
 {
+    /// <summary>How small a text without a <see cref="MinSize"/> may become where that keeps a word whole.</summary>
+    private const float WholeWordShare = 0.6f;
+
     private readonly TextLayout layout = new() { HasMarkup = false };
     private TextStyle style = new();
     private bool isStale = true;
@@ -53,7 +56,7 @@ public sealed class Label : Graphic, IContent, IResized
         }
     } = true;
 
-    /// <summary>A text too large for its box shrinks down to this size, as does one with a word too long for a line; 0 keeps the size of its style.</summary>
+    /// <summary>A text too large for its box shrinks down to this size, as does one with a word too long for a line; 0 keeps the size of its style, if that breaks no word.</summary>
     public float MinSize
     {
         get;
@@ -140,9 +143,11 @@ public sealed class Label : Graphic, IContent, IResized
         isStale = false;
         layout.Width = WrapWidth;
         layout.Size = style.Size;
-        if (MinSize <= 0 || IsFitting) return;
+        // A box that follows its text has room for a long word's second half.
+        if (IsFitting || MinSize <= 0 && Object.Get<Fitter>() != null) return;
         // Whole sizes, so that neighbouring texts end up alike.
-        var (fits, tooLarge) = ((int)MathF.Min(MinSize, style.Size), (int)MathF.Ceiling(style.Size));
+        var least = MinSize > 0 ? MinSize : MathF.Ceiling(style.Size * WholeWordShare);
+        var (fits, tooLarge) = ((int)MathF.Min(least, style.Size), (int)MathF.Ceiling(style.Size));
         while (tooLarge - fits > 1)
         {
             var middle = (fits + tooLarge) / 2;
@@ -151,7 +156,8 @@ public sealed class Label : Graphic, IContent, IResized
             else tooLarge = middle;
         }
         layout.Size = fits;
+        if (MinSize <= 0 && !IsFitting) layout.Size = style.Size;
     }
 
-    private bool IsFitting => !layout.HasBrokenWord && layout.PreferredSize.Y <= Box.Height + 0.5f && layout.PreferredSize.X <= Box.Width + 0.5f;
+    private bool IsFitting => !layout.HasBrokenWord && (MinSize <= 0 || layout.PreferredSize.Y <= Box.Height + 0.5f && layout.PreferredSize.X <= Box.Width + 0.5f);
 }

@@ -89,7 +89,7 @@ public sealed class MainMenu : UiPart
         startGlow = place.AddImage("glow").Untouchable().Size(520, 300).Opacity(0.35f);
         btnGameStart = place.AddButton("button_primary").Named("BtnGameStart").Fill().OnTap(StartGame);
         btnGameStart.IsSpringy = false;
-        btnGameStart.AddLabel("", Styles.Title with { Size = 44 }).Fill(new Margins(20, 8, 20, 46)).Say("menu_game_start");
+        btnGameStart.AddLabel("", Styles.Title with { Size = 44 }).Fill(new Margins(20, 8, 20, 46)).Say("menu_game_start").MinSize = 24;
         masterSign = btnGameStart.AddImage("icon_crown").Untouchable().At(Anchor.TopLeft, -14, 18).Size(64, 64).Tint(Colour.Parse("#FFD66B"));
         txtStage = btnGameStart.AddLabel("", Styles.Gold with { Size = 24 }).Fill(new Margins(20, 66, 20, 18));
     }

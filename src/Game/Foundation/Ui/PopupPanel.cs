@@ -5,6 +5,9 @@ namespace GameLib;
 /// <summary>The contents of the message box: one of four contents, and the buttons that go with it.</summary>
 public sealed class PopupPanel : UiPart
 {
+    /// <summary>Above and below a long text.</summary>
+    private const float wellMargin = 12;
+
     private UiBox masterTokenPopup = null!, inAppPopup = null!, scrollPopup = null!;
     private UiBox tokenExtortPanel = null!, tokenObtainPanel = null!;
     private Image imgExtorted = null!, imgObtained = null!, imgCurrency = null!;
@@ -58,9 +61,12 @@ public sealed class PopupPanel : UiPart
 
     public void ShowLongText(string text)
     {
-        Show(scrollPopup, 400);
+        const float most = 400, least = 130;
+        Show(scrollPopup, most);
         txtScrollPop.Text = text;
         scroll.Box.Relayout();
+        var height = scroll.Content.Height + 2 * wellMargin;
+        if (height < most) Show(scrollPopup, MathF.Max(least, height));
         scroll.Position = 1;
     }
 
@@ -128,7 +134,7 @@ public sealed class PopupPanel : UiPart
     {
         const float padding = 20;
         scrollPopup = Frame.Content.AddBox("Long text").Fill();
-        scroll = scrollPopup.AddWell().Fill().AddScrollView().Fill(new Margins(padding, 12, padding / 2, 12));
+        scroll = scrollPopup.AddWell().Fill().AddScrollView().Fill(new Margins(padding, wellMargin, padding / 2, wellMargin));
         scroll.Content.AsColumn(padding: new Margins(0, 0, padding, 0)).Fit();
         scroll.Content.Object.Get<StackLayout>()!.IsStretched = true;
         txtScrollPop = scroll.Content.AddLabel("", Styles.Body with { Size = 24 }, Anchor.TopLeft).Fit();
