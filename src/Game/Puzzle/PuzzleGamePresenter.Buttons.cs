@@ -27,8 +27,12 @@ public partial class PuzzleGamePresenter
         var player = PlayerInfo.Instance.puzzle;
         goNextButton.Shown(_show && player.kind.IsOnMap
             && puzzleMgr_.levelId.Value < PuzzleDataTable.GetPuzzleMaxStage() && !PuzzleDataTable.TryLastStage(player.normal.stage));
-        goMainButton.Shown(_show).At(Anchor.Bottom, UIPuzzleResult.Aside - (goNextButton.Object.IsShown ? ButtonStep : 0), ButtonHeight);
+        goMainButton.Shown(_show);
         goTailorButton.Shown(_show && player.kind.IsOnMap && MenuGate.TailorShop.IsOpen && PlayerInfo.Instance.inventory.isAssemblyPossibleBlueprint);
+        // Two buttons share the middle; the next stage has it for itself.
+        var step = goNextButton.Object.IsShown ? ButtonStep : goTailorButton.Object.IsShown ? ButtonStep / 2 : 0;
+        goMainButton.At(Anchor.Bottom, UIPuzzleResult.Aside - step, ButtonHeight);
+        goTailorButton.At(Anchor.Bottom, UIPuzzleResult.Aside + step, ButtonHeight);
     }
 
     public void ShowOpsionButton(bool _show)
@@ -97,7 +101,7 @@ public partial class PuzzleGamePresenter
         // Where the button that begins the next stage will be.
         goNextButton = this.AddPrimary("UI_NEXT_STAGE").Named("Next stage").At(Anchor.Bottom, UIPuzzleResult.Aside, ButtonHeight - 6).Size(300, 92).Hidden().OnTap(GoToNextStage);
         goMainButton = this.AddSecondary("UI_LEAVE").Named("Btn_GoMain").Size(190, 80).Hidden().OnTap(Leave);
-        goTailorButton = this.AddSecondary("puzzle_tailor").Named("Tailor").At(Anchor.Bottom, UIPuzzleResult.Aside + ButtonStep, ButtonHeight).Size(190, 80).Hidden().OnTap(() =>
+        goTailorButton = this.AddSecondary("puzzle_tailor").Named("Tailor").Size(190, 80).Hidden().OnTap(() =>
         {
             CommonModulesInstance.instance.isPuzzleAtGotoTailorShop = true;
             Leave();
