@@ -13,30 +13,30 @@ internal static class SkirtFall
     private const float Slope = 0.175f;
 
     /// <summary>The length of the longest hem, and how high above the floor it stays.</summary>
-    private const float Hem = 0.20f, Ground = 0.012f;
+    private const float Hem = 0.20f, Ground = 0.020f;
 
     /// <summary>A leg that is so far to the side of a panel lifts it fully, and no more.</summary>
     private const float Near = 0.09f, Far = 0.20f;
 
-    private const float Highest = 1.45f;
+    private const float Highest = 1.52f;
 
     /// <summary>Balls round the legs, with room for trousers: the share of the way from joint to joint, and the size.</summary>
-    private static readonly (float Along, float Size)[] thigh = [(0.6f, 0.088f), (1, 0.094f)], shin = [(0.5f, 0.076f), (1, 0.056f)];
+    private static readonly (float Along, float Size)[] thigh = [(0, 0.064f), (0.6f, 0.088f), (1, 0.094f)], shin = [(0.5f, 0.076f), (1, 0.056f)];
 
     public static void Hang(BonePlace[] places, Pose pose, Quaternion root)
     {
         Span<(Vector3 At, float Size)> legs = stackalloc (Vector3, float)[2 * (thigh.Length + shin.Length)];
         FindLegs(places, legs);
         var hips = places[(int)Bone.Bip01];
-        var upright = Quaternion.Slerp(hips.Turn, root, 0.8f);
+        var upright = Quaternion.Slerp(hips.Turn, root, 0.65f);
         var swing = Turning.Of(pose.Skirt);
         var flare = float.DegreesToRadians(pose.Flare);
         for (var i = 0; i < Skeleton.Panels; i++)
         {
             var (panel, hem) = (Bone.SkirtF + i, Bone.HemF + i);
             var way = Skeleton.Panel(i);
-            var top = new BonePlace(hips.Turn, hips.Carry(Bone.Bip01, Skeleton.Joint(panel)));
-            places[(int)panel] = top with { Turn = hips.Turn * swing * Lifted(way, MathF.Max(flare, Needed(top, way, legs))) };
+            var top = new BonePlace(upright, hips.Carry(Bone.Bip01, Skeleton.Joint(panel)));
+            places[(int)panel] = top with { Turn = upright * swing * Lifted(way, MathF.Max(flare, Needed(top, way, legs))) };
 
             var fold = new BonePlace(upright, places[(int)panel].Carry(panel, Skeleton.Joint(hem)));
             var spread = MathF.Acos(Math.Clamp((fold.At.Y - Ground) / Hem, 0, 1)) - Slope;

@@ -17,7 +17,7 @@ internal static class BallGown
             Tailor.Body(Bodice, Paint, 2300).Hang(Drape.Top),
             Tailor.Neck("collar", static place => Common(Cloth.Collar(Half(place), 0.050f, 0.0080f, 2.2f), Half(place).Y - 1.025f, 0.003f), (place, _) => place.Y > 1.008f ? dyes.Trimming : Colours.Matt(dyes.Light), 420).Hang(Drape.Top),
             Tailor.Small("rose", place => Rose(place - new Vector3(0.030f, 0.872f, front)), (place, _) => PaintRose(place - new Vector3(0.030f, 0.872f, front)), new(0.030f, 0.872f, front), new(0.035f), 420).Hang(Drape.Top),
-            Painting.Bake(Cone.Make("skirt", 84, 7, Under, PaintUnder), Garment.Density).Hang(Drape.Skirt),
+            Painting.Bake(Cone.Make("skirt", 84, 5, Under, PaintUnder), Garment.Density).Hang(Drape.Skirt),
             Painting.Bake(Cone.Make("skirt", 84, 6, Over, PaintOver), Garment.Density).Hang(Drape.Skirt),
             PleatedSkirt.Shorts(physique, dyes.Light).Hang(Drape.Body),
         ];
@@ -45,8 +45,10 @@ internal static class BallGown
             return Cloth.Dyed(dyes.Main, MathF.Abs(at.X - 0.018f - (at.Y - waist) * 0.30f) < 0.0012f || MathF.Abs(at.X - 0.044f - (at.Y - waist) * 0.22f) < 0.0012f ? 1 : 0, 0.3f);
         }
 
+        // It begins below the garlands' folds.
         static Vector3 Under(float turn, float down)
         {
+            down = Mix(0.28f, 1, down);
             var (sin, cos) = MathF.SinCos(turn);
             var wide = 0.078f + 0.200f * MathF.Sin(down * 1.45f) + 0.010f * down * MathF.Cos(turn * 14);
             return new(sin * wide, Mix(waist - 0.02f, hem, down), cos * wide * 0.92f);

@@ -36,7 +36,7 @@ internal static class SwanTutu
 
         Piece Tulle(int layer)
         {
-            return Painting.Bake(Cone.Make("skirt", 96, 4, At, PaintTulle, outline: layer == 0 ? 1 : 0.5f), Garment.Density * 0.8f).Hang(Drape.Skirt);
+            return Painting.Bake(Cone.Make("skirt", 96, 4, At, PaintTulle, outline: layer == 0 ? 1 : 0.5f), Garment.Density * 0.8f).Hang(Drape.Tulle);
 
             Vector3 At(float turn, float down)
             {
