@@ -12,6 +12,9 @@ internal static class MeshMaking
     /// <summary>The share of the triangles that a dancer beside the board keeps, and one in a crowd.</summary>
     public const float Near = 0.24f, Far = 0.09f;
 
+    /// <summary>Cloth that hangs bends where it is smooth at rest, and needs corners there.</summary>
+    private const float hangingNear = 0.34f, hangingFar = 0.20f;
+
     private static readonly Bone[] bones = Enum.GetValues<Bone>();
     private static readonly MeshBone[] skeleton = [.. bones.Select(bone => new MeshBone(bone.ToString(), Skeleton.Joint(bone)))];
 
@@ -32,7 +35,7 @@ internal static class MeshMaking
             vertices.AddRange(layer.Piece.Vertices.Select(vertex => ToBody(vertex, numbers, layer.Piece.Look)));
             int[] finest = [.. layer.Piece.Triangles];
             // A veil must keep to the form of what it lies on.
-            int[][] triangles = layer.Piece.Look == SurfaceLook.Veil ? [finest, finest, finest] : [finest, .. Coarsening.Run(layer.Piece, Near, Far)];
+            int[][] triangles = layer.Piece.Look == SurfaceLook.Veil ? [finest, finest, finest] : [finest, .. Hangs(layer.Piece) ? Coarsening.Run(layer.Piece, hangingNear, hangingFar) : Coarsening.Run(layer.Piece, Near, Far)];
             for (var i = 0; i < levels.Length; i++) Add(layer, triangles[i], first, levels[i].Indices, levels[i].Ranges);
         }
         return new ModelMesh(name, surfaces, [.. used.Select(bone => skeleton[(int)bone])], [.. vertices], [.. levels.Select(level => new MeshLevel([.. level.Indices], [.. level.Ranges]))]);
@@ -52,6 +55,8 @@ internal static class MeshMaking
 
     private static Vector3 Middle(Piece piece, int[] triangles, int t) =>
         (piece.Vertices[triangles[t]].Place + piece.Vertices[triangles[t + 1]].Place + piece.Vertices[triangles[t + 2]].Place) / 3;
+
+    private static bool Hangs(Piece piece) => piece.Vertices.Exists(static vertex => (Bone)vertex.Weights.A >= Bone.HemF && (Bone)vertex.Weights.A <= Bone.HemFR);
 
     private static Bone[] Used(IReadOnlyList<Layer> layers)
     {

@@ -10,8 +10,14 @@ internal sealed class DeviceMesh : IDisposable
     /// <summary>A bone counts for a corner that follows it by more than this share of 255.</summary>
     private const uint mainWeight = 80;
 
-    /// <summary>From this level on, two bones are enough for a vertex.</summary>
+    /// <summary>From this level on, two bones are enough for a vertex, but in cloth that hangs between more.</summary>
     private const int simplified = 1;
+
+    /// <summary>How far such bones are from each other at least. The third that moves a vertex counts from this share of 255.</summary>
+    private const float apart = 0.11f;
+
+    /// <inheritdoc cref="apart"/>
+    private const uint thirdWeight = 30;
 
     private readonly Level[] levels;
 
@@ -23,8 +29,9 @@ internal sealed class DeviceMesh : IDisposable
         {
             var (firstVertex, firstIndex) = (vertices.Count, indices.Count);
             AddLevel(mesh, level, vertices, indices);
-            if (number < simplified) return new Level(firstVertex, firstIndex, Join(level.Ranges), 4);
-            foreach (ref var vertex in CollectionsMarshal.AsSpan(vertices)[firstVertex..]) KeepTwoBones(ref vertex);
+            var own = CollectionsMarshal.AsSpan(vertices)[firstVertex..];
+            if (number < simplified || Hangs(mesh.Bones, own)) return new Level(firstVertex, firstIndex, Join(level.Ranges), 4);
+            foreach (ref var vertex in own) KeepTwoBones(ref vertex);
             return new Level(firstVertex, firstIndex, Join(level.Ranges), 2);
         })];
         Vertices = new VertexBuffer(device, BodyVertex.Declaration, Math.Max(1, vertices.Count), BufferUsage.WriteOnly);
@@ -74,11 +81,33 @@ internal sealed class DeviceMesh : IDisposable
         }
     }
 
+    /// <summary>Whether more than one vertex in twenty hangs between three bones that are apart.</summary>
+    private static bool Hangs(MeshBone[] bones, ReadOnlySpan<BodyVertex> vertices)
+    {
+        var count = 0;
+        Span<uint> pairs = stackalloc uint[4];
+        foreach (ref readonly var vertex in vertices)
+        {
+            SortBones(vertex, pairs);
+            if (pairs[1] >> 8 > thirdWeight && IsApart(bones, pairs[1], pairs[2]) && IsApart(bones, pairs[1], pairs[3])) count++;
+        }
+        return count * 20 > vertices.Length;
+    }
+
+    private static bool IsApart(MeshBone[] bones, uint one, uint other) =>
+        Vector3.DistanceSquared(bones[(int)(one & 0xFF)].FromModel.Translation, bones[(int)(other & 0xFF)].FromModel.Translation) > apart * apart;
+
+    /// <summary>The bones of a vertex with their weights before them, the weakest first.</summary>
+    private static void SortBones(in BodyVertex vertex, Span<uint> pairs)
+    {
+        for (var i = 0; i < 4; i++) pairs[i] = (vertex.Weights >> 8 * i & 0xFF) << 8 | vertex.Bones >> 8 * i & 0xFF;
+        pairs.Sort();
+    }
+
     private static void KeepTwoBones(ref BodyVertex vertex)
     {
         Span<uint> pairs = stackalloc uint[4];
-        for (var i = 0; i < 4; i++) pairs[i] = (vertex.Weights >> 8 * i & 0xFF) << 8 | vertex.Bones >> 8 * i & 0xFF;
-        pairs.Sort();
+        SortBones(vertex, pairs);
         var (first, second) = (pairs[3], pairs[2]);
         vertex.Bones = first & 0xFF | (second & 0xFF) << 8;
         vertex.Weights = BodyVertex.PackWeights(new Vector4(first >> 8, second >> 8, 0, 0));
