@@ -9,7 +9,7 @@ public sealed class Renderer : IDisposable
     // Indices have 16 bits.
     private const int maxQuads = 16384;
 
-    private static readonly SamplerState smallerToo = new()
+    private readonly SamplerState smallerToo = new()
     {
         Filter = TextureFilter.LinearMipPoint,
         AddressU = TextureAddressMode.Clamp,
@@ -37,7 +37,7 @@ public sealed class Renderer : IDisposable
         textures = new PageTextures(device);
         bodies = new BodyPainter(device, textures);
         backdrop = new Backdrop(device);
-        rehearsal = new ShaderRehearsal(device, effect, smallerToo);
+        rehearsal = new ShaderRehearsal(device, effect, smallerToo, bodies);
         EffectParameter Find(string name) => effect.Parameters[name];
         (toDeviceX, toDeviceY, toDeviceW) = (Find("ToDeviceX"), Find("ToDeviceY"), Find("ToDeviceW"));
         (look, flashColour) = (Find("Look"), Find("FlashColour"));
@@ -88,19 +88,32 @@ public sealed class Renderer : IDisposable
         }
         device.SetRenderTarget(null);
         device.Viewport = new Viewport(0, 0, device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight);
-        if (hasDrawn && !rehearsal.IsOver) rehearsal.GoOn();
         if (isVeiled) backdrop.Show();
         DrawOnScreen(world, cameras, veil, float.MaxValue);
         bodies.EndFrame();
         world.Single<Uploads>().Work(world, textures, bodies);
         hasDrawn = true;
+        if (!rehearsal.IsOver) Rehearse(world.Find<ShaderHelpers>());
     }
+
+    /// <inheritdoc cref="ShaderRehearsal.Run"/>
+    internal bool CompileShaders(int share, int part) => rehearsal.Run(share, part);
 
     public void Dispose()
     {
+        rehearsal.Dispose();
         backdrop.Dispose();
         bodies.Dispose();
         effect.Dispose();
+    }
+
+    private void Rehearse(ShaderHelpers? helpers)
+    {
+        if (helpers is { AreBusy: true }) return;
+        if (rehearsal.IsFirst) rehearsal.Resume();
+        rehearsal.GoOn();
+        device.SetRenderTarget(null);
+        if (rehearsal.IsFirst && DeviceCalls.DrawsWithoutCard) helpers?.Start();
     }
 
     /// <summary>Chooses between waiting for new pictures and letters, and drawing them a frame or two later.</summary>
@@ -170,7 +183,8 @@ public sealed class Renderer : IDisposable
     {
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
-        device.SamplerStates[1] = SamplerState.LinearClamp;
+        // A picture may lie on the same page as its mask, and pages have no ways of their own for each place.
+        device.SamplerStates[1] = smallerToo;
         var toDevice = camera.ToDevice();
         toDeviceX.SetValue(Column(toDevice, 0));
         toDeviceY.SetValue(Column(toDevice, 1));

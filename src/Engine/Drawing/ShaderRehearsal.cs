@@ -1,37 +1,200 @@
+using System.Diagnostics;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace GameLib.Engine;
 
 /// <summary>
-/// A driver that draws without a card compiles a shader anew for each kind of texture and way of blending, when it is first used: up to 80 ms in a
-/// screen that opens. This uses one kind after another in the first frames, where the window is about to be painted over.
+/// A driver that draws without a card compiles a shader anew for each kind of texture and way of blending, when it is first used: up to 0.2 s in a
+/// screen that opens. This uses one kind after another while the logo is shown, on a picture that nobody sees.
 /// </summary>
-internal sealed class ShaderRehearsal(GraphicsDevice device, Effect effect, SamplerState sampler)
+internal sealed class ShaderRehearsal : IDisposable
 {
+    /// <summary>Into how many shares the work can be divided.</summary>
+    public const int Shares = 5;
+
+    private const int side = 4, programsEach = 10;
+
+    /// <summary>For each frame.</summary>
+    private const double milliseconds = 4;
+
+    /// <summary>A shader that the driver has kept from an earlier start takes far less, even on a busy machine.</summary>
+    private const double millisecondsOfNew = 20;
+
     private static readonly short[] indices = [0, 1, 2, 0, 2, 3];
 
-    /// <summary>Sides that are a power of two are a kind of their own.</summary>
-    private static readonly (int Width, int Height)[] sizes = [(4, 4), (4, 3), (3, 4), (3, 3)];
+    private static readonly Kind[] pictures = [Kind.Odd, Kind.Even, Kind.OddWidth, Kind.Odd | Kind.Levels, Kind.Even | Kind.Levels], masked = [Kind.Odd, Kind.Even],
+        beams = [Kind.Odd, Kind.Odd | Kind.Levels, Kind.Even | Kind.Levels];
 
+    /// <summary>What clothes, which bones move, are painted with.</summary>
+    private static readonly (ToonEffect.Technique Technique, Kind[] Textures)[] clothes =
+    [
+        (ToonEffect.Technique.Detailed, [Kind.Even, Kind.OddWidth]),
+        (ToonEffect.Technique.Lit, [Kind.Odd, Kind.OddWidth, Kind.Even]),
+        (ToonEffect.Technique.Hair, [Kind.OddWidth]),
+        (ToonEffect.Technique.Outline, [Kind.Odd, Kind.OddWidth, Kind.Even]),
+        (ToonEffect.Technique.Flat, [Kind.Even]),
+    ];
+
+    /// <summary>The same for stiff things.</summary>
+    private static readonly (ToonEffect.Technique Technique, Kind[] Textures)[] things =
+    [
+        (ToonEffect.Technique.Lit, [Kind.Odd, Kind.OddWidth, Kind.OddHeight]),
+        (ToonEffect.Technique.Hair, [Kind.Odd, Kind.OddWidth]),
+        (ToonEffect.Technique.Outline, [Kind.Odd, Kind.OddWidth, Kind.OddHeight]),
+        (ToonEffect.Technique.Flat, [Kind.Even, Kind.Odd]),
+    ];
+
+    private readonly GraphicsDevice device;
+    private readonly Effect effect;
+    private readonly SamplerState sampler;
+    private readonly BodyPainter painter;
     private readonly DrawVertex[] nothing = new DrawVertex[4];
-    private int step;
+    private readonly Texture2D?[] textures = new Texture2D?[8];
+    private readonly List<Step> steps = [];
+    private RenderTarget2D? plain, deep;
+    private int next, news;
+    private bool isHelped;
 
-    public bool IsOver => step == sizes.Length * 4;
+    public ShaderRehearsal(GraphicsDevice device, Effect effect, SamplerState sampler, BodyPainter painter)
+    {
+        (this.device, this.effect, this.sampler, this.painter) = (device, effect, sampler, painter);
+        AddFlat();
+        AddBodies(clothes, 2);
+        AddBodies(clothes, 4);
+        AddBodies(things, 0);
+        // Beams of light have no layer of their own.
+        foreach (var kind in beams) Add(ProgramOf(ToonEffect.Technique.Flat, 0), () => DrawBody(ToonEffect.Technique.Flat, 0, kind, hasDepth: false));
+    }
 
+    /// <summary>Of textures: whether their sides are powers of two, and whether they have smaller levels.</summary>
+    [Flags]
+    private enum Kind { Even, OddWidth, OddHeight, Odd, Levels }
+
+    /// <param name="Program">Steps of the same one differ only in textures and blending.</param>
+    private sealed record Step(int Program, Action Draw);
+
+    public bool IsOver => next == steps.Count;
+
+    /// <summary>Whether the driver knows nothing yet: then the rest takes seconds.</summary>
+    public bool IsFirst => !isHelped && news > 1;
+
+    /// <summary>Does as much as a frame can spare. The target is lost.</summary>
     public void GoOn()
     {
-        var (size, kind) = (sizes[step % sizes.Length], step / sizes.Length);
-        step++;
-        using var texture = new Texture2D(device, size.Width, size.Height, kind == 1, SurfaceFormat.Color).Prepared();
-        device.BlendState = kind == 3 ? BlendState.Opaque : BlendState.AlphaBlend;
-        device.DepthStencilState = DepthStencilState.None;
-        device.RasterizerState = RasterizerState.CullNone;
-        device.SamplerStates[0] = kind == 3 ? SamplerState.PointClamp : sampler;
-        device.SamplerStates[1] = SamplerState.LinearClamp;
-        effect.CurrentTechnique = effect.Techniques[kind == 2 ? 1 : 0];
+        var start = Stopwatch.GetTimestamp();
+        // One slow step may be chance, so the next one tells whether to ask for help.
+        while (!IsOver && !IsFirst && (Stopwatch.GetElapsedTime(start).TotalMilliseconds < milliseconds || news == 1 && !isHelped))
+        {
+            var begin = Stopwatch.GetTimestamp();
+            steps[next++].Draw();
+            news = Stopwatch.GetElapsedTime(begin).TotalMilliseconds > millisecondsOfNew ? news + 1 : 0;
+        }
+        if (IsOver) Dispose();
+    }
+
+    /// <summary>Goes on, however long it takes.</summary>
+    public void Resume() => isHelped = true;
+
+    /// <summary>
+    /// Does a part of a share at once. What such drivers keep of a shader can be found again only if it was the first that was compiled for its program on
+    /// a device, and if those before it were the same.
+    /// </summary>
+    /// <param name="share">Less than <see cref="Shares"/>.</param>
+    /// <param name="part">Each needs a new device.</param>
+    /// <returns>Whether there was anything left to do.</returns>
+    public bool Run(int share, int part)
+    {
+        var seen = new Dictionary<int, int>();
+        var wasBusy = false;
+        foreach (var step in steps)
+        {
+            if (step.Program / programsEach != share) continue;
+            var before = seen.GetValueOrDefault(step.Program);
+            seen[step.Program] = before + 1;
+            if (before != part) continue;
+            step.Draw();
+            wasBusy = true;
+        }
+        Dispose();
+        return wasBusy;
+    }
+
+    public void Dispose()
+    {
+        foreach (ref var texture in textures.AsSpan())
+        {
+            texture?.Dispose();
+            texture = null;
+        }
+        plain?.Dispose();
+        deep?.Dispose();
+        (plain, deep) = (null, null);
+    }
+
+    private static int ProgramOf(ToonEffect.Technique technique, int bones) => (2 + bones / 2) * programsEach + (int)technique;
+
+    private void Add(int program, Action draw) => steps.Add(new Step(program, draw));
+
+    private void AddBodies((ToonEffect.Technique Technique, Kind[] Textures)[] surfaces, int boneCount)
+    {
+        foreach (var (technique, textures) in surfaces)
+            foreach (var texture in textures)
+                Add(ProgramOf(technique, boneCount), () => DrawBody(technique, boneCount, texture | Kind.Levels, hasDepth: true));
+    }
+
+    private void AddFlat()
+    {
+        foreach (var kind in pictures)
+        {
+            Add(0, () => DrawFlat(0, kind, BlendState.AlphaBlend, sampler));
+            Add(programsEach, () => DrawFlat(1, kind, BlendState.AlphaBlend, sampler));
+        }
+        foreach (var kind in masked) Add(programsEach, () => DrawFlat(1, kind, BlendState.AlphaBlend, sampler, mask: Kind.Odd));
+        // Pictures of the whole window.
+        Add(0, () => DrawFlat(0, Kind.Odd, BlendState.Opaque, SamplerState.PointClamp));
+        Add(0, () => DrawFlat(0, Kind.Odd, BlendState.Opaque, sampler));
+        for (var scale = 1; scale <= 2; scale++)
+        {
+            var pixels = scale;
+            Add(programsEach + scale, () => DrawLayer(pixels));
+        }
+    }
+
+    private void DrawFlat(int technique, Kind texture, BlendState blend, SamplerState by, Kind? mask = null)
+    {
+        Begin(hasDepth: false);
+        (device.BlendState, device.DepthStencilState, device.RasterizerState) = (blend, DepthStencilState.None, RasterizerState.CullNone);
+        (device.SamplerStates[0], device.SamplerStates[1]) = (by, sampler);
+        effect.CurrentTechnique = effect.Techniques[technique];
         effect.CurrentTechnique.Passes[0].Apply();
-        device.Textures[0] = texture;
-        device.Textures[1] = null;
+        device.Textures[0] = Find(texture);
+        device.Textures[1] = mask is { } shape ? Find(shape) : null;
         device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, nothing, 0, nothing.Length, indices, 0, 2, DrawVertex.Declaration);
+    }
+
+    private void DrawLayer(int scale)
+    {
+        Begin(hasDepth: false);
+        painter.RehearseLayer(Find(Kind.Odd), scale);
+    }
+
+    private void DrawBody(ToonEffect.Technique technique, int boneCount, Kind texture, bool hasDepth)
+    {
+        // What was drawn before is part of what the driver keeps.
+        DrawFlat(0, Kind.Even, BlendState.AlphaBlend, sampler);
+        Begin(hasDepth);
+        painter.Rehearse(technique, boneCount, Find(texture));
+    }
+
+    private void Begin(bool hasDepth) => device.SetRenderTarget(hasDepth ? deep ??= CreateTarget(DepthFormat.Depth24) : plain ??= CreateTarget(DepthFormat.None));
+
+    private RenderTarget2D CreateTarget(DepthFormat depth) =>
+        new RenderTarget2D(device, side, side, false, SurfaceFormat.Color, depth, 0, RenderTargetUsage.PreserveContents).Prepared();
+
+    private Texture2D Find(Kind kind)
+    {
+        ref var texture = ref textures[(int)kind];
+        return texture ??= new Texture2D(
+            device, side - (kind.HasFlag(Kind.OddWidth) ? 1 : 0), side - (kind.HasFlag(Kind.OddHeight) ? 1 : 0), kind.HasFlag(Kind.Levels), SurfaceFormat.Color).Prepared();
     }
 }

@@ -23,13 +23,13 @@ internal static unsafe class DeviceCalls
     private static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> setArea =
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Sdl.FindDeviceCall("glTexSubImage2D");
 
-    private static readonly bool drawsWithoutCard =
+    public static bool DrawsWithoutCard { get; } =
         bindTexture != null && getNumber != null && flush != null && setLevel != null && setArea != null && IsWithoutCard();
 
     /// <summary>Lets the driver begin with what it has been told to draw so far, instead of waiting for the rest.</summary>
     public static void BeginDrawing()
     {
-        if (drawsWithoutCard) flush();
+        if (DrawsWithoutCard) flush();
     }
 
     /// <summary>
@@ -38,7 +38,7 @@ internal static unsafe class DeviceCalls
     /// </summary>
     public static void PutBlueFirst(int texture, int width, int height, int levels)
     {
-        if (!drawsWithoutCard) return;
+        if (!DrawsWithoutCard) return;
         var before = Bind(texture);
         for (var i = 0; i < levels; i++) setLevel(PlainTexture, i, FourColours, Math.Max(1, width >> i), Math.Max(1, height >> i), 0, BlueFirst, Bytes, null);
         bindTexture(PlainTexture, before);
@@ -49,7 +49,7 @@ internal static unsafe class DeviceCalls
     /// <returns>False when the texture is an ordinary one.</returns>
     public static bool TryFill(int texture, int level, Rectangle area, ReadOnlySpan<uint> pixels)
     {
-        if (!drawsWithoutCard) return false;
+        if (!DrawsWithoutCard) return false;
         var turned = ArrayPool<uint>.Shared.Rent(pixels.Length);
         PutBlueFirst(pixels, turned);
         var before = Bind(texture);

@@ -39,6 +39,7 @@ public sealed class GameWindow : Game
         World = new World(Environment.TickCount) { Faulted = faults.Add };
         display = World.Single<Display>();
         display.Closing += Exit;
+        if (settings.HasHelpers) World.Single<ShaderHelpers>();
         times = World.Single<FrameTimes>();
         IsFixedTimeStep = false;
         InactiveSleepTime = TimeSpan.Zero;

@@ -14,6 +14,9 @@ public sealed record WindowSettings
     /// <summary>Smooth edges of solid bodies, where the device can. What is flat has soft edges without it.</summary>
     public bool IsMultisampled { get; init; }
 
+    /// <summary>Whether the program passes its arguments to <see cref="ShaderHelpers.TryHelp"/> first, so that it can be started as a helper of its own.</summary>
+    public bool HasHelpers { get; init; }
+
     /// <summary>Where to save a photograph of the window, for tests; null for none.</summary>
     public string? PhotoPath { get; init; }
 

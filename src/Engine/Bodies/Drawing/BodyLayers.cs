@@ -7,7 +7,10 @@ namespace GameLib.Engine;
 /// <summary>Transparent layers for each camera that sees solid bodies: one for scenery, and one for figures, whose edges are smoothed.</summary>
 internal sealed class BodyLayers : IDisposable
 {
-    private const int margin = 4, step = 64;
+    private const int margin = 4;
+
+    /// <summary>Layers are wider and higher than a multiple of this by half of it: never a power of two, which would need shaders of its own.</summary>
+    private const int step = 64;
 
     /// <summary>The share of a figure's height that a floor reflects, and the steps in which the reflection fades.</summary>
     private const float reflected = 0.34f;
@@ -77,7 +80,7 @@ internal sealed class BodyLayers : IDisposable
     public bool ShowScenery(Camera camera)
     {
         if (!scenery.TryGetValue(camera, out var layer) || !layer.IsFilled) return false;
-        sprites.Begin(SpriteSortMode.Immediate, BlendState.AlphaBlend, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
+        BeginCopying();
         sprites.Draw(layer.Target, layer.Part, new Rectangle(0, 0, layer.Part.Width, layer.Part.Height), Color.White);
         sprites.End();
         return true;
@@ -90,10 +93,7 @@ internal sealed class BodyLayers : IDisposable
     {
         if (!figures.TryGetValue(camera, out var layer) || !layer.IsFilled) return;
         var (target, part, scale) = (layer.Target!, layer.Part, layer.Scale);
-        effect.Parameters["PixelSize"].SetValue(new Microsoft.Xna.Framework.Vector4(1f / target.Width, 1f / target.Height, scale * 0.3f, 0));
-        effect.CurrentTechnique = effect.Techniques[scale > 1 ? "Fine" : "Smooth"];
-        sprites.Begin(
-            SpriteSortMode.Immediate, BlendState.AlphaBlend, SamplerState.LinearClamp, DepthStencilState.None, RasterizerState.CullNone, effect);
+        BeginSmoothing(target, scale);
         if (polish > 0) Mirror(layer, polish, (int)floor);
         sprites.Draw(target, part, new Rectangle(0, 0, (int)(part.Width * scale), (int)(part.Height * scale)), Color.White);
         sprites.End();
@@ -103,6 +103,17 @@ internal sealed class BodyLayers : IDisposable
     {
         sprites.Begin(SpriteSortMode.Immediate, BlendState.Opaque, null, DepthStencilState.None, RasterizerState.CullNone);
         sprites.Draw(plain, new Rectangle(0, 0, device.Viewport.Width, device.Viewport.Height), colour);
+        sprites.End();
+    }
+
+    /// <summary>Draws nothing in both ways, so that the driver gets to know them.</summary>
+    public void Rehearse(Texture2D layer, float scale)
+    {
+        BeginCopying();
+        sprites.Draw(layer, default(Rectangle), Color.White);
+        sprites.End();
+        BeginSmoothing(layer, scale);
+        sprites.Draw(layer, default(Rectangle), Color.White);
         sprites.End();
     }
 
@@ -124,6 +135,16 @@ internal sealed class BodyLayers : IDisposable
         foreach (var layer in figures.Values.Concat(scenery.Values)) layer.Target?.Dispose();
         sprites.Dispose();
         effect.Dispose();
+    }
+
+    private void BeginCopying() =>
+        sprites.Begin(SpriteSortMode.Immediate, BlendState.AlphaBlend, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
+
+    private void BeginSmoothing(Texture2D layer, float scale)
+    {
+        effect.Parameters["PixelSize"].SetValue(new Microsoft.Xna.Framework.Vector4(1f / layer.Width, 1f / layer.Height, scale * 0.3f, 0));
+        effect.CurrentTechnique = effect.Techniques[scale > 1 ? "Fine" : "Smooth"];
+        sprites.Begin(SpriteSortMode.Immediate, BlendState.AlphaBlend, SamplerState.LinearClamp, DepthStencilState.None, RasterizerState.CullNone, effect);
     }
 
     private static void EndFrame(Dictionary<Camera, Layer> layers)
@@ -177,7 +198,7 @@ internal sealed class BodyLayers : IDisposable
         }
     }
 
-    private static int RoundUp(float size) => ((int)size + step) / step * step;
+    private static int RoundUp(float size) => ((int)size + step / 2) / step * step + step / 2;
 
     private sealed class Layer
     {

@@ -21,7 +21,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     /// <summary>Pixels that a unit of a figure must cover for the finest and for the middle level of detail.</summary>
     private const float finest = 420, middle = 210, middleInCrowd = 300;
 
-    private static readonly SamplerState smooth = new()
+    private readonly SamplerState smooth = new()
     {
         Filter = TextureFilter.LinearMipPoint,
         AddressU = TextureAddressMode.Clamp,
@@ -84,6 +84,31 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
 
     public void EndFrame() => layers.EndFrame();
 
+    /// <summary>Draws nothing with a kind of surface, so that the driver gets to know it.</summary>
+    /// <param name="texture">Or the detail, for the technique that has one.</param>
+    public void Rehearse(ToonEffect.Technique technique, int boneCount, Texture2D texture)
+    {
+        UseSolidStates();
+        if (technique == ToonEffect.Technique.Flat) UseVeilStates();
+        effect.Apply(technique, boneCount);
+        var isDetailed = technique == ToonEffect.Technique.Detailed;
+        device.Textures[0] = isDetailed ? dull : texture;
+        device.Textures[1] = isDetailed ? texture : null;
+        using var vertices = new VertexBuffer(device, BodyVertex.Declaration, 3, BufferUsage.WriteOnly);
+        using var order = new IndexBuffer(device, IndexElementSize.SixteenBits, 3, BufferUsage.WriteOnly);
+        vertices.SetData(new BodyVertex[3]);
+        order.SetData(new short[3]);
+        device.RasterizerState = RasterizerState.CullNone;
+        device.SetVertexBuffer(vertices);
+        device.Indices = order;
+        device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, 0, 1);
+        device.SetVertexBuffer(null);
+        device.Indices = null;
+    }
+
+    /// <inheritdoc cref="Rehearse"/>
+    public void RehearseLayer(Texture2D texture, float scale) => layers.Rehearse(texture, scale);
+
     public void Dispose()
     {
         layers.Dispose();
@@ -104,10 +129,13 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
 
     private static bool WritesDepth(SurfaceLook look) => look is <= SurfaceLook.Plain or SurfaceLook.Hole;
 
+    /// <summary>Of the same kind as most textures of clothes, or the driver would need shaders of its own for it.</summary>
     private static Texture2D Plain(GraphicsDevice device, Color colour)
     {
-        var texture = new Texture2D(device, 1, 1);
-        texture.SetData([colour]);
+        const int side = 3;
+        var texture = new Texture2D(device, side, side, true, SurfaceFormat.Color).Prepared();
+        texture.Fill(0, Enumerable.Repeat(colour, side * side).ToArray());
+        texture.Fill(1, [colour]);
         return texture;
     }
 
@@ -178,18 +206,28 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     private void DrawSeen(in BodyView view)
     {
         effect.SetView(view, outlinePixels);
-        device.SamplerStates[0] = device.SamplerStates[1] = smooth;
-        device.BlendState = BlendState.Opaque;
-        device.DepthStencilState = DepthStencilState.Default;
+        UseSolidStates();
         // The bodies come first: they hide most of the outlines, which then cost next to nothing.
         DrawPass(WritesDepth, isOutline: false);
         DeviceCalls.BeginDrawing();
         device.RasterizerState = RasterizerState.CullCounterClockwise;
         DrawPass(static look => look <= SurfaceLook.Hair, isOutline: true);
-        device.BlendState = BlendState.AlphaBlend;
-        device.DepthStencilState = DepthStencilState.DepthRead;
+        UseVeilStates();
         DrawPass(static look => look == SurfaceLook.Veil, isOutline: false);
         DrawPass(static look => look == SurfaceLook.Glow, isOutline: false);
+    }
+
+    private void UseSolidStates()
+    {
+        device.SamplerStates[0] = device.SamplerStates[1] = smooth;
+        device.BlendState = BlendState.Opaque;
+        device.DepthStencilState = DepthStencilState.Default;
+    }
+
+    private void UseVeilStates()
+    {
+        device.BlendState = BlendState.AlphaBlend;
+        device.DepthStencilState = DepthStencilState.DepthRead;
     }
 
     private void DrawPass(Predicate<SurfaceLook> isMeant, bool isOutline)

@@ -63,6 +63,13 @@ public sealed partial class CanvasLauncher : UiPart
             else callback(true);
         });
 
+    /// <summary>Adds what only new players see, in a frame of its own.</summary>
+    public void AddFirstSteps()
+    {
+        provision = this.AddPart(new LauncherUIProvision()).Fill().Hidden();
+        create = this.AddPart(new LauncherUICreate()).Fill().Hidden();
+    }
+
     protected override void Build()
     {
         enterPannel = this.AddBox("Front").Fill();
@@ -79,8 +86,6 @@ public sealed partial class CanvasLauncher : UiPart
         btnRetry = lobby.AddPrimary("launcher_retry").Named("Retry").At(0, -200).Size(300, 92).Hidden().OnTap(Set);
         loginUI_ = this.AddPart(new UILogin { LoginSuccessAction = LoginToServerDelayed }).Fill().Hidden();
         update = this.AddPart(new AssetBundleUpdate()).Fill().Hidden();
-        provision = this.AddPart(new LauncherUIProvision()).Fill().Hidden();
-        create = this.AddPart(new LauncherUICreate()).Fill().Hidden();
     }
 
     protected override void OnStart()

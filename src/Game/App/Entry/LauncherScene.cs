@@ -9,6 +9,9 @@ public static class LauncherScene
         var stage = new SceneObject("World").Add<StagePlace>();
         stage.Show(EPuzzleWorldType.ShowStage);
         yield return 0.5f;
-        MenuCanvas.Add("Launcher").AddPart(new CanvasLauncher()).Fill();
+        var launcher = new CanvasLauncher();
+        MenuCanvas.Add("Launcher").AddPart(launcher).Fill();
+        yield return 0.8f;
+        launcher.AddFirstSteps();
     }
 }

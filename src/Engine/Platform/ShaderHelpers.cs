@@ -1,0 +1,91 @@
+using System.Diagnostics;
+using System.Globalization;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// On the very first start a driver that draws without a card has to compile all shaders, which would stop the game for seconds. It keeps them for
+/// every program, so this one starts some more of itself, without a window, that do it while the launcher is shown.
+/// </summary>
+public sealed class ShaderHelpers : IDisposable
+{
+    private const string argument = "--compile-shaders";
+
+    /// <summary>After this time the game goes on without them.</summary>
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+
+    private readonly List<Process> running = [];
+    private long start;
+
+    public bool AreBusy
+    {
+        get
+        {
+            running.RemoveAll(static helper => helper.HasExited);
+            return running.Count > 0 && Stopwatch.GetElapsedTime(start) < patience;
+        }
+    }
+
+    /// <summary>Does a helper's work if the arguments ask for it.</summary>
+    public static bool TryHelp(string[] arguments)
+    {
+        if (arguments is not [argument, var share]) return false;
+        for (var (part, isBusy) = (0, true); isBusy; part++)
+        {
+            using var helper = new Helper(int.Parse(share, CultureInfo.InvariantCulture), part);
+            helper.RunOneFrame();
+            isBusy = helper.WasBusy;
+        }
+        return true;
+    }
+
+    public void Dispose()
+    {
+        foreach (var helper in running)
+            if (!helper.HasExited)
+                helper.Kill();
+        running.Clear();
+    }
+
+    internal void Start()
+    {
+        if (start != 0 || Environment.ProcessPath is not { } program) return;
+        start = Stopwatch.GetTimestamp();
+        try
+        {
+            for (var i = 0; i < ShaderRehearsal.Shares; i++)
+            {
+                var helper = Process.Start(program, [argument, i.ToString(CultureInfo.InvariantCulture)]);
+                running.Add(helper);
+                // What the player sees comes first.
+                helper.PriorityClass = ProcessPriorityClass.BelowNormal;
+            }
+        }
+        catch (Exception exception) when (exception is System.ComponentModel.Win32Exception or InvalidOperationException)
+        {
+            Log.Warning($"Shaders are compiled when they are first used: {exception.Message}");
+        }
+    }
+
+    private sealed class Helper : Game
+    {
+        private readonly int share, part;
+
+        public Helper(int share, int part)
+        {
+            (this.share, this.part) = (share, part);
+            _ = new GraphicsDeviceManager(this) { PreferredDepthStencilFormat = DepthFormat.None, GraphicsProfile = GraphicsProfile.HiDef };
+        }
+
+        public bool WasBusy { get; private set; }
+
+        protected override void LoadContent()
+        {
+            using var renderer = new Renderer(GraphicsDevice);
+            WasBusy = renderer.CompileShaders(share, part);
+            GraphicsDevice.SetRenderTarget(null);
+        }
+    }
+}
