@@ -70,7 +70,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
     protected override void Build()
     {
         mainPanel = this.AddBox("Main").Fill().Hidden();
-        mainPanel.AddBlocker(0.35f);
+        mainPanel.AddBlocker(0.15f);
         var frame = mainPanel.AddWindow("SYS_TEXT_BATTLE_ROYAL", 820, 566).At(UIPuzzleResult.Aside, 14);
         frame.Title.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_ROYAL");
         var place = frame.AddBox("Place").Along(Edge.Top, 76, new Margins(30, 40, 30, 0));
