@@ -49,14 +49,22 @@ public sealed class ContestScene : TestScene
         Step("is closed", static () => EscapeManager.instance.EscapePop());
         Step("my votes", () => contests.contestResultView!(contests.contestInfos_[1]));
         Step("so far", static () => { });
-        Step("no contest", () =>
+        Step("those that have ended", static () =>
         {
             EscapeManager.instance.EscapePop();
+            OpenTab(1);
+        });
+        Step("and what they were won with", static () => { });
+        Step("no contest", () =>
+        {
             city.IsEmpty = true;
+            OpenTab(0);
             screen.GoHome(false);
         });
         Step("at all", static () => { });
     }
+
+    private static void OpenTab(int tab) => Parts<Button>().FindAll(static button => button.Object.GetAbove<TabBar>() != null)[tab].Click();
 
     private static void Vote(MainUIContest screen, BusyCity city, int type)
     {

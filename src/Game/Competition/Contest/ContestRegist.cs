@@ -66,7 +66,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         txtTitle = panel.AddLabel("", Styles.Gold with { Size = 32 }, Anchor.Left).Along(Edge.Top, 44, new Margins(30, 16, 240, 0));
         txtLimitTime = panel.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Right).At(Anchor.TopRight, -26, -22).Size(230, 34);
         txtDescription = panel.AddLabel("", Styles.Body with { Size = 21 }, Anchor.Left).Along(Edge.Top, 34, new Margins(30, 60, 300, 0));
-        prize = panel.AddPart(new ContestPrize()).At(Anchor.TopRight, -18, -58);
+        prize = panel.AddPart(new ContestPrize()).At(Anchor.TopRight, -18, -58).Pivot(1, 1).Scale(0.72f);
         (txtTitle.MinSize, txtLimitTime.MinSize, txtDescription.MinSize) = (16, 11, 13);
 
         var worn = panel.AddRow(10).Along(Edge.Top, 100, new Margins(30, 112, 30, 0)).Named("prats_panel");
