@@ -36,8 +36,12 @@ internal sealed class FrameWatch
     public void Follow()
     {
         var now = Read();
-        Longest = Math.Max(Longest, times.Last);
-        Busiest = Math.Max(Busiest, now.Busy - last.Busy);
+        // The first one is the start itself: only from its picture on can anything falter.
+        if (times.Count > 1)
+        {
+            Longest = Math.Max(Longest, times.Last);
+            Busiest = Math.Max(Busiest, now.Busy - last.Busy);
+        }
         last = now;
     }
 
