@@ -44,8 +44,10 @@ public static class GameStart
         // They are unpacked while the scene is built; the first frame that shows them waits for the rest.
         var files = firstPictures.Select(name => root.Start(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(
             name, false, BundlePriority.Kept, () => bundles[name].assetBundle?.Prepare()))).ToArray();
+        var texts = root.Start(ReadTexts());
         var fonts = Task.Run(static () => new Fonts());
         foreach (var file in files) yield return Wait.For(file);
+        yield return Wait.For(texts);
         yield return Wait.For(fonts);
         window.World.Register(fonts.Result);
         // Starting it earlier would delay the first picture.
@@ -69,6 +71,16 @@ public static class GameStart
         _ = bundles.GetValueOrDefault(LoadingPictures.BundleName).assetBundle?.Prepare();
         Rehearsal.Begin(window.World.Single<BundleFolders>());
         foreach (var name in largeBundles) yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(name, false, BundlePriority.Timed));
+    }
+
+    /// <summary>The launcher's first words need them, and reading them takes as long as a frame. If that fails, whoever asks for a text reads them again.</summary>
+    private static IEnumerator<Wait> ReadTexts()
+    {
+        yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(ResourcesLoader.TableBundle, false, BundlePriority.Kept));
+        if (ResourcesLoader.instance.resContainer_.GetValueOrDefault(ResourcesLoader.TableBundle).assetBundle is not { } bundle) yield break;
+        var reading = Task.Run(() => bundle.Load(LanguageDataTable.Name, TableReaders.Default.LanguageDataTable));
+        yield return Wait.For(reading);
+        if (reading is { IsCompletedSuccessfully: true, Result: { } table }) LanguageDataTable.Use(table);
     }
 
     private static IEnumerator<Wait> TellOfLoss(HomeServer home)

@@ -3,6 +3,8 @@ namespace GameLib;
 /// <summary>The texts that the player reads, by key. A missing one shows as "$" and its key.</summary>
 public sealed class LanguageDataTable : DataTable<LanguageDataTable>, IDataTable<LanguageDataTable>
 {
+    public const string Name = "language";
+
     private Dictionary<string, SLang> tableObjectLanguageDic = [];
     private Dictionary<string, SLang> tableSystemLanguageDic = [];
     private Dictionary<string, SLang> tableUiLanguageDic = [];
@@ -11,7 +13,7 @@ public sealed class LanguageDataTable : DataTable<LanguageDataTable>, IDataTable
     public List<SLang> tableSystemLanguage = [];
     public List<SLang> tableUiLanguage = [];
 
-    public static LanguageDataTable? Load() => ResourcesLoader.LoadTable<LanguageDataTable>("language");
+    public static LanguageDataTable? Load() => ResourcesLoader.LoadTable<LanguageDataTable>(Name);
 
     public static string GetSystemLanguage(string _lang_code) => Get(instance.tableSystemLanguageDic, _lang_code);
 
