@@ -31,13 +31,14 @@ public sealed class ShaderHelpers : IDisposable
     /// <summary>Does a helper's work if the arguments ask for it.</summary>
     public static bool TryHelp(string[] arguments)
     {
-        if (arguments is not [argument, var share]) return false;
-        for (var (part, isBusy) = (0, true); isBusy; part++)
-        {
-            using var helper = new Helper(int.Parse(share, CultureInfo.InvariantCulture), part);
-            helper.RunOneFrame();
-            isBusy = helper.WasBusy;
-        }
+        if (arguments is not [argument, var first, var count]) return false;
+        for (var share = int.Parse(first, CultureInfo.InvariantCulture); share < ShaderRehearsal.Shares; share += int.Parse(count, CultureInfo.InvariantCulture))
+            for (var (part, isBusy) = (0, true); isBusy; part++)
+            {
+                using var helper = new Helper(share, part);
+                helper.RunOneFrame();
+                isBusy = helper.WasBusy;
+            }
         return true;
     }
 
@@ -55,9 +56,11 @@ public sealed class ShaderHelpers : IDisposable
         start = Stopwatch.GetTimestamp();
         try
         {
-            for (var i = 0; i < ShaderRehearsal.Shares; i++)
+            // Half of the processor stays free for the game.
+            var count = Math.Clamp(Environment.ProcessorCount / 2, 1, ShaderRehearsal.Shares);
+            for (var i = 0; i < count; i++)
             {
-                var helper = Process.Start(program, [argument, i.ToString(CultureInfo.InvariantCulture)]);
+                var helper = Process.Start(program, [argument, i.ToString(CultureInfo.InvariantCulture), count.ToString(CultureInfo.InvariantCulture)]);
                 running.Add(helper);
                 // What the player sees comes first.
                 helper.PriorityClass = ProcessPriorityClass.BelowNormal;
