@@ -24,7 +24,6 @@ internal sealed class BodyLayers : IDisposable
         varying vec4 vTexCoord0;
         // Opacity counts too, so that dark outlines stand out from the empty background.
         float weigh(vec4 c) { return dot(c, vec4(0.3, 0.6, 0.1, 0.7)); }
-        float at(float x, float y) { return weigh(texture2D(ps_s0, vTexCoord0.xy + vec2(x, y) * ps_uniforms_vec4[0].xy)); }
         void main()
         {
             vec2 pixel = ps_uniforms_vec4[0].xy;
@@ -39,14 +38,15 @@ internal sealed class BodyLayers : IDisposable
             vec4 edge = texture2D(ps_s0, vTexCoord0.xy - along) + texture2D(ps_s0, vTexCoord0.xy + along);
             gl_FragColor = (0.14 * (a + b + c + d) + 0.22 * edge) * vFrontColor;
         #else
+            // The lines that are drawn round everything are hardly wider than a pixel, so they are softened on all sides.
+            vec2 reach = pixel * 0.5;
             vec4 here = texture2D(ps_s0, vTexCoord0.xy);
-            float m = weigh(here), a = at(-0.5, -0.5), b = at(0.5, -0.5), c = at(-0.5, 0.5), d = at(0.5, 0.5);
-            float low = min(m, min(min(a, b), min(c, d))), high = max(m, max(max(a, b), max(c, d)));
-            // The edge runs at right angles to the change in brightness.
-            vec2 along = vec2(c + d - a - b, a + c - b - d);
-            along = clamp(along / (min(abs(along.x), abs(along.y)) + 0.06), -4.0, 4.0) * pixel;
-            vec4 soft = 0.5 * (texture2D(ps_s0, vTexCoord0.xy - along * 0.2) + texture2D(ps_s0, vTexCoord0.xy + along * 0.2));
-            gl_FragColor = (high - low > 0.08 ? soft : here) * vFrontColor;
+            vec4 a = texture2D(ps_s0, vTexCoord0.xy - reach), d = texture2D(ps_s0, vTexCoord0.xy + reach);
+            vec4 b = texture2D(ps_s0, vTexCoord0.xy + vec2(reach.x, -reach.y)), c = texture2D(ps_s0, vTexCoord0.xy + vec2(-reach.x, reach.y));
+            float m = weigh(here), p = weigh(a), q = weigh(b), r = weigh(c), s = weigh(d);
+            float low = min(m, min(min(p, q), min(r, s))), high = max(m, max(max(p, q), max(r, s)));
+            float share = clamp((high - low - 0.05) * 5.0, 0.0, 0.75);
+            gl_FragColor = mix(here, 0.25 * (a + b + c + d), share) * vFrontColor;
         #endif
         }
 
