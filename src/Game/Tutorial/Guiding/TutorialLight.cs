@@ -25,4 +25,7 @@ internal sealed class TutorialLight
 
     /// <summary>Nothing is lit: the whole screen is dark.</summary>
     public static Rect? Nowhere() => new Rect(new Vector2(-1000), Vector2.Zero);
+
+    /// <summary>Nothing is dark.</summary>
+    public static Rect? Everywhere() => new Rect(Vector2.Zero, World.Current.Single<Display>().Size);
 }

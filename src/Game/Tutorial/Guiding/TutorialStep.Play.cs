@@ -43,6 +43,17 @@ public partial class TutorialStep
         if (!TutorialManager.isCurrPuzzleStageForceTutorial && !IsWon) World.Find<PuzzleGamePresenter>()?.ShowOpsionButton(true);
     }
 
+    /// <summary>Leaves the result bright and free of words for a while, or until the player touches the screen.</summary>
+    protected IEnumerator<Wait> Admire()
+    {
+        const float seconds = 2.4f;
+        yield return Seen("Btn_GoMain");
+        var (isSeen, end) = (false, World.Clock.Time + seconds);
+        var light = Point(new TutorialLight { Area = TutorialLight.Everywhere, Touched = () => isSeen = true });
+        yield return Wait.Until(() => isSeen || World.Clock.Time > end);
+        PointNoMore(light);
+    }
+
     protected static void HoldSwipes() => Play.ValidFunc = static (_, _) => false;
 
     /// <summary>

@@ -12,7 +12,7 @@ public sealed class Tutorial1000 : TutorialStep
         if (!IsResult) yield return Wait.For(AreaHoleAndTalk("Move_count"));
         if (!IsResult) yield return Wait.For(AreaHoleAndTalk("TutorialMissionBlockPivot"));
         LeavePlay();
-        yield return Seen("Btn_GoMain");
+        yield return Wait.For(Admire());
         count = tutorials.Count - 1;
         yield return Wait.For(ButtonTouchAndTalk("Btn_GoMain"));
     }

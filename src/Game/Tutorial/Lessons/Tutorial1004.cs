@@ -15,6 +15,7 @@ public sealed class Tutorial1004 : TutorialStep
         // The result shows only what the server has accepted.
         yield return Seen("Btn_GoMain");
         Save(ETutorialNumbering.GradePromotion);
+        yield return Wait.For(Admire());
         yield return Wait.For(ButtonTouchAndTalk("Btn_GoMain", isSilent: true));
     }
 }
