@@ -1,13 +1,17 @@
 namespace GameLib;
 
-/// <summary>A mission of the day, without buttons.</summary>
+/// <summary>A mission of the day, on one line, without buttons.</summary>
 public abstract class DailyMissionItem : MissionCard
 {
     protected const string Progress = "({0}/{1})";
 
     private const int Fixed = 2;
 
+    private const float gaugeHeight = 32, gap = 8;
+
     private Image fixMission = null!, randomMission = null!;
+
+    protected virtual float GaugeWidth => 380;
 
     protected SDailyMission dailyMission_ { get; private set; }
 
@@ -29,8 +33,24 @@ public abstract class DailyMissionItem : MissionCard
     protected override void Build()
     {
         base.Build();
+        txtTitle.Along(Edge.Top, 36, new Margins(0, 0, GaugeWidth + 16, 0));
+        txtMission.Along(Edge.Bottom, 32, new Margins(0, 0, GaugeWidth + 16, 0));
         fixMission = AddMarker("icon_star", "#FFD66B");
         randomMission = AddMarker("icon_shuffle", "#7FE3FF");
+    }
+
+    /// <summary>Lays what is shown of these side by side from the right edge on. The gauge takes the room that they leave.</summary>
+    protected void Arrange(params ReadOnlySpan<IUi> actions)
+    {
+        var taken = margin + 2;
+        foreach (var action in actions)
+        {
+            if (!action.Box.Object.IsShown) continue;
+            action.Box.Offset = new(-taken, 0);
+            taken += action.Box.Size.X + gap;
+        }
+        var more = ActionWidth + margin + 4 - taken;
+        gauge.At(Anchor.Right, more, 0).Size(GaugeWidth + more, gaugeHeight);
     }
 
     private Image AddMarker(string sign, string colour) =>

@@ -35,11 +35,11 @@ public sealed class DailyMissionPage : UiPart
 
     protected override void Build()
     {
-        const float headHeight = 112;
+        const float headHeight = 100;
         noneYet = this.AddNothingHere("calendar", "quest_daily_none").Fill();
         head = this.AddImage("panel_card_selected").Untouchable().Along(Edge.Top, headHeight);
-        dailyMissionRewardPanel = head.AddPart(new UIItemPanel { initSize_ = new(88) }).At(Anchor.Left, 18, 0);
-        txtDailyMissionRewardCount = head.AddLabel("", Styles.Gold with { Size = 24, Outline = 3 }, Anchor.BottomRight).At(Anchor.Left, 14, -30).Size(88, 30);
+        dailyMissionRewardPanel = head.AddPart(new UIItemPanel { initSize_ = new(80) }).At(Anchor.Left, 18, 0);
+        txtDailyMissionRewardCount = head.AddLabel("", Styles.Gold with { Size = 24, Outline = 3 }, Anchor.BottomRight).At(Anchor.Left, 14, -26).Size(82, 30);
         txtTitle = head.AddLabel("", Styles.Heading with { Size = 28 }, Anchor.Left).At(Anchor.Left, 126, 20).Size(380, 40);
         txtMission = head.AddLabel("", Styles.Small with { Size = 22 }, Anchor.Left).At(Anchor.Left, 126, -20).Size(380, 34);
         (txtTitle.MinSize, txtMission.MinSize) = (15, 14);
@@ -47,8 +47,8 @@ public sealed class DailyMissionPage : UiPart
         btnDailyMissionAllClearReward = head.AddPrimary("mission_take").At(Anchor.Right, -22, 0).Size(240, 76)
             .OnTap(static () => Record.DailyMissionClear(Record.allClearMission.dmsId), rest: 30);
         dailyMissionAllClearTack = head.AddPart(new DoneMark()).At(Anchor.Right, -22, 0).Size(150, 60);
-        dailyMissionScroll = this.AddList(128, static parent => parent.AddPart(new ItemDailyMission()), static (cell, index) => cell.ScrollCellIndex(index), columns: 2, spacing: 10)
-            .Fill(new Margins(0, headHeight + 10, 0, 0));
+        dailyMissionScroll = this.AddList(ItemDailyMission.Height, static parent => parent.AddPart(new ItemDailyMission()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 6)
+            .Fill(new Margins(0, headHeight + 8, 0, 0));
     }
 
     private void ShowAllClear()

@@ -3,6 +3,8 @@ namespace GameLib;
 /// <summary>A mission of the day, with buttons to exchange it, to go where it is done, and to take its reward.</summary>
 public sealed class ItemDailyMission : DailyMissionItem
 {
+    public const float Height = 82;
+
     private const int Changeable = 0;
 
     public Button btnChange { get; private set; } = null!;
@@ -10,6 +12,10 @@ public sealed class ItemDailyMission : DailyMissionItem
     public Button btnGoto { get; private set; } = null!;
 
     public Button btnRewardObtain { get; private set; } = null!;
+
+    protected override float RewardSize => 68;
+
+    protected override float GaugeWidth => 300;
 
     private static SDailyQuest Record => PlayerInfo.Instance.dailyQuest;
 
@@ -25,10 +31,7 @@ public sealed class ItemDailyMission : DailyMissionItem
         btnChange.Shown(mission is { state: MissionState.Open, attr: Changeable });
         btnRewardObtain.Shown(!isRewarded && isReached);
         btnGoto.Shown(!isRewarded && (mission.state == MissionState.Open || !isReached));
-        // Both at once stand one above the other.
-        var isBoth = btnGoto.Object.IsShown && btnRewardObtain.Object.IsShown;
-        btnGoto.Box.Offset = btnGoto.Box.Offset with { Y = isBoth ? -30 : btnChange.Object.IsShown ? -26 : 0 };
-        btnRewardObtain.Box.Offset = btnRewardObtain.Box.Offset with { Y = isBoth ? 30 : 0 };
+        Arrange(clear, btnRewardObtain, btnGoto, btnChange);
     }
 
     protected override void Build()
@@ -36,7 +39,7 @@ public sealed class ItemDailyMission : DailyMissionItem
         base.Build();
         btnGoto = AddAction("mission_go", isPrimary: false).OnTap(() => CanvasMain.instance?.GoToMissionPlace((EMissionType)dailyMissionInfo_.missionType));
         btnRewardObtain = AddAction("mission_take", isPrimary: true).OnTap(() => Record.DailyMissionClear(dailyMission_.dmsId));
-        btnChange = Card.AddIconButton("shuffle").At(Anchor.TopRight, -8, -6).Size(50, 50).OnTap(AskToChange);
+        btnChange = Card.AddIconButton("shuffle").At(Anchor.Right).Size(54, 54).OnTap(AskToChange);
     }
 
     private void AskToChange()

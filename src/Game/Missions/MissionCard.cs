@@ -5,7 +5,9 @@ namespace GameLib;
 /// <summary>A mission on a card: what it asks for, how far it is, what it gives, and what can be done about it.</summary>
 public abstract class MissionCard : UiPart
 {
-    private const float rewardSize = 84, margin = 12, buttonWidth = 144;
+    protected const float margin = 12;
+
+    private const float buttonWidth = 144;
 
     private Label txtRewardCount = null!;
     private UIItemPanel itemPanel = null!;
@@ -20,6 +22,8 @@ public abstract class MissionCard : UiPart
 
     /// <summary>Says that the reward has been taken.</summary>
     protected DoneMark clear { get; private set; } = null!;
+
+    protected virtual float RewardSize => 84;
 
     /// <summary>The room for buttons at the right edge.</summary>
     protected virtual float ActionWidth => buttonWidth + margin;
@@ -51,10 +55,10 @@ public abstract class MissionCard : UiPart
     protected override void Build()
     {
         Card = this.AddImage("panel_card").Untouchable().Fill();
-        itemPanel = Card.AddPart(new UIItemPanel { initSize_ = new(rewardSize) }).At(Anchor.Left, margin + 2, 0);
-        txtRewardCount = Card.AddLabel("", Styles.Gold with { Size = 22, Outline = 3 }, Anchor.BottomRight).At(Anchor.Left, margin, -rewardSize / 2 + 14).Size(rewardSize - 2, 30);
+        itemPanel = Card.AddPart(new UIItemPanel { initSize_ = new(RewardSize) }).At(Anchor.Left, margin + 2, 0);
+        txtRewardCount = Card.AddLabel("", Styles.Gold with { Size = 22, Outline = 3 }, Anchor.BottomRight).At(Anchor.Left, margin, -RewardSize / 2 + 14).Size(RewardSize - 2, 30);
         txtRewardCount.MinSize = 14;
-        var texts = Card.AddBox("Texts").Fill(new Margins(rewardSize + 2 * margin + 6, 10, ActionWidth + margin + 4, 10));
+        var texts = Card.AddBox("Texts").Fill(new Margins(RewardSize + 2 * margin + 6, 10, ActionWidth + margin + 4, 10));
         txtTitle = texts.AddLabel("", Styles.Heading with { Size = 23 }, Anchor.Left).Along(Edge.Top, 30);
         txtMission = texts.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Left).Fill(new Margins(0, 29, 0, 29));
         (txtTitle.Wraps, txtTitle.MinSize, txtMission.Wraps, txtMission.MinSize) = (false, 13, false, 11);
