@@ -1,8 +1,13 @@
+using System.Numerics;
+
 namespace GameLib;
 
 /// <summary>The new player's avatar on the stage, which follows the choices.</summary>
 public sealed class CreateAvatarView : UiPart
 {
+    /// <summary>To the right of where dancers stand beside a board, in metres: the middle of what the choices leave free.</summary>
+    private const float Aside = 0.5f;
+
     private StageAvatar stage = null!;
 
     /// <summary>The number of the chosen one of the <see cref="StarterLooks"/>.</summary>
@@ -32,7 +37,7 @@ public sealed class CreateAvatarView : UiPart
         stage.Controller?.PlayOnceAnim("Select");
     }
 
-    protected override void Build() => stage = new SceneObject("Avatar").Add(new StageAvatar(static () => new CreateController()));
+    protected override void Build() => stage = new SceneObject("Avatar") { LocalPosition = new Vector3(Aside, 0, 0) }.Add(new StageAvatar(static () => new CreateController()));
 
     /// <summary>Starts from an undressed avatar, so that no part of the former look remains.</summary>
     private void Dress()

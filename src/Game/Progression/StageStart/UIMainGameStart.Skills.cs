@@ -80,7 +80,7 @@ public partial class UIMainGameStart
 
     private void BuildSkill()
     {
-        var place = skillPlace = mainPanel.Content.AddBox("PerfSkillExplain").Along(Edge.Top, 88, new Margins(40, 254, 40, 0));
+        var place = skillPlace = mainPanel.Content.AddBox("PerfSkillExplain").Along(Edge.Top, SkillHeight, new Margins(40, 254, 40, 0));
         skillInfo = place.AddPart(new SkillSummary()).Fill(new Margins(0, 0, 132, 0));
         skillNone = place.AddLabel("", Styles.Small).Fill().Say("start_no_skill");
         canNotUseAllSkill = place.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_MASTER_CHALLENGE_TITLE_NO_PERF_SKILL"), Styles.Gold with { Size = 26 }).Fill();

@@ -8,6 +8,8 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
 {
     private const int BossDifficulty = 2;
 
+    private const float Width = 720, Height = 590, SkillHeight = 88;
+
     private readonly Image[] difficultyPanels = new Image[4];
     private WindowFrame mainPanel = null!;
     private StageScenery scenery = null!;
@@ -68,7 +70,9 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         else SetEvent(_event_index);
         selectPerfomance = PlayerInfo.Instance.puzzle.skillIdx;
         // The first plays need none: the lesson of stage 2 explains it.
-        skillPlace.Shown(stage is not (1 or TutorialManager.FirstExam) || PlayerInfo.Instance.puzzle.lastStage > 2);
+        var hasSkill = stage is not (1 or TutorialManager.FirstExam) || PlayerInfo.Instance.puzzle.lastStage > 2;
+        skillPlace.Shown(hasSkill);
+        mainPanel.Size(Width, hasSkill ? Height : Height - SkillHeight);
         var difficulty = PuzzleDataTable.GetPuzzleDifficulty(stage);
         for (var i = 0; i < difficultyPanels.Length; i++) difficultyPanels[i].Shown(i == difficulty);
         mainPanel.SpringOpen(opened_);
@@ -100,7 +104,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     protected override void Build()
     {
         this.AddBlocker();
-        mainPanel = this.AddWindow("", 720, 590).At(0, -14);
+        mainPanel = this.AddWindow("", Width, Height).At(0, -14);
         scenery = mainPanel.Content.AddPart(new StageScenery()).Along(Edge.Top, 242, Margins.Of(4, 0)).Dimmed();
         mainPanel.AddCloseButton().OnTap(OnExit, ESOUND_EFFECT.button_Press);
         BuildHead();
