@@ -17,6 +17,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
     private Label txtTitle = null!, txtDescription = null!, txtLimitTime = null!, txtMissing = null!;
     private ContestPrize prize = null!;
     private TextField txtComments = null!;
+    private UiBox posePlace = null!;
     private Image imgMotionIcon = null!, ownSelect = null!;
     private ContestMotionViewer motionViewer = null!;
     private SAvatarInfo avatarInfo;
@@ -45,6 +46,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         txtLimitTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CONTEST_LIMIT_TIME").With(left.Days, left.Hours, left.Minutes);
         txtComments.Text = "";
         txtComments.Shown(!IsStyle);
+        posePlace.Along(Edge.Top, 134, new Margins(28, IsStyle ? 264 : 230, 20, 0));
 
         var own = PlayerInfo.Instance.avatar.GetAvatarInfo();
         avatarInfo = new SAvatarInfo { nick = own.nick, sex = own.sex, grade = own.grade, exp = own.exp, fp = own.fp, k = own.k };
@@ -77,8 +79,9 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
             needs.Add((sign, place.AddImage("icon_check").Untouchable().At(Anchor.BottomRight, 4, -4).Size(34, 34).Tint(Colour.Parse("#7CFF9A"))));
         }
 
-        panel.AddLabel("", Styles.Heading with { Size = 22 }, Anchor.Left).Along(Edge.Top, 30, new Margins(30, 230, 30, 0)).Say("contest_pose");
-        var poses = panel.AddRow(10).Along(Edge.Top, 98, new Margins(28, 266, 20, 0)).Named("TutorialContestMotionPivot");
+        posePlace = panel.AddBox("Poses");
+        posePlace.AddLabel("", Styles.Heading with { Size = 22 }, Anchor.Left).Along(Edge.Top, 30, new Margins(2, 0, 0, 0)).Say("contest_pose");
+        var poses = posePlace.AddRow(10).Along(Edge.Bottom, 98).Named("TutorialContestMotionPivot");
         for (var i = 0; i < styleDefaultMotionIdx.Length; i++)
         {
             var at = i;

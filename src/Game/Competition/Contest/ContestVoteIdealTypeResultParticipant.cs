@@ -27,10 +27,11 @@ public sealed class ContestVoteIdealTypeResultParticipant : UiPart
     {
         this.AddImage("glow").Untouchable().Size(480, 600).Tint(Colour.Parse("#FFC3EA")).Opacity(0.35f);
         avatar = this.AddPart(new DancerView()).Fill();
-        medal = this.AddImage("icon_crown").Untouchable().At(Anchor.TopLeft, 26, -20).Size(76, 76);
+        // Beside the feet: names take the whole width above the head.
+        medal = this.AddImage("icon_crown").Untouchable().At(Anchor.BottomLeft, 14, 14).Size(72, 72);
         comment = this.AddImage("panel_tooltip").Untouchable().At(Anchor.Bottom, 0, -54).Size(330, 62).Box;
         txtComment = comment.AddLabel("", Styles.Body with { Size = 19, Colour = Colour.Parse("#4B2A8C") }).Fill(new Margins(16, 4, 16, 8));
         txtComment.MinSize = 11;
-        btnInfoView = this.AddIconButton("info").At(Anchor.TopRight, -24, -24).Size(60, 60).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(mInfo.sn), rest: 30);
+        btnInfoView = this.AddIconButton("info").At(Anchor.BottomRight, -20, 18).Size(60, 60).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(mInfo.sn), rest: 30);
     }
 }

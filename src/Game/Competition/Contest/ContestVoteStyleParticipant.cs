@@ -63,7 +63,7 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
         heart = ground.AddImage("icon_heart").Untouchable().At(0, 4).Size(44, 44);
 
         result = this.AddBox("Result").Fill();
-        imgRank = result.AddImage("icon_crown").Untouchable().At(Anchor.TopLeft, 18, -14).Size(72, 72);
+        imgRank = result.AddImage("icon_crown").Untouchable().At(Anchor.TopLeft, -12, 16).Size(64, 64);
         var score = result.AddWell().Along(Edge.Bottom, 62, new Margins(14, 0, 92, 14));
         score.AddImage("star_small_on").Untouchable().At(Anchor.Left, 12, 0).Size(34, 34);
         imgStarGuage = score.AddPart(new Gauge("amber")).Fill(new Margins(52, 17, 74, 17));
