@@ -45,7 +45,7 @@ public sealed class FriendAvatar : UiPart
 
     protected override void Build()
     {
-        var window = this.AddPart(new AvatarWindow { Section = (-0.05f, 1.75f) }).Fill();
+        var window = this.AddPart(new AvatarWindow { Section = (-0.05f, 1.9f) }).Fill();
         player = window.Frame;
         friend = window.AddFrame("Friend");
         friend.Object.LocalTurn = player.Object.LocalTurn;

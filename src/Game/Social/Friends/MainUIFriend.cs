@@ -50,7 +50,7 @@ public sealed class MainUIFriend : MenuScreen
         this.AddFill(Styles.Ground).Fill();
         this.AddImage("rays").Untouchable().At(-400, -40).Size(1100, 1100).Opacity(0.12f);
         AddHeader("menu_friend");
-        avatar = Content.AddPart(new FriendAvatar()).Along(Edge.Left, StageWidth, new Margins(0, 0, 0, 100));
+        avatar = Content.AddPart(new FriendAvatar()).Along(Edge.Left, StageWidth, new Margins(0, -24, 0, 100));
         var panel = Content.AddBox("Players").Fill(new Margins(StageWidth + 8, 0, 24, 16));
         var well = panel.AddWell().Fill(new Margins(0, 56, 0, 92));
         tabs = panel.AddTabs(OpenTab).Along(Edge.Top, 62, new Margins(24, 0, 220, 0)).Tab("friend_tab_friends", "friends").Tab("friend_tab_new", "search");
