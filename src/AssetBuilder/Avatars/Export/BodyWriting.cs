@@ -12,8 +12,8 @@ internal static class BodyWriting
     /// <summary>Short sleeves cover the first section of an arm, long ones also the second.</summary>
     private const float upperArm = 0.085f;
 
-    /// <summary>Skirts end below the first section of a leg, long socks begin in the second, boots cover the last.</summary>
-    private static readonly float[] legs = [0.565f, 0.330f, 0.125f];
+    /// <summary>Skirts end below the first section of a leg, tall boots cover the last two, and low ones the last.</summary>
+    private static readonly float[] legs = [0.565f, 0.210f, 0.125f];
 
     public static void AddBody(this BundleWriter bundle, Physique physique)
     {

@@ -33,18 +33,18 @@ internal static class MeshMaking
         {
             var first = vertices.Count;
             vertices.AddRange(layer.Piece.Vertices.Select(vertex => ToBody(vertex, numbers, layer.Piece.Look)));
-            int[] finest = [.. layer.Piece.Triangles];
+            var finest = (Triangles: layer.Piece.Triangles.ToArray(), Slots: Slots(layer));
             // A veil must keep to the form of what it lies on.
-            int[][] triangles = layer.Piece.Look == SurfaceLook.Veil ? [finest, finest, finest] : [finest, .. Hangs(layer.Piece) ? Coarsening.Run(layer.Piece, hangingNear, hangingFar) : Coarsening.Run(layer.Piece, Near, Far)];
-            for (var i = 0; i < levels.Length; i++) Add(layer, triangles[i], first, levels[i].Indices, levels[i].Ranges);
+            var (near, far) = Hangs(layer.Piece) ? (hangingNear, hangingFar) : (Near, Far);
+            (int[] Triangles, int[] Slots)[] made = layer.Piece.Look == SurfaceLook.Veil ? [finest, finest, finest] : [finest, .. Coarsening.Run(layer.Piece, finest.Slots, near, far)];
+            for (var i = 0; i < levels.Length; i++) Add(layer, made[i].Triangles, made[i].Slots, first, levels[i].Indices, levels[i].Ranges);
         }
         return new ModelMesh(name, surfaces, [.. used.Select(bone => skeleton[(int)bone])], [.. vertices], [.. levels.Select(level => new MeshLevel([.. level.Indices], [.. level.Ranges]))]);
     }
 
-    private static void Add(Layer layer, int[] triangles, int firstVertex, List<ushort> indices, List<MeshRange> ranges)
+    private static void Add(Layer layer, int[] triangles, int[] slots, int firstVertex, List<ushort> indices, List<MeshRange> ranges)
     {
-        var slots = Enumerable.Range(0, triangles.Length / 3).ToLookup(t => layer.Slot(Middle(layer.Piece, triangles, t * 3)));
-        foreach (var slot in slots.OrderBy(slot => slot.Key))
+        foreach (var slot in Enumerable.Range(0, slots.Length).ToLookup(t => slots[t]).OrderBy(slot => slot.Key))
         {
             var from = indices.Count;
             foreach (var t in slot)
@@ -53,8 +53,12 @@ internal static class MeshMaking
         }
     }
 
-    private static Vector3 Middle(Piece piece, int[] triangles, int t) =>
-        (piece.Vertices[triangles[t]].Place + piece.Vertices[triangles[t + 1]].Place + piece.Vertices[triangles[t + 2]].Place) / 3;
+    /// <summary>A triangle belongs to the slot in which its middle lies.</summary>
+    private static int[] Slots(Layer layer)
+    {
+        var (vertices, triangles) = (layer.Piece.Vertices, layer.Piece.Triangles);
+        return [.. Enumerable.Range(0, layer.Piece.TriangleCount).Select(t => layer.Slot((vertices[triangles[t * 3]].Place + vertices[triangles[t * 3 + 1]].Place + vertices[triangles[t * 3 + 2]].Place) / 3))];
+    }
 
     private static bool Hangs(Piece piece) => piece.Vertices.Exists(static vertex => (Bone)vertex.Weights.A >= Bone.HemF && (Bone)vertex.Weights.A <= Bone.HemFR);
 

@@ -4,22 +4,24 @@ namespace GameLib.AssetBuilder.Avatars;
 
 /// <summary>
 /// Leaves corners out of a finished mesh, step by step, so that coarser levels share the vertices of the finest. Along a
-/// seam of the texture corners only slide to others on the same seam.
+/// seam of the texture corners only slide to others on the same seam, and so they do where two slots meet: what one slot
+/// covers must end in the same place at every level.
 /// </summary>
 internal sealed class Coarsening
 {
-    private readonly int[] triangles, spots;
+    private readonly int[] triangles, slots, spots;
     private readonly Vector3[] places;
     private readonly Quadric[] errors;
     private readonly List<int>[] around;
-    private readonly int[] age;
+    private readonly int[] age, touched;
     private readonly bool[] isGone, isMerged, isRim;
     private readonly PriorityQueue<(int From, int To, int Age), double> queue = new();
     private int left;
 
-    private Coarsening(Piece piece)
+    private Coarsening(Piece piece, int[] slots)
     {
         triangles = [.. piece.Triangles];
+        this.slots = slots;
         left = triangles.Length / 3;
         isGone = new bool[left];
         var found = new Dictionary<(int, int, int), int>();
@@ -37,7 +39,7 @@ internal sealed class Coarsening
         }
         places = [.. known];
         (errors, around, age) = (new Quadric[places.Length], [.. places.Select(_ => new List<int>(6))], new int[places.Length]);
-        (isMerged, isRim) = (new bool[places.Length], new bool[places.Length]);
+        (isMerged, isRim, touched) = (new bool[places.Length], new bool[places.Length], new int[places.Length]);
         for (var t = 0; t < triangles.Length; t += 3)
         {
             var normal = Normal(t, -1, 0);
@@ -48,17 +50,19 @@ internal sealed class Coarsening
             {
                 errors[Spot(k)] += plane;
                 around[Spot(k)].Add(t);
+                touched[Spot(k)] |= 1 << slots[t / 3];
             }
         }
         HoldRims();
         for (var spot = 0; spot < places.Length; spot++) Propose(spot);
     }
 
-    /// <summary>The triangles of each level, as shares of the finest.</summary>
-    public static List<int[]> Run(Piece piece, params ReadOnlySpan<float> shares)
+    /// <summary>The triangles of each level, as shares of the finest, and their slots.</summary>
+    /// <param name="slots">That of each triangle of the finest.</param>
+    public static List<(int[] Triangles, int[] Slots)> Run(Piece piece, int[] slots, params ReadOnlySpan<float> shares)
     {
-        var coarsening = new Coarsening(piece);
-        var levels = new List<int[]>();
+        var coarsening = new Coarsening(piece, slots);
+        var levels = new List<(int[], int[])>();
         foreach (var share in shares) levels.Add(coarsening.Reduce((int)(piece.TriangleCount * share)));
         return levels;
     }
@@ -84,21 +88,19 @@ internal sealed class Coarsening
         }
     }
 
-    private int[] Reduce(int count)
+    private (int[] Triangles, int[] Slots) Reduce(int count)
     {
         while (left > count && queue.TryDequeue(out var step, out _))
             if (!isMerged[step.From] && !isMerged[step.To] && age[step.From] == step.Age) Merge(step.From, step.To);
-        var kept = new List<int>(left * 3);
-        for (var t = 0; t < triangles.Length; t += 3)
-            if (!isGone[t / 3]) kept.AddRange([triangles[t], triangles[t + 1], triangles[t + 2]]);
-        return [.. kept];
+        int[] kept = [.. Enumerable.Range(0, isGone.Length).Where(t => !isGone[t])];
+        return ([.. kept.SelectMany(t => triangles[(t * 3)..(t * 3 + 3)])], [.. kept.Select(t => slots[t])]);
     }
 
     private void Propose(int from)
     {
         foreach (var to in Neighbours(from))
         {
-            if (isRim[from] && !isRim[to]) continue;
+            if (isRim[from] && !isRim[to] || (touched[from] & ~touched[to]) != 0) continue;
             var length = (places[from] - places[to]).Length();
             queue.Enqueue((from, to, age[from]), Math.Max(0, (errors[from] + errors[to]).At(places[to])) + 1e-3 * Math.Pow(length, 4));
         }

@@ -59,7 +59,7 @@ public static class PokeCheck
     {
         // In the coarser form that dances beside the board: there layers come closest.
         Piece[] pieces = [.. shots.Select(static shot => shot.Piece).Where(static piece => piece.Look <= SurfaceLook.Skin && piece.TriangleCount > 0).Select(static piece => piece.Copy())];
-        foreach (var piece in pieces) piece.Triangles = [.. Coarsening.Run(piece, MeshMaking.Near)[0]];
+        foreach (var piece in pieces) piece.Triangles = [.. Coarsening.Run(piece, new int[piece.TriangleCount], MeshMaking.Near)[0].Triangles];
         var names = pieces.SelectMany(static piece => Enumerable.Repeat(piece.Name, piece.TriangleCount)).ToArray();
         var isHidden = Hidden(pieces, names);
         var (sight, pixels, found) = (new Sight(size, height), new int[names.Length], new List<Found>());

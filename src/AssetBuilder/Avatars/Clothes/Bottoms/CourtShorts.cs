@@ -15,7 +15,8 @@ internal static class CourtShorts
         float Shape(Vector3 place)
         {
             var at = Physique.OnLeg(place);
-            var tights = Common(physique.Leg(at) - 0.0045f, 0.150f - at.Y, 0.004f);
+            // Thin enough for boots, and thicker where there is skin underneath.
+            var tights = Common(physique.Leg(at) - 0.0010f - 0.0030f * Ramp(0.190f, 0.150f, at.Y), 0.106f - at.Y, 0.004f);
             var leg = Common(Limb(at, new(0.060f, 0.620f, 0), new(0.068f, 0.300f, 0.004f), 0.062f, 0.076f), hem - at.Y, 0.008f);
             return Trousers.Seat(physique, place, at, Join(tights, leg, 0.003f));
         }
@@ -23,7 +24,7 @@ internal static class CourtShorts
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
             var at = Physique.OnLeg(place);
-            if (at.Y < hem - 0.003f) return at.Y < 0.162f ? dyes.Trimming : Cloth.Dyed(dyes.Second * 0.72f, 0);
+            if (at.Y < hem - 0.003f) return at.Y < 0.118f ? dyes.Trimming : Cloth.Dyed(dyes.Second * 0.72f, 0);
             if (at.Y < hem + 0.012f || at.Y is > hem + 0.020f and < hem + 0.028f) return dyes.Trimming;
             if (at.Y > 0.722f) return at.Z > 0 && at.X is > 0.008f and < 0.014f ? Colours.Matt(dyes.Light) : dyes.Trimming;
             var panel = MathF.Abs(at.Z) - 0.014f - 0.045f * Ramp(0.62f, hem, at.Y);
