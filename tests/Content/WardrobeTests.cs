@@ -1,5 +1,7 @@
+using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using GameLib.AssetBuilder.Avatars;
 
 namespace GameLib.Tests;
 
@@ -7,6 +9,9 @@ namespace GameLib.Tests;
 public class WardrobeTests
 {
     private static readonly string folder = Path.Combine(AppContext.BaseDirectory, "bundles");
+
+    /// <summary>From the instep to the thigh.</summary>
+    private static readonly float[] heights = [.. Enumerable.Range(0, 90).Select(static i => 0.06f + i * 0.005f)];
 
     private readonly Dictionary<string, Bundle> bundles = [];
 
@@ -41,6 +46,39 @@ public class WardrobeTests
         }
     }
 
+    /// <summary>Clothes hide the skin below them, which must never be more than they cover, from near or from far.</summary>
+    [Theory]
+    [InlineData('m')]
+    [InlineData('f')]
+    public void NobodySeesThroughALegBetweenTrousersAndShoes(char sex)
+    {
+        string[] sections = ["Leg_1_show", "Leg_2_show", "Leg_3_show", "Leg_4_show"];
+        var leg = Open("avatar_body").Load<Model>("avatar_" + sex)!.Meshes.Single(static mesh => mesh.Name == "leg_0");
+        var rows = Rows("avatar", "tableAvatar").Where(row => row.GetProperty("gender").GetString() == sex.ToString()).ToLookup(static row => row.GetProperty("parts").GetString());
+        Assert.NotEmpty(rows["p"]);
+        var gaps = new List<string>();
+        for (var level = 0; level < 3; level++)
+        {
+            var skin = sections.Select((_, slot) => Covered([leg], level, slot)).ToArray();
+            var shoes = rows["s"].Select(row => (Row: row, Covered: Worn(row))).ToArray();
+            foreach (var trousers in rows["p"])
+            {
+                var cloth = Worn(trousers);
+                foreach (var (shoe, upper) in shoes)
+                {
+                    var seen = skin.Where((_, i) => !IsHidden(trousers, i) && !IsHidden(shoe, i)).ToArray();
+                    var open = Enumerable.Range(0, heights.Length).Where(i => !cloth[i] && !upper[i] && !seen.Any(section => section[i])).ToArray();
+                    if (open.Length > 0) gaps.Add($"{trousers.GetProperty("partsID")} with {shoe.GetProperty("partsID")}, level {level}: open from {heights[open[0]]} to {heights[open[^1]]}");
+                }
+            }
+
+            bool[] Worn(JsonElement row) => Covered(Open(row.GetProperty("assetID").GetString()!).Load<Model>(row.GetProperty("partsName").GetString()!)!.Meshes, level);
+        }
+        Assert.True(gaps.Count == 0, string.Join(Environment.NewLine, gaps));
+
+        bool IsHidden(JsonElement row, int section) => row.GetProperty(sections[section]).GetInt32() > 0;
+    }
+
     [Fact]
     public void WhatIsSoldCanAlsoBeWon()
     {
@@ -65,6 +103,26 @@ public class WardrobeTests
             };
             foreach (var name in pictures) Assert.Equal(profiles.Load<Picture>("10100059_0")!.Size, profiles.Load<Picture>(name)!.Size);
         }
+    }
+
+    /// <summary>For each height whether something lies before or behind the middle of the left leg.</summary>
+    private static bool[] Covered(IEnumerable<ModelMesh> meshes, int level, int? slot = null)
+    {
+        var covered = new bool[heights.Length];
+        foreach (var mesh in meshes)
+            foreach (var range in mesh.Level(level).Ranges.Where(range => slot == null || range.Slot == slot))
+                foreach (var corners in mesh.Level(level).Indices.Skip(range.FirstIndex).Take(range.IndexCount).Select(i => mesh.Vertices[i].Position).Chunk(3))
+                    for (var i = 0; i < heights.Length; i++)
+                        covered[i] |= Holds(corners, new(0.055f + Physique.Spread(heights[i]), heights[i]));
+        return covered;
+    }
+
+    private static bool Holds(Vector3[] corners, Vector2 at)
+    {
+        float a = Side(0, 1), b = Side(1, 2), c = Side(2, 0);
+        return a >= 0 && b >= 0 && c >= 0 || a <= 0 && b <= 0 && c <= 0;
+
+        float Side(int from, int to) => (corners[to].X - corners[from].X) * (at.Y - corners[from].Y) - (corners[to].Y - corners[from].Y) * (at.X - corners[from].X);
     }
 
     private Bundle Open(string name) => bundles.TryGetValue(name, out var open) ? open : bundles[name] = Bundle.Open(Path.Combine(folder, name));

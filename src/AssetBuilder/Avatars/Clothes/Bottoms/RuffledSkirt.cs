@@ -12,10 +12,11 @@ internal static class RuffledSkirt
 
     public static Garment Sew(Physique physique, Dyes dyes, bool hasStars = false)
     {
+        // Each comes out from under the one above, with room for the waves of both.
         Tier[] tiers =
         [
-            new(0.690f, 0.532f, 0.112f, 0.068f, 15, dyes.Light),
-            new(0.735f, 0.586f, 0.094f, 0.066f, 13, dyes.Second),
+            new(0.640f, 0.532f, 0.100f, 0.080f, 15, dyes.Light),
+            new(0.700f, 0.586f, 0.084f, 0.076f, 13, dyes.Second),
             new(0.768f, 0.642f, 0.082f, 0.060f, 11, dyes.Main),
         ];
         var garment = new Garment();
@@ -30,7 +31,7 @@ internal static class RuffledSkirt
             if (place.Y < Hem(tier, MathF.Atan2(place.X, place.Z)) + 0.0065f) return dyes.Trimming;
             var valley = 0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z / 0.9f) * tier.Waves);
             var cloth = Cloth.Dyed(tier.Colour, valley * down * 0.75f, 0.5f - 0.5f * down);
-            return hasStars && tier.Top > 0.72f ? StarrySky.At(place, normal, cloth, dyes) : cloth;
+            return hasStars && tier.Top > 0.66f ? StarrySky.At(place, normal, cloth, dyes) : cloth;
         }
     }
 
