@@ -23,4 +23,23 @@ public sealed class GuidePlaceTests : GameFixture
         if (side > 0) Assert.True(middle - half >= right);
         if (side < 0) Assert.True(middle + half <= left);
     }
+
+    /// <summary>The finger touches the edge of what it points at, from a side where it neither leaves the screen nor lies under the guide's words.</summary>
+    [Theory]
+    [InlineData(-100, 100, -40, 40, 0, -1)]
+    [InlineData(290, 620, -345, -215, 0, 1)]
+    [InlineData(-600, -300, -330, 340, 1, 0)]
+    [InlineData(300, 600, -330, 340, -1, 0)]
+    public void TheFingerLeavesWhatItPointsAtFree(float left, float right, float bottom, float top, int x, int y)
+    {
+        var target = new Rect(new Vector2(left, bottom), new Vector2(right - left, top - bottom));
+        var finger = new SceneObject("Canvas").Add<Canvas>().AddPart(new TutorialFinger());
+        finger.Tap(target, screen.Holds);
+        var middle = Vector3.Transform(finger.Object.GetBelow<Image>()!.Object.LocalPosition, finger.Object.LocalTurn) + finger.Object.LocalPosition;
+        Assert.False(target.Contains(new Vector2(middle.X, middle.Y)));
+        Assert.Equal((x, y), Side(new Vector2(middle.X, middle.Y) - target.Center, target.Size / 2));
+
+        static (int, int) Side(Vector2 way, Vector2 half) =>
+            MathF.Abs(way.X) > half.X ? (MathF.Sign(way.X), 0) : (0, MathF.Sign(way.Y));
+    }
 }

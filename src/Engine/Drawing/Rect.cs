@@ -28,6 +28,10 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Top;
 
+    public bool Holds(Rect other) => other.X >= X && other.Right <= Right && other.Y >= Y && other.Top <= Top;
+
+    public bool Meets(Rect other) => other.X < Right && other.Right > X && other.Y < Top && other.Top > Y;
+
     /// <summary>The smallest rectangle that holds this one and another.</summary>
     public Rect Around(Rect other)
     {

@@ -51,7 +51,9 @@ internal sealed class LoginLoader
 
     private void Loaded(int of)
     {
-        if (of == run && --missing == 0) End(completed);
+        if (of != run || --missing > 0) return;
+        TutorialGuide.Prepare();
+        End(completed);
     }
 
     private void Refuse(string path, int code)

@@ -7,20 +7,33 @@ public sealed class TutorialFinger : UiPart
 {
     private const float SwipeSeconds = 1.5f, TapSeconds = 0.8f;
 
+    /// <summary>The length of the hand, and how far its tip reaches into what it points at.</summary>
+    private const float Length = 108, Reach = 8;
+
+    /// <summary>The ways in which the hand can point, the most natural first.</summary>
+    private static readonly Vector2[] sides = [Vector2.UnitY, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX];
+
     private Image hand = null!;
+    private Vector2 toward;
     private float hop;
 
-    /// <summary>Points at a place, or moves from it along a way; in the units of the lesson's own canvas.</summary>
-    public void Set(Vector2 place, Vector2 way)
+    /// <summary>Taps on the edge of something, from the first side on which the hand has room; in the units of the lesson's own canvas.</summary>
+    public void Tap(Rect target, Func<Rect, bool> isFree)
     {
-        Object.IsShown = true;
-        var time = World.Clock.RealTime;
-        var isSwipe = way != Vector2.Zero;
-        var share = (float)(time % (isSwipe ? SwipeSeconds : TapSeconds) / (isSwipe ? SwipeSeconds : TapSeconds));
-        var moved = isSwipe ? way * Eased(Math.Clamp((share - 0.25f) * 2, 0, 1)) : new Vector2(0, -9 * MathF.Abs(MathF.Sin(share * MathF.PI)));
-        hand.Opacity(isSwipe ? Math.Clamp((1 - share) * 6, 0, 1) * Math.Clamp(share * 8, 0, 1) : 1);
-        hop = MathF.Max(0, hop - World.Clock.RealDelta * 2.5f);
-        Box.Offset = place + moved + new Vector2(0, 34 * MathF.Abs(MathF.Sin(hop * MathF.PI * 2)));
+        toward = Array.Find(sides, side => isFree(HandAt(Edge(target, side), side)));
+        if (toward == default) toward = sides[0];
+        var share = (float)(World.Clock.RealTime % TapSeconds / TapSeconds);
+        hand.Opacity(1);
+        Put(Edge(target, toward) - toward * (9 * MathF.Abs(MathF.Sin(share * MathF.PI))));
+    }
+
+    /// <summary>Shows a way from the middle of a block.</summary>
+    public void Swipe(Vector2 place, Vector2 way)
+    {
+        toward = sides[0];
+        var share = (float)(World.Clock.RealTime % SwipeSeconds / SwipeSeconds);
+        hand.Opacity(Math.Clamp((1 - share) * 6, 0, 1) * Math.Clamp(share * 8, 0, 1));
+        Put(place + way * Eased(Math.Clamp((share - 0.25f) * 2, 0, 1)));
     }
 
     /// <summary>Draws the eye of who touches something else.</summary>
@@ -31,6 +44,18 @@ public sealed class TutorialFinger : UiPart
         this.Size(0, 0);
         hand = this.AddImage("lesson_hand").Untouchable().At(10, -52).Size(96, 110);
         hand.KeepsShape = true;
+    }
+
+    private static Vector2 Edge(Rect target, Vector2 toward) => target.Center - toward * (target.Size / 2 - new Vector2(Reach));
+
+    private static Rect HandAt(Vector2 tip, Vector2 toward) => new(tip - toward * (Length / 2) - new Vector2(Length / 2), new Vector2(Length));
+
+    private void Put(Vector2 tip)
+    {
+        Object.IsShown = true;
+        hop = MathF.Max(0, hop - World.Clock.RealDelta * 2.5f);
+        Box.Offset = tip - toward * (34 * MathF.Abs(MathF.Sin(hop * MathF.PI * 2)));
+        Object.LocalTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-toward.X, toward.Y));
     }
 
     private static float Eased(float share) => 1 - MathF.Pow(1 - share, 3);

@@ -7,7 +7,7 @@ namespace GameLib;
 /// </summary>
 public sealed class TutorialGuide : Component, ILateUpdated
 {
-    private const int TailorLevel = 5;
+    private const int TailorLevel = 5, LastTaughtStage = 20;
 
     /// <summary>How long a lesson waits for what it wants to show, in seconds in which nothing else goes on.</summary>
     private const double Patience = 12;
@@ -38,6 +38,12 @@ public sealed class TutorialGuide : Component, ILateUpdated
     private static SPuzzleGameInfo Play => Player.puzzle;
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    /// <summary>Gets ready for a player who may still have lessons ahead.</summary>
+    public static void Prepare()
+    {
+        if (Player.puzzle.lastStage <= LastTaughtStage) TutorialNPCTalk.Prepare();
+    }
 
     /// <summary>Begins what a moment calls for.</summary>
     public static void Begin(ETutorialMoment moment)
@@ -119,7 +125,7 @@ public sealed class TutorialGuide : Component, ILateUpdated
             case 13: PlayTutorial<Tutorial2013>(); break;
             case 14: PlayTutorial<Tutorial2014>(); break;
             case 15: PlayTutorial<Tutorial2015>(); break;
-            case 20: PlayTutorial<Tutorial2020>(); break;
+            case LastTaughtStage: PlayTutorial<Tutorial2020>(); break;
         }
     }
 

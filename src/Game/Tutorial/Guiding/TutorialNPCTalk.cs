@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace GameLib;
 
 /// <summary>The words of a lesson, spoken by a character beside the balloon, or as a plain notice.</summary>
@@ -48,7 +50,13 @@ public sealed class TutorialNPCTalk : UiPart
         this.SpringOpen();
     }
 
+    /// <summary>Whether it hides some of an area of the lesson's canvas.</summary>
+    public bool Covers(Rect area) => Object.IsShown && new Rect(Box.Offset - Box.Size / 2 - new Vector2(Overhang, 0), Box.Size + new Vector2(Overhang, 0)).Meets(area);
+
     public void Complete() => typing.Complete();
+
+    /// <summary>Takes the speaker's photograph, so that it is there with the first words.</summary>
+    public static void Prepare() => InstantProfileGenerator.ProfilePreload(EProfileType.FaceProfile, NPCDataTable.GetNpcAvatarInfo(npcs[0]));
 
     protected override void Build()
     {
@@ -77,12 +85,11 @@ public sealed class TutorialNPCTalk : UiPart
     {
         if (photograph.Picture != null) return;
         var avatar = NPCDataTable.GetNpcAvatarInfo(npc);
-        face.SetProfile(avatar);
         InstantProfileGenerator.ProfileCapture(EProfileType.FaceProfile, avatar, picture =>
         {
-            if (!IsAlive || picture == null) return;
+            if (!IsAlive) return;
             photograph.Picture = picture;
-            face.Hidden();
+            if (picture == null) face.SetProfile(avatar);
         });
     }
 }

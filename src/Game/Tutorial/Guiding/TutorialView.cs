@@ -30,8 +30,8 @@ public sealed class TutorialView : UiPart
         // Where both ends would be covered, the beginning of what is explained matters more.
         var isAbove = isLow && (light.Touched == null || area.Max.Y < TutorialNPCTalk.LowestAbove);
         talk.Set(light.Line, isLit ? isAbove : null, area, Box.Area);
-        if (light.Swipe is { } swipe) finger.Set(At(swipe.shuffleBlock), At(swipe.shuffleBlock + swipe.direction) - At(swipe.shuffleBlock));
-        else if (light.HasFinger && isLit) finger.Set(target.Min + target.Size / 2, Vector2.Zero);
+        if (light.Swipe is { } swipe) finger.Swipe(At(swipe.shuffleBlock), At(swipe.shuffleBlock + swipe.direction) - At(swipe.shuffleBlock));
+        else if (light.HasFinger && isLit) finger.Tap(target, hand => Box.Area.Holds(hand) && !talk.Covers(hand));
         else finger.Hidden();
     }
 
