@@ -4,7 +4,7 @@ namespace GameLib;
 public sealed class UILogin : UiPart
 {
     private UiBox loginPanel = null!;
-    private Button googleSigninButton = null!, appleSigninButton = null!;
+    private StackLayout? ways;
 
     public required Action LoginSuccessAction { get; init; }
 
@@ -12,8 +12,14 @@ public sealed class UILogin : UiPart
 
     public void Open(EOSCode osCode)
     {
-        googleSigninButton.Shown(osCode == EOSCode.Android);
-        appleSigninButton.Shown(osCode == EOSCode.iOS);
+        ways?.Object.Destroy();
+        ways = loginPanel.AddColumn(14, Anchor.Center).Fill(new Margins(20, 18, 20, 18));
+        // A guest who logged out by mistake would take the first button for the way back, and begin a new player.
+        var isGuestFirst = UserAuth.instance.guestAuth.IsGuestIdExists;
+        if (isGuestFirst) Offer("Guest", "login_guest", ConfirmGuestSignin, isFirst: true);
+        if (osCode == EOSCode.Android) Offer("Platform", "login_platform", SigninAsGoogle, !isGuestFirst);
+        if (osCode == EOSCode.iOS) Offer("Platform", "login_platform", SigninAsApple, !isGuestFirst);
+        if (!isGuestFirst) Offer("Guest", "login_guest", ConfirmGuestSignin, isFirst: false);
         Object.IsShown = true;
         loginPanel.SpringOpen();
     }
@@ -42,14 +48,10 @@ public sealed class UILogin : UiPart
         if (key != null) Tell(key);
     }
 
-    protected override void Build()
-    {
-        loginPanel = this.AddImage("panel_card").At(0, -196).Size(470, 236).Box;
-        var column = loginPanel.AddColumn(14, Anchor.Center).Fill(new Margins(20, 18, 20, 18));
-        googleSigninButton = column.AddPrimary("login_platform").Named("Platform").Size(400, 92).OnTap(SigninAsGoogle);
-        appleSigninButton = column.AddPrimary("login_platform").Size(400, 92).Hidden().OnTap(SigninAsApple);
-        column.AddSecondary("login_guest").Named("Guest").Size(400, 78).OnTap(ConfirmGuestSignin);
-    }
+    protected override void Build() => loginPanel = this.AddImage("panel_card").At(0, -196).Size(470, 236).Box;
+
+    private void Offer(string name, string text, Action signIn, bool isFirst) =>
+        (isFirst ? ways!.AddPrimary(text) : ways!.AddSecondary(text)).Named(name).Size(400, isFirst ? 92 : 78).OnTap(signIn);
 
     private static void Tell(string key) => CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage(key));
 
