@@ -19,10 +19,16 @@ public sealed class StageBeam
     private readonly Vector4 colour;
     private readonly float phase;
 
-    public StageBeam(SceneObject lamps, Model beam, float x, Vector4 colour, float phase)
+    /// <param name="lamps">What it hangs in.</param>
+    /// <param name="beam">The model of the light.</param>
+    /// <param name="x">In metres to the right.</param>
+    /// <param name="colour">Of the light.</param>
+    /// <param name="phase">How far ahead it swings, in rounds.</param>
+    /// <param name="length">As a share of the model's. Where there is a floor, light that reached below it would end in a hard line.</param>
+    public StageBeam(SceneObject lamps, Model beam, float x, Vector4 colour, float phase, float length = 1)
     {
         (this.colour, this.phase) = (colour, phase);
-        lamp = new SceneObject("Lamp", lamps) { LocalPosition = new Vector3(x, Height, Depth) };
+        lamp = new SceneObject("Lamp", lamps) { LocalPosition = new Vector3(x, Height, Depth), LocalScale = new Vector3(1, length, 1) };
         light = lamp.Add<DrawGroup>();
         lamp.AddModel(beam);
     }

@@ -46,8 +46,8 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
         // A short way stands in the middle.
         var start = (StagesInPhase - shown) * Apart / 2;
         phaseParent.Offset = new Vector2(start + Math.Max(Least, -(phase - 1) * StagesInPhase * Apart), 0);
-        Enter(current);
-        if (Record.license.clearStage != 0) Celebrate();
+        if (Record.license.clearStage == 0) Enter(current);
+        else Celebrate(() => Enter(current));
         Record.license.clearStage = 0;
     }
 
@@ -93,7 +93,7 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
         if (nodes.ElementAtOrDefault(current - 1) is not { } node) return;
         if (!isDressed) avatar.Frame.SetAsync<LicenseCenterController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
         isDressed = true;
-        avatar.Object.SiblingIndex = int.MaxValue;
+        avatar.Shown(true).Object.SiblingIndex = int.MaxValue;
         var place = node.Box.Offset + new Vector2(0, 172);
         SoundManager.PlayOneShot(ESOUND_EFFECT.upgrade_stage_moving);
         avatar.Frame.PlayOnceAnim("Falldown");
@@ -101,14 +101,19 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
         avatar.Object.Vary(420, 0, 0.45f, high => avatar.Box.Offset = place + new Vector2(0, high)).Ease(Ease.InQuad).OnEnd(() => node.Land());
     }
 
-    /// <summary>Shows the celebration of a cleared stage.</summary>
-    private void Celebrate()
+    /// <summary>Shows the celebration of a cleared stage. The dancer waits, as the word lies where one lands.</summary>
+    private void Celebrate(Action then)
     {
         const float stay = 1.1f;
+        avatar.Hidden();
         clearFx.Object.CancelTweens();
         clearFx.Shown(true).Scale(0);
         clearFx.Object.ScaleTo(1, 0.3f).Delay(0.3f).Ease(Ease.OutBack).OnEnd(() =>
-            clearFx.Object.ScaleTo(0, 0.2f).Delay(stay).Ease(Ease.InBack).OnEnd(() => clearFx.Hidden()));
+            clearFx.Object.ScaleTo(0, 0.2f).Delay(stay).Ease(Ease.InBack).OnEnd(() =>
+            {
+                clearFx.Hidden();
+                then();
+            }));
     }
 
     private void Play()

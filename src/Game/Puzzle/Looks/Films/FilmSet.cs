@@ -13,6 +13,9 @@ public sealed class FilmSet : Component, ILateUpdated
     /// <summary>The shape of window that films are made for, and how much further to the side the eye stands for a wider one.</summary>
     private const float Shape = 16f / 9, PerShape = 0.34f;
 
+    /// <summary>The share of a beam that hangs above the floor.</summary>
+    private const float ToFloor = 0.64f;
+
     private readonly List<StageBeam> beams = [];
     private Camera eye = null!;
     private SceneObject ground = null!, stand = null!;
@@ -75,7 +78,7 @@ public sealed class FilmSet : Component, ILateUpdated
         if (!HasBeams || ResourcesLoader.Open("img_stage", BundlePriority.Scene)?.Load<Model>("beam") is not { } light) return;
         var lamps = new SceneObject("Lamps", Object);
         foreach (var (x, colour, phase) in ((float, string, float)[])[(-1.5f, "#FFD98A", 0), (-0.4f, "#FF9AC8", 0.4f), (0.5f, "#FFF0C4", 0.7f), (1.5f, "#FFD98A", 0.2f)])
-            beams.Add(new StageBeam(lamps, light, x, Colour.Parse(colour), phase));
+            beams.Add(new StageBeam(lamps, light, x, Colour.Parse(colour), phase, ToFloor));
     }
 
     protected override void OnShow() => Prepare();
