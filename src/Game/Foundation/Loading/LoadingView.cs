@@ -14,12 +14,17 @@ public sealed class LoadingView : UiPart
 
     private static readonly TextStyle heading = new(34) { Outline = 2, OutlineColour = new Vector4(0, 0, 0, 0.35f) };
 
+    /// <summary>The dark that a spotlight of the colour lights up, and its share beside the light.</summary>
+    private static readonly Vector4 night = Colour.Parse("#1E0F4E");
+
+    private const float darkness = 0.84f;
+
     private UiBox sheet = null!;
     private UiBox card = null!;
     private UiBox tip = null!;
     private UiBox dancer = null!;
     private Image rays = null!;
-    private Image imgBG = null!;
+    private Image imgBG = null!, spot = null!;
     private Image imgNPC1 = null!, imgNPC2 = null!;
     private Image imgIcon = null!;
     private Image imgTip = null!;
@@ -48,7 +53,8 @@ public sealed class LoadingView : UiPart
 
     public void Show(Vector4 colour, Picture? character, Picture? picture, string description)
     {
-        imgBG.Tint = colour;
+        imgBG.Tint = Vector4.Lerp(colour, night, darkness);
+        spot.Tint = colour;
         imgNPC1.Picture = imgNPC2.Picture = character;
         imgNPC1.Shown(character != null);
         imgNPC2.Shown(character != null);
@@ -87,6 +93,7 @@ public sealed class LoadingView : UiPart
     {
         sheet = this.AddBox("Sheet").Fill();
         imgBG = sheet.AddFill(Vector4.One).Fill();
+        spot = sheet.AddImage("glow").At(-330, 20).Size(1500, 1300);
         rays = sheet.AddImage("rays").At(-330, 20).Size(1700, 1700).Opacity(0.16f);
 
         imgNPC1 = sheet.AddPart(new Image()).At(-300, 0).Size(760, 860).Tint(new Vector4(0, 0, 0, 0.16f));
