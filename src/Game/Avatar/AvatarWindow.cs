@@ -16,8 +16,11 @@ public sealed class AvatarWindow : UiPart, IUpdated
 
     private const int Row = 100;
 
+    private static readonly Vector4 shadow = Colour.Parse("#2A1A6E");
+
     private SceneObject studio = null!;
     private Camera camera = null!;
+    private CameraView view = null!;
     private float angle = 180;
     private bool isDragged;
 
@@ -47,6 +50,12 @@ public sealed class AvatarWindow : UiPart, IUpdated
     /// <summary>In degrees a second. The avatar turns by itself until it is touched.</summary>
     public float Spin { get; set; }
 
+    /// <summary>Whether only a dark shape is to be seen.</summary>
+    public bool IsShadow
+    {
+        set => view.Colour = value ? shadow : Vector4.One;
+    }
+
     /// <summary>Points the camera at one part, slightly from above.</summary>
     /// <param name="height">Where it is, in metres above the ground.</param>
     /// <param name="distance">In metres.</param>
@@ -75,7 +84,7 @@ public sealed class AvatarWindow : UiPart, IUpdated
         studio = new SceneObject("Studio") { LocalPosition = new Vector3(Away + Apart * (Object.Id % Row), -Away - Apart * (Object.Id / Row % Row), 0) };
         Frame = new SceneObject("Frame", studio).Add<AvatarSetupFrame>();
         camera = new SceneObject("Camera", studio).Add(new Camera { FieldOfView = FieldOfView, Layers = RenderLayers.Find("AVATAR") });
-        this.AddPart(new CameraView(camera)).Fill();
+        view = this.AddPart(new CameraView(camera)).Fill();
         var touches = this.AddTouchArea().Fill();
         touches.DragBegins.Subscribe(this, static (_, window) => window.isDragged = true).AddTo(this);
         touches.DragEnds.Subscribe(this, static (_, window) => window.isDragged = false).AddTo(this);

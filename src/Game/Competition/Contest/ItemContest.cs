@@ -113,10 +113,10 @@ public sealed class ItemContest : UiPart
         bonusPossible.Shown(isOpen);
         btnBonus.Group().Opacity = isOpen ? 1 : 0.6f;
         question.Shown(IsResult);
-        avatar.Shown(!IsResult);
+        avatar.Window.IsShadow = IsResult;
         participStamp.Shown(!IsOpen && IsEntered);
         score.Shown(IsEntered && !IsResult);
-        prize.Shown(!IsEntered);
+        prize.Shown(!IsEntered || IsResult);
         btnInfoView.Shown(IsEntered && !IsResult);
         var rating = mInfo.player.rating;
         imgScoreGuage.Share = rating / 5;

@@ -11,6 +11,12 @@ public sealed class CameraView(Camera camera) : UiPart, ILateUpdated
     private RawImage image = null!;
     private LivePicture? picture;
 
+    /// <summary>Multiplied with what the camera sees.</summary>
+    public Vector4 Colour
+    {
+        set => image.Tint(value);
+    }
+
     /// <summary>Matches the resolution of the picture to its size on the screen.</summary>
     public void LateUpdate()
     {
