@@ -8,9 +8,14 @@ public sealed class BattleRoyalPlacesScene : TestScene
 {
     private const int Others = BattleRoyalScene.Others;
 
+    /// <summary>Where the player has put out somebody.</summary>
+    private const int KnockOutPlace = 7;
+
     private static PvpBattleRoyal Battle => CommonModulesInstance.instance.pvpBattleRoyal;
 
     private static bool IsFighting => PuzzleManager.instance is { } board && board.state.CurrentValue == EPuzzleState.Idle;
+
+    private static bool IsFilmSeen => RichGirl.Parts<UIPuzzleBattleRoyalKoFilm>().Count > 0;
 
     private static bool IsInMenu => CommonModulesInstance.instance.sceneType == ESCENE_TYPE.MAIN && !CommonUIInstance.instance.isSceneLoading;
 
@@ -29,14 +34,28 @@ public sealed class BattleRoyalPlacesScene : TestScene
             Step("a skill", static () => RichGirl.Parts<UIRoyalSkill>().Find(static skill => skill.skillType == ERoyalSkillType.MoreObstacles)?.Object.GetBelow<Button>()!.Click());
             Step("flies to whom it hits", static () => Battle.live.client.Receive(new RcvBattleRoyalAttack([new(0, 23, 3, (byte)ERoyalSkillType.MoreObstacles, 3, 2, 1)])));
             Step("who trembles", static () => { });
-            Step($"out in place {place}", () => Battle.live.client.Receive(new RcvBattleRoyalResult(
-                30, 3, 1000, 100, 12, [.. Enumerable.Range(place, Others + 2 - place).Select(rank => new SBattleRoyalResultInfo(rank == place ? 0 : rank - 1, (byte)rank, (uint)(200 - 3 * rank), 0, []))])));
+            if (place == KnockOutPlace) Step("and goes out", static () => Battle.live.client.Receive(new RcvBattleRoyalHpState([new(23, 0, 9, 0)])));
+            Step($"out in place {place}", () => Decide(place, place));
             for (var i = 0; i < 5; i++) Step(mood, static () => { });
+            if (place == KnockOutPlace)
+            {
+                Step("who has been put out", static () => { }, static () => IsFilmSeen);
+                Step("waits while the winner is applauded", static () => Decide(1, KnockOutPlace), static () => !IsFilmSeen && IsSeen("Clap"));
+                for (var i = 0; i < 3; i++) Step("with a button beside the name", static () => { });
+                Step("comes back", static () => { }, static () => IsFilmSeen && !IsSeen("Clap") && IsSeen("Confirm"));
+                Step("and is confirmed", static () => RichGirl.Parts<Button>().Find(static button => button.Object.Name == "Confirm")?.Click());
+            }
             Step("beside the result", static () => { }, static () => RichGirl.Parts<Button>().Exists(static button => button.Object.Name == "Btn_GoMain"));
             Step("the way out", static () => RichGirl.Parts<Button>().Find(static button => button.Object.Name == "Btn_GoMain")?.Click());
             Step("leads to the menu", static () => { }, static () => IsInMenu);
         }
     }
+
+    private static bool IsSeen(string button) => RichGirl.Parts<Button>().Exists(each => each.Object.Name == button);
+
+    /// <summary>Tells all places from one on, among them the player's.</summary>
+    private static void Decide(int first, int mine) => Battle.live.client.Receive(new RcvBattleRoyalResult(
+        30, 3, 1000, 100, 12, [.. Enumerable.Range(first, Others + 2 - first).Select(rank => new SBattleRoyalResultInfo(rank == mine ? 0 : rank < mine ? rank : rank - 1, (byte)rank, (uint)(200 - 3 * rank), 0, []))]));
 
     private void Fight()
     {

@@ -25,6 +25,7 @@ public sealed class UIPuzzleBattleRoyalClap : UiPart
     protected override void Build()
     {
         for (var i = 0; i < Units; i++) claps[i] = this.AddPart(new UIPuzzleBattleRoyalClapUnit()).At(i % 2 == 0 ? -470 : 470, 180 - i / 2 * 130);
-        btnClap = this.AddPrimary("battle_clap").At(Anchor.Bottom, 0, 40);
+        // The winner's name stands in the middle.
+        btnClap = this.AddPrimary("battle_clap").Named("Clap").At(Anchor.BottomRight, -60, 40);
     }
 }

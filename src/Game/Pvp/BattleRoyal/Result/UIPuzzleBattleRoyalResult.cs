@@ -64,6 +64,8 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
     public void DisablePanel()
     {
         mainPanel.Hidden();
+        // It returns with the panel, unless it has been confirmed.
+        film.Hidden();
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Close();
     }
 
