@@ -3,7 +3,8 @@ namespace GameLib;
 /// <summary>Floats names up from its own area, one after another, however many are told at once.</summary>
 /// <param name="pause">Between two names, in seconds.</param>
 /// <param name="popSeconds">How long each takes to come to rest.</param>
-public sealed class BattleRoyalJoinNickFactory(float pause, float popSeconds) : UiPart
+/// <param name="rise">How far each floats up.</param>
+public sealed class BattleRoyalJoinNickFactory(float pause, float popSeconds, float rise = 180) : UiPart
 {
     private readonly Stack<UIHintText> idle = [];
     private readonly Queue<string> waiting = new();
@@ -25,7 +26,7 @@ public sealed class BattleRoyalJoinNickFactory(float pause, float popSeconds) : 
     {
         while (waiting.TryDequeue(out var text))
         {
-            if (!idle.TryPop(out var floating)) floating = this.AddBox("Place").AddPart(new UIHintText()).Size(Box.Width, Box.Height);
+            if (!idle.TryPop(out var floating)) floating = this.AddBox("Place").AddPart(new UIHintText(rise)).Size(Box.Width, Box.Height);
             floating.Set(text, popSeconds, () =>
             {
                 floating.Hidden();

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>A text that pops up, rises and fades.</summary>
-public sealed class UIHintText : UiPart
+public sealed class UIHintText(float rise) : UiPart
 {
-    private const float RiseSeconds = 1, Rise = 180, FirstSize = 1.7f;
+    private const float RiseSeconds = 1, FirstSize = 1.7f;
 
     private Label txt = null!;
 
@@ -18,7 +18,7 @@ public sealed class UIHintText : UiPart
         Object.ScaleTo(1, _timer).Ease(Ease.InBack).OnEnd(() =>
         {
             Object.Vary(1, 0, RiseSeconds, opacity => txt.Opacity(opacity)).Ease(Ease.InQuad);
-            Object.MoveLocal(new Vector3(0, Rise, 0), RiseSeconds).Ease(Ease.OutQuad).OnEnd(_callback);
+            Object.MoveLocal(new Vector3(0, rise, 0), RiseSeconds).Ease(Ease.OutQuad).OnEnd(_callback);
         });
     }
 

@@ -56,6 +56,8 @@ public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) 
         state = _state;
         // An empty board needs no number.
         impedimentCntText.Text = isLiving && _impediment_cnt > 0 ? "{0}".With(_impediment_cnt) : "";
+        // Fifty bright numbers would hide who is in trouble.
+        impedimentCntText.Opacity(state == EBattleRoyalUserSlotState.Idle && !mine.Object.IsShown ? 0.5f : 1);
         if (!isNew) return;
         ground.Tint(state switch
         {

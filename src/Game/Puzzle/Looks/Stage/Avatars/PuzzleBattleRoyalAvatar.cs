@@ -18,6 +18,9 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
     /// <summary>Beside the board, and the others in a row behind, each a little further away than the next, so that all are seen whole.</summary>
     private static readonly Vector3 playerPlace = new(0.3f, 0, -0.7f);
 
+    /// <summary>So far back that the chat's strip doesn't cover the feet.</summary>
+    private static readonly Vector3 resultPlace = new(0, 0, -0.5f);
+
     private static readonly Vector3[] otherPlaces = [new(-1.4f, 0, -2), new(-0.75f, 0, -2.8f), new(-1.62f, 0, -3.8f)];
 
     private readonly Dictionary<long, BattleRoyalOtherController> otherUserSnControllerDic_ = [];
@@ -54,7 +57,7 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
     public override void SetBattleRoyalResultMotion(int _type)
     {
         reaction = _type;
-        avatar_?.Object.LocalPosition = Vector3.Zero;
+        avatar_?.Object.LocalPosition = resultPlace;
         base.SetBattleRoyalResultMotion(_type);
     }
 
