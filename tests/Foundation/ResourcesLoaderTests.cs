@@ -94,7 +94,7 @@ public sealed class ResourcesLoaderTests : GameFixture
         Write(Installed, "grade", "{\"tableGradeUpgrade\":[{\"index\":1,\"needLv\":7}]}");
         Write(Downloaded, table, text);
         var popup = CommonUIInstance.instance.systemPopup;
-        if (table == "grade") Assert.Equal(0, GradeDataTable.GetUserGradeUpInfo(1).needLv);
+        if (table == "grade") Assert.Equal(7, GradeDataTable.GetUserGradeUpInfo(1).needLv);
         else PuzzleManager.instance.StartPuzzle(1, 0);
         Assert.True(popup.Object.IsShown);
 
@@ -109,6 +109,28 @@ public sealed class ResourcesLoaderTests : GameFixture
             Directory.CreateDirectory(folder);
             File.WriteAllBytes(Path.Combine(folder, ResourcesLoader.TableBundle), bundle.ToArray());
         }
+    }
+
+    /// <summary>The player goes on with what came with the game, and is told.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void InstalledBundleTakesThePlaceOfADamagedDownloadAtOnce(bool isAtOnce, bool isBeside)
+    {
+        Install(("game_data", ""), ("img_ui", ""));
+        Directory.CreateDirectory(Downloaded);
+        File.WriteAllBytes(Path.Combine(Downloaded, "c"), File.ReadAllBytes(Path.Combine(Installed, "b"))[..^30]);
+        var popup = CommonUIInstance.instance.systemPopup;
+        List<string?> got = [];
+        if (isBeside) ResourcesLoaderAsync.LoadAsset<string>("c", "text", false, BundlePriority.Timed, got.Add, () => got.Add("nothing"));
+        if (isAtOnce) got.Add(Load("c", BundlePriority.Timed));
+        Until(() => got.Count == (isAtOnce && isBeside ? 2 : 1), "an answer to each");
+        Assert.All(got, static text => Assert.Equal("C", text));
+        // It would close the game if the installed bundle were damaged, too.
+        World.Scenes.Define("01.Launcher", static () => { });
+        popup.btnConfirm.Click();
+        Until(static () => World.Current.Scenes.Active.Name == "01.Launcher", "the way to the launcher");
     }
 
     [Fact]

@@ -98,7 +98,7 @@ public static class AssetBundleHelper
         }
     }
 
-    /// <summary>Opens a bundle. When it won't open, the player is told and led back to the launcher.</summary>
+    /// <summary>Opens a bundle. When it won't open, the player is told, and the installed one takes the place of a download.</summary>
     public static Bundle? Load(string _asset_path, string _file_name)
     {
         if (!BundleName.IsValid(_file_name)) return null;
@@ -115,20 +115,23 @@ public static class AssetBundleHelper
                 failure = e;
             }
         }
-        Refuse(_file_name, failure!.Message);
-        return null;
+        return Refuse(_file_name, failure!.Message);
     }
 
-    /// <summary>Gives up a bundle that can't be used, and tells the player, who goes on with the installed one.</summary>
-    public static void Refuse(string _file_name, string _reason)
+    /// <summary>Gives up a bundle that can't be used, and tells the player. Returns the installed one in place of a download.</summary>
+    public static Bundle? Refuse(string _file_name, string _reason)
     {
         Log.Error(_reason);
-        var isDownload = File.Exists(Path.Combine(Folders.Downloaded, _file_name));
+        var download = Path.Combine(Folders.Downloaded, _file_name);
+        var isDownload = File.Exists(download);
         Discard(_file_name);
-        if (World.Current.Find<CommonUIInstance>() is not { } ui) return;
-        // The interface opens bundles itself while it is being put together, before it can show anything.
-        if (ui.systemPopup == null) ui.Object.After(0, () => TellOfDamage(isDownload));
-        else TellOfDamage(isDownload);
+        if (World.Current.Find<CommonUIInstance>() is { } ui)
+        {
+            // The interface opens bundles itself while it is being put together, before it can show anything.
+            if (ui.systemPopup == null) ui.Object.After(0, () => TellOfDamage(isDownload));
+            else TellOfDamage(isDownload);
+        }
+        return isDownload && !File.Exists(download) ? OpenInstalled(_file_name) : null;
     }
 
     /// <summary>Opens a bundle beside the game. The task fails with a <see cref="BundleException"/>.</summary>
@@ -146,6 +149,20 @@ public static class AssetBundleHelper
     {
         var bundle = Bundle.Open(path, crc, isLasting);
         return isSeen ? bundle : bundle.Unseen();
+    }
+
+    private static Bundle? OpenInstalled(string name)
+    {
+        var path = Path.Combine(Folders.Installed, name);
+        try
+        {
+            return Open(path, GetCRC(name, path), Folders.AreSeen, isLasting: true);
+        }
+        catch (BundleException e)
+        {
+            Log.Error(e.Message);
+            return null;
+        }
     }
 
     /// <summary>Whether it came with the game. Updates replace downloads only.</summary>

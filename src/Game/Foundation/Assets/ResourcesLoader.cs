@@ -141,11 +141,14 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
         }
         catch (BundleException e)
         {
-            // Later requests get nothing, as from a bundle that can't be opened.
-            instance.resContainer_[tag] = instance.resContainer_.GetValueOrDefault(tag) with { assetBundle = null };
-            AssetBundleHelper.Refuse(tag, $"Bundle {tag}: {e.Message}");
-            return null;
+            // Without another, later requests get nothing, as from a bundle that can't be opened.
+            Replace(null);
+            if (AssetBundleHelper.Refuse(tag, $"Bundle {tag}: {e.Message}") is not { } installed) return null;
+            Replace(installed);
+            return Read(tag, installed, read);
         }
+
+        void Replace(Bundle? by) => instance.resContainer_[tag] = instance.resContainer_.GetValueOrDefault(tag) with { assetBundle = by };
     }
 
     private static void LoadDependencies(string tag, int priority, HashSet<string> visited)

@@ -137,18 +137,22 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
     private void Take(string tag, Task<Bundle> opening, bool isUnload, int priority)
     {
         resLoadAsyncBundleCreateReq_.Remove(tag);
-        if (!opening.IsCompletedSuccessfully)
+        // Another load may have finished first, or met the same damage and turned to the installed bundle.
+        if (!Cache.ContainsKey(tag))
         {
-            var failure = opening.Exception?.InnerException;
-            // A missing file may belong to a newer game; only a damaged one is reported to the player.
-            if (failure?.InnerException is BundleException) AssetBundleHelper.Refuse(tag, failure.Message);
-            else AssetBundleHelper.Discard(tag);
-            Log.Error($"{$"[리소스 로드] 로드 된 번들 파일이 Null 입니다. 번들 파일을 다시 다운받아야 합니다. ({tag}) {failure?.Message}"}\n{source}");
-            return;
+            if ((opening.IsCompletedSuccessfully ? opening.Result : InPlaceOf(tag, opening.Exception?.InnerException)) is not { } bundle) return;
+            Cache[tag] = new SAssetBundlePriority(priority, bundle);
         }
-        // Another load may have finished first.
-        Cache.TryAdd(tag, new SAssetBundlePriority(priority, opening.Result));
         resLoadAsyncIsDone_[tag] = true;
         if (isUnload) ResourcesLoader.SetUnloadTimer(tag);
+    }
+
+    private static Bundle? InPlaceOf(string tag, Exception? failure)
+    {
+        // A missing file may belong to a newer game; only a damaged one is reported to the player.
+        if (failure?.InnerException is not BundleException) AssetBundleHelper.Discard(tag);
+        else if (AssetBundleHelper.Refuse(tag, failure.Message) is { } installed) return installed;
+        Log.Error($"{$"[리소스 로드] 로드 된 번들 파일이 Null 입니다. 번들 파일을 다시 다운받아야 합니다. ({tag}) {failure?.Message}"}\n{source}");
+        return null;
     }
 }
