@@ -134,8 +134,14 @@ public sealed class PoseSolver
         var along = side.Out(Skeleton.ArmDirection);
         var turn = chest * side.Out(arm.Turn);
         var palm = Vector3.Transform(along, turn) * Palm;
-        hand = KeepOut(shoulder + hand + palm) - palm - shoulder;
+        hand = KeepOut(shoulder + hand + palm, solids) - palm - shoulder;
         var (elbow, wrist) = Bend(shoulder, hand, upperArm, forearm, 0.07f, Out(arm.Elbow));
+        // A raised arm gives way to a head that leans on it.
+        for (var i = 0; i < 6 && KeepOut(elbow, solids.AsSpan(0, 1)) is var free && free != elbow; i++)
+        {
+            hand += (free - elbow) * 2;
+            (elbow, wrist) = Bend(shoulder, hand, upperArm, forearm, 0.07f, Out(arm.Elbow));
+        }
         // Each bone takes the shortest turn from the one before, so sleeves never twist.
         var upper = Turning.Between(Vector3.Transform(along, chest), elbow - shoulder) * chest;
         var lower = Turning.Between(Vector3.Transform(along, upper), wrist - elbow) * upper;
@@ -146,7 +152,7 @@ public sealed class PoseSolver
         Vector3 Out(Vector3 way) => Vector3.Transform(side.Out(way), chest);
     }
 
-    private Vector3 KeepOut(Vector3 hand)
+    private Vector3 KeepOut(Vector3 hand, ReadOnlySpan<(Bone Bone, Vector3 Middle, Vector3 Size)> solids)
     {
         foreach (var (bone, middle, size) in solids)
         {
