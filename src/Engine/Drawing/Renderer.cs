@@ -112,7 +112,6 @@ public sealed class Renderer : IDisposable
         if (helpers is { AreBusy: true }) return;
         if (rehearsal.IsFirst) rehearsal.Resume();
         rehearsal.GoOn();
-        device.SetRenderTarget(null);
         if (rehearsal.IsFirst && DeviceCalls.DrawsWithoutCard) helpers?.Start();
     }
 

@@ -78,7 +78,7 @@ internal sealed class ShaderRehearsal : IDisposable
     /// <summary>Whether the driver knows nothing yet: then the rest takes seconds.</summary>
     public bool IsFirst => !isHelped && news > 1;
 
-    /// <summary>Does as much as a frame can spare. The target is lost.</summary>
+    /// <summary>Does as much as a frame can spare.</summary>
     public void GoOn()
     {
         var start = Stopwatch.GetTimestamp();
@@ -89,7 +89,7 @@ internal sealed class ShaderRehearsal : IDisposable
             steps[next++].Draw();
             news = Stopwatch.GetElapsedTime(begin).TotalMilliseconds > millisecondsOfNew ? news + 1 : 0;
         }
-        if (IsOver) Dispose();
+        End();
     }
 
     /// <summary>Goes on, however long it takes.</summary>
@@ -115,7 +115,7 @@ internal sealed class ShaderRehearsal : IDisposable
             step.Draw();
             wasBusy = true;
         }
-        Dispose();
+        End();
         return wasBusy;
     }
 
@@ -129,6 +129,13 @@ internal sealed class ShaderRehearsal : IDisposable
         plain?.Dispose();
         deep?.Dispose();
         (plain, deep) = (null, null);
+    }
+
+    /// <summary>Gives the device back its window before the pictures go that were the target.</summary>
+    private void End()
+    {
+        device.SetRenderTarget(null);
+        if (IsOver) Dispose();
     }
 
     private static int ProgramOf(ToonEffect.Technique technique, int bones) => (2 + bones / 2) * programsEach + (int)technique;

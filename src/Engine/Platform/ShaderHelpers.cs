@@ -88,7 +88,6 @@ public sealed class ShaderHelpers : IDisposable
         {
             using var renderer = new Renderer(GraphicsDevice);
             WasBusy = renderer.CompileShaders(share, part);
-            GraphicsDevice.SetRenderTarget(null);
         }
     }
 }

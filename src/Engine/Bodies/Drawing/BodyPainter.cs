@@ -94,16 +94,8 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         var isDetailed = technique == ToonEffect.Technique.Detailed;
         device.Textures[0] = isDetailed ? dull : texture;
         device.Textures[1] = isDetailed ? texture : null;
-        using var vertices = new VertexBuffer(device, BodyVertex.Declaration, 3, BufferUsage.WriteOnly);
-        using var order = new IndexBuffer(device, IndexElementSize.SixteenBits, 3, BufferUsage.WriteOnly);
-        vertices.SetData(new BodyVertex[3]);
-        order.SetData(new short[3]);
         device.RasterizerState = RasterizerState.CullNone;
-        device.SetVertexBuffer(vertices);
-        device.Indices = order;
-        device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, 0, 1);
-        device.SetVertexBuffer(null);
-        device.Indices = null;
+        device.DrawUserPrimitives(PrimitiveType.TriangleList, new BodyVertex[3], 0, 1, BodyVertex.Declaration);
     }
 
     /// <inheritdoc cref="Rehearse"/>
