@@ -11,8 +11,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
 
     private UIPuzzleWorldBossHud bossHud = null!;
     private UIPuzzleWorldBossResult resultWin = null!;
-    private Image resultFail = null!;
-    private Label failScore = null!, failTarget = null!, failBest = null!;
+    private UIPuzzleWorldBossDefeat resultFail = null!;
     private UIPuzzleExit exitPopup = null!;
     private UIPuzzleItemPurchasePopup itemShop = null!;
     private Button goHomeButton = null!, settingButton = null!;
@@ -56,10 +55,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
         bossHud = HUD.AddRace(new UIPuzzleWorldBossHud()).Collecting(HUD.Aside);
         HUD.Placed += bossHud.PlaceSpots;
         resultWin = this.AddPart(new UIPuzzleWorldBossResult()).Fill().Hidden();
-        resultFail = this.AddImage("word_lose").Untouchable().At(UIPuzzleWorldBossResult.Aside, 60).Hidden();
-        failScore = resultFail.AddLabel("", Styles.Gold with { Size = 44 }).At(Anchor.Bottom, 0, -56).Size(480, 56);
-        failTarget = resultFail.AddLabel("", Styles.Heading with { Size = 26 }).At(Anchor.Bottom, 0, -96).Size(480, 36);
-        failBest = resultFail.AddLabel("", Styles.Small with { Size = 24, Colour = Colour.White }).At(Anchor.Bottom, 0, -132).Size(480, 34);
+        resultFail = this.AddPart(new UIPuzzleWorldBossDefeat()).Fill().Hidden();
         goHomeButton = HUD.buttonPlace.AddIconButton("home").At(Anchor.Left).Size(66, 66).OnTap(ConfirmToGoHome);
         (settingButton, setting) = HUD.buttonPlace.AddSettings(Anchor.Right);
         goMainButton = this.AddPrimary("UI_LEAVE").Named("Btn_GoMain").At(Anchor.Bottom, UIPuzzleWorldBossResult.Aside, 24).Hidden().OnTap(() =>
@@ -156,11 +152,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
                 resultWin.Set(puzzleMgr_.curScore.Value, ShowWayBack);
                 return;
             }
-            failScore.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_SCORE_NUM").With(puzzleMgr_.curScore.Value);
-            failTarget.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAR_SQUARE_BOSS_TARGET_SCORE").With(targetScore_);
-            var best = ContentInfo.Instance.worldBoss.worldBossInfo.score;
-            failBest.Text = best > 0 ? LanguageDataTable.GetUILanguage("boss_high_score") + " " + LanguageDataTable.GetSystemLanguage("SYS_TEXT_SCORE_NUM").With(best) : "";
-            resultFail.Shown(true).Throb(1.6f, 0.5f);
+            resultFail.Set(puzzleMgr_.curScore.Value, targetScore_, ContentInfo.Instance.worldBoss.worldBossInfo.score);
             Object.After(Defeat, ShowWayBack);
         });
     }
