@@ -6,12 +6,7 @@ namespace GameLib;
 /// </summary>
 public abstract class TopUpWindow : SharedWindow
 {
-    /// <summary>In a small window, the balance needs room of its own.</summary>
-    private const float BalanceHeight = 78;
-
     private Counter rubies = null!;
-    private float height;
-    private bool isSmall;
 
     protected WindowFrame Frame { get; private set; } = null!;
 
@@ -21,7 +16,6 @@ public abstract class TopUpWindow : SharedWindow
     {
         Refresh();
         rubies.Shown(!Top.isTopMenuShow);
-        Frame.Box.Height = height + (isSmall && !Top.isTopMenuShow ? BalanceHeight : 0);
         Object.IsShown = true;
         Top.BuyButtonsActive(false);
         Frame.SpringOpen();
@@ -42,9 +36,8 @@ public abstract class TopUpWindow : SharedWindow
         Top.BuyButtonsActive(true);
     }
 
-    protected WindowFrame AddFrame(string title, float width, float height, bool isSmall = false)
+    protected WindowFrame AddFrame(string title, float width, float height)
     {
-        (this.height, this.isSmall) = (height, isSmall);
         this.AddBlocker();
         Frame = this.AddWindow(title, width, height).OnClose(OnExit);
         rubies = Frame.AddBalance(EPresentType.RUBY).At(Anchor.TopLeft, 10, 66).Width(160);

@@ -11,7 +11,7 @@ public sealed class UIMainEventTicketBuy : TopUpWindow
 
     protected override void Build()
     {
-        var row = AddFrame("topup_ticket", 600, 350, isSmall: true).Content.AddRow(30, Anchor.Center).Fill(new Margins(0, 18, 0, 0));
+        var row = AddFrame("topup_ticket", 600, 350).Content.AddRow(30, Anchor.Center).Fill(new Margins(0, 18, 0, 0));
         foreach (var count in (ReadOnlySpan<int>)[EVENT_TICKET_A_BUY_COUNT, EVENT_TICKET_B_BUY_COUNT])
         {
             var tickets = count;

@@ -12,7 +12,7 @@ public sealed class UIMainHeartBuy : TopUpWindow
 
     protected override void Build()
     {
-        var frame = AddFrame("topup_heart", 660, 350, isSmall: true);
+        var frame = AddFrame("topup_heart", 660, 350);
         var row = frame.Content.AddRow(30, Anchor.Center).Fill(new Margins(0, 18, 0, 0));
         offer = row.AddPart(new OfferCard(EPresentType.HEART, Hearts, Hearts));
         offer.Button.OnTap(Buy);
