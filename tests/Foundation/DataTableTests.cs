@@ -98,6 +98,15 @@ public sealed class DataTableTests : GameFixture
         Assert.Equal(label + word, RankRewardDataTable.GetRankRewardRange(rank));
     }
 
+    [Theory]
+    [InlineData("위", "2 ~ 5위")]
+    [InlineData("No. ", "No. 2 ~ 5")]
+    public void RankHasItsWordOnTheSideOfTheLanguage(string word, string label)
+    {
+        LanguageDataTable.Use(new LanguageDataTable { tableSystemLanguage = [new SLang { index = "SYS_TEXT_RANK", kr = word }] });
+        Assert.Equal(label, RankRewardDataTable.GetRankRewardRange(2));
+    }
+
     [Fact]
     public void PackageChainIsTheSameFromEveryLinkAndACircleEnds()
     {

@@ -31,9 +31,9 @@ public sealed class RankRewardDataTable : DataTable<RankRewardDataTable>, IDataT
     {
         var band = ConvertRankToID(_rank);
         if (band == 0 || _rank != FirstRank(band)) return "";
-        if (band > rankRate.Length) return $"{_rank}{LanguageDataTable.GetSystemLanguage("SYS_TEXT_RANK_OVER")}";
+        if (band > rankRate.Length) return LanguageDataTable.GetRank(_rank, "SYS_TEXT_RANK_OVER");
         var last = rankRate[band - 1];
-        return $"{(last == _rank ? "" : $"{_rank} ~ ")}{last}{LanguageDataTable.GetSystemLanguage("SYS_TEXT_RANK")}";
+        return LanguageDataTable.GetRank(last == _rank ? last : $"{_rank} ~ {last}");
     }
 
     /// <summary>The band of a rank, from 1; 0 for a player without a rank.</summary>

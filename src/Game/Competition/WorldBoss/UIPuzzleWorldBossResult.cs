@@ -33,7 +33,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         }
         txtScore.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_SCORE_NUM").With(_score);
         txtRankRate.Text = "{0}%".With((int)Standing.rankGrade);
-        txtRank.Text = "{0}{1}".With(Standing.rank, LanguageDataTable.GetSystemLanguage("SYS_TEXT_RANK"));
+        txtRank.Text = LanguageDataTable.GetRank(Standing.rank);
         txtParticipant.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_COUPLE").With(Standing.participant);
         imgBattleGrade.Shown(true).Picture = UIIconHelper.instance.GetBattleGrade(WorldBossDataTable.ConvertPercentageToGradeType(Standing.rankGrade));
         Climb(Standing.rankGrade, _callback);

@@ -17,6 +17,13 @@ public sealed class LanguageDataTable : DataTable<LanguageDataTable>, IDataTable
 
     public static string GetSystemLanguage(string _lang_code) => Get(instance.tableSystemLanguageDic, _lang_code);
 
+    /// <summary>A rank, or a range of them, with its word. A word that ends in a space stands before the number.</summary>
+    public static string GetRank(object _rank, string _lang_code = "SYS_TEXT_RANK")
+    {
+        var word = GetSystemLanguage(_lang_code);
+        return (word.EndsWith(' ') ? "{1}{0}" : "{0}{1}").With(_rank, word);
+    }
+
     /// <summary>Names and descriptions of things, mostly by their number.</summary>
     public static string GetObjectLanguage(string _lang_code) => Get(instance.tableObjectLanguageDic, _lang_code);
 

@@ -17,7 +17,7 @@ public sealed class PvpRankBlock(string title) : UiPart
         var isNew = isRanked && rank.yesterday == 0;
         unrank.Shown(!isRanked);
         newRank.Shown(isNew);
-        txtRanking.Text = isRanked ? "{0:#,##0}{1}".With(rank.rank, LanguageDataTable.GetSystemLanguage("SYS_TEXT_RANK")) : "";
+        txtRanking.Text = isRanked ? LanguageDataTable.GetRank("{0:#,##0}".With(rank.rank)) : "";
         var change = isRanked && !isNew ? rank.yesterday - rank.rank : 0;
         txtVariation.Shown(isRanked && !isNew);
         arrow.Shown(change != 0);

@@ -53,5 +53,5 @@ public sealed class DetailInfoRecords : UiPart
     }
 
     private static string Rank(long rank) =>
-        rank == 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_NOT_RANK") : "{0}{1}".With(rank, LanguageDataTable.GetSystemLanguage("SYS_TEXT_RANK"));
+        rank == 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_NOT_RANK") : LanguageDataTable.GetRank(rank);
 }

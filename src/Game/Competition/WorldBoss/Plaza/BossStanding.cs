@@ -13,7 +13,7 @@ public sealed class BossStanding : UiPart
         var isRanked = _info.score > 0;
         var percent = (int)_info.rankGrade;
         txtScore.Text = Text("SYS_TEXT_SCORE_NUM").With(_info.score);
-        txtRank.Text = isRanked ? _info.rank + Text("SYS_TEXT_RANK") : Text("SYS_TEXT_NOT_RANK");
+        txtRank.Text = isRanked ? LanguageDataTable.GetRank(_info.rank) : Text("SYS_TEXT_NOT_RANK");
         txtRankRate.Text = isRanked ? $"{percent}%" : "";
         imgRankRate.Shown(isRanked);
         invitation.Shown(!isRanked);

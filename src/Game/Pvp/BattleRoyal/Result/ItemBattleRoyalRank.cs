@@ -21,7 +21,7 @@ public sealed class ItemBattleRoyalRank(BattleRoyalPresenter presenter) : UiPart
         var row = presenter.GetResultRanks(_idx + 1);
         infoPanel.Shown(row != null);
         txtExplain.Shown(row == null);
-        txtRanking.Text = "{0}{1}".With(_idx + 1, LanguageDataTable.GetSystemLanguage("SYS_TEXT_RANK"));
+        txtRanking.Text = LanguageDataTable.GetRank(_idx + 1);
         medal.Shown(row != null && _idx < medals.Length);
         if (_idx < medals.Length) medal.Tint(Colour.Parse(medals[_idx]));
         var isMe = row != null && OtherInfo.IsPlayerSn(row.Sn);

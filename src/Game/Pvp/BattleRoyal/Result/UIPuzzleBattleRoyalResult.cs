@@ -39,7 +39,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         mainPanel.Shown(true);
         no1Panel.Shown(rank == 1);
         exceptPanel.Shown(rank > 1);
-        txtExceptRank.Text = "{0}{1}".With(rank, LanguageDataTable.GetSystemLanguage("SYS_TEXT_RESULT_RANK"));
+        txtExceptRank.Text = LanguageDataTable.GetRank(rank, "SYS_TEXT_RESULT_RANK");
         RefreshScroll();
         if (rank > 1) rankScroll.ScrollTo(rank - 2, 0);
         player.Refresh();
