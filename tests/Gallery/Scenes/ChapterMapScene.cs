@@ -19,6 +19,10 @@ public sealed class ChapterMapScene : TestScene
         Step("is there", static () => { });
         Step("who is best", static () => Map.ViewRanker(1));
         Step("at a stage", static () => EscapeManager.instance.EscapePop());
+        Step("all chapters", static () => Screen.GetBelow<GameStartChapterViewer>()!.OnEnter());
+        Step("are in a list", static () => { });
+        Step("down to the last", static () => Screen.GetBelow<ListView<ItemPuzzleChapter>>()!.ScrollTo(PuzzleDataTable.normalPuzzleChapterCount - 1));
+        Step("which is left", static () => EscapeManager.instance.EscapePop());
         Step("the chapter before", static () => Map.SetArrowMove(true));
         Step("is won", static () => { }, static () => Map.CenterChapter == 2);
         Step("a stage", static () => CommonUIInstance.instance.gameStart.Set(23, 0, EChallengeRule.None));
@@ -45,8 +49,9 @@ public sealed class ChapterMapScene : TestScene
         Step("and stands there", static () => { }, static () => !Map.IsWalking);
     }
 
-    private static GameStartChapterController Map =>
-        World.Current.Scenes.Loaded.Select(static scene => scene.Find("GameStart")).First(static found => found != null)!.GetBelow<GameStartChapterController>()!;
+    private static SceneObject Screen => World.Current.Scenes.Loaded.Select(static scene => scene.Find("GameStart")).First(static found => found != null)!;
+
+    private static GameStartChapterController Map => Screen.GetBelow<GameStartChapterController>()!;
 
     /// <summary>All stages below are won, more or less well.</summary>
     private static void Reach(int stage)

@@ -18,7 +18,7 @@ public sealed class GameStartChapterViewer : Dialog
         if (Object.IsShown) Close();
     }
 
-    protected override void Build() => scroll = AddFrame("map_all_chapters", 800, 576).At(0, -38).OnClose(Close).Content
+    protected override void Build() => scroll = AddFrame("map_all_chapters", 900, 576).At(0, -38).OnClose(Close).Content
         .AddList(122, static parent => parent.AddPart(new ItemPuzzleChapter()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 10)
         .Fill(new Margins(0, 14, 0, 0));
 }

@@ -6,7 +6,7 @@ public sealed class ItemPuzzleChapter : UiPart
     private const int RewardReceived = 2;
 
     private int chapter_;
-    private Image progressPanel = null!, clearPanel = null!, notProgressPanel = null!, imgReward = null!, possibleObtain = null!, rewardObtain = null!;
+    private Image ground = null!, floor = null!, progressPanel = null!, clearPanel = null!, notProgressPanel = null!, imgReward = null!, possibleObtain = null!, rewardObtain = null!;
     private Label txtChapter = null!, txtTitle = null!, txtStageRange = null!;
     private Gauge imgStarGauge = null!;
 
@@ -18,6 +18,9 @@ public sealed class ItemPuzzleChapter : UiPart
         var isReached = record.chapter != 0;
         player.TryGetChapterStarRewardInfo(chapter_, out var sum, out var max);
         if (max == 0) max = row.star;
+        var look = ChapterLook.Of(chapter_);
+        ground.Tint(look.Trail).Opacity(isReached ? 0.42f : 0.14f);
+        floor.Picture = World.Single<Skin>().Picture(isReached ? look.Floor : "map_stage_locked");
         notProgressPanel.Shown(!isReached);
         progressPanel.Shown(isReached && chapter_ == player.lastChapter);
         clearPanel.Shown(isReached && chapter_ < player.lastChapter);
@@ -37,18 +40,20 @@ public sealed class ItemPuzzleChapter : UiPart
         var card = this.AddButton().Fill().OnTap(() => PlayerInfo.Instance.puzzle.refreshChapter?.Invoke(chapter_));
         card.Named("btnGoChapter").AddImage("panel_card").Untouchable().Fill();
         progressPanel = card.AddImage("panel_card_selected").Untouchable().Fill();
+        ground = card.AddImage("panel_tooltip").Untouchable().Fill(8);
+        floor = card.AddImage(null, "Floor").Untouchable().At(Anchor.Left, 18, -6).Size(156, 96);
         clearPanel = AddBadge("icon_check");
         notProgressPanel = AddBadge("icon_lock");
-        txtChapter = card.AddLabel("", Styles.Gold with { Size = 22 }, Anchor.Left).At(Anchor.TopLeft, 96, -14).Size(200, 30);
-        txtTitle = card.AddLabel("", Styles.Heading with { Size = 28 }, Anchor.Left).At(Anchor.TopLeft, 96, -44).Size(330, 40);
+        txtChapter = card.AddLabel("", Styles.Gold with { Size = 22 }, Anchor.Left).At(Anchor.TopLeft, 194, -14).Size(200, 30);
+        txtTitle = card.AddLabel("", Styles.Heading with { Size = 28 }, Anchor.Left).At(Anchor.TopLeft, 194, -42).Size(300, 40);
         txtTitle.MinSize = 16;
-        txtStageRange = card.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).At(Anchor.BottomLeft, 96, 10).Size(200, 28);
-        imgStarGauge = card.AddGauge("amber").At(Anchor.Right, -116, 0).Size(170, 28);
-        card.AddImage("star_small_on").Untouchable().At(Anchor.Right, -272, 0).Size(40, 40);
+        txtStageRange = card.AddLabel("", Styles.Small with { Size = 20, Colour = Colour.Parse("#FFFFFF") }, Anchor.Left).At(Anchor.BottomLeft, 194, 12).Size(200, 28);
+        imgStarGauge = card.AddGauge("amber").At(Anchor.Right, -116, 0).Size(190, 30);
+        card.AddImage("star_small_on").Untouchable().At(Anchor.Right, -288, 0).Size(48, 48);
         possibleObtain = card.AddImage("glow").Untouchable().At(Anchor.Right, 4, 0).Size(120, 120).Tint(Colour.Parse("#FFE48A"));
         imgReward = card.AddImage("icon_gift").Untouchable().At(Anchor.Right, -34, 0).Size(54, 54);
         rewardObtain = card.AddImage("icon_check").Untouchable().At(Anchor.Right, -24, -20).Size(34, 34).Tint(Colour.Parse("#8CFF9A"));
 
-        Image AddBadge(string sign) => card.AddImage(sign).Untouchable().At(Anchor.Left, 28, 0).Size(48, 48);
+        Image AddBadge(string sign) => floor.AddImage(sign).Untouchable().At(0, 12).Size(42, 42);
     }
 }
