@@ -3,6 +3,8 @@ namespace GameLib.Gallery.Scenes;
 /// <summary>The main menu of a player who has come some way, and that of a newcomer.</summary>
 public sealed class MainMenuScene : TestScene
 {
+    private static byte[] Silence { get; } = new byte[44100];
+
     private static ShoppingMallEntry Mall => World.Current.Scenes.Active.Find("Shopping mall")!.GetBelow<ShoppingMallEntry>()!;
 
     public override void Build()
@@ -31,6 +33,7 @@ public sealed class MainMenuScene : TestScene
             var menu = CanvasMain.instance!;
             FrontPage.instance!.buttons.ShowNews(FrontPage.instance!.town, true);
             FrontPage.instance!.town.BpAssemblyCoolDown(ANetManager.Instance.unixTimeStamp + 3700);
+            SoundManager.instance.Object.Get<SoundPlayer>()!.Play(new SoundClip("MidnightSoda", 1, Silence.Length / 2, Silence.Length / 2, static () => Silence), true);
             FrontPage.instance!.buttons.Object.GetBelow<MainMenuMusicController>()!.OnEnter();
         });
         Step("and goes back", static () => FrontPage.instance!.town.AllExit());

@@ -3,7 +3,10 @@ namespace GameLib;
 /// <summary>A strip at the edge that slides out: it shows the song and can restart or change it.</summary>
 public sealed class MainMenuMusicController : UiPart, IUpdated
 {
-    private const float Width = 330, Handle = 58, Closed = Width - Handle;
+    /// <summary>Wide enough for a band, a song and its tempo in letters of full size.</summary>
+    private const float Width = 560;
+
+    private const float Handle = 58, Closed = Width - Handle;
 
     private UIFlowText txtMusic = null!;
     private bool isEnter_;
@@ -31,7 +34,7 @@ public sealed class MainMenuMusicController : UiPart, IUpdated
             if (isEnter_) OnExit();
             else OnEnter();
         });
-        txtMusic = this.AddPart(new UIFlowText(Styles.Heading with { Size = 20 })).Fill(new Margins(Handle + 8, 8, 118, 10));
+        txtMusic = this.AddPart(new UIFlowText(Styles.Heading with { Size = 21 })).Fill(new Margins(Handle + 8, 8, 118, 10));
         this.AddIconButton("retry").Named("btnReplay").At(Anchor.Right, -62, 1).Size(46, 46).OnTap(SoundManager.ReplayCurrBGM);
         this.AddIconButton("arrow_right").Named("btnNext").At(Anchor.Right, -12, 1).Size(46, 46).OnTap(PlayNext);
         Place(Closed);
