@@ -76,6 +76,13 @@ internal sealed class BusyCity : IApiTransport
         "boss/begin" => new FNetProtocol.WorldBossPuzzleBegin.Ack { beginKey = "key" },
         "boss/done" => new FNetProtocol.WorldBossPuzzleDone.Ack { high = 171_300, bossInfo = new(1, 171_300, 3, 5.2f, 61) },
         "evTown/curr" => new FNetProtocol.EventStage.Ack { evt = 3, evStage = IsEmpty ? [] : [Stage(1, 0), Stage(2, 88_000), Stage(3, 0), Stage(10, 131_000)] },
+        "mlStage/info" => new FNetProtocol.MasterChallengeInfo.Ack
+        {
+            mlBundle = 1,
+            expireAt = Now + 1_000_000,
+            seasonMlp = 9,
+            mlStages = [.. Enumerable.Range(1, 6).Select(static i => new SMasterStage { mlsNo = i, stage = i + 5, chMode = (EChallengeRule)i, star = i % 4, score = i % 4 * 40_000 })],
+        },
         _ => new FNetProtocol.GetOtherInfo.Ack { others = [.. Enumerable.Range(1, Dancers).Select(static sn => new SOtherInfo { sn = sn, avatar = Dancer(sn) })] },
     };
 

@@ -1,10 +1,11 @@
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>The windows of the license center, and a season of the master challenge.</summary>
+/// <summary>The windows of the license center.</summary>
 public sealed class GradesScene : UiScene
 {
     protected override void Compose()
     {
+        _ = CommonModulesInstance.instance;
         var player = PlayerInfo.Instance;
         player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 2, fp = 900 });
         var cards = Canvas.AddRow(30, Anchor.Center).Fill();
@@ -20,14 +21,5 @@ public sealed class GradesScene : UiScene
         Step("with a dance", static () => { });
         Step("and what it gives", () => complete.Object.GetBelow<Button>()!.World.Single<EscapeManager>().EscapePop());
         Step("is seen", static () => { });
-        Step("the season", () =>
-        {
-            complete.Hidden();
-            var season = ContentInfo.Instance.masterChallenge;
-            for (var i = 1; i <= 6; i++)
-                season.stageDic_[i] = new SMasterStage { mlsNo = i, stage = i + 5, chMode = (EChallengeRule)i, star = i % 4, score = i % 4 * 40000 };
-            Canvas.AddPart(new MasterChallengeMain()).Fill();
-        });
-        Step("has six rules", static () => { });
     }
 }

@@ -5,6 +5,9 @@ namespace GameLib;
 /// <summary>A stage of the master challenge with its rule.</summary>
 public sealed class ItemMasterChallenge : UiPart
 {
+    /// <summary>A season's three rows fill the screen.</summary>
+    public const float Height = 184;
+
     private const int PerfectStars = 3;
 
     private SMasterStage stageInfo_;
@@ -56,15 +59,15 @@ public sealed class ItemMasterChallenge : UiPart
             CommonUIInstance.instance.gameStart.Set(UIMainGameStart.FirstMaster + stageInfo_.stage, 0, stageInfo_.chMode);
         });
         btnPlay.AddImage("panel_card").Untouchable().Fill();
-        var rule = btnPlay.AddWell().Untouchable().At(Anchor.Left, 14, 0).Size(84, 84);
-        imgStageEx = rule.AddImage(null, "Rule").Untouchable().Size(68, 68);
+        var rule = btnPlay.AddWell().Untouchable().At(Anchor.Left, 18, 0).Size(116, 116);
+        imgStageEx = rule.AddImage(null, "Rule").Untouchable().Size(90, 90);
         imgStageEx.KeepsShape = true;
-        ban = rule.AddImage("icon_cross").Untouchable().At(Anchor.BottomRight, 4, -4).Size(38, 38).Tint(Colour.Parse("#FF5F7A"));
-        txtStageCount = btnPlay.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Left).At(Anchor.TopLeft, 112, -14).Size(200, 32);
-        txtStageTitle = btnPlay.AddLabel("", Styles.Heading with { Size = 23 }, Anchor.Left).At(Anchor.Left, 112, -4).Size(292, 34);
-        txtStageTitle.MinSize = 13;
-        stars = btnPlay.AddPart(new StarRow("star_master_small_on", "star_small_off", 32)).At(Anchor.BottomLeft, 108, 10);
-        txtScore = btnPlay.AddLabel("", Styles.Small with { Size = 21 }, Anchor.Right).At(Anchor.BottomRight, -18, 12).Size(160, 30);
-        tack = btnPlay.AddImage("map_stamp_clear").Untouchable().At(Anchor.TopRight, -10, -8).Size(46, 46);
+        ban = rule.AddImage("icon_cross").Untouchable().At(Anchor.BottomRight, 4, -4).Size(46, 46).Tint(Colour.Parse("#FF5F7A"));
+        txtStageCount = btnPlay.AddLabel("", Styles.Small with { Size = 21 }, Anchor.Left).At(Anchor.TopLeft, 152, -24).Size(200, 28);
+        txtStageTitle = btnPlay.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).At(Anchor.TopLeft, 152, -58).Size(256, 38);
+        txtStageTitle.MinSize = 15;
+        stars = btnPlay.AddPart(new StarRow("star_master_small_on", "star_small_off", 38)).At(Anchor.BottomLeft, 148, 26);
+        txtScore = btnPlay.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.BottomRight, -22, 28).Size(130, 34);
+        tack = btnPlay.AddImage("map_stamp_clear").Untouchable().At(Anchor.TopRight, -12, -12).Size(46, 46);
     }
 }

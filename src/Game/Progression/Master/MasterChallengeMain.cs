@@ -21,9 +21,10 @@ public sealed class MasterChallengeMain : MenuScreen
         card.AddImage("star_master_on").Untouchable().At(Anchor.Left, 14, 14).Size(70, 70);
         txtTotalStarCount = card.AddLabel("", Styles.Gold with { Size = 36 }, Anchor.Left).At(Anchor.Left, 96, 22).Size(110, 50);
         txtCurrStarCount = card.AddLabel("", Styles.Heading with { Size = 24 }, Anchor.Right).At(Anchor.Right, -20, 22).Size(110, 40);
-        txtRemainTime = card.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Bottom, 34, new Margins(16, 0, 16, 8));
+        card.AddImage("icon_clock").Untouchable().At(Anchor.BottomLeft, 36, 14).Size(26, 26);
+        txtRemainTime = card.AddLabel("", Styles.Small with { Size = 21 }, Anchor.Left).Along(Edge.Bottom, 34, new Margins(96, 0, 16, 10));
         txtRemainTime.MinSize = 12;
-        scroll = Content.AddList(128, static parent => parent.AddPart(new ItemMasterChallenge()), static (cell, index) => cell.ScrollCellIndex(index), columns: 2, spacing: 12)
+        scroll = Content.AddList(ItemMasterChallenge.Height, static parent => parent.AddPart(new ItemMasterChallenge()), static (cell, index) => cell.ScrollCellIndex(index), columns: 2, spacing: 14)
             .Fill(new Margins(390, 14, 24, 20));
         txtNone = Content.AddLabel("", Styles.Body).Fill(new Margins(390, 14, 24, 20)).Say("master_none");
     }
