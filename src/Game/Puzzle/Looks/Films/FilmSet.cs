@@ -13,6 +13,9 @@ public sealed class FilmSet : Component, ILateUpdated
     /// <summary>The shape of window that films are made for, and how much further to the side the eye stands for a wider one.</summary>
     private const float Shape = 16f / 9, PerShape = 0.34f;
 
+    /// <summary>The widest window that a set fills, by its height. In wider ones the picture is enlarged, up to where heads would be cut off.</summary>
+    private const float Widest = 2.3f, Least = 0.88f;
+
     /// <summary>The share of a beam that hangs above the floor.</summary>
     private const float ToFloor = 0.64f;
 
@@ -62,7 +65,9 @@ public sealed class FilmSet : Component, ILateUpdated
         eye.Light = Light.OnBeat(beat.Hit) with { Floor = new Vector3(0, Depth, 0) };
         foreach (var beam in beams) beam.Swing(beat.Now, beat.Hit);
         var size = eye.PixelArea.Size;
-        if (IsBesideBoard && size.Y > 0) stand.LocalPosition = new Vector3((size.X / size.Y - Shape) * PerShape * eye.Object.LocalPosition.X, 0, 0);
+        if (size.Y <= 0) return;
+        if (IsBesideBoard) stand.LocalPosition = new Vector3((size.X / size.Y - Shape) * PerShape * eye.Object.LocalPosition.X, 0, 0);
+        else eye.FieldOfView = Field * Math.Clamp(Widest * size.Y / size.X, Least, 1);
     }
 
     protected override void OnAttach()

@@ -11,7 +11,7 @@ public sealed class BattleRoyalFirstVisit(Action closed) : Dialog
 
     protected override void Build()
     {
-        var frame = AddFrame("battle_first", 1000, 480);
+        var frame = AddFrame("battle_first", 1000, 510);
         frame.Title.Box.Parent!.Width = 640;
         frame.AddButtonRow().AddPrimary("UI_CONFIRM").Size(260, 80).OnTap(Close);
         DrawLives(AddCard(0, "battle_first_lives"));
@@ -23,8 +23,8 @@ public sealed class BattleRoyalFirstVisit(Action closed) : Dialog
     private UiBox AddCard(int place, string text)
     {
         var card = Frame.Content.AddWell().Untouchable().Fill(new Rect(place / 3f, 0, 1 / 3f, 1), new Margins(8, 20, 8, 0)).Box;
-        card.AddLabel("", Styles.Body with { Size = 22 }).Along(Edge.Bottom, 74, new Margins(14, 0, 14, 8)).Say(text).MinSize = 15;
-        return card.AddBox("Picture").Fill(new Margins(0, 0, 0, 82));
+        card.AddLabel("", Styles.Body with { Size = 22 }).Along(Edge.Bottom, 104, new Margins(14, 0, 14, 8)).Say(text).MinSize = 15;
+        return card.AddBox("Picture").Fill(new Margins(0, 0, 0, 112));
     }
 
     /// <summary>One is lost already.</summary>

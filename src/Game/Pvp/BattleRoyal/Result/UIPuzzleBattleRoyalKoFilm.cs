@@ -42,7 +42,7 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         this.AddBlocker(0.92f);
         this.AddImage("word_ko").Untouchable().At(-60, 210).Size(190, 110).KeepsShape = true;
         txtKoCount = this.AddLabel("0", HudStyles.Gain with { Size = 90 }).At(110, 210).Size(160, 120);
-        this.AddFill(Colour.Parse("#1E1238")).Untouchable().At(0, 0).Size(1400, 250);
+        this.AddFill(Colour.Parse("#1E1238")).Untouchable().Fill(new Rect(0, 0.5f, 1, 0), new Margins(0, -125, 0, -125));
         scroll = this.AddSideList(ItemBattleRoyalKo.Width, parent => parent.AddPart(new ItemBattleRoyalKo(presenter)), (cell, at) => cell.Set(at, at < stamped), Gap).At(0, 0).Size(FewestFrames * (ItemBattleRoyalKo.Width + Gap), 206);
         btnConfirm = this.AddPrimary("UI_CONFIRM").Named("Confirm").At(0, -220).Hidden();
         btnConfirm.OnTap(() =>

@@ -10,18 +10,18 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
     /// <summary>The first number of the made-up dancers who stand in where too few take part.</summary>
     private const long FirstFiller = -9999;
 
-    private const float NameHeight = 0.05f, NameScale = 0.0024f;
+    private const float NameHeight = 0.05f, NameScale = 0.0028f;
 
     /// <summary>In units of the interface: the leftmost dancer stands near the window's edge.</summary>
     private const float MostNameWidth = 240;
 
-    /// <summary>Beside the board, and the others in a row behind, each a little further away than the next, so that all are seen whole.</summary>
-    private static readonly Vector3 playerPlace = new(0.3f, 0, -0.7f);
+    /// <summary>Beside the board, and the others so far behind that no arm reaches another dancer and their heads stay below the portraits.</summary>
+    private static readonly Vector3 playerPlace = new(0.36f, 0, -0.7f);
 
     /// <summary>So far back that the chat's strip doesn't cover the feet.</summary>
     private static readonly Vector3 resultPlace = new(0, 0, -0.5f);
 
-    private static readonly Vector3[] otherPlaces = [new(-1.4f, 0, -2), new(-0.75f, 0, -2.8f), new(-1.62f, 0, -3.8f)];
+    private static readonly Vector3[] otherPlaces = [new(-2.76f, 0, -4.8f), new(-1.51f, 0, -4.8f), new(-2.37f, 0, -5.4f)];
 
     private readonly Dictionary<long, BattleRoyalOtherController> otherUserSnControllerDic_ = [];
     private readonly MAvatar?[] others = new MAvatar?[Shown];
