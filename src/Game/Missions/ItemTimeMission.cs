@@ -3,12 +3,15 @@ namespace GameLib;
 /// <summary>A step of the chosen set: its progress, its rewards, and the button to take them.</summary>
 public sealed class ItemTimeMission : UiPart
 {
+    private const float GiftWidth = 78;
+
     private readonly TimeMissionGift[] rewards = new TimeMissionGift[4];
     private Label txtMission = null!, txtMissionCount = null!;
     private UiBox gradeMission = null!;
     private AGradeMark_UI grade = null!;
     private Gauge gauge = null!;
     private DoneMark clearTack = null!;
+    private StackLayout gifts = null!;
     private STimeMissionState timeMissionState_;
 
     public Button btnReward { get; private set; } = null!;
@@ -43,20 +46,20 @@ public sealed class ItemTimeMission : UiPart
 
     protected override void Build()
     {
-        var card = this.AddImage("panel_card").Untouchable().Fill();
-        var texts = card.AddBox("Texts").At(Anchor.Left, 20, 1).Size(236, 88);
-        txtMission = texts.AddLabel("", Styles.Heading with { Size = 22 }, Anchor.Left).Along(Edge.Top, 30);
-        txtMissionCount = texts.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Left).Along(Edge.Top, 24, new Margins(0, 30, 0, 0));
+        var row = this.AddImage("panel_card").Untouchable().Fill().AddRow(14, Anchor.Left).Fill(new Margins(22, 0, 18, 1));
+        var texts = row.AddBox("Texts").Grow().Height(88);
+        txtMission = texts.AddLabel("", Styles.Heading with { Size = 24 }, Anchor.Left).Along(Edge.Top, 30);
+        txtMissionCount = texts.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).Along(Edge.Top, 24, new Margins(0, 30, 0, 0));
         (txtMission.MinSize, txtMissionCount.MinSize) = (13, 12);
         gradeMission = texts.AddBox("Grade").Along(Edge.Top, 54);
         gradeMission.AddLabel("", txtMission.Style, Anchor.Left).Fill(new Margins(0, 0, 64, 0)).Say("quest_mission_explain_lang_0002_01").MinSize = 13;
         grade = gradeMission.AddPart(new AGradeMark_UI()).At(Anchor.Right).Scale(0.6f);
         gauge = texts.AddGauge("cyan").Along(Edge.Bottom, 29);
-        var row = card.AddRow(4, Anchor.Left).At(Anchor.Left, 270, 0).Size(330, 84);
-        for (var i = 0; i < rewards.Length; i++) rewards[i] = row.AddPart(new TimeMissionGift());
-        btnVipBenefitView = row.AddButton("button_buy", "VIP").Named("vipTicket").Size(78, 70).OnTap(static () => CommonUIInstance.instance.vipBenefit.OnEnter(), rest: 30);
-        clearTack = card.AddPart(new DoneMark()).At(Anchor.Right, -12, 0).Size(130, 56);
-        btnReward = card.AddPrimary("mission_take").At(Anchor.Right, -16, 0).Size(134, 62).OnClick(Take);
+        gifts = row.AddRow(0, Anchor.Right).Height(84);
+        for (var i = 0; i < rewards.Length; i++) rewards[i] = gifts.AddPart(new TimeMissionGift());
+        btnVipBenefitView = gifts.AddButton("button_buy", "VIP").Named("vipTicket").Size(GiftWidth, 70).OnTap(static () => CommonUIInstance.instance.vipBenefit.OnEnter(), rest: 30);
+        clearTack = row.AddPart(new DoneMark()).Size(130, 56);
+        btnReward = row.AddPrimary("mission_take").Size(134, 62).OnClick(Take);
     }
 
     private void ShowRewards(in STimeMissionInfo row)
@@ -64,12 +67,16 @@ public sealed class ItemTimeMission : UiPart
         ReadOnlySpan<(int Type, int Value)> all =
             [(row.rewardType1, row.rewardValue1), (row.rewardType2, row.rewardValue2), (row.rewardType3, row.rewardValue3), (row.rewardType4, row.rewardValue4)];
         var pass = (int)EPresentType.VIP_FREE_PATH;
+        var count = 0;
         btnVipBenefitView.Hidden();
         for (var i = 0; i < all.Length; i++)
         {
             rewards[i].Set(all[i].Type, all[i].Value);
             if (all[i].Type == pass) btnVipBenefitView.Shown(true);
+            if (all[i].Type != 0) count++;
         }
+        // Most steps give one or two, so most gauges end at the same place.
+        gifts.Width(GiftWidth * Math.Max(2, count));
     }
 
     private void Take()
