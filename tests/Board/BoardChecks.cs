@@ -16,6 +16,7 @@ internal static class BoardChecks
             Assert.False(block.isLocked, $"{block.productID} is locked");
             Assert.False(block.blockType == EBlockType.Dummy && block is not ChildBlock, $"{block.productID} was left behind");
             Assert.Same(block, block.baseTile?.GetBlock(block.Layer()));
+            Assert.Equal(block.baseTile!.Object.Position, block.Object.Position);
         }
     }
 

@@ -64,6 +64,22 @@ public sealed class SpawnTests
         Assert.False(BlockSpawnerFactory.instance.Spawnable(EBlockProductID.Norm1));
     }
 
+    /// <summary>The block ahead has just left the cell then, and still fills the next one.</summary>
+    [Theory]
+    [InlineData("ta1")]
+    [InlineData("bt1")]
+    [InlineData("nb1")]
+    public void WhatRefillsAFullColumnComesToStandOnItsCell(string code)
+    {
+        using var board = new TestBoard($"spawn sequence {code}\nboard\n v\n 2\n 3\n 2\n 3");
+        board.Rest();
+        for (var row = 3; row >= 0; row--)
+        {
+            board[0, row].HitDeeply(BoardChecks.Item);
+            board.Rest();
+        }
+    }
+
     private static string Spawned(string rules, int count)
     {
         using var board = new TestBoard($"{rules}\nboard\n v\n{string.Concat(Enumerable.Repeat(" .\n", count))}");

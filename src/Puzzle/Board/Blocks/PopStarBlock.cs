@@ -28,7 +28,6 @@ public sealed class PopStarBlock : DymObstBlock
     public override void Init(WorldTile? _baseTile, Vector3 _init_pos)
     {
         base.Init(_baseTile, _init_pos);
-        SetState(State.Land, true);
         damageAction = OnDamage;
         activeAction = Burst();
         popingOn = false;
