@@ -72,6 +72,19 @@ public sealed class MainMenuTests : GameFixture
         Assert.Equal(2, Shown());
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void ARewardThatOnlyTheServerKnowsOfIsShown(int waiting, bool hasNews)
+    {
+        var quest = PlayerInfo.Instance.quest;
+        quest.questMissionInfos = [new(1082, 0, 1, MissionState.Open)];
+        server.On((Bedges.Req _) => new Bedges.Ack { q = waiting })
+            .On((BootyState.Req _) => new BootyState.Ack()).On((GetQuestInfo.Req _) => new GetQuestInfo.Ack { ms = [new(1082, 1, 1, MissionState.RewardReady)] });
+        Enter();
+        Assert.Equal(hasNews, MenuPlaces.Of(EMAIN_UI_TYPE.QUEST).ShowsNews);
+    }
+
     [Fact]
     public void ScreensOpenOverTheFrontPageAndBackLeadsToIt()
     {

@@ -2,12 +2,13 @@ using System.Collections.Concurrent;
 
 namespace GameLib.Tests;
 
-/// <summary>Asks a real server after each request what the player has now, and notes where the game counts otherwise.</summary>
+/// <summary>Asks a real server after each request what the player has and how far the quest is, and notes where the game counts otherwise.</summary>
 internal sealed class BalanceAudit(World world) : IApiTransport
 {
     private const ulong FirstNumber = 1UL << 40;
 
-    private static readonly FNetProtocol.GetPlayerInfo.Req question = new(["balance", "avatar"]);
+    private static readonly FNetProtocol.GetPlayerInfo.Req belongings = new(["balance", "avatar"]);
+    private static readonly FNetProtocol.GetQuestInfo.Req missions = new();
 
     private readonly HttpTransport wire = new();
     private readonly ConcurrentQueue<string> differences = [];
@@ -20,28 +21,41 @@ internal sealed class BalanceAudit(World world) : IApiTransport
         var number = Interlocked.Increment(ref sent);
         var reply = await wire.Send(call);
         if (reply.Code != 0 || call.Token.Length == 0) return reply;
-        var server = call.Address[..call.Address.IndexOf('/', "http://".Length)];
-        var told = await wire.Send(new ApiCall($"{server}/{question.cmd}", FirstNumber + (ulong)number, call.Token, WireJson.Write<object>(question), call.Timeout));
-        if (told.Code == 0)
-        {
-            var truth = WireJson.Read<FNetProtocol.GetPlayerInfo.Ack>(told.Body);
-            world.Post(() => Compare(call.Address, number, Describe(truth.balance, truth.avatar)));
-        }
+        if (await Ask(call, belongings, 2 * number) is { } owned && await Ask(call, missions, 2 * number + 1) is { } quest)
+            world.Post(() => Compare(call.Address, number, Describe(owned.balance, owned.avatar), quest));
         return reply;
     }
 
-    private void Compare(string request, int number, string truth)
+    private async Task<TAck?> Ask<TAck>(ApiCall call, FReq<TAck> request, int number) where TAck : FAck
+    {
+        var server = call.Address[..call.Address.IndexOf('/', "http://".Length)];
+        var reply = await wire.Send(new ApiCall($"{server}/{request.cmd}", FirstNumber + (ulong)number, call.Token, WireJson.Write<object>(request), call.Timeout));
+        return reply.Code == 0 ? WireJson.Read<TAck>(reply.Body) : null;
+    }
+
+    private void Compare(string request, int number, string truth, FNetProtocol.GetQuestInfo.Ack quest)
     {
         // Another request has changed things since.
         if (number != sent || PlayerInfo.Instance.avatar.GetNickname().Length == 0) return;
         if (ANetManager.Instance.isWaiting)
         {
-            world.Post(() => Compare(request, number, truth));
+            world.Post(() => Compare(request, number, truth, quest));
             return;
         }
         var known = Describe(PlayerInfo.Instance.monetary, PlayerInfo.Instance.avatar.GetAvatarInfo());
-        if (known != truth) differences.Enqueue($"{request}\n  game:   {known}\n  server: {truth}");
+        Note(known, truth);
+        var counted = PlayerInfo.Instance.quest;
+        // Some games begin without their quests.
+        if (counted.questInfo.qId == quest.quest.qId) Note(Describe(counted.questMissionInfos), Describe(quest.ms));
+
+        void Note(string game, string server)
+        {
+            if (game != server) differences.Enqueue($"{request}\n  game:   {game}\n  server: {server}");
+        }
     }
+
+    private static string Describe(List<SQuestMissionInfo> missions) => string.Join(
+        ' ', missions.OrderBy(static mission => mission.msId).Select(static mission => $"{mission.msId}: {Math.Min(mission.curr, mission.max)}/{mission.max}"));
 
     private static string Describe(SMonetary money, SAvatarInfo avatar) => string.Join(
         ' ', $"hearts {money.h}/{money.hMax} rubies {money.t} den {money.d} packs {money.sp}+{money.fs} items {string.Join('-', money.gItems)}",

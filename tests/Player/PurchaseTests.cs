@@ -62,6 +62,31 @@ public sealed class PurchaseTests(ServerFixture server) : IClassFixture<ServerFi
         }
     }
 
+    /// <summary>Whatever was played before, each play and each gain counts for the quest here as it does on the server.</summary>
+    [Fact]
+    public void MissionsCountWhatTheServerCounts()
+    {
+        const int quest = 6;
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        server.As(game.Ask(static () => PlayerInfo.Instance.playerSN), static call => call.BeginQuest(quest));
+        Do(game, static () => PlayerInfo.Instance.SetRequestPlayerInfo(static () => { }));
+        Assert.Equal(quest, game.Ask(static () => PlayerInfo.Instance.quest.questInfo.qId));
+        var season = game.Ask(static () => ContentInfo.Instance.masterChallenge.stageDic_.Keys.Min());
+        Action[] acts =
+        [
+            static () => PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.License,
+            static () => ANetManager.WorldBossPuzzleBegin(static _ => { }),
+            static () => PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.PvP1_1,
+            () => ContentInfo.Instance.masterChallenge.currChallengeStaegId = season,
+            static () => ANetManager.MasterStageBegin(static _ => { }),
+            static () => ANetManager.MasterStageAbandon(static _ => { }),
+            static () => ANetManager.PuzzleStart(1, 0, static _ => { }),
+            static () => ANetManager.PuzzleClear(12, 100_000, static (_, _) => PlayerInfo.Instance.puzzle.RequestRefresh(null)),
+        ];
+        foreach (var act in acts) Do(game, act);
+        Assert.Equal(3, game.Ask(static () => PlayerInfo.Instance.quest.questMissionInfos.Find(static mission => QuestMissionDataTable.GetQuestMissionType(mission.msId) == (int)EMissionType.PuzzleChallenge).curr));
+    }
+
     [Fact]
     public void WhoLacksCoinsIsToldSo()
     {

@@ -226,6 +226,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
 
         var quest = await player.Ask(new FNetProtocol.GetQuestInfo.Req());
         Assert.All(quest.ms, static mission => Assert.Equal(1, mission.state));
+        Assert.Equal(quest.ms.Count, (await player.Ask(new FNetProtocol.Bedges.Req())).q);
         foreach (var mission in quest.ms) await player.Ask(new FNetProtocol.MissionClear.Req(1, mission.msId));
         await player.Refused(new FNetProtocol.MissionClear.Req(1, first));
         Assert.Equal(2, (await player.Ask(new FNetProtocol.QuestClear.Req(1))).quest.qId);

@@ -8,6 +8,9 @@ public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixt
 {
     private const int Jacket = 20300301, Skirt = 20400301;
 
+    /// <summary>Its missions ask to earn den and to spend it.</summary>
+    private const int SpendingQuest = 8;
+
     private static SInventory Bag => PlayerInfo.Instance.inventory;
 
     private static TailorShopMain Shop => Find<TailorShopMain>()[0];
@@ -20,6 +23,7 @@ public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixt
         server.Server.World.Store.Transact(() => new Call(server.Server.World, player, "").Give(
             new(EPresentType.BLUE_PRINT, Jacket + 50_000_000), new(EPresentType.BLUE_PRINT, Skirt + 50_000_000), new(EPresentType.DEN, 50_000),
             new(EPresentType.FABRIC_RED, 900), new(EPresentType.FABRIC_BLUE, 900), new(EPresentType.FABRIC_GREEN, 900), new(EPresentType.PARTS_REQUISITION, 9)));
+        server.As(player, static call => call.BeginQuest(SpendingQuest));
         game.Do(static () => PlayerInfo.Instance.SetRequestPlayerInfo(static () => { }));
         Settle(game);
         game.Do(static () =>

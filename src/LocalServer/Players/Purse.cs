@@ -28,9 +28,11 @@ internal static class Purse
                 return;
             case EPresentType.PARTS_7DAY:
                 call.Rent(value, 7 * Calendar.Day);
+                call.Count(EMissionType.ObtainParts, 1);
                 return;
             case EPresentType.PARTS_30DAY:
                 call.Rent(value, 30 * Calendar.Day);
+                call.Count(EMissionType.ObtainParts, 1);
                 return;
             case EPresentType.VIP_FREE_PATH:
                 call.Store.Run($"UPDATE player SET vip = max(vip, {call.Now}) + {value} WHERE sn = {call.Player}");

@@ -45,6 +45,7 @@ internal static class MasterChallengeRequests
         var score = play.Believe(call, level.stage, request.score);
         var stars = level.StarsFor(score);
         var isFirst = Plays.Record(call, PlayMode.MasterChallenge, number, stars, score);
+        call.CountClear(level.stage);
         var earned = Earnings.Book(call, stars, level.difficulty);
         return new()
         {

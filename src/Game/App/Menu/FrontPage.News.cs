@@ -46,16 +46,20 @@ public partial class FrontPage
         content.itemShop.RefreshRankoinShop(news.scShop, () => GamePriceInfo.Refresh(news.priceV, () => isInformed = true));
         menu.isAttendance = news.a == 1;
         player.isRequestInbox = news.g == 1 || news.h == 1 || news.f == 1;
-        player.FetchWhatHasEnded(() => buttons.ShowNews(town, news.tms > 0));
+        player.FetchWhatHasEnded(ShowNews);
+        // The server counts more than the game, for example battles that end with a knock-out.
+        if (news.q > player.quest.questMissionInfos.Count(static mission => mission.state == MissionState.RewardReady)) player.SetQuestInfo(ShowNews);
         content.ranking.isRankingReward = news.rank == 1;
         (content.worldBoss.isWorldBossReward, content.worldBoss.schedule) = (news.bossReward == 1, news.bossSchedule);
         content.vendor.disappearTime = news.vg;
         CommonModulesInstance.instance.pvpBattleRoyal.schedule = news.brSchedule;
-        buttons.ShowNews(town, news.tms > 0);
+        ShowNews();
         town.BpAssemblyCoolDown(news.t);
         town.RefreshSigns();
         NoteMasterToken(news.stageMaster);
         RefreshFriends(news.fLast);
+
+        void ShowNews() => buttons.ShowNews(town, news.tms > 0);
     }
 
     private static void RefreshFriends(long changed)

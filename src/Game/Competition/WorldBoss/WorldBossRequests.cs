@@ -18,8 +18,9 @@ public static class WorldBossRequests
         {
             if (code == 0 && answer != null)
             {
-                PlayRequests.TakeHeart();
+                // First, as only hearts for certain kinds of play count for missions.
                 (Play.gameType, Play.beginKey) = (EPuzzlePlayType.WorldBoss, answer.beginKey);
+                PlayRequests.TakeHeart();
             }
             _callback(code == 0);
         });

@@ -79,7 +79,7 @@ public sealed class SQuest
             if (kind == EPresentType.DEN)
                 AddQuestMissionCount(EMissionType.ObtainDen, value, true);
         foreach (var (kind, value) in receipt.Paid.Select(static cost => (cost.Kind, cost.giftValue)))
-            if (value > 0 && MissionOfSpending(kind) is { } mission)
+            if (value != 0 && MissionOfSpending(kind) is { } mission)
                 AddQuestMissionCount(mission, value, true);
     }
 
@@ -124,8 +124,11 @@ public sealed class SQuest
         var at = questMissionInfos.FindIndex(mission => QuestMissionDataTable.GetQuestMissionType(mission.msId) == (int)type);
         if (at < 0) return;
         var row = questMissionInfos[at];
-        row.curr = change(row.curr);
+        var before = row.curr;
+        row.curr = Math.Max(0, change(before));
         if (row.curr >= row.max && row.state == MissionState.Open) row.state = MissionState.RewardReady;
+        // What was spent has come back.
+        if (row.curr < Math.Min(before, row.max) && row.state == MissionState.RewardReady) row.state = MissionState.Open;
         questMissionInfos[at] = row;
     }
 

@@ -33,7 +33,7 @@ public sealed class STimeQuest
 
     public void AddMissionCount(EMissionType type, int count)
     {
-        if (Find(type) is { } set) set.curr += count;
+        if (Find(type) is { } set) set.curr = Math.Max(0, set.curr + count);
         RefreshAdvanceTimeMissionAll();
     }
 

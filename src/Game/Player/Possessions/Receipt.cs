@@ -9,4 +9,7 @@ public sealed record Receipt(List<SObtain> Paid, List<SObtain> Received)
     }
 
     public static Receipt Of(SObtain price, params List<SObtain> received) => new([price], received);
+
+    /// <summary>The receipt of a payment that comes back. No mission counts it as earned.</summary>
+    public static Receipt Refund(List<SObtain> paid) => new(paid.ConvertAll(static cost => cost with { giftValue = -cost.giftValue }), []);
 }

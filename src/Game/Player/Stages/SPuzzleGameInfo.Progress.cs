@@ -86,6 +86,7 @@ public partial class SPuzzleGameInfo
         NetHelper.RequestPuzzleRank(asked, rows =>
         {
             if (rows != null && chapterInfoContainer.TryGetValue(chapter, out var row)) chapterInfoContainer[chapter] = Merge(row, rows);
+            PlayerInfo.Instance.quest.RefreshAdvanceQuestMission(EMissionType.PuzzleStage);
             _callback?.Invoke();
         });
     }

@@ -296,7 +296,6 @@ public partial class UIMainGameStart
             SetButtons(true);
             return;
         }
-        Record.gameType = EPuzzlePlayType.MasterChallenge;
         Record.GameInfoInit(EPuzzlePlayType.MasterChallenge);
         (Record.masterChallenge.stage, Record.masterChallenge.stageRule) = (stage, rule);
         EnterPlay();

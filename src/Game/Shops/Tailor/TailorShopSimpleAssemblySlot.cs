@@ -118,7 +118,7 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
     private void Collect()
     {
         main.isBusy = true;
-        ANetManager.BlueprintAssemblyComplete(slot_, (code, answer) => Empty(code == 0 ? answer?.obtains : null, Player.inventory.BlueprintAssemblyRewardObtain, static made => RewardShow.Show(made)));
+        ANetManager.BlueprintAssemblyComplete(slot_, (code, answer) => Empty(code == 0 ? answer?.obtains : null, Player.inventory.BlueprintAssemblyRewardObtain, static made => new Receipt(made), static made => RewardShow.Show(made)));
     }
 
     private void AskToCancel() => Popup.SetPopup(
@@ -127,12 +127,12 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
     private void Cancel()
     {
         main.isBusy = true;
-        ANetManager.BlueprintAssemblyCancel(slot_, (code, returned) => Empty(code == 0 ? returned : null, Player.inventory.BpAssemblyCancel, static materials =>
+        ANetManager.BlueprintAssemblyCancel(slot_, (code, returned) => Empty(code == 0 ? returned : null, Player.inventory.BpAssemblyCancel, Receipt.Refund, static materials =>
             Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_MAKING_CANCEL"), () => RewardShow.Show(materials))));
     }
 
     /// <summary>Frees the room and hands over its garment or refund. Without an answer the shop is reloaded.</summary>
-    private void Empty(List<SObtain>? obtains, Action<int> clear, Action<Receipt> show)
+    private void Empty(List<SObtain>? obtains, Action<int> clear, Func<List<SObtain>, Receipt> receiptOf, Action<Receipt> show)
     {
         if (obtains == null)
         {
@@ -141,9 +141,8 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
         }
         main.isBusy = false;
         clear(slot_);
-        var receipt = new Receipt(obtains);
-        Possessions.Instance.Book(receipt);
-        show(receipt);
+        Possessions.Instance.Book(receiptOf(obtains));
+        show(new Receipt(obtains));
         if (IsAlive) Set(slot_, unlockLv_);
     }
 }

@@ -34,6 +34,7 @@ public static partial class FNetProtocol
             /// <summary>The tailor: -1 nothing, 0 done, else when it will be.</summary>
             public int t;
 
+            /// <summary>Missions of the quest whose rewards wait.</summary>
             public int q;
 
             /// <summary>Time missions.</summary>
