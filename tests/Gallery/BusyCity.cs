@@ -71,7 +71,7 @@ internal sealed class BusyCity : IApiTransport
         "contest/vote" => new FNetProtocol.ContestVote.Ack { obtains = [new(1, 500, 0), new(8, 5, 0)] },
         "contest/reward" => new FNetProtocol.ContestReward.Ack { obtains = [new(2, 50, 0), new(1, 3000, 0)] },
         "contest/ranker" => new FNetProtocol.ContestRanker.Ack { entrant = [.. Enumerable.Range(1, 20).Select(Entry)] },
-        "contest/hist" => new FNetProtocol.ContestHistroy.Ack { hist = [.. Enumerable.Range(1, 3).Select(static i => new SVoteHistPlayers { vOrder = i, players = [.. Enumerable.Range(3 * i, 6).Select(Entry)] })] },
+        "contest/hist" => new FNetProtocol.ContestHistroy.Ack { hist = [.. Enumerable.Range(0, 3).Select(static i => new SVoteHistPlayers { vOrder = i, players = [.. Enumerable.Range(3 * i + 3, 6).Select(Entry)] })] },
         "boss/curr" => new FNetProtocol.WorldBossState.Ack { bossInfo = new(1, 98_000, 12, 24.4f, 50) },
         "boss/begin" => new FNetProtocol.WorldBossPuzzleBegin.Ack { beginKey = "key" },
         "boss/done" => new FNetProtocol.WorldBossPuzzleDone.Ack { high = 171_300, bossInfo = new(1, 171_300, 3, 5.2f, 61) },

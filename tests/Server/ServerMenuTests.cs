@@ -347,7 +347,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
             await player.Refused(vote);
             Assert.NotEmpty((await player.Ask(new FNetProtocol.ContestRanker.Req(contest.aNum, []))).entrant);
         }
-        Assert.Single((await player.Ask(new FNetProtocol.ContestHistroy.Req(contests.Single(static contest => contest.aType == 2).aNum))).hist);
+        Assert.Equal([0], (await player.Ask(new FNetProtocol.ContestHistroy.Req(contests.Single(static contest => contest.aType == 2).aNum))).hist.Select(static vote => vote.vOrder));
 
         server.Clock.Turn(TimeSpan.FromDays(7));
         await player.Ask(new FNetProtocol.ContestReward.Req(contests[0].aNum));

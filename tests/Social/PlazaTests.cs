@@ -75,7 +75,15 @@ public sealed class PlazaTests : GameFixture
         var heart = Screen.PanelOf(0).Object.Find("Heart")!;
         var trade = Screen.Object.Find("Trade")!.Get<Button>()!;
         Assert.True(heart.IsShown && !trade.IsInteractable);
+        // Who is asked may have stood there for long.
+        ANetManager.Instance.RefreshUnixTimeStemp(Now + 1000);
+        OtherInfo.instance.Unload();
         heart.Get<Button>()!.Click();
+        Until(static () => !Screen.hearts.isHeartRequest.Value, "enough hearts on their way");
+        Assert.False(trade.IsInteractable);
+        // One that was given before arrives first.
+        Screen.hearts.UpdateHeartState(90, 0);
+        Assert.False(Screen.hearts.isHeartRequest.Value);
         Until(() => trade.IsInteractable, "a full gauge");
         Screen.hearts.UpdateHeartState(0, 0);
         Assert.False(heart.IsShown);
@@ -106,6 +114,24 @@ public sealed class PlazaTests : GameFixture
         for (var time = 0f; time < 6; time += frame) Frame(frame);
         Assert.True(isOver);
         Assert.Equal(0, wheel.Object.Children[2].Get<UiBox>()!.Offset.Y, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheVendorSellsNobodyTheSameTwice(bool isOwned)
+    {
+        var blueprint = VendorDataTable.GetRandomProduct(false, 1)[0];
+        if (isOwned) PlayerInfo.Instance.inventory.ObtainBlueprint(blueprint);
+        new FakeServer().On((VendorProductInfo.Req _) => new VendorProductInfo.Ack { until = Now + 100, bpId = blueprint, aToken = 40, refreshCost = 300 });
+        var offer = ContentInfo.Instance.vendor;
+        (offer.disappearTime, offer.isRouletteTurn) = (Now + 100, true);
+        var vendor = Screen.Object.Find("Bars")!.GetBelow<StarSquareVendor>()!;
+        vendor.Set();
+        Until(() => offer.blueprintId != 0, "an offer");
+        var shop = Screen.Object.GetBelow<StarSquareVendorUI>()!;
+        shop.Set(vendor);
+        Assert.Equal((!isOwned, true), (shop.Object.Find("Buy")!.IsShown, shop.Object.Find("Another")!.IsShown));
     }
 
     [Fact]

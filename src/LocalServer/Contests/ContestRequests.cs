@@ -116,7 +116,7 @@ internal static class ContestRequests
         return new()
         {
             hist = [.. Votes(call, contest).Select((order, i) =>
-                new SVoteHistPlayers { vOrder = i + 1, players = [.. order.Select(player => Entries.Find(call, contest, player)).OfType<SContestEntry>()] })],
+                new SVoteHistPlayers { vOrder = i, players = [.. order.Select(player => Entries.Find(call, contest, player)).OfType<SContestEntry>()] })],
         };
     }
 

@@ -42,6 +42,11 @@ public sealed class PlazaScene : TestScene
         Step("yes", static () => Screen.Object.Find("Yes")!.Get<Button>()!.Click());
         Step("spins", static () => Screen.Object.Find("Spin")!.Get<Button>()!.Click());
         for (var i = 0; i < 5; i++) Step("and slows down", static () => { });
+        Step("at something the player has", static () =>
+        {
+            PlayerInfo.Instance.inventory.ObtainBlueprint(ContentInfo.Instance.vendor.blueprintId);
+            Screen.Object.GetBelow<StarSquareVendorUI>()!.Set(Screen.Object.Find("Bars")!.GetBelow<StarSquareVendor>()!);
+        });
         Step("the way out", static () => EscapeManager.instance.EscapePop());
         Step("the boss", static () => Screen.Object.Find("To WorldBoss")!.Get<Button>()!.Click());
         Step("is far", static () => { });

@@ -12,6 +12,9 @@ public sealed class StreetHearts : UiPart, IRewardVideo
 
     private static readonly System.Numerics.Vector4 awake = Colour.White, resting = Colour.Parse("#8A80B0");
 
+    /// <summary>The points as soon as all given hearts have arrived.</summary>
+    private int coming;
+
     private Gauge gauge = null!;
     private Button btn_HeartTrade = null!, btnFree = null!;
     private Label txt_HeartCount = null!, txtExplain = null!;
@@ -25,6 +28,13 @@ public sealed class StreetHearts : UiPart, IRewardVideo
     public UiBox Goal => btn_HeartTrade.Box;
 
     private static AdsCondition? Film => AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_STREET_HEART);
+
+    /// <summary>A heart is on its way. While one flies that fills the gauge, nobody is asked for another.</summary>
+    public void Expect(int _pt)
+    {
+        coming = _pt;
+        isHeartRequest.Value &= _pt < Full;
+    }
 
     /// <summary>A heart has arrived.</summary>
     public void Celebrate() => heartObtainEffect.Play();
@@ -41,7 +51,8 @@ public sealed class StreetHearts : UiPart, IRewardVideo
         var isResting = _wait_until > ANetManager.Instance.unixTimeStamp;
         var isFull = !isResting && _pt >= Full;
         gauge.Share = isResting ? 0 : _pt / (float)Full;
-        isHeartRequest.Value = !isResting && !isFull;
+        if (isResting || _pt >= coming) coming = 0;
+        isHeartRequest.Value = !isResting && Math.Max(_pt, coming) < Full;
         txtExplain.Tint(isResting ? resting : awake);
         txt_HeartCount.Shown(isResting);
         if (isResting)

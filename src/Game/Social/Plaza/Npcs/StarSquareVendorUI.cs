@@ -103,7 +103,7 @@ public sealed class StarSquareVendorUI : UiPart
         Show(btnRouletteStart.Box);
     }
 
-    private void Cancel() => SayGoodbye(btnBuy.Object.IsShown ? EVendorLine.Exit : EVendorLine.MeetingNo);
+    private void Cancel() => SayGoodbye(btnResearch.Object.IsShown ? EVendorLine.Exit : EVendorLine.MeetingNo);
 
     private void SayGoodbye(EVendorLine line)
     {
@@ -128,8 +128,9 @@ public sealed class StarSquareVendorUI : UiPart
         SoundManager.PlayOneShot(ESOUND_EFFECT.star_square_vendor_Result);
         btnBuy.Set(EPresentType.RUBY, Offer.price);
         btnResearch.Set(EPresentType.DEN, Offer.researchPrice);
-        Show(roulette.Box, btnBuy.Box, btnCancel.Box, btnResearch.Box);
-        overlap.Shown(PlayerInfo.Instance.inventory.IsOwnBlueprint(Offer.blueprintId));
+        // A second one would be of no use, and isn't sold.
+        var isOwned = PlayerInfo.Instance.inventory.IsOwnBlueprint(Offer.blueprintId);
+        Show(roulette.Box, isOwned ? overlap.Box : btnBuy.Box, btnCancel.Box, btnResearch.Box);
     }
 
     private void Research() => Offer.RefreshVendorProductInfo(isOffering =>

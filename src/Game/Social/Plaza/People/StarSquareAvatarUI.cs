@@ -90,6 +90,6 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         heartBtn.Hidden();
         heartEffect.Shown(true).Throb(1.5f, 0.6f);
         heartEffect.Object.After(Thanking, () => heartEffect.Hidden());
-        main.HeartRequest(asked.sn, from);
+        main.HeartRequest(asked, from);
     }
 }
