@@ -49,6 +49,26 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Assert.Equal((5, false), (Play.remainedMoves.Value, Lost.Object.IsShown));
     }
 
+    /// <summary>Dance time has a film of its own, with the same performer.</summary>
+    [Fact]
+    public void APlayLostInDanceTimeShowsTheDisappointedDancer()
+    {
+        Open(14);
+        var films = Part<PuzzleFxLoader>();
+        Until(() => films.isReady);
+        Play.SetState(EPuzzleState.Play);
+        foreach (var block in PzlBoardManager.instance.Tiles.Values.Select(static tile => tile.block).OfType<NormBlock>().Take(DanceActuator.COLLECT_MAX_CNT).ToArray())
+        {
+            block.AttachDanceSoul();
+            block.KillSelfLoudly(true);
+        }
+        Until(() => Play.danceActuator_.IsDanceTimeNow);
+        Play.remainedMoves.Value = 0;
+        Until(() => Play.state.CurrentValue == EPuzzleState.GameOver);
+        World.Run(1);
+        Assert.Equal((false, false, true), (Play.danceActuator_.IsDanceTimeNow, PuzzleWorld.instance.IsSeen, films.playerAvatar_!.Object.IsVisible));
+    }
+
     /// <summary>A player who closes the advert gets nothing; one who has watched it must wait for the next.</summary>
     [Fact]
     public void AnAdvertPaysForAContinue()

@@ -15,6 +15,8 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
 
     protected static PlayerInfo Player => PlayerInfo.Instance;
 
+    protected static PuzzleManager Play => PuzzleManager.instance;
+
     private protected void Follow(Beginner beginner, Func<bool> isThere, Action meanwhile)
     {
         var end = DateTime.UtcNow.AddSeconds(90);
@@ -44,6 +46,32 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
         if (prepare != null) server.As(Player.playerSN, prepare);
         Enter(guest);
         return new Beginner(World) { Guest = guest, Own = live ?? (static () => false) };
+    }
+
+    /// <summary>A new player who knows the stories and hasn't been in the menu.</summary>
+    private protected void SignUp(string nick, Action<Call>? prepare = null)
+    {
+        GameScenes.Define(World.Scenes);
+        ANetManager.Instance.gateway = server.Server.Address;
+        ANetManager.Instance.Init();
+        var isIn = false;
+        ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, nick, "f", 0, _ => Player.SetRequestPlayerInfo(() => isIn = true))));
+        Until(() => isIn, "the player is in");
+        KnowTheStories();
+        if (prepare != null) server.As(Player.playerSN, prepare);
+    }
+
+    /// <summary>Begins a stage of the map without the server, and waits for a state of the play; by default for the first move.</summary>
+    /// <param name="reached">The player's highest stage. Only there lessons begin.</param>
+    protected void Open(int stage, int reached, EPuzzleState state = EPuzzleState.Idle)
+    {
+        var play = Player.puzzle;
+        play.chapterInfoContainer.Clear();
+        play.chapterInfoContainer[PuzzleDataTable.ConvertPuzzleStageToChapter(reached)] = new SChapters { stages = [new SPuzzleStage { stage = reached }] };
+        (play.gameType, play.normal.stage, play.beginKey) = (EPuzzlePlayType.Normal, stage, "");
+        play.GameInfoInit(EPuzzlePlayType.Normal);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
+        Until(() => World.Find<PuzzleManager>() is { } now && now.levelId.Value == stage && now.state.CurrentValue == state && !CommonUIInstance.instance.isSceneLoading, $"stage {stage} has begun");
     }
 
     /// <summary>Quits, and starts the game again.</summary>

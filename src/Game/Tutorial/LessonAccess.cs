@@ -8,7 +8,10 @@ internal static class LessonAccess
         public TutorialView lesson => ui.Window<TutorialView>(UiLayer.lesson);
 
         /// <summary>Whether something hides the screen that must end first. Only the window before a stage has things that lessons point at.</summary>
-        public bool IsCovered => ui.isSceneLoading || ui.IsFading || StoryManager.instance != null || ui.OpenWindow is not (null or UIMainGameStart);
+        public bool IsCovered => ui.isSceneLoading || ui.IsFading || StoryManager.instance != null || ui.IsPlayInterrupted || ui.OpenWindow is not (null or UIMainGameStart);
+
+        /// <summary>Whether the player is about to leave a play, or to begin it anew.</summary>
+        public bool IsPlayInterrupted => World.Current.Find<PuzzleGamePresenter>() is { } game && (game.popup.exitPopup.Object.IsShown || ui.OpenWindow is UIMainGameStart);
 
         /// <summary>Whether the player sees or does something that a lesson must wait for.</summary>
         public bool IsBusy => ui.IsCovered || ui.IsTouchBlocked || ui.OpenWindow != null;

@@ -117,6 +117,8 @@ public partial class PuzzleManager
             case EPuzzleState.GameOver:
                 missionCheckEnabled_ = false;
                 singleGameTimer.StopTimer();
+                // Collected cards are kept for a continue.
+                if (danceActuator_.IsDanceTimeNow) danceActuator_.FinishDanceTime();
                 npcSkillActuator_.Off();
                 worldBossActuator_.Off();
                 blockTouchingActuator_.Reset();

@@ -1,7 +1,10 @@
 namespace GameLib;
 
-/// <summary>A window that every screen can open, and that can be closed at once in any state.</summary>
-public abstract class SharedWindow : UiPart
+/// <summary>
+/// A window that every screen can open, and that can be closed at once in any state. It answers while the screen below rests, too, as in a
+/// play that is being prepared.
+/// </summary>
+public abstract class SharedWindow : UiPart, IAnswersAlways
 {
     public virtual void ForceExit()
     {

@@ -4,7 +4,7 @@ namespace GameLib;
 /// The one message box. A new message takes the place of the present one. The player's answer runs the callbacks; a
 /// question stays until its callback closes it or asks the next one. It opens while the game stands still, too.
 /// </summary>
-public sealed class UIMainPopup : SharedWindow, IAnswersAlways
+public sealed class UIMainPopup : SharedWindow
 {
     private PopupPanel mainPannel = null!;
 

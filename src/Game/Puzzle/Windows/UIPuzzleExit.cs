@@ -5,9 +5,6 @@ public sealed class UIPuzzleExit : Dialog
 {
     private Label question = null!;
 
-    /// <summary>Whether buttons could be pressed before; they can't while an item is aimed.</summary>
-    private bool eventSystemInitActive;
-
     public required IPausedPlay main { get; init; }
 
     public Button btnExitOk { get; private set; } = null!;
@@ -26,7 +23,8 @@ public sealed class UIPuzzleExit : Dialog
         });
         btnRestart.Shown(main.CanRestart && _popup_type != EPuzzlePopupType.ExitLicense);
         if (_popup_type == EPuzzlePopupType.ExitLicense) PlayerInfo.Instance.puzzle.license.isClear = false;
-        if (!Object.IsShown) Open();
+        // It may just be closing.
+        if (!Object.IsShown || !Frame.Group().IsInteractable) Open();
     }
 
     protected override void Build()
@@ -38,19 +36,6 @@ public sealed class UIPuzzleExit : Dialog
         btnExitOk = buttons.AddSecondary("UI_LEAVE").OnTap(() => Close(main.ReturnToMain));
         btnRestart = buttons.AddSecondary("UI_RESTART").OnTap(() => Close(main.Restart));
         btnExitCancel = buttons.AddPrimary("UI_RESUME").OnTap(Close);
-    }
-
-    protected override void OnShow()
-    {
-        var buttons = World.Single<UiInput>();
-        (eventSystemInitActive, buttons.IsOn) = (buttons.IsOn, true);
-        base.OnShow();
-    }
-
-    protected override void OnHide()
-    {
-        World.Single<UiInput>().IsOn = eventSystemInitActive;
-        base.OnHide();
     }
 
     protected override void Closed() => World.Clock.Scale = main.Speed;

@@ -21,7 +21,7 @@ public sealed class TutorialGuide : Component, ILateUpdated
     public static bool IsTeaching => instance is { running.Count: > 0 };
 
     /// <summary>Whether a lesson keeps the player from leaving: something is lit, or a play is guided. A window on top can always be answered.</summary>
-    public static bool IsHolding => instance is { running.Count: > 0 } guide && Ui.OpenWindow is null or UIMainGameStart
+    public static bool IsHolding => instance is { running.Count: > 0 } guide && !Ui.IsPlayInterrupted && Ui.OpenWindow is null or UIMainGameStart
         && (guide.Lit != null || IsGuidingPlay);
 
     /// <summary>Whether a lesson leads through the present play.</summary>

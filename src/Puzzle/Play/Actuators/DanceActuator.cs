@@ -82,12 +82,8 @@ public sealed partial class DanceActuator : Component
     {
         BlockManager.instance.OnBlockExploAsObservable().Where(static block => block.hasDanceSoul)
             .Subscribe(this, static (block, dance) => dance.SetFree(block)).AddTo(this);
-        PuzzleManager.instance.state.Subscribe(this, static (state, dance) =>
-        {
-            if (state == EPuzzleState.GameOver && dance.IsDanceTimeNow) dance.FinishDanceTime();
-            // The third card may have landed when no dance time could begin.
-            if (state == EPuzzleState.Idle) dance.BeginIfDue();
-        }).AddTo(this);
+        // The third card may have landed when no dance time could begin.
+        PuzzleManager.instance.state.Where(static state => state == EPuzzleState.Idle).Subscribe(this, static (_, dance) => dance.BeginIfDue()).AddTo(this);
     }
 
     protected override void OnDestroy() => danceTime.Dispose();

@@ -1,0 +1,62 @@
+namespace GameLib.Tests;
+
+/// <summary>A play stands still while the player is asked whether to leave it, whatever else goes on there.</summary>
+public sealed class PausedPlayTests(ServerFixture server) : LessonFixture(server), IClassFixture<ServerFixture>
+{
+    private const int Moment = 20;
+
+    private PuzzleGamePresenter Game => World.Find<PuzzleGamePresenter>()!;
+
+    private UIPuzzleExit Question => Game.popup.exitPopup;
+
+    private Display Display => World.Single<Display>();
+
+    /// <summary>A player who minimises the window for a while finds the lesson where it was.</summary>
+    [Fact]
+    public void ALessonWaitsForThePlayer()
+    {
+        const int longPause = 14 * 30;
+        SignUp("쉬는중");
+        foreach (var stage in (int[])[3, 5, 10])
+        {
+            Open(stage, stage);
+            Until(static () => TutorialGuide.instance?.Lit != null, "something is lit");
+            var light = TutorialGuide.instance!.Lit!.Value.Light;
+            foreach (var resume in (Action[])[() => Touch(Question.btnExitCancel.Box), PressEscape])
+            {
+                Display.IsPaused = true;
+                Wait(longPause);
+                Assert.Equal((true, 0), (Question.Object.IsVisible, World.Clock.Scale));
+                Display.IsPaused = false;
+                resume();
+                Wait(Moment);
+                Assert.Equal((false, 1), (Question.Object.IsVisible, World.Clock.Scale));
+                Assert.Same(light, TutorialGuide.instance.Lit?.Light);
+            }
+        }
+    }
+
+    /// <summary>The buttons around the board rest until its first move, but not those of windows.</summary>
+    [Fact]
+    public void APlayCanBeginAnewBeforeTheFirstMove()
+    {
+        SignUp("다시시작", ReachTheTailor);
+        Open(4, 12, EPuzzleState.Intro);
+        Game.ConfirmToGoHome();
+        Wait(Moment);
+        Touch(Question.btnExitCancel.Box);
+        Display.IsPaused = true;
+        Wait(Moment);
+        Assert.True(Question.Object.IsVisible, "the window was minimised while the question closed");
+        Touch(Question.btnRestart.Box);
+        Wait(Moment);
+        Touch(CommonUIInstance.instance.gameStart.btnPlay.Box);
+        Until(() => Player.puzzle.beginKey.Length > 0 && Play.state.CurrentValue == EPuzzleState.Idle, "the stage has begun anew");
+        Assert.Equal(1, World.Clock.Scale);
+    }
+
+    private void Wait(int frames)
+    {
+        for (; frames > 0; frames--) Frame();
+    }
+}
