@@ -13,6 +13,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         using var one = await Battler.Join(server, "일등할래");
         using var other = await Battler.Join(server, "같이하자");
         var hearts = await one.Hearts();
+        server.AskToday(one.Player, EMissionType.PlayPvP);
         await one.Start(heart);
         await other.Start(free);
         one.Companion = other;
@@ -52,6 +53,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         Assert.InRange(result.Ranks!.Single(row => row.Sn == one.Player.Number).Rank, 10, 49);
         Assert.True(result.Den > 0 && early.Den == 0 && early.Bsp < 0);
         Assert.Equal(hearts - 1, await one.Hearts());
+        await one.Player.Ask(new FNetProtocol.DailyMissionClear.Req(1));
         // Blocks removed in the battle count for the battle path.
         await one.Player.Ask(new FNetProtocol.AddSeasonPathMissionCount.Req(1, [new(53, 10)]));
         await one.Player.Ask(new FNetProtocol.GetSeasonPathReward.Req(1, 101, 0));

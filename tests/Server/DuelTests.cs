@@ -11,6 +11,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
     {
         using var one = await Duellist.Join(server, "첫번째야");
         using var other = await Duellist.Join(server, "두번째야");
+        server.AskToday(one.Player, EMissionType.PlayPvP);
         await Meet(one, other);
         var hearts = await one.Hearts();
         await Load(one, other);
@@ -40,6 +41,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         var rows = (await one.Match.Next<AckPvpGameResult>()).Ranks!;
         Assert.Equal([other.Player.Number, one.Player.Number], rows.Select(static row => row.Sn));
         Assert.Equal((60_000u, 20, 0), (rows[0].Score, rows[0].Bsp, rows[1].Bsp));
+        await one.Player.Ask(new FNetProtocol.DailyMissionClear.Req(1));
         Assert.Equal((0, 1), await one.Record());
         Assert.Equal((1, 0), await other.Record());
         Assert.Equal(hearts, await one.Hearts());

@@ -47,6 +47,14 @@ public sealed class ServerFixture : IAsyncLifetime
     /// <summary>Gives a player something, by its present code.</summary>
     internal void Give(ServerPlayer player, int code, int value) => As(player, call => call.Give(new SObtain(code, value, 0)));
 
+    /// <summary>Leaves a player one mission for the day, which asks for this once.</summary>
+    internal void AskToday(ServerPlayer player, EMissionType kind) => As(player, call =>
+    {
+        DailyMissionRequests.Renew(call);
+        call.EndMissions(Counting.Daily);
+        call.BeginMission(Counting.Daily, 1, 0, (int)kind, 1);
+    });
+
     /// <summary>Does something on the server in a player's name.</summary>
     internal void As(ServerPlayer player, Action<Call> act) => As(player.Number, act);
 

@@ -27,6 +27,7 @@ internal readonly record struct BattleEarnings(ushort Den, ushort BonusDen, usho
         call.Give(EPresentType.DEN, den + bonusDen);
         call.Give(EPresentType.EXP, exp + bonusExp);
         call.Score("bsp", points);
+        call.Count(EMissionType.PlayPvP, 1);
         var record = call.Note<SBattleRoyalRecord>("royal");
         call.SetNote("royal", new SBattleRoyalRecord(record.win + (rank == 1 ? 1 : 0), record.ko + fighter.Kills.Count));
         if (isCounted) SeasonPathRequests.CountPlay(call);

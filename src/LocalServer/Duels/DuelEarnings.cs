@@ -18,6 +18,7 @@ internal readonly record struct DuelEarnings(ushort Den, ushort BonusDen, ushort
         call.Give(EPresentType.DEN, den + bonusDen);
         call.Give(EPresentType.EXP, exp + bonusExp);
         call.Score("bsp", points);
+        call.Count(EMissionType.PlayPvP, 1);
         var record = call.Note<SDualRecord>("duel");
         call.SetNote("duel", hasWon ? record with { win = record.win + 1 } : record with { lose = record.lose + 1 });
         return new DuelEarnings((ushort)den, (ushort)bonusDen, (ushort)exp, (ushort)bonusExp, (short)points);
