@@ -66,4 +66,17 @@ public sealed class FallFeelTests
         Assert.InRange(highest, 0.03f, 0.4f);
         Assert.Equal((Vector3.Zero, Vector3.One), (block.spriteRoot.LocalPosition, block.spriteRoot.LocalScale));
     }
+
+    [Fact]
+    public void ABlockSwappedAtItsLandingDoesntStayFlat()
+    {
+        using var board = new TestBoard("v -\n. -\n. -\n. -\n. 2");
+        board.Step();
+        var landing = (MainBlock)BlockManager.instance.rentedBlocks.Single(block => block != board[1, 3].block);
+        while (landing.state != BaseBlock.State.Land) board.Step();
+        Assert.NotEqual(Vector3.One, landing.spriteRoot.LocalScale);
+        new Turn(board).Swipe("1 3 <");
+        board.Step(30);
+        Assert.Equal((Vector3.Zero, Vector3.One), (landing.spriteRoot.LocalPosition, landing.spriteRoot.LocalScale));
+    }
 }

@@ -65,6 +65,8 @@ public partial class PuzzleManager
             using var lock2 = block2 == null ? null : new BlockLock(block2);
             block1.spriteRoot.CancelTweens();
             block2?.spriteRoot.CancelTweens();
+            // It may have been squashed by its landing.
+            block2?.spriteRoot.ScaleTo(1, PopSeconds);
             Looks.Now.Play(ESOUND_EFFECT.InGame_move);
             yield return Wait.For(block2 == null ? MoveInto(neighbour, block1, direction)
                 : block1 is ICombine && block2 is ICombine ? Combine(block1, block2)
