@@ -12,18 +12,27 @@ internal sealed class BalanceAudit(World world) : IApiTransport
 
     private readonly HttpTransport wire = new();
     private readonly ConcurrentQueue<string> differences = [];
-    private int sent;
+    private int sent, underWay;
 
     public void Check() => Assert.True(differences.IsEmpty, string.Join("\n", differences));
 
     public async Task<ApiReply> Send(ApiCall call)
     {
         var number = Interlocked.Increment(ref sent);
-        var reply = await wire.Send(call);
-        if (reply.Code != 0 || call.Token.Length == 0) return reply;
-        if (await Ask(call, belongings, 2 * number) is { } owned && await Ask(call, missions, 2 * number + 1) is { } quest)
-            world.Post(() => Compare(call.Address, number, Describe(owned.balance, owned.avatar), quest));
-        return reply;
+        Interlocked.Increment(ref underWay);
+        try
+        {
+            var reply = await wire.Send(call);
+            // What the server is still doing for other requests would be missing.
+            if (reply.Code == 0 && call.Token.Length > 0 && Volatile.Read(ref underWay) == 1
+                && await Ask(call, belongings, 2 * number) is { } owned && await Ask(call, missions, 2 * number + 1) is { } quest)
+                world.Post(() => Compare(call.Address, number, Describe(owned.balance, owned.avatar), quest));
+            return reply;
+        }
+        finally
+        {
+            Interlocked.Decrement(ref underWay);
+        }
     }
 
     private async Task<TAck?> Ask<TAck>(ApiCall call, FReq<TAck> request, int number) where TAck : FAck
