@@ -135,7 +135,11 @@ public sealed class WardrobeManager
     /// <summary>Returns a rented part whose time is over, and takes it off the avatar.</summary>
     public void GiveBack(int _id)
     {
-        Inventory.RemoveRentCloth(_id, static () => MainAvatar.Instance?.Redress());
+        Inventory.RemoveRentCloth(_id, static () =>
+        {
+            InstantProfileGenerator.RemoveProfile(PlayerInfo.Instance.avatar.GetNickname());
+            MainAvatar.Instance?.Redress();
+        });
         var slot = AvatarDataTable.ConvertPartsIDToAreaEnum(_id);
         var before = earlyInfo;
         if (before.PartsToFiledValue(slot) == _id) before.Replace(slot, 0);
