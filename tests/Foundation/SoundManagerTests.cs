@@ -89,6 +89,25 @@ public sealed class SoundManagerTests : GameFixture
         Assert.Equal(0.5f, player.Volume);
     }
 
+    /// <summary>Only plays have the switches, and the menu the sliders.</summary>
+    [Fact]
+    public void WhatWasSwitchedOffInAPlayComesBackWithItsSlider()
+    {
+        SoundManager.ToggleBGM();
+        SoundManager.ToggleEffect();
+        var option = CommonUIInstance.instance.option;
+        option.Show();
+        Frame();
+        Assert.Equal((false, false), (SoundManager.isEnableBGM, SoundManager.isEnaleEffect));
+
+        var sliders = new List<Slider>();
+        option.Object.GetAllBelow(sliders);
+        foreach (var slider in sliders) slider.Value = 0.5f;
+        Assert.Equal((true, true, ESOUND_BGM.Main), (SoundManager.isEnableBGM, SoundManager.isEnaleEffect, SoundManager.instance.currBgmType));
+        CommonUIInstance.instance.ForceUIExitAll();
+        Assert.Equal(0.5f, World.Single<LocalStore>().GetFloat("app_sound_bgm_volume", 1));
+    }
+
     private static void Play(params string[] names)
     {
         foreach (var name in names) SoundManager.PlayOneShot(new SoundClip(name, 1, 8000, 80000, () => []));

@@ -53,7 +53,8 @@ public sealed class MainMenuMusicController : UiPart, IUpdated
     private void PlayNext()
     {
         if (!SoundManager.instance.isBgmLoadComplete) return;
-        SoundManager.PlayBGM(ESOUND_BGM.Main);
+        if (SoundManager.isEnableBGM) SoundManager.PlayBGM(ESOUND_BGM.Main);
+        else SoundManager.SwitchOnBGM();
         Refresh(SoundManager.instance.currBgmFileName);
     }
 

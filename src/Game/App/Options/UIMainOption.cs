@@ -30,14 +30,14 @@ public sealed class UIMainOption : SharedWindow
 
     public void OnExit()
     {
-        Store.Set(musicKey, sliderBGM.Value);
-        Store.Set(effectsKey, sliderSFX.Value);
+        Save();
         if (messages.GetPushState() is var state && state != pushState && ANetManager.Instance.isOnline) ANetManager.PushStateSave(state);
         frame.SpringClosed(() => Object.IsShown = false);
     }
 
     public override void ForceExit()
     {
+        if (Object.IsShown) Save();
         base.ForceExit();
         infoSetting.ForceExit();
     }
@@ -48,8 +48,16 @@ public sealed class UIMainOption : SharedWindow
         frame = this.AddWindow("option_title", 860, 560).OnClose(OnExit);
         tabs = frame.Content.AddTabs(Open).Tab("option_game", "settings").Tab("option_account", "user").At(Anchor.Top, 0, -18).Size(560, 62);
         gameSetting = frame.Content.AddBox("Game").Fill(new Margins(0, 100, 0, 0)).AsColumn(16, Anchor.Top);
-        sliderBGM = AddSlider("music_on", "option_music", SoundManager.SetBgmVolume);
-        sliderSFX = AddSlider("sound_on", "option_effects", SoundManager.SetSfxVolume);
+        sliderBGM = AddSlider("music_on", "option_music", volume =>
+        {
+            SoundManager.SetBgmVolume(volume);
+            if (IsWanted(volume)) SoundManager.SwitchOnBGM();
+        });
+        sliderSFX = AddSlider("sound_on", "option_effects", volume =>
+        {
+            SoundManager.SetSfxVolume(volume);
+            if (IsWanted(volume) && !SoundManager.isEnaleEffect) SoundManager.ToggleEffect();
+        });
         tglNotification = AddSwitch("bell", "option_push", isOn =>
         {
             messages.isNotification = isOn;
@@ -61,6 +69,9 @@ public sealed class UIMainOption : SharedWindow
             if (isOn) tglNotification.IsOn = true;
         });
         infoSetting = frame.Content.AddPart(new OptionInfo(OnExit)).Fill(new Margins(0, 96, 0, 0));
+
+        // Not when the window shows the stored volumes.
+        bool IsWanted(float volume) => Object.IsShown && volume > 0;
 
         Slider AddSlider(string sign, string text, Action<float> change)
         {
@@ -81,6 +92,12 @@ public sealed class UIMainOption : SharedWindow
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    private void Save()
+    {
+        Store.Set(musicKey, sliderBGM.Value);
+        Store.Set(effectsKey, sliderSFX.Value);
+    }
 
     /// <summary>0 for the game, 1 for the account.</summary>
     public void Open(int tab)

@@ -67,7 +67,20 @@ public sealed partial class SoundManager
         else player.Fetch(_bgm, "", () => player.PlayLate(_bgm));
     }
 
-    public static void ReplayCurrBGM() => instance.bgmPlayer.Play();
+    /// <summary>Begins the track again.</summary>
+    public static void ReplayCurrBGM()
+    {
+        if (isEnableBGM) instance.bgmPlayer.Play();
+        else SwitchOnBGM();
+    }
+
+    /// <summary>Ends the silence that a player has chosen in a play. The menu has no switch for it.</summary>
+    public static void SwitchOnBGM()
+    {
+        if (isEnableBGM) return;
+        instance.isMusicOn = true;
+        PlayBGM(ESOUND_BGM.Main);
+    }
 
     public static void ToggleBGM()
     {
