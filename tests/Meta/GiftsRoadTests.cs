@@ -1,3 +1,6 @@
+using GameLib.LocalServer;
+using World = GameLib.Engine.World;
+
 namespace GameLib.Tests;
 
 /// <summary>Gifts of a real server reach the player once, whole.</summary>
@@ -12,7 +15,11 @@ public sealed class GiftsRoadTests(ServerFixture server) : IClassFixture<ServerF
     [Fact]
     public void TheFirstDayBringsAStampAndACouponsGifts()
     {
+        const int questOfAttendance = 4;
         using var game = new OnlineGame(server.Server.Address).SignIn();
+        server.As(game.Ask(static () => Player.playerSN), static call => call.BeginQuest(questOfAttendance));
+        game.Do(static () => Player.SetQuestInfo(null));
+        game.Until(static () => Player.quest.questInfo.qId == questOfAttendance, "the quest that asks for attendance");
         var before = game.Ask(static () => Possessions);
         game.Do(static () =>
         {
@@ -24,10 +31,23 @@ public sealed class GiftsRoadTests(ServerFixture server) : IClassFixture<ServerF
         // Looking at the attendance board counts as attendance, too.
         game.Do(static () => CanvasMain.instance!.ShowAttendance());
         TakeRewards(game);
+        Assert.Equal(1, game.Ask(static () => Player.quest.questMissionInfos.Find(static mission => QuestMissionDataTable.GetQuestMissionType(mission.msId) == (int)EMissionType.Attendance).curr));
 
-        var isRedeemed = false;
-        game.Do(() => ANetManager.InputCoupon("encore", isGood => isRedeemed = isGood));
-        game.Until(() => isRedeemed, "the coupon is good");
+        // The inbox was read a moment ago, so by itself it wouldn't ask for mail again.
+        game.Do(static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.INBOX));
+        game.Until(static () => Player.mail.mailInfoSort.Count == 1 && MainManager.sceneStete.Value == ESceneStete.Idle, "the welcome letter");
+        game.Do(static () => CanvasMain.instance!.UnloadMenu());
+        game.Until(static () => FrontPage.instance!.buttons.Object.IsVisible && MainManager.sceneStete.Value == ESceneStete.Idle, "the main menu again");
+        game.Do(static () =>
+        {
+            Ui.option.Show();
+            var coupon = Ui.option.Object.GetBelow<OptionCoupon>()!;
+            coupon.Show();
+            coupon.Object.GetBelow<TextField>()!.Text = "encore";
+            coupon.Redeem();
+        });
+        game.ReadMessage();
+        game.Do(static () => Ui.option.OnExit());
         game.Do(static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.INBOX));
         game.Until(static () => Player.mail.mailInfoSort.Count == 3 && MainManager.sceneStete.Value == ESceneStete.Idle, "the gifts have come, beside the welcome letter");
         game.Do(static () => World.Current.Scenes.Loaded.Select(static scene => scene.Find("Inbox")).First(static found => found != null)!.GetBelow<MainUIInbox>()!.btnAllRecive.Click());

@@ -30,6 +30,13 @@ public partial class FrontPage
         menu.Start(WaitForNews(callback));
     }
 
+    /// <summary>Shows mail that has just been sent to the player: in the open inbox, or as a red dot.</summary>
+    public static void MailCame()
+    {
+        MainUIInbox.Renew();
+        instance?.SetBedges(null);
+    }
+
     /// <summary>Some errors run no callback, but the menu must open all the same.</summary>
     private void GoOn(string path, int code) => isInformed = true;
 

@@ -97,6 +97,7 @@ public sealed class AttendanceMain : UiPart
     {
         Player.todayAttendance = answer.day + 1;
         Set(false);
+        if (answer.obtains.Count > 0) Player.quest.AddQuestMissionCount(EMissionType.Attendance, 1, true);
         Possessions.Receive(answer.obtains);
     }
 
