@@ -149,6 +149,35 @@ public sealed class MainMenuTests : GameFixture
         Until(() => Menu.loadSceneName == scene && MainManager.sceneStete.Value == ESceneStete.Idle);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheFirstContestIsExplainedWhicheverWayLeadsThere(bool isMission)
+    {
+        SetLevel(4);
+        PlayerInfo.Instance.tutorial = new STutorialState(Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step) & ~(int)ETutorialNumbering.ContestRegist);
+        Enter();
+        if (isMission) Menu.GoToMissionPlace(EMissionType.ContestRegistration);
+        else FrontPage.instance!.town[1].OnEnter(true);
+        Until(static () => Menu.loadSceneName == "DressingRoom");
+        Assert.True(TutorialManager.isTutorialProgress);
+    }
+
+    [Fact]
+    public void WhoLeavesTheMapAtOnceIsOfferedNoStage()
+    {
+        var play = PlayerInfo.Instance.puzzle;
+        Enter();
+        play.chapterInfoContainer[1] = new SChapters { chapter = 1, stages = [new SPuzzleStage { stage = 5 }] };
+        play.isNextStageWanted = true;
+        Menu.SetUIActive(EMAIN_UI_TYPE.GAME_START);
+        Until(() => !play.isNextStageWanted);
+        World.Run(0.4f);
+        EscapeManager.instance.EscapePop();
+        World.Run(1);
+        Assert.Equal((true, false), (IsFrontPage, Ui.gameStart.Object.IsShown));
+    }
+
     [Fact]
     public void ABuildingComesForwardBeforeItOpens()
     {

@@ -93,6 +93,22 @@ public sealed class SupportPackTests : GameFixture
         Assert.Equal((isOver, money, false), (told, Money.d, main.packMovement.Object.IsShown));
     }
 
+    /// <summary>The way to other places leads past the back button.</summary>
+    [Fact]
+    public void NothingIsLeftOfTheScreenHoweverItIsLeft()
+    {
+        Possessions.Instance.Take(new SMonetary { d = 30_000 });
+        AdsManager.instance.advState = [new((int)EAdsKey.FREE_SUPPORT_PACK, 0)];
+        AdsManager.instance.Init();
+        var main = Open();
+        main.SelectLeftTab(supportPack);
+        main.OpenPack(1, null);
+        Until(() => main.packMovement.Object.IsShown, "the film runs");
+        main.Object.Destroy();
+        Assert.Equal((null, null, false, false), (
+            Packs.selectLeftTab, Packs.refresh, AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_SUPPORT_PACK)!.IsActive, UIGameRoomInvitation.isInvitationAutoReject));
+    }
+
     private static void Skip(SupportPackMain main) => main.packMovement.Skip();
 
     private SupportPackMain Open()

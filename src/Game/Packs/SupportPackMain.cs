@@ -99,15 +99,17 @@ public sealed partial class SupportPackMain : MenuScreen
         });
     }
 
+    /// <summary>Leaves nothing behind, also when the player goes on to another place.</summary>
     protected override void OnDestroy()
     {
+        ForgetAdverts();
+        (Packs.selectLeftTab, Packs.refresh) = (null, null);
+        UIGameRoomInvitation.isInvitationAutoReject = false;
         if (stage.IsAlive) stage.Object.Destroy();
     }
 
     protected override void Leave()
     {
-        ForgetAdverts();
-        (Packs.selectLeftTab, Packs.refresh) = (null, null);
         SoundManager.PauseBGM(false);
         base.Leave();
     }

@@ -16,7 +16,7 @@ public static class MainScene
         var avatar = new SceneObject("Avatar") { LocalPosition = new(0, FeetHeight, 0) }.Add(new MainAvatar { Town = town });
         avatar.ShowPlayerAvatar();
         yield return 0.6f;
-        var menu = MenuCanvas.Add("Menu").AddPart(new CanvasMain { places = MenuPlaces.All, changed = MoveDisplayBoard }).Fill();
+        var menu = MenuCanvas.Add("Menu").AddPart(new CanvasMain { places = MenuPlaces.All, changed = Opened }).Fill();
         menu.AddPanel(new FrontPage(menu)).Object.SiblingIndex = menu.bg.Object.SiblingIndex + 1;
         var ground = menu.bg;
         ground.touchDown += avatar.UITouchDown;
@@ -24,6 +24,9 @@ public static class MainScene
         ground.touchUp += avatar.UITouchUp;
     }
 
-    private static void MoveDisplayBoard(MenuPlace? place) =>
+    private static void Opened(MenuPlace? place)
+    {
         CommonUIInstance.instance.chatPresenter.displayBoardPopup.ShowPopup(place?.BoardHeight != null, new(0, place?.BoardHeight ?? 0));
+        if (place?.Type == EMAIN_UI_TYPE.CONTEST) TutorialManager.comes(ETutorialMoment.Contest);
+    }
 }

@@ -26,6 +26,7 @@ public sealed class GameStartMain : MenuScreen
     private ScreenPlace place = null!;
     private Image stars = null!;
     private UiBox ways = null!;
+    private Tween offer;
 
     private static SPuzzleGameInfo Record => PlayerInfo.Instance.puzzle;
 
@@ -87,6 +88,7 @@ public sealed class GameStartMain : MenuScreen
     protected override void Leave()
     {
         if (chapterController.IsWalking) return;
+        offer.Cancel();
         chapterController.ExitAds();
         (Record.beginKey, Record.refreshChapter, Record.lastPlayStage) = ("", null, 0);
         if (IsInMenu)
@@ -112,8 +114,12 @@ public sealed class GameStartMain : MenuScreen
     {
         var (isWanted, next) = (Record.isNextStageWanted, Record.lastStage);
         Record.isNextStageWanted = false;
-        if (isWanted && next > LastGuidedStage && next != Record.lastClearStage)
-            Object.After(OfferDelay, () => CommonUIInstance.instance.gameStart.Set(next, 0, EChallengeRule.None));
+        if (!isWanted || next <= LastGuidedStage || next == Record.lastClearStage) return;
+        offer = Object.After(OfferDelay, () =>
+        {
+            // The player may have opened something else by now.
+            if (CommonUIInstance.instance.OpenWindow == null) CommonUIInstance.instance.gameStart.Set(next, 0, EChallengeRule.None);
+        });
     }
 
     private static EPuzzleWorldType PlaceOf(int chapter)

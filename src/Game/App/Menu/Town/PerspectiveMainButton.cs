@@ -118,11 +118,7 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
             CommonUIInstance.instance.SetTouchBlocking(true);
             CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET);
         }
-        else if (place.Gate.IsOpen)
-        {
-            CanvasMain.instance!.SetUIActive(place.Type);
-            if (place.Type == EMAIN_UI_TYPE.CONTEST) TutorialManager.comes(ETutorialMoment.Contest);
-        }
+        else if (place.Gate.IsOpen) CanvasMain.instance!.SetUIActive(place.Type);
         else
         {
             MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
