@@ -86,6 +86,15 @@ public sealed class MainMenuTests : GameFixture
     }
 
     [Fact]
+    public void PresentsThatCanStillBeGivenAreShownHoweverLongThePlayerWasAway()
+    {
+        server.On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn, fType = 1, bSend = 1 }) });
+        PlayerInfo.Instance.friend.friendSNs = [7];
+        Enter();
+        Assert.True(MenuPlaces.Of(EMAIN_UI_TYPE.FRIEND).ShowsNews);
+    }
+
+    [Fact]
     public void ScreensOpenOverTheFrontPageAndBackLeadsToIt()
     {
         server.On((GetSeasonPathState.Req _) => new GetSeasonPathState.Ack());

@@ -121,6 +121,8 @@ public sealed class DressingRoomTests : GameFixture
         foreach (var id in news) PlayerInfo.Instance.inventory.ObtainInventory(id);
         Open();
         Assert.Equal(view, Fitting.wardrobeViewType);
+        Wardrobe.Set(EWARDROBE_TYPE.STYLE, girl, static () => { });
+        Assert.Equal(EWardrobeViewType.Own, Fitting.wardrobeViewType);
     }
 
     [Fact]

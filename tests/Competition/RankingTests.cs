@@ -1,44 +1,52 @@
+using static GameLib.FNetProtocol;
+
 namespace GameLib.Tests;
 
-public sealed class RankingTests
+public sealed class RankingTests : GameFixture
 {
+    public RankingTests() => new FakeServer()
+        .On((GetTopRanker.Req _) => new GetTopRanker.Ack { myRank = new() { expS = new(100, 50, 0) } })
+        .On((GetRankerList.Req request) => new GetRankerList.Ack { list = [.. Enumerable.Range((int)request.offset, 30).Select(static rank => new SRanker(rank, rank, 9000 - rank))] })
+        .On((GetOtherInfo.Req _) => new GetOtherInfo.Ack());
+
+    private static SRanking Ranking => ContentInfo.Instance.ranking;
+
     /// <summary>A page that comes in above moves the mark along with its player, and overlapping rows appear once.</summary>
     [Fact]
     public void PagesAboveKeepTheMark()
     {
-        using var world = new World();
-        ANetManager.Instance.transport = new Pages();
-        var ranking = ContentInfo.Instance.ranking;
-        ranking.InitRanker(null);
-        world.Run(0.2f);
-        ranking.rankingTabType = SRanking.ERankingTabType.My;
-        ranking.SetRanker(null);
-        world.Run(0.2f);
-        var state = ranking.GetCurrRankingState();
-        Assert.Equal((91, 120), (ranking.viewRanker_[0].rank, ranking.viewRanker_[^1].rank));
-        ranking.currSelectItemIndex = 9;
+        Ranking.InitRanker(null);
+        World.Run(0.2f);
+        Ranking.rankingTabType = SRanking.ERankingTabType.My;
+        Ranking.SetRanker(null);
+        World.Run(0.2f);
+        var state = Ranking.GetCurrRankingState();
+        Assert.Equal((91, 120), (Ranking.viewRanker_[0].rank, Ranking.viewRanker_[^1].rank));
+        Ranking.currSelectItemIndex = 9;
 
-        Assert.True(ranking.IsRankerPreviousRequest(state));
-        ranking.GetPreviousRanker(state, static _ => { });
-        Assert.False(ranking.IsRankerPreviousRequest(state));
-        world.Run(0.2f);
-        Assert.Equal(100, ranking.GetViewRanker(ranking.currSelectItemIndex).rank);
-        Assert.Equal(Enumerable.Range(71, 50), ranking.viewRanker_.Select(static row => (int)row.rank));
+        Assert.True(Ranking.IsRankerPreviousRequest(state));
+        Ranking.GetPreviousRanker(state, static _ => { });
+        Assert.False(Ranking.IsRankerPreviousRequest(state));
+        World.Run(0.2f);
+        Assert.Equal(100, Ranking.GetViewRanker(Ranking.currSelectItemIndex).rank);
+        Assert.Equal(Enumerable.Range(71, 50), Ranking.viewRanker_.Select(static row => (int)row.rank));
     }
 
-    private sealed class Pages : IApiTransport
+    [Fact]
+    public void FromTheOwnPlaceTheTabLeadsBackToTheBest()
     {
-        private long offset = 91;
-
-        public Task<ApiReply> Send(ApiCall call) => Task.FromResult(new ApiReply(new Dictionary<string, string> { [ApiHeaders.ErrCd] = "0" }, WireJson.Write<object>(Answer(call.Address))));
-
-        private FAck Answer(string address)
-        {
-            if (address.EndsWith("ranks/top", StringComparison.Ordinal)) return new FNetProtocol.GetTopRanker.Ack { myRank = new() { expS = new(100, 50, 0) } };
-            if (!address.EndsWith("ranks/list", StringComparison.Ordinal)) return new FNetProtocol.GetOtherInfo.Ack();
-            var first = offset;
-            offset -= 20;
-            return new FNetProtocol.GetRankerList.Ack { list = [.. Enumerable.Range((int)first, 30).Select(static rank => new SRanker(rank, rank, 9000 - rank))] };
-        }
+        GameScenes.Define(World.Scenes);
+        _ = CommonUIInstance.instance;
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        World.Scenes.Open("Ranking");
+        World.Run(0.5f);
+        var screen = World.Scenes.Active.Roots.Select(static root => root.GetBelow<RankingMain>()).First(static found => found != null)!;
+        screen.SetRankerList(SRanking.ERankingType.Exp);
+        Until(static () => Ranking.viewRankerCount > 0, "the list");
+        Ranking.rankingTabType = SRanking.ERankingTabType.My;
+        screen.list.UpdateUI(true);
+        Until(static () => Ranking.viewRanker_[0].rank == 91, "the player's place");
+        screen.list.Object.GetBelow<TabBar>()!.Object.GetBelow<Button>()!.Click();
+        Until(static () => Ranking.viewRanker_[0].rank == 1, "the best");
     }
 }

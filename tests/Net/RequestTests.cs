@@ -62,6 +62,8 @@ public sealed class RequestTests : GameFixture
     {
         server.Outage = "ConnectionError";
         Net.playerSession.token = "t";
+        // As while packs are opened.
+        UIGameRoomInvitation.isInvitationAutoReject = true;
         ANetManager.Attendance((_, _) => heard.Add("answered"));
         Read();
         Read();
@@ -69,7 +71,7 @@ public sealed class RequestTests : GameFixture
         Read();
         World.Run(5);
         Assert.Equal((false, 3, 0), (Net.isOnline, server.Calls.Count, heard.Count));
-        Assert.Equal(ESCENE_TYPE.LAUNCHER, CommonModulesInstance.instance.sceneType);
+        Assert.Equal((ESCENE_TYPE.LAUNCHER, false), (CommonModulesInstance.instance.sceneType, UIGameRoomInvitation.isInvitationAutoReject));
     }
 
     [Theory]

@@ -98,8 +98,13 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Until(static () => Start.btnPlay.Object.IsVisible, "the next stage is offered");
         Assert.Equal((2, first), (Map!.CenterChapter, Start.stage));
         Seconds(0.5f);
+        Assert.False(UIGameRoomInvitation.IsInvalidSituation, "friends can't invite");
         Start.btnPlay.Click();
-        Until(static () => StoryManager.instance?.btnSkip.Object.IsVisible == true, "the story is told");
+        Until(static () =>
+        {
+            Assert.True(UIGameRoomInvitation.IsInvalidSituation, "an invitation leads away from a play that is paid for");
+            return StoryManager.instance?.btnSkip.Object.IsVisible == true;
+        }, "the story is told");
         Assert.False(Start.Object.IsShown, "the window hides the story");
         StoryManager.instance!.btnSkip.Click();
         Seconds(0.5f);

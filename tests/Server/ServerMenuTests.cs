@@ -409,7 +409,10 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         var trade = await player.Ask(new FNetProtocol.HeartPointTrade.Req());
         Assert.Equal((0, true), (trade.pt, trade.waitUntil > server.Clock.Seconds));
         await player.Refused(new FNetProtocol.HeartPointTrade.Req());
+        // The wait may end while the video runs.
+        server.Clock.Turn(TimeSpan.FromHours(1));
         await player.Ask(new FNetProtocol.StreetAdvHeart.Req());
+        await player.Refused(new FNetProtocol.StreetAdvHeart.Req());
         await player.Refused(new FNetProtocol.StreetHeartReq.Req(others[0]));
         await player.Ask(new FNetProtocol.StreetHeartReq.Req(others[10]));
     }

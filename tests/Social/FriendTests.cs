@@ -92,11 +92,26 @@ public sealed class FriendTests : GameFixture
         LanguageDataTable.GetSystemLanguage($"SYS_TEXT_BEFOR_{unit}_JOIN").With(count), ItemFriend.LastSeen(Now - (days * 86400) - (long)(minutes * 60)));
 
     [Fact]
+    public void WhoWasSuggestedSomeTimeAgoIsStillTheOneOnTheStage()
+    {
+        var isSuggested = false;
+        PlayerInfo.Instance.SetFriendInfo("r", "", () => isSuggested = true);
+        Until(() => isSuggested, "the suggestion");
+        ANetManager.Instance.RefreshUnixTimeStemp(Now + 600);
+        server.On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn, avatar = new() { nick = $"{sn}번" } }) });
+        var screen = Open();
+        Until(() => screen.select.avatar.nick == "1번", "the first friend");
+        List<Button> tabs = [];
+        screen.Object.GetBelow<TabBar>()!.Object.GetAllBelow(tabs);
+        tabs[1].Click();
+        Until(() => screen.select.sn == 4, "the suggestion on the stage");
+        Assert.Equal("4번", screen.select.avatar.nick);
+    }
+
+    [Fact]
     public void PresentsAndPartingsCountOnceTheServerHasThem()
     {
-        GameScenes.Define(World.Scenes);
-        _ = CommonUIInstance.instance;
-        var screen = World.Scenes.Open("Friend").Roots.Select(static root => root.GetBelow<MainUIFriend>()).First(static found => found != null)!;
+        var screen = Open();
         Until(() => screen.select.sn == 2, "the first friend");
         Press("Present all");
         Until(static () => Message == LanguageDataTable.GetSystemLanguage("SYS_POPUP_PRESENT_SEND_ALL_FRIEND"), "word of the presents");
@@ -126,5 +141,12 @@ public sealed class FriendTests : GameFixture
             Until(static () => CommonUIInstance.instance.popup.IsOpen, "the question");
             CommonUIInstance.instance.popup.btnDoubleOk.Click();
         }
+    }
+
+    private MainUIFriend Open()
+    {
+        GameScenes.Define(World.Scenes);
+        _ = CommonUIInstance.instance;
+        return World.Scenes.Open("Friend").Roots.Select(static root => root.GetBelow<MainUIFriend>()).First(static found => found != null)!;
     }
 }

@@ -89,6 +89,16 @@ public sealed class PlazaTests : GameFixture
         Assert.False(heart.IsShown);
     }
 
+    [Fact]
+    public void HeartsAreSoldAgainWhereverThePlayerGoes()
+    {
+        var top = CommonUIInstance.instance.topMenu;
+        Assert.False(top.isBuyBtns);
+        World.Scenes.Open("Ranking");
+        Frame();
+        Assert.True(top.isBuyBtns);
+    }
+
     [Theory]
     [InlineData(99, -1, true, false)]
     [InlineData(150, -1, false, true)]

@@ -69,6 +69,7 @@ internal static class Wiring
         Player.Initialized();
         ContentInfo.Instance.Initialized();
         Ui.chatPresenter.Reset();
+        UIGameRoomInvitation.isInvitationAutoReject = false;
         CommonModulesInstance.instance.netRoomConnector.Disconnect();
         CommonModulesInstance.instance.netDuelConnector.Disconnect();
         ANetManager.Instance.Init();

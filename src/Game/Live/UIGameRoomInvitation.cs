@@ -23,7 +23,7 @@ public sealed class UIGameRoomInvitation : UiPart
     }
 
     /// <summary>Whether the player can't be asked now.</summary>
-    public static bool IsInvalidSituation => isInvitationAutoReject || TutorialManager.isTutorialProgress || CommonUIInstance.instance.isSceneLoading
+    public static bool IsInvalidSituation => isInvitationAutoReject || EscapeManager.isHeld() || TutorialManager.isTutorialProgress || CommonUIInstance.instance.isSceneLoading
         || CommonModulesInstance.instance.sceneType is ESCENE_TYPE.LAUNCHER or ESCENE_TYPE.INGAME or ESCENE_TYPE.PVP_LOADING or ESCENE_TYPE.BATTLE_ROYAL_LOADING;
 
     /// <summary>The player who invited last, and the room they invited to.</summary>

@@ -74,10 +74,10 @@ internal static class PlazaRequests
         };
     }
 
-    /// <summary>Watching a video advert ends the wait and begins the next gauge.</summary>
+    /// <summary>Watching a video advert ends the wait and begins the next gauge, also when the wait was over before the video.</summary>
     private static FNetProtocol.StreetAdvHeart.Ack WatchFilm(Call call, FNetProtocol.StreetAdvHeart.Req request)
     {
-        Refusal.Unless(Read(call).WaitUntil > call.Now);
+        Refusal.Unless(call.Note<Gauge>(name) is { WaitUntil: > 0 });
         Adverts.Use(call, EAdsKey.FREE_STREET_HEART);
         var gauge = Write(call, new Gauge(call.Rules.Economy.PlazaFilm, 0));
         return new() { pt = gauge.Points, waitUntil = gauge.WaitUntil };

@@ -54,6 +54,8 @@ public partial class FrontPage
         menu.isAttendance = news.a == 1;
         player.isRequestInbox = news.g == 1 || news.h == 1 || news.f == 1;
         player.FetchWhatHasEnded(ShowNews);
+        // Who can still get a present stands in records that don't outlast a play.
+        player.friend.RequestPlayerFriendInfoPreloading(ShowNews);
         // The server counts more than the game, for example battles that end with a knock-out.
         if (news.q > player.quest.questMissionInfos.Count(static mission => mission.state == MissionState.RewardReady)) player.SetQuestInfo(ShowNews);
         content.ranking.isRankingReward = news.rank == 1;

@@ -168,9 +168,10 @@ public sealed partial class MainUIWardrobe : MenuScreen
         Ready();
     }
 
-    /// <summary>Opens on motions when there are new gestures, or new dances but no new clothes.</summary>
-    private static EWardrobeViewType OpeningView()
+    /// <summary>Opens on motions when there are new gestures, or new dances but no new clothes. For a contest there are only clothes.</summary>
+    private EWardrobeViewType OpeningView()
     {
+        if (wardrobeType_ != EWARDROBE_TYPE.BASIC) return EWardrobeViewType.Own;
         var hasClothes = areas.Any(Inventory.IsNewObtainPartsArea);
         return !hasClothes && Inventory.IsNewObtainMotionArea(EAVATAR_MOTION.DANCE) || Inventory.IsNewObtainMotionArea(EAVATAR_MOTION.EMOTION)
             ? EWardrobeViewType.Motion

@@ -79,6 +79,7 @@ public sealed class RankingList(RankingMain main) : UiPart
             Ranking.rankingTabType = tab == 0 ? SRanking.ERankingTabType.All : SRanking.ERankingTabType.Friend;
             UpdateUI(false);
         }).Tab("ranking_all", "globe").Tab("ranking_friends", "friends").At(Anchor.TopLeft, 20, -2).Size(400, 62);
+        tabs.LeadsBack = true;
         txtExit = panel.AddLabel("", Styles.Gold with { Size = 26 }, Anchor.Right).At(Anchor.TopRight, -20, 0).Size(340, 34);
         txtExplain = panel.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Right).At(Anchor.TopRight, -20, -32).Size(400, 26);
         (txtExit.MinSize, txtExplain.MinSize) = (16, 11);

@@ -9,7 +9,7 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
     /// <summary>In frames after a press that was taken.</summary>
     private const int restAfterPress = 5;
 
-    /// <summary>Whether something runs that the back key must not interrupt. <see cref="Wiring"/> sets it.</summary>
+    /// <summary>Whether something runs that neither the back key nor an invitation may interrupt. <see cref="Wiring"/> sets it.</summary>
     public static Func<bool> isHeld { get; set; } = static () => false;
 
     /// <summary>Whether a lesson runs, which can't be left. <see cref="Wiring"/> sets it.</summary>

@@ -28,8 +28,12 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     /// <summary>The actions that begin the play, and that run when the window has opened and closed.</summary>
     private Action? puzzleGameStart_, opened_, exitComplete_;
 
-    /// <summary>True from the payment until the play begins; the window ignores everything else meanwhile.</summary>
-    private bool isAccepted;
+    /// <summary>True from the payment until the play begins; the window ignores everything else meanwhile, and nobody can invite the player.</summary>
+    private bool isAccepted
+    {
+        get;
+        set => UIGameRoomInvitation.isInvitationAutoReject = field = value;
+    }
 
     /// <summary>The level that is shown; 0 for none.</summary>
     public int stage { get; private set; }

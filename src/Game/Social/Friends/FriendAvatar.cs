@@ -45,7 +45,8 @@ public sealed class FriendAvatar : UiPart
 
     protected override void Build()
     {
-        var window = this.AddPart(new AvatarWindow { Section = (-0.05f, 1.9f) }).Fill();
+        // High enough for the name of who jumps.
+        var window = this.AddPart(new AvatarWindow { Section = (-0.05f, 2.12f) }).Fill();
         player = window.Frame;
         friend = window.AddFrame("Friend");
         friend.Object.LocalTurn = player.Object.LocalTurn;

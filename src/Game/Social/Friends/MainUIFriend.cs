@@ -50,10 +50,11 @@ public sealed class MainUIFriend : MenuScreen
         this.AddFill(Styles.Ground).Fill();
         this.AddImage("rays").Untouchable().At(-400, -40).Size(1100, 1100).Opacity(0.12f);
         AddHeader("menu_friend");
-        avatar = Content.AddPart(new FriendAvatar()).Along(Edge.Left, StageWidth, new Margins(0, -24, 0, 100));
+        avatar = Content.AddPart(new FriendAvatar()).Along(Edge.Left, StageWidth, new Margins(0, -88, 0, 100));
         var panel = Content.AddBox("Players").Fill(new Margins(StageWidth + 8, 0, 24, 16));
         var well = panel.AddWell().Fill(new Margins(0, 56, 0, 92));
         tabs = panel.AddTabs(OpenTab).Along(Edge.Top, 62, new Margins(24, 0, 220, 0)).Tab("friend_tab_friends", "friends").Tab("friend_tab_new", "search");
+        tabs.LeadsBack = true;
         scroll = well.AddSideList(ItemFriend.Width, parent => parent.AddPart(new ItemFriend(this)), (cell, at) => cell.Set(listed[at]), 10, 14).Fill(4);
         friendEmpty = well.AddNothingHere("friends", "friend_none", ("friend_tab_new", ShowNewFriends)).Hidden();
         game = panel.AddPart(new FriendGame(this)).Along(Edge.Bottom, 80);
@@ -122,15 +123,15 @@ public sealed class MainUIFriend : MenuScreen
 
     private void Sort(Action then)
     {
-        if (!IsFriends)
+        var wanted = IsFriends;
+        if (wanted) Friends.SortFriendInfoForDropdown(game.Order, Go);
+        // Who was suggested some time ago is no longer known.
+        else OtherInfo.instance.RequestPreloadOtherInfos(Friends.SnList, false, Go);
+
+        void Go()
         {
-            then();
-            return;
+            if (IsAlive && IsFriends == wanted) then();
         }
-        Friends.SortFriendInfoForDropdown(game.Order, () =>
-        {
-            if (IsAlive && IsFriends) then();
-        });
     }
 
     private void Refresh()

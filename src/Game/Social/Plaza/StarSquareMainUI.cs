@@ -83,12 +83,8 @@ public sealed class StarSquareMainUI : UiPart
         CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
     }
 
-    /// <summary>Restores what the plaza has changed for the other screens.</summary>
-    public static void Leave()
-    {
-        (PlayerInfo.Instance.puzzle.gameType, PlayerInfo.Instance.puzzle.beginKey) = (EPuzzlePlayType.Normal, "");
-        CommonUIInstance.instance.topMenu.isBuyBtns = true;
-    }
+    /// <summary>The menu opens on its front page.</summary>
+    public static void Leave() => (PlayerInfo.Instance.puzzle.gameType, PlayerInfo.Instance.puzzle.beginKey) = (EPuzzlePlayType.Normal, "");
 
     protected override void Build()
     {
@@ -108,7 +104,12 @@ public sealed class StarSquareMainUI : UiPart
 
     protected override void OnWake() => World.Register(this);
 
-    protected override void OnDestroy() => World.Unregister(this);
+    protected override void OnDestroy()
+    {
+        World.Unregister(this);
+        // An accepted invitation leads out of the plaza, too.
+        if (World.Find<CommonUIInstance>() is { IsAlive: true } ui) ui.topMenu.isBuyBtns = true;
+    }
 
     protected override void OnStart() => Start(WatchEnds());
 

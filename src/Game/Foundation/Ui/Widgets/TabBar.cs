@@ -23,6 +23,9 @@ public sealed class TabBar(Action<int> opened) : UiPart, IResized
         }
     }
 
+    /// <summary>Whether a tap on the open tab counts, too, as a way back to its beginning.</summary>
+    public bool LeadsBack { get; set; }
+
     /// <summary>Adds a tab with a name, a sign such as "hanger", or both.</summary>
     public TabBar Tab(string text, string sign = "")
     {
@@ -42,7 +45,7 @@ public sealed class TabBar(Action<int> opened) : UiPart, IResized
         var news = face.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 6, 8).Size(26, 26).Hidden();
         face.OnTap(() =>
         {
-            if (Selected == number) return;
+            if (Selected == number && !LeadsBack) return;
             Selected = number;
             opened(number);
         });
