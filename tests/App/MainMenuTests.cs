@@ -119,6 +119,23 @@ public sealed class MainMenuTests : GameFixture
         Assert.Equal("게임을 종료할까요?", EscapeManager.instance.Window.Text);
     }
 
+    /// <summary>Otherwise the way back from the next play or walk would lead to the lobby again.</summary>
+    [Fact]
+    public void TheDuelsLobbyIsLeftForGoodAlsoAfterACancelledSearch()
+    {
+        Enter();
+        Menu.SetUIActive(EMAIN_UI_TYPE.PVP_ONE_VS_ONE);
+        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle);
+        var state = CommonModulesInstance.instance.pvpDuel.duelState;
+        state.Value = EDuelConnectState.MatchRegist;
+        EscapeManager.instance.EscapePop();
+        state.Value = EDuelConnectState.MatchingCancel;
+        Ui.popup.ForceExit();
+        EscapeManager.instance.EscapePop();
+        Until(static () => IsFrontPage);
+        Assert.Equal(EPuzzlePlayType.Normal, PlayerInfo.Instance.puzzle.gameType);
+    }
+
     [Fact]
     public void FashionLevelsLieOverTheOwnCard()
     {

@@ -31,6 +31,19 @@ public sealed class BackKeyTests : GameFixture
     }
 
     [Fact]
+    public void WindowThatStaysAnswersAgain()
+    {
+        EscapeManager.HoldEscape(1, () =>
+        {
+            answers.Add(1);
+            if (answers.Count == 2) EscapeManager.RemoveEscape(1);
+        });
+        for (var i = 0; i < 3; i++) Press();
+        Assert.Equal([1, 1], answers);
+        Assert.True(Window.Object.IsVisible);
+    }
+
+    [Fact]
     public void NervousPressesCountOnce()
     {
         for (var id = 1; id <= 3; id++) EscapeManager.PushEscape(id, () => answers.Add(0));

@@ -39,7 +39,7 @@ public abstract class MenuScreen : UISceneTween
 
     protected override void OnStart() => Ready();
 
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Leave);
+    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, Leave);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 }

@@ -57,7 +57,6 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
     protected override void Leave()
     {
         if (btnScreenTouch.Object.IsShown) OnExit();
-        else EscapeManager.PushEscape(Object.Id, Leave);
     }
 
     private void OnExit()

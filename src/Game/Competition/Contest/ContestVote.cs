@@ -60,9 +60,8 @@ public sealed class ContestVote(MainUIContest main) : MenuScreen
 
     protected override void Leave()
     {
+        // Nobody leaves in the middle of a verdict.
         if (!isVoteMode) CommonUIInstance.instance.SetFadeInOut(true, VoteComplte);
-        // Nobody leaves in the middle of a verdict: the key stays where it is.
-        else EscapeManager.PushEscape(Object.Id, Leave);
     }
 
     private void Open(int type, bool isVote, Action fill) => main.ChangeTo(this, () =>

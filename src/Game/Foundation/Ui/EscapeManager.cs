@@ -32,6 +32,13 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         if (!stack.Exists(entry => entry.id == _id)) stack.Add(new SEscapeStack(_id, _action));
     }
 
+    /// <summary>For a window that may stay open after a press: it answers the next one, too, until it removes its entry.</summary>
+    public static void HoldEscape(int _id, Action _action) => PushEscape(_id, () =>
+    {
+        HoldEscape(_id, _action);
+        _action();
+    });
+
     // Windows call this also while the world is being destroyed.
     public static void RemoveEscape(int _id)
     {

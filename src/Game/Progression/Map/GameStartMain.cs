@@ -101,15 +101,6 @@ public sealed class GameStartMain : MenuScreen
         CommonUIInstance.instance.SetFadeInOut(true, () => root.LoadScene(root.GetSceneName(ESCENE_TYPE.MAIN)));
     }
 
-    protected override void OnShow() => PushEscape();
-
-    /// <summary>Each press removes the entry, so it is added again even if the avatar is walking and the press has no effect.</summary>
-    private void PushEscape() => EscapeManager.PushEscape(Object.Id, () =>
-    {
-        PushEscape();
-        Leave();
-    });
-
     private void OfferNextStage()
     {
         var (isWanted, next) = (Record.isNextStageWanted, Record.lastStage);

@@ -81,8 +81,6 @@ public sealed class TailorShopMain : MenuScreen
             base.Leave();
             return;
         }
-        // Pressing the back key has removed the screen's entry.
-        EscapeManager.PushEscape(Object.Id, Leave);
         if (!isBusy) Set(true);
     }
 

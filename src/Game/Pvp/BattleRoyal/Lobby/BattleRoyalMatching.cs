@@ -103,7 +103,7 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main, BattleRoyalRoom ro
         pvpBattleRoyal_.battleRoyalAliveUserCount.Subscribe(this, static (count, panel) => panel.ShowCount(count)).AddTo(this);
     }
 
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Cancel);
+    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, Cancel);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
