@@ -105,6 +105,20 @@ public sealed class OperatorTests : IDisposable
     }
 
     [Fact]
+    public void StarsWonCountAtOnce()
+    {
+        Hold(1, 0, (1, 2, 700), (5, 0, 0));
+        Record.normal.stage = 5;
+        new FakeServer().On<FNetProtocol.PuzzleNormalRank.Req, FNetProtocol.PuzzleNormalRank.Ack>(static asked => new()
+        {
+            ranks = [.. asked.stageList.Select(static stage => new SPuzzleStage { stage = stage, star = stage == 5 ? 3 : 0, ranks = [] })],
+        });
+        Record.RequestRefresh(null);
+        world.Run(0.1f);
+        Assert.Equal(5, Record.GetAcquiredStarCount());
+    }
+
+    [Fact]
     public void APlayForgetsTheOtherKindsOfPlay()
     {
         (Record.normal.stage, Record.license.stage, Record.evt.evNo) = (1, 2, 3);

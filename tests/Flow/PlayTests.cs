@@ -37,6 +37,18 @@ public sealed class PlayTests
         Assert.Equal(3, play.Play.accumUsedTime.Value);
     }
 
+    /// <summary>Two blocks become bombs, which is what the goal asks for.</summary>
+    [Fact]
+    public void ASkillThatWasUsedInTimeStillCounts()
+    {
+        using var play = new TestPlay($"seconds 2\ngoal 2 colours 1\n{Board}");
+        var skill = play.Until(Idle).Play.perfSkillActuator_;
+        skill.SetPerfSkill(new SPerfSkill { skillIndex = 101, block = 1, type = 1, bombNum = 2, needBlock = 9 });
+        play.Run(1.6f);
+        skill.Act();
+        Assert.Equal((Clear, 0), (play.Until(Clear, GameOver).State, play.Play.singleGameTimer.remainedTimeSec.Value));
+    }
+
     [Fact]
     public void AScoreBattleEndsAtOnceWithTheHighestStar()
     {

@@ -216,7 +216,11 @@ public partial class PuzzleManager
     /// <summary>Decides what follows a turn: an end of the play, a new deal, or the player's next move.</summary>
     private void DecideTurn()
     {
-        if (CheckGameOver(out var next)) SetState(next);
+        if (CheckGameOver(out var next))
+        {
+            // The bombs of a skill that was used in time still count.
+            if (!PzlBoardManager.instance.IsAnyCoroutineRunning()) SetState(next);
+        }
         else if (CheckMissionClear()) SetState(EPuzzleState.Clear);
         else if (needToCheckFrozen && CanLookForMoves() && CheckBoardFrozen()) Thaw();
         else if (TryGiftBlockPostUpdate()) SetState(EPuzzleState.Play);

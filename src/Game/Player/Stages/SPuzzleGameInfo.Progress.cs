@@ -100,6 +100,7 @@ public partial class SPuzzleGameInfo
             if (index >= 0) stages[index] = stage;
             else stages.Add(stage);
         }
+        chapter.sumStar = stages.Sum(static stage => stage.star);
         return chapter;
     }
 }
