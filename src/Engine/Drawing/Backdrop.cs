@@ -34,7 +34,7 @@ internal sealed class Backdrop(GraphicsDevice device) : IDisposable
         picture ??= new RenderTarget2D(
             device, screen.BackBufferWidth, screen.BackBufferHeight, false, SurfaceFormat.Color, DepthFormat.None, screen.MultiSampleCount, RenderTargetUsage.PreserveContents).Prepared();
         age = 0;
-        device.SetRenderTarget(picture);
+        device.DrawOn(picture);
     }
 
     public void Show()

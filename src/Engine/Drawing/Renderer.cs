@@ -53,6 +53,31 @@ public sealed class Renderer : IDisposable
 
     public void Draw(World world)
     {
+        try
+        {
+            DrawAll(world);
+        }
+        finally
+        {
+            // Whatever has failed: the window can be shown only when it is the target.
+            device.DrawOn(null);
+        }
+    }
+
+    /// <inheritdoc cref="ShaderRehearsal.Run"/>
+    internal bool CompileShaders(int share, int part) => rehearsal.Run(share, part);
+
+    public void Dispose()
+    {
+        DeviceCalls.ForgetMarks();
+        rehearsal.Dispose();
+        backdrop.Dispose();
+        bodies.Dispose();
+        effect.Dispose();
+    }
+
+    private void DrawAll(World world)
+    {
         BatchCount = 0;
         textures.BeginFrame();
         world.Find<Fonts>()?.Atlas.BeginFrame();
@@ -86,7 +111,7 @@ public sealed class Renderer : IDisposable
             backdrop.Renew();
             DrawOnScreen(world, cameras, float.MinValue, veil);
         }
-        device.SetRenderTarget(null);
+        device.DrawOn(null);
         device.Viewport = new Viewport(0, 0, device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight);
         if (isVeiled) backdrop.Show();
         DrawOnScreen(world, cameras, veil, float.MaxValue);
@@ -94,17 +119,6 @@ public sealed class Renderer : IDisposable
         world.Single<Uploads>().Work(world, textures, bodies);
         hasDrawn = true;
         if (!rehearsal.IsOver) Rehearse(world.Find<ShaderHelpers>());
-    }
-
-    /// <inheritdoc cref="ShaderRehearsal.Run"/>
-    internal bool CompileShaders(int share, int part) => rehearsal.Run(share, part);
-
-    public void Dispose()
-    {
-        rehearsal.Dispose();
-        backdrop.Dispose();
-        bodies.Dispose();
-        effect.Dispose();
     }
 
     private void Rehearse(ShaderHelpers? helpers)
@@ -155,7 +169,7 @@ public sealed class Renderer : IDisposable
 
     private void DrawInto(LivePicture picture, World world, Camera camera)
     {
-        device.SetRenderTarget(bodies.TargetOf(picture));
+        device.DrawOn(bodies.TargetOf(picture));
         device.Clear(camera.Background is { } colour ? new Color(colour) : Color.Transparent);
         DrawSeen(world, camera);
     }
@@ -192,6 +206,8 @@ public sealed class Renderer : IDisposable
         foreach (var batch in list.Batches) batch.Page.Prepare();
         foreach (var batch in list.Batches)
         {
+            // New letters come to a texture that may be in use.
+            if (!batch.Page.Changed.IsEmpty) DeviceCalls.BeginDrawing();
             var isExact = IsExact(batch, toDevice);
             device.SamplerStates[0] = isExact ? SamplerState.PointClamp : smallerToo;
             if ((isPatient ? textures.Of(batch.Page, isFlat: true) : textures.Ready(batch.Page)) is not { } texture) continue;

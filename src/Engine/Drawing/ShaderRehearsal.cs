@@ -134,7 +134,7 @@ internal sealed class ShaderRehearsal : IDisposable
     /// <summary>Gives the device back its window before the pictures go that were the target.</summary>
     private void End()
     {
-        device.SetRenderTarget(null);
+        device.DrawOn(null);
         if (IsOver) Dispose();
     }
 
@@ -193,7 +193,7 @@ internal sealed class ShaderRehearsal : IDisposable
         painter.Rehearse(technique, boneCount, Find(texture));
     }
 
-    private void Begin(bool hasDepth) => device.SetRenderTarget(hasDepth ? deep ??= CreateTarget(DepthFormat.Depth24) : plain ??= CreateTarget(DepthFormat.None));
+    private void Begin(bool hasDepth) => device.DrawOn(hasDepth ? deep ??= CreateTarget(DepthFormat.Depth24) : plain ??= CreateTarget(DepthFormat.None));
 
     private RenderTarget2D CreateTarget(DepthFormat depth) =>
         new RenderTarget2D(device, side, side, false, SurfaceFormat.Color, depth, 0, RenderTargetUsage.PreserveContents).Prepared();

@@ -1,7 +1,9 @@
 using System.Buffers;
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
-using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace GameLib.Engine;
 
@@ -12,11 +14,16 @@ namespace GameLib.Engine;
 internal static unsafe class DeviceCalls
 {
     private const uint RendererName = 0x1F01, PlainTexture = 0x0DE1, BoundTexture = 0x8069, Bytes = 0x1401, BlueFirst = 0x80E1;
+    private const uint Drawn = 0x9117;
     private const int FourColours = 0x1908;
+
+    /// <summary>For how many seconds marks are kept: longer than a busy machine lets a thread wait.</summary>
+    private const int markAge = 2;
 
     private static readonly delegate* unmanaged<uint, int, void> bindTexture = (delegate* unmanaged<uint, int, void>)Sdl.FindDeviceCall("glBindTexture");
     private static readonly delegate* unmanaged<uint, int*, void> getNumber = (delegate* unmanaged<uint, int*, void>)Sdl.FindDeviceCall("glGetIntegerv");
-    private static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)Sdl.FindDeviceCall("glFlush");
+    private static readonly delegate* unmanaged<uint, uint, nint> setMark = (delegate* unmanaged<uint, uint, nint>)Sdl.FindDeviceCall("glFenceSync");
+    private static readonly delegate* unmanaged<nint, void> removeMark = (delegate* unmanaged<nint, void>)Sdl.FindDeviceCall("glDeleteSync");
     private static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> setLevel =
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Sdl.FindDeviceCall("glTexImage2D");
 
@@ -24,13 +31,31 @@ internal static unsafe class DeviceCalls
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Sdl.FindDeviceCall("glTexSubImage2D");
 
     public static bool DrawsWithoutCard { get; } =
-        bindTexture != null && getNumber != null && flush != null && setLevel != null && setArea != null && IsWithoutCard();
+        bindTexture != null && getNumber != null && setMark != null && removeMark != null && setLevel != null && setArea != null && IsWithoutCard();
 
-    /// <summary>Lets the driver begin with what it has been told to draw so far, instead of waiting for the rest.</summary>
+    private static readonly Queue<(nint Mark, long Time)> marks = [];
+
+    /// <summary>
+    /// Lets the driver begin with what it has been told to draw so far, instead of waiting for the rest. Must be called before anything that makes it
+    /// begin by itself. It notes what is done, and frees the note while the thread that drew may still be writing there, which damages the memory. A
+    /// mark holds on to the note.
+    /// </summary>
     public static void BeginDrawing()
     {
-        if (DrawsWithoutCard) flush();
+        if (!DrawsWithoutCard) return;
+        marks.Enqueue((setMark(Drawn, 0), Stopwatch.GetTimestamp()));
+        while (Stopwatch.GetElapsedTime(marks.Peek().Time).TotalSeconds > markAge) removeMark(marks.Dequeue().Mark);
     }
+
+    /// <summary>Goes on with another target; null for the window.</summary>
+    public static void DrawOn(this GraphicsDevice device, RenderTarget2D? target)
+    {
+        BeginDrawing();
+        device.SetRenderTarget(target);
+    }
+
+    /// <summary>Must be called before a device goes, and its marks with it.</summary>
+    public static void ForgetMarks() => marks.Clear();
 
     /// <summary>
     /// Makes the levels of a texture anew, empty and with blue first. Windows are kept so, and between alike pixels such drivers take a way that

@@ -179,7 +179,7 @@ internal sealed class BodyLayers : IDisposable
             layer.Target?.Dispose();
             layer.Target = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents).Prepared();
         }
-        device.SetRenderTarget(layer.Target);
+        device.DrawOn(layer.Target);
         device.Clear(Color.Transparent);
         device.Viewport = new Viewport((int)(-part.X * scale), (int)(-part.Y * scale), (int)(whole.Width * scale), (int)(whole.Height * scale));
     }
