@@ -107,6 +107,7 @@ public partial class BattleRoyalPresenter
     {
         puzzleMgr_.redZoneActuator.Off();
         puzzleMgr_.pvpController.Off();
+        PlayerInfo.Instance.dailyQuest.AchieveFixMission(EMissionType.PlayPvP);
         if (pvpBattleRoyal.roomType != ENetRoomType.BattleRoyal_Bot)
             PlayerInfo.Instance.seasonPath.AddMissionCount(ESeasonPathType.BattleRoyal, EMissionType.PlayBattleRoyal, 1);
         var isWinner = result.TryWinner(out var rank);

@@ -37,7 +37,6 @@ public sealed partial class BattleRoyalPresenter : VersusPresenter
         pvpBattleRoyal.usersChangedCheck.Subscribe(hud, static (_, hud) => hud.SetUserSlot(pvpBattleRoyal.battleRoyalAliveUsers, pvpBattleRoyal.deadUsers)).AddTo(this);
         FollowBlows();
         FollowEnd();
-        PlayerInfo.Instance.dailyQuest.AchieveFixMission(EMissionType.PlayPvP);
         PlayGame(MyPuzzleLevel.BattleLevelId(pvpBattleRoyal.currBattleRoyalStage), isRoyal: true);
     }
 

@@ -58,7 +58,6 @@ public sealed partial class DuelGamePresenter : VersusPresenter
         puzzleMgr_.danceActuator.ObserveDanceTime().Subscribe(this, static (isOn, game) => game.Dance(isOn)).AddTo(this);
         FollowBlows();
         FollowEnd();
-        if (!pvpDuel_.IsFriendly) PlayerInfo.Instance.dailyQuest.AchieveFixMission(EMissionType.PlayPvP);
         PlayGame(MyPuzzleLevel.DuelLevelId(pvpDuel_.currDuelStage), isRoyal: false);
         oneVsOneHud.Set(OtherInfo.instance.GetDirectOtherInfo(GetOneVsOneOtherInfo()));
         // From now on the two hear each other.
