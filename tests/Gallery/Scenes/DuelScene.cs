@@ -39,6 +39,7 @@ public sealed class DuelScene : TestScene
         for (var second = 0; second < Intro; second++) Step("the intro", static () => { });
         Step("the rival scores", static () => Duel.live.client.Receive(new AckPvpGamePlayerAttack(Rival, Me, 2, 0, 24_000, 0)), static () => PuzzleManager.instance.state.CurrentValue >= EPuzzleState.Idle);
         Step("and strikes", static () => { });
+        Step("and has dance time until the end", static () => Duel.live.client.Receive(new AckPvpOtherDanceTime(Now)));
         Step("time is up", static () => Say(EDuelConnectState.PuzzleEnd));
         Step("the result", static () => Duel.live.client.Receive(new AckPvpGameResult([
             new SPvpGameResultInfo(Rival, 1, 124_000, 12, 7, 3, 0, 0, 0, 0, 0),

@@ -60,4 +60,10 @@ public partial class DuelGamePresenter
         yield return Wait.Seconds(Math.Clamp(when + DUEL_DANCE_TIME - ANetManager.Instance.unixTimeStamp, 0, DUEL_DANCE_TIME));
         PuzzleWorld.instance.StopDanceTimeFx(false);
     }
+
+    private void EndOtherDance()
+    {
+        otherDanceTimeCoroutingCrt?.Stop();
+        PuzzleWorld.instance.StopDanceTimeFx(false);
+    }
 }

@@ -81,6 +81,7 @@ public partial class DuelGamePresenter
         puzzleMgr_.ToggleMatchHinter(false);
         winningFx.ForceStop();
         countDownFx.Hidden();
+        EndOtherDance();
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_lastmission_alarm);
         var latest = World.Clock.Time + LongestSettling;
         yield return Wait.Until(() => puzzleMgr_.state.CurrentValue == EPuzzleState.Idle || World.Clock.Time >= latest);
