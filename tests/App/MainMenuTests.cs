@@ -161,6 +161,19 @@ public sealed class MainMenuTests : GameFixture
         Until(static () => IsFrontPage && !Ui.isSceneLoading);
     }
 
+    [Fact]
+    public void ABattleWithoutAPartyLeadsBackToTheChoiceOfPlays()
+    {
+        var now = ANetManager.Instance.unixTimeStamp;
+        server.On((Bedges.Req _) => new Bedges.Ack { brSchedule = new() { fr = now - 9, to = now + 9000 } });
+        PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.BattleRoyal;
+        ANetManager.Instance.playerSession.token = "token";
+        KnowTheStories();
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+        Until(static () => CanvasMain.instance?.Object.GetBelow<PVPMenuEntry>() is { Object.IsVisible: true } && !Ui.isSceneLoading);
+        Assert.Equal(EPuzzlePlayType.Normal, PlayerInfo.Instance.puzzle.gameType);
+    }
+
     [Theory]
     [InlineData(4, EMAIN_UI_TYPE.TAILOR_SHOP, "", "아직 이용할 수 없어요.")]
     [InlineData(5, EMAIN_UI_TYPE.TAILOR_SHOP, "TailorShop", "")]

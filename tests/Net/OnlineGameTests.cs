@@ -59,6 +59,10 @@ public sealed class OnlineGameTests : IAsyncLifetime
         other.Until(() => isIn, "a seat");
         one.Do(static () => Root.netRoomClient.SendMsg(new SndMsgBase(TcpMsgID.SND_NETROOM_TAKE_ROOM_INFO)));
         one.Until(() => seats.Contains(guest), "both in the room");
+
+        // Put out while no lobby is open, in a battle for example, the guest can enter another party.
+        one.Do(() => Root.netRoomClient.SendMsg(new SndKickOutOfRoom(guest, (sbyte)seats.IndexOf(guest))));
+        other.Until(static () => !Root.netRoomConnector.IsProcessing(), "the end of the visit");
     }
 
     [Fact]

@@ -148,10 +148,11 @@ public sealed class LiveSession : Component
         if (kind!.After(packet) is not { } next) return;
         var isRefused = currentState.Value == LiveState.Connecting && next == LiveState.Over;
         Become(next);
-        if (!isRefused || !client.isConnected) return;
+        // Who has left a party, or was put out in the midst of a battle, has nothing more to say there.
+        if (!client.isConnected || !isRefused && !(next == LiveState.Over && kind == LiveKind.Party)) return;
         // While connected the player could enter nothing else.
         client.StopClient();
-        MenuGate.Notice("SYS_NOTICE_NONEXISTENT_GAME");
+        if (isRefused) MenuGate.Notice("SYS_NOTICE_NONEXISTENT_GAME");
     }
 
     private void Become(LiveState next)

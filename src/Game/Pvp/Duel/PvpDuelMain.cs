@@ -80,6 +80,11 @@ public sealed class PvpDuelMain : MenuScreen
     {
         // A player who leaves for another screen must not be called into a duel there.
         pvpDuel.LeaveQueue();
+        if (pvpDuel.live.state.CurrentValue is LiveState.Connecting or LiveState.Gathering)
+        {
+            room.DuelInviteCancel();
+            pvpDuel.live.Disconnect();
+        }
         base.OnDestroy();
     }
 

@@ -118,6 +118,8 @@ public sealed class BattleRoyalMain : MenuScreen
     protected override void OnDestroy()
     {
         startCoolTime.Dispose();
+        // A friend's duel may have called the player away. The party would wait for them in vain.
+        if (!isStarting && !isLeaving) Root.netRoomConnector.Disconnect();
         base.OnDestroy();
     }
 
