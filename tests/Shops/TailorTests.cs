@@ -47,10 +47,13 @@ public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixt
         Compare(game, "a garment finished at once");
         Assert.True(game.Ask(static () => Bag.IsOwnParts(Jacket)));
 
+        // It is finished while the player is asked whether to cancel it.
         Sew(game, Skirt);
+        Press(game, "tailor_cancel");
         server.Clock.Turn(TimeSpan.FromDays(1));
         game.Do(static () => ANetManager.GetPlayerBalance(static () => { }));
         Settle(game);
+        Answer(game);
         Press(game, "tailor_collect");
         Settle(game);
         Compare(game, "a finished garment");

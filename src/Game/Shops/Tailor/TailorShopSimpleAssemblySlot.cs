@@ -126,6 +126,8 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
 
     private void Cancel()
     {
+        // The garment may have been finished while the question was open.
+        if (Player.inventory.GetSlotBpAssembly(slot_).doneTs <= ANetManager.Instance.unixTimeStamp) return;
         main.isBusy = true;
         ANetManager.BlueprintAssemblyCancel(slot_, (code, returned) => Empty(code == 0 ? returned : null, Player.inventory.BpAssemblyCancel, Receipt.Refund, static materials =>
             Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_MAKING_CANCEL"), () => RewardShow.Show(materials))));
