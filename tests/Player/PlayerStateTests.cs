@@ -50,11 +50,14 @@ public sealed class PlayerStateTests : GameFixture
         Inventory.AddRentCloth(rented, 50);
         Assert.Equal((false, true, 1150), (Inventory.IsRentCloth(owned), Inventory.TryIsRentCloth(rented, out var until), until));
 
+        Inventory.ObtainBlueprint(TailorShopDataTable.ConvertPartsIdToBpId(rented));
         Player.avatar.Setup(new SAvatarInfo { nick = "별", j = rented });
         server.On((PutOnClothes.Req request) => new PutOnClothes.Ack { avatar = new SAvatarInfo { nick = string.Join(' ', request.putOn.Select(static put => $"{put.parts}{put.clothId}")) } });
         Inventory.RemoveRentCloth(rented);
         World.Run(0.1f);
         Assert.Equal(("j0", owned), (Player.avatar.GetNickname(), Assert.Single(Inventory.parts)));
+        // From now on it can be sewn.
+        Assert.Equal(0, Assert.Single(Inventory.blueprint).hasCloth);
     }
 
     [Fact]

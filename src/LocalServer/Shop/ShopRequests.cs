@@ -3,7 +3,7 @@ namespace GameLib.LocalServer;
 /// <summary>Purchases with the game's own currencies. Prices are always the server's.</summary>
 internal static class ShopRequests
 {
-    private const int heartsAtOnce = 5, mostClothes = 50;
+    private const int heartsAtOnce = 5;
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.BuyParts.Req, FNetProtocol.BuyParts.Ack>(BuyClothes)
@@ -34,7 +34,7 @@ internal static class ShopRequests
     {
         var (currency, term) = ((EPresentType)request.currency, (EPresentType)request.apparelType);
         Refusal.Unless(currency is EPresentType.RUBY or EPresentType.PARTS_EXCHANGE_VOUCHER && term is EPresentType.PARTS or EPresentType.BLUE_PRINT or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY);
-        Refusal.Unless(request.clothIds.Count is > 0 and <= mostClothes && request.clothIds.Distinct().Count() == request.clothIds.Count);
+        Refusal.Unless(request.clothIds.Count > 0 && request.clothIds.Distinct().Count() == request.clothIds.Count);
 
         var price = 0;
         List<SObtain> bought = [];

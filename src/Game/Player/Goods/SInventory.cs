@@ -125,6 +125,7 @@ public sealed partial class SInventory
     public void DisassemblyParts(List<int> _parts_ids)
     {
         parts.RemoveAll(_parts_ids.Contains);
+        ResetBlueprint(_parts_ids.ConvertAll(TailorShopDataTable.ConvertPartsIdToBpId));
         if (newObtainInventory_.RemoveAll(_parts_ids.Contains) > 0) StoreNew();
     }
 }

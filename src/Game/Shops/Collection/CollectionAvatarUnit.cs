@@ -93,7 +93,8 @@ public sealed class CollectionAvatarUnit : UiPart
     {
         var place = EEnumsAvatar.GetEnum(collectionInfo_.parts);
         var goal = collectionInfo_.value;
-        parts_ = [.. AvatarDataTable.GetCollectionPartsId(place).Where(Inventory.IsOwnParts).OrderByDescending(AvatarDataTable.GetAvatarPartsGrade).Take(goal)];
+        // Rented parts don't count here.
+        parts_ = [.. AvatarDataTable.GetCollectionPartsId(place).Where(static id => Inventory.IsOwnParts(id) && !Inventory.IsRentCloth(id)).OrderByDescending(AvatarDataTable.GetAvatarPartsGrade).Take(goal)];
         txtTitle.Text = Title(collectionInfo_.parts).With(goal, Math.Min(goal, Inventory.GetCollectionCount(place)));
         ShowPlaces(goal, GoalWidth);
         var sign = UIIconHelper.instance.GetPartsIcon(place);

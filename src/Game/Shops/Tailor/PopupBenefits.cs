@@ -26,7 +26,9 @@ public sealed class PopupBenefits : UiPart
         fashionLv.Set(points);
         txtFashionLv.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_FASHION_LEVEL_INFO").With(LevelDataTable.GetFashionLevelFromFp(points));
 
-        var collection = (int)player.collection.GetBenefit(isAssembly ? ECollectionBenefitType.AssemblyMinTime : ECollectionBenefitType.DisassemblyAddFabric);
+        var collection = isAssembly
+            ? player.collection.GetBenefit(ECollectionBenefitType.AssemblyMinTime)
+            : (int)player.collection.GetBenefit(ECollectionBenefitType.DisassemblyAddFabric);
         SetRow(collectBenefit, collection != 0, txtCollectBenefit, key, collection);
         this.Height(rows.PreferredHeight);
     }
@@ -42,7 +44,7 @@ public sealed class PopupBenefits : UiPart
         (collectBenefit, txtCollectBenefit) = AddRow("icon_hanger", "title_collection");
     }
 
-    private static void SetRow(UiBox row, bool isShown, Label label, string key, int value)
+    private static void SetRow(UiBox row, bool isShown, Label label, string key, float value)
     {
         row.Shown(isShown);
         label.Text = LanguageDataTable.GetSystemLanguage(key).With(value);

@@ -152,8 +152,6 @@ public sealed class TailorShopDisassembly : UiPart
         {
             var receipt = new Receipt(parts.ConvertAll(static id => new SObtain(EPresentType.PARTS, id)), fabrics);
             Possessions.Instance.Book(receipt);
-            // Their blueprints can be used again.
-            Inventory.ResetBlueprint(parts.ConvertAll(TailorShopDataTable.ConvertPartsIdToBpId));
             Tailor.selectDisassemblys.Clear();
             RewardShow.Show(receipt);
         }
