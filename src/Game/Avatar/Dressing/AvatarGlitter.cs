@@ -37,6 +37,8 @@ internal static class AvatarGlitter
         EndColour = new Vector4(1, 0.5f, 0.1f, 0),
     };
 
+    private static readonly ParticleRecipe danceTime = token with { Count = 30, Life = 1.5f, Speed = 0.12f, Spread = 360, Gravity = -0.8f, Radius = 0.6f, Size = 0.12f, EndSize = 0.03f, Turn = 90 };
+
     private static readonly ParticleRecipe result = token with { Count = 26, Life = 2.2f, Speed = 0.3f, Direction = -90, Radius = 1.3f, Size = 0.09f, Turn = 120 };
 
     private static readonly ParticleRecipe combo = grade with
@@ -56,6 +58,14 @@ internal static class AvatarGlitter
     public static SceneObject OfGrade(SceneObject node) => Make("Glitter", node, grade);
 
     public static SceneObject OfMasterToken(SceneObject node) => Make("MasterToken", node, token);
+
+    /// <summary>Rises round a dancer whose dance time it is.</summary>
+    public static SceneObject OfDanceTime(SceneObject node)
+    {
+        var glitter = Make("danceTimeFx", node, danceTime);
+        glitter.LocalPosition = new Vector3(0, 0.5f, 0);
+        return glitter;
+    }
 
     /// <summary>Falls round a dancer whose play has ended well.</summary>
     public static SceneObject OfResult(SceneObject node) => Make("resultFx", node, result);

@@ -9,8 +9,8 @@ public sealed class ResultReward(EPresentType kind) : UiPart
 
     public void Set(int _basic, int _extra)
     {
-        basic.Text = _basic.ToString(CultureInfo.InvariantCulture);
-        extra.Text = _extra == 0 ? "" : string.Create(CultureInfo.InvariantCulture, $"+{_extra}");
+        basic.Text = _basic.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        extra.Text = _extra == 0 ? "" : "+" + _extra.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
     }
 
     protected override void Build()

@@ -5,7 +5,8 @@ namespace GameLib;
 /// <summary>Blows and dance times of the two players.</summary>
 public partial class DuelGamePresenter
 {
-    private const float DUEL_DANCE_TIME = DanceActuator.Seconds;
+    /// <summary>Whole seconds: a float is too coarse for the server's clock.</summary>
+    private const long DUEL_DANCE_TIME = (long)DanceActuator.Seconds;
 
     private Routine? otherDanceTimeCoroutingCrt;
 

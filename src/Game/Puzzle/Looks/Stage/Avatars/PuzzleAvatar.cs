@@ -108,6 +108,7 @@ public class PuzzleAvatar : Component
 
     protected override void OnWake()
     {
+        Object.Add(new DrawGroup { Layers = PuzzleLayers.Place });
         resultFx = AvatarGlitter.OfResult(Object);
         comboFx = AvatarGlitter.OfCombo(Object);
         (resultFx.LocalPosition, comboFx.LocalPosition) = (new Vector3(0, 2, 0), new Vector3(0, 0.8f, -0.3f));

@@ -36,7 +36,7 @@ public sealed class PuzzlePVPAvatar : PuzzlePairAvatar
     private static void Shine(ref SceneObject? light, MAvatar? dancer)
     {
         if (dancer == null) return;
-        light ??= AvatarGlitter.OfMasterToken(dancer.Object);
+        light ??= AvatarGlitter.OfDanceTime(dancer.Object);
         light.IsShown = true;
     }
 
