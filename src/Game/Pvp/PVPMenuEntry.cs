@@ -70,7 +70,7 @@ public sealed class PVPMenuEntry : UiPart
         var (target, text) = isOpen ? (Battle.schedule.to, "SYS_TEXT_BATTLE_ROYAL_TIMER") : (Battle.schedule.fr, "SYS_TEXT_BATTLE_ROYAL_NEXT_WAITING_TIME");
         while (ANetManager.Instance.unixTimeStamp < target)
         {
-            var left = TimeSpan.FromSeconds(target - ANetManager.Instance.unixTimeStamp);
+            var left = TimeLeft.Until(target);
             BattleRoyal.Say(LanguageDataTable.GetSystemLanguage(text).With((int)left.TotalHours, left.Minutes));
             yield return Wait.RealSeconds(1);
         }
