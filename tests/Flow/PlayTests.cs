@@ -50,6 +50,31 @@ public sealed class PlayTests
     }
 
     [Fact]
+    public void TheRideThatFollowsTheLastMoveIsOverBeforeThePlay()
+    {
+        using var play = new TestPlay("""
+            moves 9
+            goal 99 colours 1
+            colours 1 2 3 4
+            board
+             - v - - - - - -
+             1 . - - 1 1 2 1
+             - - - - 3 4 3 4
+             - - - - 4 3 4 3
+            rails
+             > > v - - - - -
+             ^ < < - - - - -
+             - - - - - - - -
+            """);
+        play.Until(Idle).Play.remainedMoves.Value = 0;
+        play.Play.accumUsedMoves.Value = 9;
+        play.Board.CheckBoardUpdate();
+        Assert.True(play.Board.IsRailRoadUpdating());
+        play.Until(GameOver);
+        Assert.Equal((9, false), (play.Board.railUpdateTurnCnt, play.Board.IsRailRoadUpdating()));
+    }
+
+    [Fact]
     public void AScoreBattleEndsAtOnceWithTheHighestStar()
     {
         using var play = new TestPlay($"seconds 60\nbeat 1\n{Board}");

@@ -218,8 +218,8 @@ public partial class PuzzleManager
     {
         if (CheckGameOver(out var next))
         {
-            // The bombs of a skill that was used in time still count.
-            if (!PzlBoardManager.instance.IsAnyCoroutineRunning()) SetState(next);
+            // The bombs of a skill that was used in time still count, and so does the ride that follows the last move.
+            if (!PzlBoardManager.instance.IsAnyCoroutineRunning() && !PzlBoardManager.instance.IsRailRoadUpdating()) SetState(next);
         }
         else if (CheckMissionClear()) SetState(EPuzzleState.Clear);
         else if (needToCheckFrozen && CanLookForMoves() && CheckBoardFrozen()) Thaw();
