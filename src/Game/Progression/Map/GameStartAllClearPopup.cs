@@ -21,13 +21,13 @@ public sealed class GameStartAllClearPopup : Dialog
 
     private void GoToBattleRoyal()
     {
-        btnGoToBattleRoyal.IsInteractable = false;
         var root = CommonModulesInstance.instance;
         if (!root.pvpBattleRoyal.IsBattleRoyalProgress())
         {
             MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
             return;
         }
+        btnGoToBattleRoyal.IsInteractable = false;
         root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, () =>
         {
             PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.BattleRoyal;
