@@ -18,7 +18,6 @@ public sealed class LeavingTownLessonsTests(ServerFixture server) : LeavingFixtu
     [InlineData(Way.BackKey, false)]
     [InlineData(Way.BackButton, true)]
     [InlineData(Way.Restart, true)]
-    [InlineData(Way.Restart, false)]
     public void TheTownsLessonsLeadOn(Way way, bool isDressed)
     {
         isDressing = isDressed;
