@@ -79,4 +79,22 @@ public sealed class FallFeelTests
         board.Step(30);
         Assert.Equal((Vector3.Zero, Vector3.One), (landing.spriteRoot.LocalPosition, landing.spriteRoot.LocalScale));
     }
+
+    [Fact]
+    public void ABlockPressedAgainAndAgainKeepsItsSize()
+    {
+        using var board = new TestBoard("1 2");
+        board.Rest();
+        var (touch, block) = (board.Play.blockTouchingActuator_, board[0, 0].block!);
+        for (var i = 0; i < 3; i++)
+        {
+            touch.OnFingerDown(0, block.Object.Position);
+            board.Step(4);
+            touch.OnFingerUp(0, default);
+            board.Step(2);
+            Assert.NotEqual(1, block.spriteRoot.LocalScale.X, 2);
+        }
+        board.Step(30);
+        Assert.Equal(1, block.spriteRoot.LocalScale.X, 4);
+    }
 }

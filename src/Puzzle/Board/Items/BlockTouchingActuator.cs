@@ -55,8 +55,8 @@ public sealed class BlockTouchingActuator : Component
         while (_tgt_tile.IsAlive && _tgt_tile.block is { } block)
         {
             touchedBlock = block;
-            block.spriteRoot.LocalScale = Vector3.One;
-            block.spriteRoot.ScaleTo(Swollen, PulseSeconds).Ease(Ease.Punch);
+            // Always from the full size: the last pulse, or a hint's, may still be ending.
+            block.spriteRoot.Vary(1, Swollen, PulseSeconds, size => block.spriteRoot.LocalScale = new Vector3(size)).Ease(Ease.Punch);
             yield return Wait.Seconds(PulseSeconds);
         }
     }

@@ -105,7 +105,8 @@ public sealed partial class PuzzleMatchHinter : Component, IUpdated
         foreach (var block in hintMarkBlocks)
         {
             block.curProperty.spriteRenderer.Material = hintBlockMaterial;
-            if (block != touched) block.spriteRoot.ScaleTo(swollen, SwellSeconds).PingPong(2);
+            // From the full size, also while the pulse of a touch is still ending.
+            if (block != touched) block.spriteRoot.Vary(0, 1, SwellSeconds, share => block.spriteRoot.LocalScale = Vector3.Lerp(Vector3.One, swollen, share)).PingPong(2);
         }
         // The hinter runs the glow itself: a swap stops the blocks' own tweens, which would leave them glowing.
         var glowing = hintMarkBlocks.ToArray();
