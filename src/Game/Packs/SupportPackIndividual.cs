@@ -111,7 +111,7 @@ public sealed class SupportPackIndividual : UiPart
         btnSkip = this.AddIconButton("fast").Named("btnSkip").At(Anchor.BottomRight, -30, 30).Size(70, 70).OnTap(ShowResult);
     }
 
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Back);
+    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, Back);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
@@ -134,7 +134,6 @@ public sealed class SupportPackIndividual : UiPart
     /// <summary>The first press shows all, the second leaves.</summary>
     private void Back()
     {
-        EscapeManager.PushEscape(Object.Id, Back);
         if (!result.Object.IsShown) ShowResult();
         else if (btnExit.IsInteractable)
         {

@@ -61,7 +61,7 @@ public abstract class SoloPresenter : UiPart
 
     protected override void OnShow()
     {
-        PushEscape();
+        EscapeManager.HoldEscape(Object.Id, GoBack);
         var display = World.Single<Display>();
         display.PauseChanged += OnPause;
         display.FocusChanged += OnFocus;
@@ -133,10 +133,4 @@ public abstract class SoloPresenter : UiPart
         var limit = PlayerInfo.Instance.puzzle.kind.Limit ?? puzzleMgr_.gameMode;
         if (!hasFocus && CanPause && limit == EGameMode.TimeLimit) ConfirmToGoHome();
     }
-
-    private void PushEscape() => EscapeManager.PushEscape(Object.Id, () =>
-    {
-        PushEscape();
-        GoBack();
-    });
 }

@@ -74,7 +74,8 @@ public sealed class RankingReward : UiPart
         btnObtain = buttons.AddPrimary("reward_receive").OnTap(Reward);
     }
 
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Back);
+    /// <summary>The key asks for the rewards as the button does.</summary>
+    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, Reward);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
@@ -87,13 +88,6 @@ public sealed class RankingReward : UiPart
         scroll.Count = Ranking.rankReward.Count;
         scroll.Refresh();
         scroll.ScrollTo(0, 0);
-    }
-
-    /// <summary>The key asks for the rewards as the button does, and stays in force until they are handed out.</summary>
-    private void Back()
-    {
-        EscapeManager.PushEscape(Object.Id, Back);
-        Reward();
     }
 
     private void Slide(float from, float to, Action then)

@@ -72,7 +72,7 @@ public sealed class AttendanceMain : UiPart
         }
     }
 
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Back);
+    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, Back);
 
     protected override void OnHide()
     {
@@ -132,8 +132,6 @@ public sealed class AttendanceMain : UiPart
 
     private void Back()
     {
-        // The back key has removed the entry, but the board may stay open.
-        EscapeManager.PushEscape(Object.Id, Back);
         if (btnObtain.Object.IsShown) Attend();
         else OnExit(static () => Open(EMAIN_UI_TYPE.MAIN));
     }

@@ -49,11 +49,9 @@ public abstract class MasterTokenFilm(string film, float uiViewTime, float confi
     }
 
     /// <summary>The back key has no effect during the film.</summary>
-    protected override void OnShow() => Hold();
+    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, static () => { });
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
-
-    private void Hold() => EscapeManager.PushEscape(Object.Id, Hold);
 
     private void Confirm()
     {

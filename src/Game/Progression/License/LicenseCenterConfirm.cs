@@ -49,11 +49,9 @@ public sealed class LicenseCenterConfirm : UiPart
     }
 
     /// <summary>The back key has no effect before the verdict.</summary>
-    protected override void OnShow() => Hold();
+    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, static () => { });
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
-
-    private void Hold() => EscapeManager.PushEscape(Object.Id, Hold);
 
     private void Leave(Action then)
     {

@@ -57,13 +57,12 @@ public sealed class LicenseCenterUpgradeComplete : UiPart
         btnVideoSkip = this.AddIconButton("fast").Named("btnVideoSkip").At(Anchor.BottomRight, -30, 30).Size(70, 70).OnTap(EndVideo);
     }
 
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Back);
+    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, Back);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
     private void Back()
     {
-        EscapeManager.PushEscape(Object.Id, Back);
         if (result.Object.IsShown) OnExit();
         else if (btnVideoSkip.Object.IsShown) EndVideo();
     }

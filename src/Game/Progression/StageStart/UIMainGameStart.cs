@@ -119,16 +119,9 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         perfSkillPopup = this.AddPart(new UIMainGameStartPerfSkillPop { main = this }).Fill().Hidden();
     }
 
-    protected override void OnShow() => PushEscape();
+    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, OnExit);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
-
-    /// <summary>Each press removes the entry, so it is added again even if the press had no effect.</summary>
-    private void PushEscape() => EscapeManager.PushEscape(Object.Id, () =>
-    {
-        PushEscape();
-        OnExit();
-    });
 
     /// <param name="isBegun">Whether a play follows.</param>
     private void Close(bool isBegun = false)

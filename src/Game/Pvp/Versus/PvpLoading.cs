@@ -52,18 +52,12 @@ public abstract class PvpLoading : UiPart
         Match.OnLost(ReturnToMain).AddTo(UntilHandover);
     }
 
-    protected override void OnShow() => Stay();
+    /// <summary>The others of a match can't wait for someone who is not sure.</summary>
+    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, static () => MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE"));
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
     protected override void OnDestroy() => UntilHandover.Dispose();
-
-    /// <summary>The others of a match can't wait for someone who is not sure.</summary>
-    private void Stay() => EscapeManager.PushEscape(Object.Id, () =>
-    {
-        MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
-        Stay();
-    });
 
     protected void AddProgress()
     {

@@ -131,7 +131,7 @@ public sealed class StarSquareWorldBossUI : UiPart
             // The heart is spent, so the player can't leave before the fight.
             CommonUIInstance.instance.SetTouchBlocking(true);
             EscapeManager.ClearEscape();
-            EscapeManager.PushEscape(Object.Id, static () => { });
+            EscapeManager.HoldEscape(Object.Id, static () => { });
             useHeartFx.Scale(0.3f).Shown(true).Object.ScaleTo(1.4f, HeartTime).Ease(Ease.OutElastic).OnEnd(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME));
         });
     }
