@@ -20,6 +20,7 @@ public static class BoardRules
             var fault = block.isLocked ? "is locked"
                 : block.baseTile?.GetBlock(block.Layer()) != block ? "has no place of its own"
                 : block.state != BaseBlock.State.Land && block is not ChildBlock ? $"doesn't rest, but is {block.state}"
+                : block.Object.Position != block.baseTile!.Object.Position ? "is drawn beside its cell"
                 : null;
             if (fault != null) throw new BrokenRuleException($"{play}: {block.productID} on {block.baseTile?.LocalPlace} {fault}");
         }
