@@ -22,7 +22,7 @@ public class FrameBenchmarks
     {
         world = new World();
         camera = new SceneObject("Camera").Add<Camera>();
-        var page = new PicturePage(pageSize, pageSize, new byte[pageSize * pageSize * 4]);
+        var page = new PicturePage(pageSize, pageSize);
         var picture = new Picture("dot", page, new(0, 0, 64, 64));
         for (var i = 0; i < spriteCount; i++)
         {

@@ -163,16 +163,16 @@ public sealed class Bundle
     }
 
     /// <summary>A damaged picture or sound is left blank, so that it doesn't end the game.</summary>
-    private byte[] ReadOrBlank(string path)
+    private void ReadOrBlank(string path, Span<byte> bytes)
     {
         try
         {
-            return content.Read(path);
+            content.Read(path, bytes);
         }
         catch (BundleException e)
         {
             Log.Error($"Part of bundle {file} stays empty: {e.Message}");
-            return new byte[content.Length(path)];
+            bytes.Clear();
         }
     }
 
@@ -195,7 +195,7 @@ public sealed class Bundle
         var path = BundleIndex.PagePath(i);
         if (entry.Width is < 1 or > maxPageSize || entry.Height is < 1 or > maxPageSize || content.Length(path) != 4L * entry.Width * entry.Height)
             throw new BundleException($"page {i} has a wrong size");
-        return new PicturePage(entry.Width, entry.Height, () => ReadOrBlank(path));
+        return new PicturePage(entry.Width, entry.Height, pixels => ReadOrBlank(path, pixels));
     }
 
     private Picture CreatePicture(BundleIndex.PictureEntry entry)
@@ -218,7 +218,14 @@ public sealed class Bundle
             throw new BundleException($"sound {entry.Name} has an unknown form");
         if (entry.Frames > 0) return CreateMusic(entry, path);
         var frames = (int)(content.Length(path) / (2 * entry.Channels));
-        return new SoundClip(entry.Name, entry.Channels, entry.SampleRate, frames, () => ReadOrBlank(path));
+        return new SoundClip(entry.Name, entry.Channels, entry.SampleRate, frames, ReadSamples);
+
+        byte[] ReadSamples()
+        {
+            var samples = new byte[content.Length(path)];
+            ReadOrBlank(path, samples);
+            return samples;
+        }
     }
 
     private SoundClip CreateMusic(BundleIndex.SoundEntry entry, string path)

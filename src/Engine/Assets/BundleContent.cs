@@ -81,8 +81,16 @@ internal sealed class BundleContent
 
     public byte[] Read(string path)
     {
+        var content = new byte[Length(path)];
+        Read(path, content);
+        return content;
+    }
+
+    /// <param name="path">What to read.</param>
+    /// <param name="content">Of its length.</param>
+    public void Read(string path, Span<byte> content)
+    {
         var entry = Find(path);
-        var content = new byte[entry.Length];
         try
         {
             using var packed = open(entry.Start, entry.PackedLength);
@@ -93,7 +101,7 @@ internal sealed class BundleContent
         {
             throw new BundleException($"{path} is damaged", e);
         }
-        return Checksum.Of(content) == entry.Crc ? content : throw new BundleException($"{path} is damaged");
+        if (Checksum.Of(content) != entry.Crc) throw new BundleException($"{path} is damaged");
     }
 
     public void Verify()

@@ -1,34 +1,35 @@
+using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework;
 
 namespace GameLib.Engine;
 
 /// <summary>
 /// One sheet of pixels that many pictures share, so that drawing them needs no change of texture.
-/// The pixels are premultiplied RGBA, unpacked when first asked for.
+/// The pixels are premultiplied RGBA, painted when first asked for.
 /// </summary>
-public sealed class PicturePage(int width, int height, Func<byte[]> unpack)
+/// <param name="width">In pixels.</param>
+/// <param name="height">In pixels.</param>
+/// <param name="paint">Fills the pixels, which are clear; null leaves them so. It may run on any thread.</param>
+public sealed class PicturePage(int width, int height, Action<Span<byte>>? paint = null)
 {
-    private Task<byte[]>? unpacking;
-    private Task<uint[][]>? shrinking;
-
-    public PicturePage(int width, int height, byte[] pixels) : this(width, height, () => pixels)
-    {
-    }
+    private Task<PagePixels>? painting;
+    private Task<PagePixels>? shrinking;
 
     public int Width { get; } = width;
     public int Height { get; } = height;
 
-    public byte[] Pixels
+    /// <summary>They stay where they are until <see cref="ReleasePixels"/>.</summary>
+    public Span<byte> Pixels
     {
         get
         {
-            unpacking ??= Task.FromResult(unpack());
-            return unpacking.GetAwaiter().GetResult();
+            painting ??= Task.FromResult(Paint());
+            return MemoryMarshal.AsBytes(painting.GetAwaiter().GetResult()[0]);
         }
     }
 
-    /// <summary>The page at half its size, at a quarter, and so on, so that pictures don't flicker when they are shown small.</summary>
-    internal uint[][] Smaller => shrinking?.GetAwaiter().GetResult() ?? SmallerPages.Of(Width, Height, Pixels);
+    /// <summary>The page and its smaller copies.</summary>
+    internal PagePixels Levels => Shrinking.GetAwaiter().GetResult();
 
     /// <summary>Where the drawing side keeps the texture that it made of the page.</summary>
     public IDisposable? DeviceTexture { get; set; }
@@ -42,20 +43,35 @@ public sealed class PicturePage(int width, int height, Func<byte[]> unpack)
     /// <summary>Nobody will draw it, so there is nothing to prepare.</summary>
     internal bool IsUnseen { get; set; }
 
+    private Task<PagePixels> Shrinking => shrinking ??= Shrink(painting ??= Task.Run(Paint));
+
     /// <summary>Begins to unpack the pixels on another core, for a page that will be drawn soon.</summary>
     public Task Prepare()
     {
         if (DeviceTexture != null || IsLive || IsUnseen) return Task.CompletedTask;
-        unpacking ??= Task.Run(unpack);
-        return Changed.IsEmpty ? shrinking ??= Shrink(unpacking) : unpacking;
+        return Changed.IsEmpty ? Shrinking : painting ??= Task.Run(Paint);
     }
 
-    /// <summary>Forgets the pixels, once the device has its copy. They are unpacked again when needed.</summary>
-    public void ReleasePixels() => (unpacking, shrinking) = (null, null);
-
-    private async Task<uint[][]> Shrink(Task<byte[]> pixels)
+    /// <summary>Forgets the pixels, once the device has its copy. They are painted again when needed.</summary>
+    public void ReleasePixels()
     {
-        var page = await pixels.ConfigureAwait(false);
-        return await Task.Run(() => SmallerPages.Of(Width, Height, page)).ConfigureAwait(false);
+        // Another thread may still be at work on them.
+        (shrinking ?? painting)?.ContinueWith(static done => done.Result.Dispose(), CancellationToken.None,
+            TaskContinuationOptions.OnlyOnRanToCompletion | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+        (painting, shrinking) = (null, null);
+    }
+
+    private static async Task<PagePixels> Shrink(Task<PagePixels> painting)
+    {
+        var pixels = await painting.ConfigureAwait(false);
+        await Task.Run(pixels.Shrink).ConfigureAwait(false);
+        return pixels;
+    }
+
+    private PagePixels Paint()
+    {
+        var pixels = new PagePixels(Width, Height);
+        paint?.Invoke(MemoryMarshal.AsBytes(pixels[0]));
+        return pixels;
     }
 }

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Graphics;
 using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
@@ -8,6 +7,9 @@ namespace GameLib.Engine;
 internal static class DeviceTextures
 {
     private const int Slots = 16;
+
+    /// <summary>What is on its way to the device, a part of a texture at a time.</summary>
+    private static readonly uint[] strip = new uint[1 << 18];
 
     /// <summary>
     /// Readies an empty texture. Fill it with <see cref="Fill"/>: setting a level without naming its area makes that level anew, in MonoGame's
@@ -21,15 +23,27 @@ internal static class DeviceTextures
         return texture;
     }
 
-    public static void Fill<T>(this Texture2D texture, int level, T[] pixels) where T : unmanaged =>
+    public static void Fill(this Texture2D texture, int level, ReadOnlySpan<uint> pixels) =>
         texture.Fill(level, new(0, 0, Math.Max(1, texture.Width >> level), Math.Max(1, texture.Height >> level)), pixels);
 
-    /// <param name="start">Where the area's pixels begin.</param>
-    public static void Fill<T>(this Texture2D texture, int level, Rectangle area, T[] pixels, int start = 0) where T : unmanaged
+    public static void Fill(this Texture2D texture, int level, Rectangle area, ReadOnlySpan<uint> pixels)
     {
-        var count = area.Width * area.Height * sizeof(uint) / Unsafe.SizeOf<T>();
-        if (!DeviceCalls.TryFill(NumberOf(texture), level, area, MemoryMarshal.Cast<T, uint>(pixels.AsSpan(start, count))))
-            texture.SetData(level, area, pixels, start, count);
+        var rowsEach = strip.Length / area.Width;
+        for (var y = 0; y < area.Height; y += rowsEach)
+        {
+            var rows = new Rectangle(area.X, area.Y + y, area.Width, Math.Min(rowsEach, area.Height - y));
+            var part = pixels.Slice(y * area.Width, rows.Width * rows.Height);
+            if (DeviceCalls.DrawsWithoutCard)
+            {
+                DeviceCalls.PutBlueFirst(part, strip);
+                DeviceCalls.Fill(NumberOf(texture), level, rows, strip);
+            }
+            else
+            {
+                part.CopyTo(strip);
+                texture.SetData(level, rows, strip, 0, part.Length);
+            }
+        }
     }
 
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "glTexture")]

@@ -11,7 +11,7 @@ public sealed partial class DrawList
 {
     private const int maxTiles = 4096;
 
-    private static readonly PicturePage blank = new(4, 4, Enumerable.Repeat((byte)255, 4 * 4 * 4).ToArray());
+    private static readonly PicturePage blank = new(4, 4, static pixels => pixels.Fill(255));
 
     private readonly DrawOrder order = new();
     private readonly List<DrawBatch> batches = [];

@@ -7,7 +7,7 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed class LivePicture(int width, int height) : IDisposable
 {
-    private readonly PicturePage page = new(width, height, static () => throw new InvalidOperationException("Nothing has been drawn yet.")) { IsLive = true };
+    private readonly PicturePage page = new(width, height, static _ => throw new InvalidOperationException("Nothing has been drawn yet.")) { IsLive = true };
 
     public Picture Picture => field ??= new Picture("", page, new(0, 0, page.Width, page.Height));
 

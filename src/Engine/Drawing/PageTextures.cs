@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace GameLib.Engine;
@@ -47,11 +48,11 @@ internal sealed class PageTextures(GraphicsDevice device)
         {
             // Pages that go on changing hold letters, which are always shown at their own size.
             var hasSmaller = page.Changed.IsEmpty;
-            texture = hasSmaller && IsSmall && page.Smaller.Length > 0 ? CreateHalf(page, !isFlat) : Create(page, hasSmaller);
+            texture = hasSmaller && IsSmall && page is not { Width: 1, Height: 1 } ? CreateHalf(page, !isFlat) : Create(page, hasSmaller);
             page.DeviceTexture?.Dispose();
             page.DeviceTexture = texture;
             page.Changed = default;
-            page.ReleasePixels();
+            if (hasSmaller) page.ReleasePixels();
             return texture;
         }
         catch (Exception exception)
@@ -65,9 +66,8 @@ internal sealed class PageTextures(GraphicsDevice device)
     private Texture2D Create(PicturePage page, bool hasSmaller)
     {
         var texture = new Texture2D(device, page.Width, page.Height, hasSmaller, SurfaceFormat.Color).Prepared();
-        texture.Fill(0, page.Pixels);
-        var levels = hasSmaller ? page.Smaller : [];
-        for (var i = 0; i < levels.Length; i++) texture.Fill(i + 1, levels[i]);
+        if (hasSmaller) Fill(texture, page.Levels, 0);
+        else texture.Fill(0, MemoryMarshal.Cast<byte, uint>(page.Pixels));
         return texture;
     }
 
@@ -78,16 +78,23 @@ internal sealed class PageTextures(GraphicsDevice device)
     private Texture2D CreateHalf(PicturePage page, bool hasSmaller)
     {
         var texture = new Texture2D(device, Math.Max(1, page.Width / 2), Math.Max(1, page.Height / 2), hasSmaller, SurfaceFormat.Color).Prepared();
-        var levels = page.Smaller;
-        for (var i = 0; i < (hasSmaller ? levels.Length : 1); i++) texture.Fill(i, levels[i]);
+        Fill(texture, page.Levels, 1);
         return texture;
+    }
+
+    /// <param name="texture">With one level or all.</param>
+    /// <param name="levels">Of its page.</param>
+    /// <param name="first">The level of the page that is the texture's largest.</param>
+    private static void Fill(Texture2D texture, PagePixels levels, int first)
+    {
+        for (var i = 0; i < texture.LevelCount; i++) texture.Fill(i, levels[first + i]);
     }
 
     /// <summary>Sends the changed rows whole: they lie in one piece.</summary>
     private static void Upload(PicturePage page, Texture2D texture)
     {
         var rows = new Microsoft.Xna.Framework.Rectangle(0, page.Changed.Y, page.Width, page.Changed.Height);
-        texture.Fill(0, rows, page.Pixels, rows.Y * page.Width * 4);
+        texture.Fill(0, rows, MemoryMarshal.Cast<byte, uint>(page.Pixels)[(rows.Y * page.Width)..]);
         page.Changed = default;
     }
 }

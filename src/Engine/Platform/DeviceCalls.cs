@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
@@ -69,22 +68,18 @@ internal static unsafe class DeviceCalls
         bindTexture(PlainTexture, before);
     }
 
-    /// <summary>Fills a part of a texture that has blue first. The driver itself would take ten times as long to change the order.</summary>
-    /// <param name="pixels">With red first.</param>
-    /// <returns>False when the texture is an ordinary one.</returns>
-    public static bool TryFill(int texture, int level, Rectangle area, ReadOnlySpan<uint> pixels)
+    /// <summary>Fills a part of a texture that has blue first.</summary>
+    /// <param name="pixels">With blue first, too: the driver would take ten times as long to change the order as <see cref="PutBlueFirst(ReadOnlySpan{uint}, Span{uint})"/>.</param>
+    public static void Fill(int texture, int level, Rectangle area, ReadOnlySpan<uint> pixels)
     {
-        if (!DrawsWithoutCard) return false;
-        var turned = ArrayPool<uint>.Shared.Rent(pixels.Length);
-        PutBlueFirst(pixels, turned);
         var before = Bind(texture);
-        fixed (uint* first = turned) setArea(PlainTexture, level, area.X, area.Y, area.Width, area.Height, BlueFirst, Bytes, first);
+        fixed (uint* first = pixels) setArea(PlainTexture, level, area.X, area.Y, area.Width, area.Height, BlueFirst, Bytes, first);
         bindTexture(PlainTexture, before);
-        ArrayPool<uint>.Shared.Return(turned);
-        return true;
     }
 
-    private static void PutBlueFirst(ReadOnlySpan<uint> pixels, Span<uint> turned)
+    /// <param name="pixels">With red first.</param>
+    /// <param name="turned">The same with blue first.</param>
+    public static void PutBlueFirst(ReadOnlySpan<uint> pixels, Span<uint> turned)
     {
         var order = Vector128.Create((byte)2, 1, 0, 3, 6, 5, 4, 7, 10, 9, 8, 11, 14, 13, 12, 15);
         var i = 0;

@@ -18,6 +18,7 @@ public sealed class GameWindow : Game
     private readonly WindowSettings settings;
     private readonly Action<GameWindow> start;
     private readonly FaultLog faults = new();
+    private readonly MemoryBreaks breaks = new();
     private readonly FramePace pace;
     private readonly GraphicsDeviceManager graphics;
     private readonly FrameTimes times;
@@ -147,6 +148,7 @@ public sealed class GameWindow : Game
         Guard("The end of a frame", static window => window.World.EndFrame());
         if (!isShown) Log.Info($"First frame after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s.");
         isShown = true;
+        breaks.Consider(Stopwatch.GetElapsedTime(lastStep).TotalMilliseconds);
         if (settings.PhotoPath == null || World.Clock.RealTime < settings.PhotoTime) return;
         Guard("The photograph", static window => window.SavePhoto(window.settings.PhotoPath!));
         Exit();

@@ -58,7 +58,11 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
 
     public void Dispose()
     {
-        foreach (var page in pages) page.DeviceTexture?.Dispose();
+        foreach (var page in pages)
+        {
+            page.DeviceTexture?.Dispose();
+            page.ReleasePixels();
+        }
         pages.Clear();
         glyphs.Clear();
     }
@@ -73,7 +77,7 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
         var (x, y) = (0, 0);
         if (pages.Count == 0 || !packing.AddRect(bitmap.Width + gap, bitmap.Height + gap, ref x, ref y))
         {
-            pages.Add(new PicturePage(pageSize, pageSize, new byte[pageSize * pageSize * 4]));
+            pages.Add(new PicturePage(pageSize, pageSize));
             packing.Reset(pageSize, pageSize);
             packing.AddRect(bitmap.Width + gap, bitmap.Height + gap, ref x, ref y);
         }
@@ -88,7 +92,7 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
         var pixels = page.Pixels;
         for (var y = 0; y < bitmap.Height; y++)
             for (var x = 0; x < bitmap.Width; x++)
-                pixels.AsSpan(((top + y) * page.Width + left + x) * 4, 4).Fill(bitmap.Coverage[y * bitmap.Width + x]);
+                pixels.Slice(((top + y) * page.Width + left + x) * 4, 4).Fill(bitmap.Coverage[y * bitmap.Width + x]);
         var drawn = new Rectangle(left, top, bitmap.Width, bitmap.Height);
         page.Changed = page.Changed.IsEmpty ? drawn : Rectangle.Union(page.Changed, drawn);
     }

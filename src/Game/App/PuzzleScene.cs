@@ -14,10 +14,15 @@ public static class PuzzleScene
     public static IEnumerable<float> Build()
     {
         foreach (var name in pictures) _ = ResourcesLoader.Open(name, BundlePriority.Kept)?.Prepare();
+        // Reading all dances takes as long as a frame.
+        var dances = ResourcesLoader.Open(PuzzleAvatarController.MIDDLE_ASSET_NAME, BundlePriority.Timed);
+        var reading = Task.Run(() => dances?.LoadAll<MotionClip>());
         yield return 0.2f;
         BoardArt.bundle = ResourcesLoader.Open(BoardArt.BundleName, BundlePriority.Kept);
         FxArt.bundle = ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
         yield return 0.5f;
+        // If it fails, whoever needs them reads them again.
+        while (!reading.IsCompleted) yield return 0.6f;
         Compose();
     }
 

@@ -69,6 +69,9 @@ public static class Rehearsal
     private static void OpenMenu(World world)
     {
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        // The front page reckons this before its first picture.
+        PlayerInfo.Instance.inventory.SetClothes([AvatarDataTable.instance.tableAvatar[0].partsID], []);
+        PlayerInfo.Instance.collection.RefreshCollectionBenefit();
         world.Scenes.Open("02.Main");
         world.Run(ScreenTime, Frame);
         foreach (var place in places)

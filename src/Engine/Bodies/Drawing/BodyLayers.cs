@@ -12,6 +12,15 @@ internal sealed class BodyLayers : IDisposable
     /// <summary>Layers are wider and higher than a multiple of this by half of it: never a power of two, which would need shaders of its own.</summary>
     private const int step = 64;
 
+    /// <summary>For how many frames a layer is kept: some cameras draw only now and then, and a new one costs them milliseconds.</summary>
+    private const int lasting = 30;
+
+    /// <summary>The same for targets without a layer: the next window may need one.</summary>
+    private const int lastingSpare = 300;
+
+    /// <summary>How much larger than needed an outgrown layer becomes.</summary>
+    private const float spare = 1.2f;
+
     /// <summary>The share of a figure's height that a floor reflects, and the steps in which the reflection fades.</summary>
     private const float reflected = 0.34f;
     private const int fades = 7;
@@ -56,6 +65,9 @@ internal sealed class BodyLayers : IDisposable
     private readonly SpriteBatch sprites;
     private readonly Effect effect;
     private readonly Dictionary<Camera, Layer> figures = [], scenery = [];
+
+    /// <summary>Targets that no layer needs at present, and for how many frames.</summary>
+    private readonly List<(RenderTarget2D Target, int Idle)> spares = [];
 
     public BodyLayers(GraphicsDevice device)
     {
@@ -123,16 +135,24 @@ internal sealed class BodyLayers : IDisposable
         if (scenery.TryGetValue(camera, out layer)) layer.IsFilled = true;
     }
 
-    /// <summary>Frees the layers of cameras that have seen no body in this frame.</summary>
+    /// <summary>Frees the layers of cameras that have seen no body for a while.</summary>
     public void EndFrame()
     {
         EndFrame(figures);
         EndFrame(scenery);
+        for (var i = spares.Count - 1; i >= 0; i--)
+        {
+            spares[i] = spares[i] with { Idle = spares[i].Idle + 1 };
+            if (spares[i].Idle <= lastingSpare) continue;
+            spares[i].Target.Dispose();
+            spares.RemoveAt(i);
+        }
     }
 
     public void Dispose()
     {
         foreach (var layer in figures.Values.Concat(scenery.Values)) layer.Target?.Dispose();
+        foreach (var (target, _) in spares) target.Dispose();
         sprites.Dispose();
         effect.Dispose();
     }
@@ -147,13 +167,14 @@ internal sealed class BodyLayers : IDisposable
         sprites.Begin(SpriteSortMode.Immediate, BlendState.AlphaBlend, SamplerState.LinearClamp, DepthStencilState.None, RasterizerState.CullNone, effect);
     }
 
-    private static void EndFrame(Dictionary<Camera, Layer> layers)
+    private void EndFrame(Dictionary<Camera, Layer> layers)
     {
         foreach (var (camera, layer) in layers)
         {
-            if (!layer.IsFilled)
+            layer.Idle = layer.IsFilled ? 0 : layer.Idle + 1;
+            if (layer.Idle > lasting)
             {
-                layer.Target?.Dispose();
+                spares.Add((layer.Target!, 0));
                 layers.Remove(camera);
             }
             layer.IsFilled = false;
@@ -175,9 +196,13 @@ internal sealed class BodyLayers : IDisposable
         var (width, height) = (RoundUp(part.Width * scale), RoundUp(part.Height * scale));
         if (layer.Target is not { } target || target.Width < width || target.Height < height)
         {
-            (width, height) = (Math.Max(width, layer.Target?.Width ?? 0), Math.Max(height, layer.Target?.Height ?? 0));
-            layer.Target?.Dispose();
-            layer.Target = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents).Prepared();
+            if (layer.Target is { } outgrown)
+            {
+                (width, height) = (Grow(outgrown.Width, width, whole.Width * scale), Grow(outgrown.Height, height, whole.Height * scale));
+                spares.Add((outgrown, 0));
+            }
+            layer.Target = TakeSpare(width, height)
+                ?? new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents).Prepared();
         }
         device.DrawOn(layer.Target);
         device.Clear(Color.Transparent);
@@ -198,6 +223,21 @@ internal sealed class BodyLayers : IDisposable
         }
     }
 
+    /// <summary>A spare target that is large enough, but not so large that clearing it would cost more than a new one.</summary>
+    private RenderTarget2D? TakeSpare(int width, int height)
+    {
+        var at = spares.FindIndex(spare => spare.Target.Width >= width && spare.Target.Height >= height
+            && spare.Target.Width * spare.Target.Height <= width * height * 3 / 2);
+        if (at < 0) return null;
+        var target = spares[at].Target;
+        spares.RemoveAt(at);
+        return target;
+    }
+
+    /// <summary>Who needs more is moving, and will soon need more again.</summary>
+    private static int Grow(int had, int needed, float whole) =>
+        needed <= had ? had : Math.Max(needed, Math.Min(RoundUp(needed * spare), RoundUp(whole)));
+
     private static int RoundUp(float size) => ((int)size + step / 2) / step * step + step / 2;
 
     private sealed class Layer
@@ -208,5 +248,8 @@ internal sealed class BodyLayers : IDisposable
         public Rectangle Part;
         public float Scale;
         public bool IsFilled;
+
+        /// <summary>For how many frames nobody has needed it.</summary>
+        public int Idle;
     }
 }

@@ -126,8 +126,8 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     {
         const int side = 3;
         var texture = new Texture2D(device, side, side, true, SurfaceFormat.Color).Prepared();
-        texture.Fill(0, Enumerable.Repeat(colour, side * side).ToArray());
-        texture.Fill(1, [colour]);
+        texture.Fill(0, Enumerable.Repeat(colour.PackedValue, side * side).ToArray());
+        texture.Fill(1, [colour.PackedValue]);
         return texture;
     }
 

@@ -30,20 +30,18 @@ public static class BoardMask
         var first = new Cell(board.xPosMin - margin, board.yPosMin - margin);
         var (columns, rows) = (board.boardSizeX + 2 * margin, board.boardSizeY + 2 * margin);
         var (width, height) = (columns * PixelsPerCell, rows * PixelsPerCell);
-        var page = new PicturePage(width, height, () => Paint(holes, first, width, height));
+        var page = new PicturePage(width, height, pixels => Paint(pixels, holes, first, width, height));
         var corner = board.CellToWorld(first) - new Vector3(PzlBoardManager.halfCellSize, PzlBoardManager.halfCellSize, 0);
         return (new Picture("BoardMask", page, new(0, 0, width, height)), new Rect(corner.X, corner.Y, columns, rows));
     }
 
     private static Rect AreaOf(Vector3 middle) => new(middle.X - PzlBoardManager.halfCellSize, middle.Y - PzlBoardManager.halfCellSize, 1, 1);
 
-    private static byte[] Paint(IReadOnlySet<Cell> hidden, Cell first, int width, int height)
+    private static void Paint(Span<byte> pixels, IReadOnlySet<Cell> hidden, Cell first, int width, int height)
     {
-        var pixels = new byte[width * height * 4];
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++)
                 if (!hidden.Contains(first + new Cell(x / PixelsPerCell, (height - 1 - y) / PixelsPerCell)))
-                    pixels.AsSpan((y * width + x) * 4, 4).Fill(255);
-        return pixels;
+                    pixels.Slice((y * width + x) * 4, 4).Fill(255);
     }
 }

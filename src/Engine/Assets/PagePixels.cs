@@ -1,0 +1,88 @@
+using System.Runtime.InteropServices;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// The pixels of a page, followed by those of the page at half its size, at a quarter, and so on, so that pictures don't flicker when they are
+/// shown small. They lie outside the managed memory: large arrays that come and go leave gaps there, and everything stands still while those are
+/// closed.
+/// </summary>
+internal sealed unsafe class PagePixels : IDisposable
+{
+    private const uint evenBytes = 0x00FF00FF, rounding = 0x00020002;
+
+    /// <summary>
+    /// In bytes. Anything larger is asked for as a large block, so that its room is given back whole; what isn't written to costs nothing.
+    /// </summary>
+    private const int Small = 1 << 16;
+
+    private readonly int width, height;
+    private void* memory;
+
+    public PagePixels(int width, int height)
+    {
+        (this.width, this.height) = (width, height);
+        Count = int.Log2(Math.Max(width, height)) + 1;
+        nuint size = 0;
+        for (var i = 0; i < Count; i++) size += (nuint)LengthOf(i) * sizeof(uint);
+        memory = NativeMemory.AllocZeroed(size < Small ? size : Math.Max(size, LargeBlocks.Smallest));
+    }
+
+    ~PagePixels() => NativeMemory.Free(memory);
+
+    /// <summary>From the page itself down to a single pixel.</summary>
+    public int Count { get; }
+
+    /// <summary>Stays valid for as long as somebody knows these pixels and nobody has disposed of them.</summary>
+    public Span<uint> this[int level]
+    {
+        get
+        {
+            ObjectDisposedException.ThrowIf(memory == null, this);
+            var start = (uint*)memory;
+            for (var i = 0; i < level; i++) start += LengthOf(i);
+            return new(start, LengthOf(level));
+        }
+    }
+
+    /// <summary>Fills all levels below the first.</summary>
+    public void Shrink()
+    {
+        for (var i = 1; i < Count; i++) Halve(this[i - 1], Side(width, i - 1), Side(height, i - 1), this[i]);
+        GC.KeepAlive(this);
+    }
+
+    public void Dispose()
+    {
+        NativeMemory.Free(memory);
+        memory = null;
+        GC.SuppressFinalize(this);
+    }
+
+    private static void Halve(ReadOnlySpan<uint> page, int width, int height, Span<uint> half)
+    {
+        var (halfWidth, halfHeight) = (Side(width, 1), Side(height, 1));
+        for (var y = 0; y < halfHeight; y++)
+        {
+            var upper = page.Slice(Math.Min(2 * y, height - 1) * width, width);
+            var lower = page.Slice(Math.Min(2 * y + 1, height - 1) * width, width);
+            for (var x = 0; x < halfWidth; x++)
+            {
+                var (left, right) = (Math.Min(2 * x, width - 1), Math.Min(2 * x + 1, width - 1));
+                half[y * halfWidth + x] = Average(upper[left], upper[right], lower[left], lower[right]);
+            }
+        }
+    }
+
+    /// <summary>Two of the four bytes at a time.</summary>
+    private static uint Average(uint a, uint b, uint c, uint d)
+    {
+        var even = (a & evenBytes) + (b & evenBytes) + (c & evenBytes) + (d & evenBytes) + rounding;
+        var odd = (a >> 8 & evenBytes) + (b >> 8 & evenBytes) + (c >> 8 & evenBytes) + (d >> 8 & evenBytes) + rounding;
+        return (even >> 2 & evenBytes) | (odd >> 2 & evenBytes) << 8;
+    }
+
+    private static int Side(int length, int level) => Math.Max(1, length >> level);
+
+    private int LengthOf(int level) => Side(width, level) * Side(height, level);
+}
