@@ -26,9 +26,8 @@ public static class TestPictures
     private static Picture Cut(string name, int index) =>
         new(name, Page, new(index * cell + gap, gap, cell - 2 * gap, cell - 2 * gap)) { Scale = 2 };
 
-    private static byte[] Paint()
+    private static void Paint(Span<byte> pixels)
     {
-        var pixels = new byte[cell * across * cell * 4];
         for (var y = 0; y < cell; y++)
             for (var x = 0; x < cell * across; x++)
             {
@@ -43,7 +42,6 @@ public static class TestPictures
                 };
                 for (var i = 0; i < 4; i++) pixels[(y * cell * across + x) * 4 + i] = (byte)(Math.Clamp(colour[i], 0, 1) * 255);
             }
-        return pixels;
     }
 
     private static Vector4 Fill(float inside, Vector3 colour)
@@ -67,6 +65,6 @@ public static class TestPictures
 
     private sealed class Holder
     {
-        public PicturePage Page { get; } = new(cell * across, cell, Paint());
+        public PicturePage Page { get; } = new(cell * across, cell, Paint);
     }
 }

@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 /// <summary>A world with one canvas, and a finger that presses what a player would see.</summary>
 public abstract class UiFixture : IDisposable
 {
-    private static readonly PicturePage page = new(8, 8, new byte[8 * 8 * 4]);
+    private static readonly PicturePage page = new(8, 8);
 
     protected UiFixture()
     {
