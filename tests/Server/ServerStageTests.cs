@@ -63,7 +63,9 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
 
         var second = await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1));
         Assert.True(second.price > first.price);
-        await player.Ask(new FNetProtocol.PuzzleNormalStageBuyMoves.Req(1, key, 2, second.price, 1));
+        // An advert gives what its button says.
+        var free = await player.Ask(new FNetProtocol.PuzzleNormalStageBuyMoves.Req(1, key, 2, second.price, 1));
+        Assert.Equal((AdvertContinue.Moves, 0), (free.add, free.bomb.Sum()));
         await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1));
         Assert.Equal(ApiError.TooEarlyForAdvert, await player.Refused(new FNetProtocol.PuzzleNormalStageBuyMoves.Req(1, key, 3, 0, 1)));
 

@@ -51,8 +51,13 @@ internal static class Plays
         Check(call, mode, stage, key);
         var (continues, offered) = call.Store.Row($"SELECT continues, offered FROM play WHERE sn = {call.Player}", static row => (row.GetInt32(0), row.GetInt32(1)), default);
         Refusal.Unless(offered == 1);
-        var offer = Offer.Of(call, continues, LevelOf(call, mode, stage));
-        if (byFilm) Adverts.Use(call, EAdsKey.FREE_STAGE_BUY_MOVES);
+        var level = LevelOf(call, mode, stage);
+        var offer = Offer.Of(call, continues, level);
+        if (byFilm)
+        {
+            Adverts.Use(call, EAdsKey.FREE_STAGE_BUY_MOVES);
+            offer = offer with { Added = call.Rules.IsTimed(level) ? AdvertContinue.Seconds : AdvertContinue.Moves, Bombs = [] };
+        }
         else call.Pay(EPresentType.RUBY, offer.Price);
         call.Store.Run($"UPDATE play SET continues = continues + 1, offered = 0 WHERE sn = {call.Player}");
         return offer;

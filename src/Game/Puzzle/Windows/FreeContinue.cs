@@ -7,9 +7,6 @@ public sealed class FreeContinue(Action<bool> choose, Action go) : UiPart, IRewa
 {
     private const EAdsKey Key = EAdsKey.FREE_STAGE_BUY_MOVES;
 
-    /// <summary>The yield of a free continue: moves, or seconds in a play against time.</summary>
-    private const int Moves = 3, Seconds = 15;
-
     private Label gain = null!;
 
     public Button btnFree { get; private set; } = null!;
@@ -20,7 +17,7 @@ public sealed class FreeContinue(Action<bool> choose, Action go) : UiPart, IRewa
     public void Offer()
     {
         var isTimed = MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit;
-        gain.Text = LanguageDataTable.GetUILanguage(isTimed ? "puzzle_over_time_more" : "puzzle_over_moves_more").With(isTimed ? Seconds : Moves);
+        gain.Text = LanguageDataTable.GetUILanguage(isTimed ? "puzzle_over_time_more" : "puzzle_over_moves_more").With(isTimed ? AdvertContinue.Seconds : AdvertContinue.Moves);
         var condition = Adverts.GetAdsConditionByKey(Key);
         condition?.SetFinishedTimer(() => this.Shown(true));
         Adverts.SetActiveAdsCondition(Key, true, false);
