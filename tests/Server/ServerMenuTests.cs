@@ -321,11 +321,15 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         using var player = await server.Join("이벤트참가");
         var tower = await player.Ask(new FNetProtocol.EventStage.Req());
         var stage = tower.evStage[0].evNo;
-        var key = (await player.Ask(new FNetProtocol.PuzzleEventGameBegin.Req(stage))).beginKey;
-        await player.Ask(new FNetProtocol.PuzzleEventGameFail.Req());
-        var clear = await player.Ask(new FNetProtocol.PuzzleEventGameClear.Req(stage, key, 9, 70_000));
-        Assert.Equal((clear.obtains.Count, 1), (clear.oneTime.Count, clear.oneTime[0]));
-        Assert.Equal(tower.evt - 1, (await player.Ask(new FNetProtocol.EventStage.Req())).evt);
+        string key;
+        // Only the first clear is marked, which brings the box.
+        foreach (var marks in (int[][])[[1], []])
+        {
+            key = (await player.Ask(new FNetProtocol.PuzzleEventGameBegin.Req(stage))).beginKey;
+            await player.Ask(new FNetProtocol.PuzzleEventGameFail.Req());
+            Assert.Equal(marks, (await player.Ask(new FNetProtocol.PuzzleEventGameClear.Req(stage, key, 9, 70_000))).oneTime);
+        }
+        Assert.Equal(tower.evt - 2, (await player.Ask(new FNetProtocol.EventStage.Req())).evt);
 
         var season = await player.Ask(new FNetProtocol.MasterChallengeInfo.Req());
         Assert.Equal(Enum.GetValues<EChallengeRule>()[1..], season.mlStages.Select(static stage => stage.chMode).Order());

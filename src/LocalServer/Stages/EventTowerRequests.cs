@@ -66,18 +66,18 @@ internal static class EventTowerRequests
 
         call.CountClear(row.stageId);
         var earned = Earnings.Book(call, stars: 1, difficulty: 0);
-        List<(SObtain Gain, int IsFirst)> gains = [];
-        if (call.Claim(first, row.index)) gains.Add((new SObtain(row.firstClearT, row.firstClearV, 0), 1));
+        var isFirst = call.Claim(first, row.index);
+        List<SObtain> gains = isFirst ? [new SObtain(row.firstClearT, row.firstClearV, 0)] : [];
         if (call.World.Luck.Next(100) < row.rewardOdds && (row.provideType != giftOnce || call.Claim(once, row.index)))
-            gains.Add((new SObtain(row.rewardType, row.rewardValue, 0), 0));
+            gains.Add(new SObtain(row.rewardType, row.rewardValue, 0));
         return new()
         {
             den = earned.Den,
             denM = earned.MotionDen,
             denG = earned.GradeDen,
             exp = earned.Exp + earned.BonusExp,
-            obtains = call.Give([.. gains.Select(static gain => gain.Gain)]),
-            oneTime = [.. gains.Select(static gain => gain.IsFirst)],
+            obtains = call.Give([.. gains]),
+            oneTime = isFirst ? [1] : [],
         };
     }
 
