@@ -40,6 +40,19 @@ public sealed class PuzzleAvatarTests : GameFixture
         Assert.Equal("DanceA", Animator.State);
     }
 
+    /// <summary>The next stage may be played with another skill.</summary>
+    [Fact]
+    public void EachPlayHasTheMovementOfItsSkill()
+    {
+        dancer.CreatePuzzleAvatar();
+        foreach (var skill in (int[])[101, 401])
+        {
+            PlayerInfo.Instance.puzzle.skillIdx = skill;
+            dancer.PlayRestart();
+            Assert.Equal(PerfSkillDataTable.GetPerfomanceSkillInfo(skill).anim, Animator.FindClip("PuzzleSkill")!.Name);
+        }
+    }
+
     [Fact]
     public void TheThirdDanceLeadsToOthers()
     {

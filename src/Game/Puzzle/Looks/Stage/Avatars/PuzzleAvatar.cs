@@ -41,6 +41,7 @@ public class PuzzleAvatar : Component
     public virtual void PlayRestart()
     {
         resultFx.IsShown = false;
+        (avatarController_ as PuzzleAvatarController)?.LearnSkill();
         avatarController_?.PlayOnceAnim("Restart");
         PlayMotion();
     }

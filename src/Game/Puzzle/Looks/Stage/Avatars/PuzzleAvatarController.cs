@@ -33,10 +33,12 @@ public class PuzzleAvatarController() : MainController("ac_PuzzleAvatar")
     public override void Init()
     {
         middleAnims_ = ResourcesLoader.GetAvatarAnimations<MotionClip>(MIDDLE_ASSET_NAME);
-        SetPerfSkillAnim(PlayerInfo.Instance.puzzle.skillIdx is > 0 and var skill ? skill : OfflineSkill);
         ends?.Dispose();
         ends = animator_.Left.Where(static state => state == LastDance).Subscribe(this, static (_, dancer) => dancer.SetMiddle());
     }
+
+    /// <summary>Takes over the skill that the player has chosen for the play that begins.</summary>
+    public void LearnSkill() => SetPerfSkillAnim(PlayerInfo.Instance.puzzle.skillIdx is > 0 and var skill ? skill : OfflineSkill);
 
     /// <summary>Chooses the movement that shows the player's skill.</summary>
     public void SetPerfSkillAnim(int _skill_idx)
