@@ -67,6 +67,17 @@ public sealed class OperatorTests : IDisposable
         Assert.False(answer);
     }
 
+    /// <summary>A play that was left is reported as lost while the player is already on the way elsewhere.</summary>
+    [Fact]
+    public void NobodyIsCalledAwayByAPlayThatWasLeft()
+    {
+        new FakeServer().Refuse<FNetProtocol.PuzzleNormalStageFail.Req>(PassedOnSilently);
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.PUZZLE_ENTRY;
+        NormalGameOperator.instance.GameFail(null);
+        world.Run(0.1f);
+        Assert.Equal(ESCENE_TYPE.PUZZLE_ENTRY, CommonModulesInstance.instance.sceneType);
+    }
+
     [Fact]
     public void TheFirstLessonIsClearedWithoutTheServer()
     {

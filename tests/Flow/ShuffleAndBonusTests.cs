@@ -23,6 +23,8 @@ public sealed class ShuffleAndBonusTests
         play.Until(Unfreeze);
         Assert.Equal(after, play.Play.curScore.Value);
         play.Until(Idle);
+        // The turn that follows gained nothing, and lost nothing.
+        Assert.Equal(0, play.Play.getScore);
         Assert.True(play[0, 0].isVacant);
         Assert.All(BlockManager.instance.rentedBlocks, static block =>
             Assert.Equal((block.baseTile!.Object.Position, 1, 0), (block.Object.Position, block.Object.LocalScale.X, block.Object.Angle)));

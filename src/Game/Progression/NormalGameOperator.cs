@@ -46,6 +46,8 @@ public sealed class NormalGameOperator : OnlineGameOperator
 
     public override void GameFail(GameFailCallback? callback) => ANetManager.PuzzleFail((code, answer) =>
     {
+        // Who has left the play is somewhere else already.
+        if (callback == null) return;
         if (code != 0 || answer == null) Leave();
         else Offer(callback, answer.cnt, answer.price, answer.add, answer.sale, answer.bomb);
     });

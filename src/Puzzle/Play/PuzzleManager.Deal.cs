@@ -41,6 +41,8 @@ public partial class PuzzleManager
         yield return Wait.Seconds(FREEZING_TIME_LIMIT);
         KeepHoles();
         curScore.Value = (int)(curScore.Value * FreezePenalty);
+        // The next turn is not blamed for it.
+        lastScore = curScore.Value;
         if (kind.IsUnderAttack)
             PzlBoardManager.instance.DestroyAllImpediments();
         else if (MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle)
