@@ -19,7 +19,6 @@ internal static class DeviceTextures
     {
         // The device keeps a texture in its slot even when it is gone, and would go on drawing with it.
         texture.Disposing += static (sender, _) => LeaveSlots((Texture)sender!);
-        DeviceCalls.PutBlueFirst(NumberOf(texture), texture.Width, texture.Height, texture.LevelCount);
         return texture;
     }
 

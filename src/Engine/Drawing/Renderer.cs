@@ -33,6 +33,7 @@ public sealed class Renderer : IDisposable
     public Renderer(GraphicsDevice device)
     {
         this.device = device;
+        DeviceCalls.PutBlueFirst();
         effect = LookEffect.Create(device);
         textures = new PageTextures(device);
         bodies = new BodyPainter(device, textures);

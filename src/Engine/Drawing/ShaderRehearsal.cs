@@ -23,7 +23,7 @@ internal sealed class ShaderRehearsal : IDisposable
     private static readonly short[] indices = [0, 1, 2, 0, 2, 3];
 
     private static readonly Kind[] pictures = [Kind.Odd, Kind.Even, Kind.OddWidth, Kind.Odd | Kind.Levels, Kind.Even | Kind.Levels], masked = [Kind.Odd, Kind.Even],
-        beams = [Kind.Odd, Kind.Odd | Kind.Levels, Kind.Even | Kind.Levels];
+        veils = [Kind.Odd, Kind.Even], beams = [Kind.Odd, Kind.Odd | Kind.Levels, Kind.Even | Kind.Levels];
 
     /// <summary>What clothes, which bones move, are painted with.</summary>
     private static readonly (ToonEffect.Technique Technique, Kind[] Textures)[] clothes =
@@ -62,6 +62,8 @@ internal sealed class ShaderRehearsal : IDisposable
         AddBodies(clothes, 2);
         AddBodies(clothes, 4);
         AddBodies(things, 0);
+        // Veils and lights among them, on pages that have no smaller levels.
+        foreach (var kind in veils) Add(ProgramOf(ToonEffect.Technique.Flat, 0), () => DrawBody(ToonEffect.Technique.Flat, 0, kind, hasDepth: true));
         // Beams of light have no layer of their own.
         foreach (var kind in beams) Add(ProgramOf(ToonEffect.Technique.Flat, 0), () => DrawBody(ToonEffect.Technique.Flat, 0, kind, hasDepth: false));
     }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Reflection;
 using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 using Microsoft.Xna.Framework.Graphics;
@@ -12,9 +13,8 @@ namespace GameLib.Engine;
 /// </summary>
 internal static unsafe class DeviceCalls
 {
-    private const uint RendererName = 0x1F01, PlainTexture = 0x0DE1, BoundTexture = 0x8069, Bytes = 0x1401, BlueFirst = 0x80E1;
+    private const uint RendererName = 0x1F01, PlainTexture = 0x0DE1, BoundTexture = 0x8069, Bytes = 0x1401, RedFirst = 0x1908, BlueFirst = 0x80E1;
     private const uint Drawn = 0x9117;
-    private const int FourColours = 0x1908;
 
     /// <summary>For how many seconds marks are kept: longer than a busy machine lets a thread wait.</summary>
     private const int markAge = 2;
@@ -57,15 +57,15 @@ internal static unsafe class DeviceCalls
     public static void ForgetMarks() => marks.Clear();
 
     /// <summary>
-    /// Makes the levels of a texture anew, empty and with blue first. Windows are kept so, and between alike pixels such drivers take a way that
-    /// is two to three times as fast; MonoGame always asks for red first.
+    /// Has empty textures made with blue first. Windows are kept so, and between alike pixels such drivers take a way that is two to three times as
+    /// fast; MonoGame always asks for red first. Must be called for each device, before it makes any.
     /// </summary>
-    public static void PutBlueFirst(int texture, int width, int height, int levels)
+    public static void PutBlueFirst()
     {
         if (!DrawsWithoutCard) return;
-        var before = Bind(texture);
-        for (var i = 0; i < levels; i++) setLevel(PlainTexture, i, FourColours, Math.Max(1, width >> i), Math.Max(1, height >> i), 0, BlueFirst, Bytes, null);
-        bindTexture(PlainTexture, before);
+        var call = typeof(GraphicsDevice).Assembly.GetType("MonoGame.OpenGL.GL")!.GetField("TexImage2D", BindingFlags.Static | BindingFlags.NonPublic)!;
+        delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> own = &MakeLevel;
+        call.SetValue(null, Marshal.GetDelegateForFunctionPointer((nint)own, call.FieldType));
     }
 
     /// <summary>Fills a part of a texture that has blue first.</summary>
@@ -91,6 +91,10 @@ internal static unsafe class DeviceCalls
             turned[i] = pixel & 0xFF00FF00 | pixel >> 16 & 0xFF | (pixel & 0xFF) << 16;
         }
     }
+
+    [UnmanagedCallersOnly]
+    private static void MakeLevel(uint kind, int level, int colours, int width, int height, int border, uint order, uint part, void* pixels) =>
+        setLevel(kind, level, colours, width, height, border, pixels == null && order == RedFirst ? BlueFirst : order, part, pixels);
 
     /// <returns>The texture that was bound before.</returns>
     private static int Bind(int texture)
