@@ -37,6 +37,16 @@ public sealed class PlayTests
         Assert.Equal(3, play.Play.accumUsedTime.Value);
     }
 
+    /// <summary>The player may leave the film of a battle for the same stage.</summary>
+    [Fact]
+    public void TimeOnlyRunsOnceTheIntroIsOver()
+    {
+        using var play = new TestPlay($"seconds 9\nbeat 1\n{Board}");
+        play.Until(Intro).Play.StartGame(1, 0);
+        play.Run(3);
+        Assert.Equal((Ready, 0, false), (play.State, play.Play.accumUsedTime.Value, play.Play.singleGameTimer.isRunning));
+    }
+
     /// <summary>Two blocks become bombs, which is what the goal asks for.</summary>
     [Fact]
     public void ASkillThatWasUsedInTimeStillCounts()

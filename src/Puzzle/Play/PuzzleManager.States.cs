@@ -36,7 +36,7 @@ public partial class PuzzleManager
     {
         var last = currentState.Value;
         if (next == last) return;
-        Exit(last);
+        if ((last, next) is (EPuzzleState.Intro, EPuzzleState.Play)) BeginPlaying();
         Object.Send(new PuzzleStateExited(last));
         Enter(next);
         Object.Send(new PuzzleStateEntered(next));
@@ -81,9 +81,8 @@ public partial class PuzzleManager
         return false;
     }
 
-    private void Exit(EPuzzleState last)
+    private void BeginPlaying()
     {
-        if (last != EPuzzleState.Intro) return;
         tileFlowMaker_.StartFlowMaker(true);
         if (gameMode != EGameMode.TimeLimit) return;
         StartTimer(limitTime);
