@@ -55,6 +55,9 @@ public abstract class NetRoomPresenter : Component
 
     protected virtual void OnRecvInviteRoomResult(sbyte _res_code) { }
 
+    /// <summary>The room didn't do what was asked for. The player has been told why.</summary>
+    protected virtual void OnRefused() { }
+
     protected virtual void OnRecvDeclineRoomInvitation(long _fr_sn, string _fr_nick, sbyte _reject_code) { }
 
     private void Send(sbyte message) => roomClient_.SendMsg(new SndMsgBase(message));
@@ -70,7 +73,10 @@ public abstract class NetRoomPresenter : Component
             case RcvNetRoomTakeMotion motion: OnRecvTakeMotion(motion.Sn, motion.Motion); break;
             case RcvNetRoomStartMatching match: OnRecvStartMatching(match.Addr ?? "", match.GameNo); break;
             case RcvNetRoomCancelMatching: OnRecvCancelMatching(); break;
-            case RcvNetRoomError error: CommonUIInstance.instance.popup.SetPopup(RoomError.TextOf(error.ResCd)); break;
+            case RcvNetRoomError error:
+                CommonUIInstance.instance.popup.SetPopup(RoomError.TextOf(error.ResCd));
+                OnRefused();
+                break;
         }
     }
 }

@@ -11,6 +11,12 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
     /// <summary>The payment of the entry: 0 not at all, 1 with a heart, 2 with a film that was watched.</summary>
     public int usingHeartType => !useHeart.IsOn ? 0 : adsCondition?.isAdsCoin == true ? 2 : 1;
 
+    /// <summary>Off while the server answers to a start.</summary>
+    public bool CanStart
+    {
+        set => btnMatching.IsInteractable = btnFreeMatch.IsInteractable = value;
+    }
+
     private static AdsCondition? adsCondition => AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_DUEL);
 
     private static bool HasHeart => PlayerInfo.Instance.monetary.heart != 0;
@@ -20,7 +26,7 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
     public void Set()
     {
         Object.IsShown = true;
-        btnMatching.IsInteractable = btnFreeMatch.IsInteractable = true;
+        CanStart = true;
         perfSkill.Set(PlayerInfo.Instance.puzzle.skillIdx);
         rankInfo.Set();
         ContentInfo.Instance.ranking.InitRanker(() =>
@@ -108,7 +114,7 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
         if (!Seats.IsRoomMaster()) room.GetReady();
         else if (Seats.IsAllReady())
         {
-            btnMatching.IsInteractable = btnFreeMatch.IsInteractable = false;
+            CanStart = false;
             room.StartMatching();
         }
         else MenuGate.Notice("SYS_NOTICE_NO_READY_FRIEND");

@@ -99,7 +99,7 @@ public sealed class BattleRoyalMain : MenuScreen
         pvpBattleRoyal_.live.On<RcvBattleRoyalPlayerNickname>(Take).AddTo(this);
         pvpBattleRoyal_.live.state.Subscribe(this, static (state, lobby) =>
         {
-            if (state == LiveState.Lost && lobby.matching.Object.IsShown && !lobby.isStarting) lobby.MatchingNothing();
+            if (state == LiveState.Lost && lobby.room.isAllMatching_ && !lobby.isStarting) lobby.MatchingNothing();
         }).AddTo(this);
         pvpBattleRoyal_.battleRoyalAliveUserCount.Where(static count => count > 0).Subscribe(this, static (count, lobby) =>
         {

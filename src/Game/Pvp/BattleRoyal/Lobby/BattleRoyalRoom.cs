@@ -6,7 +6,7 @@ public sealed class BattleRoyalRoom : NetRoomPresenter
     private const sbyte Left = 0, Kicked = 1, Disconnected = -1, Unable = 2;
 
     private long[] joinUserSnArray_ = [];
-    private bool initLoad, isAllMatching_, isSendEndGame_;
+    private bool initLoad, isSendEndGame_;
 
     public required BattleRoyalMain main { get; init; }
 
@@ -23,6 +23,9 @@ public sealed class BattleRoyalRoom : NetRoomPresenter
     public long roomId { get; private set; }
 
     public sbyte roomState { get; private set; }
+
+    /// <summary>Whether the party is on its way into a battle.</summary>
+    public bool isAllMatching_ { get; private set; }
 
     private static PvpBattleRoyal pvpBattleRoyal_ => CommonModulesInstance.instance.pvpBattleRoyal;
 
@@ -96,6 +99,12 @@ public sealed class BattleRoyalRoom : NetRoomPresenter
     {
         isAllMatching_ = false;
         main.MatchingCancel();
+        TakeRoomInfo();
+    }
+
+    protected override void OnRefused()
+    {
+        home.CanStart = !isAllMatching_;
         TakeRoomInfo();
     }
 

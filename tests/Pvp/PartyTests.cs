@@ -1,0 +1,44 @@
+namespace GameLib.Tests;
+
+/// <summary>A party in its lobby, told by the test what its server says.</summary>
+public sealed class PartyTests : GameFixture
+{
+    private const long Me = 7, Friend = 8;
+
+    private static SockClient Room => CommonModulesInstance.instance.netRoomClient;
+
+    /// <summary>Whatever keeps the battle from beginning, the master doesn't have to leave the party to try again.</summary>
+    [Theory]
+    [InlineData("a member isn't ready after all")]
+    [InlineData("the battle's server can't be reached")]
+    public void APartyThatCouldNotStartCanTryAgain(string why)
+    {
+        var lobby = OpenLobby();
+        var start = lobby.Object.Find("Matching")!.Get<Button>()!;
+        start.Click();
+        Assert.False(start.IsInteractable);
+        if (why.StartsWith('a')) Room.Receive(new RcvNetRoomError(4));
+        else Room.Receive(new RcvNetRoomStartMatching("127.0.0.1:1", 5));
+        Until(() => start.IsInteractable, "the start of another try");
+        Until(static () => CommonUIInstance.instance.popup.IsOpen, "a word to the player");
+        Room.Receive(Seats(friend: 0));
+        Assert.Equal(EBattleRoyalUserState.Idle, lobby.userController.GetMyState());
+    }
+
+    private static RcvNetRoomTakeRoomInfo Seats(sbyte friend) => new(1, (sbyte)ENetRoomType.BattleRoyal, 0, [Me, Friend, 0, 0, 0], [9, friend, -1, -1, -1]);
+
+    private BattleRoyalMain OpenLobby()
+    {
+        PlayerInfo.Instance.playerSN = Me;
+        Possessions.Instance.Take(new SMonetary { h = 5 });
+        CommonModulesInstance.instance.pvpBattleRoyal.schedule = new SSchedule { fr = 1, to = long.MaxValue };
+        World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BattleRoyalFirstHelpExplain), 1);
+        GameScenes.Define(World.Scenes);
+        World.Scenes.Open("BattleRoyal");
+        var lobby = World.Scenes.Active.Roots.Select(static root => root.GetBelow<BattleRoyalMain>()).First(static found => found != null)!;
+        Frame();
+        Room.Receive(Seats(friend: 1));
+        Frame();
+        return lobby;
+    }
+}
