@@ -17,4 +17,19 @@ public sealed class EventTowerTests : GameFixture
         EscapeManager.instance.EscapePop();
         Until(() => isOpen, "the tower");
     }
+
+    /// <summary>After a weaker play, the next one isn't called a record for beating that.</summary>
+    [Theory]
+    [InlineData(900, 900)]
+    [InlineData(400, 700)]
+    public void TheBestScoreOfAStageStays(int score, int best)
+    {
+        new FakeServer().On((PuzzleEventGameClear.Req _) => new PuzzleEventGameClear.Ack { obtains = [] });
+        var tower = ContentInfo.Instance.eventTower;
+        (tower.eventStages, tower.selectStageInfo) = ([new SEventStage { evNo = 1, score = 700 }], new SEventStageInfo { index = 1 });
+        var isBooked = false;
+        ANetManager.PuzzleEventGameClear(9, score, (_, _) => isBooked = true);
+        Until(() => isBooked, "the answer");
+        Assert.Equal(best, tower.eventStages[0].score);
+    }
 }

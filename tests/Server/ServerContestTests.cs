@@ -105,6 +105,19 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
         Assert.Equal(1, (await player.Ask(new FNetProtocol.GetTopRanker.Req())).myRank.expS.yesterday);
     }
 
+    /// <summary>A first duel that is lost brings no points.</summary>
+    [Fact]
+    public async Task WithoutPointsNobodyStandsInTheList()
+    {
+        using var player = await server.Join("첫판졌어");
+        server.As(player, static call => call.Score("bsp", -10));
+        Assert.Equal(0, (await player.Ask(new FNetProtocol.GetTopRanker.Req())).myRank.bspS.rank);
+        foreach (var friendsOnly in (int[])[0, 1])
+            Assert.DoesNotContain((await player.Ask(new FNetProtocol.GetRankerList.Req("s", "bsp", 1, friendsOnly))).list, row => row.sn == player.Number);
+        server.As(player, static call => call.Score("bsp", 20));
+        Assert.Equal(player.Number, Assert.Single((await player.Ask(new FNetProtocol.GetRankerList.Req("s", "bsp", 1, 1))).list).sn);
+    }
+
     private static async Task<FNetProtocol.ContestVote.Req> VoteIn(ServerPlayer player, int contest)
     {
         var rounds = (await player.Ask(new FNetProtocol.ContestPlayers.Req(contest))).entrant;

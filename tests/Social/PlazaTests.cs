@@ -184,6 +184,30 @@ public sealed class PlazaTests : GameFixture
         Assert.Equal("key", PlayerInfo.Instance.puzzle.beginKey);
     }
 
+    /// <summary>After a refused fight the boss is found again on its stretch, but not after its time.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(100, false)]
+    public void TheBossComesBackAsLongAsItsTimeLasts(int later, bool isBack)
+    {
+        ContentInfo.Instance.worldBoss.schedule = new SSchedule { fr = 5, to = Now + 100 };
+        var boss = Screen.Object.Find("Bars")!.GetBelow<StarSquareWorldBoss>()!;
+        boss.Set();
+        var way = Screen.Object.Find("To WorldBoss")!;
+        Until(() => way.IsShown, "the boss");
+        ANetManager.Instance.RefreshUnixTimeStemp(Now + later);
+        boss.Leave();
+        Assert.False(IsThere());
+        Assert.Equal(isBack, Enumerable.Range(0, Street.SectionCount).Any(section =>
+        {
+            Street.npcFactory.CreateNpc(section);
+            return IsThere();
+        }));
+        Assert.Equal(isBack, way.IsShown);
+
+        static bool IsThere() => Street.npcFactory.ContainEnterNpcType(EStarSquareNpcType.WorldBoss);
+    }
+
     private void Hold(Vector2 pixel, float seconds)
     {
         World.Input.ReportDown(pixel);

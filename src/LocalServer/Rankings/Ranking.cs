@@ -40,13 +40,13 @@ internal static class Ranking
             $"SELECT count(*) FROM score WHERE kind = {kind} AND since = {since} AND (points > {points} OR points = {points} AND sn < {player})");
     }
 
-    /// <summary>The ranking from a place on.</summary>
+    /// <summary>The ranking from a place on. Who has no points, after a lost duel for example, has no place either.</summary>
     public static List<SRanker> From(Call call, string kind, long place, int count)
     {
         var since = call.World.Clock.Since(kind[^1], call.Now);
         Residents.Compete(call, kind, since);
         return Number(place, call.Store.Rows(
-            $"SELECT sn, points FROM score WHERE kind = {kind} AND since = {since} ORDER BY points DESC, sn LIMIT {count} OFFSET {place - 1}", Read));
+            $"SELECT sn, points FROM score WHERE kind = {kind} AND since = {since} AND points > 0 ORDER BY points DESC, sn LIMIT {count} OFFSET {place - 1}", Read));
     }
 
     /// <summary>The same among the asking player and the friends.</summary>
@@ -55,7 +55,7 @@ internal static class Ranking
         var since = call.World.Clock.Since(kind[^1], call.Now);
         return Number(place, call.Store.Rows(
             $"""
-            SELECT sn, points FROM score WHERE kind = {kind} AND since = {since}
+            SELECT sn, points FROM score WHERE kind = {kind} AND since = {since} AND points > 0
                 AND (sn = {call.Player} OR sn IN (SELECT other FROM tie WHERE sn = {call.Player} AND type = {Friends.Friend}))
             ORDER BY points DESC, sn LIMIT {count} OFFSET {place - 1}
             """,

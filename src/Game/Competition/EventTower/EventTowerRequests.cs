@@ -43,7 +43,7 @@ public static class EventTowerRequests
                     PlayRequests.BookWin(answer.denM + answer.den + answer.denG, answer.exp, answer.obtains);
                     if (Tower.eventStages.Find(static row => row.evNo == Tower.selectStageInfo.index) is { } stage)
                     {
-                        stage.score = _score;
+                        stage.score = Math.Max(stage.score, _score);
                         if (answer.obtains.Exists(static obtain => obtain.Kind != EPresentType.RUBY))
                             stage.oneTimeObtain = 1;
                     }

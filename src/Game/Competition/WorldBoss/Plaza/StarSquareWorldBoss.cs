@@ -22,11 +22,11 @@ public sealed class StarSquareWorldBoss(StarSquareWorldBossUI battleUI, StarSqua
         });
     }
 
-    /// <summary>Removes the boss when its time is over.</summary>
+    /// <summary>Removes the boss. Before its time is over, it is back when the player comes again.</summary>
     public void Leave()
     {
-        Street.npcFactory.ForceDestoryNpc(EStarSquareNpcType.WorldBoss);
-        Disable();
+        if (Boss.IsWorldBossAppear()) Street.npcFactory.ForceDestoryNpc(EStarSquareNpcType.WorldBoss);
+        else Dismiss();
     }
 
     protected override void Build() => AddWays("boss_fight", 1);

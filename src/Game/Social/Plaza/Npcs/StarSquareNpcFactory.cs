@@ -44,6 +44,13 @@ public sealed class StarSquareNpcFactory
         if (Find(_type) is { } npc) Show(npc, false);
     }
 
+    /// <summary>Lets a character leave for the rest of the visit.</summary>
+    public void Dismiss(EStarSquareNpcType _type)
+    {
+        ForceDestoryNpc(_type);
+        npcs.RemoveAll(npc => npc.Type == _type);
+    }
+
     private StarSquareNpc? Find(EStarSquareNpcType type) => npcs.Find(npc => npc.Type == type);
 
     private void Show(StarSquareNpc npc, bool isShown)

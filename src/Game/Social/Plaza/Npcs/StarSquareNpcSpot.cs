@@ -45,6 +45,13 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
         Listen(type);
     }
 
+    /// <summary>The character's time is over. It doesn't wait on its stretch for whoever comes back.</summary>
+    protected void Dismiss()
+    {
+        Street.npcFactory.Dismiss(type);
+        Disable();
+    }
+
     protected void Disable()
     {
         Npc = null;

@@ -25,11 +25,7 @@ public sealed class StarSquareVendor(StarSquareVendorUI shopUI) : StarSquareNpcS
     public void PlayAnimation() => Npc?.PlayAnimation();
 
     /// <summary>Removes the vendor.</summary>
-    public void Leave()
-    {
-        Street.npcFactory.ForceDestoryNpc(EStarSquareNpcType.Vendor);
-        Disable();
-    }
+    public void Leave() => Dismiss();
 
     protected override void Build() => AddWays("vendor_look", 0);
 
