@@ -4,20 +4,54 @@ namespace GameLib.Tests;
 
 public sealed class ContestTests : GameFixture
 {
+    private const long Now = 1_800_000_000;
+
+    private readonly FakeServer server;
+
+    public ContestTests()
+    {
+        ANetManager.Instance.RefreshUnixTimeStemp(Now);
+        server = new FakeServer()
+            .On((ContestList.Req _) => new ContestList.Ack { contestList = [new() { aNum = 7, entryState = 1, bonusVoteTs = 5, toTs = Now + 100 }] })
+            .On((ContestEnter.Req _) => new ContestEnter.Ack { obtains = [] })
+            .On((FNetProtocol.ContestVote.Req _) => new FNetProtocol.ContestVote.Ack());
+        contests.RequestContestList(0, null);
+        Until(contests.IsBonusVotePossible, "a vote to give");
+    }
+
+    private static SContest contests => ContentInfo.Instance.contest;
+
     [Fact]
     public void AVoteIsOfferedOnce()
     {
-        ANetManager.Instance.RefreshUnixTimeStemp(1_800_000_000);
-        new FakeServer()
-            .On((ContestList.Req _) => new ContestList.Ack { contestList = [new() { aNum = 7, entryState = 1, bonusVoteTs = 5 }] })
-            .On((FNetProtocol.ContestVote.Req _) => new FNetProtocol.ContestVote.Ack());
-        var contests = ContentInfo.Instance.contest;
-        contests.RequestContestList(0, null);
-        Until(contests.IsBonusVotePossible, "a vote to give");
         var isDone = false;
         contests.SetVoteComplte(7, [], () => isDone = true);
         Until(() => isDone, "the vote");
         Assert.False(contests.IsBonusVotePossible());
+    }
+
+    [Fact]
+    public void WhoVotesLongerThanAContestLastsIsToldSo()
+    {
+        var isBack = false;
+        contests.contestErrorCode = () => isBack = true;
+        ANetManager.Instance.RefreshUnixTimeStemp(Now + 100);
+        contests.SetVoteComplte(7, [], () => Assert.Fail("The vote can't count any more."));
+        var popup = CommonUIInstance.instance.popup;
+        Until(() => popup.IsOpen, "the reason");
+        Assert.Equal(LanguageDataTable.GetUILanguage("contest_over"), popup.text);
+        popup.btnSingleOk.Click();
+        Until(() => isBack, "a new list");
+        Assert.DoesNotContain("contest/vote", server.Asked);
+    }
+
+    /// <summary>The list isn't fetched anew each time.</summary>
+    [Fact]
+    public void AnEntryIsSeenInTheListAtOnce()
+    {
+        contests.ContestRegist(7, "", new SAvatarInfo { nick = "별", h = 5 }, static () => { });
+        Until(static () => CommonUIInstance.instance.popup.IsOpen, "the entry");
+        Assert.Equal(("별", 5), (contests.GetContestInfo(0).player.avatar.nick, contests.GetContestInfo(0).player.avatar.h));
     }
 
     /// <summary>Everybody meets somebody until one is left; who has no partner goes on.</summary>

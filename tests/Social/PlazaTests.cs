@@ -144,6 +144,30 @@ public sealed class PlazaTests : GameFixture
         Assert.Equal((!isOwned, true), (shop.Object.Find("Buy")!.IsShown, shop.Object.Find("Another")!.IsShown));
     }
 
+    /// <summary>Who still bargains at midnight is shown the next day's goods.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheVendorStaysWithGoodsThatWereShown(bool isBargaining)
+    {
+        new FakeServer().On((VendorProductInfo.Req _) => new VendorProductInfo.Ack { until = ANetManager.Instance.unixTimeStamp + 100, bpId = VendorDataTable.GetRandomProduct(false, 1)[0] });
+        var offer = ContentInfo.Instance.vendor;
+        (offer.disappearTime, offer.isRouletteTurn) = (Now + 100, true);
+        var vendor = Screen.Object.Find("Bars")!.GetBelow<StarSquareVendor>()!;
+        vendor.Set();
+        var way = Screen.Object.Find("To Vendor")!;
+        Until(() => way.IsShown, "the vendor");
+        var shop = Screen.Object.GetBelow<StarSquareVendorUI>()!;
+        shop.Set(vendor);
+        ANetManager.Instance.RefreshUnixTimeStemp(Now + 200);
+        if (isBargaining) offer.RefreshVendorProductInfo(static _ => { });
+        World.Run(0.5f);
+        Assert.Equal(isBargaining, offer.IsVendorAppear());
+        shop.OnExit();
+        World.Run(0.5f);
+        Assert.Equal(isBargaining, way.IsShown);
+    }
+
     [Fact]
     public void NobodyOfTheGameSharesAStretch()
     {

@@ -69,6 +69,6 @@ public sealed class ContestScene : TestScene
     private static void Vote(MainUIContest screen, BusyCity city, int type)
     {
         city.IsKnockOut = type == SContest.IdealType;
-        SContest.GetContestPlayer(type, rounds => screen.vote.Set(type, type, rounds!));
+        ContentInfo.Instance.contest.GetContestPlayer(type, rounds => screen.vote.Set(type, type, rounds!));
     }
 }

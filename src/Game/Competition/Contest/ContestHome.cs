@@ -91,7 +91,7 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen
             Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_IMPOSSIBLE_CONTEST_BONUS_VOTE").With(left.Days, left.Hours, left.Minutes));
             return;
         }
-        SContest.GetContestPlayer(contest.aNum, rounds =>
+        Contests.GetContestPlayer(contest.aNum, rounds =>
         {
             if (IsAlive && rounds != null) main.vote.Set(contest.aType, contest.aNum, rounds);
         });

@@ -222,7 +222,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
             () => Ui.popup.CloseWindow(() => btnParticip.IsInteractable = true));
     }
 
-    private void Enter() => Contests.ContestRegist(mInfo.aNum, IsStyle ? "" : txtComments.Text, avatarInfo, () => SContest.GetContestPlayer(mInfo.aNum, rounds =>
+    private void Enter() => Contests.ContestRegist(mInfo.aNum, IsStyle ? "" : txtComments.Text, avatarInfo, () => Contests.GetContestPlayer(mInfo.aNum, rounds =>
     {
         if (!IsAlive) return;
         if (rounds == null)

@@ -110,11 +110,7 @@ public sealed class SContest
     public void ContestRegist(int _contest, string _comment, SAvatarInfo _avatar, Action _callback)
     {
         contestEnterObtains.Clear();
-        if (contestInfos_.Exists(contest => contest.aNum == _contest && contest.toTs <= ANetManager.Instance.unixTimeStamp))
-        {
-            CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetUILanguage("contest_over"), contestErrorCode);
-            return;
-        }
+        if (TellIfOver(_contest)) return;
         ANetManager.ContestEnter(_contest, _comment, _avatar, (_, answer) =>
         {
             if (answer == null)
@@ -124,21 +120,26 @@ public sealed class SContest
             }
             Possessions.Instance.Book(answer.obtains);
             contestEnterObtains.AddRange(answer.obtains);
-            if (tempProgressContest_.Find(contest => contest.aNum == _contest) is { } entered) entered.entryState = Entered;
+            if (tempProgressContest_.Find(contest => contest.aNum == _contest) is { } entered)
+                (entered.entryState, entered.player) = (Entered, new SContestEntry { aId = entered.aId, sn = PlayerInfo.Instance.playerSN, avatar = _avatar, comments = _comment });
             SetBonusVoteRefresh(_contest);
             CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_CONTEST_PARTICIPATION_COMPLETE"), _callback);
         });
     }
 
     /// <summary>Fetches the entries that the player votes on; null when the server doesn't tell.</summary>
-    public static void GetContestPlayer(int _contest, Action<List<SContestRound>?> _callback) =>
-        ANetManager.GetContestPlayers(_contest, (_, answer) => _callback(answer?.entrant));
+    public void GetContestPlayer(int _contest, Action<List<SContestRound>?> _callback)
+    {
+        if (!TellIfOver(_contest)) ANetManager.GetContestPlayers(_contest, (_, answer) => _callback(answer?.entrant));
+    }
 
     public void GetContestRanker(int _contest, Action<List<SContestEntry>> _callback) =>
         ANetManager.GetContestRanker(_contest, [], Succeed<FNetProtocol.ContestRanker.Ack>(answer => _callback(answer.entrant)));
 
     /// <summary>Sends the player's verdicts, and shows what they and the entry have brought.</summary>
-    public void SetVoteComplte(int _contest, List<SContestRoundVote> _votes, Action _callback) =>
+    public void SetVoteComplte(int _contest, List<SContestRoundVote> _votes, Action _callback)
+    {
+        if (TellIfOver(_contest)) return;
         ANetManager.ContestVote(_contest, _votes, Succeed<FNetProtocol.ContestVote.Ack>(answer =>
         {
             SetBonusVoteRefresh(_contest);
@@ -146,6 +147,7 @@ public sealed class SContest
             contestEnterObtains.AddRange(answer.obtains);
             ShowEnterObtains(_callback);
         }));
+    }
 
     /// <summary>Shows the rewards that the player hasn't seen yet. Without any the callback runs at once.</summary>
     public void ShowEnterObtains(Action? _callback = null)
@@ -183,6 +185,14 @@ public sealed class SContest
 
     /// <summary>Whether a vote would bring a bonus.</summary>
     public bool IsBonusVotePossible() => tempProgressContest_.Exists(static contest => contest.bonusVoteTs != Never && contest.bonusVoteTs < Now);
+
+    /// <summary>Whether a contest has ended since its list was fetched. The player is told so, and led back to a new list.</summary>
+    private bool TellIfOver(int number)
+    {
+        if (!tempProgressContest_.Exists(contest => contest.aNum == number && contest.toTs <= Now)) return false;
+        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetUILanguage("contest_over"), contestErrorCode);
+        return true;
+    }
 
     private List<SContestInfo> CachedOf(int flag) => flag == Running ? tempProgressContest_ : tempEndContest_;
 

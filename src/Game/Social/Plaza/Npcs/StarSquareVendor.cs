@@ -13,7 +13,7 @@ public sealed class StarSquareVendor(StarSquareVendorUI shopUI) : StarSquareNpcS
         {
             if (!IsAlive || !isOffering) return;
             Enable<VendorController>(NPCDataTable.GetStarSquareVendorNpcInfo());
-            TimeLeftText.CountDownTo(Vendor.disappearTime, Leave);
+            TimeLeftText.CountDownTo(Vendor.disappearTime, EndVisit);
             SetOpenToTalk(!Vendor.isSold);
             ShowPrice(Vendor.price);
         });
@@ -26,6 +26,13 @@ public sealed class StarSquareVendor(StarSquareVendorUI shopUI) : StarSquareNpcS
 
     /// <summary>Removes the vendor.</summary>
     public void Leave() => Dismiss();
+
+    /// <summary>Who bargained past the end has been shown the next goods, and the vendor stays with them.</summary>
+    private void EndVisit()
+    {
+        if (Vendor.IsVendorAppear()) Set();
+        else Leave();
+    }
 
     protected override void Build() => AddWays("vendor_look", 0);
 
