@@ -95,7 +95,15 @@ internal sealed class World : IDisposable
 
     public void Log(string text)
     {
-        if (notes.Take()) log?.Invoke(text);
+        if (!notes.Take()) return;
+        try
+        {
+            log?.Invoke(text);
+        }
+        catch (IOException)
+        {
+            // The notes may go to the same full disk that they tell of.
+        }
     }
 
     /// <summary>Two servers for many on one file would give back each other's stakes, and know nothing of each other's matches.</summary>

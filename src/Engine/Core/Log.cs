@@ -20,7 +20,14 @@ public static class Log
     private static void Write(LogLevel level, string text, Exception? exception = null)
     {
         lock (gate)
-            (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(exception == null ? $"[{level}] {text}" : $"[{level}] {text}: {exception}");
+            try
+            {
+                (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(exception == null ? $"[{level}] {text}" : $"[{level}] {text}: {exception}");
+            }
+            catch (IOException)
+            {
+                // The output goes to a file on a full disk, or to a terminal that is gone.
+            }
         Written?.Invoke(new LogEntry(level, text, exception));
     }
 }
