@@ -26,4 +26,21 @@ public sealed class SavedFilesTests : IDisposable
         Assert.True(Directory.Exists(foreign));
         Assert.False(new FileInfo(locked).IsReadOnly);
     }
+
+    /// <summary>Copies from a stick or out of an archive may come without any rights.</summary>
+    [Fact]
+    public void OwnFilesMayBeReadAndWritten()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        const UnixFileMode file = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        var (saved, foreign) = (Path.Combine(folder, "server.db"), Path.Combine(folder, "diary.txt"));
+        foreach (var path in (string[])[saved, foreign])
+        {
+            File.WriteAllText(path, "");
+            File.SetUnixFileMode(path, UnixFileMode.None);
+        }
+        File.SetUnixFileMode(folder, UnixFileMode.UserRead);
+        SavedFiles.MakeUsable(folder);
+        Assert.Equal((file | UnixFileMode.UserExecute, file, UnixFileMode.None), (File.GetUnixFileMode(folder), File.GetUnixFileMode(saved), File.GetUnixFileMode(foreign)));
+    }
 }

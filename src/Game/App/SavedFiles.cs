@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>Clears away what keeps the game from its own files: a folder in a file's place, or a file that may only be read, as restored ones often are.</summary>
+/// <summary>Clears away what keeps the game from its own files: a folder in a file's place, or rights that restored files often lack.</summary>
 public static class SavedFiles
 {
     private const string aside = ".folder";
@@ -10,19 +10,42 @@ public static class SavedFiles
     public static void MakeUsable(string folder)
     {
         if (!Directory.Exists(folder)) return;
-        foreach (var entry in new DirectoryInfo(folder).GetFileSystemInfos())
+        Try(folder, () => Unlock(new DirectoryInfo(folder)));
+        Try(folder, () =>
         {
-            // Somebody may have chosen a folder that holds other things.
-            if (!names.Any(name => entry.Name.StartsWith(name, StringComparison.Ordinal)) || entry.Name.Contains(aside)) continue;
-            try
+            foreach (var entry in new DirectoryInfo(folder).GetFileSystemInfos())
             {
-                if (entry is DirectoryInfo inTheWay) inTheWay.MoveTo(FreeName(entry.FullName + aside));
-                else if (entry is FileInfo { IsReadOnly: true } file) file.IsReadOnly = false;
+                // Somebody may have chosen a folder that holds other things.
+                if (!names.Any(name => entry.Name.StartsWith(name, StringComparison.Ordinal)) || entry.Name.Contains(aside)) continue;
+                Try(entry.FullName, () =>
+                {
+                    if (entry is DirectoryInfo inTheWay) inTheWay.MoveTo(FreeName(entry.FullName + aside));
+                    else Unlock(entry);
+                });
             }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                Log.Error($"{entry.FullName} can't be used: {e.Message}");
-            }
+        });
+    }
+
+    private static void Unlock(FileSystemInfo entry)
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            entry.Attributes &= ~FileAttributes.ReadOnly;
+            return;
+        }
+        var needed = UnixFileMode.UserRead | UnixFileMode.UserWrite | (entry is DirectoryInfo ? UnixFileMode.UserExecute : 0);
+        if ((entry.UnixFileMode & needed) != needed) entry.UnixFileMode |= needed;
+    }
+
+    private static void Try(string path, Action mend)
+    {
+        try
+        {
+            mend();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} can't be used: {e.Message}");
         }
     }
 
