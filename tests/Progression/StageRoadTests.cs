@@ -81,6 +81,23 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
     }
 
     [Fact]
+    public void WhoQuitsDuringTheBonusHasWonAllTheSame()
+    {
+        SignUp("성급한손님");
+        GameScenes.Define(World.Scenes);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.PUZZLE_ENTRY);
+        Until(static () => Map != null && !CommonUIInstance.instance.isSceneLoading, "the map is there");
+        Node(1).Click();
+        Play(1);
+        PuzzleManager.instance.SetState(EPuzzleState.Clear);
+        var isTold = false;
+        // The next sign-in begins like this.
+        ANetManager.ReportWonPlay(() => PlayerInfo.Instance.SetRequestPlayerInfo(() => isTold = true));
+        Until(() => isTold, "the server knows of it");
+        Assert.Equal(1, Record.lastClearStage);
+    }
+
+    [Fact]
     public void AChapterBeginsWithItsStory()
     {
         SignUp("이야기꾼");

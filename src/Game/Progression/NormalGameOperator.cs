@@ -5,6 +5,8 @@ public sealed class NormalGameOperator : OnlineGameOperator
 {
     public static NormalGameOperator instance => World.Current.Single<NormalGameOperator>();
 
+    protected override FReq? WinReport => TutorialManager.isCurrStageFirstTutorial ? null : StageRequests.Report(UsedMoves, Score);
+
     public override void PlayGame()
     {
         ChooseSkill();

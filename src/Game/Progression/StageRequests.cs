@@ -11,6 +11,9 @@ public static class StageRequests
 {
     private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
 
+    /// <summary>What the server is told of the present play when it is won.</summary>
+    internal static PuzzleNormalStageClear.Req Report(int moves, int score) => new(Play.normal.stage, Play.beginKey, moves, score);
+
     extension(ANetManager)
     {
         /// <param name="_stage">The stage.</param>
@@ -39,7 +42,7 @@ public static class StageRequests
             (code, answer) => _callback(code, answer?.add ?? 0, answer?.bomb.ToArray()));
 
         public static void PuzzleClear(int _use_moves, int _score, Action<int, PuzzleNormalStageClear.Ack?> _callback) =>
-            Win(new PuzzleNormalStageClear.Req(Play.normal.stage, Play.beginKey, _use_moves, _score), (code, answer) =>
+            Win(Report(_use_moves, _score), (code, answer) =>
             {
                 if (code == 0 && answer != null)
                 {

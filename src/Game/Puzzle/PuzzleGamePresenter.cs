@@ -94,6 +94,7 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
                 freezeFx.Shown(true);
                 break;
             case EPuzzleState.Clear:
+                gameOperator_.GameWon();
                 Start(Celebrate());
                 break;
             case EPuzzleState.Bonus:

@@ -10,6 +10,8 @@ public sealed class EventGameOperator : OnlineGameOperator
 
     public List<int> firstTacks { get; private set; } = [];
 
+    protected override FReq? WinReport => EventTowerRequests.Report(UsedMoves, Score);
+
     public override void PlayGame()
     {
         ChooseSkill();

@@ -10,6 +10,9 @@ public static class EventTowerRequests
 
     private static SEventTower Tower => ContentInfo.Instance.eventTower;
 
+    /// <summary>What the server is told of the present play when it is won.</summary>
+    internal static PuzzleEventGameClear.Req Report(int moves, int score) => new(Tower.selectStageInfo.index, Play.beginKey, moves, score);
+
     extension(ANetManager)
     {
         public static void GetEventTowerInfo(Action<int, EventStage.Ack?> _callback) => Await(new EventStage.Req(), _callback);
@@ -35,7 +38,7 @@ public static class EventTowerRequests
             (code, answer) => _callback(code, answer?.add ?? 0, answer?.bomb.ToArray() ?? []));
 
         public static void PuzzleEventGameClear(int _used_moves, int _score, Action<int, PuzzleEventGameClear.Ack?> _callback) =>
-            Win(new PuzzleEventGameClear.Req(Tower.selectStageInfo.index, Play.beginKey, _used_moves, _score), (code, answer) =>
+            Win(Report(_used_moves, _score), (code, answer) =>
             {
                 if (code == 0 && answer != null)
                 {

@@ -12,10 +12,13 @@ public partial class ANetManager
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
+    /// <summary>Keeps the report of a play that is won but still goes on: who leaves the game during its bonus has won all the same.</summary>
+    public static void KeepWin(FReq report) => Store.Set(WonPlayKey, $"{report.cmd} {Encoding.UTF8.GetString(WireJson.Write<object>(report))}");
+
     public static void Win<TAck>(FReq<TAck> report, Action<int, TAck?> callback) where TAck : FAck
     {
         var key = WonPlayKey;
-        Store.Set(key, $"{report.cmd} {Encoding.UTF8.GetString(WireJson.Write<object>(report))}");
+        KeepWin(report);
         Ask(report, (code, answer) =>
         {
             Store.Delete(key);

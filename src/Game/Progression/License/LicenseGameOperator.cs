@@ -5,6 +5,8 @@ public sealed class LicenseGameOperator : OnlineGameOperator
 {
     public static LicenseGameOperator instance => World.Current.Single<LicenseGameOperator>();
 
+    protected override FReq? WinReport => LicenseRequests.Report();
+
     public override void PlayGame()
     {
         ChooseSkill();

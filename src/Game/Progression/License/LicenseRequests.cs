@@ -8,6 +8,9 @@ public static class LicenseRequests
 {
     private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
 
+    /// <summary>What the server is told of the present play when it is won.</summary>
+    internal static LicenseUpgradeStageClear.Req Report() => new(Play.license.target, Play.license.phase, Play.license.stage, Play.beginKey);
+
     extension(ANetManager)
     {
         public static void GetLicenseCurrent(Action<int, LicenseCurrent.Ack?> _callback) => Await(new LicenseCurrent.Req(), (code, answer) =>
@@ -39,7 +42,7 @@ public static class LicenseRequests
             (code, answer) => _callback(code, answer?.add ?? 0, answer?.bomb.ToArray()));
 
         public static void LicenseUpgradeStageClear(Action<int> _callback) =>
-            Win(new LicenseUpgradeStageClear.Req(Play.license.target, Play.license.phase, Play.license.stage, Play.beginKey), (code, answer) =>
+            Win(Report(), (code, answer) =>
             {
                 if (code == 0 && answer != null)
                 {

@@ -5,6 +5,8 @@ public sealed class MasterGameOperator : OnlineGameOperator
 {
     public static MasterGameOperator instance => World.Current.Single<MasterGameOperator>();
 
+    protected override FReq? WinReport => MasterRequests.Report(UsedMoves, Score);
+
     public override void PlayGame()
     {
         ChooseSkill();

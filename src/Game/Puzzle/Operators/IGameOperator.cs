@@ -9,6 +9,9 @@ public interface IGameOperator
     /// <summary>Begins the chosen play on the board.</summary>
     void PlayGame();
 
+    /// <summary>The mission is done. The bonus follows, then <see cref="GameClear"/>.</summary>
+    void GameWon() { }
+
     void GameClear(GameClearCallback? callback);
 
     /// <summary>Begins the stage after this one on the server.</summary>

@@ -16,9 +16,17 @@ public abstract class OnlineGameOperator : IGameOperator
 
     protected static int Score => PuzzleManager.instance.result.Score;
 
+    /// <summary>What the server is told of the play if it is won as it stands; null when nobody is told.</summary>
+    protected virtual FReq? WinReport => null;
+
     public virtual void PlayGame() { }
 
     public virtual void GameNext(Action? callback) { }
+
+    public void GameWon()
+    {
+        if (WinReport is { } report) ANetManager.KeepWin(report);
+    }
 
     public virtual void GameClear(GameClearCallback? callback) { }
 
