@@ -122,6 +122,8 @@ public sealed class FriendTests : GameFixture
         Answer();
         Until(static () => Friends.friendSNs.Count == 2, "the parting");
         Assert.Equal((0L, "present part 2"), (screen.select.sn, string.Join(' ', asked)));
+        // Who was left by mistake can be asked again.
+        Assert.False(OtherInfo.instance.IsFollowFriend(2));
         // Nobody is chosen now, and none can be left any more today.
         Press("Part");
         screen.select = OtherInfo.instance.GetDirectOtherInfo(1);
@@ -141,6 +143,16 @@ public sealed class FriendTests : GameFixture
             Until(static () => CommonUIInstance.instance.popup.IsOpen, "the question");
             CommonUIInstance.instance.popup.btnDoubleOk.Click();
         }
+    }
+
+    /// <summary>Friends who parted and found together again on the same day have had their present.</summary>
+    [Fact]
+    public void NobodyIsToldOfAPresentThatWasNotSent()
+    {
+        server.On((SendPresent.Req _) => new SendPresent.Ack());
+        Assert.True(OtherInfo.instance.IsDailyPresent(1));
+        NetHelper.SendFriendPresent([1], static () => Assert.Fail("There was no present."));
+        Until(static () => !OtherInfo.instance.IsDailyPresent(1), "the answer");
     }
 
     private MainUIFriend Open()

@@ -208,6 +208,16 @@ public sealed class PlazaTests : GameFixture
         Assert.Equal("key", PlayerInfo.Instance.puzzle.beginKey);
     }
 
+    [Fact]
+    public void WhoLeavesBeforeTheBossHasPaidIsPaidAllTheSame()
+    {
+        new FakeServer().On((WorldBossReward.Req _) => new WorldBossReward.Ack { reward = [new() { obtains = [new(EPresentType.RUBY, 7)] }] });
+        ContentInfo.Instance.worldBoss.isWorldBossReward = true;
+        Screen.Object.Find("Bars")!.GetBelow<StarSquareWorldBoss>()!.Set();
+        World.Scenes.Open("Ranking");
+        Until(static () => Possessions.Instance.Money.BalanceOf(EPresentType.RUBY) == 7, "the rubies");
+    }
+
     /// <summary>After a refused fight the boss is found again on its stretch, but not after its time.</summary>
     [Theory]
     [InlineData(0, true)]

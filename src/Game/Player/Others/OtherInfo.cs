@@ -96,6 +96,8 @@ public sealed class OtherInfo
 
     public void RefreshAddFriend(long _sn) => Change(_sn, static other => (other.fType, other.bSend) = (Friend, 1));
 
+    public void RefreshRemoveFriend(long _sn) => Change(_sn, static other => (other.fType, other.bSend) = (0, 0));
+
     public void RefreshFollowFriendSend(long _sn) => Change(_sn, static other => other.fType = Asked);
 
     public void RefreshHeartRequest(long _sn) => Change(_sn, static other => other.hReq = 0);

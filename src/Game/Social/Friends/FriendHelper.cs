@@ -47,8 +47,10 @@ public static class FriendHelper
                     ReloadFriends();
                     return;
                 }
-                Player.friend.RefreshDailyPresentSend(answer.bSendSn);
-                callback?.Invoke();
+                // Who was a friend before, and got a present then, gets no second one that day.
+                var isSent = answer.bSendSn.Count > 0;
+                Player.friend.RefreshDailyPresentSend(isSent ? answer.bSendSn : snList);
+                if (isSent) callback?.Invoke();
             });
         }
 

@@ -16,7 +16,7 @@ public static class FriendRequests
         public static void SendFriendPresent(List<long> snList, Action<int, SendPresent.Ack?> callback) => Ask(new SendPresent.Req(snList), (code, answer) =>
         {
             callback(code, code == 0 ? answer : null);
-            if (code == 0) PlayerInfo.Instance.dailyQuest.AchieveFixMission(EMissionType.SendFriendPresent);
+            if (code == 0 && answer is { bSendSn.Count: > 0 }) PlayerInfo.Instance.dailyQuest.AchieveFixMission(EMissionType.SendFriendPresent);
         });
     }
 }

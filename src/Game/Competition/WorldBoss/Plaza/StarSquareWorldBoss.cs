@@ -18,7 +18,11 @@ public sealed class StarSquareWorldBoss(StarSquareWorldBossUI battleUI, StarSqua
         Boss.isWorldBossReward = false;
         ANetManager.WorldBossReward(rewards =>
         {
-            if (IsAlive && rewards is [var first, ..]) reward.Set(first.bossInfo, [.. rewards.SelectMany(static each => each.obtains)]);
+            if (rewards is not [var first, ..]) return;
+            List<SObtain> won = [.. rewards.SelectMany(static each => each.obtains)];
+            // Booked at once, so that nothing is lost if the player leaves early.
+            Possessions.Instance.Book(new Receipt(won));
+            if (IsAlive) reward.Set(first.bossInfo, won);
         });
     }
 

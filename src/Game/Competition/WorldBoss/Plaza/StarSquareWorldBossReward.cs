@@ -1,6 +1,6 @@
 namespace GameLib;
 
-/// <summary>The boss of the last period, with the rewards that the player has won.</summary>
+/// <summary>The boss of the last period, with the rewards that the player has won. They are booked already.</summary>
 public sealed class StarSquareWorldBossReward : UiPart
 {
     private AvatarWindow avatar = null!;
@@ -12,8 +12,6 @@ public sealed class StarSquareWorldBossReward : UiPart
     public void Set(SNetWorldBossInfo _info, List<SObtain> _obtains)
     {
         obtains = _obtains;
-        // Booked at once, so that nothing is lost if the player leaves early.
-        Possessions.Instance.Book(new Receipt(_obtains));
         StarSquareMainUI.instance!.ShowBars(false);
         Object.IsShown = true;
         btnObtain.IsInteractable = true;

@@ -85,6 +85,7 @@ public sealed class SFriend
     public void RemoveFriendSN(long _sn)
     {
         if (!friendSNs.Remove(_sn)) return;
+        OtherInfo.instance.RefreshRemoveFriend(_sn);
         Renew(GAME_FRIEND_FLAG);
         refreshFriend?.Invoke();
     }
