@@ -54,6 +54,22 @@ public sealed class ContestTests : GameFixture
         Assert.Equal(("별", 5), (contests.GetContestInfo(0).player.avatar.nick, contests.GetContestInfo(0).player.avatar.h));
     }
 
+    [Fact]
+    public void WhoPlaysOnHearsOfTheResultAllTheSame()
+    {
+        server.On((ContestList.Req request) => new ContestList.Ack
+        {
+            contestList = [request.flag == 0 ? new() { aNum = 9, bonusVoteTs = -1, toTs = Now + 900 } : new() { aNum = 7, entryState = 1, toTs = Now + 100 }],
+        });
+        PlayerInfo.Instance.FetchWhatHasEnded(static () => { });
+        World.Run(0.2f);
+        Assert.False(contests.IsEndContestRewardPossible());
+        ANetManager.Instance.RefreshUnixTimeStemp(Now + 100);
+        PlayerInfo.Instance.FetchWhatHasEnded(static () => { });
+        Until(contests.IsEndContestRewardPossible, "the result");
+        Assert.False(contests.IsBonusVotePossible());
+    }
+
     /// <summary>Everybody meets somebody until one is left; who has no partner goes on.</summary>
     [Theory]
     [InlineData(16)]

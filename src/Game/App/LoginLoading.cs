@@ -9,13 +9,14 @@ public static class LoginLoading
         /// <param name="failed">Runs instead when the server refuses some of it. By default the way leads back to the launcher.</param>
         public void SetRequestPlayerInfo(Action callback, Action? failed = null) => World.Current.Single<LoginLoader>().Run(callback, failed);
 
-        /// <summary>Replaces expired missions and packs, since the game may run for days.</summary>
-        /// <param name="missionsCame">Runs when missions have come.</param>
-        public void FetchWhatHasEnded(Action missionsCame)
+        /// <summary>Replaces expired missions, packs and contests, since the game may run for days.</summary>
+        /// <param name="newsCame">Runs when something has come that may have a red dot.</param>
+        public void FetchWhatHasEnded(Action newsCame)
         {
-            if (player.timeQuest.RefreshTimeLimitOver()) player.SetTimeQuest(missionsCame);
+            if (player.timeQuest.RefreshTimeLimitOver()) player.SetTimeQuest(newsCame);
             if (ContentInfo.Instance.supportPack.HasEnded) player.SetEventPack(null);
-            if (player.dailyQuest.IsOver) player.dailyQuest.GetDailyMission(missionsCame);
+            if (player.dailyQuest.IsOver) player.dailyQuest.GetDailyMission(newsCame);
+            if (ContentInfo.Instance.contest.HasEnded) player.SetStarContest(newsCame);
         }
     }
 }

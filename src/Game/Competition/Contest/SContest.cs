@@ -53,6 +53,9 @@ public sealed class SContest
 
     public int entryContestCount_ => tempProgressContest_.Count(static contest => contest.entryState != 0);
 
+    /// <summary>Whether a contest has ended since the running ones were listed.</summary>
+    public bool HasEnded => tempProgressContest_.Exists(IsOver);
+
     private static long Now => ANetManager.Instance.unixTimeStamp;
 
     /// <summary>Which of the five poses a name stands for; the first for any other name.</summary>
@@ -186,10 +189,12 @@ public sealed class SContest
     /// <summary>Whether a vote would bring a bonus.</summary>
     public bool IsBonusVotePossible() => tempProgressContest_.Exists(static contest => contest.bonusVoteTs != Never && contest.bonusVoteTs < Now);
 
+    private static bool IsOver(SContestInfo contest) => contest.toTs <= Now;
+
     /// <summary>Whether a contest has ended since its list was fetched. The player is told so, and led back to a new list.</summary>
     private bool TellIfOver(int number)
     {
-        if (!tempProgressContest_.Exists(contest => contest.aNum == number && contest.toTs <= Now)) return false;
+        if (!tempProgressContest_.Exists(contest => contest.aNum == number && IsOver(contest))) return false;
         CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetUILanguage("contest_over"), contestErrorCode);
         return true;
     }
