@@ -31,6 +31,9 @@ public sealed record MenuPlace(EMAIN_UI_TYPE Type, string Name = "")
     /// <summary>The height of the board with players' messages; null on screens without it.</summary>
     public float? BoardHeight { get; init; }
 
+    /// <summary>The board's width where buttons stand beside it; null for its usual one.</summary>
+    public float? BoardWidth { get; init; }
+
     public void Build()
     {
         // When the scene runs without the menu, the back key leads there, even while data is still being fetched.

@@ -26,7 +26,8 @@ public static class MainScene
 
     private static void Opened(MenuPlace? place)
     {
-        CommonUIInstance.instance.chatPresenter.displayBoardPopup.ShowPopup(place?.BoardHeight != null, new(0, place?.BoardHeight ?? 0));
+        CommonUIInstance.instance.chatPresenter.displayBoardPopup.ShowPopup(
+            place?.BoardHeight != null, new(0, place?.BoardHeight ?? 0), place?.BoardWidth ?? UIDisplayBoard.WholeWidth);
         if (place?.Type == EMAIN_UI_TYPE.CONTEST) TutorialManager.comes(ETutorialMoment.Contest);
     }
 }

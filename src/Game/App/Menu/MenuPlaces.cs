@@ -12,7 +12,7 @@ public static class MenuPlaces
 
     public static IReadOnlyList<MenuPlace> All { get; } =
     [
-        new(GAME_START, "menu_game_start") { Scene = "GameStart", Make = static () => new GameStartMain(), BoardHeight = 10 },
+        new(GAME_START, "menu_game_start") { Scene = "GameStart", Make = static () => new GameStartMain(), BoardHeight = -47, BoardWidth = 390 },
         new(QUEST, "menu_quest")
         {
             Scene = "Quest", Make = static () => new MainQuest(), BoardHeight = AboveButtons,

@@ -49,6 +49,6 @@ public sealed class AttendanceDayReward : UiPart
         txtItemCount = this.AddLabel("", Styles.Gold with { Size = 21, Outline = 2 }).Along(Edge.Bottom, 24, new Margins(8, 0, 8, 6));
         txtItemCount.MinSize = 12;
         attendFx = this.AddSparks(HudSparks.Burst);
-        attend = this.AddImage("map_stamp_clear").Untouchable().At(38, 2).Size(54, 54).Turn(StampTurn);
+        attend = this.AddImage("map_stamp_clear").Untouchable().At(Anchor.Right, -2, 2).Size(40, 40).Turn(StampTurn);
     }
 }

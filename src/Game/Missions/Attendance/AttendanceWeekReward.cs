@@ -24,6 +24,6 @@ public sealed class AttendanceWeekReward : UiPart
         imgItem.KeepsShape = true;
         txtItemCount = this.AddLabel("", Styles.Gold with { Size = 20, Outline = 2 }).Along(Edge.Bottom, 26, new Margins(10, 0, 10, 6));
         txtItemCount.MinSize = 12;
-        attend = this.AddImage("map_stamp_clear").Untouchable().At(46, 2).Size(54, 54).Turn(-12).Hidden();
+        attend = this.AddImage("map_stamp_clear").Untouchable().At(Anchor.Right, -6, 2).Size(42, 42).Turn(-12).Hidden();
     }
 }

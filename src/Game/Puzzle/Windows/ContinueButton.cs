@@ -43,21 +43,20 @@ public sealed class ContinueButton : UiPart
 
     protected override void Build()
     {
-        this.Size(520, 148);
         button = this.AddButton("button_buy").Fill();
-        var offer = button.AddRow(26, Anchor.Center).Along(Edge.Top, 70, new Margins(20, 10, 20, 0));
-        txtAddMoves = offer.AddLabel("", HudStyles.Gain with { Size = 42 }).Fit(width: true);
+        var offer = button.AddRow(10, Anchor.Center).Along(Edge.Top, 46, new Margins(8, 12, 8, 0));
+        txtAddMoves = offer.AddLabel("", HudStyles.Gain with { Size = 27 }).Fit(width: true);
         moveBonus = offer.AddPart(new UIPuzzleGameOverBonusBomb());
-        var row = button.AddRow(8, Anchor.Center).Along(Edge.Bottom, 54, new Margins(10, 0, 10, 16));
-        row.AddLabel(LanguageDataTable.GetUILanguage("UI_CONTINUE"), Styles.Button).Fit(width: true);
-        ruby = row.AddImage(UIIconHelper.instance.GetIcon(EPresentType.RUBY, false), "Ruby").Untouchable().Size(42, 42);
+        var row = button.AddRow(6, Anchor.Center).Along(Edge.Bottom, 38, new Margins(8, 0, 8, 14));
+        row.AddLabel(LanguageDataTable.GetUILanguage("UI_CONTINUE"), Styles.Button with { Size = 23 }).Fit(width: true);
+        ruby = row.AddImage(UIIconHelper.instance.GetIcon(EPresentType.RUBY, false), "Ruby").Untouchable().Size(32, 32);
         ruby.KeepsShape = true;
-        price = row.AddLabel("", Styles.Button).Fit(width: true);
+        price = row.AddLabel("", Styles.Button with { Size = 25 }).Fit(width: true);
 
-        sale = this.AddBox("Sale").At(Anchor.TopRight, 24, 22).Size(230, 44);
+        sale = this.AddBox("Sale").At(Anchor.TopLeft, 6, 26).Size(184, 36);
         sale.AddImage("hud_title").Untouchable().Fill();
-        saleText = sale.AddLabel("", Styles.Heading with { Size = 22 }).Fill(new Margins(10, 0, 80, 6));
-        oldPrice = sale.AddLabel("", Styles.Small).Fill(new Margins(150, 0, 14, 6));
-        oldPrice.AddFill(HudStyles.Alarm).Untouchable().Size(50, 3).Turn(-8);
+        saleText = sale.AddLabel("", Styles.Heading with { Size = 18 }).Fill(new Margins(8, 0, 66, 5));
+        oldPrice = sale.AddLabel("", Styles.Small with { Size = 18 }).Fill(new Margins(118, 0, 12, 5));
+        oldPrice.AddFill(HudStyles.Alarm).Untouchable().Size(44, 3).Turn(-8);
     }
 }

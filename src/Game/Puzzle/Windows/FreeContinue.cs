@@ -42,11 +42,10 @@ public sealed class FreeContinue(Action<bool> choose, Action go) : UiPart, IRewa
 
     protected override void Build()
     {
-        this.Size(190, 72);
-        btnFree = this.AddSecondary("").Fill().OnTap(() => CommonUIInstance.instance.popup.SetPopup(
+        btnFree = this.AddPrimary("").Fill().OnTap(() => CommonUIInstance.instance.popup.SetPopup(
             LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_STAGE_MOVE_BUY"), Watch, null));
-        btnFree.AddImage("icon_play").Untouchable().At(Anchor.Left, 10, 0).Size(42, 42);
-        gain = btnFree.AddLabel("", Styles.Button with { Size = 22 }).Fill(new Margins(52, 4, 10, 8));
+        btnFree.AddImage("icon_play").Untouchable().At(0, 16).Size(42, 42);
+        gain = btnFree.AddLabel("", Styles.Button with { Size = 21 }).Along(Edge.Bottom, 34, new Margins(8, 0, 8, 14));
         gain.MinSize = 13;
     }
 

@@ -98,21 +98,23 @@ public sealed class UIPuzzleGameOver : UiPart
         txtLicenseExplain = frame.Content.AddLabel("", Styles.Body with { Size = 24 }).Along(Edge.Top, 36, new Margins(0, 6, 0, 0));
         txtLicenseExplain.MinSize = 16;
         // Beside the board, where a swipe doesn't end, and below the dancer's feet.
-        buttons = UIPuzzleCommonHud.AddDancerColumn(this, "Dancer").AddBox("Choices").At(Anchor.Bottom, 0, 12).Size(390, 226);
+        buttons = UIPuzzleCommonHud.AddDancerColumn(this, "Dancer").AddBox("Choices").At(Anchor.Bottom, 0, 24).Size(390, 186);
+        var offers = AddRow(Edge.Top, 112);
         btnContinueOk = AddContinue();
         btnContinueSale = AddContinue();
-        var row = AddRow(112);
-        btnContinueCancel = row.AddSecondary("UI_GIVE_UP").Grow().Height(54).OnTap(() => GiveUp(Leave));
-        btnRestart = row.AddSecondary("UI_RESTART").Grow().Height(54).OnTap(main.Restart);
-        row = AddRow(174);
-        btnGotoLicenseCenter = row.AddSecondary("menu_license").Named("License center").Grow().Height(54).OnTap(() => GiveUp(main.GoToExam));
-        free = row.AddPart(new FreeContinue(Choose, ContinueForAdvert)).Grow().Height(54).Hidden();
+        free = offers.AddPart(new FreeContinue(Choose, ContinueForAdvert)).Size(124, 112).Hidden();
+        var ways = AddRow(Edge.Bottom, 58);
+        btnContinueCancel = AddWay("UI_GIVE_UP").OnTap(() => GiveUp(Leave));
+        btnRestart = AddWay("UI_RESTART").OnTap(main.Restart);
+        btnGotoLicenseCenter = AddWay("menu_license").Named("License center").OnTap(() => GiveUp(main.GoToExam));
         txtPuzzleFailTip = frame.Content.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Bottom, 28, new Margins(0, 0, 0, -8));
         txtPuzzleFailTip.MinSize = 14;
 
-        ContinueButton AddContinue() => buttons.AddPart(new ContinueButton()).At(Anchor.Top, 0, 19).Scale(0.74f).OnTap(Continue);
+        ContinueButton AddContinue() => offers.AddPart(new ContinueButton()).Grow().Height(112).OnTap(Continue);
 
-        StackLayout AddRow(float top) => buttons.AddRow(8, Anchor.Center).Along(Edge.Top, 54, new Margins(3, top, 3, 0));
+        Button AddWay(string name) => ways.AddSecondary(name).Grow().Height(58);
+
+        StackLayout AddRow(Edge edge, float height) => buttons.AddRow(8, Anchor.Center).Along(edge, height);
     }
 
     protected override void OnHide() => free.Leave();

@@ -39,12 +39,12 @@ public sealed class UIPuzzleGameOverBonusBomb : UiPart
 
     protected override void Build()
     {
-        this.Size(220, 64).AsRow(34, Anchor.Center);
+        this.AsRow(4, Anchor.Center).Fit(width: true);
         for (var i = 0; i < Room; i++)
         {
-            pictures[i] = this.AddImage(null, "Bonus").Untouchable().Size(58, 58);
+            pictures[i] = this.AddImage(null, "Bonus").Untouchable().Size(44, 44);
             pictures[i].KeepsShape = true;
-            counts[i] = pictures[i].AddLabel("", Styles.Heading with { Size = 24 }).At(30, -16).Size(60, 34);
+            counts[i] = pictures[i].AddLabel("", Styles.Heading with { Size = 18 }).At(13, -14).Size(40, 24);
         }
     }
 }

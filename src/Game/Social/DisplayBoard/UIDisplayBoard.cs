@@ -5,6 +5,8 @@ namespace GameLib;
 /// <summary>A banner that opens for each text on the board. Long texts scroll.</summary>
 public sealed class UIDisplayBoard(DisplayBoardManager manager) : UiPart
 {
+    public const float WholeWidth = 760;
+
     /// <summary>All in seconds.</summary>
     public const float DISPLAY_TIME = TEXT_IN_DURATION + TEXT_SHOW_DURATION + TEXT_SCROLL_DURATION + TEXT_HIDE_DELAY;
 
@@ -23,8 +25,10 @@ public sealed class UIDisplayBoard(DisplayBoardManager manager) : UiPart
 
     /// <summary>Lets the banner appear on this screen, or keeps it away.</summary>
     /// <param name="_offset">From its usual place.</param>
-    public void ShowPopup(bool _show, Vector2 _offset = default)
+    /// <param name="width">What the screen's buttons leave free.</param>
+    public void ShowPopup(bool _show, Vector2 _offset = default, float width = WholeWidth)
     {
+        Box.Width = width;
         home ??= Box.Offset;
         Box.Offset = home.Value + _offset;
         Object.IsShown = _show;
@@ -49,7 +53,7 @@ public sealed class UIDisplayBoard(DisplayBoardManager manager) : UiPart
 
     protected override void Build()
     {
-        banner = this.Size(760, 54).AddBox("Banner").Fill();
+        banner = this.Size(WholeWidth, 54).AddBox("Banner").Fill();
         banner.AddImage("panel_notice").Untouchable().Fill();
         banner.AddImage("icon_crown").Untouchable().At(Anchor.Left, 22, 0).Size(34, 34);
         displayText = banner.AddPart(new ClipBox(), "View").Fill(new Margins(64, 0, 30, 0)).AddLabel("", Styles.Heading with { Size = 24 }).Fill();

@@ -57,6 +57,9 @@ public sealed class BattleRoyalFilm : MeetingFilm
         AddCall("Winner", "WINNER", 104, 286);
     }
 
+    private void AddCall(string name, string text, float size, float y) =>
+        Signs.AddLabel(text, Styles.Gold with { Size = size, Outline = size / 14, OutlineColour = Colour.Parse("#7A1459") }).At(0, y).Size(1200, size * 1.5f).Named(name);
+
     private IEnumerator<Wait> PlayDressed(Action callback)
     {
         var latest = World.Clock.Time + LongestDressing;

@@ -87,8 +87,8 @@ public abstract class MeetingFilm : Component
         return plate.AddLabel("", Styles.Heading with { Size = 34 }).Fill(new Margins(20, 0, 20, 5));
     }
 
-    protected void AddCall(string name, string text, float size, float y) =>
-        Signs.AddLabel(text, Styles.Heading with { Size = size, Outline = size / 18 }).At(0, y).Size(1200, size * 1.5f).Named(name);
+    /// <summary>A drawn word, which the film throws onto the screen.</summary>
+    protected void AddShout(string name, string word) => Signs.AddImage(word).Untouchable().At(0, 40).Size(800, 300).Named(name).KeepsShape = true;
 
     protected override void OnAttach()
     {

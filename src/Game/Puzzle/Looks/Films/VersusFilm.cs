@@ -40,7 +40,7 @@ public sealed class VersusFilm : MeetingFilm
         base.OnAttach();
         txtPlayerNickname = AddName("Name_1");
         txtNpcNickname = AddName("Name_2");
-        AddCall("Versus", "VS", 150, 40);
-        AddCall("Ko", "K.O.", 150, 40);
+        AddShout("Versus", "word_vs");
+        AddShout("Ko", "word_ko");
     }
 }
