@@ -10,6 +10,7 @@ public sealed class ItemParts : UiPart
 
     private UIPartsPanel partsPanel = null!;
     private Image selectPannel = null!, partsNotice = null!;
+    private WornMark worn = null!;
     private UIFlowText txtClothesName = null!;
     private Button btnGotoTailorShop = null!, btnViewItemInfo = null!;
     private UiBox ownParts = null!, rentParts = null!;
@@ -30,7 +31,9 @@ public sealed class ItemParts : UiPart
         partsInfo = AvatarDataTable.GetAvatarParts(id);
         partsPanel.Set(EPresentType.PARTS, id, partsInfo.dGrade);
         ShowOwned(id);
-        selectPannel.Shown(Wardrobe.IsWear(id));
+        var isWorn = Wardrobe.IsWear(id);
+        selectPannel.Shown(isWorn);
+        worn.Shown(isWorn);
         partsNotice.Shown(Inventory.IsNewObtainInventory(id));
         StopRoutines();
         if (Inventory.IsOwnParts(id)) Start(Preload(id));
@@ -44,7 +47,7 @@ public sealed class ItemParts : UiPart
         selectPannel = btnSelect.AddImage("panel_card_selected").Untouchable().Fill(-3);
         partsPanel = btnSelect.AddPart(new UIPartsPanel()).At(Anchor.Top, 0, -9).Size(104, 104);
         txtClothesName = btnSelect.AddPart(new UIFlowText(Styles.Body with { Size = 16 })).Along(Edge.Bottom, 24, new Margins(6, 0, 6, 9));
-        selectPannel.AddImage("badge_count_cyan").Untouchable().At(Anchor.TopRight, 2, 2).Size(34, 34).AddImage("icon_check").Untouchable().Size(24, 24);
+        worn = btnSelect.AddPart(new WornMark());
         ownParts = partsPanel.AddBox("Owned").Fill();
         rentParts = partsPanel.AddImage("panel_notice").Untouchable().Along(Edge.Bottom, 26, new Margins(-4, 0, -4, -4)).Box;
         rentParts.AddImage("icon_clock").Untouchable().At(Anchor.Left, 6, 0).Size(20, 20);

@@ -15,7 +15,8 @@ public sealed class UIDanceTime : UiPart
         return this;
     }
 
-    protected override void Build() => bonus = this.AddPart(new GainText()).At(0, 150);
+    /// <summary>It stays below the dancer's own bonus, which stands at the screen's upper edge.</summary>
+    protected override void Build() => bonus = this.AddPart(new GainText()).At(0, 72);
 
     protected override void OnStart() => PuzzleManager.instance.danceActuator_.ObserveDanceTime().Where(static isOn => isOn).Subscribe(this, static (_, hud) =>
     {

@@ -11,6 +11,7 @@ public sealed class ItemSellParts : UiPart
     private UIFlowText partsName = null!;
     private PriceButton btnBuy = null!;
     private Image wear = null!, newTack = null!, hotTack = null!, saleTack = null!;
+    private WornMark worn = null!;
     private Label txtSale = null!;
     private UiBox owned = null!;
     private SAvatarParts partsInfo_;
@@ -25,7 +26,9 @@ public sealed class ItemSellParts : UiPart
         partsInfo_ = AvatarDataTable.GetAvatarParts(id);
         partsPanel.Set(EPresentType.PARTS, id, partsInfo_.dGrade);
         partsName.Set(LanguageDataTable.GetObjectLanguage(id.ToString(CultureInfo.InvariantCulture)), false);
-        wear.Shown(Shop.IsWear?.Invoke(id) == true);
+        var isWorn = Shop.IsWear?.Invoke(id) == true;
+        wear.Shown(isWorn);
+        worn.Shown(isWorn);
         var isForGood = Inventory.IsOwnParts(id) && !Inventory.IsRentCloth(id);
         var isSold = Shop.IsCurrSelectTabType(EAvatarShopListTabType.MyGender);
         owned.Shown(isSold && isForGood);
@@ -41,7 +44,7 @@ public sealed class ItemSellParts : UiPart
         wear = button.AddImage("panel_card_selected").Untouchable().Fill(-3);
         partsPanel = button.AddPart(new UIPartsPanel()).At(Anchor.Top, 0, -9).Size(104, 104);
         partsName = button.AddPart(new UIFlowText(Styles.Body with { Size = 16 })).Along(Edge.Bottom, 24, new Margins(6, 0, 6, 56));
-        wear.AddImage("badge_count_cyan").Untouchable().At(Anchor.TopRight, 2, 2).Size(34, 34).AddImage("icon_check").Untouchable().Size(24, 24);
+        worn = button.AddPart(new WornMark());
         btnBuy = button.AddPriceButton().At(Anchor.Bottom, 0, 8).Size(116, 46).OnTap(() => CommonUIInstance.instance.clothBuy.Set(partsInfo_.partsID));
         owned = button.AddImage("panel_counter").Untouchable().At(Anchor.Bottom, 0, 12).Size(112, 38).Box;
         owned.AddLabel("", Styles.Small with { Size = 17, Colour = Colour.Parse("#7CF5B0") }).Fill(new Margins(6, 1, 6, 3)).Say("clothes_owned").MinSize = 11;

@@ -16,11 +16,11 @@ public sealed class TownSign(string icon) : UiPart
 
     protected override void Build()
     {
-        this.Size(150, 34);
+        this.Size(180, 36);
         this.AddImage("hud_title").Untouchable().Fill().Tint(Colour.Parse("#A07CFF"));
         this.AddImage("icon_" + icon).Untouchable().At(Anchor.Left, 8, 1).Size(24, 24).Tint(Colour.Parse("#FFE48A"));
-        text = this.AddLabel("", Styles.Small with { Size = 18 }).Fill(new Margins(36, 0, 12, 2));
-        text.MinSize = 11;
+        text = this.AddLabel("", Styles.Small with { Size = 19, Colour = Colour.White }).Fill(new Margins(34, 0, 12, 2));
+        text.MinSize = 13;
     }
 
     protected override void OnShow() => Start(Tell());

@@ -36,10 +36,10 @@ public sealed class NpcBubble(Func<string> line, string answer, Action talk) : U
     protected override void Build()
     {
         this.Size(380, 410);
-        talkPanel = this.AddBox("Talk").Along(Edge.Top, 74).Pivot(0.5f, 0);
+        talkPanel = this.AddBox("Talk").Along(Edge.Top, 66).Pivot(0.5f, 0);
         talkPanel.AddImage("panel_tooltip").Untouchable().Fill();
         talkPanel.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -20).Size(36, 26);
-        txtComment = talkPanel.AddLabel("", Styles.Body with { Size = 22, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(18, 8, 18, 10));
+        txtComment = talkPanel.AddLabel("", Styles.Body with { Size = 22, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(18, 5, 18, 7));
         txtComment.MinSize = 14;
         btnEnter = this.AddPrimary(answer).Named("Talk to").At(Anchor.Bottom, 168, 0).Size(190, 64).OnTap(talk, rest: 30);
         tag = btnEnter.AddImage("panel_counter").Untouchable().At(Anchor.Top, 0, 34).Size(176, 40).Hidden();

@@ -13,7 +13,7 @@ public sealed class StarSquareVendor(StarSquareVendorUI shopUI) : StarSquareNpcS
         {
             if (!IsAlive || !isOffering) return;
             Enable<VendorController>(NPCDataTable.GetStarSquareVendorNpcInfo());
-            TimeLeftText.CountDownTo(Vendor.disappearTime, EndVisit);
+            TimeLeftText.CountDownTo(Vendor.disappearTime, EndVisit, TimeLeft.AsClock);
             SetOpenToTalk(!Vendor.isSold);
             ShowPrice(Vendor.price);
         });
