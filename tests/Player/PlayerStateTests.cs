@@ -88,6 +88,23 @@ public sealed class PlayerStateTests : GameFixture
         Assert.False(OtherInfo.instance.IsOtherInfoContain(1));
     }
 
+    /// <summary>A friend may have changed clothes between two matches.</summary>
+    [Fact]
+    public void OnlyANewLookNeedsNewPictures()
+    {
+        var look = new SAvatarInfo { nick = "별", h = 1 };
+        server.On((GetOtherInfo.Req _) => new GetOtherInfo.Ack { others = [new SOtherInfo { sn = 1, avatar = look }] });
+        List<string> forgotten = [];
+        OtherInfo.instance.Forgotten += forgotten.Add;
+        foreach (var (hair, exp, drops) in (ReadOnlySpan<(int, int, int)>)[(1, 0, 0), (1, 50, 0), (2, 50, 1), (2, 60, 1)])
+        {
+            (look.h, look.exp) = (hair, exp);
+            OtherInfo.instance.RequestUnconditionalLoadOtherInfos([1], true, null);
+            World.Run(0.1f);
+            Assert.Equal((exp, drops), (OtherInfo.instance.GetDirectOtherInfo(1).avatar.exp, forgotten.Count));
+        }
+    }
+
     /// <summary>The level shown before, the server's answer, and what the show brings.</summary>
     [Theory]
     [InlineData(0, 3, 0, false)]

@@ -102,6 +102,10 @@ public sealed class OtherInfo
 
     public void RefreshHeartRequest(long _sn) => Change(_sn, static other => other.hReq = 0);
 
+    /// <summary>Whether the pictures of one still show the other.</summary>
+    private static bool IsAlike(SAvatarInfo one, SAvatarInfo other) => (one.nick, one.k) == (other.nick, other.k)
+        && EEnumsAvatar.tagParts.Keys.All(place => one.PartsToFiledValue(place) == other.PartsToFiledValue(place));
+
     private void Change(long sn, Action<SOtherInfo> change)
     {
         if (otherInfosDic_.TryGetValue(sn, out var other)) change(other);
@@ -147,6 +151,7 @@ public sealed class OtherInfo
         foreach (var other in others ?? [])
         {
             other.renewalTs = Now;
+            if (otherInfosDic_.TryGetValue(other.sn, out var known) && !IsAlike(known.avatar, other.avatar)) Remove(other.sn);
             otherInfosDic_[other.sn] = other;
         }
         otherInfoRequesting_.ExceptWith(asked);
