@@ -26,6 +26,10 @@ public sealed class LetterboxingTests : GameFixture
         Assert.Equal((false, Rect.Unit), (bars.isHigherRatio, cameras.Find("Camera")!.Viewport));
         Assert.DoesNotContain(Shown(), static bar => bar.Item1 > 0 && bar.Item2 > 0);
 
+        // A window manager may tile a wide window into a narrow column at once.
+        display.Size = new Vector2(640, 720);
+        Assert.Equal([(1280f, 360f), (1280f, 360f)], Shown());
+
         IEnumerable<(float, float)> Shown()
         {
             Frame();

@@ -72,8 +72,15 @@ public sealed class Canvas : Component, IUi, ILateUpdated
         }
     } = null!;
 
-    /// <summary>Pixels of the screen for each unit.</summary>
-    public float PixelsPerUnit { get; private set; } = 1;
+    /// <summary>Pixels of the screen for each unit, also while it is just changing its size.</summary>
+    public float PixelsPerUnit
+    {
+        get
+        {
+            var (wide, high) = (Camera.PixelArea.Width / Reference.X, Camera.PixelArea.Height / Reference.Y);
+            return Match is { } match ? MathF.Pow(wide, 1 - match) * MathF.Pow(high, match) : MathF.Min(wide, high);
+        }
+    }
 
     public void LateUpdate() => Fit();
 
@@ -102,10 +109,7 @@ public sealed class Canvas : Component, IUi, ILateUpdated
     {
         if (Object == null) return;
         var camera = Camera;
-        var pixels = camera.PixelArea.Size;
-        var (wide, high) = (pixels.X / Reference.X, pixels.Y / Reference.Y);
-        PixelsPerUnit = Match is { } match ? MathF.Pow(wide, 1 - match) * MathF.Pow(high, match) : MathF.Min(wide, high);
-        Box.Size = pixels / PixelsPerUnit;
+        Box.Size = camera.PixelArea.Size / PixelsPerUnit;
         Object.LocalScale = new Vector3(camera.HalfHeight * 2 / Box.Height);
         Object.Position = camera.Object.Position with { Z = 0 };
     }
