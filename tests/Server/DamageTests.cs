@@ -1,3 +1,4 @@
+using GameLib.LocalServer;
 using Microsoft.Data.Sqlite;
 
 namespace GameLib.Tests;
@@ -74,6 +75,35 @@ public sealed class DamageTests : IAsyncLifetime
                 return false;
             }
         }
+    }
+
+    /// <summary>Each of them copies the file that they share.</summary>
+    [Fact]
+    public void TwoGamesAtOnceKeepAGoodCopy()
+    {
+        var file = server.DataFile + ".shared";
+        using Database first = new(file), second = new(file);
+        first.Run($"INSERT INTO note VALUES (1, 'kept', '')");
+        SafeCopy.Renew(first, file);
+        Parallel.ForEach([first, second], game =>
+        {
+            for (var time = 0; time < 20; time++)
+            {
+                try
+                {
+                    SafeCopy.Renew(game, file);
+                }
+                catch (Exception e) when (e is IOException or SqliteException)
+                {
+                    // The other one is at it.
+                }
+                using var copy = new SqliteConnection($"Data Source={file}.good;Mode=ReadOnly;Pooling=False");
+                copy.Open();
+                using var command = copy.CreateCommand();
+                command.CommandText = "SELECT count(*) FROM note";
+                Assert.Equal(1L, command.ExecuteScalar());
+            }
+        });
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace GameLib.LocalServer;
 /// <summary>A second file beside the server's own, as it was when it was last found whole. A damaged one is put aside, and the copy takes its place.</summary>
 internal static class SafeCopy
 {
-    private const string good = ".good", unfinished = ".copying", damaged = ".damaged";
+    private const string good = ".good", unfinished = ".copying", turn = ".copying.lock", damaged = ".damaged";
 
     private static readonly string[] parts = ["", "-wal", "-shm"];
 
@@ -40,6 +40,8 @@ internal static class SafeCopy
     /// <summary>Renews the copy, unless the file was damaged meanwhile. A stop in the middle leaves the old one.</summary>
     public static void Renew(Database database, string file)
     {
+        // Of two games that share a file, the one that finds the other at it keeps its copy for later.
+        using var claim = new FileStream(file + turn, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
         try
         {
             database.CopyTo(file + unfinished);
