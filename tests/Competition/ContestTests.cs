@@ -59,7 +59,7 @@ public sealed class ContestTests : GameFixture
     {
         server.On((ContestList.Req request) => new ContestList.Ack
         {
-            contestList = [request.flag == 0 ? new() { aNum = 9, bonusVoteTs = -1, toTs = Now + 900 } : new() { aNum = 7, entryState = 1, toTs = Now + 100 }],
+            contestList = [request.flag == 0 ? new() { aNum = 9, bonusVoteTs = -1, toTs = Now + 900 } : new() { aNum = 5, entryState = 1, toTs = Now }],
         });
         PlayerInfo.Instance.FetchWhatHasEnded(static () => { });
         World.Run(0.2f);
@@ -68,6 +68,8 @@ public sealed class ContestTests : GameFixture
         PlayerInfo.Instance.FetchWhatHasEnded(static () => { });
         Until(contests.IsEndContestRewardPossible, "the result");
         Assert.False(contests.IsBonusVotePossible());
+        // The mail that asked for news may have come while the player looks at the contests.
+        Assert.Equal(7, contests.GetContestInfo(0).aNum);
     }
 
     /// <summary>Everybody meets somebody until one is left; who has no partner goes on.</summary>

@@ -16,7 +16,7 @@ public static class LoginLoading
             if (player.timeQuest.RefreshTimeLimitOver()) player.SetTimeQuest(newsCame);
             if (ContentInfo.Instance.supportPack.HasEnded) player.SetEventPack(null);
             if (player.dailyQuest.IsOver) player.dailyQuest.GetDailyMission(newsCame);
-            if (ContentInfo.Instance.contest.HasEnded) player.SetStarContest(newsCame);
+            if (ContentInfo.Instance.contest.HasEnded) ContentInfo.Instance.contest.Renew(newsCame);
         }
     }
 }

@@ -94,13 +94,14 @@ public sealed class SContest
     }
 
     /// <summary>Fetches a list anew. Without an answer the last one is shown.</summary>
-    public void RequestContestList(int _flag, Action? _callback) => ANetManager.GetContestList(_flag, (_, answer) =>
+    public void RequestContestList(int _flag, Action? _callback) => Fetch(_flag, () =>
     {
-        if (answer != null && _flag == Running) tempProgressContest_ = answer.contestList;
-        else if (answer != null) tempEndContest_ = answer.contestList;
         SetContestInfos(CachedOf(_flag));
         _callback?.Invoke();
     });
+
+    /// <summary>Fetches both lists for the red dots. What is shown stays.</summary>
+    public void Renew(Action _callback) => Fetch(Running, () => Fetch(GameConfiguration.END_CONTEST, _callback));
 
     public void SetContestInfos(List<SContestInfo> _contests) =>
         contestInfos_ = [.. _contests.OrderBy(static contest => contest.toTs).ThenBy(static contest => contest.aType)];
@@ -191,13 +192,20 @@ public sealed class SContest
 
     private static bool IsOver(SContestInfo contest) => contest.toTs <= Now;
 
-    /// <summary>Whether a contest has ended since its list was fetched. The player is told so, and led back to a new list.</summary>
+    /// <summary>Whether a shown contest has ended meanwhile. The player is told so, and led back to a new list.</summary>
     private bool TellIfOver(int number)
     {
-        if (!tempProgressContest_.Exists(contest => contest.aNum == number && IsOver(contest))) return false;
+        if (!contestInfos_.Exists(contest => contest.aNum == number && IsOver(contest))) return false;
         CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetUILanguage("contest_over"), contestErrorCode);
         return true;
     }
+
+    private void Fetch(int flag, Action then) => ANetManager.GetContestList(flag, (_, answer) =>
+    {
+        if (answer != null && flag == Running) tempProgressContest_ = answer.contestList;
+        else if (answer != null) tempEndContest_ = answer.contestList;
+        then();
+    });
 
     private List<SContestInfo> CachedOf(int flag) => flag == Running ? tempProgressContest_ : tempEndContest_;
 
