@@ -74,12 +74,17 @@ public sealed class PopupTests : GameFixture
         Assert.Equal((false, "yes"), (Popup.Object.IsVisible, string.Join(' ', answers)));
     }
 
-    [Fact]
-    public void QuestionIsAskedAgainWhenWhatCameLateTookItsPlace()
+    /// <summary>Either the action of the message before comes late, or something else has happened, such as a lost connection.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void QuestionIsAskedAgainWhenWhatCameLateTookItsPlace(bool isOfMessageBefore)
     {
-        Popup.SetPopup("message", () => Popup.SetPopup("late"));
+        if (isOfMessageBefore) Popup.SetPopup("message", () => Popup.SetPopup("late"));
         World.Run(0.5f);
         Popup.SetPopup("question", () => Popup.CloseWindow(() => answers.Add("yes")), null);
+        World.Run(1);
+        if (!isOfMessageBefore) Popup.SetPopup("late");
         World.Run(1);
         Assert.Equal("late", Popup.text);
         Popup.btnSingleOk.Click();
@@ -88,6 +93,22 @@ public sealed class PopupTests : GameFixture
         Popup.btnDoubleOk.Click();
         World.Run(0.5f);
         Assert.Equal((false, "yes"), (Popup.Object.IsVisible, string.Join(' ', answers)));
+    }
+
+    [Fact]
+    public void QuestionGoesWithItsSceneAndAMessageStaysUntilItIsRead()
+    {
+        Popup.SetPopup("question", () => answers.Add("yes"), () => answers.Add("no"));
+        World.Run(0.5f);
+        Popup.SetPopup("message", () => Popup.SetPopup("last question", () => answers.Add("yes"), null));
+        World.Run(1);
+        CommonUIInstance.instance.LeaveScene();
+        Popup.btnSingleOk.Click();
+        World.Run(1);
+        Assert.Equal("last question", Popup.text);
+        CommonUIInstance.instance.LeaveScene();
+        World.Run(1);
+        Assert.Equal((false, ""), (Popup.Object.IsVisible, string.Join(' ', answers)));
     }
 
     [Fact]

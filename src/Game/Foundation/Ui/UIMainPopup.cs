@@ -2,7 +2,8 @@ namespace GameLib;
 
 /// <summary>
 /// The one message box. A new message takes the place of the present one. The player's answer runs the callbacks; a
-/// question stays until its callback closes it or asks the next one. It opens while the game stands still, too.
+/// question stays until its callback closes it or asks the next one, and one that had to give way before it was answered
+/// is asked again. It opens while the game stands still, too.
 /// </summary>
 public sealed class UIMainPopup : SharedWindow
 {
@@ -18,7 +19,7 @@ public sealed class UIMainPopup : SharedWindow
     private Action? ask, unanswered;
 
     private Action? yes, no;
-    private bool isAsking, isRunningReplaced;
+    private bool isAsking;
 
     public Button btnSingleOk => mainPannel.btnSingleOk;
 
@@ -82,6 +83,13 @@ public sealed class UIMainPopup : SharedWindow
         Object.IsShown = false;
     }
 
+    /// <summary>Nobody waits for an answer any more. A message stays until it is read.</summary>
+    public override void SceneLeft()
+    {
+        unanswered = null;
+        if (isAsking) ForceExit();
+    }
+
     public void BtnInnteractableEnable(bool _is_enable) => mainPannel.Group().IsInteractable = _is_enable;
 
     /// <summary>Answers a question: 1 is yes and 2 is no.</summary>
@@ -134,8 +142,8 @@ public sealed class UIMainPopup : SharedWindow
 
     private void Replace(Action? callback, bool isAtOnce, Action build)
     {
-        // The action of the message before comes late, when the question is already there.
-        if (isRunningReplaced && isAsking) unanswered = ask;
+        // What takes its place may come from anywhere, such as a lost connection, and whoever asked still waits.
+        if (isAsking) unanswered = ask;
         replaced += confirmed;
         (confirmed, isAsking) = (callback, false);
         if (Object.IsShown && !isAtOnce) Close(Reopen);
@@ -180,9 +188,7 @@ public sealed class UIMainPopup : SharedWindow
     {
         var late = replaced;
         replaced = null;
-        isRunningReplaced = true;
         late?.Invoke();
-        isRunningReplaced = false;
     }
 
     private void Answer(int value)
