@@ -63,6 +63,28 @@ public sealed class ResultTests : PuzzleScreen
         Assert.False(box.Object.IsShown);
     }
 
+    /// <summary>The server may count the day's missions when the player has gone elsewhere.</summary>
+    [Fact]
+    public void NobodyWaitsForTheMissionsOfAPlayThatWasLeft()
+    {
+        Open(Stage);
+        var player = PlayerInfo.Instance;
+        player.puzzle.chapterInfoContainer[1] = new SChapters { stages = [new SPuzzleStage { stage = Stage }] };
+        var mission = new SDailyMission(1, (int)EMissionType.RemoveRedBlock, 0, 30, 0, 0);
+        player.dailyQuest.Take([mission]);
+        new FakeServer().On<FNetProtocol.AddDailyMissionCount.Req, FNetProtocol.AddDailyMissionCount.Ack>(request => new() { dms = [mission with { curr = request.progress[0].cnt }] });
+        ANetManager.Instance.playerSession.token = "session";
+        Play.removedBlockInfos.Add(new RemovedBlockInfo(0, EBlockProductID.Norm1, EMatchType.Type_1, default, 0));
+
+        Play.SetState(EPuzzleState.Result);
+        PuzzlePresenterController.instance.HoldsMissions = false;
+        World.Scenes.Define("Elsewhere", static () => { });
+        World.Scenes.Open("Elsewhere");
+        World.Run(0.1f);
+        Assert.True(player.dailyQuest.TryGetDailyMission(EMissionType.RemoveRedBlock, out var missions));
+        Assert.Equal(1, Assert.Single(missions!).curr);
+    }
+
     private static int Lit(UIPuzzleResult result, string picture) => Seen(result).Count(name => name == picture);
 
     private UIPuzzleResult Show(int score, int starsBefore = 0, int scoreBefore = 0)

@@ -101,6 +101,8 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
         DailyPuzzleMission(EMissionType.MixBomb, play.bombCombiningCnt.Value);
         player.dailyQuest.SendAddDailyPuzzleMission(() =>
         {
+            // The player may have left before the answer.
+            if (!IsAlive) return;
             areMissionsCounted = true;
             ShowMissions();
         });
