@@ -222,6 +222,25 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Assert.Equal((den + result.Den + result.ExtraDen, exp + result.Exp + result.ExtraExp), (player.monetary.den, player.avatar.GetExp()));
     }
 
+    /// <summary>The window may stay open until the next season is there.</summary>
+    [Fact]
+    public void AStageOfThePastSeasonIsNotBegun()
+    {
+        SignUp("월말");
+        var (season, hearts, isNew) = (ContentInfo.Instance.masterChallenge, PlayerInfo.Instance.monetary.h, false);
+        season.currChallengeStaegId = 1;
+        Start.Set(UIMainGameStart.FirstMaster + season.stageDic_[1].stage, 0, season.stageDic_[1].chMode);
+        Seconds(0.5f);
+        server.Clock.Turn(TimeSpan.FromDays(40));
+        season.SetMasterChallenge(() => isNew = true);
+        Until(() => isNew, "the next season has begun");
+        Start.btnPlay.Click();
+        Until(static () => CommonUIInstance.instance.popup.IsOpen, "the player is told");
+        CommonUIInstance.instance.popup.btnSingleOk.Click();
+        Until(static () => !Start.Object.IsShown, "the new stages can be seen");
+        Assert.Equal(hearts, PlayerInfo.Instance.monetary.h);
+    }
+
     private static GameStartChapterController? Map => Find<GameStartChapterController>();
 
     private static Button Node(int stage)

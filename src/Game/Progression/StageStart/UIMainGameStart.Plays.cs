@@ -281,10 +281,13 @@ public partial class UIMainGameStart
         mainPanel.Title.Text = "CHALLENGE {0}".With(stage);
         masterStarScore.Shown(true).Lit = season.GetMasterChallengeStageInfo(season.currChallengeStaegId, out var record) ? record.star : 0;
         ShowHeart();
+        var bundle = season.bundle;
         puzzleGameStart_ = () =>
         {
             SetButtons(false);
-            if (HasHeart()) Celebrate(() => ANetManager.MasterStageBegin(isBegun => BeginMaster(isBegun, rule)));
+            // A new season has other stages under the same numbers.
+            if (season.bundle != bundle) ANetManager.Instance.NetCommunicatingError(ApiError.StageNotOpen, () => Close());
+            else if (HasHeart()) Celebrate(() => ANetManager.MasterStageBegin(isBegun => BeginMaster(isBegun, rule)));
         };
     }
 
