@@ -43,6 +43,33 @@ public sealed class WindowTests
         }
     }
 
+    /// <summary>What lies behind a window is drawn on a picture first, whose pixels a device counts the other way.</summary>
+    [Fact]
+    public void AMaskKeepsItsPlaceBehindAWindow()
+    {
+        using var screen = VirtualScreen.Open();
+        var album = Directory.CreateTempSubdirectory();
+        using var gallery = screen.Start(Path.Combine(AppContext.BaseDirectory, "Gallery"), "Masks", album.FullName, "steps");
+        try
+        {
+            Assert.True(gallery.WaitForExit(VirtualScreen.Patience), "The window did not close.");
+            using var open = SKBitmap.Decode(Path.Combine(album.FullName, "01.png"));
+            using var veiled = SKBitmap.Decode(Path.Combine(album.FullName, "02.png"));
+            // The star's heart, and the same place below the middle.
+            int[] heights = [230, 490];
+            Assert.Equal([true, false], heights.Select(y => IsLit(open, y, 60)));
+            Assert.Equal([true, false], heights.Select(y => IsLit(veiled, y, 30)));
+        }
+        finally
+        {
+            if (!gallery.HasExited) gallery.Kill();
+            album.Delete(true);
+        }
+
+        static bool IsLit(SKBitmap photo, int y, int least) =>
+            Enumerable.Range(-40, 80).Any(x => photo.GetPixel(1040 + x, y) is var pixel && Math.Max(pixel.Red, pixel.Green) > least);
+    }
+
     [Fact]
     public void TheGameShowsItselfAndEndsWhenToldTo()
     {

@@ -7,8 +7,11 @@ public sealed class Cameras
 
     public IReadOnlyList<Camera> All => all;
 
-    /// <summary>How many veils lie between the interface and the world below it.</summary>
-    internal int Veils { get; set; }
+    /// <summary>Those that see a veil, once for each.</summary>
+    internal List<Camera> Veiled { get; } = [];
+
+    /// <summary>What lies below can hardly be seen; null when all can.</summary>
+    internal float? VeilDepth => Veiled.Count == 0 ? null : Veiled.Max(static camera => camera.Depth);
 
     /// <summary>The first camera at work whose object has that name.</summary>
     public Camera? Find(string name) => all.Find(c => c.Object.Name == name);

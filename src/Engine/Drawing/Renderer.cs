@@ -28,7 +28,7 @@ public sealed class Renderer : IDisposable
     private readonly Backdrop backdrop;
     private readonly ShaderRehearsal rehearsal;
     private Cover cover;
-    private bool isPatient, hasDrawn;
+    private bool isPatient, hasDrawn, isOnPicture;
 
     public Renderer(GraphicsDevice device)
     {
@@ -85,8 +85,8 @@ public sealed class Renderer : IDisposable
         // The window must not open with an empty picture.
         SetPatience(world, !hasDrawn);
         var cameras = world.Single<Cameras>().All;
-        var isVeiled = world.Single<Cameras>().Veils > 0;
-        var veil = isVeiled ? world.Single<ScreenCamera>().Camera.Depth : float.MinValue;
+        var veil = world.Single<Cameras>().VeilDepth ?? float.MinValue;
+        var isVeiled = veil > float.MinValue;
         backdrop.BeginFrame(isVeiled);
         cover = Cover.Find(world, list);
         // Pictures are drawn first: the screen shows them, and changing the target back to it may clear it.
@@ -110,9 +110,11 @@ public sealed class Renderer : IDisposable
         if (isVeiled && !backdrop.IsFresh)
         {
             backdrop.Renew();
+            isOnPicture = true;
             DrawOnScreen(world, cameras, float.MinValue, veil);
         }
         device.DrawOn(null);
+        isOnPicture = false;
         device.Viewport = new Viewport(0, 0, device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight);
         if (isVeiled) backdrop.Show();
         DrawOnScreen(world, cameras, veil, float.MaxValue);
@@ -171,6 +173,7 @@ public sealed class Renderer : IDisposable
     private void DrawInto(LivePicture picture, World world, Camera camera)
     {
         device.DrawOn(bodies.TargetOf(picture));
+        isOnPicture = true;
         device.Clear(camera.Background is { } colour ? new Color(colour) : Color.Transparent);
         DrawSeen(world, camera);
     }
@@ -262,9 +265,10 @@ public sealed class Renderer : IDisposable
     private void UseMask(Mask mask, Picture shape, Matrix4x4 toDevice)
     {
         var viewport = device.Viewport;
-        var bottom = device.PresentationParameters.BackBufferHeight - viewport.Y - viewport.Height;
+        // The device counts a window's pixels from below, and a picture's from above.
+        var (bottom, up) = isOnPicture ? (viewport.Y, -1) : (device.PresentationParameters.BackBufferHeight - viewport.Y - viewport.Height, 1);
         var toPixel = mask.Object.ToWorld * toDevice
-            * Matrix4x4.CreateScale(viewport.Width / 2f, viewport.Height / 2f, 1)
+            * Matrix4x4.CreateScale(viewport.Width / 2f, up * viewport.Height / 2f, 1)
             * Matrix4x4.CreateTranslation(viewport.X + viewport.Width / 2f, bottom + viewport.Height / 2f, 0);
         if (!Matrix4x4.Invert(toPixel, out var fromPixel)) return;
         var (area, region, page) = (mask.Area, shape.Region, shape.Page);

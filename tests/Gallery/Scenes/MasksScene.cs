@@ -8,10 +8,11 @@ public sealed class MasksScene : TestScene
     {
         var straight = Window(-4, 0, null);
         var turned = Window(0, 25, null);
-        Window(4, 0, TestPictures.Star);
+        Window(4, 0, TestPictures.Star).Object.LocalPosition += new Vector3(0, 1.6f, 0);
         var inner = new SceneObject("Inner", turned.Object) { Angle = 20 }.Add(new Mask { Area = new Rect(-0.8f, -0.8f, 1.6f, 1.6f) });
         new SceneObject("Light", inner.Object) { LocalScale = new Vector3(8) }.Add(new Sprite { Picture = TestPictures.Ball, Tint = new Vector4(1, 0.5f, 0.5f, 0.7f) });
         Step("the windows open", () => straight.Object.Vary(1, 1.6f, 0.8f, size => straight.Area = new Rect(-size, -size, 2 * size, 2 * size)));
+        Step("and a veil falls", static () => new SceneObject("Curtain").Add(new Canvas()).Box.AddBlocker());
     }
 
     private static Mask Window(float x, float angle, Picture? shape)

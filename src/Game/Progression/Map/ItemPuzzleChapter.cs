@@ -6,7 +6,8 @@ public sealed class ItemPuzzleChapter : UiPart
     private const int RewardReceived = 2;
 
     private int chapter_;
-    private Image ground = null!, floor = null!, progressPanel = null!, clearPanel = null!, notProgressPanel = null!, imgReward = null!, possibleObtain = null!, rewardObtain = null!;
+    private Image floor = null!, progressPanel = null!, clearPanel = null!, notProgressPanel = null!, imgReward = null!, possibleObtain = null!, rewardObtain = null!;
+    private StageScenery scenery = null!;
     private Label txtChapter = null!, txtTitle = null!, txtStageRange = null!;
     private Gauge imgStarGauge = null!;
 
@@ -18,9 +19,9 @@ public sealed class ItemPuzzleChapter : UiPart
         var isReached = record.chapter != 0;
         player.TryGetChapterStarRewardInfo(chapter_, out var sum, out var max);
         if (max == 0) max = row.star;
-        var look = ChapterLook.Of(chapter_);
-        ground.Tint(look.Trail).Opacity(isReached ? 0.42f : 0.14f);
-        floor.Picture = World.Single<Skin>().Picture(isReached ? look.Floor : "map_stage_locked");
+        scenery.Set(row.minStage);
+        scenery.Opacity = isReached ? 1 : 0.3f;
+        floor.Picture = World.Single<Skin>().Picture(isReached ? ChapterLook.Of(chapter_).Floor : "map_stage_locked");
         notProgressPanel.Shown(!isReached);
         progressPanel.Shown(isReached && chapter_ == player.lastChapter);
         clearPanel.Shown(isReached && chapter_ < player.lastChapter);
@@ -40,7 +41,7 @@ public sealed class ItemPuzzleChapter : UiPart
         var card = this.AddButton().Fill().OnTap(() => PlayerInfo.Instance.puzzle.refreshChapter?.Invoke(chapter_));
         card.Named("btnGoChapter").AddImage("panel_card").Untouchable().Fill();
         progressPanel = card.AddImage("panel_card_selected").Untouchable().Fill();
-        ground = card.AddImage("panel_tooltip").Untouchable().Fill(8);
+        scenery = card.AddPart(new StageScenery()).Fill(9).Dimmed();
         floor = card.AddImage(null, "Floor").Untouchable().At(Anchor.Left, 18, -6).Size(156, 96);
         clearPanel = AddBadge("icon_check");
         notProgressPanel = AddBadge("icon_lock");

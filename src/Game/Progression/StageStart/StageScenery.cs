@@ -20,6 +20,12 @@ public sealed class StageScenery : UiPart
 
     private Image picture = null!;
 
+    /// <summary>Less than 1 lets the ground shine through, for a place that can't be entered yet.</summary>
+    public float Opacity
+    {
+        set => picture.Opacity(value);
+    }
+
     public void Set(int stage)
     {
         var world = PuzzleDataTable.GetCurrStageWorldType(stage);
