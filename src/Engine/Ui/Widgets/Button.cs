@@ -47,9 +47,6 @@ public class Button : UiPart, IPressed, IUpdated
         }
     } = true;
 
-    /// <summary>Whether its face keeps its colour while it is off, and is only dimmed.</summary>
-    public bool KeepsColour { get; set; }
-
     /// <summary>Whether it looks the same while it is off, as a thing that merely has nothing to offer.</summary>
     public bool KeepsLook { get; set; }
 
@@ -144,6 +141,6 @@ public class Button : UiPart, IPressed, IUpdated
         var look = Object.GetOrAdd<DrawGroup>();
         if (!IsInteractable) (enabledTint, enabledMaterial) = (look.Tint, Image?.Material);
         look.Tint = IsInteractable || KeepsLook ? enabledTint : enabledTint * disabledTint;
-        Image?.Material = IsInteractable || KeepsColour || KeepsLook ? enabledMaterial : World.Single<Skin>().Disabled;
+        Image?.Material = IsInteractable || KeepsLook ? enabledMaterial : World.Single<Skin>().Disabled;
     }
 }

@@ -4,7 +4,7 @@ namespace GameLib;
 public sealed class BattlePathPlayMissionUnit : BattlePathMissionUnitTemplate
 {
     /// <summary>The height of a reward.</summary>
-    private const float Reward = 180;
+    private const float Reward = 172;
 
     private Label txtMissionCount = null!;
     private Image reached = null!;

@@ -25,10 +25,10 @@ public sealed class BattlePathReward(string owner, Action take) : UiPart
     protected override void Build()
     {
         button = this.AddButton("panel_card").Fill().OnTap(take, rest: 30);
-        button.KeepsColour = true;
+        button.KeepsLook = true;
         icon = button.AddImage(null, "Reward").Untouchable().Fill(new Margins(14, 16, 14, 44));
         icon.KeepsShape = true;
-        name = button.AddLabel("", Styles.Small with { Size = 19 }).Along(Edge.Bottom, 34, new Margins(6, 0, 6, 6));
+        name = button.AddLabel("", Styles.Small with { Size = 19, Colour = Colour.White }).Along(Edge.Bottom, 34, new Margins(6, 0, 6, 6));
         name.MinSize = 11;
         button.AddLabel("", Styles.Gold with { Size = 17 }, Anchor.Left).At(Anchor.TopLeft, 14, -9).Size(64, 24).Say(owner).MinSize = 10;
         padlock = button.AddImage("icon_lock").Untouchable().At(Anchor.TopRight, -4, -4).Size(32, 32);
