@@ -67,6 +67,23 @@ public sealed class SceneTreeTests : IDisposable
         }
     }
 
+    /// <summary>Otherwise the rest of a match would appear over the menu to which the player has gone back.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AHalfBuiltSceneThatHadToGoDoesNotComeBack(bool isReplaced)
+    {
+        world.Scenes.Define("Slow", static () => [0.3f, 0.6f, 0.9f]);
+        world.Scenes.Define("Next", static () => { });
+        var load = world.Scenes.AddInSteps("Slow");
+        world.Step(0.03f);
+        if (isReplaced) world.Scenes.Open("Next");
+        else world.Scenes.Unload("Slow");
+        world.Run(1);
+        Assert.True(load is { IsDone: true, Progress: < 1 });
+        Assert.Null(world.Scenes.Find("Slow"));
+    }
+
     [Fact]
     public void PlacesFollowTheParent()
     {

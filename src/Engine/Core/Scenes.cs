@@ -97,9 +97,11 @@ public sealed class Scenes
     {
         var (load, scene, steps, _) = building;
         if (load.IsDone) return true;
+        // It was unloaded or replaced while it was being built.
+        if (building.IsBegun && !loaded.Contains(scene)) load.Abandon();
         if (!load.IsAbandoned)
         {
-            if (!loaded.Contains(scene)) Enter(building);
+            if (!building.IsBegun) Enter(building);
             if (TryStep(building)) return false;
         }
         steps.Dispose();
@@ -138,6 +140,7 @@ public sealed class Scenes
 
     private void Enter(Building building)
     {
+        building.IsBegun = true;
         if (!building.Added)
         {
             // The old scenes go first, so that a single component is gone before its successor wakes.
@@ -158,5 +161,8 @@ public sealed class Scenes
         Active = loaded[^1];
     }
 
-    private sealed record Building(SceneLoad Load, Scene Scene, IEnumerator<float> Steps, bool Added);
+    private sealed record Building(SceneLoad Load, Scene Scene, IEnumerator<float> Steps, bool Added)
+    {
+        public bool IsBegun { get; set; }
+    }
 }
