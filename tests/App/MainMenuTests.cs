@@ -42,6 +42,17 @@ public sealed class MainMenuTests : GameFixture
         Assert.Equal("", World.Single<LocalStore>().GetText("price_ver_data_key"));
     }
 
+    /// <summary>For example when the connection broke while it was loading.</summary>
+    [Fact]
+    public void TheHeartOfAMatchThatNeverWasIsBack()
+    {
+        server.On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack { balance = new() { h = 5 } });
+        Possessions.Instance.Take(new SMonetary { h = 4 });
+        CommonModulesInstance.instance.pvpBattleRoyal.usingHaertType = 1;
+        Enter();
+        Until(static () => PlayerInfo.Instance.monetary.heart == 5);
+    }
+
     [Fact]
     public void WhatEndsWhileTheGameRunsGivesWay()
     {

@@ -21,6 +21,10 @@ public static class MainEntry
         var isReady = false;
         FrontPage.instance!.SetBedges(() => isReady = true);
         yield return Wait.Until(() => isReady);
+        // A match that never took place has given the entry back.
+        var match = CommonModulesInstance.instance.netDuelConnector;
+        if (match.fee != 0 && ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });
+        match.fee = 0;
         MainManager.Instance.loadComplete = callback;
         if (!StoryManager.LoadCheck(story => TellBeginner(menu, story))) menu.SetUIActive(FirstScreen());
     }
