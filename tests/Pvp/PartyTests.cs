@@ -25,6 +25,20 @@ public sealed class PartyTests : GameFixture
         Assert.Equal(EBattleRoyalUserState.Idle, lobby.userController.GetMyState());
     }
 
+    /// <summary>The others do, and their server tells everybody.</summary>
+    [Fact]
+    public void WhoWasTooSlowToLoadBeginsNoBattle()
+    {
+        var battle = CommonModulesInstance.instance.pvpBattleRoyal;
+        GameScenes.Define(World.Scenes);
+        World.Scenes.Open("BattleRoyalLoading");
+        Frame();
+        battle.battleRoyalState.Value = EBattleRoyalConnectState.LoadingTimeOut;
+        battle.battleRoyalState.Value = EBattleRoyalConnectState.PuzzlePlay;
+        World.Run(1);
+        Assert.False(battle.isPuzzleScenePlay);
+    }
+
     private static RcvNetRoomTakeRoomInfo Seats(sbyte friend) => new(1, (sbyte)ENetRoomType.BattleRoyal, 0, [Me, Friend, 0, 0, 0], [9, friend, -1, -1, -1]);
 
     private BattleRoyalMain OpenLobby()

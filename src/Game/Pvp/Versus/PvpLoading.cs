@@ -69,7 +69,12 @@ public abstract class PvpLoading : UiPart
     protected void Say(string key) => txtLoadProgress.Text = LanguageDataTable.GetSystemLanguage(key);
 
     /// <summary>Tells the player why there is no match, and leads back.</summary>
-    protected void GiveUp(string key) => CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage(key), ReturnToMain);
+    protected void GiveUp(string key)
+    {
+        // The others may begin without the player.
+        UntilHandover.Clear();
+        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage(key), ReturnToMain);
+    }
 
     /// <summary>Puts the puzzle in the place of where the player came from.</summary>
     protected void PuzzleLoad()
