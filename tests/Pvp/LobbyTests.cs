@@ -15,6 +15,48 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Until(static () => !Root.netRoomConnector.IsProcessing(), "the way into another party");
     }
 
+    /// <summary>The party could be called into a battle while the duel loads.</summary>
+    [Fact]
+    public void WhoMeetsARivalIsInNoPartyAnyMore()
+    {
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        game.Do(static () => Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, static () => Open("BattleRoyal")));
+        game.Until(static () => IsOpen<BattleRoyalMain>(), "the lobby");
+        game.Do(static () =>
+        {
+            Root.pvpDuel.live.client.Receive(new AckPvpGameState(
+                1, (byte)ENetRoomType.Duel_Friendly, (sbyte)EDuelConnectState.MatchSuccess, ANetManager.Instance.unixTimeStamp, 0, new Dictionary<long, bool> { [5] = true }, null, 1));
+            Assert.False(Root.netRoomConnector.IsProcessing());
+        });
+    }
+
+    [Theory]
+    [InlineData("갈까말까", false)]
+    [InlineData("잠깐만요", true)]
+    public async Task NobodyIsAskedIntoAPartyThatHasGone(string nick, bool isInBattle)
+    {
+        using var guest = await server.Join(nick);
+        using var line = await SocketPlayer.Chat(guest);
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        game.Do(static () => CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General));
+        game.Until(static () => Root.netChatClient.curChannel.Value > 0, "the chat");
+        game.Do(static () => Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, static () => Open("BattleRoyal")));
+        game.Until(static () => Lobby<BattleRoyalRoom>() is { roomId: > 0 }, "the party");
+        game.Do(() =>
+        {
+            var room = Lobby<BattleRoyalRoom>()!;
+            room.BattleRoyalInviteToRoom(guest.Number, 1);
+            room.main.userController.RefreshInvitationState(1, guest.Number, EBattleRoyalUserState.Inviting);
+        });
+        Assert.Equal(1, (await line.Next<NtfRoomInvitationArrvied>()).InviteType);
+        game.Do(() =>
+        {
+            if (isInBattle) Root.netRoomClient.Receive(new RcvNetRoomStartMatching("127.0.0.1:1", 5));
+            else Open("Collection");
+        });
+        Assert.Equal(0, (await line.Next<NtfRoomInvitationArrvied>()).InviteType);
+    }
+
     [Fact]
     public void ADuelWithAFriendIsOffWhenTheHostLeaves()
     {

@@ -133,6 +133,8 @@ public sealed class PvpDuel : PvpCore
     {
         var puzzle = PlayerInfo.Instance.puzzle;
         isRankQueueRegist = false;
+        // A party could be called into a battle while the duel loads.
+        CommonModulesInstance.instance.netRoomConnector.Disconnect();
         SoundManager.PlayOneShot(ESOUND_EFFECT.pvp_matching);
         puzzle.gameType = EPuzzlePlayType.PvP1_1;
         puzzle.GameInfoInit(EPuzzlePlayType.PvP1_1);

@@ -36,8 +36,8 @@ public sealed class BattleRoyalUserController(BattleRoyalRoom room) : UiPart
     public void RefreshUnitState(EBattleRoyalUserState _state)
     {
         foreach (var unit in units)
-            if (unit.sn != 0)
-                unit.SetState(unit.sn, _state);
+            if (unit.state == EBattleRoyalUserState.Inviting) unit.Withdraw();
+            else if (unit.sn != 0) unit.SetState(unit.sn, _state);
     }
 
     public void OtherEntry(long _sn, long _slot) => Change(_slot, unit => unit.SetState(_sn, EBattleRoyalUserState.Idle));

@@ -57,6 +57,13 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
         if (state == EBattleRoyalUserState.Inviting) Invite();
     }
 
+    /// <summary>Gives up asking somebody to this seat.</summary>
+    public void Withdraw()
+    {
+        room.BattleRoyalInviteCancel(sn, slot);
+        SetState(sn, EBattleRoyalUserState.Empty);
+    }
+
     public void SetUserMotion(int _motion_id) => avatar.Frame.avatarController_?.PlayAvatarMotion(AvatarMotionDataTable.GetAvatarMotion(_motion_id));
 
     protected override void Build()
@@ -91,6 +98,11 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
         Button AddTool(string sign, int place, Action action) => this.AddIconButton(sign).At(Anchor.TopRight, -6, -6 - 58 * place).Size(52, 52).OnTap(action, rest: 10).Hidden();
     }
 
+    protected override void OnDestroy()
+    {
+        if (state == EBattleRoyalUserState.Inviting) room.BattleRoyalInviteCancel(sn, slot);
+    }
+
     private void ShowPlayer(long who)
     {
         shown = who;
@@ -123,11 +135,5 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
             if (IsAlive && sn == asked) txtInvitingUserNick.Text = LanguageDataTable.GetUILanguage("battle_inviting").With(other.avatar.nick);
         });
         Object.After(LongestInvitation, Withdraw);
-    }
-
-    private void Withdraw()
-    {
-        room.BattleRoyalInviteCancel(sn, slot);
-        SetState(sn, EBattleRoyalUserState.Empty);
     }
 }
