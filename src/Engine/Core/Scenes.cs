@@ -24,6 +24,9 @@ public sealed class Scenes
 
     public IReadOnlyList<Scene> Loaded => loaded;
 
+    /// <summary>Whether this frame has built a part of a scene.</summary>
+    public bool IsBuilding { get; private set; }
+
     /// <summary>Changes whenever objects or components come, go, are shown, hidden or reordered.</summary>
     public int TreeVersion { get; internal set; }
 
@@ -57,6 +60,7 @@ public sealed class Scenes
 
     internal void Step()
     {
+        IsBuilding = running.Count > 0;
         for (var i = 0; i < running.Count; i++)
             if (Advance(running[i]))
                 running.RemoveAt(i--);

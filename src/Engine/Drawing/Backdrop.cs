@@ -19,11 +19,13 @@ internal sealed class Backdrop(GraphicsDevice device) : IDisposable
     public void BeginFrame(bool isVeiled)
     {
         var screen = device.PresentationParameters;
-        if (!isVeiled || picture is { } old && (old.Width != screen.BackBufferWidth || old.Height != screen.BackBufferHeight))
+        if (picture is { } old && (old.Width != screen.BackBufferWidth || old.Height != screen.BackBufferHeight))
         {
-            picture?.Dispose();
+            old.Dispose();
             picture = null;
         }
+        // The texture stays for the next window: making one takes as long as drawing into it.
+        if (!isVeiled) age = Interval;
         IsFresh = picture != null && ++age < Interval;
     }
 

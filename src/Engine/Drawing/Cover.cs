@@ -3,8 +3,9 @@ using System.Numerics;
 namespace GameLib.Engine;
 
 /// <summary>
-/// The topmost thing that fills the whole window. What lies below it is alive, but need not be drawn. The camera of the interface doesn't count:
-/// its curtains hide screens that are about to open, and drawing those behind them brings their pictures to the device.
+/// The topmost thing that fills the whole window. What lies below it is alive, but need not be drawn. The camera of the interface mostly doesn't
+/// count: its curtains hide screens that are about to open, and drawing those behind them brings their pictures to the device. Only while these
+/// screens are still being built there is no time for it.
 /// </summary>
 public readonly record struct Cover(Camera? Camera, int Entry)
 {
@@ -20,7 +21,7 @@ public readonly record struct Cover(Camera? Camera, int Entry)
         for (var i = cameras.Count - 1; i >= 0; i--)
         {
             var camera = cameras[i];
-            if (camera == curtains || camera.Target != null || camera.IsPerspective || camera.Shake != Vector2.Zero || camera.Viewport != Rect.Unit) continue;
+            if (camera == curtains && !world.Scenes.IsBuilding || camera.Target != null || camera.IsPerspective || camera.Shake != Vector2.Zero || camera.Viewport != Rect.Unit) continue;
             for (var entry = order.Entries.Length - 1; entry >= 0; entry--)
                 if (FillsAll(order, order.Entries[entry], camera))
                     return new Cover(camera, entry);

@@ -85,10 +85,11 @@ public sealed class Renderer : IDisposable
         // The window must not open with an empty picture.
         SetPatience(world, !hasDrawn);
         var cameras = world.Single<Cameras>().All;
-        var veil = world.Single<Cameras>().VeilDepth ?? float.MinValue;
+        cover = Cover.Find(world, list);
+        // Behind a closed curtain there is no veil to see.
+        var veil = cover.Camera == world.Single<ScreenCamera>().Camera ? float.MinValue : world.Single<Cameras>().VeilDepth ?? float.MinValue;
         var isVeiled = veil > float.MinValue;
         backdrop.BeginFrame(isVeiled);
-        cover = Cover.Find(world, list);
         // Pictures are drawn first: the screen shows them, and changing the target back to it may clear it.
         for (var i = 0; i < cameras.Count; i++)
         {
