@@ -98,6 +98,7 @@ public abstract class SoloPresenter : UiPart
             if (reached < stage) puzzleMgr_.itemActuator_.Lock(item);
             else puzzleMgr_.itemActuator_.Unlock(item);
         HUD.puzzleItemHud.RefreshPuzzleItem();
+        StageEntrance.Clear(HUD);
         Start(BeginIntro());
     }
 

@@ -16,25 +16,37 @@ public static class StageEntrance
     /// <summary>The mission appears while the last blocks are still landing.</summary>
     private const float Seconds = 0.28f;
 
+    private static IEnumerable<BaseBlock> Blocks => BlockManager.instance.rentedBlocks.Where(static block => block is MainBlock);
+
+    /// <summary>Leaves the stage empty until the entrance: the loading screen goes and a film may follow first.</summary>
+    public static void Clear(UIPuzzleCommonHud hud)
+    {
+        hud.Slide(1);
+        foreach (var block in Blocks) Hide(block.spriteRoot);
+    }
+
     public static IEnumerator<Wait> Play(UIPuzzleCommonHud hud)
     {
         hud.Slide(1);
         hud.Object.Vary(1, 0, SlideSeconds, hud.Slide).Ease(Ease.OutCubic);
         var board = PzlBoardManager.instance;
         var corner = board.boardCenterPos - new Vector3(board.boardSizeX, board.boardSizeY, 0) / 2;
-        foreach (var block in BlockManager.instance.rentedBlocks)
-            if (block is MainBlock)
-                Drop(block.spriteRoot, block.Object.Position - corner);
+        foreach (var block in Blocks) Drop(block.spriteRoot, block.Object.Position - corner);
         yield return Wait.Seconds(Seconds);
+    }
+
+    private static void Hide(SceneObject picture)
+    {
+        // Blocks that have just been dealt still settle.
+        picture.CancelTweens();
+        picture.LocalScale = Vector3.Zero;
     }
 
     private static void Drop(SceneObject picture, Vector3 place)
     {
         var delay = place.Y * RowDelay + place.X * ColumnDelay;
-        // Blocks that have just been dealt still settle.
-        picture.CancelTweens();
+        Hide(picture);
         picture.LocalPosition = new Vector3(0, DropHeight, 0);
-        picture.LocalScale = Vector3.Zero;
         picture.ScaleTo(1, GrowSeconds).Delay(delay);
         picture.MoveLocal(Vector3.Zero, DropSeconds).Delay(delay).Ease(Ease.OutBounce);
     }
