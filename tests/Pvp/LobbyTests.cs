@@ -15,6 +15,21 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Until(static () => !Root.netRoomConnector.IsProcessing(), "the way into another party");
     }
 
+    [Fact]
+    public void WhoIsPutOutOnTheWayToTheLobbyFindsBack()
+    {
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        game.Do(static () => Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, null));
+        game.Until(static () => Root.netRoomConnector.connInfo.roomID > 0, "a party");
+        game.Do(static () =>
+        {
+            Root.netRoomClient.Receive(new RcvNetRoomLeave(PlayerInfo.Instance.playerSN, 0, 1));
+            MainManager.sceneStete.Value = ESceneStete.Exit;
+            Open("BattleRoyal");
+        });
+        game.Until(static () => MainManager.sceneStete.Value == ESceneStete.Idle, "a screen that answers");
+    }
+
     /// <summary>The party could be called into a battle while the duel loads.</summary>
     [Fact]
     public void WhoMeetsARivalIsInNoPartyAnyMore()

@@ -108,10 +108,10 @@ public sealed class BattleRoyalMain : MenuScreen
         }).AddTo(this);
         Root.netRoomConnector.state.Subscribe(this, static (state, lobby) =>
         {
-            // Nobody comes here without a party, but then there must be a way back.
-            if (state == LiveState.None) lobby.Ready();
             if (state == LiveState.Lost && !lobby.isLeaving) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), lobby.OnExit);
         }).AddTo(this);
+        // The party may have put the player out on the way here. Then there must be a way back.
+        if (Root.netRoomConnector.state.CurrentValue is LiveState.None or LiveState.Over) Ready();
         room.Begin();
     }
 
