@@ -27,6 +27,20 @@ public sealed class CounterTests : PuzzleScreen
         Assert.Contains($"+{extra}", Texts(Part<UIPuzzleMoveGame>()));
     }
 
+    /// <summary>A continue announces what it gives a little later. The player may have begun again by then.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    public void ANewPlayDoesNotAnnounceWhatTheLastOneWasGiven(int stage)
+    {
+        Open(stage);
+        Play.SetState(EPuzzleState.Continue);
+        World.Run(0.5f);
+        Part<PuzzleGamePresenter>().GoNextStage();
+        World.Run(1.5f);
+        Assert.DoesNotContain(Texts(Part<UIPuzzleCommonHud>()), static text => text.StartsWith('+'));
+    }
+
     [Fact]
     public void TheTimeHurriesThePlayerAtTheEndButNotInTheBonus()
     {

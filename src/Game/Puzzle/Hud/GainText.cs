@@ -27,6 +27,13 @@ public sealed class GainText : UiPart
         Object.IsShown = true;
     }
 
+    /// <summary>Forgets also what was to be shown a little later.</summary>
+    public void Clear()
+    {
+        Object.CancelTweens();
+        Object.IsShown = false;
+    }
+
     protected override void Build()
     {
         this.Size(240, 60).Hidden();

@@ -21,6 +21,7 @@ public sealed class UIPuzzleMoveGame : UiPart
     public void Set(int _add_moves)
     {
         Object.IsShown = true;
+        txtAddCound.Clear();
         RefreshMoves(MyPuzzleLevel.instance.moves + _add_moves);
     }
 
@@ -49,8 +50,7 @@ public sealed class UIPuzzleMoveGame : UiPart
 
     public void OnExit()
     {
-        txtAddCound.Object.CancelTweens();
-        txtAddCound.Hidden();
+        txtAddCound.Clear();
         Object.IsShown = false;
     }
 

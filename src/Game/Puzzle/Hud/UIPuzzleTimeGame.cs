@@ -19,6 +19,7 @@ public sealed class UIPuzzleTimeGame : UiPart
     public void Set()
     {
         Object.IsShown = true;
+        txtAddCount.Clear();
         sixtyOverFx.IsShown = false;
         txtTimeCount.Tint = Colour.White;
         ShowTime(MyPuzzleLevel.instance.moves);
@@ -45,8 +46,7 @@ public sealed class UIPuzzleTimeGame : UiPart
 
     public void OnExit()
     {
-        txtAddCount.Object.CancelTweens();
-        txtAddCount.Hidden();
+        txtAddCount.Clear();
         hurryUpFx.Hidden();
         Object.IsShown = false;
     }
