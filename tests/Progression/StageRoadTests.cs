@@ -143,12 +143,12 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Assert.False(CommonUIInstance.instance.IsFading, "the cover hides the story");
     }
 
-    /// <summary>The game is closed in the first story, in the show after it, or when the show is over.</summary>
+    /// <summary>The game is closed in the first story, in the show after it, or during the show's bonus.</summary>
     [Theory]
     [InlineData(false, false, StoryManager.FirstStory)]
     [InlineData(true, false, StoryManager.FirstStory)]
     [InlineData(true, true, StoryManager.FirstStory + 1)]
-    public void NobodyMissesTheFirstShow(bool isShowReached, bool isShowOver, int next)
+    public void NobodyMissesTheFirstShow(bool isShowReached, bool isShowWon, int next)
     {
         SignUp("중간에끔" + next % 10 + (isShowReached ? "b" : "a"));
         GameScenes.Define(World.Scenes);
@@ -159,7 +159,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
             StoryManager.instance!.btnSkip.Click();
             Until(static () => World.Current.Scenes.Active.Name == "05.Puzzle" && State == EPuzzleState.Idle && StoryManager.instance == null, "the show is played");
         }
-        if (isShowOver) NormalGameOperator.instance.GameClear(null);
+        if (isShowWon) PuzzleManager.instance.SetState(EPuzzleState.Clear);
 
         // What a new start of the game would know.
         Record.normal.stage = 0;

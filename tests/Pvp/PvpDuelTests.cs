@@ -36,6 +36,20 @@ public sealed class PvpDuelTests : GameFixture
         Assert.Equal(EPuzzlePlayType.PvP1_1, PlayerInfo.Instance.puzzle.gameType);
     }
 
+    [Fact]
+    public void ThePlayerSeesTheHeartThatABrokenDuelGivesBack()
+    {
+        new FakeServer().On((FNetProtocol.GetPlayerBalance.Req _) => new FNetProtocol.GetPlayerBalance.Ack { balance = new SMonetary { h = 7 } });
+        ANetManager.Instance.playerSession.token = "token";
+        using var loss = Duel.OnLost(static () => { });
+        Duel.live.Connect(new SNetConnectInfo("127.0.0.1:1", ENetRoomType.Duel_Npc, 1, 0), null);
+        Duel.live.client.StopClient();
+        World.Run(1);
+        CommonUIInstance.instance.popup.btnSingleOk.Click();
+        World.Run(1);
+        Assert.Equal(7, PlayerInfo.Instance.monetary.heart);
+    }
+
     private static void Say(EDuelConnectState state, ENetRoomType kind = ENetRoomType.Duel_Ranking, long serverTime = 1000, long until = 0) =>
         Duel.live.client.Receive(new AckPvpGameState(1, (byte)kind, (sbyte)state, serverTime, until, null, null, 1));
 }

@@ -49,6 +49,11 @@ public abstract class PvpCore : Component
     {
         if (state != LiveState.Lost) return;
         lost?.Invoke();
-        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), leave);
+        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), () =>
+        {
+            leave();
+            // A match that the server has lost, too, has given its heart back.
+            if (ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });
+        });
     });
 }

@@ -5,7 +5,7 @@ public sealed class NormalGameOperator : OnlineGameOperator
 {
     public static NormalGameOperator instance => World.Current.Single<NormalGameOperator>();
 
-    protected override FReq? WinReport => TutorialManager.isCurrStageFirstTutorial ? null : StageRequests.Report(UsedMoves, Score);
+    protected override FReq? WinReport => StageRequests.Report(UsedMoves, Score);
 
     public override void PlayGame()
     {
@@ -15,11 +15,16 @@ public sealed class NormalGameOperator : OnlineGameOperator
         Start(Record.normal.stage);
     }
 
+    public override void GameWon()
+    {
+        if (TutorialManager.isCurrStageFirstTutorial) SeenStories.IsShowDue = false;
+        else base.GameWon();
+    }
+
     public override void GameClear(GameClearCallback? callback)
     {
         if (TutorialManager.isCurrStageFirstTutorial)
         {
-            SeenStories.IsShowDue = false;
             callback?.Invoke(ClearedPlay.OfPlay());
             return;
         }

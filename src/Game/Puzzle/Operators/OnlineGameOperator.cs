@@ -23,7 +23,7 @@ public abstract class OnlineGameOperator : IGameOperator
 
     public virtual void GameNext(Action? callback) { }
 
-    public void GameWon()
+    public virtual void GameWon()
     {
         if (WinReport is { } report) ANetManager.KeepWin(report);
     }
