@@ -77,6 +77,16 @@ public sealed class DamageTests : IAsyncLifetime
         }
     }
 
+    [Fact]
+    public async Task WhoLosesTheLastMinuteIsTold()
+    {
+        await server.Restart(static file => File.WriteAllBytes(file + "-wal", Enumerable.Repeat((byte)0xA5, 5000).ToArray()));
+        Assert.NotNull(server.Server.Loss?.Since);
+        server.Notes.Clear();
+        await server.Restart(static _ => { });
+        Assert.Null(server.Server.Loss);
+    }
+
     /// <summary>Each of them copies the file that they share.</summary>
     [Fact]
     public void TwoGamesAtOnceKeepAGoodCopy()
