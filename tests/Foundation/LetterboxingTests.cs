@@ -30,6 +30,13 @@ public sealed class LetterboxingTests : GameFixture
         display.Size = new Vector2(640, 720);
         Assert.Equal([(1280f, 360f), (1280f, 360f)], Shown());
 
+        // Many screens are just a little taller. What decorates the bars must not hide the game.
+        display.Size = new Vector2(1280, 800);
+        Frame();
+        var game = new Rect(0, 40, 1280, 720).Shrink(1);
+        foreach (var part in bars.Object.Children.Where(static bar => bar.IsShown).SelectMany(static bar => bar.Children))
+            Assert.False(TutorialPlaces.PixelsOf(part.Get<UiBox>()!).Meets(game), part.Name);
+
         IEnumerable<(float, float)> Shown()
         {
             Frame();

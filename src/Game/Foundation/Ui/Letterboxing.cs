@@ -11,11 +11,13 @@ public sealed class Letterboxing : UiPart
     /// <summary>Height by width.</summary>
     public const float FIXED_SCREEN_RATIO = 0.5625f;
 
+    private const float AudienceHeight = 130;
+
     private static readonly string[] freeCameras = ["ProfileCamera", "PreviewAvatar_Camera"];
 
     private static readonly Vector4 ground = Colour.Parse("#0E0826");
 
-    private Image left = null!, right = null!, top = null!, bottom = null!;
+    private Image left = null!, right = null!, top = null!, bottom = null!, audience = null!;
 
     /// <summary>Labels shown inside the bars.</summary>
     private Label onAir = null!;
@@ -43,7 +45,7 @@ public sealed class Letterboxing : UiPart
         top = AddBar();
         bottom = AddBar();
         top.AddImage("frame_lamps").Untouchable().Along(Edge.Bottom, 90);
-        bottom.AddImage("frame_audience").Untouchable().Along(Edge.Bottom, 130);
+        audience = bottom.AddImage("frame_audience").Untouchable();
         onAir = top.AddLabel("ON AIR", new TextStyle(44) { Colour = Colour.Parse("#FF5FA2"), Outline = 2, OutlineColour = Colour.Parse("#5A1238") });
         drawingScale = bottom.AddImage("logo");
         drawingScale.KeepsShape = true;
@@ -72,6 +74,8 @@ public sealed class Letterboxing : UiPart
         var height = isHigherRatio ? (Display.Size.Y - FIXED_SCREEN_RATIO * Display.Size.X) / 2 * pixel : 0;
         top.Along(Edge.Top, height).Shown(isHigherRatio);
         bottom.Along(Edge.Bottom, height).Shown(isHigherRatio);
+        // It stands below the edge of a low bar, as its heads would hide the game.
+        audience.Along(Edge.Bottom, AudienceHeight, new Margins(0, 0, 0, MathF.Min(0, height - AudienceHeight)));
         onAir.Height(MathF.Min(60, height)).MinSize = 1;
         drawingScale.Height(MathF.Min(84, height));
         left.Along(Edge.Left, Display.Unsafe.Left * pixel).Shown(!isHigherRatio);
