@@ -75,10 +75,16 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
     [Fact]
     public void ADuelWithAFriendIsOffWhenTheHostLeaves()
     {
+        // The friend must be there to be asked, or the room closes by itself.
+        using var friend = new OnlineGame(server.Server.Address).SignIn();
+        friend.Do(static () => CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General));
+        friend.Until(static () => Root.netChatClient.curChannel.Value > 0, "the friend");
+        var asked = friend.Ask(static () => PlayerInfo.Instance.playerSN);
         using var game = new OnlineGame(server.Server.Address).SignIn();
         game.Do(static () => Open("PvP1_1"));
-        game.Until(static () => IsOpen<PvpDuelMain>(), "the lobby");
-        game.Do(static () => Lobby<PvpDuelMain>()!.room.CreateDuelRoom(5, ENetRoomType.Duel_Friendly));
+        game.Until(static () => IsOpen<PvpDuelMain>() && Root.netChatClient.curChannel.Value > 0, "the lobby");
+        game.Do(() => Lobby<PvpDuelMain>()!.room.CreateDuelRoom(asked, ENetRoomType.Duel_Friendly));
+        friend.Until(static () => CommonUIInstance.instance.roomInvitation.IsOpened(), "the question");
         game.Until(static () => Root.netDuelConnector.state.CurrentValue == LiveState.Gathering, "the wait for the friend");
         game.Do(static () => Open("Collection"));
         game.Until(static () => !Root.netDuelConnector.IsProcessing(), "the way into another duel");
