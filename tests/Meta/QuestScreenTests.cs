@@ -127,6 +127,18 @@ public sealed class QuestScreenTests : GameFixture
     }
 
     [Fact]
+    public void TheDaysMissionsDontComeBackToWhomHasLeftThem()
+    {
+        server.On((GetDailyMissionState.Req _) => new GetDailyMissionState.Ack { dmsCurr = [new SDailyMission(2, 51, 0, 30, 0, 0)] });
+        Enter();
+        Menu.SetUIActive(EMAIN_UI_TYPE.SIMPLE_DAILY_MISSION);
+        EscapeManager.instance.EscapePop();
+        World.Run(2);
+        Assert.DoesNotContain(Parts<DailyMissionMain>(), static window => window.Object.IsVisible);
+        Assert.True(IsFrontPage);
+    }
+
+    [Fact]
     public void AfterMidnightThereAreNewMissions()
     {
         var now = ANetManager.Instance.unixTimeStamp;

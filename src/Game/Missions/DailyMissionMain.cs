@@ -5,26 +5,33 @@ public sealed class DailyMissionMain : UiPart
 {
     private ListView<ItemSimpleDailyMission> scroll = null!;
     private WindowFrame mainPanel = null!;
+    private bool isLeaving;
 
     /// <summary>Fetches the missions, and shows them once they are there.</summary>
     public void Set()
     {
         mainPanel.Scale(0);
         scroll.Count = 0;
+        isLeaving = false;
         Object.IsShown = true;
         PlayerInfo.Instance.SetDailyMission(() =>
         {
-            if (!IsAlive || !Object.IsVisible) return;
+            // The player may be on the way back before there is anything to see.
+            if (!IsAlive || !Object.IsVisible || isLeaving) return;
             mainPanel.SpringOpen(Refill);
         });
     }
 
-    public void OnExit() => mainPanel.SpringClosed(() =>
+    public void OnExit()
     {
-        scroll.Count = 0;
-        CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN);
-        Object.IsShown = false;
-    });
+        isLeaving = true;
+        mainPanel.SpringClosed(() =>
+        {
+            scroll.Count = 0;
+            CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN);
+            Object.IsShown = false;
+        });
+    }
 
     protected override void Build()
     {
