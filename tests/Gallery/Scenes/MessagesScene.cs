@@ -36,7 +36,8 @@ public sealed class MessagesScene : UiScene
             CommonModulesInstance.instance.languageType = ELANGUAGE_TYPE.KR;
             popup.SetUseDenPopup("작업실을 하나 더 열까요?", null, null, "12,000");
         });
-        Step("no by the back key", Back, () => !popup.Object.IsShown);
+        Step("no by the back key, and the question before is asked again", Back, () => popup.text == "Quit?");
+        Step("no again", Back, () => !popup.Object.IsShown);
         const string invitation = "친구의 초대를 받을까요?", again = "상점을 다시 열까요?";
         Step("a message that leads to a question", () => popup.SetPopup("상점이 닫혔어요.", () => popup.SetPopup(again, popup.CloseWindow, popup.CloseWindow)));
         Step("gives way to another one", () => popup.SetPopup(invitation, popup.CloseWindow, popup.CloseWindow), () => popup.text == again);
