@@ -69,6 +69,29 @@ public sealed class MainMenuTests : GameFixture
         Assert.Equal((0, false), (player.avatar.GetAvatarInfo().j, player.inventory.IsOwnParts(jacket)));
     }
 
+    /// <summary>The game may run into the next month.</summary>
+    [Fact]
+    public void ANewSeasonIsOpenAtOnce()
+    {
+        var (player, now) = (PlayerInfo.Instance, ANetManager.Instance.unixTimeStamp);
+        var end = now - 1;
+        server.On((GetSeasonPathState.Req _) => new GetSeasonPathState.Ack { seasonPathCurr = [new SSeasonPathState { pathId = (int)ESeasonPathType.BattleRoyal, toTs = (int)end }] })
+            .On((MasterChallengeInfo.Req _) => new MasterChallengeInfo.Ack { expireAt = end });
+        player.SetSeasonPath(null);
+        player.SetMasterChallenge(null);
+        World.Run(0.1f);
+        end = now + 2000;
+        Enter();
+        Assert.Equal((end, end), (player.seasonPath.GetSeasonPathState(ESeasonPathType.BattleRoyal).toTs, ContentInfo.Instance.masterChallenge.expireAt));
+
+        ANetManager.Instance.RefreshUnixTimeStemp(end + 1);
+        end += 9000;
+        Menu.SetUIActive(EMAIN_UI_TYPE.BATTLE_PATH);
+        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle);
+        World.Run(0.5f);
+        Assert.False(Ui.popup.IsOpen, Ui.popup.text);
+    }
+
     [Fact]
     public void TheTownTellsWhatGoesOnAndForHowLong()
     {

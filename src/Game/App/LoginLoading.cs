@@ -9,7 +9,7 @@ public static class LoginLoading
         /// <param name="failed">Runs instead when the server refuses some of it. By default the way leads back to the launcher.</param>
         public void SetRequestPlayerInfo(Action callback, Action? failed = null) => World.Current.Single<LoginLoader>().Run(callback, failed);
 
-        /// <summary>Replaces expired missions, packs and contests, since the game may run for days.</summary>
+        /// <summary>Replaces expired missions, packs, contests and seasons, since the game may run for days.</summary>
         /// <param name="newsCame">Runs when something has come that may have a red dot.</param>
         public void FetchWhatHasEnded(Action newsCame)
         {
@@ -17,6 +17,8 @@ public static class LoginLoading
             if (ContentInfo.Instance.supportPack.HasEnded) player.SetEventPack(null);
             if (player.dailyQuest.IsOver) player.dailyQuest.GetDailyMission(newsCame);
             if (ContentInfo.Instance.contest.HasEnded) ContentInfo.Instance.contest.Renew(newsCame);
+            if (player.seasonPath.HasEnded) player.SetSeasonPath(newsCame);
+            if (ContentInfo.Instance.masterChallenge.HasEnded) player.SetMasterChallenge(null);
         }
     }
 }

@@ -21,6 +21,8 @@ public sealed class SMasterChallenge
     /// <summary>When the season ends.</summary>
     public long expireAt { get; private set; }
 
+    public bool HasEnded => expireAt > 0 && expireAt <= ANetManager.Instance.unixTimeStamp;
+
     /// <summary>Fetches the season.</summary>
     public void SetMasterChallenge(Action? _callback) => ANetManager.GetMasterChallengeInfo(answer =>
     {

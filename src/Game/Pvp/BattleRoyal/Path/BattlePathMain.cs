@@ -64,9 +64,9 @@ public sealed class BattlePathMain : MenuScreen
         seasonPathInfo_ = [.. SeasonPathDataTable.instance.tableSeasonPath.Where(static row => row.pathId == (int)ESeasonPathType.BattleRoyal)];
         tabs.Selected = 0;
         Open(0);
-        Set();
+        if (!Path.HasEnded) Set();
         Ready();
-        // A battle may have moved it since the menu was opened.
+        // A battle may have moved it since the menu was opened, or a new season has begun.
         Path.SetSeasonPathInfo(() =>
         {
             if (IsAlive) Set();

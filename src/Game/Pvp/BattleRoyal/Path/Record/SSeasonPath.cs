@@ -16,6 +16,9 @@ public sealed class SSeasonPath
     /// <summary>Set by the open window to be told of changes.</summary>
     public Action? uiRefresh { get; set; }
 
+    /// <summary>Whether another season has begun since the paths were fetched.</summary>
+    public bool HasEnded => seasonPathInfoDic.Values.Any(static path => path.toTs <= ANetManager.Instance.unixTimeStamp);
+
     /// <summary>After an error the known state stays.</summary>
     public void SetSeasonPathInfo(Action? callback) => ANetManager.GetSeasonPathState(paths =>
     {
