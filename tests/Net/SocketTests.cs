@@ -134,6 +134,7 @@ public sealed class SocketTests : GameFixture
         Accept(new SndGameRoomEntry(11, 5, 2));
         server.Say(new RcvNetRoomError(2));
         Until(static () => Popup.IsOpen, "the reason");
+        Assert.False(Root.netRoomConnector.IsProcessing());
         Popup.btnSingleOk.Click();
         Until(static () => !Root.netRoomConnector.IsProcessing(), "the end");
         Assert.False(CommonUIInstance.instance.noticeWindow.Object.IsShown);

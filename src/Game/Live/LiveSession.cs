@@ -135,11 +135,10 @@ public sealed class LiveSession : Component
                 break;
             // Once the player is in, errors are for the room's screen.
             case RcvNetRoomError error when currentState.Value == LiveState.Connecting:
-                Ui.roomInvitation.ReleaseWaiting();
-                Ui.popup.SetPopup(RoomError.TextOf(error.ResCd), () =>
-                {
-                    if (error.ResCd != HarmlessError) Disconnect();
-                });
+                // Not only when the player has read why: the message may be taken away before, and nothing else could be entered.
+                if (error.ResCd == HarmlessError) Ui.roomInvitation.ReleaseWaiting();
+                else Disconnect();
+                Ui.popup.SetPopup(RoomError.TextOf(error.ResCd));
                 break;
             case RcvNetRoomEntry entry:
                 connInfo = new SNetConnectInfo(connInfo.servAddr_, (ENetRoomType)entry.RoomType, entry.RoomNo, entry.Slot);
