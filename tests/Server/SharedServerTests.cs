@@ -88,7 +88,8 @@ public sealed class SharedServerTests : IAsyncLifetime
 
         Directory.CreateDirectory(server.DataFile + ".good/in the way");
         Assert.ThrowsAny<Exception>(() => SafeCopy.Renew(world.Store, server.DataFile));
-        Assert.False(File.Exists(server.DataFile + ".copying"));
+        // The server may be at its own copy.
+        Assert.True(SpinWait.SpinUntil(() => !File.Exists(server.DataFile + ".copying"), TimeSpan.FromSeconds(30)));
         Directory.Delete(server.DataFile + ".good", recursive: true);
     }
 
