@@ -3,7 +3,7 @@ namespace GameLib.Tests;
 /// <summary>Signs the player in as a guest without any question, and makes a player of a new one.</summary>
 internal static class GuestSignIn
 {
-    private const int NameTaken = 10201;
+    private static int players = 1000;
 
     private static UserAuth Auth => UserAuth.Instance;
 
@@ -33,11 +33,10 @@ internal static class GuestSignIn
 
     private static void SignUp(Action done)
     {
-        var name = $"댄서{World.Current.Random.Next(1000, 10_000)}";
+        var name = $"댄서{Interlocked.Increment(ref players)}";
         ANetManager.SignUp(Auth.GetAcntType(), Auth.userUID, (int)Auth.osCode, name, "f", 1, code =>
         {
             if (code == 0) Load(done);
-            else if (code == NameTaken) SignUp(done);
         });
     }
 

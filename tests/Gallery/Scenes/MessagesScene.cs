@@ -34,7 +34,6 @@ public sealed class MessagesScene : UiScene
         Step("a question with a price", () =>
         {
             CommonModulesInstance.instance.languageType = ELANGUAGE_TYPE.KR;
-            popup.ForceExit();
             popup.SetUseDenPopup("작업실을 하나 더 열까요?", null, null, "12,000");
         });
         Step("no by the back key, and the question before is asked again", Back, () => popup.text == "Quit?");
