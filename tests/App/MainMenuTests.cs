@@ -267,9 +267,10 @@ public sealed class MainMenuTests : GameFixture
     [Theory]
     [InlineData(EMAIN_UI_TYPE.ATTENDANCE)]
     [InlineData(EMAIN_UI_TYPE.INBOX)]
+    [InlineData(EMAIN_UI_TYPE.SIMPLE_DAILY_MISSION)]
     public void AScreenThatCantLoadLeadsBack(EMAIN_UI_TYPE screen)
     {
-        server.Refuse<Attendance.Req>(-200).Refuse<GetMailInfo.Req>(-200);
+        server.Refuse<Attendance.Req>(-200).Refuse<GetMailInfo.Req>(-200).Refuse<GetDailyMissionState.Req>(-200);
         Enter();
         Menu.SetUIActive(screen);
         Until(static () => Ui.popup.IsOpen);

@@ -7,19 +7,20 @@ public sealed class DailyMissionMain : UiPart
     private WindowFrame mainPanel = null!;
     private bool isLeaving;
 
-    /// <summary>Fetches the missions, and shows them once they are there.</summary>
+    /// <summary>Fetches the missions, and shows them once they are there. Without them the town comes back.</summary>
     public void Set()
     {
         mainPanel.Scale(0);
         scroll.Count = 0;
         isLeaving = false;
         Object.IsShown = true;
-        PlayerInfo.Instance.SetDailyMission(() =>
+        PlayerInfo.Instance.dailyQuest.SetDailyMission(() => Answer(() => mainPanel.SpringOpen(Refill)), () => Answer(OnExit));
+
+        void Answer(Action go)
         {
             // The player may be on the way back before there is anything to see.
-            if (!IsAlive || !Object.IsVisible || isLeaving) return;
-            mainPanel.SpringOpen(Refill);
-        });
+            if (IsAlive && Object.IsVisible && !isLeaving) go();
+        }
     }
 
     public void OnExit()

@@ -33,9 +33,10 @@ public static class MissionRequests
         public static void TimeMissionReward(int tmsId, int tmsOrder, Action<int, List<SObtain>?> callback) =>
             Await(new TimeMissionReward.Req(tmsId, tmsOrder), Obtains<TimeMissionReward.Ack>(static answer => answer.obtains, callback));
 
-        public static void GetDailyMissionState(Action<GetDailyMissionState.Ack> callback) => Ask(new GetDailyMissionState.Req(), (code, answer) =>
+        public static void GetDailyMissionState(Action<GetDailyMissionState.Ack> callback, Action? refused = null) => Await(new GetDailyMissionState.Req(), (code, answer) =>
         {
             if (code == 0 && answer != null) callback(answer);
+            else refused?.Invoke();
         });
 
         /// <summary>The callback gets the result and the new mission, or zeros.</summary>

@@ -24,17 +24,17 @@ public sealed class SDailyQuest
     public Action? refreshDailyMissionScroll { get; set; }
 
     /// <summary>Fetches the missions and forgets which ones were exchanged.</summary>
-    public void SetDailyMission(Action? callback)
+    public void SetDailyMission(Action? callback, Action? refused = null)
     {
         changeExcludeDailyMissionIdList_.Clear();
-        GetDailyMission(callback);
+        GetDailyMission(callback, refused);
     }
 
-    public void GetDailyMission(Action? callback) => ANetManager.GetDailyMissionState(answer =>
+    public void GetDailyMission(Action? callback, Action? refused = null) => ANetManager.GetDailyMissionState(answer =>
     {
         Take(answer.dmsCurr, answer.toTs);
         callback?.Invoke();
-    });
+    }, refused);
 
     /// <summary>Whether these are yesterday's missions.</summary>
     public bool IsOver => until != 0 && ANetManager.Instance.unixTimeStamp >= until;
