@@ -132,6 +132,26 @@ public sealed class PuzzlePopupTests : PuzzleScreen
     }
 
     [Fact]
+    public void WhoeverHasFewerRubiesThanTheGameThoughtCanChooseAgain()
+    {
+        Open(1);
+        new FakeServer().Refuse<FNetProtocol.PuzzleNormalStageBuyMoves.Req>(ApiError.NotEnoughRubies)
+            .On((FNetProtocol.GetPlayerBalance.Req _) => new FNetProtocol.GetPlayerBalance.Ack { balance = new() { t = 99 } });
+        Part<PuzzleGamePresenter>().gameOperator_ = NormalGameOperator.instance;
+        Possessions.Instance.Take(new SMonetary { t = 300 });
+        Lost.Set(1, 100, 5, 0, null);
+        Until(() => Lost.IsOpen);
+        Lost.btnContinueOk.Click();
+        World.Run(1);
+        CommonUIInstance.instance.popup.btnDoubleOk.Click();
+        World.Run(1);
+        Assert.Equal(("루비가 부족해요!", false), (CommonUIInstance.instance.popup.text, Lost.IsOpen));
+        CommonUIInstance.instance.popup.btnSingleOk.Click();
+        World.Run(1);
+        Assert.Equal((true, 99), (Lost.IsOpen, PlayerInfo.Instance.monetary.aToken));
+    }
+
+    [Fact]
     public void TheFirstRubyOfAPlayIsAskedFor()
     {
         Open(1);

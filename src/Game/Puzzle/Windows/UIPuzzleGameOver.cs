@@ -117,7 +117,13 @@ public sealed class UIPuzzleGameOver : UiPart
         StackLayout AddRow(Edge edge, float height) => buttons.AddRow(8, Anchor.Center).Along(edge, height);
     }
 
-    protected override void OnHide() => free.Leave();
+    protected override void OnShow() => ANetManager.Instance.Refused += ChooseAgain;
+
+    protected override void OnHide()
+    {
+        free.Leave();
+        if (World.Find<ANetManager>() is { } server) server.Refused -= ChooseAgain;
+    }
 
     private void ShowMission()
     {
@@ -163,6 +169,14 @@ public sealed class UIPuzzleGameOver : UiPart
             Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.RUBY, gameContinuePrice_)));
             Resume(add, bombs);
         });
+    }
+
+    /// <summary>The server knows of fewer rubies than the game. The other choices remain.</summary>
+    private void ChooseAgain(string path, int code)
+    {
+        if (code != ApiError.NotEnoughRubies) return;
+        ANetManager.GetPlayerBalance(static () => { });
+        Choose(true);
     }
 
     private void ContinueForAdvert() => main.gameOperator_.GameContinue(0, 0, 1, (add, bombs) =>
