@@ -8,6 +8,9 @@ public sealed class ItemParts : UiPart
     /// <summary>In seconds. A part under the pointer for this long is loaded ahead.</summary>
     private const float Interest = 0.25f;
 
+    /// <summary>The height of the line that tells how long a rented part stays.</summary>
+    private const float RentHeight = 26;
+
     private UIPartsPanel partsPanel = null!;
     private Image selectPannel = null!, partsNotice = null!;
     private WornMark worn = null!;
@@ -49,7 +52,7 @@ public sealed class ItemParts : UiPart
         txtClothesName = btnSelect.AddPart(new UIFlowText(Styles.Body with { Size = 16 })).Along(Edge.Bottom, 24, new Margins(6, 0, 6, 9));
         worn = btnSelect.AddPart(new WornMark());
         ownParts = partsPanel.AddBox("Owned").Fill();
-        rentParts = partsPanel.AddImage("panel_notice").Untouchable().Along(Edge.Bottom, 26, new Margins(-4, 0, -4, -4)).Box;
+        rentParts = partsPanel.AddImage("panel_notice").Untouchable().Along(Edge.Bottom, RentHeight, new Margins(-4, 0, -4, -4)).Box;
         rentParts.AddImage("icon_clock").Untouchable().At(Anchor.Left, 6, 0).Size(20, 20);
         txtRentRemainTime = rentParts.AddLabel("", Styles.Small with { Size = 14, Colour = Colour.White }).Fill(new Margins(26, 0, 8, 1));
         (txtRentRemainTime.Wraps, txtRentRemainTime.MinSize) = (false, 9);
@@ -72,6 +75,7 @@ public sealed class ItemParts : UiPart
         btnViewItemInfo.Shown(owned == SInventory.EOwnType.None);
         ownParts.Shown(owned == SInventory.EOwnType.Parts && !isRented);
         rentParts.Shown(owned == SInventory.EOwnType.Parts && isRented);
+        partsPanel.Foot = rentParts.Object.IsShown ? RentHeight : 0;
         if (owned != SInventory.EOwnType.Parts) partsPanel.SetGradeSclae(true);
         if (owned == SInventory.EOwnType.Blueprint)
             btnGotoTailorShop.Text = LanguageDataTable.GetSystemLanguage(

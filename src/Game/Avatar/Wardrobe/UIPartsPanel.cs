@@ -7,6 +7,7 @@ public sealed class UIPartsPanel : UiPart
 {
     private const float IconShare = 0.86f;
     private const int Fine = 2, Finest = 3;
+    private const float LetterX = 9, LetterY = 5;
 
     private static readonly string[] classes = ["C", "B", "A", "S"];
     private static readonly Vector4[] colours = [Colour.Parse("#C9D3F2"), Colour.Parse("#8FD8FF"), Colour.Parse("#F0B0FF"), Colour.Parse("#FFE066")];
@@ -18,6 +19,9 @@ public sealed class UIPartsPanel : UiPart
 
     /// <summary>Whether the panel is too small for the letter of the grade.</summary>
     public bool IsSmall { get; init; }
+
+    /// <summary>The height of what lies over the panel's lower edge. The letter of the grade stands above it.</summary>
+    public float Foot { set => imgPartsClass.At(Anchor.BottomLeft, LetterX, LetterY + value); }
 
     public void Set(int _id)
     {
@@ -70,7 +74,7 @@ public sealed class UIPartsPanel : UiPart
         classFx = this.AddImage(ResourcesLoader.Load<Picture>(FxArt.BundleName, "spark", BundlePriority.Kept), "Sparkle").Untouchable().At(Anchor.TopRight, 4, 4).Size(46, 46);
         imgIcon = this.AddImage(null, "Icon").Untouchable().Fill(new Rect((1 - IconShare) / 2, (1 - IconShare) / 2, IconShare, IconShare));
         imgIcon.KeepsShape = true;
-        imgPartsClass = this.AddLabel("", Styles.Heading with { Size = 22, Outline = 2.5f }, Anchor.Left).At(Anchor.BottomLeft, 9, 5).Size(26, 26);
+        imgPartsClass = this.AddLabel("", Styles.Heading with { Size = 22, Outline = 2.5f }, Anchor.Left).At(Anchor.BottomLeft, LetterX, LetterY).Size(26, 26);
     }
 
     private void Show(Picture? panel, Picture? icon) => (imgPanel.Picture, imgIcon.Picture) = (panel, icon);
