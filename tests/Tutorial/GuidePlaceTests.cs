@@ -16,12 +16,28 @@ public sealed class GuidePlaceTests : GameFixture
     public void TheWordsLeaveWhatIsLitFree(float left, float right, float bottom, float top, int side)
     {
         var talk = new SceneObject("Canvas").Add<Canvas>().AddPart(new TutorialNPCTalk());
-        talk.Set(new STutorial { language = "lesson_1050_1" }, isAbove: false, new Rect(new Vector2(left, bottom), new Vector2(right - left, top - bottom)), screen);
+        talk.Set(new STutorial { language = "lesson_1050_1" }, new Rect(new Vector2(left, bottom), new Vector2(right - left, top - bottom)), screen);
         var (middle, half) = (talk.Box.Offset.X, talk.Box.Width / 2);
         Assert.Equal(side, MathF.Sign(middle));
         Assert.InRange(MathF.Abs(middle) + half, half, 640);
         if (side > 0) Assert.True(middle - half >= right);
         if (side < 0) Assert.True(middle + half <= left);
+    }
+
+    /// <summary>What is lit across the whole screen stays free, too, if the words have room above or below it.</summary>
+    [Theory]
+    [InlineData(-265, 205, 1)]
+    [InlineData(-220, 330, -1)]
+    [InlineData(-300, -200, 1)]
+    [InlineData(200, 300, -1)]
+    public void TheWordsStandWhereTheyHaveRoom(float bottom, float top, int side)
+    {
+        var talk = new SceneObject("Canvas").Add<Canvas>().AddPart(new TutorialNPCTalk());
+        talk.Set(new STutorial { language = "lesson_1050_1" }, new Rect(new Vector2(-600, bottom), new Vector2(1200, top - bottom)), screen);
+        var (middle, half) = (talk.Box.Offset.Y, talk.Box.Height / 2);
+        Assert.Equal(side, MathF.Sign(middle));
+        Assert.True(side > 0 ? middle - half >= top : middle + half <= bottom);
+        Assert.InRange(MathF.Abs(middle) + half, half, 360);
     }
 
     /// <summary>The finger touches the edge of what it points at, from a side where it neither leaves the screen nor lies under the guide's words.</summary>

@@ -39,6 +39,9 @@ public sealed class ChapterMapScene : TestScene
             var shown = chapter;
             Step($"the face of chapter {chapter}", () => Map.SetCenterChapter(shown));
         }
+        Step("the first chapter again", static () => Map.SetCenterChapter(1));
+        Step("is explained, and stays in sight", static () => Explain("TutorialChapterPivot", TutorialDataTable.GetTutorial(1001)[1]));
+        Step("until it is seen", static () => World.Current.Single<TutorialView>().Hidden());
         Step("a stage was won", static () =>
         {
             PlayerInfo.Instance.puzzle.previousLastClearStage = PlayerInfo.Instance.puzzle.lastStage - 1;
@@ -52,6 +55,15 @@ public sealed class ChapterMapScene : TestScene
     private static SceneObject Screen => World.Current.Scenes.Loaded.Select(static scene => scene.Find("GameStart")).First(static found => found != null)!;
 
     private static GameStartChapterController Map => Screen.GetBelow<GameStartChapterController>()!;
+
+    private static void Explain(string place, STutorial line)
+    {
+        var box = Screen.GetBelow<GameStartMain>()!.Object.Find(place)!.Get<UiBox>()!;
+        var lit = new Rect(box.Offset - box.Size / 2, box.Size);
+        var view = new SceneObject("Lesson").Add(new Canvas { Order = 1000 }).AddPart(new TutorialView()).Fill();
+        view.hole.Set(lit, default);
+        view.talk.Set(line, lit, view.Box.Area);
+    }
 
     /// <summary>All stages below are won, more or less well.</summary>
     private static void Reach(int stage)

@@ -62,7 +62,7 @@ public sealed class GameStartMain : MenuScreen
         BuildReward();
         btnPrevious = this.AddIconButton("arrow_left").Named("Previous").At(Anchor.Left, 16, -10).Size(70, 70).OnTap(() => chapterController.SetArrowMove(true));
         btnNext = this.AddIconButton("arrow_right").Named("Next").At(Anchor.Right, -16, -10).Size(70, 70).OnTap(() => chapterController.SetArrowMove(false));
-        this.AddBox("TutorialChapterPivot").At(0, -20).Size(1140, 500);
+        this.AddBox("TutorialChapterPivot").At(0, -3).Size(1140, 466);
         chapterController.BuildWindows(this);
         chapterViewer = this.AddPart(new GameStartChapterViewer()).Fill().Hidden();
         chapterController.ChapterChanged += RefreshChapter;

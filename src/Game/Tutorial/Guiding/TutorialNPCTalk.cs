@@ -5,13 +5,15 @@ namespace GameLib;
 /// <summary>The words of a lesson, spoken by a character beside the balloon, or as a plain notice.</summary>
 public sealed class TutorialNPCTalk : UiPart
 {
-    /// <summary>The balloon's lower edge when it stands above what is lit.</summary>
-    internal const float LowestAbove = High - Height / 2;
-
     private const float High = 236, Height = 118, Width = 760;
 
-    /// <summary>How far the speaker's picture reaches out of the balloon.</summary>
-    private const float Overhang = 18, Gap = 10;
+    /// <summary>How far the speaker's picture reaches out of the balloon, to the side, up and down.</summary>
+    private const float Overhang = 18, OverhangUp = 26, OverhangDown = 6;
+
+    private const float Gap = 10;
+
+    /// <summary>So much of the upper edge of what is lit is only its frame.</summary>
+    private const float Frame = 16;
 
     /// <summary>The speaking characters, by the pictures that lines name from 1 on.</summary>
     private static readonly int[] npcs = [501];
@@ -27,20 +29,20 @@ public sealed class TutorialNPCTalk : UiPart
     public bool IsTyping => Object.IsVisible && !typing.IsDone;
 
     /// <param name="line">The line.</param>
-    /// <param name="isAbove">Whether it stands above what is lit, or below.</param>
-    /// <param name="lit">What is lit. The balloon stands beside it where it would cover it and the screen is wide enough.</param>
+    /// <param name="lit">What is lit. The balloon stands above or below it; beside it where it would cover it and the screen is wide enough.</param>
     /// <param name="screen">All that can be seen.</param>
-    public void Set(in STutorial line, bool? isAbove, Rect lit, Rect screen)
+    public void Set(in STutorial line, Rect lit, Rect screen)
     {
         this.Shown(line.language.Length > 0);
         if (line.language.Length == 0) return;
-        var place = isAbove is { } above ? above ? High : -High : line.guidePos switch
+        var isLit = lit.Width > 0;
+        var place = isLit ? AboveOrBelow(lit, screen) : line.guidePos switch
         {
             1 => High,
             3 => -High,
             _ => 0,
         };
-        Box.Offset = new(isAbove != null && lit.Min.Y < place + Height / 2 && lit.Max.Y > place - Height / 2 ? Beside(lit, screen) : 0, place);
+        Box.Offset = new(isLit && Covered(lit, place) > 0 ? Beside(lit, screen) : 0, place);
         if (shown.language == line.language) return;
         shown = line;
         npcPannel.Shown(line.npcImg > 0);
@@ -73,6 +75,19 @@ public sealed class TutorialNPCTalk : UiPart
     }
 
     protected override void OnHide() => shown = default;
+
+    /// <summary>As far out as it must and can. Where both ends would be covered, the beginning of what is lit matters more.</summary>
+    private static float AboveOrBelow(Rect lit, Rect screen)
+    {
+        var above = MathF.Max(High, MathF.Min(lit.Max.Y + Gap + Height / 2, screen.Max.Y - OverhangUp - Height / 2));
+        var below = MathF.Min(-High, MathF.Max(lit.Min.Y - Gap - Height / 2, screen.Min.Y + OverhangDown + Height / 2));
+        var (coveredAbove, coveredBelow) = (Covered(lit, above), Covered(lit, below));
+        var isAbove = coveredBelow > 0 ? coveredAbove <= Frame : coveredAbove == 0 && lit.Center.Y < 0;
+        return isAbove ? above : below;
+    }
+
+    /// <summary>How much of the height of what is lit the balloon would cover.</summary>
+    private static float Covered(Rect lit, float place) => MathF.Max(0, MathF.Min(lit.Max.Y, place + Height / 2) - MathF.Max(lit.Min.Y, place - Height / 2));
 
     private static float Beside(Rect lit, Rect screen)
     {

@@ -26,10 +26,7 @@ public sealed class TutorialView : UiPart
         var target = light.Touched != null ? default : light.Target?.Invoke() is { } part ? Here(part) : area;
         hole.Set(area, target);
         var isLit = area.Width > 0;
-        var isLow = area.Min.Y + area.Max.Y < 0;
-        // Where both ends would be covered, the beginning of what is explained matters more.
-        var isAbove = isLow && (light.Touched == null || area.Max.Y < TutorialNPCTalk.LowestAbove);
-        talk.Set(light.Line, isLit ? isAbove : null, area, Box.Area);
+        talk.Set(light.Line, area, Box.Area);
         if (light.Swipe is { } swipe) finger.Swipe(At(swipe.shuffleBlock), At(swipe.shuffleBlock + swipe.direction) - At(swipe.shuffleBlock));
         else if (light.HasFinger && isLit) finger.Tap(target, hand => Box.Area.Holds(hand) && !talk.Covers(hand));
         else finger.Hidden();
