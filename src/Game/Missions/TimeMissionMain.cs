@@ -70,7 +70,7 @@ public sealed class TimeMissionMain : UiPart
         txtTitle.Text = TimeMissionDataTable.GetTitleLanguage(id).ReplaceLineEndings(" ");
         imgTitle.Picture = TimeMissionDataTable.GetMissionTitleImg(id);
         var left = TimeLeft.Until(Player.currTimeMissionTimeLimit);
-        txtRemainTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_HOURS_MINUTES_TIME").With(left.Days, left.Hours, left.Minutes);
+        txtRemainTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_HOURS_MINUTES_TIME").WithDuration(left.Days, left.Hours, left.Minutes);
         specialTack.Shown(TimeMissionDataTable.IsSpecialTimeMission(id));
     }
 

@@ -129,7 +129,7 @@ public partial class CanvasLauncher
     private void AskToStay()
     {
         var left = TimeLeft.Until(ANetManager.Instance.accountDeleteTime);
-        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_DELETION_SCHEDULED").With(left.Days, left.Hours), Restore, () => Popup.CloseWindow(Logout));
+        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_DELETION_SCHEDULED").WithDuration(left.Days, left.Hours), Restore, () => Popup.CloseWindow(Logout));
     }
 
     private void Restore() => Popup.CloseWindow(() => ANetManager.AccountDeleteCancel(code =>
@@ -141,6 +141,6 @@ public partial class CanvasLauncher
     private void TellBlocked()
     {
         var left = TimeLeft.Until(ANetManager.Instance.accoundUnblockTime);
-        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_BLOCK_NOTICED").With(ANetManager.Instance.accoundBlockCause, left.Days, left.Hours), Quit);
+        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_BLOCK_NOTICED").WithDuration(ANetManager.Instance.accoundBlockCause, left.Days, left.Hours), Quit);
     }
 }

@@ -10,7 +10,7 @@ public sealed class MasterGameStart : Dialog
         var season = ContentInfo.Instance.masterChallenge;
         var left = TimeLeft.Until(season.expireAt);
         txtMasterChallengeLimitTime.Text = left.Days == 0
-            ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_LIMIT_TIME_HOURS_MINUTES").With(left.Hours, left.Minutes)
+            ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_LIMIT_TIME_HOURS_MINUTES").WithDuration(left.Hours, left.Minutes)
             : LanguageDataTable.GetSystemLanguage("SYS_TEXT_LIMIT_TIME_DAYS_HOURS_MINUTES").With(left.Days, left.Hours, left.Minutes);
         txtMasterStarCount.Text = "{0}/{1}".With(season.currMasterStarCount, season.currMasterStarMaxCount);
         txtBasicStarCount.Text = "{0}/{1}".With(PlayerInfo.Instance.puzzle.GetAcquiredStarCount(), PuzzleDataTable.GetPuzzleMaxStage() * 3);

@@ -88,7 +88,7 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen
         if (ANetManager.Instance.unixTimeStamp < contest.bonusVoteTs)
         {
             var left = TimeLeft.Until(contest.bonusVoteTs);
-            Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_IMPOSSIBLE_CONTEST_BONUS_VOTE").With(left.Days, left.Hours, left.Minutes));
+            Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_IMPOSSIBLE_CONTEST_BONUS_VOTE").WithDuration(left.Days, left.Hours, left.Minutes));
             return;
         }
         Contests.GetContestPlayer(contest.aNum, rounds =>

@@ -43,7 +43,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         txtDescription.Text = row.explain.Length > 0 ? LanguageDataTable.GetUILanguage(row.explain) : "";
         prize.Set(row);
         var left = TimeLeft.Until(info.toTs);
-        txtLimitTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CONTEST_LIMIT_TIME").With(left.Days, left.Hours, left.Minutes);
+        txtLimitTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CONTEST_LIMIT_TIME").WithDuration(left.Days, left.Hours, left.Minutes);
         txtComments.Text = "";
         txtComments.Shown(!IsStyle);
         posePlace.Along(Edge.Top, 134, new Margins(28, IsStyle ? 264 : 230, 20, 0));

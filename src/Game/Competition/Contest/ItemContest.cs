@@ -124,7 +124,7 @@ public sealed class ItemContest : UiPart
         txtDetailInfo.Text = !IsOpen && IsEntered && !IsResult ? Detail() : "";
         txtLimitTime.Shown(IsOpen);
         var left = TimeLeft.Until(mInfo.toTs);
-        txtLimitTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CONTEST_LIMIT_TIME").With(left.Days, left.Hours, left.Minutes);
+        txtLimitTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CONTEST_LIMIT_TIME").WithDuration(left.Days, left.Hours, left.Minutes);
     }
 
     private string Detail()

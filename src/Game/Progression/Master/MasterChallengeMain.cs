@@ -59,7 +59,7 @@ public sealed class MasterChallengeMain : MenuScreen
         while (true)
         {
             var left = TimeLeft.Until(Season.expireAt);
-            txtRemainTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_HOURS_MINUTES_TIME").With(left.Days, left.Hours, left.Minutes);
+            txtRemainTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_HOURS_MINUTES_TIME").WithDuration(left.Days, left.Hours, left.Minutes);
             if (left == TimeSpan.Zero && ANetManager.Instance.isOnline)
                 Season.SetMasterChallenge(() =>
                 {
