@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace GameLib;
 
 /// <summary>Shows a new level's badge, then its rewards. Celebrations run one after the other.</summary>
@@ -13,13 +11,58 @@ public sealed class LevelUpShow : SharedWindow
     /// <summary>Of the badge above the middle of the screen, so that the audience has room below it.</summary>
     private const float Height = 30;
 
-    private static readonly ParticleRecipe confetti = new() { Count = 50, Life = 2.7f, Speed = 900, Drag = 0.9f, Gravity = 420, Size = 38, EndSize = 24, Turn = 180 };
+    /// <summary>When the badge strikes the stage, in seconds.</summary>
+    private const float Lands = 0.34f;
 
-    private readonly List<Particles> sparks = [];
+    private static readonly ParticleRecipe confetti = new()
+    {
+        Count = 50,
+        Delay = Lands,
+        Life = Length - Lands,
+        Variety = 0.4f,
+        Speed = 1300,
+        Drag = 0.9f,
+        Gravity = 380,
+        Radius = 60,
+        Size = 38,
+        EndSize = 24,
+        Turn = 420,
+    };
+
+    /// <summary>The word and the badge strike the stage, stars leap out from behind them, and the audience jumps to the end.</summary>
+    private static readonly Timeline celebration = new()
+    {
+        Length = Length,
+        Tracks =
+        [
+            new("Word", new MoveClip
+            {
+                Scale = new(new(0, 2.4f), new(0.22f, 0.92f, Ease.InCubic), new(0.34f, 1.06f, Ease.OutQuad), new(0.46f, 1)),
+                Opacity = new(new(0, 0), new(0.12f, 1)),
+            }),
+            new("Level", new MoveClip
+            {
+                Scale = new(new(0, 3), new(0.1f, 3), new(Lands, 0.86f, Ease.InCubic), new(0.46f, 1.1f, Ease.OutQuad), new(0.6f, 1),
+                    new(1.3f, 1), new(1.4f, 1.07f), new(1.6f, 1), new(2, 1), new(2.1f, 1.07f), new(2.3f, 1)),
+                Opacity = new(new(0, 0), new(0.1f, 0), new(0.22f, 1)),
+            }),
+            new("Shine", new MoveClip
+            {
+                Start = Lands,
+                Scale = new(new(0, 0.2f), new(0.3f, 1.2f, Ease.OutQuad), new(0.5f, 1)),
+                Angle = new(new(0, 0), new(Length - Lands, -40)),
+                Opacity = new(new(0, 0), new(0.1f, 1)),
+            }),
+            Leap("Near left", Lands, 215, -50, -1),
+            Leap("Near right", Lands, 215, -50, 1),
+            Leap("Far left", Lands + 0.12f, 330, -105, -1),
+            Leap("Far right", Lands + 0.12f, 330, -105, 1),
+            new("Audience", new MoveClip { Length = Length, Y = new(new(0, -16), new(0.2f, 0, Ease.OutQuad), new(0.4f, -16, Ease.InQuad)), IsLooping = true }),
+        ],
+    };
 
     private readonly Queue<(bool IsFashion, List<SObtain> Obtains, Action Then)> waiting = new();
     private bool isRunning;
-    private UiBox badge = null!;
     private LevelBadge_UI level = null!;
     private FashionMark_UI fashionLevel = null!;
     private Label txtFashionLv = null!;
@@ -62,23 +105,37 @@ public sealed class LevelUpShow : SharedWindow
         this.AddFill(Colour.Parse("#35117E")).Untouchable().Fill();
         var rays = this.AddImage("rays").Untouchable().At(0, Height).Size(1900, 1900).Tint(Colour.Parse("#FF9AD8")).Opacity(0.45f).Object;
         rays.Vary(0, 360, TurnTime, angle => rays.Angle = angle).Loop();
-        this.AddImage("glow").Untouchable().At(0, Height).Size(900, 900).Tint(Colour.Parse("#FFD66B")).Opacity(0.6f);
+        this.AddImage("glow").Untouchable().At(0, Height).Size(1300, 1100).Tint(Colour.Parse("#FF8A5C")).Opacity(0.7f);
+        this.AddImage("glow").Untouchable().At(Anchor.Bottom, 0, -320).Size(1900, 640).Tint(Colour.Parse("#FF5FA2")).Opacity(0.8f);
+        this.AddImage("rays").Untouchable().Named("Shine").At(0, Height - 60).Size(720, 720).Tint(Colour.Parse("#FFE9A8"));
         this.AddImage("frame_lamps").Untouchable().Along(Edge.Top, 90);
-        this.AddImage("frame_audience").Untouchable().Along(Edge.Bottom, 130);
+        this.AddBox("Audience").Fill().AddImage("frame_audience").Untouchable().Along(Edge.Bottom, 130);
         foreach (var (shape, colour) in (ReadOnlySpan<(string, string)>)[("star", "#FFD66B"), ("petal", "#49E6FF"), ("heart", "#FF8FD0")])
-            sparks.Add(this.AddSparks(confetti with { Texture = shape, Colour = Colour.Parse(colour), EndColour = Colour.Parse(colour) with { W = 0 } }));
-        badge = this.AddBox("Badge").At(0, Height).Size(900, 470);
-        badge.AddLabel(LanguageDataTable.GetUILanguage("UI_LEVEL_UP"), Styles.Gold with { Size = 104, Outline = 8, OutlineColour = Colour.Parse("#7A1459") }).At(Anchor.Top, 0, 0).Size(900, 130);
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            this.AddSparks(confetti with { Texture = shape, Colour = Colour.Parse(colour), EndColour = Colour.Parse(colour) with { W = 0 } }, playsOnShow: true);
+        var badge = this.AddBox("Badge").At(0, Height).Size(900, 470);
+        badge.AddLabel(LanguageDataTable.GetUILanguage("UI_LEVEL_UP"), Styles.Gold with { Size = 104, Outline = 8, OutlineColour = Colour.Parse("#7A1459") }).Named("Word").At(Anchor.Top, 0, 0).Size(900, 130);
+        foreach (var side in (ReadOnlySpan<string>)["left", "right"])
         {
-            badge.AddImage("star_on").Untouchable().At(side * 215, -50).Size(130, 130).Object.Angle = side * -12;
-            badge.AddImage("star_on").Untouchable().At(side * 330, -105).Size(84, 84).Object.Angle = side * -24;
+            badge.AddImage("star_on").Untouchable().Named($"Far {side}").Size(84, 84);
+            badge.AddImage("star_on").Untouchable().Named($"Near {side}").Size(130, 130);
         }
-        badge.AddImage("glow").Untouchable().At(0, -60).Size(460, 460).Tint(Colour.Parse("#35117E"));
-        level = badge.AddPart(new LevelBadge_UI()).At(0, -60).Scale(3.2f);
-        fashionLevel = badge.AddPart(new FashionMark_UI()).At(0, -50).Size(240, 240);
-        txtFashionLv = badge.AddLabel("", Styles.Heading with { Size = 48 }).At(Anchor.Bottom, 0, -10).Size(400, 64);
+        var place = badge.AddBox("Level").At(0, -60);
+        level = place.AddPart(new LevelBadge_UI()).Scale(3.2f);
+        fashionLevel = place.AddPart(new FashionMark_UI()).At(0, 10).Size(240, 240);
+        txtFashionLv = place.AddLabel("", Styles.Heading with { Size = 48 }).At(0, -153).Size(400, 64);
+        Object.Add(new TimelinePlayer { Timeline = celebration, PlaysOnShow = true });
     }
+
+    /// <summary>A star flies from behind the badge to its place, and tips to and fro there.</summary>
+    private static Track Leap(string star, float start, float x, float y, int side) => new(star, new MoveClip
+    {
+        Start = start,
+        X = new(new(0, 0), new(0.3f, side * x * 1.12f, Ease.OutQuad), new(0.45f, side * x)),
+        Y = new(new(0, -60), new(0.3f, y + 24, Ease.OutQuad), new(0.45f, y)),
+        Scale = new(new(0, 0.2f), new(0.3f, 1.2f, Ease.OutQuad), new(0.45f, 1)),
+        Angle = new(new(0, side * 160), new(0.45f, side * -12, Ease.OutQuad), new(0.9f, side * -24), new(1.35f, side * -8), new(1.8f, side * -20)),
+        Opacity = new(new(0, 0), new(0.08f, 1)),
+    });
 
     private void Next()
     {
@@ -95,9 +152,6 @@ public sealed class LevelUpShow : SharedWindow
         }
         else level.Set(player.playerLv);
         Object.IsShown = true;
-        badge.Object.LocalScale = new Vector3(0.2f);
-        badge.Object.ScaleTo(1, 0.45f).Ease(Ease.OutBack);
-        foreach (var burst in sparks) burst.Play();
         SoundManager.PlayOneShot(ESOUND_EFFECT.character_levelup);
         Object.After(Length, ShowRewards);
     }
