@@ -10,6 +10,7 @@ public sealed class GuidePlaceTests : GameFixture
     [Theory]
     [InlineData(-606, -302, -330, 230, 1)]
     [InlineData(302, 606, -330, 230, -1)]
+    [InlineData(-80, 610, -344, 272, -1)]
     [InlineData(-606, -302, -100, 100, 0)]
     [InlineData(-606, -420, -330, 230, 0)]
     [InlineData(-200, 200, -330, 230, 0)]

@@ -7,6 +7,9 @@ public sealed class TutorialNPCTalk : UiPart
 {
     private const float High = 236, Height = 118, Width = 760;
 
+    /// <summary>The balloon's width where there is little room beside what is lit.</summary>
+    private const float Narrowest = 520;
+
     /// <summary>How far the speaker's picture reaches out of the balloon, to the side, up and down.</summary>
     private const float Overhang = 18, OverhangUp = 26, OverhangDown = 6;
 
@@ -42,7 +45,8 @@ public sealed class TutorialNPCTalk : UiPart
             3 => -High,
             _ => 0,
         };
-        Box.Offset = new(isLit && Covered(lit, place) > 0 ? Beside(lit, screen) : 0, place);
+        var (x, width) = isLit && Covered(lit, place) > 0 ? Beside(lit, screen) : (0, Width);
+        (Box.Offset, Box.Size) = (new(x, place), new(width, Height));
         if (shown.language == line.language) return;
         shown = line;
         npcPannel.Shown(line.npcImg > 0);
@@ -89,11 +93,13 @@ public sealed class TutorialNPCTalk : UiPart
     /// <summary>How much of the height of what is lit the balloon would cover.</summary>
     private static float Covered(Rect lit, float place) => MathF.Max(0, MathF.Min(lit.Max.Y, place + Height / 2) - MathF.Max(lit.Min.Y, place - Height / 2));
 
-    private static float Beside(Rect lit, Rect screen)
+    private static (float X, float Width) Beside(Rect lit, Rect screen)
     {
-        var (left, right) = (lit.Min.X - Gap - Width / 2, lit.Max.X + Gap + Overhang + Width / 2);
-        if (right < 0 || left > 0) return 0;
-        return right + Width / 2 <= screen.Max.X ? right : left - Width / 2 - Overhang >= screen.Min.X ? left : 0;
+        var (toLeft, toRight) = (lit.Min.X - Gap - screen.Min.X - Overhang, screen.Max.X - lit.Max.X - Gap - Overhang);
+        var width = Math.Clamp(MathF.Max(toLeft, toRight), Narrowest, Width);
+        var (left, right) = (lit.Min.X - Gap - width / 2, lit.Max.X + Gap + Overhang + width / 2);
+        if (right < 0 || left > 0) return (0, width);
+        return toRight >= width ? (right, width) : toLeft >= width ? (left, width) : (0, Width);
     }
 
     private void ShowSpeaker(int npc)
