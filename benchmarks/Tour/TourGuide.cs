@@ -32,7 +32,7 @@ internal static class TourGuide
             start.Environment[Tour.Rounds] = rounds;
             start.Environment[DataFolder.Variable] = data.FullName;
             // Like ./play.
-            start.Environment["GLIBC_TUNABLES"] = "glibc.malloc.hugetlb=1:glibc.malloc.mmap_threshold=1048576";
+            start.Environment["GLIBC_TUNABLES"] = "glibc.malloc.hugetlb=1";
             using var playing = Process.Start(start)!;
             var isComplete = Follow(playing);
             if (!isComplete) Console.WriteLine("The tour broke off; what is above holds.");
