@@ -29,6 +29,18 @@ public sealed class ParticlesTests
         Assert.Equal(new Random(5).Next(), world.Random.Next());
     }
 
+    [Fact]
+    public void OnlySparksInRealTimeFlyWhileTheGameStandsStill()
+    {
+        using var world = new World();
+        var recipe = new ParticleRecipe { Life = 0.5f };
+        var still = new SceneObject("Still").Add(new Particles(recipe, TestPictures.Star));
+        var flying = new SceneObject("Flying").Add(new Particles(recipe, TestPictures.Star) { IsRealTime = true });
+        world.Clock.Scale = 0;
+        world.Run(0.6f);
+        Assert.Equal((true, false), (still.IsPlaying, flying.IsPlaying));
+    }
+
     private static string Fly(ParticleRecipe recipe)
     {
         using var world = new World();

@@ -25,6 +25,9 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
 
     public bool PlaysOnShow { get; init; } = true;
 
+    /// <summary>Whether they also fly while the game's time stands still.</summary>
+    public bool IsRealTime { get; set; }
+
     /// <summary>False once the last particle is gone.</summary>
     public bool IsPlaying => IsEmitting || count > 0;
 
@@ -54,7 +57,7 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
     public void Update()
     {
         if (!IsPlaying) return;
-        var seconds = World.Clock.Delta;
+        var seconds = IsRealTime ? World.Clock.RealDelta : World.Clock.Delta;
         Move(seconds);
         if (!IsEmitting) return;
         var isWaiting = elapsed < 0;

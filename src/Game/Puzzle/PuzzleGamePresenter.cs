@@ -80,8 +80,8 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
 
     protected override void Enter(EPuzzleState state)
     {
-        // In the film of a lost play the dancer stands where the score was.
-        if (state is EPuzzleState.GameOver or EPuzzleState.Continue or EPuzzleState.Load) HUD.MakeRoom(state == EPuzzleState.GameOver);
+        // In the film of a lost play the dancer stands where the score was, above the buttons.
+        if (state is EPuzzleState.GameOver or EPuzzleState.Continue or EPuzzleState.Load) HUD.MakeRoomAround(state == EPuzzleState.GameOver);
         switch (state)
         {
             case EPuzzleState.Ready:

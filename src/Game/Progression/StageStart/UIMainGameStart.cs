@@ -116,6 +116,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         BuildSkill();
         BuildButtons();
         startFx = mainPanel.AddSparks(HudSparks.Burst with { Count = 90, Life = 1.8f, Speed = 1000, Radius = 240, Size = 46 });
+        startFx.IsRealTime = true;
         perfSkillPopup = this.AddPart(new UIMainGameStartPerfSkillPop { main = this }).Fill().Hidden();
     }
 

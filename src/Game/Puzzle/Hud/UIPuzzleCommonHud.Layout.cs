@@ -23,7 +23,7 @@ public partial class UIPuzzleCommonHud
     /// <summary>How far what stands above the dancer rises to make room, and how long it takes, in seconds.</summary>
     private const float Rise = 210, RiseSeconds = 0.3f;
 
-    private UiBox left = null!, right = null!, head = null!;
+    private UiBox left = null!, right = null!, head = null!, foot = null!;
 
     /// <summary>Moves both sides off the screen.</summary>
     /// <param name="share">0 in their places, 1 out of sight.</param>
@@ -35,10 +35,13 @@ public partial class UIPuzzleCommonHud
     }
 
     /// <summary>Folds away what stands above the dancer, or brings it back.</summary>
-    public void MakeRoom(bool isWanted)
+    public void MakeRoom(bool isWanted) => Fold(head, isWanted ? Rise : 0);
+
+    /// <summary>The same, with what stands at the dancer's feet.</summary>
+    public void MakeRoomAround(bool isWanted)
     {
-        head.Object.CancelTweens();
-        head.Object.Vary(head.Offset.Y, isWanted ? Rise : 0, RiseSeconds, high => head.Offset = head.Offset with { Y = high }).Ease(Ease.InOutQuad);
+        MakeRoom(isWanted);
+        Fold(foot, isWanted ? -Rise : 0);
     }
 
     protected override void Build()
@@ -54,8 +57,9 @@ public partial class UIPuzzleCommonHud
         scoreHud = head.AddPart(new UIPuzzleScoreHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108);
         battleHud = head.AddPart(new UIPuzzleBattleHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108).Facing(right);
 
-        skillHud = left.AddPart(new UIPuzzleSkillHud()).Named("PerfSkill").At(Anchor.BottomLeft, 0, 22).Size(120, 120).Hidden();
-        notusePerfSkill = left.AddImage("hud_skill_banned").At(Anchor.BottomLeft, 28, 50).Untouchable().Hidden();
+        foot = left.AddBox("Foot").Fill();
+        skillHud = foot.AddPart(new UIPuzzleSkillHud()).Named("PerfSkill").At(Anchor.BottomLeft, 0, 22).Size(120, 120).Hidden();
+        notusePerfSkill = foot.AddImage("hud_skill_banned").At(Anchor.BottomLeft, 28, 50).Untouchable().Hidden();
         moveGame = right.AddPart(new UIPuzzleMoveGame()).Named("Move_count").At(Anchor.Top, 0, -6).Size(150, 150);
         timeGame = right.AddPart(new UIPuzzleTimeGame()).Named("TimeBase").At(Anchor.Top, 0, -6).Size(150, 150).CallingFrom(boardCenterPos);
         blockMissionHud = right.AddPart(new UIPuzzleBlockHud()).Named("TutorialMissionBlockPivot").At(Anchor.Top, 0, -158).Size(148, 124).CallingFrom(boardCenterPos);
@@ -71,6 +75,12 @@ public partial class UIPuzzleCommonHud
 
     /// <summary>The column in which the dancer stands, for what a window shows there.</summary>
     public static UiBox AddDancerColumn(IUi parent, string name) => AddColumn(parent, name, LeftTie, LeftMiddle, 384);
+
+    private static void Fold(UiBox part, float way)
+    {
+        part.Object.CancelTweens();
+        part.Object.Vary(part.Offset.Y, way, RiseSeconds, high => part.Offset = part.Offset with { Y = high }).Ease(Ease.InOutQuad);
+    }
 
     private static UiBox AddColumn(IUi parent, string name, float tie, float middle, float width)
     {
