@@ -59,6 +59,7 @@ public sealed partial class DuelGamePresenter : VersusPresenter
         FollowBlows();
         FollowEnd();
         PlayGame(MyPuzzleLevel.DuelLevelId(pvpDuel_.currDuelStage), isRoyal: false);
+        winningFx.Prepare();
         oneVsOneHud.Set(OtherInfo.instance.GetDirectOtherInfo(GetOneVsOneOtherInfo()));
         // From now on the two hear each other.
         Chat.Open(EChatChannelType.Duel);

@@ -12,6 +12,12 @@ public sealed class PuzzlePVPWinningFx : UiPart
 
     private TimelinePlayer timeline => set.Film;
 
+    /// <summary>Builds the set before it is needed.</summary>
+    public void Prepare()
+    {
+        if (fxLoader_.GetTimeline(EPuzzleFxType.BattleWinning) != null) set.Prepare();
+    }
+
     /// <param name="_winner">The player who leads.</param>
     /// <param name="_loser">The player who is behind.</param>
     public void Show(long _winner, long _loser)
