@@ -4,7 +4,8 @@ namespace GameLib;
 /// <param name="pause">Between two names, in seconds.</param>
 /// <param name="popSeconds">How long each takes to come to rest.</param>
 /// <param name="rise">How far each floats up.</param>
-public sealed class BattleRoyalJoinNickFactory(float pause, float popSeconds, float rise = 180) : UiPart
+/// <param name="size">How large each appears, in times of its own size.</param>
+public sealed class BattleRoyalJoinNickFactory(float pause, float popSeconds, float rise = 180, float size = 1.7f) : UiPart
 {
     private readonly Stack<UIHintText> idle = [];
     private readonly Queue<string> waiting = new();
@@ -26,7 +27,7 @@ public sealed class BattleRoyalJoinNickFactory(float pause, float popSeconds, fl
     {
         while (waiting.TryDequeue(out var text))
         {
-            if (!idle.TryPop(out var floating)) floating = this.AddBox("Place").AddPart(new UIHintText(rise)).Size(Box.Width, Box.Height);
+            if (!idle.TryPop(out var floating)) floating = this.AddBox("Place").AddPart(new UIHintText(rise, size)).Size(Box.Width, Box.Height);
             floating.Set(text, popSeconds, () =>
             {
                 floating.Hidden();

@@ -3,9 +3,11 @@ using System.Numerics;
 namespace GameLib;
 
 /// <summary>A text that pops up, rises and fades.</summary>
-public sealed class UIHintText(float rise) : UiPart
+/// <param name="rise">How far it floats up.</param>
+/// <param name="size">How large it appears, in times of its own size.</param>
+public sealed class UIHintText(float rise, float size) : UiPart
 {
-    private const float RiseSeconds = 1, FirstSize = 1.7f;
+    private const float RiseSeconds = 1;
 
     private Label txt = null!;
 
@@ -13,7 +15,7 @@ public sealed class UIHintText(float rise) : UiPart
     {
         Object.CancelTweens();
         Object.IsShown = true;
-        (txt.Text, Object.LocalPosition, Object.LocalScale) = (_text, default, new Vector3(FirstSize));
+        (txt.Text, Object.LocalPosition, Object.LocalScale) = (_text, default, new Vector3(size));
         txt.Opacity(1);
         Object.ScaleTo(1, _timer).Ease(Ease.InBack).OnEnd(() =>
         {

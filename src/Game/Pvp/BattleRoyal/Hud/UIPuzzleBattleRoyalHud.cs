@@ -144,8 +144,8 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
         imgPowerLvGauge = power.AddGauge("cyan").Along(Edge.Bottom, 20, new Margins(14, 0, 14, 12));
         powerPanel = power;
         for (var i = 0; i < royalSkills.Length; i++) royalSkills[i] = aside.AddPart(new UIRoyalSkill((ERoyalSkillType)(i + 1))).At(Anchor.Top, 0, -150 - 100 * i);
-        // The board has lost this corner by the time the first go out.
-        joinNickFactory = board.AddPart(new BattleRoyalJoinNickFactory(0.3f, 0.7f, rise: 60)).At(236, 232).Size(220, 44);
+        // The board has lost this corner by the time the first go out. Several often do at once: each waits until the one before has risen.
+        joinNickFactory = board.AddPart(new BattleRoyalJoinNickFactory(0.7f, 0.3f, rise: 60, size: 1.15f)).At(230, 232).Size(220, 44);
         return this;
     }
 
