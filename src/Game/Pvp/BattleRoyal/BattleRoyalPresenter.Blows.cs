@@ -23,7 +23,11 @@ public partial class BattleRoyalPresenter
         if (!playerKills.Contains(sn)) playerKills.Add(sn);
     }
 
-    public void PlayKoBonusFx() => koBonusFx.Say("K.O.!");
+    public void PlayKoBonusFx()
+    {
+        // The last one's knockout is the victory, which has a call of its own.
+        if (puzzleMgr_.state.CurrentValue != EPuzzleState.Result) koBonusFx.Say("K.O.!");
+    }
 
     private static byte Life => (byte)puzzleMgr_.shuffleLifeCnt.Value;
 
@@ -136,6 +140,6 @@ public partial class BattleRoyalPresenter
     {
         hud.ShowLives(lives);
         if (lives <= 0 || puzzleMgr_.state.CurrentValue != EPuzzleState.Idle) return;
-        shuffleFx.Say(LanguageDataTable.GetUILanguage("battle_lives").With(lives - 1), lives == 1 ? HudStyles.Alarm : null);
+        shuffleFx.Say(LanguageDataTable.GetUILanguage("battle_lives").With(lives), lives == 1 ? HudStyles.Alarm : null);
     }
 }

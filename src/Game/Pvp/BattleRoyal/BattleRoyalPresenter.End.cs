@@ -161,6 +161,7 @@ public partial class BattleRoyalPresenter
         puzzleCamera.IsEnabled = false;
         HUD.HUDDisable();
         hud.OnExit();
+        foreach (var call in (ReadOnlySpan<GainCall>)[aliveCountFx, koBonusFx, shuffleFx]) call.Hidden();
         optionPanel.Hidden();
         btnOption.Hidden();
     }
