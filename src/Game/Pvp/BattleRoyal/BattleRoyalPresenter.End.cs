@@ -118,6 +118,8 @@ public partial class BattleRoyalPresenter
         }
         var share = (float)rank / Math.Max(1, pvpBattleRoyal.battleRoyalAliveUsers.Count + pvpBattleRoyal.deadUsers.Count);
         PuzzleWorld.instance.SetBattleRoyalResultMotion(share <= 0.2f ? 0 : share <= 0.4f ? 1 : share <= 0.7f ? 2 : 3);
+        // The missions that this battle has furthered are told where the crowd was.
+        hud.OnExit();
         SoundManager.PlayOneShot(ESOUND_EFFECT.battleroyal_gameover);
         resultGameOverFx.Say("GAME OVER", HudStyles.Alarm);
         Object.After(GameOverSeconds, ShowResult);
