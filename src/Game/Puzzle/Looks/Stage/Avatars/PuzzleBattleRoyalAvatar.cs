@@ -64,6 +64,8 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
     /// <summary>Only a winner leaps for joy.</summary>
     public override void PlayResultMotions()
     {
+        // The film about the winner has put everybody back to where they played, partly behind the result.
+        avatar_?.Object.LocalPosition = resultPlace;
         if (reaction is { } place) base.SetBattleRoyalResultMotion(place);
         else base.PlayResultMotions();
     }
