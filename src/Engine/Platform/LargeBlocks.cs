@@ -9,7 +9,7 @@ namespace GameLib.Engine;
 internal static partial class LargeBlocks
 {
     /// <summary>From this size on a block gets room of its own. With less, pictures that come and go all the time cost too much.</summary>
-    public const int Smallest = 2 << 20;
+    public const int Smallest = 4 << 20;
 
     /// <summary>The library's name for that setting.</summary>
     private const int MapThreshold = -3;
