@@ -10,8 +10,16 @@ public sealed class Cameras
     /// <summary>Those that see a veil, once for each.</summary>
     internal List<Camera> Veiled { get; } = [];
 
-    /// <summary>What lies below can hardly be seen; null when all can.</summary>
-    internal float? VeilDepth => Veiled.Count == 0 ? null : Veiled.Max(static camera => camera.Depth);
+    /// <summary>What lies below can hardly be seen. Without veils that is nothing.</summary>
+    internal float VeilDepth
+    {
+        get
+        {
+            var depth = float.MinValue;
+            foreach (var camera in Veiled) depth = MathF.Max(depth, camera.Depth);
+            return depth;
+        }
+    }
 
     /// <summary>The first camera at work whose object has that name.</summary>
     public Camera? Find(string name) => all.Find(c => c.Object.Name == name);

@@ -87,7 +87,7 @@ public sealed class Renderer : IDisposable
         var cameras = world.Single<Cameras>().All;
         cover = Cover.Find(world, list);
         // Behind a closed curtain there is no veil to see.
-        var veil = cover.Camera == world.Single<ScreenCamera>().Camera ? float.MinValue : world.Single<Cameras>().VeilDepth ?? float.MinValue;
+        var veil = cover.Camera == world.Single<ScreenCamera>().Camera ? float.MinValue : world.Single<Cameras>().VeilDepth;
         var isVeiled = veil > float.MinValue;
         backdrop.BeginFrame(isVeiled);
         // Pictures are drawn first: the screen shows them, and changing the target back to it may clear it.
