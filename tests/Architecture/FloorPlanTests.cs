@@ -5,13 +5,10 @@ namespace GameLib.Tests;
 /// <summary>Each folder of the game knows only those before it, so that none is understood only together with all others.</summary>
 public sealed class FloorPlanTests
 {
-    /// <summary>What the player's record holds of a subject lies with the subject, but is known from the player's floor on.</summary>
-    private const string record = "Record";
-
     /// <summary>From the lowest to the highest. Folders of one floor may know each other.</summary>
     private static readonly string[][] floors =
     [
-        ["Foundation"], ["Net"], ["Player", record], ["Menu"], ["Avatar"], ["Puzzle"], ["Live"],
+        ["Foundation"], ["Net"], ["Player"], ["Menu"], ["Avatar"], ["PlayScreen"], ["Live"],
         ["Progression", "Shops", "Missions", "Packs", "Inbox", "Competition", "Social", "Tutorial", "Pvp"],
         ["App", "DevTools"],
     ];
@@ -42,7 +39,7 @@ public sealed class FloorPlanTests
         var folders = new Dictionary<string, string>();
         foreach (var file in Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories))
             if (Path.GetRelativePath(game, file).Split(Path.DirectorySeparatorChar) is [not ("bin" or "obj") and var folder, _, ..])
-                folders[Path.GetFileName(file).Split('.', '{')[0]] = Path.GetFileName(Path.GetDirectoryName(file)) == record ? record : folder;
+                folders[Path.GetFileName(file).Split('.', '{')[0]] = folder;
         return folders;
     }
 }
