@@ -1,5 +1,4 @@
 using BenchmarkDotNet.Attributes;
-using GameLib.Engine;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Microsoft.Xna.Framework.Color;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using BenchmarkDotNet.Attributes;
-using GameLib.Engine;
 
 namespace GameLib.Benchmarks;
 

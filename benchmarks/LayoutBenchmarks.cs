@@ -1,5 +1,4 @@
 using BenchmarkDotNet.Attributes;
-using GameLib.Engine;
 
 namespace GameLib.Benchmarks;
 

@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
 using BenchmarkDotNet.Attributes;
-using GameLib.Engine;
 
 namespace GameLib.Benchmarks;
 

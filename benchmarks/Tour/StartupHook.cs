@@ -1,5 +1,4 @@
 using System.Runtime.Loader;
-using GameLib;
 using GameLib.Benchmarks;
 
 /// <summary>The runtime calls this in the game's process before the game itself begins: so the very program that players start is measured.</summary>

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
-using GameLib.Engine;
-using static GameLib.EMAIN_UI_TYPE;
+using static GameLib.Menu.EMAIN_UI_TYPE;
 
 namespace GameLib.Benchmarks;
 

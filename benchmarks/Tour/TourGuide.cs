@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using GameLib.Engine;
 
 namespace GameLib.Benchmarks;
 

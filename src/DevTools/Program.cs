@@ -1,4 +1,5 @@
-using GameLib;
+using GameLib.App;
+using GameLib.DevTools;
 
 // EncoreDev                 plays, with the console on F8
 // EncoreDev level STAGE     plays a level by itself

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Puzzle;
+
+namespace GameLib.DevTools;
 
 public static class PuzzleBot
 {

@@ -1,7 +1,9 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.DevTools;
 
 /// <summary>Writes on each block of the board what it does and where it lies, and draws where the flows lead.</summary>
 public sealed class PuzzleDebug : SingleComponent<PuzzleDebug>, ILateUpdated

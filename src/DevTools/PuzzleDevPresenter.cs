@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.DevTools;
 
 /// <summary>A panel with a line for each thing that can be known of a play.</summary>
 public sealed class PuzzleDevPresenter : UiPart

@@ -1,7 +1,12 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.DevTools;
 
 /// <summary>
 /// Plays stages by itself, so many times each, and keeps a line for every play in a file of the working folder. The player's

@@ -1,5 +1,5 @@
 using System.Globalization;
-using GameLib;
+using GameLib.App;
 
 // Encore [PHOTO.png SECONDS]: plays, or saves a photograph of the game after a time and ends.
 if (ShaderHelpers.TryHelp(args)) return;

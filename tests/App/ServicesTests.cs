@@ -1,4 +1,4 @@
-using static GameLib.ELocalNotificationType;
+using static GameLib.Player.ELocalNotificationType;
 
 namespace GameLib.Tests;
 

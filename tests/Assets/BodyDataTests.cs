@@ -1,4 +1,3 @@
-using GameLib.Engine;
 using Microsoft.Xna.Framework;
 using Quaternion = System.Numerics.Quaternion;
 using Vector3 = System.Numerics.Vector3;

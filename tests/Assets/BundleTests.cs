@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using GameLib.Engine;
 using Microsoft.Xna.Framework;
 
 namespace GameLib.Tests;

@@ -1,5 +1,3 @@
-using GameLib.Engine;
-
 namespace GameLib.Tests;
 
 public class PicturePageTests

@@ -1,6 +1,5 @@
 using System.Numerics;
 using GameLib.AssetBuilder.Dances;
-using GameLib.Engine;
 
 namespace GameLib.Tests;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using GameLib.AssetBuilder.Avatars;
-using GameLib.AssetBuilder.Bodies;
 using GameLib.AssetBuilder.Dances;
 using Bone = GameLib.AssetBuilder.Bodies.Bone;
 

@@ -1,6 +1,5 @@
 using System.Reflection;
 using System.Text.Json;
-using GameLib.Engine;
 
 namespace GameLib.Tests;
 

@@ -1,5 +1,5 @@
-using static GameLib.EPuzzleState;
-using Use = GameLib.PuzzleItemActuator.State;
+using static GameLib.Puzzle.EPuzzleState;
+using Use = GameLib.Puzzle.PuzzleItemActuator.State;
 
 namespace GameLib.Tests;
 

@@ -1,4 +1,4 @@
-using static GameLib.EBlockType;
+using static GameLib.Puzzle.EBlockType;
 
 namespace GameLib.Tests;
 

@@ -1,4 +1,4 @@
-using static GameLib.EPuzzleState;
+using static GameLib.Puzzle.EPuzzleState;
 
 namespace GameLib.Tests;
 

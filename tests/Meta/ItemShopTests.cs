@@ -1,5 +1,5 @@
 using GameLib.LocalServer;
-using Page = GameLib.EItemShopType;
+using Page = GameLib.Menu.EItemShopType;
 
 namespace GameLib.Tests;
 

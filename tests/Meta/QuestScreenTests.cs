@@ -1,4 +1,4 @@
-using static GameLib.FNetProtocol;
+using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Tests;
 

@@ -1,4 +1,4 @@
-using static GameLib.EBlockProductID;
+using static GameLib.Puzzle.EBlockProductID;
 
 namespace GameLib.Tests;
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using static GameLib.FNetProtocol;
+using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Tests;
 

@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using GameLib.AssetBuilder.Sounds;
-using GameLib.Engine;
 
 namespace GameLib.Tests;
 

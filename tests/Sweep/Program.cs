@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using GameLib;
 using GameLib.Tests;
 
 // sweep [seeds] [stage ...] [--needs]: plays every stage on many seeds, on all cores. With "--needs" nobody runs out of

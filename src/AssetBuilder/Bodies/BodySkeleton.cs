@@ -1,5 +1,4 @@
 using System.Numerics;
-using GameLib.Engine;
 
 namespace GameLib.AssetBuilder.Bodies;
 

@@ -1,4 +1,3 @@
-using GameLib.Engine;
 using Microsoft.Xna.Framework;
 
 namespace GameLib.AssetBuilder.Build;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using GameLib.AssetBuilder.Avatars;
 using GameLib.AssetBuilder.Build;
 using GameLib.AssetBuilder.Pictures;

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.DevTools;
 
 /// <summary>The pages that the console shows for its help commands.</summary>
 internal static class DevHelp

@@ -1,7 +1,8 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.DevTools;
 
 /// <summary>Lines of text below each other, the newest in view. Tags colour parts of them and make headings larger.</summary>
 internal sealed partial class DevLog : UiPart

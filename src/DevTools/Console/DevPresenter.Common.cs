@@ -1,4 +1,11 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Shops;
+using GameLib.Tutorial;
+using GameLib.Wire;
+
+namespace GameLib.DevTools;
 
 /// <summary>Commands that work everywhere.</summary>
 public partial class DevPresenter

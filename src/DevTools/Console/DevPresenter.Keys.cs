@@ -1,6 +1,7 @@
 using System.Globalization;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.DevTools;
 
 /// <summary>The shortcuts, and the speed that most of them change.</summary>
 public partial class DevPresenter

@@ -1,4 +1,13 @@
-namespace GameLib;
+using GameLib.App;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Progression;
+using GameLib.Pvp;
+using GameLib.Wire;
+
+namespace GameLib.DevTools;
 
 /// <summary>Commands of the main menu: gifts, stages without playing them, and a new beginning.</summary>
 public partial class DevPresenter

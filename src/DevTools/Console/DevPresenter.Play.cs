@@ -1,6 +1,9 @@
 using System.Globalization;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.DevTools;
 
 /// <summary>Commands of a running play.</summary>
 public partial class DevPresenter

@@ -1,6 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.DevTools;
 
 /// <summary>
 /// The developers' console: a line for commands and a log, over whatever the game shows. F8 opens it, and so do ten taps on

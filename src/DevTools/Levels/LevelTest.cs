@@ -2,8 +2,11 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using GameLib.AssetBuilder.Build;
 using GameLib.AssetBuilder.Levels;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.DevTools;
 
 /// <summary>The scene in which a level is tried out by itself. A level that is read from its text file is taken anew whenever that is saved.</summary>
 public static partial class LevelTest

@@ -1,6 +1,10 @@
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.DevTools;
 
 /// <summary>
 /// Plays the level under test and tells all that a designer wants to know of it. It leads the play on where the game's own

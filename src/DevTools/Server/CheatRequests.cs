@@ -1,6 +1,7 @@
 using GameLib.LocalServer;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.DevTools;
 
 /// <summary>Answers the cheats, each for the signed-in player alone. The server that runs them listens to this machine only.</summary>
 internal static class CheatRequests

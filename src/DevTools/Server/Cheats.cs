@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.DevTools;
 
 /// <summary>Requests by which a developer changes an account. Only the server of a developer's game answers.</summary>
 public static class Cheats

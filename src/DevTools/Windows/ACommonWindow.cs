@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Shops;
+using GameLib.Wire;
+
+namespace GameLib.DevTools;
 
 /// <summary>Opens each of the shared windows with sample content.</summary>
 public sealed class ACommonWindow : UiPart

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Puzzle;
+
+namespace GameLib.DevTools;
 
 /// <summary>Draws a number in pictures of digits.</summary>
 public sealed class NumberExample : Component

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.DevTools;
 
 /// <summary>Moves to the place of a button, slowly at first.</summary>
 public sealed class TweenTest : Component

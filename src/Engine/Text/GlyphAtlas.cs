@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
 using FontStashSharp;
 using Microsoft.Xna.Framework;
 using Vector2 = System.Numerics.Vector2;

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Pvp;
+using GameLib.Social;
+using GameLib.Tutorial;
+
+namespace GameLib.App;
 
 public static class GameScenes
 {

@@ -1,7 +1,11 @@
 using System.Diagnostics;
-using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>Starts the game once the window is open: the player's data, the bundles, sound, and the first scene.</summary>
 public static class GameStart

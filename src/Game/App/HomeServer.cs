@@ -1,9 +1,11 @@
 using System.Net;
 using System.Net.Sockets;
+using GameLib.Foundation;
 using GameLib.LocalServer;
+using GameLib.Net;
 using Microsoft.Data.Sqlite;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>
 /// The server that comes with the game and runs in the same process. Its address is known at once; early connections wait until it is ready.

@@ -1,4 +1,16 @@
-namespace GameLib;
+using GameLib.Competition;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Net;
+using GameLib.Packs;
+using GameLib.Player;
+using GameLib.Progression;
+using GameLib.Shops;
+using GameLib.Social;
+using GameLib.Tutorial;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 internal sealed class LoginLoader
 {

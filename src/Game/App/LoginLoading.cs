@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Competition;
+using GameLib.Packs;
+using GameLib.Player;
+using GameLib.Progression;
+
+namespace GameLib.App;
 
 public static class LoginLoading
 {

@@ -1,4 +1,17 @@
-namespace GameLib;
+using GameLib.Competition;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Missions;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Progression;
+using GameLib.Puzzle;
+using GameLib.Pvp;
+using GameLib.Social;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 /// <summary>Builds the scene of the puzzle: the stage, the board, the counters and the play itself.</summary>
 public static class PuzzleScene

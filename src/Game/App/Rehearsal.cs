@@ -1,4 +1,11 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 /// <summary>
 /// Opens the game's screens in an invisible world in the background. This compiles their code, which would otherwise slow down the first opening

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>A file that exists for as long as the game runs. If it is still there at the next start, the game ended without a word.</summary>
 public sealed class RunMark : IDisposable

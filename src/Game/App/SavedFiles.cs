@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>Clears away what keeps the game from its own files: a folder in a file's place, or rights that restored files often lack.</summary>
 public static class SavedFiles

@@ -1,6 +1,17 @@
 using System.Text.Json.Serialization;
+using GameLib.Competition;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Missions;
+using GameLib.Packs;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Pvp;
+using GameLib.Shops;
+using GameLib.Social;
+using GameLib.Tutorial;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>Reads the data tables with code generated at build time, which makes the first read faster.</summary>
 [JsonSourceGenerationOptions(IncludeFields = true, RespectNullableAnnotations = true, GenerationMode = JsonSourceGenerationMode.Metadata)]

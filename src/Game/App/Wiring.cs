@@ -1,6 +1,21 @@
 using System.Runtime.CompilerServices;
+using GameLib.Avatar;
+using GameLib.Competition;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Menu;
+using GameLib.Missions;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Progression;
+using GameLib.Pvp;
+using GameLib.Shops;
+using GameLib.Social;
+using GameLib.Tutorial;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>
 /// Connects the hooks of the lower layers with the parts above that answer them. The hooks hold no state and are shared

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>Keeps its object's original rotation while the avatar turns.</summary>
 public sealed class AmbientParts : Component, ILateUpdated

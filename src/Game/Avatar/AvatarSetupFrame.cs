@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>Holds one dressed avatar on a screen. It keeps a male and a female one ready and shows the one that is needed.</summary>
 public class AvatarSetupFrame : Component

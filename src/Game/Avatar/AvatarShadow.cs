@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>The soft shadow on the ground below an avatar. It follows the hips and fades as they rise.</summary>
 public sealed class AvatarShadow : Component, ILateUpdated

@@ -1,7 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>An avatar inside the interface, which moves, scales and fades with its window and can be turned by dragging.</summary>
 public sealed class AvatarWindow : UiPart, IUpdated

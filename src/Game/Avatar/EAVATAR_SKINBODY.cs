@@ -1,3 +1,3 @@
-namespace GameLib;
+namespace GameLib.Avatar;
 
 public enum EAVATAR_SKINBODY { HEAD, HIP, LEG, TRUNK, ARM }

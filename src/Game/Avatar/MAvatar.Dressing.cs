@@ -1,6 +1,7 @@
-using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 // An outfit is decided first, then loaded, and put on in one frame, so that the avatar is never seen half dressed.
 public sealed partial class MAvatar

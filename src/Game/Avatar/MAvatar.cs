@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>
 /// An avatar that wears what a record says. Its bones are objects with names, and a <see cref="MainController"/> animates it. Without a rotation

@@ -1,6 +1,9 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>The player's own avatar in the main menu: it can be turned by dragging, and jumps when touched.</summary>
 public sealed class MainAvatar : Component

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Net;
+using GameLib.Player;
+
+namespace GameLib.Competition;
 
 /// <summary>The competitions' way in for the rest of the game.</summary>
 public static class CompetitionAccess

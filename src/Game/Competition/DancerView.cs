@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>A dancer in motion, with name and grade above the head.</summary>
 public sealed class DancerView : UiPart

@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>
 /// Holds everything that lives as long as the program: the services that every screen reaches, and the way from one scene to the next.
@@ -45,10 +46,10 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
 
     public GameInfo gameInfo { get; } = GameInfo.Read();
 
-    /// <summary>Prepares a scene before it is shown, and then calls back. <see cref="Wiring"/> fills it.</summary>
+    /// <summary>Prepares a scene before it is shown, and then calls back. <c>Wiring</c> fills it.</summary>
     public static Dictionary<ESCENE_TYPE, Action<Action>> entries { get; } = [];
 
-    /// <summary>Runs with the first wake, for services that listen from the beginning. <see cref="Wiring"/> sets it.</summary>
+    /// <summary>Runs with the first wake, for services that listen from the beginning. <c>Wiring</c> sets it.</summary>
     public static Action<CommonModulesInstance>? woken { get; set; }
 
     /// <summary>A service of the whole run, by the name of the property that asks for it. It is made when it is first needed.</summary>

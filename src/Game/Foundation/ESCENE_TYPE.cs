@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The scenes that stand alone on the screen.</summary>
 public enum ESCENE_TYPE

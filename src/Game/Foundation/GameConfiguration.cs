@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The numbers and words that the whole game agrees on.</summary>
 public static class GameConfiguration

@@ -1,9 +1,9 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The way back to the launcher, and a loading screen for the system's own use.</summary>
 public sealed class GameMasterInstance : PersistentComponent<GameMasterInstance>
 {
-    /// <summary>Clears the player, the connections and all running plays. <see cref="Wiring"/> sets it.</summary>
+    /// <summary>Clears the player, the connections and all running plays. <c>Wiring</c> sets it.</summary>
     public static Action? forget { get; set; }
 
     public SceneObject systemLoadingCanvas { get; private set; } = null!;

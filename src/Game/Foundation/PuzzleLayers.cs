@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The drawing layers of the puzzle's cameras. All that names no layer belongs to the board.</summary>
 public static class PuzzleLayers

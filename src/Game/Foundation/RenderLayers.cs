@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Maps the names of layers to the bits that cameras filter by.</summary>
 public static class RenderLayers

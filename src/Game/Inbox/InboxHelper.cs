@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Net;
+using GameLib.Player;
+
+namespace GameLib.Inbox;
 
 /// <summary>Keeps the mail up to date.</summary>
 public static class InboxHelper

@@ -1,6 +1,12 @@
 using System.Globalization;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Inbox;
 
 /// <summary>A mail: who sent it, what it says and brings, and how long it stays.</summary>
 public sealed class ItemInbox : UiPart

@@ -1,4 +1,12 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Social;
+using GameLib.Wire;
+
+namespace GameLib.Inbox;
 
 /// <summary>The player's mail: gifts and hearts to collect, and players who want to be friends.</summary>
 public sealed class MainUIInbox : MenuScreen

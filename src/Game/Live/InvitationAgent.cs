@@ -1,6 +1,9 @@
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Live;
 
 /// <summary>
 /// Answers invitations to rooms and duels: accepts those that the server itself sends, shows the others to the player,

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+
+namespace GameLib.Live;
 
 /// <summary>The way into live play for the rest of the game.</summary>
 public static class LiveAccess

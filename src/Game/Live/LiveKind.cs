@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Net;
+using GameLib.Wire;
+
+namespace GameLib.Live;
 
 /// <summary>A kind of live session: its way in, and the meaning of its server's packets.</summary>
 public sealed record LiveKind

@@ -1,6 +1,11 @@
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Live;
 
 /// <summary>
 /// Connects the player to a room, a duel or a battle: signs in, asks for entry, and reports the progress in

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Live;
 
 public enum LiveState
 {

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
+
+namespace GameLib.Live;
 
 /// <summary>The base of a room's screens: the packets of the room as calls, and a method for each request.</summary>
 public abstract class NetRoomPresenter : Component

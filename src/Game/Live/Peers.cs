@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Player;
+
+namespace GameLib.Live;
 
 /// <summary>The other players of a session, with their names and outfits.</summary>
 public sealed class Peers

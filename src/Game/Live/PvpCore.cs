@@ -1,6 +1,10 @@
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Live;
 
 /// <summary>The base of duels and battle royals: the session, and how the loading scene hands over to the game.</summary>
 public abstract class PvpCore : Component

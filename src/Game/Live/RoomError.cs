@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Live;
 
 /// <summary>The texts of the room server's errors.</summary>
 public static class RoomError

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Live;
 
 /// <summary>The room or duel to connect to.</summary>
 /// <param name="servAddr_">Its server, as "host:port".</param>

@@ -1,6 +1,10 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Live;
 
 /// <summary>Asks whether the player takes an invitation, and covers the screen while an accepted one connects.</summary>
 public sealed class UIGameRoomInvitation : UiPart

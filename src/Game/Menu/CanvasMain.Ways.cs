@@ -1,6 +1,8 @@
-using static GameLib.EMAIN_UI_TYPE;
+using GameLib.Foundation;
+using GameLib.Wire;
+using static GameLib.Menu.EMAIN_UI_TYPE;
 
-namespace GameLib;
+namespace GameLib.Menu;
 
 /// <summary>Goes from the open screen to the place where a mission is done or an item obtained.</summary>
 public partial class CanvasMain

@@ -1,7 +1,8 @@
-using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Player;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Menu;
 
 public sealed partial class CanvasMain : UISceneTween
 {

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Menu;
 
 public enum EItemShopType
 {

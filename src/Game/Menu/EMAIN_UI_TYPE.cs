@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Menu;
 
 public enum EMAIN_UI_TYPE
 {

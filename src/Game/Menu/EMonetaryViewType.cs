@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Menu;
 
 /// <summary>The counter that a screen wants beside den and rubies.</summary>
 public enum EMonetaryViewType

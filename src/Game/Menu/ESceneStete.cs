@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Menu;
 
 /// <summary>The state of a main menu screen. It takes input only while idle.</summary>
 public enum ESceneStete

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Menu;
 
 /// <summary>One way to get an item, and the button that leads there.</summary>
 public sealed class ItemObtainPath(Action<EMAIN_UI_TYPE> go) : UiPart

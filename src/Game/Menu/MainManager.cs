@@ -1,6 +1,6 @@
 using R3;
 
-namespace GameLib;
+namespace GameLib.Menu;
 
 /// <summary>Knows whether the main menu takes input, and when its first screen can be seen.</summary>
 public sealed class MainManager

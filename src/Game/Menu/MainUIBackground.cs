@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Menu;
 
 /// <summary>The empty area of the main menu, which passes its touches on.</summary>
 public sealed class MainUIBackground : UiPart, IPressed, IDragged

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Menu;
 
 /// <summary>A canvas that keeps to the 16:9 part of the window, as the stage behind it does.</summary>
 public static class MenuCanvas

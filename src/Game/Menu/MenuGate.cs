@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Menu;
 
 /// <summary>A part of the game that unlocks at a player level.</summary>
 public readonly record struct MenuGate(int OpensAt)

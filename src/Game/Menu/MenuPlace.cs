@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Menu;
 
 /// <summary>A place that the main menu leads to, with all that the menu knows of it.</summary>
 /// <param name="Type">The code by which others open the place.</param>

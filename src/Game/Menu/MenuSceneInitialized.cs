@@ -1,6 +1,6 @@
 using R3;
 
-namespace GameLib;
+namespace GameLib.Menu;
 
 /// <summary>Draws a menu scene with the camera of the main scene, and disables its input together with that scene's.</summary>
 public sealed class MenuSceneInitialized : Component

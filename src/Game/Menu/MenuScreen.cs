@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+
+namespace GameLib.Menu;
 
 /// <summary>
 /// A screen of the main menu in a scene of its own: a title, a back button and the contents. It calls <see cref="Ready"/> when the contents can

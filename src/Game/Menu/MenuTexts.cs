@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Menu;
 
 /// <summary>Converts the numbers and types of screens that tables use.</summary>
 public static class MenuTexts

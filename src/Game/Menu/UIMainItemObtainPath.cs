@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Menu;
 
 /// <summary>Shows what an item is for, where it can be got, and buttons that lead there.</summary>
 public sealed class UIMainItemObtainPath : Dialog

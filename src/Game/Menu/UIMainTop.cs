@@ -1,20 +1,24 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Menu;
 
 /// <summary>The bar along the top: balances, the time until the next heart, and buttons to get more. Each screen chooses what it shows.</summary>
 public sealed class UIMainTop : UiPart, IUpdated
 {
     private const int TicketsForAll = 3, HeartsForAll = 5;
 
-    /// <summary>Opens the place where more of a currency can be had. <see cref="Wiring"/> fills it.</summary>
+    /// <summary>Opens the place where more of a currency can be had. <c>Wiring</c> fills it.</summary>
     public static Dictionary<EPresentType, Action> ways { get; } = [];
 
-    /// <summary><see cref="Wiring"/> sets it.</summary>
+    /// <summary><c>Wiring</c> sets it.</summary>
     public static Action? openOption { get; set; }
 
-    /// <summary>Fetches the event tickets, which come back with each new day. <see cref="Wiring"/> sets it.</summary>
+    /// <summary>Fetches the event tickets, which come back with each new day. <c>Wiring</c> sets it.</summary>
     public static Action? dayBegan { get; set; }
 
     private readonly Dictionary<EMonetaryViewType, Counter> extras = [];

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Menu;
 
 /// <summary>
 /// A window of the main menu. Its parts animate in together (see <see cref="Entrances"/>), and the main scene takes no input until they have.

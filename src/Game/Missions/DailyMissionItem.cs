@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Missions;
 
 /// <summary>A mission of the day, on one line, without buttons.</summary>
 public abstract class DailyMissionItem : MissionCard

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+
+namespace GameLib.Missions;
 
 /// <summary>The window with the missions of the day, over the main menu.</summary>
 public sealed class DailyMissionMain : UiPart

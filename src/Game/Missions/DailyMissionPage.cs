@@ -1,6 +1,8 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Player;
 
-namespace GameLib;
+namespace GameLib.Missions;
 
 /// <summary>The missions of the day, below the one for having done them all.</summary>
 public sealed class DailyMissionPage : UiPart

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Missions;
 
 /// <summary>After a play, a line for each mission of the day that the play has advanced.</summary>
 public sealed class DailyMissionPuzzleResult : UiPart, IMissionBoard

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Missions;
 
 /// <summary>A mission of the day whose gauge runs from before the play to after it.</summary>
 public sealed class DailyMissionPuzzleResultUnit : UiPart

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Missions;
 
 /// <summary>A green tick with the word for done.</summary>
 public sealed class DoneMark : UiPart

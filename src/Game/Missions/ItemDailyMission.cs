@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Missions;
 
 /// <summary>A mission of the day, with buttons to exchange it, to go where it is done, and to take its reward.</summary>
 public sealed class ItemDailyMission : DailyMissionItem

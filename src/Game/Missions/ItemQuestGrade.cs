@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Missions;
 
 /// <summary>A quest in the list: done, current or locked.</summary>
 public sealed class ItemQuestGrade : UiPart

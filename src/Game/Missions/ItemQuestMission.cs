@@ -1,4 +1,11 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Missions;
 
 /// <summary>A mission of the shown quest. Those of earlier quests count as done, those of later ones as not begun.</summary>
 public sealed class ItemQuestMission : MissionCard

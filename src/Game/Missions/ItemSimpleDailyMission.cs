@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+
+namespace GameLib.Missions;
 
 /// <summary>A mission of the day in the small window. What is done can be taken there.</summary>
 public sealed class ItemSimpleDailyMission : DailyMissionItem

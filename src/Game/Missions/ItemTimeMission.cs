@@ -1,4 +1,11 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Missions;
 
 /// <summary>A step of the chosen set: its progress, its rewards, and the button to take them.</summary>
 public sealed class ItemTimeMission : UiPart

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Missions;
 
 /// <summary>A running set of time missions: its banner, and a tag such as new or ending.</summary>
 public sealed class ItemTimeMissionList : UiPart

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+
+namespace GameLib.Missions;
 
 /// <summary>
 /// The quests, the missions of the day, and the prizes of battles. The player's records hold the data and call this

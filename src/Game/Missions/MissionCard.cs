@@ -1,6 +1,7 @@
 using System.Globalization;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Missions;
 
 /// <summary>A mission on a card: what it asks for, how far it is, what it gives, and what can be done about it.</summary>
 public abstract class MissionCard : UiPart

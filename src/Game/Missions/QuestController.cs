@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Avatar;
+
+namespace GameLib.Missions;
 
 /// <summary>Listens on the quest screen, and claps for a reward.</summary>
 public sealed class QuestController() : MainController("ac_QuestAvatar")

@@ -1,6 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
 
-namespace GameLib;
+namespace GameLib.Missions;
 
 /// <summary>All quests on the left; the missions of one of them on the right, with the reward for having done them all.</summary>
 public sealed class QuestMissionPage : UiPart

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Missions;
 
 /// <summary>Missions that run for some days, in steps.</summary>
 public sealed class TimeMissionDataTable : DataTable<TimeMissionDataTable>, IDataTable<TimeMissionDataTable>

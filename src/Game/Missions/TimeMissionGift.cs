@@ -1,8 +1,10 @@
 using System.Globalization;
 using System.Numerics;
-using static GameLib.EPresentType;
+using GameLib.Foundation;
+using GameLib.Wire;
+using static GameLib.Wire.EPresentType;
 
-namespace GameLib;
+namespace GameLib.Missions;
 
 /// <summary>One of the rewards of a step: how many, or which garment.</summary>
 public sealed class TimeMissionGift : UiPart

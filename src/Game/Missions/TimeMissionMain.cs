@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+
+namespace GameLib.Missions;
 
 /// <summary>Missions that end at a time: the running sets on the left, the steps of the chosen one on the right.</summary>
 public sealed class TimeMissionMain : UiPart

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Net;
 
 /// <summary>
 /// Makes a text count down to a moment of the server's clock: <c>label.CountDownTo(toTs, Reload)</c>. Hidden texts don't

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Net;
 
 public static class CountdownTexts
 {

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Net;
 
 /// <summary>The time until a moment of the server's clock, in words.</summary>
 public static class TimeLeft

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Packs;
 
 /// <summary>Sets of parts inside the event packs.</summary>
 public sealed class EventPackDataTable : DataTable<EventPackDataTable>, IDataTable<EventPackDataTable>

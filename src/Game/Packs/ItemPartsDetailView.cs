@@ -1,6 +1,10 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Packs;
 
 /// <summary>A set of garments: which of them the player has had, and what all of them together bring.</summary>
 public sealed class ItemPartsDetailView : UiPart

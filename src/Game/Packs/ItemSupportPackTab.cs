@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Packs;
 
 /// <summary>A pack in the list of those on sale.</summary>
 public sealed class ItemSupportPackTab : UiPart

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Player;
+
+namespace GameLib.Packs;
 
 /// <summary>The packs' way in for the rest of the game.</summary>
 public static class PackAccess

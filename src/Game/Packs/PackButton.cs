@@ -1,6 +1,9 @@
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Packs;
 
 /// <summary>Opens packs: how many, and what that costs.</summary>
 /// <param name="name">The name of the button's object.</param>

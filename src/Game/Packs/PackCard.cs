@@ -1,6 +1,11 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Packs;
 
 /// <summary>A card drawn from a pack, with the animation that turns it over.</summary>
 public sealed class PackCard : UiPart

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Puzzle;
+
+namespace GameLib.Packs;
 
 /// <summary>
 /// The animations of a drawn card: it drops face down, then turns over. Higher grades turn more often. The rays and

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Packs;
 
 /// <summary>The grades of cards, from 0 to 3, and the colours of their light.</summary>
 public static class PackGrade

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Packs;
 
 /// <summary>The item on a card of a pack. For a duplicate that is the item itself, with the vouchers given instead.</summary>
 /// <param name="Id">The garment, motion or blueprint; 0 for what comes in numbers.</param>

@@ -1,6 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
 
-namespace GameLib;
+namespace GameLib.Packs;
 
 /// <summary>Opened packs fill a gauge that is exchanged for clothes vouchers.</summary>
 public static class PackMileage

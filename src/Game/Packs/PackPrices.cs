@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Packs;
 
 /// <summary>The price of packs: their own tickets while there are enough of them, else den or rubies.</summary>
 public static class PackPrices

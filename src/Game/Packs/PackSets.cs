@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Packs;
 
 /// <summary>The garments that belong together in an event pack.</summary>
 public static class PackSets

@@ -1,6 +1,9 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Packs;
 
 /// <summary>
 /// The scene in which packs are opened, far away from all others: a pack, its light, and the player's avatar. Timelines

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Tutorial;
+using GameLib.Wire;
+
+namespace GameLib.Packs;
 
 /// <summary>The packs on sale, the sets that their clothes belong to, and how far the player has collected them.</summary>
 public sealed class SSupportPack

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Avatar;
+
+namespace GameLib.Packs;
 
 /// <summary>The avatar's animations beside a box.</summary>
 public sealed class SecretBoxController() : MainController("ac_SecretBoxAvatar")

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Packs;
 
 /// <summary>Tells what the mileage is good for.</summary>
 public sealed class SupportPackExplainPopup : Dialog

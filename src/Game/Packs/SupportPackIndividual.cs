@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Packs;
 
 /// <summary>Shows drawn cards one by one, then side by side. The player owns them before, so nothing is lost by leaving early.</summary>
 public sealed class SupportPackIndividual : UiPart

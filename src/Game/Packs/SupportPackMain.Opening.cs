@@ -1,7 +1,12 @@
-using static GameLib.EAdsKey;
-using static GameLib.SSupportPack;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Shops;
+using GameLib.Wire;
+using static GameLib.Packs.SSupportPack;
+using static GameLib.Wire.EAdsKey;
 
-namespace GameLib;
+namespace GameLib.Packs;
 
 // Packs are paid with their own tickets while there are enough of them, else with den, rubies or a video advert. The server
 // checks the payment; the screen checks first to spare a request that would be refused.

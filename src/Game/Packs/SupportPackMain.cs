@@ -1,7 +1,12 @@
-using System.Numerics;
-using static GameLib.SSupportPack;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+using static GameLib.Packs.SSupportPack;
 
-namespace GameLib;
+namespace GameLib.Packs;
 
 /// <summary>
 /// The packs on sale. One of them stands on the stage, and beside it the player's avatar, in the clothes that an event

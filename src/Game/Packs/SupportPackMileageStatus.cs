@@ -1,6 +1,8 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Player;
 
-namespace GameLib;
+namespace GameLib.Packs;
 
 /// <summary>The mileage, which grows with each card that is turned over.</summary>
 public sealed class SupportPackMileageStatus : UiPart

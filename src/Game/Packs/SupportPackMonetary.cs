@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Wire;
+
+namespace GameLib.Packs;
 
 /// <summary>Makes the top bar show what the selected pack is paid with.</summary>
 public sealed class SupportPackMonetary

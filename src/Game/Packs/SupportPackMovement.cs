@@ -1,7 +1,12 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Packs;
 
 /// <summary>The animation in which the player's avatar opens a pack. It starts from black and ends in white.</summary>
 public sealed class SupportPackMovement : UiPart

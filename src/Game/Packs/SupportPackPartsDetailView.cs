@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Packs;
 
 /// <summary>The sets of an event pack: what the player has of them, and how they look on their avatar.</summary>
 public sealed class SupportPackPartsDetailView : Dialog

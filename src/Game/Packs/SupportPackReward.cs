@@ -1,6 +1,9 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Packs;
 
 /// <summary>All that came out of packs, side by side.</summary>
 public sealed class SupportPackReward : UiPart

@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Packs;
 
 /// <summary>An item that came out of packs, beside all others.</summary>
 public sealed class SupportPackRewardUnit : UiPart

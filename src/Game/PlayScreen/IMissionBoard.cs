@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>Tells during a play which missions of the day it has served.</summary>
 public interface IMissionBoard

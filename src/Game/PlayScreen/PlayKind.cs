@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>
 /// A kind of play: its rules, and everything else that sets it apart from the others. The screens ask the record, never which kind it is, so

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Player;
+
+namespace GameLib.PlayScreen;
 
 public static class PlayKinds
 {

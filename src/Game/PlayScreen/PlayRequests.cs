@@ -1,14 +1,18 @@
-using static GameLib.ANetManager;
-using static GameLib.FNetProtocol;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+using static GameLib.Net.ANetManager;
+using static GameLib.Wire.FNetProtocol;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The requests that plays of every kind make.</summary>
 public static class PlayRequests
 {
     private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
 
-    /// <summary>The operators that speak with the server, by kind of play. Kinds without one are played offline. <see cref="Wiring"/> fills it.</summary>
+    /// <summary>The operators that speak with the server, by kind of play. Kinds without one are played offline. <c>Wiring</c> fills it.</summary>
     public static Dictionary<EPuzzlePlayType, Func<IGameOperator>> operators { get; } = [];
 
     extension(ANetManager)

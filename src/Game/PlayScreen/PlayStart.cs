@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>Begins plays with what the player brings along.</summary>
 public static class PlayStart

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>
 /// The game screen of single plays: it starts the play, and leads the counters, the stage and the windows through its

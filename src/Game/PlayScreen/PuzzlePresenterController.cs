@@ -1,6 +1,10 @@
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>
 /// Switches on the game screen of the chosen kind of play, and does what all of them need: the interface rests while a

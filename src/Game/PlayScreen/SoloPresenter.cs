@@ -1,6 +1,10 @@
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The base of the game screens for plays without other players: films, counters, items, and the way back.</summary>
 public abstract class SoloPresenter : UiPart

@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>Brings a stage on: the counters slide in from both sides while the blocks drop into their cells, row by row.</summary>
 public static class StageEntrance

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>The state of each subject of the game, in one record for each.</summary>
 public sealed class ContentInfo

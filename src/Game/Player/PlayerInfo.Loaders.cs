@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Net;
+
+namespace GameLib.Player;
 
 /// <summary>Requests that fill the player's records. Each calls back once its answer is stored.</summary>
 public sealed partial class PlayerInfo

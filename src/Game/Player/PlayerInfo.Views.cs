@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Net;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>Values that lists and badges read.</summary>
 public sealed partial class PlayerInfo

@@ -1,6 +1,8 @@
+using GameLib.Net;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>The signed-in player: filled at sign-in and updated by the server's answers.</summary>
 public sealed partial class PlayerInfo

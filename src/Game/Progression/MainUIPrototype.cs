@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+
+namespace GameLib.Progression;
 
 /// <summary>Tells a player who has won every stage that more are on the way. A build for tests can also begin its account anew.</summary>
 public sealed class MainUIPrototype : SharedWindow

@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Progression;
 
 /// <summary>The stages of the chapter map.</summary>
 public sealed class NormalGameOperator : OnlineGameOperator

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Menu;
+
+namespace GameLib.Progression;
 
 /// <summary>
 /// The place behind a screen. The main menu lends its own while the screen lies over it and gets it back afterwards; on its

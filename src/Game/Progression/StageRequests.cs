@@ -1,7 +1,12 @@
-using static GameLib.ANetManager;
-using static GameLib.FNetProtocol;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Wire;
+using static GameLib.Net.ANetManager;
+using static GameLib.Wire.FNetProtocol;
 
-namespace GameLib;
+namespace GameLib.Progression;
 
 /// <summary>
 /// The stages of the chapter map. A play's key comes with its beginning and goes back with every later request. The

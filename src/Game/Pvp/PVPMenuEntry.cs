@@ -1,4 +1,11 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Pvp;
 
 /// <summary>The ways to play against others: a duel, a dancing hall that isn't built yet, and the battle royal while it is open.</summary>
 public sealed class PVPMenuEntry : UiPart

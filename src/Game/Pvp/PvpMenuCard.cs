@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+
+namespace GameLib.Pvp;
 
 /// <summary>One way to play against others. A locked one is grey, and says so when it is tapped.</summary>
 public sealed class PvpMenuCard(string picture, string title, string text, string colour, Action? enter) : UiPart

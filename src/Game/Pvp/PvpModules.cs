@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Live;
+
+namespace GameLib.Pvp;
 
 public static class PvpModules
 {

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>Narrows a list of clothes to a place of the avatar.</summary>
 /// <param name="places">In the order of the buttons; the first is chosen at first.</param>

@@ -1,7 +1,10 @@
-using static GameLib.ANetManager;
-using static GameLib.FNetProtocol;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+using static GameLib.Net.ANetManager;
+using static GameLib.Wire.FNetProtocol;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 /// <summary>Requests for purchases with the game's currencies. <see cref="Purchase"/> books the price and the goods.</summary>
 public static class ShopRequests

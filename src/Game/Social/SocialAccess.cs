@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+
+namespace GameLib.Social;
 
 /// <summary>The way into chat and plaza for the rest of the game.</summary>
 public static class SocialAccess

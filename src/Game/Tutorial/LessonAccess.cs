@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Progression;
+
+namespace GameLib.Tutorial;
 
 /// <summary>The lessons' access to the interface that every scene shares.</summary>
 internal static class LessonAccess

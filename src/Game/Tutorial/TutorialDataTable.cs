@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Tutorial;
 
 /// <summary>The lines of the lessons, and the moves that they show.</summary>
 public sealed class TutorialDataTable : DataTable<TutorialDataTable>, IDataTable<TutorialDataTable>

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Tutorial;
 
 /// <summary>Keeps which lessons are finished.</summary>
 public static class TutorialHelper

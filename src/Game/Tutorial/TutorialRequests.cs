@@ -1,7 +1,11 @@
-using static GameLib.ANetManager;
-using static GameLib.FNetProtocol;
+using GameLib.Net;
+using GameLib.Packs;
+using GameLib.Player;
+using GameLib.Wire;
+using static GameLib.Net.ANetManager;
+using static GameLib.Wire.FNetProtocol;
 
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>Lessons at the tailor and the packs, and which lessons are finished.</summary>
 public static class TutorialRequests

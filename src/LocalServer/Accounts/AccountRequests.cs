@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Security.Cryptography;
+using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 

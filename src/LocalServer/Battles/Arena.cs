@@ -1,3 +1,6 @@
+using GameLib.Puzzle;
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>The fighters of a battle, and who strikes whom. It knows neither connections nor balances.</summary>

@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>The earnings of a battle, and the shares that grade and collections add.</summary>

@@ -1,3 +1,5 @@
+using GameLib.Puzzle;
+
 namespace GameLib.LocalServer;
 
 /// <summary>A participant of a battle: a player with a board on the client, or a resident with one on the server.</summary>

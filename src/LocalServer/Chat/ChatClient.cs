@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using GameLib.Wire;
 using Microsoft.AspNetCore.Connections;
 
 namespace GameLib.LocalServer;

@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>Collections of garments. Each is rewarded once, when it is complete.</summary>

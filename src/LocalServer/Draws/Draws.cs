@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>Draws things out of pools. What is drawn is not booked yet.</summary>

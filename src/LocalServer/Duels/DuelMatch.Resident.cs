@@ -1,3 +1,6 @@
+using GameLib.Puzzle;
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>The resident who joins a duel when no player does, with a board of its own.</summary>

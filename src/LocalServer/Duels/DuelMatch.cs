@@ -1,3 +1,6 @@
+using GameLib.Puzzle;
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>A duel from the first player's arrival to the result. When one side drops out, the other isn't left waiting.</summary>

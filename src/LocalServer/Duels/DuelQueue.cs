@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>The queue for ranked duels. Two waiting players are matched at once; one who stays alone gets a resident.</summary>

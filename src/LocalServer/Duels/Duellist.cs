@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>One side of a duel. Scores and blows beyond what a board can give are refused.</summary>

@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>Finding, asking and leaving friends, and the daily presents between them.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using GameLib.Wire;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Primitives;
 

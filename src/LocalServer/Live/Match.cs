@@ -1,3 +1,4 @@
+using GameLib.Wire;
 using Microsoft.Data.Sqlite;
 
 namespace GameLib.LocalServer;

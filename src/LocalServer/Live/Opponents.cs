@@ -1,3 +1,6 @@
+using GameLib.Puzzle;
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>Makes boards of their own for the residents of a match.</summary>

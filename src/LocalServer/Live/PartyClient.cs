@@ -1,3 +1,4 @@
+using GameLib.Wire;
 using Microsoft.AspNetCore.Connections;
 
 namespace GameLib.LocalServer;

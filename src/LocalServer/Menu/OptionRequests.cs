@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>The main menu's requests: badges, attendance, prices, coupons and the public board.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.IO.Hashing;
+using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 

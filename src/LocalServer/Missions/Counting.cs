@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>Keeps missions and counts what players do towards them. A family is a group of missions that begin and end together.</summary>

@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>A mission of a player: what it asks for, how far it is, and what was handed out for it.</summary>

@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>After a play, games report what was removed in it. Each play is reported once, and only as much as its length allows.</summary>

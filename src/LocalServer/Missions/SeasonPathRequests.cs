@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>A path of missions through a season, with a free reward for each step and a second one for holders of the pass.</summary>

@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>Missions that run for a week. The steps of a set share one count.</summary>

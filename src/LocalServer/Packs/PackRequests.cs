@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>Opening packs, the sets of garments in event packs, and the mileage that openings earn.</summary>

@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>The garments that belong together in event packs.</summary>

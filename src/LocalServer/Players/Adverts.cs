@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>Video adverts that pay for something, each with a time to wait after it.</summary>

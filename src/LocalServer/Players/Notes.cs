@@ -1,4 +1,5 @@
 using System.Text.Json;
+using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using GameLib.Wire;
 using Microsoft.Data.Sqlite;
 
 namespace GameLib.LocalServer;

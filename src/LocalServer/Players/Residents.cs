@@ -1,4 +1,5 @@
 using System.Globalization;
+using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 

@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>The plaza's players, and the hearts that they give.</summary>

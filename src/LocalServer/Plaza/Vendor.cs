@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>The vendor of the plaza, who has one blueprint a day for each player.</summary>

@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>Rewards for the places that players reached when a day, a week or a season ended.</summary>

@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>Ends a request, rolls it back and tells the client why: see <see cref="ApiError"/>.</summary>

@@ -2,6 +2,7 @@ using System.Buffers;
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text.Json;
+using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 

@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>A few bargains, each sold once, which change with time. They cost money or a video advert.</summary>

@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>The shop that takes the coins from the rankings. Garments and blueprints change each week.</summary>

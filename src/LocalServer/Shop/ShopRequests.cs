@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>Purchases with the game's own currencies. Prices are always the server's.</summary>

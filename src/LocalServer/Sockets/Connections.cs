@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>The sockets of all players. A player has one connection to each server, and none outlives its session.</summary>

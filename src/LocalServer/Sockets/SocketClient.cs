@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Threading.Channels;
+using GameLib.Wire;
 using Microsoft.AspNetCore.Connections;
 
 namespace GameLib.LocalServer;

@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>The earnings of a cleared play: a basic sum, and what dances, grade and collections add to it.</summary>

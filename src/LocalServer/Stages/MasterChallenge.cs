@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>A season of stages from the chapter map: one of each chapter, and each under a rule of its own.</summary>

@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>Plays of the master challenge. Results of a season are kept under the season's own stage numbers.</summary>

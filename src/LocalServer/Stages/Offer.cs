@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>The offer to go on with a lost play: its yield and its price.</summary>

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 

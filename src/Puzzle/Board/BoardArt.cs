@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Makes the drawn parts of the board's pieces.</summary>
 public static class BoardArt

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The drawing order of everything on the board.</summary>
 public static class BoardOrder

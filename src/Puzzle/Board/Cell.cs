@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A cell of the board, x to the right and y upwards, or the step from one cell to another.</summary>
 public readonly record struct Cell(int X, int Y)

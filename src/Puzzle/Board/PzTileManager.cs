@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Lends out the pieces that boards are made of.</summary>
 public sealed class PzTileManager : SingleComponent<PzTileManager>

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Places the first blocks: those of the level's designer, the buried figures and an easy start.</summary>
 public partial class PzlBoardManager

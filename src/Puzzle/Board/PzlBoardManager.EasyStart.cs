@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Gives an easy play a cluster of one colour around a hole: the next block of that colour completes it.</summary>
 public partial class PzlBoardManager

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Builds the board from the level in memory.</summary>
 public partial class PzlBoardManager

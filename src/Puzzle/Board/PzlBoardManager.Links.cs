@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Links cells into flows and rails into circuits.</summary>
 public partial class PzlBoardManager

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Draws the board's rim, and over it a second one that glows as an alert.</summary>
 public partial class PzlBoardManager

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Moves the floating cells a rail step after each move of the player.</summary>
 public partial class PzlBoardManager : IUpdated

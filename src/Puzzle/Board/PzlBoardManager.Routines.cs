@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Work of the board that spans frames. A turn doesn't end while any of it runs.</summary>
 public partial class PzlBoardManager

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Sets up the spawners and knows whether they still have cells to fill.</summary>
 public partial class PzlBoardManager

@@ -1,7 +1,7 @@
 using System.Numerics;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// The board of a play: its cells, flows, rails and spawners, and every question that is asked about them. A question

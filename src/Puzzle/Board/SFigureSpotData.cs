@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A place where a figure may be buried, and how it lies there.</summary>
 public readonly struct SFigureSpotData

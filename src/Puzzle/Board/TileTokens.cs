@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Reads a cell's list of pieces: tokens such as "Tile_L0_Ground" or "Tile_L0_SpawnSpot_D".</summary>
 internal static class TileTokens

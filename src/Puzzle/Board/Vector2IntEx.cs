@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The four diagonal steps.</summary>
 public static class Vector2IntEx

@@ -1,6 +1,6 @@
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>How many turns of a play ended on a combo of each grade.</summary>
 public sealed class DanceRecord

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The fates of a board without a move.</summary>
 public enum EShuffleMode

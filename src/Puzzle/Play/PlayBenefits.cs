@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The player's bonuses for a play.</summary>
 public sealed record PlayBenefits

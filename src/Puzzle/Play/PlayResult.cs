@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>How a play went.</summary>
 /// <param name="Used">Moves, or seconds where moves aren't the limit.</param>

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>How a kind of play differs from the others.</summary>
 public record PlayRules

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Puzzle;
 
 /// <summary>All that a play needs to know from outside. The level itself is the one in memory.</summary>
 public sealed record PlaySetup

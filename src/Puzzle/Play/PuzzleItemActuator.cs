@@ -1,7 +1,8 @@
 using System.Numerics;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The player's items: one is chosen, a cell is tapped, the server agrees, and the board is struck.</summary>
 public sealed class PuzzleItemActuator : Component

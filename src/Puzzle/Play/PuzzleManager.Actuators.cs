@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The actuators, which act on the board beside the player's swipes: components on the play's own object.</summary>
 public partial class PuzzleManager

@@ -1,6 +1,6 @@
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>After the mission, what is left of moves or time becomes bombs, and all bombs go off.</summary>
 public partial class PuzzleManager

@@ -1,7 +1,7 @@
 using System.Numerics;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Deals normal blocks, when a play begins and whenever the board has no move left.</summary>
 public partial class PuzzleManager

@@ -1,6 +1,6 @@
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The missions of the level, and whether they are done.</summary>
 public partial class PuzzleManager

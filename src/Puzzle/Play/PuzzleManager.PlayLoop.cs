@@ -1,6 +1,6 @@
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Steps the board on each frame of a play, and finds out when it has come to rest.</summary>
 public partial class PuzzleManager

@@ -1,6 +1,6 @@
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Whether the board rests, looked at each frame.</summary>
 public partial class PuzzleManager

@@ -1,6 +1,7 @@
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Points, combos, and what a turn was worth.</summary>
 public partial class PuzzleManager

@@ -1,6 +1,6 @@
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// The states of a play. One routine does the work of the present state, and each change of state starts it anew. Who

@@ -1,6 +1,6 @@
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The player's move: two blocks trade places, two special blocks go off together, or a block moves into a hole.</summary>
 public partial class PuzzleManager

@@ -1,7 +1,8 @@
 using System.Numerics;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// One play of the puzzle, from loading the level to the result. Here is what can be seen of it and how it begins;

@@ -1,6 +1,6 @@
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// Counts whole seconds down to zero. They are measured from the start by one clock, so that no frame's length adds up.

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The points for a removed block, by the cause of its removal and before the player's own bonuses.</summary>
 public static class RemovalScore

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The skill of a rival. All zero stands for none.</summary>
 public struct SNpcSkill

@@ -1,3 +1,3 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 public sealed class BoxBehaviour() : BreakBehaviour(ESOUND_EFFECT.ingame_box);

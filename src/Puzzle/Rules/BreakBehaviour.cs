@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Breaks with a sound and the look's effect, and holds the cell a little longer.</summary>
 public abstract class BreakBehaviour(ESOUND_EFFECT sound) : BlockBehaviour

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A pot that throws buttons onto other blocks when it breaks.</summary>
 public sealed class ButtonPotBehaviour : BlockBehaviour

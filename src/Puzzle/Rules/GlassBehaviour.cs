@@ -1,3 +1,3 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 public sealed class GlassBehaviour() : BreakBehaviour(ESOUND_EFFECT.ingame_ice_broken);

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A capsule sets free the normal block inside when its last shell breaks.</summary>
 public sealed class HalfCapsuleBehaviour : BlockBehaviour

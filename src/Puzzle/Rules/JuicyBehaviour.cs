@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Vanishes without sound or effect, and takes no notice of damage.</summary>
 public sealed class JuicyBehaviour : BlockBehaviour

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>How many blocks of a colour a search met, and the first four of them.</summary>
 internal struct MatchLine

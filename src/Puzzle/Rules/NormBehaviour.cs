@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A normal block breaks in the manner of what removed it, unless it is dance time.</summary>
 public sealed class NormBehaviour : BlockBehaviour

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Puzzle;
 
 /// <summary>Finds all matches of the blocks that landed or were swapped in a frame.</summary>
 public static partial class PuzzleMatch

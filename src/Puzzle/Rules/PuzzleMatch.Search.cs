@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Walks the board for blocks of one colour.</summary>
 public static partial class PuzzleMatch

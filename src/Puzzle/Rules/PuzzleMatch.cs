@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// Finds matches. The pattern tests ask about a block where it stands or, with a direction, as if it had just been

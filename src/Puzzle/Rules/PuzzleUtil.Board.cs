@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Finds blocks on the enabled cells of the board.</summary>
 public static partial class PuzzleUtil

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Decides when a falling block may slide sideways into a hole.</summary>
 public static partial class PuzzleUtil

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Random picks, all drawn from the world's own source, so that a seed repeats a play.</summary>
 public static partial class PuzzleUtil

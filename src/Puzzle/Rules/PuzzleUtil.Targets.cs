@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Chooses where effects may put new blocks on the board.</summary>
 public static partial class PuzzleUtil

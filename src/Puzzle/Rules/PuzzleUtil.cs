@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Shared helpers: directions, colours, block ids, random picks and questions about the board.</summary>
 public static partial class PuzzleUtil

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The headers of requests and answers. All of them are written in UTF-8.</summary>
 public static class ApiHeaders

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The path that a request goes to.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]

@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>An answer of the game's server.</summary>
 public abstract record FAck

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 using System.Reflection;
 using System.Text.Json.Serialization;
 
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A request to the game's server.</summary>
 public abstract record FReq

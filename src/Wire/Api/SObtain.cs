@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A reward or a price.</summary>
 /// <param name="giftType">The code of its kind.</param>

@@ -2,7 +2,7 @@ using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>
 /// How requests and answers are written: every member by its name as it stands, in declared order. What an answer lacks

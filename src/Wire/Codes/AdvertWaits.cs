@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>How long a player must wait before the next advert of each kind, in seconds.</summary>
 public static class AdvertWaits

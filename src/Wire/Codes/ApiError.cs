@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The result codes that are handled in the code. For all others the client has a table.</summary>
 public static class ApiError

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The times of a battle royal that client and server must agree on, in seconds.</summary>
 public static class BattleClock

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The price of clothes. Client and server reckon in single precision, step by step, so that they come to the same price.</summary>
 public static class ClothPrice

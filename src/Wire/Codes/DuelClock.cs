@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The times of a duel that client and server must agree on, in seconds from the moment when both boards are loaded.</summary>
 public static class DuelClock

@@ -1,3 +1,3 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 public enum EAVATAR_GENDER { MALE, FEMALE, NEUTER }

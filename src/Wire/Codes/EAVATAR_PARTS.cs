@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Where a part is worn.</summary>
 public enum EAVATAR_PARTS

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Where a battle royal stands. The negative ones are the client's own.</summary>
 public enum EBattleRoyalConnectState : sbyte

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The rules by which master stages forbid something.</summary>
 public enum EChallengeRule

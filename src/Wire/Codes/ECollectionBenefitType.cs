@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The kinds of benefit that a collection of costumes gives.</summary>
 public enum ECollectionBenefitType

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The kinds of task that a collection sets.</summary>
 public enum ECollectionType

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Where a duel stands.</summary>
 public enum EDuelConnectState : sbyte

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The letters by which tables and records name what an avatar wears and does.</summary>
 public static class EEnumsAvatar

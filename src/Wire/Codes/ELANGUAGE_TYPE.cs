@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The languages of the text tables.</summary>
 public enum ELANGUAGE_TYPE

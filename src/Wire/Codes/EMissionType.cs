@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The tasks of missions of all kinds.</summary>
 public enum EMissionType

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The kinds of match in a room of the server.</summary>
 public enum ENetRoomType : sbyte

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The system that a player signs in from.</summary>
 public enum EOSCode

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Everything that can be won, owned or paid with, by the codes that travel and that tables hold.</summary>
 public enum EPresentType

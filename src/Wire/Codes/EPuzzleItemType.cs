@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The tools that a player can use on the board.</summary>
 public enum EPuzzleItemType

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The kind of play; its high nibble is the <see cref="EPuzzlePlayCategory"/>.</summary>
 public enum EPuzzlePlayType

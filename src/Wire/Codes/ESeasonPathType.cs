@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The kinds of path that a season has.</summary>
 public enum ESeasonPathType

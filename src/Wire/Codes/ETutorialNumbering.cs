@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The tutorials, a bit each.</summary>
 [Flags]

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>How well a player fought the world's boss.</summary>
 public enum EWorldBossGradeType

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The lengths that a nickname may have.</summary>
 public static class NicknameLength

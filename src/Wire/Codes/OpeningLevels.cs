@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The player levels at which parts of the game open.</summary>
 public static class OpeningLevels

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>How a package is sold, as the first condition of its row says. The second one holds the number.</summary>
 public static class PackageKind

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The codes by which a real-time server answers for a session.</summary>
 public static class SessionResult

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The outfits that new players choose from. Where one has nothing, the basic clothes are worn.</summary>
 public static class StarterLooks

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The base of all packets. They are never changed once they are made.</summary>
 public abstract record ChatActPacket(sbyte MsgId) : IChatActPacket;

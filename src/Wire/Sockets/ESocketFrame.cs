@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The kinds of frame on a connection.</summary>
 public enum ESocketFrame

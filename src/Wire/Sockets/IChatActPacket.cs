@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A packet of any of the servers.</summary>
 public interface IChatActPacket : IWireArray

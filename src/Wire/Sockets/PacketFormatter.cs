@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 using MessagePack;
 using MessagePack.Formatters;
 
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Writes and reads a record as an array of its members, no more and no fewer.</summary>
 internal sealed class PacketFormatter<T> : IMessagePackFormatter<T?> where T : class, IWireArray

@@ -1,6 +1,6 @@
 using MessagePack;
 
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The packets that one end of a connection can read, by their numbers.</summary>
 public sealed class PacketIndex

@@ -2,7 +2,7 @@ using MessagePack;
 using MessagePack.Formatters;
 using MessagePack.Resolvers;
 
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Chooses the formatter for each member of a packet.</summary>
 internal sealed class PacketResolver : IFormatterResolver

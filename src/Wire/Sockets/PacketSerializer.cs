@@ -1,6 +1,6 @@
 using MessagePack;
 
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Turns packets into the bodies of frames and back.</summary>
 public static class PacketSerializer

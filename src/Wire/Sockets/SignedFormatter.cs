@@ -2,7 +2,7 @@ using System.Numerics;
 using MessagePack;
 using MessagePack.Formatters;
 
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Writes signed numbers in the shortest signed form, for positive ones too; reads any form that fits.</summary>
 internal sealed class SignedFormatter<T> : IMessagePackFormatter<T> where T : struct, IBinaryInteger<T>

@@ -1,7 +1,7 @@
 using System.Buffers;
 using System.Buffers.Binary;
 
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The frame around each packet: four letters, the body's length in two bytes, the higher first, and the body.</summary>
 public static class SocketFrame

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The type of a packet, which is its first member. A number is unique only within one server and direction.</summary>
 public static class TcpMsgID

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>One level's text under its name.</summary>
 public struct FPuzzleData

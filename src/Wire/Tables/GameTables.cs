@@ -2,7 +2,7 @@ using System.IO.Compression;
 using System.IO.Hashing;
 using System.Text.Json;
 
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>
 /// The tables of the game's data for programs that show no pictures. A list is named like the file that designers edit:

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>An amount for each place where a garment is worn.</summary>
 public abstract class PlaceAmounts

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The bundle in which an animation lies.</summary>
 public struct SAvatarAnimation

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A motion that an avatar can make.</summary>
 public struct SAvatarMotion

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The score that dances of a grade add.</summary>
 public struct SAvatarMotionScore

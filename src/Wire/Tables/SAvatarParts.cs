@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A part that an avatar can wear. One without a number stands for none.</summary>
 public struct SAvatarParts

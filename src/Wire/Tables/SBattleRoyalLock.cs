@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Cells that a battle's board loses.</summary>
 public struct SBattleRoyalLock

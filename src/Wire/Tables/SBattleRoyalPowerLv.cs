@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A level of power in a battle.</summary>
 public struct SBattleRoyalPowerLv

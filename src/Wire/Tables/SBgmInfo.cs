@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A track and how it is named.</summary>
 public struct SBgmInfo

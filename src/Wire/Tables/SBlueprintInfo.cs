@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A blueprint and the part that is sewn from it.</summary>
 public struct SBlueprintInfo

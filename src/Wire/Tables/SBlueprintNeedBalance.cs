@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The price and the duration of sewing a garment.</summary>
 public sealed class SBlueprintNeedBalance : PlaceAmounts

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A collection of parts and what it gives.</summary>
 public struct SCollectionInfo

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>One mission of the day.</summary>
 public struct SDailyMissionInfo

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The reward of one day of attendance.</summary>
 public struct SDayAttendance

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>One line of a dialogue.</summary>
 public struct SDialog

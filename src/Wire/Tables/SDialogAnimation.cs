@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>An animation by a name that dialogues use.</summary>
 public struct SDialogAnimation

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A face for each sex.</summary>
 public struct SDialogFace

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The text of a line: in Korean, then in the other languages.</summary>
 public struct SDialogLanguage

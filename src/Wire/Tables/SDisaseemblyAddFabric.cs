@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The fabrics that taking a garment apart yields.</summary>
 public sealed class SDisaseemblyAddFabric : PlaceAmounts

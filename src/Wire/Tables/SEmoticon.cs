@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A mood that players can show on their card: its picture and the key of its text.</summary>
 public struct SEmoticon

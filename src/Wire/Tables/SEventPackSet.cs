@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Parts that belong together in an event pack.</summary>
 public struct SEventPackSet

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>One stage of the event tower.</summary>
 public struct SEventStageInfo

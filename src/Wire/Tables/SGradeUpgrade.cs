@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The conditions and rewards of a license grade.</summary>
 public struct SGradeUpgrade

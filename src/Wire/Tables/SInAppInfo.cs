@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>One package of the shop.</summary>
 public struct SInAppInfo

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Where something can be got.</summary>
 public struct SItemObtainPath

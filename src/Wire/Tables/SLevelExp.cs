@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The experience that a player's level begins with.</summary>
 public struct SLevelExp

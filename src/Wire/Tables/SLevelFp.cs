@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A fashion level: the points it begins with and what it gives.</summary>
 public struct SLevelFp

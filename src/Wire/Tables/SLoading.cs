@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A loading picture and what it says.</summary>
 public struct SLoading

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The parts of a tip's keys.</summary>
 public struct SLoadingTip

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A performance skill. All zero stands for none.</summary>
 public struct SPerfSkill

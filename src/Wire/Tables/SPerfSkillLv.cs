@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The skills on offer at a skill level; 0 for none.</summary>
 public struct SPerfSkillLv

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>One chapter with its stages and its map.</summary>
 public struct SPuzzleChapter

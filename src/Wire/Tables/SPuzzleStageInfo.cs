@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>One stage of the single-player track.</summary>
 public struct SPuzzleStageInfo

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A prize won from a character by clearing a stage.</summary>
 public struct SQuestBooty

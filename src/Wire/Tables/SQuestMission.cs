@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>One thing to do, for quests and time missions.</summary>
 public struct SQuestMission

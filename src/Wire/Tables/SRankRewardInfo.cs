@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The reward of a band of ranks.</summary>
 public struct SRankRewardInfo

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A word that no nickname may hold.</summary>
 public struct SSNickNameFilter

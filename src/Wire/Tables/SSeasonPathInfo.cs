@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>One step of a season's path.</summary>
 public struct SSeasonPathInfo

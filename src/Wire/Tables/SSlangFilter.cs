@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A word that the chat hides.</summary>
 public struct SSlangFilter

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>One step of a time mission. A reward of kind 0 is no reward.</summary>
 public struct STimeMissionInfo

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A line of a lesson.</summary>
 public struct STutorial

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A move on the board that a lesson shows.</summary>
 public struct STutorialSwipe

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The bonus for a whole week of a month.</summary>
 public struct SWeekAttendance

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A boss that all players fight together.</summary>
 public struct SWorldBossInfo

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>How a boss attacks. Times are in seconds, from the first value up to just below the second.</summary>
 public struct SWorldBossIngameInfo

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The rewards of each grade of a fight: pairs of a code and a number, such as "1:500,3:2".</summary>
 public struct SWorldBossReward

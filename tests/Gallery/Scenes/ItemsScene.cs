@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace GameLib.Gallery.Scenes;
 
 /// <summary>The player's items: aimed, used, sold out and bought.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using GameLib.AssetBuilder.Bodies;
 using GameLib.Engine;
 using SkiaSharp;
 using Bone = GameLib.AssetBuilder.Bodies.Bone;

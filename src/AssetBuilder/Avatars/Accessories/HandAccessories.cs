@@ -1,9 +1,8 @@
 using System.Numerics;
-using GameLib.AssetBuilder.Bodies;
 using GameLib.Engine;
+using static GameLib.AssetBuilder.Avatars.Fields;
 using Bone = GameLib.AssetBuilder.Bodies.Bone;
 using Skeleton = GameLib.AssetBuilder.Bodies.Skeleton;
-using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 

@@ -1,10 +1,8 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using GameLib.AssetBuilder.Build;
 using GameLib.Engine;
 using Microsoft.Xna.Framework;
 using Vector2 = System.Numerics.Vector2;
-using Vector4 = System.Numerics.Vector4;
 
 namespace GameLib.AssetBuilder.Avatars;
 

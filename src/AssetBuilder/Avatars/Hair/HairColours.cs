@@ -1,5 +1,4 @@
 using System.Numerics;
-using GameLib.Engine;
 using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;

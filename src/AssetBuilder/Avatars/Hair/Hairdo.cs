@@ -1,8 +1,7 @@
 using System.Numerics;
-using GameLib.AssetBuilder.Bodies;
 using GameLib.Engine;
-using Bone = GameLib.AssetBuilder.Bodies.Bone;
 using static GameLib.AssetBuilder.Avatars.Fields;
+using Bone = GameLib.AssetBuilder.Bodies.Bone;
 
 namespace GameLib.AssetBuilder.Avatars;
 

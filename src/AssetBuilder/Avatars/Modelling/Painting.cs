@@ -1,5 +1,5 @@
-using GameLib.Engine;
 using System.Numerics;
+using GameLib.Engine;
 
 namespace GameLib.AssetBuilder.Avatars;
 

@@ -1,6 +1,6 @@
-using GameLib.Engine;
 using System.Numerics;
 using System.Runtime.InteropServices;
+using GameLib.Engine;
 
 namespace GameLib.AssetBuilder.Avatars;
 

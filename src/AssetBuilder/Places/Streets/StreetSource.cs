@@ -1,5 +1,4 @@
 using GameLib.AssetBuilder.Build;
-using GameLib.Engine;
 
 namespace GameLib.AssetBuilder.Places;
 

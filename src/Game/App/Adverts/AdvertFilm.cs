@@ -1,6 +1,10 @@
 using System.Globalization;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>
 /// The game's own adverts: each advertises one of its songs with a dancer and three scenes. Closing it early forfeits the reward. It runs in real

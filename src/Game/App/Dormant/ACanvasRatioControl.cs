@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>Has a canvas keep its height on very wide screens, and its width on all others.</summary>
 public sealed class ACanvasRatioControl : Component

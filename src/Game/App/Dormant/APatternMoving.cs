@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>Scrolls a pattern endlessly.</summary>
 public sealed class APatternMoving : Component, IUpdated

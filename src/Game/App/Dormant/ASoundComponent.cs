@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.App;
 
 /// <summary>Plays a sound when its object appears.</summary>
 public sealed class ASoundComponent : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>Makes a button bounce when it is pressed, in place of its usual animation.</summary>
 public sealed class ButtonDownTween : Component

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.App;
 
 /// <summary>The tilted part of the main menu, which some screens hide.</summary>
 public sealed class CanvasPerspective : SceneMarker<CanvasPerspective>

@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>A target whose ring shrinks: the smaller it is when the player strikes, the better.</summary>
 public sealed class Cymbal : Component

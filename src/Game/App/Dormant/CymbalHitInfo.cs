@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>The verdict on a touch of a cymbal.</summary>
 /// <param name="isHitByUser">False when nobody struck it in time.</param>

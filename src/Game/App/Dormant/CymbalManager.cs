@@ -1,7 +1,8 @@
 using System.Numerics;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>A short game of timing: three cymbals, one after another.</summary>
 public sealed class CymbalManager : SingleComponent<CymbalManager>

@@ -1,6 +1,15 @@
 using System.Numerics;
+using GameLib.Competition;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Shops;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>The event tower's own panel about a stage: its goal, the best players, what it brings, and the skill that comes along.</summary>
 public sealed class EventTowerGameStart : Dialog

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Puzzle;
+
+namespace GameLib.App;
 
 /// <summary>A figure spot, shown with the picture of its size and turn.</summary>
 public sealed class FigureProperty : TileProperty

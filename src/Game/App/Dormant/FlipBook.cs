@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>Shows one picture after another, over and over. Two equal neighbours end it.</summary>
 public abstract class FlipBook : Component, IUpdated

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.PlayScreen;
+using GameLib.Puzzle;
+
+namespace GameLib.App;
 
 /// <summary>About a stage with a number of moves: it has a goal, too.</summary>
 public sealed class GameStartInfo : GameStartInfoParent

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Progression;
+
+namespace GameLib.App;
 
 /// <summary>The facts about the chosen stage: its best players, and the skill that goes into the play.</summary>
 public abstract class GameStartInfoParent : UiPart

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 /// <summary>One of the best players in a panel about a stage.</summary>
 public sealed class GameStartInfoRank : UiPart

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.PlayScreen;
+
+namespace GameLib.App;
 
 /// <summary>The choice of the skill for the panel that it belongs to.</summary>
 public sealed class GameStartPerfPopup : GameStartPerfSkill

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Puzzle;
+
+namespace GameLib.App;
 
 /// <summary>A ground cell with its flow and its links to the far ends of warps and rails.</summary>
 public sealed class GroundProperty : TileProperty, IUpdated

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>An obstacle with values of its own, such as a gift box.</summary>
 public sealed class L30TileProperty : TileProperty

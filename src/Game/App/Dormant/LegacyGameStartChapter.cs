@@ -1,4 +1,11 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Progression;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 /// <summary>The stages of a chapter with the reward for its stars, and the list of all chapters that slides in from above.</summary>
 public sealed class LegacyGameStartChapter : UiPart

@@ -1,6 +1,8 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Progression;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>A stage to choose, without walks and stamps.</summary>
 public sealed class LegacyGameStartChapterStage : UiPart

@@ -1,4 +1,12 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Progression;
+using GameLib.Puzzle;
+
+namespace GameLib.App;
 
 /// <summary>
 /// The choice of a stage as a panel over the main menu: a chapter on the left, and all about the chosen stage on the right.

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 /// <summary>A chapter of the list that slides in from above.</summary>
 public sealed class LegacyItemPuzzleChapter : UiPart

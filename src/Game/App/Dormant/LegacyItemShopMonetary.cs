@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Shops;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 /// <summary>The former layout of the shop's bar: a button for den and a panel with options.</summary>
 public sealed class LegacyItemShopMonetary : UiPart

@@ -1,4 +1,12 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Progression;
+using GameLib.Puzzle;
+
+namespace GameLib.App;
 
 /// <summary>A small start panel for a license stage. The license center leads to the common stage start instead.</summary>
 public sealed class LegacyLicenseCenterPuzzleStart : UiPart

@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Packs;
+using GameLib.Shops;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 /// <summary>An earlier screen of packs: two kinds, by one or by ten, and all cards at once. No menu opens it now.</summary>
 public sealed class LegacyMainSupportPack : MenuScreen

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 /// <summary>The cards of the earlier screen, whose packs open one after the other.</summary>
 public sealed class LegacySupportPackResult : UiPart

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Puzzle;
+
+namespace GameLib.App;
 
 public static class LevelIcons
 {

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.App;
 
 /// <summary>A tool for authors: leafs through all tips with the keys 1 and 2 of the number pad.</summary>
 public sealed class LoadingTipViewer : UiPart, IUpdated

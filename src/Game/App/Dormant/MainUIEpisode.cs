@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>The title of an episode on a darkened screen. The first episode begins while its title still shows.</summary>
 public sealed class MainUIEpisode : UiPart

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>A spawn spot and its rules.</summary>
 public sealed class SpawnSpotProperty : TileProperty

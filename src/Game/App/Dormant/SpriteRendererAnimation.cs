@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>A flip book on a sprite in the world.</summary>
 public sealed class SpriteRendererAnimation : FlipBook

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>The settings by which the level tools show a level.</summary>
 public sealed class StageEditorSetting

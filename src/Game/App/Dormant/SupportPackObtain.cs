@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Packs;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 /// <summary>A pack of the earlier screen, and the card that jumps out of it.</summary>
 public sealed class SupportPackObtain : UiPart

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Packs;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 /// <summary>An animation of an avatar that can be skipped. No screen shows it now.</summary>
 public sealed class SupportPackVideoScene : UiPart

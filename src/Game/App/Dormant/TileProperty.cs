@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Puzzle;
+
+namespace GameLib.App;
 
 /// <summary>A cell object of the level tools' grid: where it lies and which cells it covers.</summary>
 public class TileProperty : Component

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>The layers that the level tools show.</summary>
 public enum TileVisiblityOption

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>A flip book on an image of the interface.</summary>
 public sealed class UIImageAnimation : FlipBook

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>A number in the game's large painted digits.</summary>
 public sealed class UIImageFontCounter(int places) : UiPart

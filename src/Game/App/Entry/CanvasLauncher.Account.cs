@@ -1,4 +1,11 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Social;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 /// <summary>Handles every result of a sign-in.</summary>
 public partial class CanvasLauncher

@@ -1,6 +1,11 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>
 /// Leads the player from the logo to the main menu: version check, bundles, sign-in, and for new players the terms and an avatar. What follows a

@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>The new player's avatar on the stage, which follows the choices.</summary>
 public sealed class CreateAvatarView : UiPart

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Avatar;
+
+namespace GameLib.App;
 
 /// <summary>Controls the avatar that a new player is creating.</summary>
 public sealed class CreateController() : MainController("ac_LauncherCreateAvatar")

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.App;
 
 /// <summary>The address of the server that the game connects to first. It may become known a moment after the start.</summary>
 public sealed class Gateway

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.App;
 
 /// <summary>Two lines of text before a new player creates an avatar. A tap skips them.</summary>
 public sealed class LauncherPrelude : UiPart

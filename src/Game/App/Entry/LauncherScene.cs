@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Menu;
+
+namespace GameLib.App;
 
 /// <summary>Builds the scene that the game opens with: a stage in the dark, the game's sign, and the way in.</summary>
 public static class LauncherScene

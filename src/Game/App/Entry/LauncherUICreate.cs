@@ -1,6 +1,10 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>Where a new player chooses a look and a name.</summary>
 public sealed class LauncherUICreate : UiPart

@@ -1,6 +1,8 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Player;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>The terms that a new player agrees to, and the choice of notifications.</summary>
 public sealed class LauncherUIProvision : UiPart

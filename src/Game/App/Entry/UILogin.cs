@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 /// <summary>The choice of the kind of account to sign in with.</summary>
 public sealed class UILogin : UiPart

@@ -1,7 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 
-namespace GameLib;
+namespace GameLib.App;
 
 public static class WebAddress
 {

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 /// <summary>A strip that slides up with the rewards of a puzzle. More rewards keep it up longer.</summary>
 public sealed class ButtonsPuzzleObtain : UiPart

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.App;
 
 /// <summary>A reward on the strip of a puzzle's rewards.</summary>
 public sealed class ButtonsPuzzleObtainItem : UiPart

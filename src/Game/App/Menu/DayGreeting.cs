@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Shops;
+
+namespace GameLib.App;
 
 /// <summary>Opens one window after the day's stamp and its reward: one a day, so that the menu is never far. The missions come first, since one is done already.</summary>
 internal static class DayGreeting

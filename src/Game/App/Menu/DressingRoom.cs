@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Competition;
+using GameLib.Menu;
+using GameLib.Player;
+
+namespace GameLib.App;
 
 /// <summary>The scene where the player dresses, at home or for a contest.</summary>
 public sealed class DressingRoom : UISceneTween

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+
+namespace GameLib.App;
 
 /// <summary>When new stages have been released, players who had mastered the old ones lose their token to the new last rival.</summary>
 public partial class FrontPage

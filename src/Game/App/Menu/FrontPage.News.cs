@@ -1,4 +1,15 @@
-namespace GameLib;
+using GameLib.Competition;
+using GameLib.Foundation;
+using GameLib.Inbox;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Pvp;
+using GameLib.Shops;
+using GameLib.Social;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 /// <summary>The front page's news: asks the server for them and shows them.</summary>
 public partial class FrontPage

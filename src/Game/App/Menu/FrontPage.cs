@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Social;
+
+namespace GameLib.App;
 
 /// <summary>The front page of the menu: the town, the buttons to all screens, and news.</summary>
 public sealed partial class FrontPage(CanvasMain menu) : UiPart

@@ -1,4 +1,14 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Pvp;
+using GameLib.Tutorial;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 /// <summary>Decides what the player sees first in the main menu.</summary>
 public static class MainEntry

@@ -1,8 +1,11 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
 using R3;
-using static GameLib.EMAIN_UI_TYPE;
+using static GameLib.Menu.EMAIN_UI_TYPE;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>The front page: the player's profile, news, and the button to play.</summary>
 public sealed class MainMenu : UiPart

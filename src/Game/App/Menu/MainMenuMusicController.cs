@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.App;
 
 /// <summary>A strip at the edge that slides out: it shows the song and can restart or change it.</summary>
 public sealed class MainMenuMusicController : UiPart, IUpdated

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 /// <summary>A speech balloon in which the player's avatar mentions an open mission.</summary>
 public sealed class MainMenuPlayerMent : UiPart

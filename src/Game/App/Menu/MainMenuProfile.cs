@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Social;
+
+namespace GameLib.App;
 
 /// <summary>The player's level, name, grade and progress. A tap opens the details.</summary>
 public sealed class MainMenuProfile : UiPart

@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Social;
+
+namespace GameLib.App;
 
 /// <summary>Builds the scene of the main menu: the town at night with the menu in front.</summary>
 public static class MainScene

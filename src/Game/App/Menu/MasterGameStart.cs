@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Progression;
+
+namespace GameLib.App;
 
 /// <summary>Lets a player who has mastered all stages choose between them and the master challenge.</summary>
 public sealed class MasterGameStart : Dialog

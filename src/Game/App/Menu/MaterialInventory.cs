@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 /// <summary>The player's materials and tickets. Each entry leads to where there is more.</summary>
 public sealed class MaterialInventory : Dialog

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.App;
 
 /// <summary>An icon button that leads to a screen, with a red dot for news.</summary>
 public sealed class MenuButton(string sign, string text) : UiPart

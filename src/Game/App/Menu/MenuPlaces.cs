@@ -1,6 +1,17 @@
-using static GameLib.EMAIN_UI_TYPE;
+using GameLib.Competition;
+using GameLib.Foundation;
+using GameLib.Inbox;
+using GameLib.Menu;
+using GameLib.Missions;
+using GameLib.Packs;
+using GameLib.Player;
+using GameLib.Progression;
+using GameLib.Pvp;
+using GameLib.Shops;
+using GameLib.Social;
+using static GameLib.Menu.EMAIN_UI_TYPE;
 
-namespace GameLib;
+namespace GameLib.App;
 
 public static class MenuPlaces
 {

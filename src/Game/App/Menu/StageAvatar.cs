@@ -1,6 +1,9 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>The player's avatar on the stage behind a menu. Dragging turns it round.</summary>
 public sealed class StageAvatar(Func<MainController> controller) : Component

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+
+namespace GameLib.App;
 
 /// <summary>Deletes an account after the player has typed a phrase to confirm it.</summary>
 public sealed class OptionAccountDelete : Dialog

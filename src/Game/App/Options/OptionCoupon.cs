@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Inbox;
+using GameLib.Net;
+
+namespace GameLib.App;
 
 /// <summary>Redeems a coupon's number. The rewards come by mail.</summary>
 public sealed class OptionCoupon : Dialog

@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.App;
 
 /// <summary>The account page of the settings: the player's id for support, links to the portal, and signing out.</summary>
 /// <param name="close">Closes the settings.</param>

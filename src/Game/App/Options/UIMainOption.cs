@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+
+namespace GameLib.App;
 
 /// <summary>The settings and the account page. Changes take effect at once and are saved when the window closes.</summary>
 public sealed class UIMainOption : SharedWindow

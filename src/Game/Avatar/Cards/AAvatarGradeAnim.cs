@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>Shows pictures on an image one after another, as a flip-book does.</summary>
 public sealed class AAvatarGradeAnim : Component, IUpdated

@@ -1,6 +1,9 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>A nameplate above an avatar: grade, name, level, fashion and the master's star.</summary>
 public sealed class GAvatarGrade : UiPart, ILateUpdated

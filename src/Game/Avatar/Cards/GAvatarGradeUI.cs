@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>Adds a nameplate to the avatar on the same object. A new plate replaces the old one.</summary>
 public sealed class GAvatarGradeUI : Component

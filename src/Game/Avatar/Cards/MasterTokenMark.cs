@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Avatar;
 
 /// <summary>
 /// The star of players who have mastered all stages. It shines while the token is held, and is grey once new stages have been released.

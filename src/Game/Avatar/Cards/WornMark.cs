@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>The tick on the card of a garment that the avatar wears. It lies above the garment's picture.</summary>
 public sealed class WornMark : UiPart

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>Lets the avatar stand calmly, for portraits.</summary>
 public sealed class BasicController() : MainController("ac_BasicAvatar");

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Avatar;
 
 /// <summary>Animates an avatar for the place where it is shown. Each kind of place has a controller of its own.</summary>
 /// <param name="controller">The name of the states and triggers that lead its animations.</param>

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>Waits in the main menu, and jumps when touched.</summary>
 public sealed class MainMenuController() : MainController("ac_MainMenuAvatar")

@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>Particle effects around an avatar for fine clothes and great moments.</summary>
 internal static class AvatarGlitter

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Avatar;
 
 /// <summary>The parts that an avatar wears. Putting one on removes all that share a slot with it, a whole set included.</summary>
 public sealed class AvatarOutfit

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Avatar;
 
 /// <summary>
 /// The bare body of an avatar and its skin colour. The outfit decides which pieces are visible; the face and socks are drawn on top.

@@ -1,7 +1,9 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Player;
 using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>The faces of a crowd on one picture. It is drawn once, and then fifty faces cost as little as fifty signs.</summary>
 public sealed class CrowdPortraits : Component

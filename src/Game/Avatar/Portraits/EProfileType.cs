@@ -1,3 +1,3 @@
-namespace GameLib;
+namespace GameLib.Avatar;
 
 public enum EProfileType { FaceProfile, BodyProfile }

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Avatar;
 
 /// <summary>Somebody's face: put together from icons at first, until the photograph has been taken.</summary>
 public sealed class FacePortrait : UiPart

@@ -1,6 +1,9 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>Photographs avatars one after another and keeps the portraits for the whole run.</summary>
 public sealed class InstantProfileGenerator : PersistentComponent<InstantProfileGenerator>

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>Where the portrait's camera stands, seen from the avatar.</summary>
 /// <param name="rotation">Pitch, yaw and roll in degrees.</param>

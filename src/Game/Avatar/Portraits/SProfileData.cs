@@ -1,3 +1,5 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Avatar;
 
 public readonly record struct SProfileData(EProfileType profileType, SAvatarInfo avatarInfo);

@@ -1,6 +1,8 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>A small picture of a player out of ready-made ones: shoulders, face, top, hair and glasses.</summary>
 public sealed class SimpleProfileGenerator : UiPart

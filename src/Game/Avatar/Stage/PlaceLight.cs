@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>The light of each scenery on the avatars in it.</summary>
 public static class PlaceLight

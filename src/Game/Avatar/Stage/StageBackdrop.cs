@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>
 /// The scenery kept as a picture. The camera hardly moves, so the scenery is redrawn only now and then, which is much cheaper than drawing it

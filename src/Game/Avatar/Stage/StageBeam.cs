@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>A spotlight that hangs behind the dancers and swings with the music.</summary>
 public sealed class StageBeam

@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>
 /// The camera of a play's scenery. It keeps the player's avatar in the same part of the window, moves closer for great moments and otherwise

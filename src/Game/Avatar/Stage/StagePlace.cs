@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>
 /// The scenery behind the board: lights that swing to the music, dust, and a crowd that jumps. The player's avatar stands at its origin.

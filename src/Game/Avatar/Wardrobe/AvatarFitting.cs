@@ -1,6 +1,10 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Puzzle;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>
 /// Tries clothes and motions on an avatar, which can be turned by dragging and presents each new part. Slots beside it list the outfit.

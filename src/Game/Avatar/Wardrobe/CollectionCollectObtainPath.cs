@@ -1,7 +1,10 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>Shows where a part can be got, and leads there.</summary>
 public sealed class CollectionCollectObtainPath : Dialog

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>The purposes that an outfit is put together for.</summary>
 public enum EWARDROBE_TYPE

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Avatar;
 
 /// <summary>A dance or a gesture in the wardrobe's list. A tap previews a dance, which its button selects; a gesture is selected at once.</summary>
 public sealed class ItemMotion : UiPart

@@ -1,6 +1,11 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>A part in the wardrobe's list. A tap tries it on, another takes it off.</summary>
 public sealed class ItemParts : UiPart

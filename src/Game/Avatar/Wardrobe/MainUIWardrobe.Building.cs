@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Avatar;
 
 // Builds the parts of the wardrobe.
 public sealed partial class MainUIWardrobe

@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Avatar;
 
 /// <summary>
 /// The wardrobe: the avatar with its outfit, and lists of the player's clothes and dances to try on. Contest entries are dressed here, too.

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Avatar;
 
 public sealed class StyleShopNPCController() : MainController("ac_StyleShopNPCAvatar")
 {

@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>The icon of a part, a motion or a blueprint, on a background for its grade.</summary>
 public sealed class UIPartsPanel : UiPart

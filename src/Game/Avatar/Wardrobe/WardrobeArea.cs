@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Avatar;
 
 /// <summary>A round sign beside the list that chooses what it shows.</summary>
 public abstract class WardrobeArea : UiPart

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Avatar;
 
 /// <summary>Saves an outfit that differs from the former one.</summary>
 /// <param name="saved">Gets whether the outfit could be saved.</param>

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Avatar;
 
 /// <summary>Presents parts that are tried on, each kind in its own way, and plays selected dances.</summary>
 public sealed class WardrobeController() : MainController("ac_WardrobeAvatar")

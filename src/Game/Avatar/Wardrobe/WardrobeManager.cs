@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Avatar;
 
 /// <summary>
 /// An outfit while it is edited: the saved state and what has been tried on since. Lists and slots request changes here; the avatar and the

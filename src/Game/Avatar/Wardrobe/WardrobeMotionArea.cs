@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Avatar;
 
 /// <summary>Shows the motions of one kind.</summary>
 public sealed class WardrobeMotionArea(MainUIWardrobe main, EAVATAR_MOTION kind) : WardrobeArea

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Avatar;
 
 /// <summary>One of the avatar's three dances, or its gesture. A tap gives it up.</summary>
 /// <param name="kind">Dance or gesture.</param>

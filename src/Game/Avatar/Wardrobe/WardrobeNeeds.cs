@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Avatar;
 
 /// <summary>The pieces without which no contest takes an entry; those that are still missing are lit.</summary>
 public sealed class WardrobeNeeds : UiPart

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Avatar;
 
 /// <summary>Shows the clothes of one slot.</summary>
 public sealed class WardrobePartsArea(MainUIWardrobe main, EAVATAR_PARTS slot) : WardrobeArea

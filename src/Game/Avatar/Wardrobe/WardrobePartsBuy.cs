@@ -1,6 +1,10 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>Sells a part from wherever it is shown: for rubies in the shop's window, for vouchers at once and for good.</summary>
 public sealed class WardrobePartsBuy : UiPart
@@ -10,7 +14,7 @@ public sealed class WardrobePartsBuy : UiPart
 
     public PriceButton btnBuy { get; private set; } = null!;
 
-    /// <summary>Opens the shop's window for a part, which offers it for some days, too. <see cref="Wiring"/> sets it.</summary>
+    /// <summary>Opens the shop's window for a part, which offers it for some days, too. <c>Wiring</c> sets it.</summary>
     public static Action<int>? openShop { get; set; }
 
     /// <summary>Closes the window that shows the part, then runs the action.</summary>

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Avatar;
 
 /// <summary>A slot beside the avatar: what is worn there, or the slot's sign. A tap takes it off.</summary>
 public sealed class WardrobePartsEquip(EAVATAR_PARTS slot) : UiPart

@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Avatar;
 
 /// <summary>The lit platform of the wardrobe, which replaces the menu's stage. Its camera moves closer for small parts.</summary>
 public sealed class WardrobeStage : Component, ILateUpdated

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>A knock-out among entrants. Whoever has nobody to meet in a stage goes on without a match.</summary>
 public sealed class ContestBracket

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Avatar;
+
+namespace GameLib.Competition;
 
 /// <summary>Poses, wins and loses as a contest goes.</summary>
 public sealed class ContestController() : MainController("ac_ContestAvatar")

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>The kinds of contests.</summary>
 public sealed class ContestDataTable : DataTable<ContestDataTable>, IDataTable<ContestDataTable>

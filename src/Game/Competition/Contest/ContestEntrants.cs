@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>Entrants whose number is below zero belong to the game: their names and comments are keys of its texts.</summary>
 public static class ContestEntrants

@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>The contests of the week and those of the last, side by side.</summary>
 public sealed class ContestHome(MainUIContest main) : MenuScreen

@@ -1,6 +1,10 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Competition;
 
 /// <summary>Reveals what the voters thought of the player's entry.</summary>
 public sealed class ContestHomeResult(MainUIContest main) : MenuScreen

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>The player's former votes.</summary>
 public sealed class ContestHomeVoteHistory(MainUIContest main) : Dialog

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>The gestures that the player owns, to pose with.</summary>
 public sealed class ContestMotionViewer : Dialog

@@ -1,6 +1,8 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Competition;
 
 /// <summary>The rubies for the first three of a contest.</summary>
 public sealed class ContestPrize : UiPart

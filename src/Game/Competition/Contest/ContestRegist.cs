@@ -1,4 +1,12 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>Where an entry is put together: an outfit, a pose, and in a contest of ideal types a word to the voters.</summary>
 public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) : MenuScreen

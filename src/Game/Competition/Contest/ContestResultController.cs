@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Avatar;
+
+namespace GameLib.Competition;
 
 /// <summary>Lets the avatar wait for a contest's result and then show how it feels about it.</summary>
 public sealed class ContestResultController() : MainController("ac_ContestResultAvatar")

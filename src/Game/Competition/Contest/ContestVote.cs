@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>Where the player judges others, and looks at who was judged best.</summary>
 public sealed class ContestVote(MainUIContest main) : MenuScreen

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>Two dancers at a time: the preferred one goes on, until one is left.</summary>
 public sealed class ContestVoteIdealType(ContestVote vote) : UiPart

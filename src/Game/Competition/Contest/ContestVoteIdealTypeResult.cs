@@ -1,6 +1,8 @@
-using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Competition;
 
 /// <summary>The first three of a contest of ideal types.</summary>
 public sealed class ContestVoteIdealTypeResult : UiPart

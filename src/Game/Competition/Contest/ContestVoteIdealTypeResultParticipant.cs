@@ -1,6 +1,9 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Social;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Competition;
 
 /// <summary>A winner of a contest, posing for the crowd.</summary>
 public sealed class ContestVoteIdealTypeResultParticipant : UiPart

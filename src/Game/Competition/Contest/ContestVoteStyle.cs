@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>Three dancers at a time: the player picks the first and the second, and the next three are there at once.</summary>
 public sealed class ContestVoteStyle(ContestVote vote) : UiPart

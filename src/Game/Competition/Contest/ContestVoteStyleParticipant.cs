@@ -1,7 +1,11 @@
 using System.Globalization;
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+using GameLib.Social;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Competition;
 
 /// <summary>A dancer among the three who are judged. Touching the dancer is the vote.</summary>
 public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart

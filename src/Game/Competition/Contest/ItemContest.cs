@@ -1,6 +1,11 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Social;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Competition;
 
 /// <summary>A contest: the dancer who would enter, or has, and the one thing that can be done now.</summary>
 public sealed class ItemContest : UiPart

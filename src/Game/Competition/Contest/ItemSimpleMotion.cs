@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>A motion to choose for a contest.</summary>
 public sealed class ItemSimpleMotion : UiPart

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Player;
+
+namespace GameLib.Competition;
 
 /// <summary>The contests: their list, the player's entry, and the votes. One of them is shown at a time.</summary>
 public sealed class MainUIContest(MainUIWardrobe wardrobe) : UiPart

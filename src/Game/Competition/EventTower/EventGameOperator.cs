@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>The event stages.</summary>
 public sealed class EventGameOperator : OnlineGameOperator

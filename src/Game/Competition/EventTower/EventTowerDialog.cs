@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>A character who slides in and speaks of a stage when the player looks at it for the first time.</summary>
 public sealed class EventTowerDialog : UiPart

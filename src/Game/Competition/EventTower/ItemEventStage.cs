@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Progression;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>An event stage: how long it is open, how hard it is, and what it brings.</summary>
 public sealed class ItemEventStage : UiPart

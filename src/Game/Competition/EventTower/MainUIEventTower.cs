@@ -1,4 +1,12 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Social;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>The stages that are open only for a while. Each play takes a ticket.</summary>
 public sealed class MainUIEventTower : MenuScreen

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>The event stages: those that are open, and how far the player is with them.</summary>
 public sealed class SEventTower

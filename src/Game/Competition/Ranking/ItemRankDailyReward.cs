@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>Rewards of a day go by the place in the season.</summary>
 public sealed class ItemRankDailyReward : RankingItem

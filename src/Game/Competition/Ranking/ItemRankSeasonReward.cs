@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>Rewards at the end of a season.</summary>
 public sealed class ItemRankSeasonReward : RankingItem

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>Rewards at the end of a week.</summary>
 public sealed class ItemRankWeekReward : RankingItem

@@ -1,6 +1,10 @@
 using System.Globalization;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Competition;
 
 /// <summary>A player's place in a ranking.</summary>
 public sealed class ItemRanker : UiPart

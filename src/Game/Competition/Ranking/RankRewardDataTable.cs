@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>The rewards of the rankings by bands of ranks.</summary>
 public sealed class RankRewardDataTable : DataTable<RankRewardDataTable>, IDataTable<RankRewardDataTable>

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Avatar;
+
+namespace GameLib.Competition;
 
 /// <summary>Celebrates as one does who stands in a ranking, or hands out its rewards.</summary>
 public sealed class RankingController() : MainController("ac_RankingAvatar")

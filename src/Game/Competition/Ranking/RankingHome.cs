@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+
+namespace GameLib.Competition;
 
 /// <summary>The leaders of the three rankings of the period.</summary>
 public sealed class RankingHome(RankingMain main) : UiPart

@@ -1,6 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Competition;
 
 /// <summary>The player's own places in a ranking, and what each band of places pays by day, season and week.</summary>
 public sealed class RankingInfo : Dialog

@@ -1,6 +1,9 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Social;
 
-namespace GameLib;
+namespace GameLib.Competition;
 
 /// <summary>One ranking as a list, and whoever is marked in it beside it.</summary>
 public sealed class RankingList(RankingMain main) : UiPart

@@ -1,6 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Social;
 
-namespace GameLib;
+namespace GameLib.Competition;
 
 /// <summary>The dancing avatar of the player who is marked in a ranking, with their place.</summary>
 public sealed class RankingListUserInfo(RankingList list) : UiPart

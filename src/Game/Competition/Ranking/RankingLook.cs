@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Competition;
 
 /// <summary>The colours and signs of the three rankings and of the places in them.</summary>
 public static class RankingLook

@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Social;
+
+namespace GameLib.Competition;
 
 /// <summary>The rankings of the season and of the week: first who leads them, then each as a list.</summary>
 public sealed class RankingMain : MenuScreen

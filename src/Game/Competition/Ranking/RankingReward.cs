@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Social;
+
+namespace GameLib.Competition;
 
 /// <summary>A host comes in and hands out what the last places have earned.</summary>
 public sealed class RankingReward : UiPart

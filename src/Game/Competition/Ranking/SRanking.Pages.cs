@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>The lists, a page at a time. What was fetched stays for a while, so that tabs open at once.</summary>
 public partial class SRanking

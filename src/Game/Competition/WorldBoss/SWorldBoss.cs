@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>The boss that all players fight: when it is there, and how the player stands against it.</summary>
 public sealed class SWorldBoss

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Competition;
 
 /// <summary>What a lost fight against the boss came to, beside the score that would have won it.</summary>
 public sealed class UIPuzzleWorldBossDefeat : UiPart

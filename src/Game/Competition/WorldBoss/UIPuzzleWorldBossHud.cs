@@ -1,8 +1,13 @@
 using System.Globalization;
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Competition;
 
 /// <summary>The boss above the player's score: with each point it loses strength, and at the target it gives way.</summary>
 public sealed class UIPuzzleWorldBossHud : UiPart

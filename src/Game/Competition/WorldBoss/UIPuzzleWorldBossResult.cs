@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>The player's standing after a good fight against the boss: the bar climbs past all who were weaker.</summary>
 public sealed class UIPuzzleWorldBossResult : UiPart

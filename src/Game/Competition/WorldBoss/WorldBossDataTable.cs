@@ -1,6 +1,8 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Competition;
 
 /// <summary>The bosses that all players fight together: who they are, how they attack, and what standing against them brings.</summary>
 public sealed class WorldBossDataTable : DataTable<WorldBossDataTable>, IDataTable<WorldBossDataTable>

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>Speaks with the server for a fight against the world boss. Who leaves it tells nobody.</summary>
 public sealed class WorldBossGameOperator : OnlineGameOperator

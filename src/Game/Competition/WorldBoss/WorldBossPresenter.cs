@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+
+namespace GameLib.Competition;
 
 /// <summary>
 /// Leads a fight against the world boss, from the film in which the two meet to the way back to the plaza. The boss never

@@ -1,7 +1,11 @@
-using static GameLib.ANetManager;
-using static GameLib.FNetProtocol;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Wire;
+using static GameLib.Net.ANetManager;
+using static GameLib.Wire.FNetProtocol;
 
-namespace GameLib;
+namespace GameLib.Competition;
 
 /// <summary>The boss that all players fight.</summary>
 public static class WorldBossRequests

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>
 /// The bundle files and what is known of each: its checksum and size. A download counts only once it has been unpacked

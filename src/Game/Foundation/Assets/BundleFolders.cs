@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Where bundles are found: those that came with the game, and newer ones downloaded since.</summary>
 public sealed class BundleFolders

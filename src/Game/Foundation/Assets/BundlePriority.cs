@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>How long an opened bundle stays.</summary>
 public static class BundlePriority

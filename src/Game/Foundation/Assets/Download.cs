@@ -1,6 +1,6 @@
 using System.Net;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>One file on its way from a server into memory, beside the game.</summary>
 internal sealed class Download : IDisposable

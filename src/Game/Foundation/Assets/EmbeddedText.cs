@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Texts inside the program itself, which no missing or damaged file can take away.</summary>
 internal static class EmbeddedText

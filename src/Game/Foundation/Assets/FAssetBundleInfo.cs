@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>One bundle of a version list. What the list leaves out reads as nothing.</summary>
 public struct FAssetBundleInfo

@@ -2,7 +2,7 @@ using System.IO.Hashing;
 using System.Text;
 using System.Text.Json;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 public sealed class InstalledBundles
 {

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Reads and writes lists, which are wrapped in an object with the one key "Items".</summary>
 public static class JsonHelper

@@ -1,6 +1,7 @@
 using System.Globalization;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 public sealed partial class ResourcesLoader
 {

@@ -1,7 +1,7 @@
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>
 /// The one way to all that lies in bundles. Each is opened once, after those it needs, and stays as long as its priority
@@ -17,7 +17,7 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
     /// <summary>In seconds from the last use.</summary>
     private const float unloadTimer_ = 420;
 
-    /// <summary>Reads the tables of all subjects. <see cref="Wiring"/> sets it.</summary>
+    /// <summary>Reads the tables of all subjects. <c>Wiring</c> sets it.</summary>
     public static JsonSerializerContext? readers { get; set; }
 
     private readonly Dictionary<string, Tween> resUnloader_ = [];

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>
 /// Opens bundles and reads what is in them beside the game, so that no frame waits for a file. Several who ask for the

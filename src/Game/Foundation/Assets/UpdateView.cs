@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The progress of an update: a line of text, a gauge for the present file and one for all files.</summary>
 public sealed class UpdateView : UiPart

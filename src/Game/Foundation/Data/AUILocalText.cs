@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Puts a text of the tables, in the player's language, on the label it sits on. An unknown key changes nothing.</summary>
 public sealed class AUILocalText : UiPart

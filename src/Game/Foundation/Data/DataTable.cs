@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Rows that ship with the game, read on first use and then kept. They are read-only.</summary>
 public abstract class DataTable<TTable> where TTable : DataTable<TTable>, IDataTable<TTable>, new()

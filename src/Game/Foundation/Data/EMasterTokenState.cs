@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The state of a master's token.</summary>
 public enum EMasterTokenState

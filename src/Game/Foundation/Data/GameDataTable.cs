@@ -1,7 +1,9 @@
 using System.Globalization;
 using System.Numerics;
+using GameLib.Puzzle;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Word filters, places where items can be got, and parsers for lists in table cells.</summary>
 public sealed class GameDataTable : DataTable<GameDataTable>, IDataTable<GameDataTable>

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Knows where a table comes from.</summary>
 public interface IDataTable<TTable>

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Foundation;
 
 /// <summary>Texts inside the program, for the time before the bundles are loaded and for when that fails.</summary>
 public sealed class InternalSystemLanguage

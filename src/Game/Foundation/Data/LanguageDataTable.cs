@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Foundation;
 
 /// <summary>The texts that the player reads, by key. A missing one shows as "$" and its key.</summary>
 public sealed class LanguageDataTable : DataTable<LanguageDataTable>, IDataTable<LanguageDataTable>

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>A few texts of the interface that are part of the program.</summary>
 public static class LanguageDefs

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Remembers which tables have been read, so that they can be read anew from other bundles.</summary>
 public sealed class LoadedTables

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Puts texts together in one shared buffer.</summary>
 public static class StringHelper

@@ -1,6 +1,7 @@
-using static GameLib.EAVATAR_PARTS;
+using GameLib.Wire;
+using static GameLib.Wire.EAVATAR_PARTS;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The blueprints of the tailor's shop, and what making clothes takes.</summary>
 public sealed class TailorShopDataTable : DataTable<TailorShopDataTable>, IDataTable<TailorShopDataTable>

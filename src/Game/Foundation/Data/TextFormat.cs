@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Fills the placeholders of texts from tables. A text with a faulty placeholder is shown as it is.</summary>
 public static class TextFormat

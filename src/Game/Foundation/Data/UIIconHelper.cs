@@ -1,6 +1,8 @@
 using System.Globalization;
+using GameLib.Puzzle;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Finds the small pictures that many screens share. What has none gives null.</summary>
 public sealed class UIIconHelper

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The pictures of all loading screens, loaded once and kept, since a loading screen can't wait for them.</summary>
 internal sealed class LoadingPictures

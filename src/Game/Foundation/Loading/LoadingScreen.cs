@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>
 /// Covers the screen while something is being prepared: a dancer, a picture and a tip, in random choice. It comes in,

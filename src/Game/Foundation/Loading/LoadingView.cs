@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The look of a loading screen: a sheet of colour that sweeps in, with a dancer and two cards that follow it.</summary>
 public sealed class LoadingView : UiPart

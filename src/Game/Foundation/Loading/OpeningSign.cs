@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The game's logo. It covers the window from the first frame until a whole scene is ready behind it.</summary>
 public sealed class OpeningSign : Component

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Covers the change from one scene to the next, and counts to a hundred meanwhile.</summary>
 public sealed class UILoading : LoadingScreen

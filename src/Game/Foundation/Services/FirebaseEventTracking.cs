@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Records events that tell how the game is played. They stay on this machine, and only the latest are kept.</summary>
 public sealed class FirebaseEventTracking

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Foundation;
 
 /// <summary>The singer, title and tempo of each track.</summary>
 public sealed class BgmDataTable : DataTable<BgmDataTable>, IDataTable<BgmDataTable>

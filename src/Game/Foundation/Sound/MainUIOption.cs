@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Two buttons that switch music and effects on and off.</summary>
 public sealed class MainUIOption : UiPart

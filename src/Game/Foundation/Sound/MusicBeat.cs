@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The beat of the music that plays, for everything that dances to it. Without music it keeps a steady tempo.</summary>
 public sealed class MusicBeat

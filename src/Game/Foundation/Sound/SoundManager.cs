@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Puzzle;
+
+namespace GameLib.Foundation;
 
 /// <summary>
 /// The one player of sound. Effects overlap, but each sounds once within a few frames, and not too many at once. Every

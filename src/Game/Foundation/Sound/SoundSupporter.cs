@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The music of each place, and the number of effects that may sound at once.</summary>
 public sealed class SoundSupporter : DataTable<SoundSupporter>, IDataTable<SoundSupporter>

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Has the sounds of the timeline on the same object follow the volume of the effects.</summary>
 public sealed class TimelineAudioBinding : Component

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The badge of a license grade. Higher grades add a glow, fire and sparks.</summary>
 public sealed class AGradeMark_UI : UiPart

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Keeps a camera within the 16:9 part of the screen, or within what nothing covers of a wider one.</summary>
 public sealed class CameraViewportCorrection : Component

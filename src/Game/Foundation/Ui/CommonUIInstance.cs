@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The interface that every scene shares, above the scene's own: windows, notices, and what covers the screen.</summary>
 public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The looks of a short notice.</summary>
 public enum ENoticeType

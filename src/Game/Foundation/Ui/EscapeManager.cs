@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Foundation;
 
 /// <summary>
 /// Answers the back key. The newest window that asked for it does; without any, the scene's own <see cref="WayOut"/> is
@@ -9,13 +12,13 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
     /// <summary>In frames after a press that was taken.</summary>
     private const int restAfterPress = 5;
 
-    /// <summary>Whether something runs that neither the back key nor an invitation may interrupt. <see cref="Wiring"/> sets it.</summary>
+    /// <summary>Whether something runs that neither the back key nor an invitation may interrupt. <c>Wiring</c> sets it.</summary>
     public static Func<bool> isHeld { get; set; } = static () => false;
 
-    /// <summary>Whether a lesson runs, which can't be left. <see cref="Wiring"/> sets it.</summary>
+    /// <summary>Whether a lesson runs, which can't be left. <c>Wiring</c> sets it.</summary>
     public static Func<bool> isInLesson { get; set; } = static () => false;
 
-    /// <summary>Runs when the player is asked whether to leave the game. <see cref="Wiring"/> sets it.</summary>
+    /// <summary>Runs when the player is asked whether to leave the game. <c>Wiring</c> sets it.</summary>
     public static Action? asked { get; set; }
 
     private readonly List<SEscapeStack> escapeAction_ = [];

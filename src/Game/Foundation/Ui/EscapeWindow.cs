@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Foundation;
 
 /// <summary>Asks whether to leave. A player about to quit the game sees tomorrow's attendance reward.</summary>
 public sealed class EscapeWindow : UiPart

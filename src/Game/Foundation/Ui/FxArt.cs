@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The effects as their text file describes them, and the pictures that they are made of.</summary>
 public static class FxArt

@@ -1,19 +1,19 @@
 using System.Text.Json.Serialization;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 [JsonConverter(typeof(JsonStringEnumConverter<FxFigure>))]
 public enum FxFigure
 {
     None,
 
-    /// <summary>A bolt of lightning, see <see cref="FxBolt"/>.</summary>
+    /// <summary>A bolt of lightning, see <c>FxBolt</c>.</summary>
     Bolt,
 
-    /// <summary>A number, see <see cref="FxScoreText"/>.</summary>
+    /// <summary>A number, see <c>FxScoreText</c>.</summary>
     Score,
 
-    /// <summary>Two blocks that melt into one, side by side or one above the other, see <see cref="BombMixFx"/>.</summary>
+    /// <summary>Two blocks that melt into one, side by side or one above the other, see <c>BombMixFx</c>.</summary>
     Pair,
     PairUpright,
 }

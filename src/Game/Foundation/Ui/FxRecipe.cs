@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>One effect: particles in layers, and perhaps a figure that particles can't draw.</summary>
 public sealed record FxRecipe

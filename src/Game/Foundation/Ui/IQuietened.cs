@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>A shared part that shows messages over any screen and must stop when the scene changes.</summary>
 public interface IQuietened

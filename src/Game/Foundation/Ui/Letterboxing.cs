@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>
 /// The game is laid out for 16:9. A taller screen gets bars above and below, and every camera of a scene keeps between

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>A strip with a sign and a text that springs in, stays long enough to be read, and floats away.</summary>
 /// <param name="panel">The picture behind the text.</param>

@@ -1,6 +1,7 @@
 using System.Globalization;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The contents of the message box: one of four contents, and the buttons that go with it.</summary>
 public sealed class PopupPanel : UiPart

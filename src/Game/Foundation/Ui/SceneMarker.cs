@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Makes one object of a scene reachable from everywhere. Of several the first one counts.</summary>
 public abstract class SceneMarker<T> : Component where T : SceneMarker<T>

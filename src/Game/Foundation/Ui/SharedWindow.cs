@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>
 /// A window that every screen can open, and that can be closed at once in any state. It answers while the screen below rests, too, as in a

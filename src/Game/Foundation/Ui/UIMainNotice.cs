@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>A short notice that disappears by itself and blocks no touches.</summary>
 public sealed class UIMainNotice : SharedWindow

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Foundation;
 
 /// <summary>
 /// The one message box. A new message takes the place of the present one. The player's answer runs the callbacks; a

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>A banner with news from the server: it folds out, shows one line, and folds away.</summary>
 public sealed class UISystemNotice(bool isUrgent = false) : UiPart

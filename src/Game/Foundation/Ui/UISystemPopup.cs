@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Shows an error when nothing else works. It stays until the player confirms.</summary>
 public sealed class UISystemPopup : UiPart, IAnswersAlways

@@ -1,6 +1,6 @@
 using R3;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>
 /// Keeps a list at its newest line for as long as the reader is there. Who has scrolled up is left in peace, and gets a

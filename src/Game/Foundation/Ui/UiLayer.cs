@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>
 /// Everything in the interface that every scene shares, from the lowest to the highest. A question must be seen and

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>
 /// Where the back key leads from a scene when none of its windows handles it. In a scene without one, the player can only quit the game.

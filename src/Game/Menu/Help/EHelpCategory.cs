@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Menu;
 
 /// <summary>The subjects of the help.</summary>
 public enum EHelpCategory

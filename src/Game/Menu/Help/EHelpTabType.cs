@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Menu;
 
 /// <summary>The pages of the help window.</summary>
 public enum EHelpTabType

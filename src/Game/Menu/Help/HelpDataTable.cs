@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Menu;
 
 /// <summary>The pages of the help window and what each shows.</summary>
 public sealed class HelpDataTable : DataTable<HelpDataTable>, IDataTable<HelpDataTable>

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Menu;
 
 /// <summary>Shows a film of the help on an image, over and over: pictures named like it, numbered from 1.</summary>
 /// <param name="path">Of the film among the installed files; only its name counts.</param>

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Menu;
 
 /// <summary>The page of a help topic: pictures, texts and small films, one below the other.</summary>
 public sealed class HelpPage : UiPart

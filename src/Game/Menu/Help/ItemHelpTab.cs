@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Menu;
 
 public sealed class ItemHelpTab(UIMainHelp help) : UiPart
 {

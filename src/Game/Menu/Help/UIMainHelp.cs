@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Menu;
 
 /// <summary>
 /// The help window: topics on the left, about the game's screens or about the puzzle, and the page of one on the right.

@@ -1,6 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Missions;
 
 /// <summary>The rewards for daily attendance. The month is that of this machine's clock.</summary>
 public sealed class AttendanceDataTable : DataTable<AttendanceDataTable>, IDataTable<AttendanceDataTable>

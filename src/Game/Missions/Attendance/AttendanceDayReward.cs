@@ -1,6 +1,10 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Puzzle;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Missions;
 
 /// <summary>A day of the attendance board: what it brings, and the stamp once the player was there.</summary>
 public sealed class AttendanceDayReward : UiPart

@@ -1,4 +1,11 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Missions;
 
 /// <summary>
 /// The attendance board, with a row for each week. When today's stamp is due the player places it and gets the day's

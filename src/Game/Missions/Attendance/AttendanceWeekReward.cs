@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Missions;
 
 /// <summary>The extra reward for a whole week on the attendance board.</summary>
 public sealed class AttendanceWeekReward : UiPart

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Missions;
 
 /// <summary>Shows the next attendance reward to a player about to quit the game.</summary>
 public static class TomorrowReward

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Net;
 
 /// <summary>The values that are kept on this machine.</summary>
 public enum EGameLocalDataKey

@@ -1,6 +1,7 @@
 using System.Globalization;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Net;
 
 /// <summary>The keys under which values are kept. Saved values depend on them, so they never change.</summary>
 public static class GameLocalDataKey

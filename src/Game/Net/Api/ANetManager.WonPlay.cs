@@ -1,6 +1,7 @@
 using System.Text;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Net;
 
 /// <summary>
 /// The report of a won play is kept until the server has answered it. After an outage or a crash it is sent with the

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Net;
 
 /// <summary>
 /// Sends requests to the game's server, also several at once. Touches are blocked meanwhile, and after some seconds the
@@ -19,7 +22,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
 
     public static ANetManager Instance => instance;
 
-    /// <summary>The actions that follow once the player has read about an error, by its code. <see cref="Wiring"/> fills it.</summary>
+    /// <summary>The actions that follow once the player has read about an error, by its code. <c>Wiring</c> fills it.</summary>
     public static Dictionary<int, Action> reactions { get; } = [];
 
     /// <summary>The server that is asked first and names the others, without a slash at the end.</summary>

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Net;
 
 /// <summary>One sending of a request.</summary>
 /// <param name="Address">The whole URL.</param>

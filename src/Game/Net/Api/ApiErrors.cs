@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Net;
 
 /// <summary>The servers' error codes: which the player sees, and which the caller handles.</summary>
 internal static class ApiErrors

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Net;
 
 /// <summary>No answer, or none that can be understood.</summary>
 /// <param name="reason">For the player: the key of a built-in text, or a few words as they stand.</param>

@@ -1,6 +1,7 @@
 using System.Globalization;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Net;
 
 public sealed record ApiReply(IReadOnlyDictionary<string, string> Headers, byte[] Body)
 {

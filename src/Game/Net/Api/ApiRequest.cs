@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Net;
 
 /// <summary>A request from its first sending to its end. Sending it again changes neither its number nor its address.</summary>
 internal sealed class ApiRequest

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace GameLib;
+namespace GameLib.Net;
 
 /// <summary>The description of this machine that the servers get. The computer's name is private.</summary>
 public static class DeviceInfo

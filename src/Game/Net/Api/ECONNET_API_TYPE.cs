@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Net;
 
 /// <summary>The lists that menus fetch.</summary>
 public enum ECONNET_API_TYPE

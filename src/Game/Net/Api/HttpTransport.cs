@@ -1,8 +1,9 @@
 using System.Globalization;
 using System.Net.Http.Headers;
 using System.Text;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Net;
 
 public sealed class HttpTransport : IApiTransport
 {

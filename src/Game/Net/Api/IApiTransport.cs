@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Net;
 
 public interface IApiTransport
 {

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Net;
 
 /// <summary>Limits how often menus fetch the same list.</summary>
 public sealed class MenuRequestController : PersistentComponent<MenuRequestController>

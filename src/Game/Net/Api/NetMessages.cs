@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Net;
 
 /// <summary>
 /// Shows messages about the network one after the other. Other windows may replace the message box, so each message is

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Net;
 
 /// <summary>
 /// Handles requests that got no answer. The player is asked once for all of them, then they are sent again. The third

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Net;
 
 /// <summary>The server that runs inside the game, as far as requests to it can fail for reasons on this machine.</summary>
 public sealed class OwnServer

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Net;
 
 /// <summary>The session's data from the servers.</summary>
 public sealed class SPlayerSession

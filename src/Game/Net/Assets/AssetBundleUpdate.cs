@@ -1,7 +1,8 @@
 using System.Text;
 using System.Text.Json;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Net;
 
 /// <summary>
 /// Brings the bundles up to date with the asset server before the game opens any: it shows what it does, asks before it

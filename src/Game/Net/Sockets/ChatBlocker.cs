@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Net;
 
 /// <summary>Limits how fast the player can write in the chat.</summary>
 public sealed class ChatBlocker

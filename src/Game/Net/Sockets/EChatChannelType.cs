@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Net;
 
 /// <summary>The pages of the chat.</summary>
 public enum EChatChannelType

@@ -1,6 +1,8 @@
+using GameLib.Foundation;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Net;
 
 /// <summary>The connection for chat, invitations and notices.</summary>
 public sealed class NetChatClient : SockClient

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Net;
 
 /// <summary>The connection to duels and battles.</summary>
 public sealed class NetPvpClient : SockClient

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Net;
 
-namespace GameLib;
+namespace GameLib.Net;
 
 /// <summary>Where a server listens, as it is told: "host:port".</summary>
 public readonly record struct ServerAddress(string Host, int Port)

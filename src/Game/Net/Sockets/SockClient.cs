@@ -1,6 +1,8 @@
+using GameLib.Foundation;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Net;
 
 /// <summary>
 /// The client of one of the real-time servers. It answers the server's greeting with the session, and disconnects when
@@ -31,7 +33,7 @@ public abstract class SockClient : Component, IUpdated
 
     public static long myUID => ANetManager.Instance.playerSession.playerSN;
 
-    /// <summary>The player's name in the chat, and the grade shown beside it. <see cref="Wiring"/> sets it.</summary>
+    /// <summary>The player's name in the chat, and the grade shown beside it. <c>Wiring</c> sets it.</summary>
     public static Func<(string Nick, int Grade)> me { get; set; } = static () => ("", 0);
 
     public static string myNickName => me().Nick;

@@ -3,8 +3,9 @@ using System.Collections.Concurrent;
 using System.IO.Pipelines;
 using System.Net.Sockets;
 using System.Threading.Channels;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Net;
 
 /// <summary>
 /// One connection, served by other threads. Received packets wait until they are taken, and frames sent before

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>A line over the board that says what happens to it, and goes by itself.</summary>
 public sealed class BannerCall(string icon, string text) : UiPart

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The word that ends a play well, in a rain of confetti. It is over when the last piece has fallen.</summary>
 public sealed class ClearOverlay(string word) : UiPart

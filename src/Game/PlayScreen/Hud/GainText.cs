@@ -1,6 +1,7 @@
 using System.Globalization;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>A number won that pops up, rises and goes.</summary>
 public sealed class GainText : UiPart

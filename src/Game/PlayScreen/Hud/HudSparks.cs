@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The sparks of the counters, in units of the interface.</summary>
 public static class HudSparks

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The last five seconds, one by one over the board. It follows the clock, which may gain time or stand still.</summary>
 public sealed class PuzzleCountdown : UiPart

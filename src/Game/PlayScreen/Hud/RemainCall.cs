@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>A large number over the board that says how few blocks are missing. It lets touches through and hides little.</summary>
 public sealed class RemainCall(int count) : UiPart

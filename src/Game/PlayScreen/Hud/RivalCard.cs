@@ -1,7 +1,10 @@
 using System.Globalization;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>
 /// The rival of a score battle, in place of a mission: the score to beat, and the gauge of the skill, so that a blow is

@@ -1,6 +1,8 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Player;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>A score on its way to the three stars of a stage.</summary>
 public sealed class ScoreGauge : UiPart

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>A word in large letters that bursts onto the screen when its object is shown, and goes by itself.</summary>
 public sealed class Shout(string picture, float size = 1, string sparks = "star") : UiPart

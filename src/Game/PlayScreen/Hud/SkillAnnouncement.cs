@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>Says over the board that a skill goes off: the player's from the left, the rival's from the right.</summary>
 public sealed class SkillAnnouncement : UiPart

@@ -1,6 +1,9 @@
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>Opens a battle for the highest score: what counts, and the call to begin.</summary>
 public sealed class UIBattleMissionStartPopup : UiPart

@@ -1,6 +1,8 @@
+using GameLib.Foundation;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>
 /// The slots that dance cards fly to, beside the name of the stage. Three cards bring dance time; cards that come

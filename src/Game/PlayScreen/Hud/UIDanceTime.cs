@@ -1,6 +1,7 @@
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>Calls dance time out over the board, and says beside it what the cards were worth.</summary>
 public sealed class UIDanceTime : UiPart

@@ -1,6 +1,7 @@
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The score in a battle against a rival of the stage: with the first star it is won, with the third by knock-out.</summary>
 public sealed class UIPuzzleBattleHud : UiPart

@@ -1,7 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The counters of blocks to be removed from the board.</summary>
 public sealed class UIPuzzleBlockHud : UiPart

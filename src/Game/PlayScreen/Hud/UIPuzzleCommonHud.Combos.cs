@@ -1,6 +1,8 @@
+using GameLib.Foundation;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The praise that is called out when a turn has gone well.</summary>
 public partial class UIPuzzleCommonHud

@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>
 /// Where everything stands. On wide screens the two sides move apart, but less than the edges do, so that the eye never

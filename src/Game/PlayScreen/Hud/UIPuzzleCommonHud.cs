@@ -1,7 +1,11 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>
 /// Everything around the board. To its left stand the stage's name and the score, above the place of the dancer; to its

@@ -1,6 +1,9 @@
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The overlays at the beginning and at the end of a play. When an overlay is over, the play goes on.</summary>
 public sealed class UIPuzzleFxHud : UiPart

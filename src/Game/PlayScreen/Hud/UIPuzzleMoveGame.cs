@@ -1,7 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>Counts the moves that are left: those of the stage, and beside them those that came on top.</summary>
 public sealed class UIPuzzleMoveGame : UiPart

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>Announces the last three blocks of a mission.</summary>
 public sealed class UIPuzzleRemainBlockFx : UiPart

@@ -1,6 +1,7 @@
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The score of a play and how many stars it is worth so far.</summary>
 public sealed class UIPuzzleScoreHud : UiPart, ILateUpdated

@@ -1,6 +1,8 @@
+using GameLib.Foundation;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>
 /// The player's performance skill: a ring that fills with the souls of one colour, and a button in it that sets the skill

@@ -1,7 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>Counts down the seconds that are left, and hurries the player at the end.</summary>
 public sealed class UIPuzzleTimeGame : UiPart

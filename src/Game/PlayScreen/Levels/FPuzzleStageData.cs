@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The texts of all levels.</summary>
 public sealed class FPuzzleStageData

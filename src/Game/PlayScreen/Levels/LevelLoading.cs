@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Puzzle;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>Brings the levels that ship into the one in memory.</summary>
 public static class LevelLoading

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The descriptions of missions.</summary>
 public static class MissionTexts

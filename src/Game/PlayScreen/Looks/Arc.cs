@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The way that thrown things take on the board.</summary>
 public static class Arc

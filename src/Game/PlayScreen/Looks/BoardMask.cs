@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>Hides blocks that wait where they come onto the board, and that go through the mouth of a warp.</summary>
 public static class BoardMask

@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>Shows a play: hands what happens on the board to the effects, the flying pictures and the sounds.</summary>
 public sealed class PuzzleLooks : SingleComponent<PuzzleLooks>, IBoardLooks

@@ -1,3 +1,3 @@
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 public delegate void GameClearCallback(ClearedPlay result);

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The offer to continue a failed play.</summary>
 /// <param name="add">Moves or seconds that it gives.</param>

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>
 /// The requests of a play to the server. After an error the play is left for the main menu and nobody is

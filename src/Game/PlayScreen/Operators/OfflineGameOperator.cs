@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>Runs plays without a server, with made-up answers.</summary>
 public sealed class OfflineGameOperator : IGameOperator

@@ -1,15 +1,20 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The player's rival in the present play.</summary>
 public static class PuzzleRival
 {
-    /// <summary>The rivals in kinds of play that are not against a rival of the stage. <see cref="Wiring"/> fills it.</summary>
+    /// <summary>The rivals in kinds of play that are not against a rival of the stage. <c>Wiring</c> fills it.</summary>
     public static Dictionary<EPuzzlePlayType, Func<SAvatarInfo?>> persons { get; } = [];
 
-    /// <summary>The stage of the battle royal that is fought. <see cref="Wiring"/> sets it.</summary>
+    /// <summary>The stage of the battle royal that is fought. <c>Wiring</c> sets it.</summary>
     public static Func<int> royalStage { get; set; } = static () => 0;
 
-    /// <summary>The dancers who are still in the battle. <see cref="Wiring"/> sets it.</summary>
+    /// <summary>The dancers who are still in the battle. <c>Wiring</c> sets it.</summary>
     public static Func<IEnumerable<long>> royalDancers { get; set; } = static () => [];
 
     /// <summary>Null when the player dances alone.</summary>

@@ -1,6 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>
 /// Buys a continue: the button itself shows what the player gets for the price. In a sale it tells the old price, too.

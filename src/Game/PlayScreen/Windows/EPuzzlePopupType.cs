@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 public enum EPuzzlePopupType
 {

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>Offers a continue for an advert, whenever the server has one.</summary>
 /// <param name="choose">Lets the player choose among the window's buttons, or not.</param>

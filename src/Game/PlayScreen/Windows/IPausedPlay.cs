@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>A play that can stand still while the player thinks about leaving it.</summary>
 public interface IPausedPlay

@@ -1,6 +1,7 @@
 using System.Globalization;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>A stage in the row that tells how far the player has come.</summary>
 public sealed class LicenseCenterStageChar : UiPart

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The stages on the way to a grade in a row: which are won, and which comes next.</summary>
 public sealed class LicenseProgress : UiPart

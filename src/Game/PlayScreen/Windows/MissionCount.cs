@@ -1,6 +1,8 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The blocks that a mission asks for, and how many of them.</summary>
 /// <param name="caption">The key of the line above.</param>

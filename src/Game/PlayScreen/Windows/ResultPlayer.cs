@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>How far the player has come: the grade, the level and the way to the next one.</summary>
 public sealed class ResultPlayer : UiPart

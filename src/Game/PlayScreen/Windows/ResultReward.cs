@@ -1,6 +1,8 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>A reward of a play, with its amount and the bonus on it.</summary>
 public sealed class ResultReward(EPresentType kind) : UiPart

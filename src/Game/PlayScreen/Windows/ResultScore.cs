@@ -1,6 +1,7 @@
 using System.Globalization;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>A score that runs up to its end, and a ribbon if it was never higher.</summary>
 public sealed class ResultScore : UiPart

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>A reward and whether it is given only once.</summary>
 public sealed class UIEventPuzzleObtainUnit : UiPart

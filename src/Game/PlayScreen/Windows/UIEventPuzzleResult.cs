@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The result of an event stage. It has no stars.</summary>
 public sealed class UIEventPuzzleResult : UiPart

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The play stands still and the player may go on, begin again or leave.</summary>
 public sealed class UIPuzzleExit : Dialog

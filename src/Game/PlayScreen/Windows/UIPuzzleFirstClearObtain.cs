@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The box that the first clear of a stage earns. It opens by itself; a tap opens it at once, also while it still falls.</summary>
 public sealed class UIPuzzleFirstClearObtain : UiPart

@@ -1,6 +1,10 @@
-using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>Shown when moves or time are used up: how much was missing, and the choice to continue for rubies, restart or give up.</summary>
 public sealed class UIPuzzleGameOver : UiPart

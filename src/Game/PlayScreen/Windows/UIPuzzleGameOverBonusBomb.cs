@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The bombs that come with a continue. The row has room for two kinds; without any it hides.</summary>
 public sealed class UIPuzzleGameOverBonusBomb : UiPart

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The missions of the coming stage, and the button that begins it.</summary>
 public sealed class UIPuzzleNextStage : Dialog

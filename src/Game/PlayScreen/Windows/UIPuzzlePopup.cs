@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Puzzle;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The windows that interrupt a play: the question whether to leave it, and the choice that is left when it is lost.</summary>
 public sealed class UIPuzzlePopup : UiPart

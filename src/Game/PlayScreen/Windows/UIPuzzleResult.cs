@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The result of a play: stars, score, experience and den. Plays without stars show only what was cleared.</summary>
 public sealed class UIPuzzleResult : UiPart

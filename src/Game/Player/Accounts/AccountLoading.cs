@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+
+namespace GameLib.Player;
 
 public static class AccountLoading
 {

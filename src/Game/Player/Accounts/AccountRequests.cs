@@ -1,7 +1,9 @@
-using static GameLib.ANetManager;
-using static GameLib.FNetProtocol;
+using GameLib.Foundation;
+using GameLib.Net;
+using static GameLib.Net.ANetManager;
+using static GameLib.Wire.FNetProtocol;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 public static class AccountRequests
 {

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>The credentials of the player's accounts, in a file that other users can't read.</summary>
 public sealed class AccountStore : IDisposable

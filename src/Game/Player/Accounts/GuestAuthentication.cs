@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Net;
+
+namespace GameLib.Player;
 
 /// <summary>An anonymous account. The server issues its id, and this device keeps it after signing out.</summary>
 public sealed class GuestAuthentication : IUserAuthImpl

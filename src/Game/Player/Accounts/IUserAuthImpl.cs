@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>A way to sign in. Callbacks get 0 for success and 1 for failure.</summary>
 public interface IUserAuthImpl

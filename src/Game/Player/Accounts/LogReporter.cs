@@ -1,8 +1,10 @@
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
+using GameLib.Foundation;
+using GameLib.Net;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>Reports errors to the developers: the first ones of a run, each only once, in the background.</summary>
 public sealed class LogReporter : PersistentComponent<LogReporter>

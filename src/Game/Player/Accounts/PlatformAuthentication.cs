@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Player;
 
 public abstract class PlatformAuthentication(string platform) : IUserAuthImpl
 {

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>The account's own data.</summary>
 public struct SUserAccountInfo

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>The account that the player uses. The kind that worked last is remembered, so that the next start needn't ask.</summary>
 public sealed class UserAuth : PersistentComponent<UserAuth>

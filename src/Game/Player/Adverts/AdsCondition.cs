@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>The waiting time before an advert can be watched again. It counts down only while a screen shows it.</summary>
 public sealed class AdsCondition(EAdsKey key, long timer)

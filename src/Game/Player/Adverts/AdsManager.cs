@@ -1,13 +1,16 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>Adverts that are watched for a reward, and how long the player must wait between them.</summary>
 public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
 {
     private const string adsCoinKey = "ADS_COIN";
 
-    /// <summary>Adds the film to a canvas, hidden at first. <see cref="Wiring"/> sets it.</summary>
+    /// <summary>Adds the film to a canvas, hidden at first. <c>Wiring</c> sets it.</summary>
     public static Func<Canvas, IAdvertFilm>? makeFilm { get; set; }
 
     private readonly Dictionary<EAdsKey, AdsCondition> adsConditions = [];

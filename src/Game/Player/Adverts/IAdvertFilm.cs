@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>The film that is shown to who wants a reward for watching.</summary>
 public interface IAdvertFilm

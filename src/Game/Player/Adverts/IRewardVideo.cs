@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>Receives the result of an advert that was watched for a reward.</summary>
 public interface IRewardVideo

@@ -1,8 +1,11 @@
 using System.Globalization;
 using System.Text.Json;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>Prices by kind and quantity, and the clothes on sale, as the server last told.</summary>
 public static class GamePriceInfo

@@ -1,6 +1,8 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>The lists that the wardrobe and the tailor show. Each call rebuilds them.</summary>
 public sealed partial class SInventory

@@ -1,6 +1,9 @@
 using System.Text.Json;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>Marks parts and motions that the player has received but not looked at.</summary>
 public sealed partial class SInventory

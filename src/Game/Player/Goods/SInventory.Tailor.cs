@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>The tailor's materials: blueprints, fabrics and sewing slots.</summary>
 public sealed partial class SInventory

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>The player's belongings besides money: clothes, dances and the tailor's materials.</summary>
 public sealed partial class SInventory

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Player;
 
 public sealed class FashionMark_UI : UiPart
 {

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Player;
 
 /// <summary>The marks of fashion levels, by their names.</summary>
 public sealed class FashionMarks

@@ -1,6 +1,8 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>A line about one benefit of a fashion level.</summary>
 public sealed class FpRankInfoBenefitInfo : UiPart

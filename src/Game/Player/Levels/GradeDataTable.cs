@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>The requirements and rewards of each license grade.</summary>
 public sealed class GradeDataTable : DataTable<GradeDataTable>, IDataTable<GradeDataTable>

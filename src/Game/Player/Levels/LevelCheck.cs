@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>
 /// Checks whether points have reached a new level, has the server grant it, and calls back when the player has seen it. Calls made meanwhile

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>Shows a new level's badge, then its rewards. Celebrations run one after the other.</summary>
 public sealed class LevelUpShow : SharedWindow

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>The performance skills, and which of them each skill level offers.</summary>
 public sealed class PerfSkillDataTable : DataTable<PerfSkillDataTable>, IDataTable<PerfSkillDataTable>

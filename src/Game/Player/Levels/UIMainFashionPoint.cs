@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Player;
 
 /// <summary>Slides in when fashion points have been won, lets their bar run up and goes again.</summary>
 public sealed class UIMainFashionPoint : SharedWindow

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Player;
 
 /// <summary>All fashion levels and what they bring, beginning with the player's own.</summary>
 public sealed class UIMainFpRankInfo : Dialog

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Net;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>Requests that several screens share, with answers in the form that they need.</summary>
 public sealed class NetHelper

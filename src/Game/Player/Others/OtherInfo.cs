@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>
 /// Other players, as the server last described them. Unknown players are fetched together, and none is asked for twice at the same time.

@@ -1,6 +1,8 @@
+using GameLib.Foundation;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 public static class BalanceCounter
 {

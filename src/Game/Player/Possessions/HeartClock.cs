@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Net;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 internal sealed class HeartClock
 {

@@ -1,7 +1,9 @@
 using System.Globalization;
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>One entry of the reward window. Items show their grade; a voucher for a part shows the part and the amount.</summary>
 public sealed class ItemReward : UiPart

@@ -1,6 +1,7 @@
-using static GameLib.EPresentType;
+using GameLib.Wire;
+using static GameLib.Wire.EPresentType;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>Merges the rewards of an answer: one row for each kind, but a separate row for each item.</summary>
 public static class ObtainRows

@@ -1,6 +1,9 @@
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>The only writer of what the player owns. Whoever shows or counts any of it follows <see cref="Changes"/>.</summary>
 public sealed class Possessions

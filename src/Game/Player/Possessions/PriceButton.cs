@@ -1,7 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>A button that says what it costs: the currency and the price, in red as long as the player can't pay it.</summary>
 public sealed class PriceButton : UiPart, IUpdated

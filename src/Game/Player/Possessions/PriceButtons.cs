@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Player;
 
 public static class PriceButtons
 {

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>Every purchase goes through here: the server is asked, its answer is booked, and the player sees the goods.</summary>
 public static class Purchase

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>The payments and goods that a server's answer has booked.</summary>
 public sealed record Receipt(List<SObtain> Paid, List<SObtain> Received)

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Player;
 
 /// <summary>Shows received rewards. They are booked already, however the window closes.</summary>
 public static class RewardShow

@@ -1,7 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>Shows messages through the desktop's own notification service.</summary>
 public static class DesktopMessage

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>The events that cause a desktop message.</summary>
 public enum ELocalNotificationType

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>
 /// Desktop messages that something is ready while the window is minimised, if the player allows them. None are shown once the game has ended.

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>Stars and scores of the normal stages, chapter by chapter, as the server reports them.</summary>
 public partial class SPuzzleGameInfo

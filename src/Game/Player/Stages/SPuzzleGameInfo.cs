@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>The play that is being started or run. The player's progress is in SPuzzleGameInfo.Progress.</summary>
 public sealed partial class SPuzzleGameInfo

@@ -1,6 +1,8 @@
 using System.Text;
+using GameLib.Foundation;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>
 /// A page of the portal over the whole screen, with a bar to leave it by. Pages are texts: a line that begins with # is a

@@ -1,4 +1,11 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Progression;
 
 /// <summary>
 /// A film within a window. The player's avatar performs in it, and perhaps somebody else; what the window adds to it by the

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Wire;
+
+namespace GameLib.Progression;
 
 /// <summary>A film about the master token. In its middle the player reads the words and confirms them.</summary>
 /// <param name="film">Its timeline.</param>

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Progression;
 
 /// <summary>A grade with all that it gives in a play. What is more than before shines green.</summary>
 public sealed class GradeCard(string caption) : UiPart

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+
+namespace GameLib.Progression;
 
 /// <summary>All stages on the way to a grade are won: three judges decide, and the player asks for the verdict.</summary>
 public sealed class LicenseCenterConfirm : UiPart

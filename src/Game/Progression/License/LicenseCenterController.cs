@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Avatar;
+
+namespace GameLib.Progression;
 
 /// <summary>Drops onto the stage that comes next.</summary>
 public sealed class LicenseCenterController() : MainController("ac_LicenseCenterAvatar")

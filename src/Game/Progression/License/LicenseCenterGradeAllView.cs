@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+
+namespace GameLib.Progression;
 
 /// <summary>All grades in a row with what each gives, beginning with the player's own.</summary>
 public sealed class LicenseCenterGradeAllView : Dialog

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+
+namespace GameLib.Progression;
 
 /// <summary>Welcomes whoever comes to the license center.</summary>
 public sealed class LicenseCenterNpc : UiPart

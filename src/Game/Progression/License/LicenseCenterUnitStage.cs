@@ -1,6 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.Progression;
 
 /// <summary>A stage on the way to a grade.</summary>
 public sealed class LicenseCenterUnitStage : UiPart

@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.PlayScreen;
+using GameLib.Player;
+
+namespace GameLib.Progression;
 
 /// <summary>The grade is raised: the avatar dances for it, and the player sees what the new grade gives.</summary>
 public sealed class LicenseCenterUpgradeComplete : UiPart

@@ -1,6 +1,12 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Progression;
 
 /// <summary>The stages on the way to the next grade, one small stage beside the other. The avatar stands on the next one.</summary>
 public sealed class LicenseCenterUpgradeStage : UiPart, IDragged

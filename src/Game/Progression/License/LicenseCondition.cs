@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Progression;
 
 /// <summary>Something that the next grade asks for, ticked off once it is reached.</summary>
 public sealed class LicenseCondition(string text) : UiPart

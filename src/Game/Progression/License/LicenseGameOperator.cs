@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Progression;
 
 /// <summary>The exams for the next grade.</summary>
 public sealed class LicenseGameOperator : OnlineGameOperator

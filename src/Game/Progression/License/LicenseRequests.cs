@@ -1,7 +1,11 @@
-using static GameLib.ANetManager;
-using static GameLib.FNetProtocol;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+using static GameLib.Net.ANetManager;
+using static GameLib.Wire.FNetProtocol;
 
-namespace GameLib;
+namespace GameLib.Progression;
 
 /// <summary>The way to the next grade.</summary>
 public static class LicenseRequests

@@ -1,4 +1,11 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Social;
+using GameLib.Wire;
+
+namespace GameLib.Progression;
 
 /// <summary>
 /// The license center: what the player's grade gives, what the next one would, and the way there. The stages of that way

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Progression;
 
 /// <summary>The look of a chapter on the map, besides the place behind it.</summary>
 /// <param name="Floor">The picture of its stages that are won.</param>

@@ -1,4 +1,11 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Pvp;
+using GameLib.Wire;
+
+namespace GameLib.Progression;
 
 /// <summary>Every stage is won: the way leads on to the battle royal.</summary>
 public sealed class GameStartAllClearPopup : Dialog

@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Player;
 
-namespace GameLib;
+namespace GameLib.Progression;
 
 /// <summary>A chapter: its stages from the first to the rival's at the end, joined by a trail of light.</summary>
 public class GameStartChapter : UiPart

@@ -1,6 +1,12 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Progression;
 
 /// <summary>The chapter in the middle, with the player's avatar on the stage that comes next, and the rival on the last.</summary>
 public sealed class GameStartChapterCenter : GameStartChapter

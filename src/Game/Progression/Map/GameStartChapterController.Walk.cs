@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Progression;
 
 /// <summary>After a stage was won for the first time: the stamp falls, and the avatar goes on to the next one.</summary>
 public partial class GameStartChapterController

@@ -1,6 +1,12 @@
 using System.Globalization;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Progression;
 
 /// <summary>A stage on the map: locked, next, or won with its stars, its stamp and whoever is best at it.</summary>
 public sealed class GameStartChapterStage : UiPart

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+
+namespace GameLib.Progression;
 
 /// <summary>All chapters in a list, with the stars won in each.</summary>
 public sealed class GameStartChapterViewer : Dialog

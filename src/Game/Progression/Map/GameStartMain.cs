@@ -1,6 +1,10 @@
-using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Progression;
 
 /// <summary>
 /// The chapter map: where the player chooses a stage, behind it the place in which the chapter is danced. It opens over the

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+
+namespace GameLib.Progression;
 
 /// <summary>The last stage is won: the avatar receives the master token, and the player learns how many came before.</summary>
 public sealed class GameStartMasterTokenMovement() : MasterTokenFilm("tml_master_token_obtain", uiViewTime: 4, confirmAfterEndTime: 2)

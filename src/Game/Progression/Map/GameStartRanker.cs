@@ -1,6 +1,10 @@
 using System.Globalization;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Social;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Progression;
 
 /// <summary>A player among the best of a stage.</summary>
 public sealed class GameStartRanker(string place) : UiPart

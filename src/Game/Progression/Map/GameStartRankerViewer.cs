@@ -1,6 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Progression;
 
 /// <summary>The best players of a stage. Where few have played, the game's own people fill the list.</summary>
 public sealed class GameStartRankerViewer : Dialog

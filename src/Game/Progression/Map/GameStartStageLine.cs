@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Progression;
 
 /// <summary>The trail from stage to stage: beads of light, bright as far as the player has come.</summary>
 public sealed class GameStartStageLine : UiPart

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+
+namespace GameLib.Progression;
 
 /// <summary>A chapter of the list. A tap goes there.</summary>
 public sealed class ItemPuzzleChapter : UiPart

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Player;
+
+namespace GameLib.Progression;
 
 /// <summary>The master challenge's way in for the rest of the game.</summary>
 public static class MasterAccess

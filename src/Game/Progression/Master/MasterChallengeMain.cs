@@ -1,4 +1,11 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Progression;
 
 /// <summary>The master challenge: a season of stages, each under a rule, and the stars won in it.</summary>
 public sealed class MasterChallengeMain : MenuScreen

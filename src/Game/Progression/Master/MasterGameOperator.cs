@@ -1,4 +1,11 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Progression;
 
 /// <summary>The stages of the master challenge, each under its rule.</summary>
 public sealed class MasterGameOperator : OnlineGameOperator

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+
+namespace GameLib.Progression;
 
 /// <summary>There are new stages, and their last rival takes the player's master token away.</summary>
 public sealed class MasterTokenExtort() : MasterTokenFilm("tml_master_token_extort", uiViewTime: 5, confirmAfterEndTime: 1.2f)

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
+
+namespace GameLib.Progression;
 
 /// <summary>The season of the master challenge.</summary>
 public sealed class SMasterChallenge

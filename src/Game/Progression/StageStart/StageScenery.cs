@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Progression;
 
 /// <summary>A picture of the place where a stage is danced, cut to the size of the part.</summary>
 public sealed class StageScenery : UiPart

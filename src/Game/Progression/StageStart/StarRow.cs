@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Progression;
 
 /// <summary>Three stars, so many of them lit.</summary>
 public sealed class StarRow(string lit, string empty, float size) : UiPart

@@ -1,4 +1,14 @@
-namespace GameLib;
+using GameLib.Competition;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Shops;
+using GameLib.Wire;
+
+namespace GameLib.Progression;
 
 /// <summary>The start button's action for each kind of stage.</summary>
 public partial class UIMainGameStart

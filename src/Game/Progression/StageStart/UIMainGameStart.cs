@@ -1,4 +1,13 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Competition;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Progression;
 
 /// <summary>
 /// The one door into a play for a single player. The number of the stage tells which kind of play it is; the kinds are in

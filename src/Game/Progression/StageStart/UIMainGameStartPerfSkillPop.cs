@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Player;
+
+namespace GameLib.Progression;
 
 /// <summary>The skill choice of the stage start, which knows what the stage recommends and forbids.</summary>
 public sealed class UIMainGameStartPerfSkillPop : GameStartPerfSkill

@@ -1,6 +1,11 @@
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>All who are about to fight, and who of them has loaded, while the puzzle loads behind them.</summary>
 public sealed class BattleRoyalLoading : PvpLoading

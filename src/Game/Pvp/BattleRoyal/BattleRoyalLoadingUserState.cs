@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Pvp;
 
 /// <summary>A player in the crowd that loads a battle.</summary>
 public sealed class BattleRoyalLoadingUserState(BattleRoyalLoading loading) : PVPLoadingUserState(loading, 21)

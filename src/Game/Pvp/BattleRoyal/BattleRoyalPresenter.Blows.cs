@@ -1,7 +1,12 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>Blows and lives: the player's go to the server, and everybody's come back from it.</summary>
 public partial class BattleRoyalPresenter

@@ -1,6 +1,13 @@
+using GameLib.Competition;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>The end of a battle, from the player's knockout or victory to the way back.</summary>
 public partial class BattleRoyalPresenter

@@ -1,6 +1,11 @@
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>
 /// Leads a battle royal from the opening of the loading screen to the lobby. Who strikes whom is in

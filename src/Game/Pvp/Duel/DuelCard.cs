@@ -1,7 +1,11 @@
 using System.Globalization;
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Social;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>One side of the score race: the face, the name, the score, and a crown for whoever leads.</summary>
 public sealed class DuelCard(bool isPlayer) : UiPart

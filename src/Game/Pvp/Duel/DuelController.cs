@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Pvp;
 
 /// <summary>Whether duels are open.</summary>
 public sealed class DuelController : DataTable<DuelController>, IDataTable<DuelController>

@@ -1,6 +1,10 @@
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Puzzle;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>Blows and dance times of the two players.</summary>
 public partial class DuelGamePresenter

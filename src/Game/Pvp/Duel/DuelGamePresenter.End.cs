@@ -1,6 +1,14 @@
+using GameLib.Competition;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Social;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>The end of a duel, from the server's word that time is up to the way back to the menu.</summary>
 public partial class DuelGamePresenter

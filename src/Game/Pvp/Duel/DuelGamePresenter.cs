@@ -1,6 +1,13 @@
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>
 /// Leads a duel from the opening of the loading screen to the lobby. The server says when it begins and ends, and who has

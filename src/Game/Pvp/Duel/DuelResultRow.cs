@@ -1,6 +1,11 @@
 using System.Globalization;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Social;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>A side of a duel in its result.</summary>
 public sealed class DuelResultRow : UiPart

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+
+namespace GameLib.Pvp;
 
 /// <summary>Shows beside the board who leads a duel: the leader dances in front, the other one sulks behind.</summary>
 public sealed class PuzzlePVPWinningFx : UiPart

@@ -1,6 +1,13 @@
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Social;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>A duel with another player: who, where, and how far it has come. All screens of the duel go by this.</summary>
 public sealed class PvpDuel : PvpCore

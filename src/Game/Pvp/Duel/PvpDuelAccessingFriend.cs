@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Pvp;
 
 /// <summary>Friends for a duel: to ask one makes the room.</summary>
 public sealed class PvpDuelAccessingFriend(PvpDuelRoom room) : PvpAccessingFriend

@@ -1,6 +1,10 @@
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>Both who are about to duel, face to face, while the puzzle loads behind them.</summary>
 public sealed class PvpDuelLoading : PvpLoading

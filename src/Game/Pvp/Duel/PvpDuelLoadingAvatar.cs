@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Pvp;
 
 /// <summary>One side of a duel's loading screen: the dancer, the name and the grade.</summary>
 public sealed class PvpDuelLoadingAvatar(PvpLoading loading, bool isPlayer) : UiPart

@@ -1,6 +1,16 @@
+using GameLib.Avatar;
+using GameLib.Competition;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Progression;
+using GameLib.Social;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>The lobby of the duels: the player's dancer, and beside it the way into a match or the wait for one.</summary>
 public sealed class PvpDuelMain : MenuScreen

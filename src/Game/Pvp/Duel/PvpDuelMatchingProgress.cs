@@ -1,6 +1,9 @@
-using R3;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Menu;
+using GameLib.Player;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>The wait for an opponent, with a clock and a way out.</summary>
 public sealed class PvpDuelMatchingProgress(PvpDuelMain main) : UiPart

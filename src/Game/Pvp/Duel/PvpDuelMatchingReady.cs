@@ -1,4 +1,15 @@
-namespace GameLib;
+using GameLib.Competition;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Progression;
+using GameLib.Shops;
+using GameLib.Wire;
+
+namespace GameLib.Pvp;
 
 /// <summary>The player's record, and the ways into a duel: against whoever comes, for a film, or against a friend.</summary>
 public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVideo

@@ -1,6 +1,11 @@
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>A room for two that the player makes, and the friend who is asked into it.</summary>
 public sealed class PvpDuelRoom : Component

@@ -1,7 +1,12 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>The score race of a duel: both sides one above the other, and the dance cards.</summary>
 public sealed class UIPuzzleOneVsOneHud : UiPart

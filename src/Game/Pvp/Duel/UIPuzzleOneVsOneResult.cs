@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Pvp;
 
 /// <summary>The result of a duel: both sides, and what the player earned.</summary>
 public sealed class UIPuzzleOneVsOneResult : UiPart

@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>The outline of somebody whom nobody knows yet. It waits behind the player, and steps forward as the search begins.</summary>
 public sealed class UnknownRival : UiPart

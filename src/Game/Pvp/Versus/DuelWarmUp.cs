@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+
+namespace GameLib.Pvp;
 
 /// <summary>The time between the players' entrance and the start: the board can be studied, and a tip says what counts.</summary>
 public sealed class DuelWarmUp : UiPart

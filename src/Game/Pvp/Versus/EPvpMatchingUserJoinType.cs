@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Pvp;
 
 public enum EPvpMatchingUserJoinType
 {

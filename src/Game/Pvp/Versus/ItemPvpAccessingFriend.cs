@@ -1,6 +1,10 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>A friend who can be asked into a match, if they are here and weren't asked a moment ago.</summary>
 public sealed class ItemPvpAccessingFriend(PvpAccessingFriend friends) : UiPart

@@ -1,6 +1,8 @@
+using GameLib.Foundation;
+using GameLib.Player;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>Whether a player of a match has loaded.</summary>
 /// <param name="loading">Says who has.</param>

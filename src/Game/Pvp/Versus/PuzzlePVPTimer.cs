@@ -1,6 +1,7 @@
+using GameLib.Net;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>The seconds left of a play that the server has timed. They go by the server's clock alone, and never up.</summary>
 public sealed class PuzzlePVPTimer : Component, IUpdated

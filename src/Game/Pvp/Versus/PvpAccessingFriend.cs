@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Net;
+using GameLib.Player;
+
+namespace GameLib.Pvp;
 
 /// <summary>The friends whom the player can ask into a match, those who are here first.</summary>
 public class PvpAccessingFriend

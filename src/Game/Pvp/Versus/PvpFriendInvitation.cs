@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Pvp;
 
 /// <summary>Lets the player ask a friend into a match.</summary>
 public class PvpFriendInvitation(PvpAccessingFriend friends) : UiPart

@@ -1,6 +1,10 @@
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Menu;
+using GameLib.Social;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>
 /// Leads from the lobby into a match: shows who plays while the scenes behind it are exchanged, and hands over to the game

@@ -1,6 +1,10 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>A place on a matching screen: empty, or taken with a flash and the face of whoever has come.</summary>
 public sealed class PvpMatchingUserUI : UiPart

@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>Battle points of a period, the place that they reach, and whether it was better yesterday.</summary>
 public sealed class PvpRankBlock(string title) : UiPart

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Competition;
+using GameLib.Player;
+
+namespace GameLib.Pvp;
 
 /// <summary>The player's battle points and places, of the season and of the week.</summary>
 public sealed class PvpRankInfo : UiPart

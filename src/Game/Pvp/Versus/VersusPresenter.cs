@@ -1,6 +1,12 @@
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>Leads a match with others from the opening of the loading screen to the first move.</summary>
 public abstract class VersusPresenter : UiPart

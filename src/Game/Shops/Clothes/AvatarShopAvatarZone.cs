@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>The avatar that tries on the shop's clothes. It can have either sex.</summary>
 public sealed class AvatarShopAvatarZone : AvatarFitting

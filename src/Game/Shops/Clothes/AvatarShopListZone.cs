@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>The clothes list of the shop, with its filters, sorting and search.</summary>
 public sealed class AvatarShopListZone : UiPart

@@ -1,6 +1,11 @@
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 /// <summary>The clothes shop. Everything can be tried on before buying.</summary>
 public sealed class AvatarShopMain : MenuScreen

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>The shopping basket. Everything in it is bought at once, for the same period and currency.</summary>
 public sealed class AvatarShopShoppingBasket : Dialog

@@ -1,6 +1,10 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 /// <summary>Asks for confirmation and buys clothes, one part or several.</summary>
 internal static class ClothPurchase

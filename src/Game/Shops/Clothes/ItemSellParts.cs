@@ -1,6 +1,11 @@
 using System.Globalization;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 /// <summary>A part on sale. A tap tries it on, another takes it off.</summary>
 public sealed class ItemSellParts : UiPart

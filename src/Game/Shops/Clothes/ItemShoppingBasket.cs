@@ -1,6 +1,9 @@
 using System.Globalization;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 public sealed class ItemShoppingBasket : UiPart
 {

@@ -1,6 +1,9 @@
 using System.Text.Json;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 // The basket is stored on this machine until it is bought.
 public sealed partial class SAvatarShop

@@ -1,6 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 /// <summary>The clothes shop's list and prices. Its basket is in SAvatarShop.Basket.</summary>
 public sealed partial class SAvatarShop

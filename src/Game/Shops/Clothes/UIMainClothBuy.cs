@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>Sells one part: for a week, a month or good, or its blueprint.</summary>
 public sealed class UIMainClothBuy : Dialog

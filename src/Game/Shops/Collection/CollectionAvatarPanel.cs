@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>The collections in pages of six. The selected one unfolds; a set is also shown on the avatar.</summary>
 public sealed class CollectionAvatarPanel : UiPart

@@ -1,6 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 /// <summary>One collection with its goal and benefit. When unfolded it shows the missing parts.</summary>
 public sealed class CollectionAvatarUnit : UiPart

@@ -1,7 +1,10 @@
-using static GameLib.EAVATAR_PARTS;
-using static GameLib.ECollectionBenefitType;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+using static GameLib.Wire.EAVATAR_PARTS;
+using static GameLib.Wire.ECollectionBenefitType;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 public sealed class CollectionCollectPanel : UiPart
 {

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>All parts of a slot. Missing ones are grey, and a tap shows where to get them.</summary>
 public sealed class CollectionCollectPopup : Dialog

@@ -1,4 +1,11 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Social;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>The player's collections: the progress of each slot, the sets, and the sum of their benefits.</summary>
 public sealed class CollectionMain : MenuScreen

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>A part of a collection. Only missing parts can be tapped.</summary>
 public sealed class ItemCollectPop(Action<SAvatarParts> find) : UiPart

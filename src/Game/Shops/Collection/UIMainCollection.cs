@@ -1,6 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 /// <summary>
 /// Celebrates completed collections one after the other, then shows their rewards. It waits for a running lesson to end and survives changes of

@@ -1,4 +1,12 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>The dealer of the black market: the time until the goods change, and buttons to change them now for a price or an advert.</summary>
 /// <param name="refil">Shows the list anew.</param>

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Shops;
 
 public enum EInAppType
 {

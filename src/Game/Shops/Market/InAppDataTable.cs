@@ -1,6 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InAppDataTable>
 {

@@ -1,6 +1,10 @@
-using static GameLib.EPresentType;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Wire;
+using static GameLib.Wire.EPresentType;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 /// <summary>Something on sale, as the open page of the item shop shows it. Packages are in ItemMarket.Packages.</summary>
 public sealed partial class ItemMarket : UiPart

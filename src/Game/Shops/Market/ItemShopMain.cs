@@ -1,6 +1,10 @@
-using static GameLib.SItemShop;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 /// <summary>The item shop: the black market, the ranking coin shop, services and packages.</summary>
 public sealed class ItemShopMain : MenuScreen

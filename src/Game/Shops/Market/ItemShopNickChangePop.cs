@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>Sells a change of name. The game restarts with the new one.</summary>
 public sealed class ItemShopNickChangePop : Dialog

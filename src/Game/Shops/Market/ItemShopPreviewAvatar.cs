@@ -1,6 +1,11 @@
-using static GameLib.EAVATAR_PARTS;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Wire;
+using static GameLib.Wire.EAVATAR_PARTS;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 /// <summary>Shows a part on an avatar of the player's sex, together with other random parts.</summary>
 public sealed class ItemShopPreviewAvatar : Dialog

@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>Sells a change of the skin colour, with a preview on the avatar.</summary>
 public sealed class ItemShopSkinChangePop : Dialog

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Shops;
 
 /// <summary>What a package holds: pictures with amounts, one below the other.</summary>
 public sealed class PackageContents : UiPart

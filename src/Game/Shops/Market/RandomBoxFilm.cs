@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Puzzle;
+
+namespace GameLib.Shops;
 
 /// <summary>The film of a random box: it drops in, trembles and bursts open. A tap skips it.</summary>
 public sealed class RandomBoxFilm : UiPart

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>The packages on sale, grouped by where they are sold.</summary>
 public sealed class SInApp

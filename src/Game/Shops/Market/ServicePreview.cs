@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>What a service changes: the player's name on its sign, or the face in every skin colour.</summary>
 public sealed class ServicePreview : UiPart

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+
+namespace GameLib.Shops;
 
 /// <summary>Lets the player choose a shop. It opens over any screen.</summary>
 public sealed class ShoppingMallEntry : Dialog

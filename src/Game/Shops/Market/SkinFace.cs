@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+
+namespace GameLib.Shops;
 
 /// <summary>The player's face in one of the skin colours.</summary>
 public sealed class SkinFace : UiPart

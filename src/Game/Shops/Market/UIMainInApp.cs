@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>Shows and sells a package. For a chain of packages it shows all steps and the player's progress.</summary>
 public sealed class UIMainInApp : SharedWindow

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>A package in a chain: bought, on offer, or not available yet.</summary>
 public sealed class UIMainInAppRelayUnit : UiPart

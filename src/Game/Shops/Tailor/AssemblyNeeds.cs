@@ -1,6 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 /// <summary>The materials for a blueprint, and how much of each is missing.</summary>
 public sealed class AssemblyNeeds : UiPart

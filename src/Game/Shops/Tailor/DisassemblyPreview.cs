@@ -1,6 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 /// <summary>Shows a part and its fabric before it is taken apart.</summary>
 public sealed class DisassemblyPreview : UiPart

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>The player's benefits for the tailor's work, one line for each source.</summary>
 public sealed class PopupBenefits : UiPart

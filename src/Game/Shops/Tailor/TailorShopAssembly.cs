@@ -1,6 +1,12 @@
-using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Tutorial;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 /// <summary>The player's blueprints, and the materials for the selected one.</summary>
 public sealed class TailorShopAssembly : UiPart

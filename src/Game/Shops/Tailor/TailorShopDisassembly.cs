@@ -1,6 +1,12 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Tutorial;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 /// <summary>Takes clothes apart for their fabric, up to ten at once.</summary>
 public sealed class TailorShopDisassembly : UiPart

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+
+namespace GameLib.Shops;
 
 /// <summary>A slot for a part to be taken apart. A tap removes the part.</summary>
 public sealed class TailorShopDisassemblySlot(Action<int> takeBack) : UiPart

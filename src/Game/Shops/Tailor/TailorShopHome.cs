@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+
+namespace GameLib.Shops;
 
 /// <summary>The tailor's start page: the benefits of the player's fashion level, and the buttons to each service.</summary>
 public sealed class TailorShopHome : UiPart

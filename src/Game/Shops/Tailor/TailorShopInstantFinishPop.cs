@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>Finishes a garment at once, for a ticket or a price that falls as the remaining time does.</summary>
 public sealed class TailorShopInstantFinishPop : Dialog

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+
+namespace GameLib.Shops;
 
 /// <summary>The tailor's shop with its views: the start page, the sewing rooms, the blueprints, and taking clothes apart.</summary>
 public sealed class TailorShopMain : MenuScreen

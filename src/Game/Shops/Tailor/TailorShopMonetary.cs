@@ -1,6 +1,10 @@
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 /// <summary>The player's materials, along the top of the tailor's shop. A tap on one shows where to get more.</summary>
 public sealed class TailorShopMonetary : UiPart

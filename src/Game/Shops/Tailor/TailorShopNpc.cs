@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+
+namespace GameLib.Shops;
 
 /// <summary>The tailor, who greets the player.</summary>
 public sealed class TailorShopNpc : UiPart

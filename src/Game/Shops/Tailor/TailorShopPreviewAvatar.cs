@@ -1,7 +1,11 @@
-using static GameLib.EAVATAR_PARTS;
-using static GameLib.EAVATAR_SKINBODY;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+using static GameLib.Avatar.EAVATAR_SKINBODY;
+using static GameLib.Wire.EAVATAR_PARTS;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 /// <summary>Shows a single part on a slowly turning avatar of the player's sex.</summary>
 public sealed class TailorShopPreviewAvatar : UiPart

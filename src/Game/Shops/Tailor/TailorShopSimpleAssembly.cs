@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+
+namespace GameLib.Shops;
 
 /// <summary>The rooms in which the player's clothes are sewn.</summary>
 public sealed class TailorShopSimpleAssembly : UiPart, IUpdated

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>A sewing room: locked, free, busy, or with a finished garment.</summary>
 public sealed class TailorShopSimpleAssemblySlot : UiPart

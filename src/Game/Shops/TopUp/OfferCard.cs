@@ -1,7 +1,10 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Shops;
 
 /// <summary>A quantity and its price. The whole card is a button.</summary>
 /// <param name="kind">What is sold.</param>

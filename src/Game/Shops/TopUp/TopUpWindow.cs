@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>
 /// A window that sells more of a currency. The top bar stays visible with its own buy buttons hidden; during a play, where there is no bar, the

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>Exchanges rubies for den, in packs.</summary>
 public sealed class UIMainDenBuy : TopUpWindow

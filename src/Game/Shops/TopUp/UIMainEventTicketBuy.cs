@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Competition;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>Sells tickets for the event town, without asking for confirmation.</summary>
 public sealed class UIMainEventTicketBuy : TopUpWindow

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Shops;
 
 /// <summary>Sells hearts, and leads to the plaza, where they can be collected for free.</summary>
 public sealed class UIMainHeartBuy : TopUpWindow

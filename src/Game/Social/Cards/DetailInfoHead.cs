@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Social;
 
 /// <summary>The upper part of a player's card: who it is, and how far both levels are.</summary>
 public sealed class DetailInfoHead : UiPart

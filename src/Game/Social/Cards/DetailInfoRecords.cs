@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Social;
 
 /// <summary>A player's records, on tiles.</summary>
 public sealed class DetailInfoRecords : UiPart

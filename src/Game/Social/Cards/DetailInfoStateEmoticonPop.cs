@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+
+namespace GameLib.Social;
 
 /// <summary>The list from which players choose their mood.</summary>
 public sealed class DetailInfoStateEmoticonPop : Dialog

@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Social;
 
 /// <summary>
 /// A player's card: the avatar with its gesture, levels, records and ranks. On their own card players write a comment and

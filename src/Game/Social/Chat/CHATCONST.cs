@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>How many lines each page of the chat shows, and in which colours.</summary>
 public static class CHATCONST

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Social;
 
 /// <summary>Where the player writes a line of the chat.</summary>
 /// <param name="send">Takes a line when it is finished.</param>

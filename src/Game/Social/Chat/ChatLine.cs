@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Net;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The newest words of the chat in one narrow line, for screens that need their room. A tap opens the whole chat.</summary>
 public sealed class ChatLine : UiPart

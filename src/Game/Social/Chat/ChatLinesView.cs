@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+
+namespace GameLib.Social;
 
 /// <summary>Shows the lines of a page as they come, the newest at the bottom.</summary>
 /// <param name="make">Makes an item for a line.</param>

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Live;
+using GameLib.Net;
+using GameLib.Player;
+
+namespace GameLib.Social;
 
 /// <summary>Keeps the chat connected from sign-in to sign-out.</summary>
 public sealed class ChatLink(ChatPresenter chat, NetChatClient client) : Component

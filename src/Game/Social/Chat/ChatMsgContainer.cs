@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The last lines of a page, the oldest first.</summary>
 public sealed class ChatMsgContainer(int most)

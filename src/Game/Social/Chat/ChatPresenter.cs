@@ -1,6 +1,11 @@
+using GameLib.Foundation;
+using GameLib.Inbox;
+using GameLib.Live;
+using GameLib.Net;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>
 /// Turns the chat server's packets into lines, keeps the last of them, and holds the windows that show them. It is

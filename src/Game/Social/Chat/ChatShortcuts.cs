@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Social;
 
 /// <summary>Buttons that send phrases and emoticons without opening the chat, for use during a match.</summary>
 public sealed class ChatShortcuts : UiPart

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+
+namespace GameLib.Social;
 
 /// <summary>Finds a player by name, to whisper to.</summary>
 public sealed class ChatTalkerFinder(UIMainChat main) : UiPart

@@ -1,6 +1,11 @@
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The chat beside a running play. It keeps out of films, lessons and the windows at the end.</summary>
 public sealed class PlayChat : UiPart, IUpdated

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Net;
+
+namespace GameLib.Social;
 
 /// <summary>A line of the chat, whoever wrote it.</summary>
 /// <param name="msgType">The kind of message, which decides the pages that show it.</param>

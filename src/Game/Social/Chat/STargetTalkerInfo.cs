@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>Whom the player whispers to.</summary>
 public readonly record struct STargetTalkerInfo(long sn, string nick, int grade);

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Social;
 
 /// <summary>A player who was found. A tap opens the room with them.</summary>
 public sealed class UIChatTalkerItem(UIMainChat main) : UiPart

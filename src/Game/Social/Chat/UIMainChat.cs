@@ -1,6 +1,9 @@
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The whole chat: the channel and the whispers, and what can be sent besides words.</summary>
 public sealed class UIMainChat : UiPart

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+
+namespace GameLib.Social;
 
 /// <summary>A speech bubble of the chat window: the player's own to the right, all others to the left.</summary>
 /// <param name="tab">Handles the buttons beside the writer's name. Without it there are none.</param>

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+
+namespace GameLib.Social;
 
 /// <summary>The strip with the last lines of the chat at the edge of a screen. A tap opens the whole chat.</summary>
 public sealed class UIPreviewChat : UiPart

@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Live;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>A line of the strip: who, and what.</summary>
 public sealed class UIPreviewChatItem : UIChatItem

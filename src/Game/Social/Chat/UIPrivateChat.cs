@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
+
+namespace GameLib.Social;
 
 /// <summary>Whispers: with whom at the left, and what was said at the right.</summary>
 public sealed class UIPrivateChat(UIMainChat main) : UiPart, IUpdated

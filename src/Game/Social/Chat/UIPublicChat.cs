@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+
+namespace GameLib.Social;
 
 /// <summary>The open channel, or that of the match that the player is in.</summary>
 public sealed class UIPublicChat(UIMainChat main) : UiPart, IUpdated

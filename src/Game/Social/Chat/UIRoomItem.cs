@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Social;
 
 /// <summary>A conversation partner in the list of whispers. A tap opens their room.</summary>
 public sealed class UIRoomItem : UiPart

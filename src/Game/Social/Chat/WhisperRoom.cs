@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The whispers between the player and one other.</summary>
 public sealed class WhisperRoom(STargetTalkerInfo talker)

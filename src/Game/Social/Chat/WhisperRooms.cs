@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>A room for each player with whom this one has whispered. One of them is open.</summary>
 public sealed class WhisperRooms

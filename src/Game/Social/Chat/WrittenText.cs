@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>Cleans what other players wrote.</summary>
 public static class WrittenText

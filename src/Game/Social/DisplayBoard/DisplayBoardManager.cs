@@ -1,6 +1,9 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>Queues the texts that players put on the public board, and shows one at a time.</summary>
 public sealed class DisplayBoardManager : Component

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Social;
 
 /// <summary>A colour to write on the board with.</summary>
 public sealed class UIDBTextPaletteColor(byte paletteIdx, Action<byte> select) : UiPart

@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>A banner that opens for each text on the board. Long texts scroll.</summary>
 public sealed class UIDisplayBoard(DisplayBoardManager manager) : UiPart

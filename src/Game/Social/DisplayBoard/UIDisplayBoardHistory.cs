@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Social;
 
 public sealed class UIDisplayBoardHistory : UiPart
 {

@@ -1,6 +1,10 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>Puts a text on the board for all, for a price, and shows what was there before.</summary>
 public sealed class UIDisplayBoardRegist : UiPart

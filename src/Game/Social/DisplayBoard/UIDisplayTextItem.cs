@@ -1,6 +1,8 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Player;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 public sealed class UIDisplayTextItem : UiPart
 {

@@ -1,6 +1,8 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The moods that players can show, and the pictures of all emoticons by their number.</summary>
 public sealed class EmoticonDataTable : DataTable<EmoticonDataTable>, IDataTable<EmoticonDataTable>

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The last few pictures that were sent from this device, the oldest first.</summary>
 public static class RecentEmoticons

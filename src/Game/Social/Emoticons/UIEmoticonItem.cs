@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+
+namespace GameLib.Social;
 
 /// <summary>A picture to be sent by a tap.</summary>
 public sealed class UIEmoticonItem(Action<ushort> choose) : UiPart

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Social;
 
 /// <summary>All pictures that can be sent, above them the last ones used.</summary>
 public sealed class UIEmoticonMenu : UiPart

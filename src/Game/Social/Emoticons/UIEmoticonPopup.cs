@@ -1,7 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>Shows the emoticons that a player sends beside their portrait.</summary>
 public sealed class UIEmoticonPopup : UiPart

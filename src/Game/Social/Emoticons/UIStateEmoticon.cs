@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Social;
 
 /// <summary>A player's mood: a face, and beside it a word where there is room.</summary>
 public sealed class UIStateEmoticon(bool hasText = true) : UiPart

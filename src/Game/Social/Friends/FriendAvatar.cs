@@ -1,6 +1,9 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The avatars beside the list: the player alone, somebody else alone, or both dancing.</summary>
 public sealed class FriendAvatar : UiPart

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Avatar;
+
+namespace GameLib.Social;
 
 /// <summary>The animations on the friends' screen: posing alone, or dancing together.</summary>
 public sealed class FriendController() : MainController("ac_FriendAvatar")

@@ -1,6 +1,9 @@
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The bar below the friends: their order, a present for all, and ending a friendship.</summary>
 public sealed class FriendGame(MainUIFriend main) : UiPart

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+
+namespace GameLib.Social;
 
 /// <summary>Requests that several lists of friends use.</summary>
 public static class FriendHelper

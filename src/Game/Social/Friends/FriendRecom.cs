@@ -1,6 +1,9 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>Finds new friends: whom the server suggests, or by name.</summary>
 public sealed class FriendRecom(MainUIFriend main) : UiPart

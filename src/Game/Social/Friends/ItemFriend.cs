@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Social;
 
 /// <summary>A player in the list: who it is, when they were last online, and the buttons for them.</summary>
 public sealed class ItemFriend(MainUIFriend screen) : UiPart

@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Social;
 
 /// <summary>The player's friends and those who could become some, beside a stage where they dance together.</summary>
 public sealed class MainUIFriend : MenuScreen

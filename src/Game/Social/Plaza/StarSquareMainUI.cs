@@ -1,6 +1,13 @@
 using System.Numerics;
+using GameLib.Competition;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The screen over the plaza: hearts, the ways to the vendor and the boss, and what floats at other players.</summary>
 public sealed class StarSquareMainUI : UiPart

@@ -1,6 +1,10 @@
-using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The plaza: a street in several stretches, with other players, a vendor and a boss. Each visit builds it anew.</summary>
 public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated

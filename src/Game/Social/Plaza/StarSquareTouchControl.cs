@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>Leads the player along the street: towards where the finger is, for as long as it is held, and past the ends into the next stretch.</summary>
 public sealed class StarSquareTouchControl(StarSquareManager street, StarSquarePlayerAvatar avatar, StreetEye eye) : Component, IUpdated

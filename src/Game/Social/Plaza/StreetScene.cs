@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+
+namespace GameLib.Social;
 
 public static class StreetScene
 {

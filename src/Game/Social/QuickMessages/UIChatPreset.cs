@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+
+namespace GameLib.Social;
 
 /// <summary>A phrase of the player's, sent by a tap.</summary>
 public sealed class UIChatPreset(int presetIdx, Action<UIChatPreset> edit, Action<string> choose) : UiPart

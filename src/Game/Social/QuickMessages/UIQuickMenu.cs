@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Social;
 
 /// <summary>Phrases that are sent by a tap, and can be rewritten.</summary>
 public sealed class UIQuickMenu : UiPart

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>A finger that taps on something, or shows how a block is swiped.</summary>
 public sealed class TutorialFinger : UiPart

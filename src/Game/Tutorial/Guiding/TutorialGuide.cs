@@ -1,4 +1,12 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Progression;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Tutorial;
 
 /// <summary>
 /// Leads a beginner by the hand. Lessons belong to the scene in which they begin, and end with it; several may run, and the

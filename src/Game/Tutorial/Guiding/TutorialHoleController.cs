@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>Darkens the screen around what a lesson lights up, and keeps touches away from the dark.</summary>
 public sealed class TutorialHoleController : UiPart

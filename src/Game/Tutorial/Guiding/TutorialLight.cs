@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>A place on the screen that a lesson points at.</summary>
 internal sealed class TutorialLight

@@ -1,6 +1,9 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>The words of a lesson, spoken by a character beside the balloon, or as a plain notice.</summary>
 public sealed class TutorialNPCTalk : UiPart

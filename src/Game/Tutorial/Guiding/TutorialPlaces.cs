@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>Finds what lessons point at, wherever it is shown, and where in the window it lies.</summary>
 internal static class TutorialPlaces

@@ -1,6 +1,9 @@
-using System.Numerics;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>Guides through single moves of a play, with all others held back.</summary>
 public partial class TutorialStep

@@ -1,6 +1,10 @@
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>
 /// A lesson: a row of things to look at, to touch and to try. However it ends, everything that it held back is free again.

@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>All that a lesson shows, above the windows and below what must always be answered.</summary>
 public sealed class TutorialView : UiPart

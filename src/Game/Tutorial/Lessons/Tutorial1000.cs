@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>The first swipes, on the show stage.</summary>
 public sealed class Tutorial1000 : TutorialStep

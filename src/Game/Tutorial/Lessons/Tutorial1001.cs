@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>Leads from the menu to the first stage.</summary>
 public sealed class Tutorial1001 : TutorialStep

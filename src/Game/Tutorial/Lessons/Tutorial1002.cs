@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Tutorial;
 
 /// <summary>Stage 1: a rocket flies.</summary>
 public sealed class Tutorial1002 : TutorialStep

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>The license center, and the way to grade 2.</summary>
 public sealed class Tutorial1003 : TutorialStep

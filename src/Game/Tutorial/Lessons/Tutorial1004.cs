@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Tutorial;
 
 /// <summary>The first exam.</summary>
 public sealed class Tutorial1004 : TutorialStep

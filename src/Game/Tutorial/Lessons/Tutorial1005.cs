@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Tutorial;
 
 /// <summary>The performance skill, from the license center or the menu to stage 2.</summary>
 public sealed class Tutorial1005 : TutorialStep

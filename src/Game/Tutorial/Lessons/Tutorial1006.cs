@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Tutorial;
 
 /// <summary>Stage 2: hearts charge the skill, and three dance cards bring dance time.</summary>
 public sealed class Tutorial1006 : TutorialStep

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Missions;
+using GameLib.Wire;
+
+namespace GameLib.Tutorial;
 
 /// <summary>Shows how the player claims the rewards of finished missions and of the whole quest.</summary>
 public sealed class Tutorial1007 : TutorialStep

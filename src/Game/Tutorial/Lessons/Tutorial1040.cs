@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Packs;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Tutorial;
 
 /// <summary>The first packs for free, and with the new clothes into the first contest.</summary>
 public sealed class Tutorial1040 : TutorialStep

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>Tells a player without a whole outfit that a contest needs one.</summary>
 public sealed class Tutorial1041 : TutorialStep

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Tutorial;
 
 /// <summary>The tailor makes clothes out of patterns, and fabric out of clothes.</summary>
 public sealed class Tutorial1050 : TutorialStep

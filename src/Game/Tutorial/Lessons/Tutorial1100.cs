@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Puzzle;
+
+namespace GameLib.Tutorial;
 
 /// <summary>A lost lesson goes on with five more moves.</summary>
 public sealed class Tutorial1100 : TutorialStep

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>Boxes break when something is matched beside them.</summary>
 public sealed class Tutorial2003 : TutorialOfMoves

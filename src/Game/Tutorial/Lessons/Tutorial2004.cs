@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>Boxes in the way are to be broken first.</summary>
 public sealed class Tutorial2004 : TutorialOfMoves

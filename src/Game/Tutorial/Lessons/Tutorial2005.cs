@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Puzzle;
+
+namespace GameLib.Tutorial;
 
 /// <summary>The first duel: time, a score to beat, and a rival who strikes back.</summary>
 public sealed class Tutorial2005 : TutorialOfStage

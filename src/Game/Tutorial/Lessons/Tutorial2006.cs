@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>Line bombs, for who finds them.</summary>
 public sealed class Tutorial2006 : TutorialOfMoves

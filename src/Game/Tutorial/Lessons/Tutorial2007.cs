@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>A stage whose goal is hearts alone.</summary>
 public sealed class Tutorial2007 : TutorialOfMoves

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Puzzle;
+
+namespace GameLib.Tutorial;
 
 /// <summary>Two bombs at once: a rocket carries a line bomb to the boxes.</summary>
 public sealed class Tutorial2008 : TutorialOfMoves

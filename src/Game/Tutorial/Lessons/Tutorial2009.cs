@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>Squares make rockets.</summary>
 public sealed class Tutorial2009 : TutorialOfMoves

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>The toy hammer.</summary>
 public sealed class Tutorial2010 : TutorialOfItem

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>The yo-yo.</summary>
 public sealed class Tutorial2012 : TutorialOfItem

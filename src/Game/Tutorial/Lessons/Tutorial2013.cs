@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>Five round a corner.</summary>
 public sealed class Tutorial2013 : TutorialOfMoves

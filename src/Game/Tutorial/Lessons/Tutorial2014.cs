@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>Glass, and what lies behind it.</summary>
 public sealed class Tutorial2014 : TutorialOfMoves

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>The glove.</summary>
 public sealed class Tutorial2015 : TutorialOfItem

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>Jars and macarons.</summary>
 public sealed class Tutorial2020 : TutorialOfMoves

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.PlayScreen;
+using GameLib.Puzzle;
+
+namespace GameLib.Tutorial;
 
 /// <summary>The lesson of an item: it is aimed at one cell, costs nothing, and a move follows.</summary>
 public abstract class TutorialOfItem : TutorialOfStage

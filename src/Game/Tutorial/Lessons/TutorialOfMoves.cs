@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>The lesson of a stage that brings something new: perhaps a word before, some moves, perhaps a word after.</summary>
 public abstract class TutorialOfMoves : TutorialOfStage

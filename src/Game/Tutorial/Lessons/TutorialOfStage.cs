@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Net;
+
+namespace GameLib.Tutorial;
 
 /// <summary>A lesson at a stage of the map. A player who has followed it isn't taught again, even if the play was lost.</summary>
 public abstract class TutorialOfStage : TutorialStep

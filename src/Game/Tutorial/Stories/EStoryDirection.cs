@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>The places where a character of a story enters.</summary>
 public enum EStoryDirection

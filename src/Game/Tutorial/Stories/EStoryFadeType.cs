@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>Lines of a story in which nobody speaks.</summary>
 public enum EStoryFadeType

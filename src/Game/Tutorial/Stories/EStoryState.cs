@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>The entrances of a character before it speaks.</summary>
 public enum EStoryState

@@ -1,6 +1,9 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>A character of a story, in a place beside the stage until the story calls for it.</summary>
 public sealed class StoryActor : UiPart

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+
+namespace GameLib.Tutorial;
 
 /// <summary>The stage of a story: two places on each side. The newest one of a side stands in front.</summary>
 public sealed class StoryAvatar : UiPart

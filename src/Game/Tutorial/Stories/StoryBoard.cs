@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+
+namespace GameLib.Tutorial;
 
 /// <summary>The words of a character, with the name on the speaker's side. The text is written letter by letter.</summary>
 public sealed class StoryBoard : UiPart

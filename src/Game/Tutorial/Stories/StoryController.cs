@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Tutorial;
 
 /// <summary>Moves who speaks in a dialogue: each motion has a beginning and goes on in a loop, or is one clip for both.</summary>
 public sealed class StoryController() : MainController("ac_StoryAvatar")

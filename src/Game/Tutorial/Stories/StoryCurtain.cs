@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>Two halves of a curtain that meet aslant. Before it opens, it covers everything.</summary>
 public sealed class StoryCurtain : UiPart

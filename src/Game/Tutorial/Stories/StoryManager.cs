@@ -1,6 +1,11 @@
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Social;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>
 /// Plays a story over the present scene, line by line. It ends once: after the last line, when the player skips the rest, or

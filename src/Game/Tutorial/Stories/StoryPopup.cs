@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+
+namespace GameLib.Tutorial;
 
 /// <summary>Asks whether to skip the rest of a story.</summary>
 public sealed class StoryPopup : UiPart

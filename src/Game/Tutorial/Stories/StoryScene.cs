@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>Builds the scene in which a story is told, above whatever scene is there.</summary>
 public static class StoryScene

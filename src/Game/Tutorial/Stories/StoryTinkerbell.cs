@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Tutorial;
 
 /// <summary>The place of a story, the dark, and the words that stand in it.</summary>
 public sealed class StoryTinkerbell : UiPart

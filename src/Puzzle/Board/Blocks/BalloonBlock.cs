@@ -1,7 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Balloons of one family are tied to their neighbours: when one pops, the whole bunch does.</summary>
 public sealed class BalloonBlock : StaticObstBlock

@@ -1,6 +1,6 @@
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Hit points, and what a hit does to them.</summary>
 public partial class BaseBlock

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The life states, and how a block leaves its cell or trades it.</summary>
 public partial class BaseBlock

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// The base of all blocks: the way between their pool and a cell, looks, locks and life states. How they are hit is

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A chain over the block of a cell. It holds the block but lets its colour match.</summary>
 public sealed class BindBlock : RestingBlock, IMatch

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// The actions of a block when it is damaged and when it is removed, as a component beside it. Each life of the block gets

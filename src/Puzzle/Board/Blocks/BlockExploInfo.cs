@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A block that was removed, as it was at that moment.</summary>
 /// <param name="finalPos">Where it was drawn, which may be off its cell.</param>

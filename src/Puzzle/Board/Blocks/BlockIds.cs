@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Reads the facts about a block from its id.</summary>
 public static class BlockIds

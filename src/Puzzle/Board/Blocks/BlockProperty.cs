@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>One look of a block: what it shows with a certain number of hit points left.</summary>
 public class BlockProperty : Component

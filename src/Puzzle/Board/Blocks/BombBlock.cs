@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A coloured special block.</summary>
 public sealed class BombBlock : ColourBlock, ICombine, IHitAround

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The remains of a gift box that the player didn't open in time.</summary>
 public sealed class BrokenGiftboxBlock : StaticObstBlock

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Fills a second cell for a block and passes its hits on to it.</summary>
 public sealed class ChildBlock : RestingBlock, IDamageAround

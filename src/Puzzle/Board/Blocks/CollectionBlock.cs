@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A coffee, which the player brings to an exit.</summary>
 public sealed class CollectionBlock : MainBlock, IUnbreakable

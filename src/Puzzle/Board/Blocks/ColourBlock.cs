@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A falling block with a colour, which makes matches when it is swapped.</summary>
 public abstract class ColourBlock : MainBlock, IMatch

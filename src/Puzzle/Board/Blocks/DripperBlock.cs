@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A coffee machine, two cells high. When it breaks, a coffee appears somewhere on the board.</summary>
 public sealed class DripperBlock : StaticObstBlock

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Holds an empty cell for a moment after a hit, so that nothing falls into the blast.</summary>
 public sealed class DummyBlock : BaseBlock

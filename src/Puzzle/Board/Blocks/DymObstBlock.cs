@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>An obstacle that falls like any block but never matches. Buttons are plain ones.</summary>
 public class DymObstBlock : MainBlock, IDamageAround

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The short names of blocks in a level's spawn sequences. Without a number: any product of the type.</summary>
 public enum EBlockCode

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The family of a block type, which decides how it behaves.</summary>
 public enum EBlockGroup

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// The exact block: its type shifted left by 16, its colour by 12, and a variant that counts from 1. Levels store

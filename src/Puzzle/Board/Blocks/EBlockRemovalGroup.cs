@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The groups of blocks that missions count.</summary>
 public enum EBlockRemovalGroup

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The kinds of blocks: the group in bits 8 to 15, the kind within it below.</summary>
 public enum EBlockType

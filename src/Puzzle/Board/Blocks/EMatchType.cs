@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The six block colours. <see cref="MASK"/> covers the colour bits of a product id.</summary>
 public enum EMatchType

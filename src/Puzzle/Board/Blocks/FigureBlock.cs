@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A trophy buried under several cells. It is won when no glass is left on any of them.</summary>
 public sealed class FigureBlock : RestingBlock, IUnbreakable

@@ -1,7 +1,7 @@
 using System.Numerics;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A box that turns normal blocks into gifts when it is broken open, and is lost when its moves run out.</summary>
 public sealed class GiftboxBlock : StaticObstBlock

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The cause of a hit.</summary>
 /// <param name="hitSource1">The type whose match or explosion hits; none for items.</param>

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Combines with another of its like when the two are swapped.</summary>
 public interface ICombine;

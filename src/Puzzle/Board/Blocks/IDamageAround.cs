@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Takes damage when a block next to it is destroyed.</summary>
 public interface IDamageAround

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Has a colour and takes part in colour matches.</summary>
 public interface IMatch

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>May be swiped by the player.</summary>
 public interface ISwipe

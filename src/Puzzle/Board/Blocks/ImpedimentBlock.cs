@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>An obstacle dropped by an opponent. Chains join neighbours only for show: each is destroyed on its own.</summary>
 public sealed class ImpedimentBlock : StaticObstBlock

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// The fall. A block takes the next cell of its flow as soon as it passes the middle of its own, so that the one

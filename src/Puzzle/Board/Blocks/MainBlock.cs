@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A block that falls along the flows of the board and may be swiped. Its fall is in MainBlock.Fall.</summary>
 public abstract partial class MainBlock : BaseBlock, ISwipe

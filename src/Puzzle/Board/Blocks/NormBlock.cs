@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A plain coloured block. Some carry a dance soul or more time.</summary>
 public sealed class NormBlock : ColourBlock, IHitAround

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The look of a normal block, which breaks in more than one way.</summary>
 public sealed class NormProperty : BlockProperty

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Reserves an empty cell for a block on its way there. Whoever rented it replaces or removes it.</summary>
 public sealed class PlaceHolderBlock : BaseBlock, IUnbreakable

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A star that jumps to another cell after any star was hit.</summary>
 public sealed class PopStarBlock : DymObstBlock

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A charge that lights a dark stage when it is destroyed.</summary>
 public sealed class PowerBlock : DymObstBlock

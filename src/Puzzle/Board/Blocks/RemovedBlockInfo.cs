@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>One removed block as the play records it.</summary>
 public readonly record struct RemovedBlockInfo(

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A block that never falls: it rests from the start.</summary>
 public abstract class RestingBlock : BaseBlock

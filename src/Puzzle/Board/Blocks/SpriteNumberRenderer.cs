@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A number in digits of the board's own lettering, centred on its object.</summary>
 public sealed class SpriteNumberRenderer : Component

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>An obstacle that stands still and blocks its flow until it is destroyed. Boxes are plain ones.</summary>
 public class StaticObstBlock : RestingBlock, IDamageAround

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>One hit on one cell.</summary>
 public readonly record struct TileHitInfo(WorldTile? tile, HitSourceData hitSrcData)

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Darkness over a cell. Only a power block's shot lights it; until then nothing below moves or is hit.</summary>
 public sealed class UnlitStageBlock : RestingBlock, IUnbreakable

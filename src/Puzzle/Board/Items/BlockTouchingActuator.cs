@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The block under the player's finger pulses until the finger lifts or a move begins.</summary>
 public sealed class BlockTouchingActuator : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Blasts and delayed hits. A turn doesn't end before they do.</summary>
 public partial class PzlBoardManager

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// The three items of the player. Each aims at one cell, whose block waits for the blow and is taken down whole.

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Takes cells and opponents' blocks off the board.</summary>
 public partial class PzlBoardManager

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The limits that a play can have.</summary>
 public enum EGameMode

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Names one property of one cell.</summary>
 public readonly record struct GridInfoKey(Cell position, string name);

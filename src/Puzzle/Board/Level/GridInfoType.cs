@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The kind of a cell property's value.</summary>
 public enum GridInfoType

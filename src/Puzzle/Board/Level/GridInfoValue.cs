@@ -1,3 +1,3 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 public readonly record struct GridInfoValue(GridInfoType type, object data);

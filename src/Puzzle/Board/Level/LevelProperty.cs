@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The names of the cell properties that the game reads.</summary>
 public static class LevelProperty

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The contents of each cell, as named values of a fixed kind.</summary>
 public partial class MyPuzzleLevel

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Loads levels from their texts and writes them back.</summary>
 public partial class MyPuzzleLevel

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The one level in memory: what limits the play, what is to be done, and what lies on each cell.</summary>
 public sealed partial class MyPuzzleLevel : SingleComponent<MyPuzzleLevel>

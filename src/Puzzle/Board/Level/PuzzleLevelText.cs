@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Text.Json;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// The text form of a level: the members in the order in which they are written. A member that a text lacks stays

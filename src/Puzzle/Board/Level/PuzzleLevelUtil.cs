@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The fixed tables that belong to the level format.</summary>
 public static class PuzzleLevelUtil

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Every pooled effect of the puzzle. The effect assets carry exactly these names.</summary>
 public enum EFxType

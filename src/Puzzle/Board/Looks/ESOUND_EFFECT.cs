@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Every short sound. Its clip carries exactly the member's name.</summary>
 public enum ESOUND_EFFECT

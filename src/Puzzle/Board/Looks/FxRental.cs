@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// One rental of an effect. Disposing it gives the effect back, unless it has returned by itself and serves somebody

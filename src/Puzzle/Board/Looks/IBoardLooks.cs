@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// The looks and sounds of a play. The rules report what happens and never wait for an answer, so that a play goes

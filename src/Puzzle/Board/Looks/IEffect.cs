@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>An effect that is being shown.</summary>
 public interface IEffect

@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Gives the rules the looks of the world's board.</summary>
 public static class Looks

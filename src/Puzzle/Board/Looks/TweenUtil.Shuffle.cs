@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Blocks whirl into the middle of the board and spring out again in a new order.</summary>
 public static partial class TweenUtil

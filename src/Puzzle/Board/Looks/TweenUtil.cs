@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// Common movements of the puzzle. Each starts at once and tells its end by a callback; the moved object stays the

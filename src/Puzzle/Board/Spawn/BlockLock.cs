@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// Keeps a block locked until it is disposed, which <c>using</c> does even when the steps around it are stopped.

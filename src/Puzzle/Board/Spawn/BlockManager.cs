@@ -1,7 +1,7 @@
 using System.Numerics;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The pools of all blocks, and the stream of those that explode.</summary>
 public sealed class BlockManager : SingleComponent<BlockManager>

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The blocks of one product.</summary>
 public sealed class BlockPool(BlockTemplate prefab, SceneObject home) : Pool<BaseBlock>(Factory(prefab, home), home)

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <inheritdoc cref="BlockQueue{T}"/>
 public sealed class BlockQueue : IEnumerable<BaseBlock?>

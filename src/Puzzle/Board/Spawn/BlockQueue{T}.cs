@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// Blocks that wait for an action, each with a value, and stay locked until they are taken out. A block that has left

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// One life of a block, for whoever acts on it later: the same object may have left the board by then and serve

@@ -1,6 +1,4 @@
-using System.Numerics;
-
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// Feeds new blocks into one cell of the board whenever it is empty. What it may choose from is in

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The pool of the board's spawners, and questions about what they have spawned and can spawn.</summary>
 public sealed class BlockSpawnerFactory : SingleComponent<BlockSpawnerFactory>

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The picture of each block, for whatever shows one off the board.</summary>
 public sealed class BlockSpriteHelper : SingleComponent<BlockSpriteHelper>

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>How the blocks of one product are put together.</summary>
 public record BlockTemplate(EBlockProductID Product)

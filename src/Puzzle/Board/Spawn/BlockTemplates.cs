@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Every product that can be on a board: its class, its behaviour, the hits it takes and how it breaks.</summary>
 public static class BlockTemplates

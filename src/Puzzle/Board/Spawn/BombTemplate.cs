@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Puzzle;
 
 /// <summary>A kind of bomb: how its blocks are put together, and all that the rules know about it.</summary>
 public sealed record BombTemplate(EBlockProductID Product) : BlockTemplate(Product)

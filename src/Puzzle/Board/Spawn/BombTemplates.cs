@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// Every kind of bomb, in its first colour. A new one is a row here and a behaviour, and CombinedBombAction says what it

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The short codes of the level texts, and how the spawn rules are read.</summary>
 public static class SpawnPattern

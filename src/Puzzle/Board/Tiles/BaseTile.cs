@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A pooled piece of the board that stands on one cell.</summary>
 public class BaseTile : Component

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The pieces of one kind.</summary>
 public sealed class BaseTilePool(TilePrefab prefab, SceneObject home) : Pool<BaseTile>(Factory(prefab, home), home)

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The kinds of pieces that a board is put together from.</summary>
 public enum EWorldTileType

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The twenty lines that a rim piece may show.</summary>
 public enum OutlinePart

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A piece of the board's rim: an empty cell that draws the edges of its neighbours.</summary>
 public sealed class OutlineTile : BaseTile

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>How a rail is drawn: straight, as a corner or as a line's end, with an arrow along the way.</summary>
 public partial class RailTile

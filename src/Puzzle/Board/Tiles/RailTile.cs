@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A piece of a rail circuit, along which floating cells move a step each turn.</summary>
 public sealed partial class RailTile : BaseTile

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Routes hits on the cell to the right blocks of its stack.</summary>
 public partial class WorldTile

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The pictures of the cell's state: ground, rails, stage light, warps and exits.</summary>
 public partial class WorldTile

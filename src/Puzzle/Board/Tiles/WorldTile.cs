@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// A playable cell. It holds up to six blocks stacked in layers, knows where its blocks flow to, and takes the hits

@@ -1,7 +1,7 @@
 using System.Numerics;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// Dance time. Some blocks hold a dance card, which flies to a slot when its block breaks in play; the third card brings

@@ -1,7 +1,6 @@
-using System.Numerics;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// The skill of the rival in a score battle: a gauge that fills with every second, and obstacles that fly onto the

@@ -1,7 +1,8 @@
 using System.Numerics;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// The player's performance skill. Blocks of its colour leave souls that charge it; once it is full, the player has it

@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The attacks of a world boss: blows and great blows, each in a rhythm of its own, as long as the play goes on.</summary>
 public sealed class WorldBossActuator : Component

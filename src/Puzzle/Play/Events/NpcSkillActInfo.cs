@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The opponent has used a skill.</summary>
 public readonly record struct NpcSkillActInfo;

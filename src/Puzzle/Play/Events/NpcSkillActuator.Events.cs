@@ -1,6 +1,6 @@
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 public partial class NpcSkillActuator
 {

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The player has used a performance skill.</summary>
 public readonly record struct PerfSkillActInfo;

@@ -1,6 +1,6 @@
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// The events of a play. Each is a message to the manager's object; listeners run at once, before the

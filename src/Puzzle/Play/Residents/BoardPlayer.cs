@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Swipes on the current world's board as a person would: after some thought, not always well, and at times in vain.</summary>
 internal sealed class BoardPlayer(Skill skill, Random chance)

@@ -1,6 +1,6 @@
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// An opponent who really plays: a board of its own without pictures, and a hand that moves at a person's pace. Many can

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>How somebody plays who isn't a person.</summary>
 /// <param name="Seconds">The median time that a move is thought about.</param>

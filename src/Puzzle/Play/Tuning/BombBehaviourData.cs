@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A special block, or a pair of them, between activation and blast.</summary>
 public class BombBehaviourData

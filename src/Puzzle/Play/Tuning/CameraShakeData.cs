@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>One shake of the puzzle camera.</summary>
 public sealed class CameraShakeData

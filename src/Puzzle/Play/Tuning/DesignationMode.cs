@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Lets a tutorial decide where rockets, dance souls and performance skills land.</summary>
 public static class DesignationMode

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The feel of the board. Units stand beside the values in the tuning text.</summary>
 public sealed class PuzzlePlayData

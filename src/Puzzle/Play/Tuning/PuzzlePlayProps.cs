@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>All tuning of the puzzle, as written in the tuning text. Each world reads its own copy.</summary>
 public sealed class PuzzlePlayProps

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using System.Reflection;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// Named numbers in a text that a designer edits: "name = value" lines under "[section]" heads, with "#" before

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Attacks by an opponent, which drop impediments onto the board.</summary>
 public static class ImpedimentAttack

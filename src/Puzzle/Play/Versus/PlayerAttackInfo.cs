@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A blow that the player strikes.</summary>
 /// <param name="blockCount">The obstacles that it carries.</param>

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Puzzle;
 
 /// <summary>The levels of power: from which gauge each begins, and what its blows take and bring.</summary>
 public sealed class PowerLadder(IReadOnlyList<SBattleRoyalPowerLv> rows)

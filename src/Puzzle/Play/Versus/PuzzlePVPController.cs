@@ -1,7 +1,7 @@
 using System.Numerics;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// Blows between players. What the player breaks becomes blows for others, and their blows become obstacles here. Who is

@@ -1,6 +1,7 @@
 using System.Globalization;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Reads which cells a board loses at which second.</summary>
 public static class RedZone

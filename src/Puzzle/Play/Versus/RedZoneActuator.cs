@@ -1,6 +1,6 @@
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Takes the outer cells of a battle's board, by the battle's schedule.</summary>
 public sealed class RedZoneActuator : Component, IUpdated

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A blow that hits the player.</summary>
 /// <param name="from">The striking player; below 0 one of the game's own characters.</param>

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The blast of a special block that goes off alone.</summary>
 public abstract class BombBehaviour : BlockBehaviour

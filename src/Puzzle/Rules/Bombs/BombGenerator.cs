@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Turns a special pattern into its special block: the others fly into one of them, which becomes the bomb.</summary>
 public static class BombGenerator

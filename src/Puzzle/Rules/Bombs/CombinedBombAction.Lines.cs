@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The pairs of line, five-match and rainbow bombs.</summary>
 public static partial class CombinedBombAction

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>How two special blocks come together before the blast.</summary>
 public static partial class CombinedBombAction

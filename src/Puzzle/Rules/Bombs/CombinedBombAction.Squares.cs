@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The pairs with a square bomb: rockets, or one rocket that carries the other bomb.</summary>
 public static partial class CombinedBombAction

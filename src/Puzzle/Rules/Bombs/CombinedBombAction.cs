@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// The combined effects of two special blocks that are swapped with each other. The swiped one, the first, is the centre of the

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Hits a square of five without its corners, its own cell twice.</summary>
 public sealed class FiveMatchBombBehaviour : BombBehaviour

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Clears a row.</summary>
 public sealed class HBombBehaviour() : LineBombBehaviour(Cell.Right, ESOUND_EFFECT.ingame_boom_horizontal);

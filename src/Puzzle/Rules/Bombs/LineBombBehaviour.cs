@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Runs from its cell to both ends of a line.</summary>
 public abstract class LineBombBehaviour(Cell direction, ESOUND_EFFECT sound) : BombBehaviour

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Swapped with another bomb, it turns the normal blocks of that colour into such bombs and sets them off.</summary>
 public partial class RainbowBomb

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The lightning, and the blocks that it locks until they are hit.</summary>
 public partial class RainbowBomb

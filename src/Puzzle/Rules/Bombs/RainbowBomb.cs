@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// The colourless bomb. Lightning marks every resting block of a colour, then all of them go at once. What it does

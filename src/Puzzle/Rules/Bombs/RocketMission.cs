@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The blocks that a mission asks for, and how a rocket can help to get them.</summary>
 internal sealed class RocketMission

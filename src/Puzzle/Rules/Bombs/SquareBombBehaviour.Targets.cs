@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Chooses the block that a rocket hits, at random among equally good ones.</summary>
 public partial class SquareBombBehaviour

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Hits only its own cell, and sends a rocket to the block that matters most.</summary>
 public sealed partial class SquareBombBehaviour : BombBehaviour

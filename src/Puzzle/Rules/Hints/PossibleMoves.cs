@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Finds every swap of two blocks on the board, for players who don't choose the best.</summary>
 public static class PossibleMoves

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Looks for a possible move, the most valuable first. Blocks near the end of their flow are preferred.</summary>
 public partial class PuzzleMatchHinter

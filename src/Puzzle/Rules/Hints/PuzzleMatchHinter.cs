@@ -1,7 +1,7 @@
 using System.Numerics;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// Knows a possible move while the board waits for the player, tells the play when there is none, and shows the move

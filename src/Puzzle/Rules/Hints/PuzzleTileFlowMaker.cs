@@ -1,7 +1,7 @@
 using System.Numerics;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>
 /// Shows where blocks travel on boards whose flows don't just fall: they nudge one after another, and an arrow runs

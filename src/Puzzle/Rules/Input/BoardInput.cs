@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>The base of the readers of the board's touches: the camera, and the interface that may lie above.</summary>
 public abstract class BoardInput<T> : SingleComponent<T> where T : BoardInput<T>, new()

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>A finger on the screen, in pixels of the window from the lower left.</summary>
 public sealed class Finger(int index, Vector2 start, bool startedOverGui = false)

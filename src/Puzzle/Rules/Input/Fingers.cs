@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Follows the pointer as a finger: down, held, up and, when it was short, a tap.</summary>
 public sealed class Fingers : SingleComponent<Fingers>, IUpdated

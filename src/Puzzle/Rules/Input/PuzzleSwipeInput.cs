@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Reads swipes that begin on a block. One touch gives at most one swipe.</summary>
 public sealed class PuzzleSwipeInput : BoardInput<PuzzleSwipeInput>

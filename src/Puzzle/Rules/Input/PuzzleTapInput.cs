@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Puzzle;
 
 /// <summary>Tells of fingers on the board, with their places in the world.</summary>
 public sealed class PuzzleTapInput : BoardInput<PuzzleTapInput>

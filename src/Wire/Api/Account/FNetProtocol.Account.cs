@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Signing in, the account and the player's own profile.</summary>
 public static partial class FNetProtocol

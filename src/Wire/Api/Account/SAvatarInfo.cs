@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>How an avatar looks and what it has reached. It is copied, never shared.</summary>
 public struct SAvatarInfo

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The contents of a player's detail card. A rank of 0 is none.</summary>
 public sealed record SDetailInfo

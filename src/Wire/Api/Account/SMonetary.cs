@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The balances of a player. Negative hearts are unlimited ones.</summary>
 public sealed record SMonetary

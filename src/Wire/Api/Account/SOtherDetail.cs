@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The detail card of another player.</summary>
 public sealed record SOtherDetail

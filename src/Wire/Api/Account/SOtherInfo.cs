@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Another player.</summary>
 public sealed record SOtherInfo

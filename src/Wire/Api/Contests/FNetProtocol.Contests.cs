@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Fashion contests and rankings.</summary>
 public static partial class FNetProtocol

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>An entry in a contest.</summary>
 public sealed record SContestEntry

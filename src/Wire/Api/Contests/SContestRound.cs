@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The entries that meet in a round of votes.</summary>
 public sealed record SContestRound

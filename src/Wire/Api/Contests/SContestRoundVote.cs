@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>How the player ranked a round.</summary>
 public sealed record SContestRoundVote(int round, List<long> voteOrder);

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The reward for a place; rank 0 for nothing.</summary>
 public sealed record SRankReward

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A vote of the past.</summary>
 public sealed record SVoteHistPlayers

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Event stages, which cost tickets.</summary>
 public static partial class FNetProtocol

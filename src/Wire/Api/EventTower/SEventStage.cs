@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>An event stage and the player's record of it.</summary>
 public sealed record SEventStage

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Friends and the plaza.</summary>
 public static partial class FNetProtocol

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The players in a section of the plaza.</summary>
 public sealed record SStreet

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Costume collections and the mail.</summary>
 public static partial class FNetProtocol

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Names a mail.</summary>
 public sealed record SMailID(string category, long num);

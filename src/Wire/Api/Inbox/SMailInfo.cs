@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 public sealed record SMailInfo
 {

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The way to the next grade.</summary>
 public static partial class FNetProtocol

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The season of master stages.</summary>
 public static partial class FNetProtocol

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A stage of the master challenge as the server keeps it.</summary>
 public struct SMasterStage

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The addresses of the chat, room and duel servers, as "host:port".</summary>
 public static partial class FNetProtocol

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Quests, missions of the day and of the hour, and the season's path.</summary>
 public static partial class FNetProtocol

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>How far the player is with the present quest.</summary>
 public struct SQuestInfo

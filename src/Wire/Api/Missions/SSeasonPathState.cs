@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A path of missions through the season, by <see cref="ESeasonPathType"/>.</summary>
 public sealed record SSeasonPathState

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A set of missions that ends at a time. Its steps share one count.</summary>
 public sealed record STimeMission

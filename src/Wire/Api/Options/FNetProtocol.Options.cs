@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Options, attendance, the badges of the menu, prices and the billboard.</summary>
 public static partial class FNetProtocol

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Parts counted by where they are worn.</summary>
 public record struct SCollectionPartsCount(

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Packs with surprises in them.</summary>
 public static partial class FNetProtocol

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>
 /// Purchases with the game's own currencies. Each carries the price that the player agreed to; the server refuses any other with

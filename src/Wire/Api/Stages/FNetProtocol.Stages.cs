@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Stages of the chapter map. Each later request of a play repeats the key from its beginning.</summary>
 public static partial class FNetProtocol

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The player's record of a chapter. All zero stands for none.</summary>
 public struct SChapters

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A place in a stage's ranking.</summary>
 public struct SPuzzleRank

@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The player's record of a stage. All zero stands for none.</summary>
 public struct SPuzzleStage

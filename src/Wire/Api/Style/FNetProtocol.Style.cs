@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The wardrobe, the tailor and their tutorials.</summary>
 public static partial class FNetProtocol

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A rented part and when it goes back.</summary>
 public record struct SClothRentInfo(int clothId, long ts);

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The boss that all players fight, and the items used in any play.</summary>
 public static partial class FNetProtocol

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>One of the best against a boss.</summary>
 public sealed record SNetWorldBossRanker

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>The rewards of a fight against a boss.</summary>
 public sealed record SNetWorldBossReward

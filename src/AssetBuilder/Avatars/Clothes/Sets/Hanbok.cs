@@ -1,5 +1,4 @@
 using System.Numerics;
-using GameLib.AssetBuilder.Bodies;
 using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;

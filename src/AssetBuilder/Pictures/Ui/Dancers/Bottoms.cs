@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace GameLib.AssetBuilder.Pictures;
 
 /// <summary>Skirts, shorts and trousers. The middle of the hips is (0, 0); the legs hang down from their joints.</summary>

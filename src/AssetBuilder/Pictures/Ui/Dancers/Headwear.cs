@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace GameLib.AssetBuilder.Pictures;
 
 /// <summary>Hats, headphones and whatever else is worn on the hair.</summary>

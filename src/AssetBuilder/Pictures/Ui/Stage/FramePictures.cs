@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace GameLib.AssetBuilder.Pictures;
 
 /// <summary>Around the picture on a tall screen: lamps above it, the audience below.</summary>

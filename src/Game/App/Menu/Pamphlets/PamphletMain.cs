@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Shops;
+
+namespace GameLib.App;
 
 /// <summary>A leaflet that is shown when the player enters the menu, another one each time. Only messages open on top of them.</summary>
 public sealed class PamphletMain : UiPart

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Puzzle;
+
+namespace GameLib.App;
 
 /// <summary>A leaflet that leads to an offer. It can be hidden for the rest of the day.</summary>
 public sealed class PamphletUnit(int pamphletId, EMAIN_UI_TYPE goSceneType, PamphletMain main) : UiPart

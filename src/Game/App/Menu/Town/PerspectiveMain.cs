@@ -1,4 +1,12 @@
-namespace GameLib;
+using GameLib.Competition;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Pvp;
+using GameLib.Social;
+
+namespace GameLib.App;
 
 /// <summary>The town behind the front page. Its buildings lead to the larger parts of the game.</summary>
 public sealed class PerspectiveMain : UiPart

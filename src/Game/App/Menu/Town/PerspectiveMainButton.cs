@@ -1,6 +1,10 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.App;
 
 /// <summary>A building of the town. A tap brings it forward and then opens it.</summary>
 public sealed class PerspectiveMainButton(int idx, string picture, string text) : UiPart

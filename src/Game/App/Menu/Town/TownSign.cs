@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.App;
 
 /// <summary>A sign above a building that tells what is going on there and for how long.</summary>
 public sealed class TownSign(string icon) : UiPart

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>The player's score and rank against the boss.</summary>
 public sealed class BossStanding : UiPart

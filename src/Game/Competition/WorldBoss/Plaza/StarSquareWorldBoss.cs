@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Social;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 public sealed class StarSquareWorldBoss(StarSquareWorldBossUI battleUI, StarSquareWorldBossReward reward) : StarSquareNpcSpot(EStarSquareNpcType.WorldBoss, "bolt", ESOUND_BGM.StarSquareWorldBoss)
 {

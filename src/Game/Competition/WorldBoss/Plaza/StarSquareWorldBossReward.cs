@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Social;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>The boss of the last period, with the rewards that the player has won. They are booked already.</summary>
 public sealed class StarSquareWorldBossReward : UiPart

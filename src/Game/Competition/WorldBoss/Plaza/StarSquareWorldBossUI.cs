@@ -1,4 +1,15 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Progression;
+using GameLib.Shops;
+using GameLib.Social;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>The boss' board: how everybody stands, what there is to win, and the way into the fight.</summary>
 public sealed class StarSquareWorldBossUI : UiPart

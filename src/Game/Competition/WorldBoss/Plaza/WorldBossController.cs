@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+
+namespace GameLib.Competition;
 
 /// <summary>The boss' animations: a gesture, then standing.</summary>
 public sealed class WorldBossController() : MainController("ac_WorldBossAvatar")

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Competition;
 
 /// <summary>The rewards of each grade.</summary>
 public sealed class WorldBossRewards : Dialog

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Foundation;
 
 /// <summary>The bundles of the animations.</summary>
 public sealed class AvatarAnimDataTable : DataTable<AvatarAnimDataTable>, IDataTable<AvatarAnimDataTable>

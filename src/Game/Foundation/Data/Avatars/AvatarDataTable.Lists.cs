@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Foundation;
 
 // The parts in lists, as the wardrobe, the shops and the collections show them. Every list is the caller's own.
 public sealed partial class AvatarDataTable
@@ -6,7 +8,7 @@ public sealed partial class AvatarDataTable
     /// <summary>Area numbers in display order. Fingertips are not listed.</summary>
     private static readonly int[] partsScrollSort = [13, 1, 2, 3, 4, 5, 10, 20, 9, 11, 7, 6, 8];
 
-    /// <summary>Whether the signed-in player's avatar is male, which decides the parts on offer. <see cref="Wiring"/> sets it.</summary>
+    /// <summary>Whether the signed-in player's avatar is male, which decides the parts on offer. <c>Wiring</c> sets it.</summary>
     public static Func<bool> isPlayerMale { get; set; } = static () => false;
 
     public static List<int> AvatarPartsSortForPartScroll(List<int> _parts) =>

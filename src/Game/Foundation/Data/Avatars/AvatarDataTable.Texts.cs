@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Foundation;
 
 // The names of places and of the ways to get parts, and the gestures that show a part off.
 public sealed partial class AvatarDataTable

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Foundation;
 
 public sealed class AvatarMotionDataTable : DataTable<AvatarMotionDataTable>, IDataTable<AvatarMotionDataTable>
 {

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Foundation;
 
 /// <summary>The game's own people, and the skills of those who are rivals.</summary>
 public sealed class NPCDataTable : DataTable<NPCDataTable>, IDataTable<NPCDataTable>

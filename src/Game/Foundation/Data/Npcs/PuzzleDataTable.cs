@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Puzzle;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The stages and chapters of the single-player track. What the table lacks reads as zeros.</summary>
 public sealed class PuzzleDataTable : DataTable<PuzzleDataTable>, IDataTable<PuzzleDataTable>

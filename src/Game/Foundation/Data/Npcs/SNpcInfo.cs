@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The look of one of the game's own characters: a part for each slot, named by the slot's letter.</summary>
 public struct SNpcInfo

@@ -1,10 +1,10 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>
 /// How the parts of a window come in when it does, and go out again:
-/// <c>panel.SlidesIn(0, -80); title.SpringsIn(0.1f)</c>. See <see cref="UISceneTween"/>.
+/// <c>panel.SlidesIn(0, -80); title.SpringsIn(0.1f)</c>. See <c>UISceneTween</c>.
 /// </summary>
 public static class Entrances
 {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>
 /// The settings of a tween. A channel takes part when it is switched on and has a time. Times are in seconds, angles in

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>
 /// Moves, turns, grows and fades its object on the way in, and back on the way out. Parts of the interface do so while

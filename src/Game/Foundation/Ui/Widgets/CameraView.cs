@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>
 /// Shows within the interface what a camera sees: it moves, scales and fades with the window that it is in. Of several

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>How much the player has of something. The number runs to its new value.</summary>
 public sealed class Counter(Picture? icon) : UiPart

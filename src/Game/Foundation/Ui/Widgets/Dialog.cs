@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>A window over a darkened screen. The back key closes it, too.</summary>
 public abstract class Dialog : SharedWindow

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Has Enter press a window's button, unless somebody types or something lies over it.</summary>
 public sealed class EnterKey(Func<Button?> find) : Component, IUpdated

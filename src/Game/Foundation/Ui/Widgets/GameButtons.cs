@@ -1,6 +1,7 @@
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The game's buttons. Their texts are keys of the interface's texts, or texts as they stand.</summary>
 public static class GameButtons

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Foundation;
 
 /// <summary>The parts that the game's windows are built from, besides <see cref="GameButtons"/>.</summary>
 public static class GameWidgets

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>A bar that glides to the share it is given, from 0 to 1.</summary>
 public sealed class Gauge(string colour) : UiPart

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 public static class HudStyles
 {

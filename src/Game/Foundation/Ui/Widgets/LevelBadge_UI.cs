@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>A player's level: its metal and stars count hundreds, its sign the tens.</summary>
 public sealed class LevelBadge_UI : UiPart

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The panel of a box that says or asks something: contents above a row of buttons, which springs open.</summary>
 public sealed class MessagePanel : UiPart

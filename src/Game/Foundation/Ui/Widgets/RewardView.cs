@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Foundation;
 
 /// <summary>A reward: what it is for, its picture, and its name or how many.</summary>
 public sealed class RewardView : UiPart

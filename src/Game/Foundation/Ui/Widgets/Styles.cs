@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>The letterings of the game. Vary one where a place needs it: <c>Styles.Body with { Size = 22 }</c>.</summary>
 public static class Styles

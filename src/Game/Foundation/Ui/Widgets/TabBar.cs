@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>
 /// Tabs side by side, one of which is open. They share the bar's width; lay it on the upper edge of the panel that they

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Shows the text of its label letter by letter. Tags for colour and size never show half written.</summary>
 public sealed class Typewriter : Component

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>A line that wanders through its box when it is too long for it, even written a little smaller.</summary>
 public sealed class UIFlowText(TextStyle style) : UiPart

@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>A reward or a thing in a shop: its picture on a panel that tells how fine it is.</summary>
 public sealed class UIItemPanel : UiPart

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Puzzle;
+
+namespace GameLib.Foundation;
 
 /// <summary>
 /// The frame of every window: a panel, a ribbon with the title, and a cross if it can be closed. Its contents go into

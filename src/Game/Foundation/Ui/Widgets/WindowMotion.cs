@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Foundation;
 
 /// <summary>Animates windows as they open and close. In real time, since questions are asked while the game is paused, too.</summary>
 public static class WindowMotion

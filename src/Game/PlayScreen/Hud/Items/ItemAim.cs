@@ -1,6 +1,7 @@
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The darkness over the board while an item is aimed. It leaves out the cells that can be hit.</summary>
 public sealed class ItemAim : Component

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>A pack of an item that is for sale.</summary>
 /// <param name="num">How many are in it.</param>

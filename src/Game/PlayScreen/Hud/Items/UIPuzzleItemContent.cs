@@ -1,6 +1,9 @@
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>An item that is for sale: what it does, and the packs that it comes in.</summary>
 public sealed class UIPuzzleItemContent(EPuzzleItemType type) : UiPart

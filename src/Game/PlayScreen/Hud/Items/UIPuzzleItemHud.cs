@@ -1,6 +1,10 @@
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The player's items beside the board. A tap aims one, or sells more when there is none left.</summary>
 public sealed class UIPuzzleItemHud : UiPart

@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>Sells more of an item in the middle of a play, which waits meanwhile.</summary>
 public sealed class UIPuzzleItemPurchasePopup : Dialog

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The choice of a performance skill: one place for each, and what the chosen one does.</summary>
 public abstract class GameStartPerfSkill : Dialog

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>A place of the skill choice. What the player's grade doesn't offer yet stays dark.</summary>
 public sealed class GameStartPerfSkillPopup : UiPart

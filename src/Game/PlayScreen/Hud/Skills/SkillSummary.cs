@@ -1,6 +1,8 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Player;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The cost and the yield of a skill: so many blocks, so many bombs.</summary>
 public sealed class SkillSummary : UiPart

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The skill choice of the coming stage.</summary>
 public sealed class UIPuzzlePerfPopup : GameStartPerfSkill

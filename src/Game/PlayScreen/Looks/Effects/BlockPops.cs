@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>A removed block grows and whitens for two frames, to make its removal visible. It is no longer on the board by then.</summary>
 public sealed class BlockPops : SingleComponent<BlockPops>

@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The pictures of two bombs, which swing apart and crash into each other.</summary>
 public sealed class BombMixFx(bool isUpright) : Component

@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The dance cards on their way to the slots.</summary>
 public sealed class DanceSoulFactory() : FlightFactory<DanceSoulFactory>(1, 10)

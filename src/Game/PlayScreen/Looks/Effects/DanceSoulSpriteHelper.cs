@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Puzzle;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The dance card of each colour.</summary>
 public sealed class DanceSoulSpriteHelper : SingleComponent<DanceSoulSpriteHelper>

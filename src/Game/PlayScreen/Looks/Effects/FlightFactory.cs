@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>Lends out pictures that fly over the board.</summary>
 /// <param name="size">The share of the picture's own size.</param>

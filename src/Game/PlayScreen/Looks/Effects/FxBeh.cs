@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>A pooled effect.</summary>
 public sealed class FxBeh(EFxType type, FxRecipe recipe) : Component, IEffect

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>A bolt of lightning along the object's right axis, which flickers and strikes out to its length.</summary>
 public sealed class FxBolt(ParticleRecipe look, Picture? picture) : Drawn

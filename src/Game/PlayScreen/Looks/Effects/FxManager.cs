@@ -1,7 +1,9 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>Lends out the effects of the puzzle and takes finished ones back. Unknown effects give null.</summary>
 public sealed class FxManager : SingleComponent<FxManager>, IUpdated

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The effects of one type that are not in use.</summary>
 internal sealed class FxPool(EFxType type, FxRecipe recipe, SceneObject home) : Pool<FxBeh>(Factory(type, recipe, home), home)

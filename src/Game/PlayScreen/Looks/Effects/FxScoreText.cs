@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>A number that pops up and floats away.</summary>
 public sealed class FxScoreText(ParticleRecipe look) : Component

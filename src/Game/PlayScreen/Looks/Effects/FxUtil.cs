@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The effects of each colour, and ready-made flights of effects.</summary>
 public static class FxUtil

@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>
 /// Pictures of blocks that fly to the mission's counter or to another cell. They swell as they take off; drawn smaller, a

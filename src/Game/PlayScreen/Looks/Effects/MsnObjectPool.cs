@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The flying pictures that are not in use.</summary>
 public sealed class MsnObjectPool(SceneObject home) : Pool<Sprite>(Factory(home), home)

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The films of a battle among many: how it begins, with some of those who take part, and who has won it.</summary>
 public sealed class BattleRoyalFilm : MeetingFilm

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The short films of a play.</summary>
 public enum EPuzzleFxType

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The films in which two players meet.</summary>
 public enum EPuzzleVideoType

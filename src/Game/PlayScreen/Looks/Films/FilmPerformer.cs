@@ -1,6 +1,9 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>One side of the cut-ins: a man and a woman on a pivot that the films move, of whom one is dressed and shown.</summary>
 public sealed class FilmPerformer(string name)

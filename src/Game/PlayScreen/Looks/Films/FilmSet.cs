@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>A film's set, far below the board, with its own camera. It is shown only while the film plays.</summary>
 public sealed class FilmSet : Component, ILateUpdated

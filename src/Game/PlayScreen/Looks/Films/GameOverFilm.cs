@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Avatar;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>
 /// The film of a lost play: the avatar is disappointed in an empty hall, behind the question whether to continue. After a continue the film plays

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>A film over the whole window in which players meet, with signs above it.</summary>
 public abstract class MeetingFilm : Component

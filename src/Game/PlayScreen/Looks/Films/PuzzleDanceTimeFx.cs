@@ -1,6 +1,11 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>
 /// The film of dance time: the counters make room, and the player's avatar dances the three dances that it has chosen,

@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>Loads the films of a play ahead of time, with the player's dances, and keeps the avatars that perform in them.</summary>
 public sealed class PuzzleFxLoader : Component

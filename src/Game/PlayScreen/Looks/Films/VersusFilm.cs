@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Player;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The films in which two who dance against each other meet, with their names.</summary>
 public sealed class VersusFilm : MeetingFilm

@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>
 /// The cameras of the board and of the interface around it. The middle of the board is the middle of its world; the

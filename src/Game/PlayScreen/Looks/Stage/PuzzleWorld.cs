@@ -1,6 +1,11 @@
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The stage behind the board: the place that belongs to the play.</summary>
 public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>

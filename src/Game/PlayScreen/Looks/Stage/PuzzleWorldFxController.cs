@@ -1,7 +1,9 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>Lights a star beside the dancer for each star that the score has reached.</summary>
 public sealed class PuzzleWorldFxController : Component

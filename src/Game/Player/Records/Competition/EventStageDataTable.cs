@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 public sealed class EventStageDataTable : DataTable<EventStageDataTable>, IDataTable<EventStageDataTable>
 {

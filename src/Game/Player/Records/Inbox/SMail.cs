@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Net;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>The player's mail: "g" gifts, "h" hearts, "f" friend requests.</summary>
 public sealed class SMail

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Player;
 
 public enum EQuestSceneMenuType
 {

@@ -1,7 +1,9 @@
-using static GameLib.ANetManager;
-using static GameLib.FNetProtocol;
+using GameLib.Net;
+using GameLib.Wire;
+using static GameLib.Net.ANetManager;
+using static GameLib.Wire.FNetProtocol;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>
 /// Quests, missions and attendance. Requests that only refresh a record don't call back after an error, so the record stays as it was.

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>The states of a mission, as the server numbers them.</summary>
 public static class MissionState

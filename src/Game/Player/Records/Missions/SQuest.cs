@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>
 /// The player's quest and its missions, and the prizes won from characters. Progress is counted here for the player to

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Net;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>Missions with a deadline. All steps of a set share one counter.</summary>
 public sealed class STimeQuest

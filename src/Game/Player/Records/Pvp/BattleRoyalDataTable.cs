@@ -1,6 +1,9 @@
 using System.Diagnostics.CodeAnalysis;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>When which cells of a battle's board go, and what power is worth.</summary>
 public sealed class BattleRoyalDataTable : DataTable<BattleRoyalDataTable>, IDataTable<BattleRoyalDataTable>

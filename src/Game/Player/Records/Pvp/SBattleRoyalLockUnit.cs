@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Puzzle;
+
+namespace GameLib.Player;
 
 /// <summary>The cells that go at a second.</summary>
 public readonly record struct SBattleRoyalLockUnit(int lockTime, Cell[] lockPos);

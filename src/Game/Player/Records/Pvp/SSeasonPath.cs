@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>The season's paths of missions. Each step has a free reward and one for owners of the pass.</summary>
 public sealed class SSeasonPath

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 public sealed class SeasonPathDataTable : DataTable<SeasonPathDataTable>, IDataTable<SeasonPathDataTable>
 {

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>The collections of costumes, and how far the player's wardrobe fulfils them.</summary>
 public sealed class CollectionDataTable : DataTable<CollectionDataTable>, IDataTable<CollectionDataTable>

@@ -1,7 +1,9 @@
-using static GameLib.ANetManager;
-using static GameLib.FNetProtocol;
+using GameLib.Net;
+using GameLib.Wire;
+using static GameLib.Net.ANetManager;
+using static GameLib.Wire.FNetProtocol;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>Costume collections.</summary>
 public static class CollectionRequests

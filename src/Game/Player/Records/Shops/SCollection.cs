@@ -1,10 +1,13 @@
-namespace GameLib;
+using GameLib.Net;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 public sealed class SCollection
 {
     private SCollectionBenefit collectionBenefit;
 
-    /// <summary>Receives newly completed collections and their rewards. <see cref="Wiring"/> sets it.</summary>
+    /// <summary>Receives newly completed collections and their rewards. <c>Wiring</c> sets it.</summary>
     public static Action<List<int>, List<SObtain>>? completed { get; set; }
 
     /// <summary>The benefits that the server has granted.</summary>

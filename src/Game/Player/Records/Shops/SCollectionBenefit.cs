@@ -1,6 +1,7 @@
-using static GameLib.ECollectionBenefitType;
+using GameLib.Wire;
+using static GameLib.Wire.ECollectionBenefitType;
 
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>The sum of the benefits of the player's collections, kind by kind.</summary>
 public record struct SCollectionBenefit(

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>A blueprint that another screen sends to the tailor, and the slot for it.</summary>
 public readonly record struct SDirectAssembly(int directAssemblySlot, int directAssemblyBpId);

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Player;
 
 /// <summary>State that the tailor's screens share, and requests from other screens.</summary>
 public sealed class TailorShopManager

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>The player's friends, recommended players and search results, as player numbers. Their records are in <see cref="OtherInfo"/>.</summary>
 public sealed class SFriend

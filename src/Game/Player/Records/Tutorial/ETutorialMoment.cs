@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Player;
 
 /// <summary>Moments at which a lesson may begin or must end.</summary>
 public enum ETutorialMoment

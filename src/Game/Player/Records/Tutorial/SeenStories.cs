@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Player;
 
 /// <summary>The stories that were begun on this device. A new account starts with none.</summary>
 public static class SeenStories

@@ -1,8 +1,11 @@
-namespace GameLib;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>
 /// The rest of the game's view of the lessons: where they may begin, and what changes while one runs.
-/// <see cref="Wiring"/> connects the lessons.
+/// <c>Wiring</c> connects the lessons.
 /// </summary>
 public static class TutorialManager
 {

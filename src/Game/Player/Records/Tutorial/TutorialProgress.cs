@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Wire;
+
+namespace GameLib.Player;
 
 /// <summary>The tutorials that the player has finished.</summary>
 public static class TutorialProgress

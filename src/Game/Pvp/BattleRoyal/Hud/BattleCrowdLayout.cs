@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>
 /// Where the players of a battle stand in an area: the fewer still fight, the larger they are. Those who are out lie below in

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>Floats names up from its own area, one after another, however many are told at once.</summary>
 /// <param name="pause">Between two names, in seconds.</param>

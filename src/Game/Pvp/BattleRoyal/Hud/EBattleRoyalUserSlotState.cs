@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>The states of a player in a battle.</summary>
 public enum EBattleRoyalUserSlotState : sbyte

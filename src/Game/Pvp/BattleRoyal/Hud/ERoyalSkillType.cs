@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>Whom a skill of the battle seeks out.</summary>
 public enum ERoyalSkillType

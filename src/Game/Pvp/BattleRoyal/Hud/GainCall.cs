@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>Words that spring up over the board, stand for a moment and fade.</summary>
 public sealed class GainCall(float size) : UiPart

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
+
+namespace GameLib.Pvp;
 
 /// <summary>The opponent who strikes the player again and again, and mocks them.</summary>
 public sealed class PuzzleBattleRoyalTeaseFx : UiPart

@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>A text that pops up, rises and fades.</summary>
 /// <param name="rise">How far it floats up.</param>

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Pvp;
 
 /// <summary>Applause for the winner: a button for everybody else, and the names of those who clap.</summary>
 public sealed class UIPuzzleBattleRoyalClap : UiPart

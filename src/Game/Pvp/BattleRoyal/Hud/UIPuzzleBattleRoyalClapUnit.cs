@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+
+namespace GameLib.Pvp;
 
 /// <summary>A player who claps.</summary>
 public sealed class UIPuzzleBattleRoyalClapUnit : UiPart

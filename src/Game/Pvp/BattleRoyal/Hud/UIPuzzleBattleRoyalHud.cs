@@ -1,7 +1,12 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Social;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>
 /// The display of a battle beside the board: how long it has gone on, who still lives, the player's power and skills, and who

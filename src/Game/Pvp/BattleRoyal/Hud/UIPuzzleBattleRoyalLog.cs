@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>The last skills that hit the player or were the player's own, two at a time and each in its turn.</summary>
 public sealed class UIPuzzleBattleRoyalLog : UiPart

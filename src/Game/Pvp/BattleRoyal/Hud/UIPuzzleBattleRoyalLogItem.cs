@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Pvp;
 
 /// <summary>A skill that the player has used on somebody, or somebody on the player. It slides in, stands and fades.</summary>
 public sealed class UIPuzzleBattleRoyalLogItem : UiPart

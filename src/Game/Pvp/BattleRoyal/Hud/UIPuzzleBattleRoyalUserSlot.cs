@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Player;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>A player of a battle: their face on the colour of their danger, their obstacles, and whether they strike the player or lead.</summary>
 public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) : UiPart

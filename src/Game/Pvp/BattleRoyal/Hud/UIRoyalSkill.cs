@@ -1,6 +1,9 @@
+using GameLib.Foundation;
+using GameLib.PlayScreen;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>A skill of the battle: whom it seeks, how often it is left, and when it can be used again.</summary>
 public sealed class UIRoyalSkill(ERoyalSkillType type) : UiPart

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Menu;
+
+namespace GameLib.Pvp;
 
 /// <summary>The friends whom the player can ask into the party.</summary>
 public sealed class BattleRoyalAccessingFriend(BattleRoyalRoom room) : PvpAccessingFriend

@@ -1,4 +1,9 @@
-namespace GameLib;
+using GameLib.Competition;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Pvp;
 
 /// <summary>The player's emotions, one of which the party shall see.</summary>
 public sealed class BattleRoyalEmotionViewer(BattleRoyalRoom room) : UiPart

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Pvp;
 
 /// <summary>Shows a newcomer in three pictures what is new in a battle: lives, the shrinking board and the skills.</summary>
 public sealed class BattleRoyalFirstVisit(Action closed) : Dialog

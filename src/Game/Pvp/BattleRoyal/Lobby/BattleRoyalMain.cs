@@ -1,6 +1,15 @@
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Progression;
+using GameLib.Puzzle;
+using GameLib.Social;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>The lobby of the battle royal: a party gathers on the stage, and waits there for the others.</summary>
 public sealed class BattleRoyalMain : MenuScreen

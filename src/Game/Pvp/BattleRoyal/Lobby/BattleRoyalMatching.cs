@@ -1,7 +1,11 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>The wait for the others: how many there are, who has come, and when it begins.</summary>
 public sealed class BattleRoyalMatching(BattleRoyalMain main, BattleRoyalRoom room) : UiPart

@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Live;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Pvp;
 
 /// <summary>The party: who sits where, as its server says.</summary>
 public sealed class BattleRoyalRoom : NetRoomPresenter

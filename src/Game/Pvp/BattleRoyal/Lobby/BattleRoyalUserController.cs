@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+
+namespace GameLib.Pvp;
 
 /// <summary>The seats of a party.</summary>
 public sealed class BattleRoyalUserController(BattleRoyalRoom room) : UiPart

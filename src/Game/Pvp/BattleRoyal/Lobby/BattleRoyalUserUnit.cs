@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Social;
+using GameLib.Wire;
+
+namespace GameLib.Pvp;
 
 /// <summary>A seat of a party: who sits there, or the way to ask somebody.</summary>
 public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, BattleRoyalRoom room, sbyte slot) : UiPart

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>The states of a seat in a party.</summary>
 public enum EBattleRoyalUserState

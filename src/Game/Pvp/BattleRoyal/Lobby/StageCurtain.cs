@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+
+namespace GameLib.Pvp;
 
 /// <summary>Two halves of a curtain, which open as soon as there is company.</summary>
 public sealed class StageCurtain : UiPart

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Pvp;
 
 /// <summary>A step that asks for so many bombs of a kind.</summary>
 public sealed class BattlePathBombMissionUnit : BattlePathMissionUnitTemplate

@@ -1,4 +1,12 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Progression;
+using GameLib.Shops;
+using GameLib.Wire;
+
+namespace GameLib.Pvp;
 
 /// <summary>The battle path of the season: missions for battles played and bombs used, each with a reward for all and one for the pass.</summary>
 public sealed class BattlePathMain : MenuScreen

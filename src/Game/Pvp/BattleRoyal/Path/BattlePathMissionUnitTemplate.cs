@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Pvp;
 
 /// <summary>A step of the battle path: what is to be done, and its two rewards.</summary>
 public abstract class BattlePathMissionUnitTemplate : UiPart

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Pvp;
 
 /// <summary>A step that asks for so many battles.</summary>
 public sealed class BattlePathPlayMissionUnit : BattlePathMissionUnitTemplate

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Pvp;
 
 /// <summary>One of the two rewards of a step: locked, to be taken, or taken.</summary>
 /// <param name="owner">The text that says whom it is for.</param>

@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+
+namespace GameLib.Pvp;
 
 /// <summary>A frame of the film: somebody who was put out, or nobody.</summary>
 public sealed class ItemBattleRoyalKo(BattleRoyalPresenter presenter) : UiPart

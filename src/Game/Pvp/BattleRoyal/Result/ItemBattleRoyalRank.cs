@@ -1,4 +1,10 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Social;
+using GameLib.Wire;
+
+namespace GameLib.Pvp;
 
 /// <summary>A place of a battle, or that somebody still fights for it.</summary>
 public sealed class ItemBattleRoyalRank(BattleRoyalPresenter presenter) : UiPart

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+
+namespace GameLib.Pvp;
 
 /// <summary>A strip of film with everybody whom the player has put out. A stamp runs over it and counts them.</summary>
 public sealed class UIPuzzleBattleRoyalKoFilm : UiPart

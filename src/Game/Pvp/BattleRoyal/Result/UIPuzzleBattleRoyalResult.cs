@@ -1,6 +1,12 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Social;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Pvp;
 
 /// <summary>The result of a battle: everybody's place, as far as it is decided, and what the player has earned.</summary>
 public sealed class UIPuzzleBattleRoyalResult : UiPart

@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>A heart on its way from who gave it to the gauge, in a wide curve.</summary>
 public sealed class FlyingHeart : UiPart

@@ -1,6 +1,11 @@
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.PlayScreen;
+using GameLib.Player;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>
 /// The hearts that other players give. A full gauge is traded for gifts. Then there are no hearts for a while, unless the

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The game's characters on the street.</summary>
 public enum EStarSquareNpcType

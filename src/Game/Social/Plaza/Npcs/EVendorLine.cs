@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The subjects that the vendor speaks about.</summary>
 public enum EVendorLine

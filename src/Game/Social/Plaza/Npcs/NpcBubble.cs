@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>A speech bubble of a game character, which opens now and then, and a button to talk to them.</summary>
 /// <param name="line">Finds something to say.</param>

@@ -1,6 +1,9 @@
-using static GameLib.FNetProtocol;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+using static GameLib.Wire.FNetProtocol;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The vendor who visits the plaza now and then, with one blueprint to sell.</summary>
 public sealed class SVendor

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>A blueprint that the vendor may carry.</summary>
 public struct SVendorProduct

@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>A game character, who stays at one place of the street for the whole visit.</summary>
 public sealed class StarSquareNpc(EStarSquareNpcType type, int section, float x) : Component

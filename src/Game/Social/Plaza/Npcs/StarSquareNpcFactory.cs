@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>Places the game's characters on stretches of the street, and shows those of the stretch where the player is.</summary>
 public sealed class StarSquareNpcFactory

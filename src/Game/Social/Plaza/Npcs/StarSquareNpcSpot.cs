@@ -1,4 +1,8 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Social;
 
 /// <summary>
 /// Leads the player to a game character: an arrow at the edge of the screen, a button that takes the player there, and

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Avatar;
+
+namespace GameLib.Social;
 
 /// <summary>Blueprints that roll past a window, slow down, and stop at the one that is really on offer.</summary>
 public sealed class StarSquareVendorRoulette : UiPart, IUpdated

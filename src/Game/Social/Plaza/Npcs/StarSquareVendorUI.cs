@@ -1,4 +1,11 @@
-namespace GameLib;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
+
+namespace GameLib.Social;
 
 /// <summary>The vendor's shop: a greeting, a wheel of blueprints, and the one that is for sale.</summary>
 public sealed class StarSquareVendorUI : UiPart

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Avatar;
+
+namespace GameLib.Social;
 
 /// <summary>Cheers when there is a deal.</summary>
 public sealed class VendorController() : MainController("ac_StreetVendorAvatar")

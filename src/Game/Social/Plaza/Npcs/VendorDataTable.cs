@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.Social;
 
 /// <summary>Blueprints that the vendor may carry, for women and for men.</summary>
 public sealed class VendorDataTable : DataTable<VendorDataTable>, IDataTable<VendorDataTable>

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Social;
 
 public enum EStarSquareAvatarState
 {

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>An avatar on the street, which is in one state at a time.</summary>
 public abstract class StarSquareAvatarState : Component

@@ -1,7 +1,9 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The panel at another player: a button to ask for a heart, their info, their mood, and their comment.</summary>
 public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareMainUI main) : UiPart, ILateUpdated

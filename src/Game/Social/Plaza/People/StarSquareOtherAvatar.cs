@@ -1,6 +1,9 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>A place for another player on the street. Whoever is far out of sight doesn't move.</summary>
 public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated

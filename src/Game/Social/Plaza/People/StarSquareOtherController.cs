@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Avatar;
+
+namespace GameLib.Social;
 
 /// <summary>The animations of other players on the street.</summary>
 public sealed class StarSquareOtherController() : MainController("ac_StreetOtherAvatar")

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Social;
 
 /// <summary>The other players of the stretch where the player is.</summary>
 public sealed class StarSquareOtherManager(StreetEye eye) : Component

@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Player;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The player's avatar on the street: it runs, and otherwise looks at the viewer and now and then does something.</summary>
 public sealed class StarSquarePlayerAvatar : StarSquareAvatarState

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Avatar;
+
+namespace GameLib.Social;
 
 /// <summary>Moves the player along the street.</summary>
 public sealed class StarSquarePlayerController() : MainController("ac_StreetPlayerAvatar")

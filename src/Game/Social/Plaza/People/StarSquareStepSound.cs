@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+
+namespace GameLib.Social;
 
 /// <summary>Plays the sounds of an avatar's steps.</summary>
 public sealed class StarSquareStepSound : Component, IReceive<MotionEvent>

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The nameplates of the street, in its units.</summary>
 public static class StreetPlate

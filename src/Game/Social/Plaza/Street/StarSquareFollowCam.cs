@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The camera follows the player, but ignores a few steps to either side.</summary>
 public sealed class StarSquareFollowCam(StreetEye eye) : Component, ILateUpdated

@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>The cameras that see the street from the side: one for the scenery, one for the avatars before it.</summary>
 public sealed class StreetEye : Component

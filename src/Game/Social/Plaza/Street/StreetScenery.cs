@@ -1,6 +1,7 @@
 using System.Numerics;
+using GameLib.Foundation;
 
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>A stretch of the street: houses, benches, and the sky, which follows slowly whoever walks by.</summary>
 public sealed class StreetScenery(StreetEye eye) : Component, ILateUpdated

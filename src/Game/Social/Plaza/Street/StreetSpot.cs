@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>Where somebody stands or sits on a stretch of the street.</summary>
 /// <param name="X">Along the street, in units.</param>

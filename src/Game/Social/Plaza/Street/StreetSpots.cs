@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Social;
 
 /// <summary>
 /// The places of each stretch. The first four avatars stand near its beginning, the others near its middle: the two areas

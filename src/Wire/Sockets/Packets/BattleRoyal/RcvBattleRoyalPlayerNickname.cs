@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A player came or went, and all who are there.</summary>
 public sealed record RcvBattleRoyalPlayerNickname(

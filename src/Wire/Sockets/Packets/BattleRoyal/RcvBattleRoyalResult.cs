@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>How a battle has ended for the player, and everybody's place.</summary>
 public sealed record RcvBattleRoyalResult(

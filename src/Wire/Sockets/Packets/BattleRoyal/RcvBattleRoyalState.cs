@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Where a battle stands; its kind is 0 when there is none.</summary>
 public sealed record RcvBattleRoyalState(

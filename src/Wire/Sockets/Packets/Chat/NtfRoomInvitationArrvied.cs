@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>An invitation, or with 0 the end of one.</summary>
 public sealed record NtfRoomInvitationArrvied(

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Invites a player to a room with 1, takes that back with 0.</summary>
 public sealed record SndInviteToRoom(

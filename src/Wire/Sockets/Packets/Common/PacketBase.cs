@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A packet that only its number tells apart.</summary>
 public sealed record PacketBase(sbyte MsgId) : ChatActPacket(MsgId);

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>An attack in a duel.</summary>
 public sealed record AckPvpGamePlayerAttack(

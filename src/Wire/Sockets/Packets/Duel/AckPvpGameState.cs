@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Where a duel stands; its kind is 0 when there is none. A computer has a negative number.</summary>
 public sealed record AckPvpGameState(

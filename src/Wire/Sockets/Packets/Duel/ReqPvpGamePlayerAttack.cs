@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>An attack: its blocks and kind, the attacker's score and obstacles.</summary>
 public sealed record ReqPvpGamePlayerAttack(

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>How the player danced, and the score.</summary>
 public sealed record ReqPvpGameResult(

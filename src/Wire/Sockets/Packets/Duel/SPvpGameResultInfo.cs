@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A player's result in a duel. The change of battle points is negative for a loss.</summary>
 public sealed record SPvpGameResultInfo(

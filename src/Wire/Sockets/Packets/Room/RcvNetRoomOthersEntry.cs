@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>Another player has come in.</summary>
 public sealed record RcvNetRoomOthersEntry(long Sn, sbyte Slot) : ChatActPacket(TcpMsgID.RCV_NETROOM_OTHERS_ENTRY);

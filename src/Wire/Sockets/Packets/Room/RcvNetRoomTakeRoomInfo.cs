@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.Wire;
 
 /// <summary>A room; state 1 while it plays. For each seat the player, and: -1 empty, 0 not ready, 1 ready, 2 playing, 9 the master, 10 the master playing.</summary>
 public sealed record RcvNetRoomTakeRoomInfo(

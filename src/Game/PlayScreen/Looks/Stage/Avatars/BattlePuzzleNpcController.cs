@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>Moves who dances against the player, and leaves the choice of dances to that one.</summary>
 public sealed class BattlePuzzleNpcController : PuzzleAvatarController

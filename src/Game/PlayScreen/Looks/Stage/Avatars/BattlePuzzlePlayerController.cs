@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Avatar;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>Moves the player's avatar in a battle. Whoever dances against it dances the same.</summary>
 public sealed class BattlePuzzlePlayerController : PuzzleAvatarController

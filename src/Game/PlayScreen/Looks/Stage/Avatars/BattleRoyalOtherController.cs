@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>Moves one of the others in a battle among many, for as long as they are in it.</summary>
 public sealed class BattleRoyalOtherController : PuzzleAvatarController

@@ -1,4 +1,4 @@
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>Moves the player's avatar in a battle among many. All who stand with it dance what it dances.</summary>
 public sealed class BattleRoyalPlayerController : PuzzleAvatarController

@@ -1,7 +1,12 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Puzzle;
+using GameLib.Wire;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The avatar that dances on the stage during a puzzle and reacts to the play.</summary>
 public class PuzzleAvatar : Component

@@ -1,6 +1,9 @@
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>
 /// Dances on the stage of a puzzle: three dances in a row, then three others. What happens in the play is answered in

@@ -1,7 +1,9 @@
 using System.Numerics;
+using GameLib.Foundation;
+using GameLib.Puzzle;
 using R3;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The player against one of the game's own people, who is knocked out by the score of three stars.</summary>
 public sealed class PuzzleBattleAvatar : PuzzlePairAvatar

@@ -1,6 +1,10 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>The player and three others of a battle, who dance the same until one of them goes out.</summary>
 public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar

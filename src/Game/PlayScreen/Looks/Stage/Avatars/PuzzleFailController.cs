@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Avatar;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>Moves an avatar in the film of a lost play.</summary>
 public sealed class PuzzleFailController() : MainController("ac_PuzzleFailAvatar")

@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Foundation;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>In the first lesson a character of the game dances, since new players have no avatar yet.</summary>
 public sealed class PuzzleFirstTutorialAvatar : PuzzleAvatar

@@ -1,6 +1,8 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Puzzle;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>Two players in a duel. They change places as the lead changes.</summary>
 public sealed class PuzzlePVPAvatar : PuzzlePairAvatar

@@ -1,6 +1,9 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Player;
+using GameLib.Wire;
 
-namespace GameLib;
+namespace GameLib.PlayScreen;
 
 /// <summary>Two who dance against each other: one in front, the other a step behind.</summary>
 public abstract class PuzzlePairAvatar : PuzzleAvatar

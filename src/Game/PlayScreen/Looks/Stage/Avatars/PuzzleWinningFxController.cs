@@ -1,4 +1,6 @@
-namespace GameLib;
+using GameLib.Avatar;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>Moves the two avatars in the film that ends a duel.</summary>
 public sealed class PuzzleWinningFxController() : MainController("ac_PuzzleWinningFxAvatar")

@@ -1,4 +1,7 @@
-namespace GameLib;
+using GameLib.Foundation;
+using GameLib.Puzzle;
+
+namespace GameLib.PlayScreen;
 
 /// <summary>The player against the boss whom everybody fights.</summary>
 public sealed class PuzzleWorldBossAvatar : PuzzlePairAvatar
