@@ -7,6 +7,7 @@ using GameLib.AssetBuilder.Sounds;
 return args switch
 {
     ["build", .. var rest] => ContentBuild.Run(rest),
+    ["icon", .. var rest] => IconFile.Run(rest),
     ["sheet", .. var rest] => ContactSheet.Run(rest),
     ["pokes", .. var rest] => PokeCheck.Run(rest),
     ["avatars", .. var rest] => AvatarSheet.Run(rest),
@@ -17,6 +18,6 @@ return args switch
 
 static int Usage()
 {
-    Console.Error.WriteLine("usage: AssetBuilder build --out DIR | sheet --out FILE [--filter TEXT] [--size PX] [--board] | sounds --out DIR [--filter TEXT] | places --out DIR [--filter TEXT] | avatars --out FILE [VIEW] [PART…] | pokes [PART…]");
+    Console.Error.WriteLine("usage: AssetBuilder build --out DIR | icon --out FILE | sheet --out FILE [--filter TEXT] [--size PX] [--board] | sounds --out DIR [--filter TEXT] | places --out DIR [--filter TEXT] | avatars --out FILE [VIEW] [PART…] | pokes [PART…]");
     return 2;
 }

@@ -6,16 +6,16 @@ internal static class FontFiles
     /// <summary>Each script with the files that can write it, the best first, and where to get one.</summary>
     private static readonly (string Target, string[] Files, string Package)[] wanted =
     [
-        ("1-korean", ["NanumSquareRoundEB.ttf", "NanumSquareRoundB.ttf", "NanumSquareEB.ttf", "NanumSquareB.ttf", "NanumGothicExtraBold.ttf", "NotoSansCJKkr-Bold.otf", "NotoSansCJK-Bold.ttc", "malgunbd.ttf"], "fonts-nanum"),
-        ("2-chinese-japanese", ["DroidSansFallbackFull.ttf", "NotoSansCJKsc-Bold.otf", "NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc", "wqy-zenhei.ttc", "msyhbd.ttc"], "fonts-droid-fallback"),
+        ("1-korean", ["NanumSquareRoundEB.ttf", "NanumSquareRoundB.ttf", "NanumSquareEB.ttf", "NanumSquareB.ttf", "NanumGothicExtraBold.ttf", "NotoSansCJKkr-Bold.otf", "NotoSansCJK-Bold.ttc", "malgunbd.ttf", "AppleSDGothicNeo.ttc"], "fonts-nanum"),
+        ("2-chinese-japanese", ["DroidSansFallbackFull.ttf", "NotoSansCJKsc-Bold.otf", "NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc", "wqy-zenhei.ttc", "msyhbd.ttc", "PingFang.ttc", "Hiragino Sans GB.ttc", "STHeiti Medium.ttc"], "fonts-droid-fallback"),
     ];
 
     private static readonly string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
 
     private static readonly string[] folders =
     [
-        "/usr/share/fonts", "/usr/local/share/fonts", "/Library/Fonts",
-        Path.Combine(home, ".fonts"), Path.Combine(home, ".local", "share", "fonts"),
+        "/usr/share/fonts", "/usr/local/share/fonts", "/System/Library/Fonts", "/Library/Fonts",
+        Path.Combine(home, ".fonts"), Path.Combine(home, ".local", "share", "fonts"), Path.Combine(home, "Library", "Fonts"),
         Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
     ];
 
