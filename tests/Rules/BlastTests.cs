@@ -126,6 +126,10 @@ public sealed class BlastTests
         Assert.Throws<InvalidOperationException>(() => CombinedBombAction.CheckPairs([.. bombs, EBlockType.ObstPower]));
     }
 
+    /// <summary>The server refuses the whole report of a play with a bomb in it that isn't among these.</summary>
+    [Fact]
+    public void EachBombCountsForTheMissionsOfTheDay() => Assert.Subset(MissionSets.Bombs.ToHashSet(), BombTemplates.All.Select(static bomb => bomb.Mission).ToHashSet());
+
     /// <summary>A row and a column; the centre takes one blow and four of the sweep.</summary>
     private const string Cross = ".....1.....|.....1.....|.....1.....|.....1.....|.....1.....|11111511111|.....1.....|.....1.....|.....1.....|.....1.....|.....1.....";
 

@@ -58,7 +58,7 @@ public static class Attacks
         using (var duel = await SocketPlayer.Duel(player, match.Addr, ENetRoomType.Duel_Npc, match.DuelNo)) await duel.Next<AckPvpGameState>();
         await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
         var missions = (await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr;
-        var blocks = missions.FindAll(static mission => mission.dmsType is >= (int)EMissionType.RemoveRedBlock and <= (int)EMissionType.MixBomb);
+        var blocks = missions.FindAll(static mission => MissionSets.InPlays.Contains((EMissionType)mission.dmsType));
         await player.Ask(new FNetProtocol.AddDailyMissionCount.Req([.. blocks.Select(static mission => new SDailyMissionProgress(mission.dmsType, 2000))]));
         missions = (await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr;
         Unless(missions.TrueForAll(static mission => mission.curr < 200), "all of the day's missions");

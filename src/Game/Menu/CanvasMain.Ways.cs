@@ -66,13 +66,12 @@ public partial class CanvasMain
 
     private static EMAIN_UI_TYPE PlaceOf(EMissionType type) => type switch
     {
-        EMissionType.UserLevel or EMissionType.PuzzleStage or EMissionType.PuzzleChallenge or EMissionType.ObtainDen or EMissionType.NpcBattleWin
-            or (>= EMissionType.RemoveRedBlock and <= EMissionType.MixBomb) => GAME_START,
+        EMissionType.UserLevel or EMissionType.PuzzleStage or EMissionType.PuzzleChallenge or EMissionType.ObtainDen or EMissionType.NpcBattleWin => GAME_START,
         EMissionType.UserGrade => LICENSE_CENTER,
         EMissionType.FriendCount or EMissionType.FriendPresent or EMissionType.SendFriendPresent => FRIEND,
         EMissionType.ChallengeEventStage or EMissionType.ClearEventStage or EMissionType.ClearEventTower => EVENT_TOWER,
         EMissionType.PlayBattleRoyal or EMissionType.PlayPvP => PVP_MENU,
-        _ => MAIN,
+        _ => MissionSets.InPlays.Contains(type) ? GAME_START : MAIN,
     };
 
     /// <summary>The gate's notice comes last, because leaving a screen closes all notices.</summary>

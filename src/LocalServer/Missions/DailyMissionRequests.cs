@@ -44,7 +44,7 @@ internal static class DailyMissionRequests
         var most = call.TakeReport(Counting.Daily);
         foreach (var (kind, count) in Reports.Sum(request.progress.Select(static done => (done.dmsType, done.cnt))))
         {
-            Refusal.Unless(kind is >= EMissionType.RemoveRedBlock and <= EMissionType.MixBomb);
+            Refusal.Unless(MissionSets.InPlays.Contains(kind));
             if (most > 0) call.Count(Counting.Daily, kind, Math.Min(count, most));
         }
         return new() { dms = [.. Today(call).Where(mission => request.progress.Exists(done => done.dmsType == mission.dmsType))] };
@@ -83,7 +83,7 @@ internal static class DailyMissionRequests
     private static SDailyMission Show(Mission mission) =>
         new(mission.Id, (int)mission.Kind, mission.Count, mission.Goal, IsFixed((int)mission.Kind) ? fix : drawn, mission.State);
 
-    private static bool IsFixed(int kind) => kind >= (int)EMissionType.StarSquareObtainHeart;
+    private static bool IsFixed(int kind) => MissionSets.BesidePlays.Contains((EMissionType)kind);
 
     private static List<SDailyMissionInfo> Rows(Call call) => call.Rules.Rows<SDailyMissionInfo>("dailymission.tableDailyMission");
 }

@@ -45,7 +45,7 @@ internal static class SeasonPathRequests
         var most = call.TakeReport(Counting.Season);
         foreach (var (kind, count) in Reports.Sum(request.progress.Select(static done => (done.msType, done.cnt))))
         {
-            Refusal.Unless(kind is >= EMissionType.UseRocketBomb and <= EMissionType.MixBomb);
+            Refusal.Unless(MissionSets.Bombs.Contains(kind));
             if (most > 0) call.Count(Counting.Season, kind, Math.Min(count, most));
         }
         return new();

@@ -56,7 +56,7 @@ public sealed class SSeasonPath
 
     public void AddBattlePathBombMission(EMissionType type, int count)
     {
-        if (count != 0 && type is >= EMissionType.UseRocketBomb and <= EMissionType.MixBomb) battlePathMissionProgress.Add(new SSeasonPathMissionProgress((int)type, count));
+        if (count != 0 && MissionSets.Bombs.Contains(type)) battlePathMissionProgress.Add(new SSeasonPathMissionProgress((int)type, count));
     }
 
     public void SendBattlePathBombMission()
