@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using System.Reflection;
 
-namespace GameLib.Puzzle;
+namespace GameLib.Engine;
 
 /// <summary>
 /// Named numbers in a text that a designer edits: "name = value" lines under "[section]" heads, with "#" before
@@ -30,9 +30,7 @@ public sealed class TuningText
         }
     }
 
-    /// <summary>A text that comes with the program.</summary>
-    public static TuningText Shipped(string name) => Shipped(name, typeof(TuningText).Assembly);
-
+    /// <summary>A text that comes with a program or library.</summary>
     public static TuningText Shipped(string name, Assembly owner)
     {
         using var stream = owner.GetManifestResourceStream($"tuning/{name}")

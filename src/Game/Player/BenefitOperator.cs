@@ -1,5 +1,3 @@
-using GameLib.Puzzle;
-
 namespace GameLib.Player;
 
 public sealed class BenefitOperator

@@ -1,4 +1,4 @@
-namespace GameLib.PlayScreen;
+namespace GameLib.Foundation;
 
 /// <summary>The sparks of the counters, in units of the interface.</summary>
 public static class HudSparks

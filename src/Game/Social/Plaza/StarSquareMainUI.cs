@@ -1,5 +1,4 @@
 using System.Numerics;
-using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Net;

@@ -9,7 +9,7 @@ public sealed class PuzzlePlayProps
         {
             if (World.Current.Find<PuzzlePlayProps>() is { } found) return found;
             var read = new PuzzlePlayProps();
-            TuningText.Shipped("puzzle").Fill(read);
+            TuningText.Shipped("puzzle", typeof(PuzzlePlayProps).Assembly).Fill(read);
             World.Current.Register(read);
             return read;
         }

@@ -2,7 +2,7 @@ using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Wire;
 
-namespace GameLib.Competition;
+namespace GameLib.Social;
 
 /// <summary>A grade, and what it wins.</summary>
 public sealed class BossGradeRow : UiPart

@@ -1,7 +1,8 @@
+using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Wire;
 
-namespace GameLib.Competition;
+namespace GameLib.Social;
 
 /// <summary>The player's score and rank against the boss.</summary>
 public sealed class BossStanding : UiPart

@@ -1,10 +1,10 @@
 using System.Globalization;
+using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Player;
-using GameLib.Social;
 using GameLib.Wire;
 
-namespace GameLib.Competition;
+namespace GameLib.Social;
 
 /// <summary>A place among the best ten.</summary>
 public sealed class ItemWorldBossRank : UiPart

@@ -1,10 +1,10 @@
+using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Player;
-using GameLib.Social;
 using GameLib.Wire;
 
-namespace GameLib.Competition;
+namespace GameLib.Social;
 
 public sealed class StarSquareWorldBoss(StarSquareWorldBossUI battleUI, StarSquareWorldBossReward reward) : StarSquareNpcSpot(EStarSquareNpcType.WorldBoss, "bolt", ESOUND_BGM.StarSquareWorldBoss)
 {

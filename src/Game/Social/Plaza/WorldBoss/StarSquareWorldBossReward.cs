@@ -1,10 +1,10 @@
 using GameLib.Avatar;
+using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Player;
-using GameLib.Social;
 using GameLib.Wire;
 
-namespace GameLib.Competition;
+namespace GameLib.Social;
 
 /// <summary>The boss of the last period, with the rewards that the player has won. They are booked already.</summary>
 public sealed class StarSquareWorldBossReward : UiPart

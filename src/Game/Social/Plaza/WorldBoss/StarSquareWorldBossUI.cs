@@ -1,4 +1,5 @@
 using GameLib.Avatar;
+using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Net;
@@ -6,10 +7,9 @@ using GameLib.PlayScreen;
 using GameLib.Player;
 using GameLib.Progression;
 using GameLib.Shops;
-using GameLib.Social;
 using GameLib.Wire;
 
-namespace GameLib.Competition;
+namespace GameLib.Social;
 
 /// <summary>The boss' board: how everybody stands, what there is to win, and the way into the fight.</summary>
 public sealed class StarSquareWorldBossUI : UiPart

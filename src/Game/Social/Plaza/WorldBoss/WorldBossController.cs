@@ -1,7 +1,7 @@
 using GameLib.Avatar;
 using GameLib.Foundation;
 
-namespace GameLib.Competition;
+namespace GameLib.Social;
 
 /// <summary>The boss' animations: a gesture, then standing.</summary>
 public sealed class WorldBossController() : MainController("ac_WorldBossAvatar")

@@ -1,7 +1,8 @@
+using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Wire;
 
-namespace GameLib.Competition;
+namespace GameLib.Social;
 
 /// <summary>The rewards of each grade.</summary>
 public sealed class WorldBossRewards : Dialog
