@@ -41,6 +41,7 @@ internal sealed class Backdrop(GraphicsDevice device) : IDisposable
 
     public void Show()
     {
+        DeviceCalls.BeginDrawing();
         sprites.Begin(SpriteSortMode.Immediate, BlendState.Opaque, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
         sprites.Draw(picture, Microsoft.Xna.Framework.Vector2.Zero, Color.White);
         sprites.End();

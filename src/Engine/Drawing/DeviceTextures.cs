@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Runtime.CompilerServices;
 using Microsoft.Xna.Framework.Graphics;
 using Rectangle = Microsoft.Xna.Framework.Rectangle;
@@ -43,6 +44,23 @@ internal static class DeviceTextures
                 texture.SetData(level, rows, strip, 0, part.Length);
             }
         }
+    }
+
+    /// <summary>
+    /// Moves what has been drawn on a target to a texture that is only shown. A driver that draws by itself remembers for long where it has drawn,
+    /// and interrupts its work each time that such a texture is shown.
+    /// </summary>
+    public static Texture2D ToTexture(this RenderTarget2D target)
+    {
+        var texture = new Texture2D(target.GraphicsDevice, target.Width, target.Height, false, SurfaceFormat.Color).Prepared();
+        var count = target.Width * target.Height;
+        var pixels = ArrayPool<uint>.Shared.Rent(count);
+        DeviceCalls.BeginDrawing();
+        DeviceCalls.Read(NumberOf(target), pixels);
+        DeviceCalls.Fill(NumberOf(texture), 0, texture.Bounds, pixels);
+        ArrayPool<uint>.Shared.Return(pixels);
+        target.Dispose();
+        return texture;
     }
 
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "glTexture")]

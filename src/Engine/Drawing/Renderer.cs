@@ -27,6 +27,7 @@ public sealed class Renderer : IDisposable
     private readonly BodyPainter bodies;
     private readonly Backdrop backdrop;
     private readonly ShaderRehearsal rehearsal;
+    private readonly Queue<LivePicture> drawnOnce = [];
     private Cover cover;
     private bool isPatient, hasDrawn, isOnPicture;
 
@@ -81,6 +82,7 @@ public sealed class Renderer : IDisposable
     {
         BatchCount = 0;
         textures.BeginFrame();
+        if (drawnOnce.TryDequeue(out var kept)) Settle(kept.Picture.Page);
         world.Find<Fonts>()?.Atlas.BeginFrame();
         // The window must not open with an empty picture.
         SetPatience(world, !hasDrawn);
@@ -107,6 +109,7 @@ public sealed class Renderer : IDisposable
             SetPatience(world, true);
             DrawInto(target, world, camera);
             SetPatience(world, !hasDrawn);
+            if (target.IsOnce) drawnOnce.Enqueue(target);
         }
         if (isVeiled && !backdrop.IsFresh)
         {
@@ -123,6 +126,12 @@ public sealed class Renderer : IDisposable
         world.Single<Uploads>().Work(world, textures, bodies);
         hasDrawn = true;
         if (!rehearsal.IsOver) Rehearse(world.Find<ShaderHelpers>());
+    }
+
+    /// <summary>What will not be drawn again needs no target.</summary>
+    private static void Settle(PicturePage page)
+    {
+        if (DeviceCalls.DrawsWithoutCard && page.DeviceTexture is RenderTarget2D { IsDisposed: false } target) page.DeviceTexture = target.ToTexture();
     }
 
     private void Rehearse(ShaderHelpers? helpers)
@@ -211,8 +220,8 @@ public sealed class Renderer : IDisposable
         foreach (var batch in list.Batches) batch.Page.Prepare();
         foreach (var batch in list.Batches)
         {
-            // New letters come to a texture that may be in use.
-            if (!batch.Page.Changed.IsEmpty) DeviceCalls.BeginDrawing();
+            // New letters come to a texture that may be in use, and live pictures may not be finished yet.
+            if (!batch.Page.Changed.IsEmpty || batch.Page.DeviceTexture is RenderTarget2D) DeviceCalls.BeginDrawing();
             var isExact = IsExact(batch, toDevice);
             device.SamplerStates[0] = isExact ? SamplerState.PointClamp : smallerToo;
             if ((isPatient ? textures.Of(batch.Page, isFlat: true) : textures.Ready(batch.Page)) is not { } texture) continue;

@@ -19,6 +19,9 @@ internal static unsafe class DeviceCalls
     /// <summary>For how many seconds marks are kept: longer than a busy machine lets a thread wait.</summary>
     private const int markAge = 2;
 
+    /// <summary>The latest marks are kept at any age: after a pause of the whole program, the threads have not gone on either.</summary>
+    private const int latestMarks = 16;
+
     private static readonly delegate* unmanaged<uint, int, void> bindTexture = (delegate* unmanaged<uint, int, void>)Sdl.FindDeviceCall("glBindTexture");
     private static readonly delegate* unmanaged<uint, int*, void> getNumber = (delegate* unmanaged<uint, int*, void>)Sdl.FindDeviceCall("glGetIntegerv");
     private static readonly delegate* unmanaged<uint, uint, nint> setMark = (delegate* unmanaged<uint, uint, nint>)Sdl.FindDeviceCall("glFenceSync");
@@ -29,8 +32,11 @@ internal static unsafe class DeviceCalls
     private static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> setArea =
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Sdl.FindDeviceCall("glTexSubImage2D");
 
+    private static readonly delegate* unmanaged<uint, int, uint, uint, void*, void> getLevel =
+        (delegate* unmanaged<uint, int, uint, uint, void*, void>)Sdl.FindDeviceCall("glGetTexImage");
+
     public static bool DrawsWithoutCard { get; } =
-        bindTexture != null && getNumber != null && setMark != null && removeMark != null && setLevel != null && setArea != null && IsWithoutCard();
+        bindTexture != null && getNumber != null && setMark != null && removeMark != null && setLevel != null && setArea != null && getLevel != null && IsWithoutCard();
 
     private static readonly Queue<(nint Mark, long Time)> marks = [];
 
@@ -43,7 +49,7 @@ internal static unsafe class DeviceCalls
     {
         if (!DrawsWithoutCard) return;
         marks.Enqueue((setMark(Drawn, 0), Stopwatch.GetTimestamp()));
-        while (Stopwatch.GetElapsedTime(marks.Peek().Time).TotalSeconds > markAge) removeMark(marks.Dequeue().Mark);
+        while (marks.Count > latestMarks && Stopwatch.GetElapsedTime(marks.Peek().Time).TotalSeconds > markAge) removeMark(marks.Dequeue().Mark);
     }
 
     /// <summary>Goes on with another target; null for the window.</summary>
@@ -74,6 +80,14 @@ internal static unsafe class DeviceCalls
     {
         var before = Bind(texture);
         fixed (uint* first = pixels) setArea(PlainTexture, level, area.X, area.Y, area.Width, area.Height, BlueFirst, Bytes, first);
+        bindTexture(PlainTexture, before);
+    }
+
+    /// <summary>Reads the whole of a texture, with blue first.</summary>
+    public static void Read(int texture, Span<uint> pixels)
+    {
+        var before = Bind(texture);
+        fixed (uint* first = pixels) getLevel(PlainTexture, 0, BlueFirst, Bytes, first);
         bindTexture(PlainTexture, before);
     }
 

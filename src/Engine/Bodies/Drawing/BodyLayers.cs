@@ -92,6 +92,7 @@ internal sealed class BodyLayers : IDisposable
     public bool ShowScenery(Camera camera)
     {
         if (!scenery.TryGetValue(camera, out var layer) || !layer.IsFilled) return false;
+        DeviceCalls.BeginDrawing();
         BeginCopying();
         sprites.Draw(layer.Target, layer.Part, new Rectangle(0, 0, layer.Part.Width, layer.Part.Height), Color.White);
         sprites.End();
@@ -105,6 +106,7 @@ internal sealed class BodyLayers : IDisposable
     {
         if (!figures.TryGetValue(camera, out var layer) || !layer.IsFilled) return;
         var (target, part, scale) = (layer.Target!, layer.Part, layer.Scale);
+        DeviceCalls.BeginDrawing();
         BeginSmoothing(target, scale);
         if (polish > 0) Mirror(layer, polish, (int)floor);
         sprites.Draw(target, part, new Rectangle(0, 0, (int)(part.Width * scale), (int)(part.Height * scale)), Color.White);
