@@ -10,15 +10,22 @@ internal static class FontFiles
         "msyhbd.ttc", "meiryob.ttc", "PingFang.ttc", "NanumGothicBold.ttf", "NanumGothic.ttf", "malgun.ttf", "DejaVuSans.ttf", "arial.ttf",
     ];
 
+    /// <summary>What the game's own fonts may lack.</summary>
+    private static readonly string[] signFonts = ["DejaVuSans.ttf", "seguisym.ttf", "Apple Symbols.ttf", "arial.ttf"];
+
     public static string Folder => Path.Combine(AppContext.BaseDirectory, "fonts");
 
     public static IEnumerable<string> Find()
     {
+        var isShipped = false;
         if (Directory.Exists(Folder))
             foreach (var file in Directory.EnumerateFiles(Folder).Where(IsFont).Order(StringComparer.Ordinal))
+            {
+                isShipped = true;
                 yield return file;
+            }
         var installed = FindInstalled();
-        foreach (var name in systemFonts)
+        foreach (var name in isShipped ? signFonts : systemFonts)
             if (installed.TryGetValue(name, out var path))
                 yield return path;
     }

@@ -2,12 +2,15 @@ namespace GameLib.Engine;
 
 /// <summary>
 /// The fonts at hand: those beside the program first, in the order of their file names, then a few of the system's.
-/// A font is opened when none before it has a character. Characters that no font has are boxes.
+/// A font is opened when none before it has a character, and meanwhile the character is blank. Characters that no font has are boxes.
 /// </summary>
 public sealed class Fonts : IDisposable
 {
     /// <summary>Stands for a character that no font has.</summary>
     internal const int Box = -1;
+
+    /// <summary>Stands for a character while a font is opened that may have it.</summary>
+    internal const int Coming = -2;
 
     private const float boxWidth = 0.6f;
 
@@ -17,6 +20,8 @@ public sealed class Fonts : IDisposable
     private readonly List<FontFace> faces = [];
     private readonly Dictionary<int, (int Face, int Glyph)> found = [];
     private readonly IEnumerator<string> files;
+    private Task<FontFace?>? opening;
+    private bool isComplete;
 
     public Fonts() : this(FontFiles.Find())
     {
@@ -41,24 +46,25 @@ public sealed class Fonts : IDisposable
     {
         if (found.TryGetValue(character, out var known)) return known;
         // Kana and ideographs stand side by side and must look alike.
-        if (character is >= 0x3040 and <= 0x30FF && Find('日') is { Face: not Box and var beside } && faces[beside].Find(character) is not 0 and var alike)
+        if (character is >= 0x3040 and <= 0x30FF && Find('日') is { Face: >= 0 and var beside } && faces[beside].Find(character) is not 0 and var alike)
             return found[character] = (beside, alike);
         for (var i = 0; i < faces.Count || OpenNext(); i++)
             if (faces[i].Find(character) is not 0 and var glyph)
                 return found[character] = (i, glyph);
-        return found[character] = (Box, 0);
+        return isComplete ? found[character] = (Box, 0) : (Coming, 0);
     }
 
-    internal float Advance(int face, int glyph) => face == Box ? boxWidth : faces[face].Advance(glyph);
+    internal float Advance(int face, int glyph) => face < 0 ? boxWidth : faces[face].Advance(glyph);
 
-    internal float Kerning(int face, int left, int right) => face == Box ? 0 : faces[face].Kerning(left, right);
+    internal float Kerning(int face, int left, int right) => face < 0 ? 0 : faces[face].Kerning(left, right);
 
     internal GlyphBitmap Draw(int face, int glyph, float size, int margin) =>
-        face == Box ? DrawBox(size, margin) : DrawLetter(faces[face], glyph, size, margin);
+        face switch { Box => DrawBox(size, margin), Coming => default, _ => DrawLetter(faces[face], glyph, size, margin) };
 
     public void Dispose()
     {
         Atlas.Dispose();
+        opening?.Wait();
         files.Dispose();
     }
 
@@ -84,20 +90,33 @@ public sealed class Fonts : IDisposable
         return new GlyphBitmap(coverage, stride, height + 2 * margin, (int)(size * 0.06f) - margin, -height - margin);
     }
 
+    /// <summary>Large fonts take longer than a frame. Only where all must be seen at once are they waited for.</summary>
+    /// <returns>Whether there is another font now.</returns>
     private bool OpenNext()
+    {
+        if (isComplete) return false;
+        opening ??= Task.Run(ReadNext);
+        if (!Atlas.IsPatient && !opening.IsCompleted) return false;
+        var next = opening.GetAwaiter().GetResult();
+        opening = null;
+        if (next == null) isComplete = true;
+        else faces.Add(next);
+        return next != null;
+    }
+
+    private FontFace? ReadNext()
     {
         while (files.MoveNext())
         {
             try
             {
-                faces.Add(new FontFace(File.ReadAllBytes(files.Current)));
-                return true;
+                return new FontFace(File.ReadAllBytes(files.Current));
             }
             catch (Exception exception)
             {
                 Log.Warning($"Font {Path.GetFileName(files.Current)} can't be used: {exception.Message}");
             }
         }
-        return false;
+        return null;
     }
 }

@@ -13,10 +13,13 @@ public sealed partial class TextLayout
     private Vector2 size;
     private bool isWordBroken;
 
+    /// <summary>Whether a font is still being opened for one of its letters.</summary>
+    internal bool IsComing { get; private set; }
+
     private void Arrange()
     {
-        if (isArranged) return;
-        isArranged = true;
+        if (isArranged && !IsComing) return;
+        (isArranged, IsComing) = (true, false);
         letters.Clear();
         lines.Clear();
         (size, wholeScale, isWordBroken) = (default, 0, false);
@@ -40,6 +43,7 @@ public sealed partial class TextLayout
             if (rune.Value != '\r')
             {
                 var (face, glyph) = rune.Value == '\n' ? (Fonts.Box, 0) : fonts.Find(rune.Value == '\t' ? ' ' : rune.Value);
+                IsComing |= face == Fonts.Coming;
                 var letterSize = markup?.Size ?? Size;
                 var advance = rune.Value == '\n' ? 0 : fonts.Advance(face, glyph) * letterSize;
                 letters.Add(new Letter(i, rune.Value, face, glyph, letterSize, markup?.Colour, advance, 0));

@@ -109,7 +109,7 @@ public sealed class Label : Graphic, IContent, IResized
     {
         get
         {
-            if (isStale) Settle();
+            if (isStale || layout.IsComing) Settle();
             return layout;
         }
     }
