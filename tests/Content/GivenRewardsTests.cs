@@ -1,9 +1,10 @@
 using System.Text.Json;
+using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
-/// <summary>The game knows every item that it gives, draws or sells.</summary>
-public sealed class GivenRewardsTests : GameFixture
+/// <summary>The game knows every item that it gives, draws or sells, and each adds to what the player owns.</summary>
+public sealed class GivenRewardsTests(ServerFixture server) : GameFixture, IClassFixture<ServerFixture>
 {
     /// <summary>Values of 0 stand for any item of a grade.</summary>
     private static readonly string[] drawn = ["tableDraw", "tableBlackMarket", "tableRankoinShop"];
@@ -15,6 +16,7 @@ public sealed class GivenRewardsTests : GameFixture
     /// <param name="pairs">The columns of code and value, or one column of texts such as "1:500,2:5".</param>
     [Theory]
     [InlineData("attendance", "tableDayAttendance", "type reward")]
+    [InlineData("collection", "tableCollection", "bonusType bonusValue")]
     [InlineData("attendance", "tableWeekAttendance", "type rewardMale", "type rewardFemale")]
     [InlineData("dailymission", "tableDailyMission", "rewardType rewardValue")]
     [InlineData("event_pack", "tableEventPackSet", "rewardType rewardValue")]
@@ -33,7 +35,7 @@ public sealed class GivenRewardsTests : GameFixture
     [InlineData("server", "tableStart", "type value")]
     [InlineData("timemission", "tableTimeMissionInfo", "rewardType1 rewardValue1", "rewardType2 rewardValue2", "rewardType3 rewardValue3", "rewardType4 rewardValue4")]
     [InlineData("worldboss", "tableWorldBossReward", "rewardS", "rewardA", "rewardB", "rewardC", "rewardD", "rewardE")]
-    public void EveryRewardExists(string table, string list, params string[] pairs)
+    public async Task EveryRewardIsReceived(string table, string list, params string[] pairs)
     {
         var rewards = new List<SObtain>();
         foreach (var row in JsonDocument.Parse(data.Load<string>(table)!).RootElement.GetProperty(list).EnumerateArray())
@@ -43,7 +45,28 @@ public sealed class GivenRewardsTests : GameFixture
                 else rewards.AddRange(row.GetProperty(pair).GetString()!.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static text => text.Split(':')).Select(static text => new SObtain(int.Parse(text[0]), int.Parse(text[1]), 0)));
             }
         Assert.NotEmpty(rewards);
-        Assert.DoesNotContain(rewards, reward => reward.giftType != 0 && !Exists(reward, drawn.Contains(list)));
+        rewards.RemoveAll(static reward => reward.giftType == 0);
+        Assert.DoesNotContain(rewards, reward => !Exists(reward, drawn.Contains(list)));
+
+        using var player = await server.Join($"상{list.Length}{list[^1]}{pairs.Length}{table[0]}");
+        foreach (var reward in rewards.Where(static reward => reward.giftValue > 0).Distinct())
+        {
+            server.As(player, static call => call.Store.Run($"DELETE FROM belonging WHERE sn = {call.Player}"));
+            var before = await Owned(player);
+            server.As(player, call => call.Give(reward));
+            Assert.True(before != await Owned(player), $"{reward.Kind} {reward.giftValue} brings nothing");
+        }
+    }
+
+    /// <summary>All that the server tells of a player's belongings.</summary>
+    private static async Task<string> Owned(ServerPlayer player)
+    {
+        FAck[] told =
+        [
+            await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar", "balance", "vip"])), await player.Ask(new FNetProtocol.GetParts.Req()),
+            await player.Ask(new FNetProtocol.GetMotion.Req("")), await player.Ask(new FNetProtocol.GetStyleShopInfo.Req()), await player.Ask(new FNetProtocol.EventStage.Req()),
+        ];
+        return string.Join('\n', told.Select(static part => System.Text.Encoding.UTF8.GetString(WireJson.Write<object>(part))));
     }
 
     private static bool Exists(SObtain reward, bool isDrawn) => reward.Kind switch

@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>Draws things out of pools. What is drawn is not booked yet.</summary>
 internal static class Draws
 {
-    private const int mostTries = 50;
+    private const int mostTries = 50, vouchersForDoubles = 2;
 
     public static SPackObtain Draw(Call call, string pool)
     {
@@ -19,17 +19,23 @@ internal static class Draws
         throw new InvalidOperationException($"There is no pool {pool}.");
     }
 
-    /// <summary>Draws the content of a box of chance; any other gift is returned as it is.</summary>
+    /// <summary>Draws the contents of boxes of chance, each when the one before is booked; any other gift is returned as it is.</summary>
     public static IEnumerable<SObtain> Open(Call call, SObtain gift)
     {
-        var pool = gift.Kind switch
-        {
-            EPresentType.RANDOM_BLUEPRINT => "blueprint",
-            EPresentType.RANDOM_FABRIC => "fabric",
-            _ => null,
-        };
-        return pool == null ? [gift] : Enumerable.Range(0, gift.giftValue).Select(_ => DrawNew(call, pool)).ToArray();
+        if (PoolOf(gift.Kind) is not { } pool) yield return gift;
+        else
+            for (var i = 0; i < gift.giftValue; i++)
+                yield return DrawNew(call, pool);
     }
+
+    /// <summary>Where the content of a box of chance is drawn; null for anything else.</summary>
+    public static string? PoolOf(EPresentType box) => box switch
+    {
+        EPresentType.RANDOM_BLUEPRINT => "blueprint",
+        EPresentType.RANDOM_FABRIC => "fabric",
+        EPresentType.FRIEND_GIFT_BOX => "friend",
+        _ => null,
+    };
 
     /// <summary>An amount as it stands, or for 0 any garment, dance or blueprint of a grade that suits the player.</summary>
     public static int ValueOf(Call call, EPresentType present, int value, int grade, Random? luck = null) =>
@@ -43,15 +49,21 @@ internal static class Draws
         return found;
     }
 
+    /// <summary>What the player has no use for becomes vouchers.</summary>
+    public static SPackObtain WithoutDouble(Call call, SPackObtain card) => IsOwned(call, card.obtain.Kind, card.obtain.giftValue)
+        ? card with { obtain = new SObtain(EPresentType.PARTS_EXCHANGE_VOUCHER, vouchersForDoubles * (1 + card.grade), card.obtain.giftValue) }
+        : card;
+
     /// <summary>Draws something that the player doesn't own yet, as long as there is any.</summary>
     private static SObtain DrawNew(Call call, string pool)
     {
-        var drawn = Draw(call, pool).obtain;
-        for (var i = 0; i < mostTries && IsOwned(call, drawn.Kind, drawn.giftValue); i++) drawn = Draw(call, pool).obtain;
-        return drawn;
+        var drawn = Draw(call, pool);
+        for (var i = 0; i < mostTries && IsOwned(call, drawn.obtain.Kind, drawn.obtain.giftValue); i++) drawn = Draw(call, pool);
+        return WithoutDouble(call, drawn).obtain;
     }
 
-    private static bool IsOwned(Call call, EPresentType present, int value) => present switch
+    /// <summary>Whether another one would be of no use; nor is a blueprint whose garment the player has.</summary>
+    public static bool IsOwned(Call call, EPresentType present, int value) => present switch
     {
         EPresentType.PARTS or EPresentType.MOTION => call.Owns(value),
         EPresentType.BLUE_PRINT => call.IsPastUse(value),

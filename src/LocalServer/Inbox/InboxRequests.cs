@@ -20,13 +20,13 @@ internal static class InboxRequests
         Refusal.Unless(request.category is Mails.Gift or Mails.Heart && !request.mailIDList.Contains(null!));
         var isAll = request.mailIDList is [{ num: 0 }];
         var taken = Mails.Of(call, request.category).FindAll(mail => isAll ? Mails.IsIn(mail, request.lastSendTs) : request.mailIDList.Exists(id => id.num == mail.num));
-        Refusal.Unless(taken.Count > 0);
+        Refusal.Unless(taken.Count > 0, ApiError.TooLate);
         List<SObtain> gains = [];
         foreach (var mail in taken)
         {
             Mails.Remove(call, call.Player, mail.category, mail.num);
             if (mail.attachType == (int)EPresentType.FRIEND_GIFT_BOX) call.Count(EMissionType.FriendPresent, 1);
-            gains.Add(mail.attachType == (int)EPresentType.FRIEND_GIFT_BOX ? Draws.Draw(call, "friend").obtain : new SObtain(mail.attachType, mail.attachValue, 0));
+            gains.Add(new SObtain(mail.attachType, mail.attachValue, 0));
         }
         return new() { obtains = call.Give(gains), obtainMails = [.. taken.Select(static mail => new SMailID(mail.category, mail.num))] };
     }

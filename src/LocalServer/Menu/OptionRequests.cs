@@ -42,7 +42,8 @@ internal static class OptionRequests
     private static FNetProtocol.InputCoupon.Ack Redeem(Call call, FNetProtocol.InputCoupon.Req request)
     {
         var gifts = call.Rules.Rows<CouponRow>("server.tableCoupon").FindAll(row => row.code.Equals(request.couponNum.Trim(), StringComparison.OrdinalIgnoreCase));
-        Refusal.Unless(gifts.Count > 0 && call.Claim("coupon " + gifts[0].code, 0));
+        Refusal.Unless(gifts.Count > 0, ApiError.NoSuchCoupon);
+        Refusal.Unless(call.Claim("coupon " + gifts[0].code, 0), ApiError.CouponUsed);
         foreach (var gift in gifts) Mails.Send(call, call.Player, Mails.Gift, new SObtain(gift.type, gift.value, 0), "inbox_coupon", 0);
         return new();
     }

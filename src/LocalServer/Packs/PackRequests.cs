@@ -6,7 +6,7 @@ namespace GameLib.LocalServer;
 internal static class PackRequests
 {
     private const string set = "pack set", lesson = "pack lesson";
-    private const int bonus = -1, mileageOfAnItem = 10, pointsOfAnItem = 2, vouchersForDoubles = 2;
+    private const int bonus = -1, mileageOfAnItem = 10, pointsOfAnItem = 2;
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.SupportPackOpen.Req, FNetProtocol.SupportPackOpen.Ack>(OpenPack)
@@ -19,7 +19,8 @@ internal static class PackRequests
     private static FNetProtocol.SupportPackOpen.Ack OpenPack(Call call, FNetProtocol.SupportPackOpen.Req request)
     {
         var pack = (EPresentType)request.id;
-        Refusal.Unless(request.cnt is 1 or 10 && IsOnSale(call, pack));
+        Refusal.Unless(request.cnt is 1 or 10);
+        Refusal.Unless(IsOnSale(call, pack), ApiError.TooLate);
         if (request.adv == 1)
         {
             Refusal.Unless(request.cnt == 1 && pack != EPresentType.STYLE_PACK);
@@ -67,7 +68,7 @@ internal static class PackRequests
         return new() { packObtains = Open(call, pack, request.cnt, request.cnt == 1 ? "lesson " + call.Sex() : null) };
     }
 
-    /// <summary>Ten packs at once give an eleventh item. Garments that the player owns already become vouchers.</summary>
+    /// <summary>Ten packs at once give an eleventh item.</summary>
     private static List<SPackObtain> Open(Call call, EPresentType pack, int count, string? special = null)
     {
         var pool = special ?? pack switch
@@ -80,10 +81,7 @@ internal static class PackRequests
         List<SPackObtain> drawn = [];
         for (var i = 0; i < items; i++)
         {
-            var card = Draws.Draw(call, pool);
-            var (type, id) = (card.obtain.Kind, card.obtain.giftValue);
-            if (type is EPresentType.PARTS or EPresentType.BLUE_PRINT or EPresentType.MOTION && call.Owns(id))
-                card = card with { obtain = new SObtain(EPresentType.PARTS_EXCHANGE_VOUCHER, vouchersForDoubles * (1 + card.grade), id) };
+            var card = Draws.WithoutDouble(call, Draws.Draw(call, pool));
             call.Give(card.obtain);
             drawn.Add(card);
         }

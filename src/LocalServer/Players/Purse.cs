@@ -10,11 +10,27 @@ internal static class Purse
     public static int StockOf(this Call call, long player, EPresentType present) =>
         (int)call.Store.Number($"SELECT amount FROM stock WHERE sn = {player} AND code = {(int)present}");
 
-    /// <summary>Books gains and returns them for the answer.</summary>
+    /// <summary>What is counted for each player and told with the balance, the materials or the event town.</summary>
+    private static readonly EPresentType[] counted =
+    [
+        EPresentType.DEN, EPresentType.RUBY, EPresentType.HEART, EPresentType.EXP, EPresentType.EVENT_TICKET, EPresentType.RANKOIN, EPresentType.FASHION_POINT,
+        EPresentType.PARTS_EXCHANGE_VOUCHER, EPresentType.FABRIC_RED, EPresentType.FABRIC_BLUE, EPresentType.FABRIC_GREEN, EPresentType.PACK_MILEAGE,
+        EPresentType.PARTS_REQUISITION, EPresentType.INSTANT_COMPLETE, EPresentType.TOY_HAMMER, EPresentType.YOYO, EPresentType.GLOVE, EPresentType.SUPPORT_PACK,
+        EPresentType.STYLE_PACK,
+    ];
+
+    public static IReadOnlyList<EPresentType> Counted => counted;
+
+    /// <summary>Opens boxes of chance, books everything, and returns it for the answer.</summary>
     public static List<SObtain> Give(this Call call, params List<SObtain> gains)
     {
-        foreach (var gain in gains) call.Give(gain.Kind, gain.giftValue);
-        return gains;
+        List<SObtain> given = [];
+        foreach (var gain in gains.SelectMany(gift => Draws.Open(call, gift)))
+        {
+            call.Give(gain.Kind, gain.giftValue);
+            given.Add(gain);
+        }
+        return given;
     }
 
     public static void Give(this Call call, EPresentType present, int value)
@@ -53,6 +69,7 @@ internal static class Purse
                 call.Count(EMissionType.ObtainFashionPoint, value);
                 break;
         }
+        if (!counted.Contains(present)) throw new InvalidOperationException($"Nobody can own {present}.");
         call.Store.Run($"INSERT INTO stock VALUES ({call.Player}, {(int)present}, {value}) ON CONFLICT DO UPDATE SET amount = min(amount + excluded.amount, {int.MaxValue})");
     }
 

@@ -38,7 +38,7 @@ internal static class BlackMarket
         var i = stall.Products.FindIndex(product => product.slot == request.slot && product.sold == 0);
         Refusal.Unless(i >= 0);
         var product = stall.Products[i];
-        Refusal.Unless((EPresentType)product.pType is not (EPresentType.PARTS or EPresentType.BLUE_PRINT or EPresentType.MOTION) || !call.Owns(product.pValue));
+        Refusal.Unless(!Draws.IsOwned(call, (EPresentType)product.pType, product.pValue));
         call.Pay((EPresentType)product.currency, product.price);
         stall.Products[i] = product with { sold = 1 };
         call.SetNote(name, stall);
@@ -46,7 +46,7 @@ internal static class BlackMarket
     }
 
     /// <summary>Refuses when the offers have changed since the client saw them. Clients that send no time accept the present ones.</summary>
-    public static void RefuseRenewed(long seen, long current) => Refusal.Unless(seen == 0 || seen == current);
+    public static void RefuseRenewed(long seen, long current) => Refusal.Unless(seen == 0 || seen == current, ApiError.TooLate);
 
     private static Stall Read(Call call)
     {

@@ -41,7 +41,7 @@ internal static class Packages
         if (row.cond1 == PackageKind.SeasonPass) SeasonPathRequests.GivePass(call);
         List<SObtain> content = [];
         if (row.rubyReal + row.rubyBonus > 0) content.Add(new SObtain(EPresentType.RUBY, row.rubyReal + row.rubyBonus));
-        if (row.immediatelyReward.Length > 0) content.AddRange(Draws.Open(call, Purse.Parse(row.immediatelyReward)));
+        if (row.immediatelyReward.Length > 0) content.Add(Purse.Parse(row.immediatelyReward));
         return new() { obtains = call.Give(content) };
     }
 

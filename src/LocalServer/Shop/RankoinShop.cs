@@ -16,7 +16,7 @@ internal static class RankoinShop
     {
         var product = Products(call).Find(product => product.rscProdNo == request.prodNo);
         BlackMarket.RefuseRenewed(request.toTs, product.toTs);
-        Refusal.Unless(product.rscProdNo != 0 && !((EPresentType)product.oType is EPresentType.PARTS or EPresentType.BLUE_PRINT or EPresentType.MOTION && call.Owns(product.oValue)));
+        Refusal.Unless(product.rscProdNo != 0 && !Draws.IsOwned(call, (EPresentType)product.oType, product.oValue));
         call.Pay(EPresentType.RANKOIN, product.price);
         return new() { obtains = call.Give(new SObtain(product.oType, product.oValue, 0)) };
     }

@@ -49,7 +49,8 @@ internal static class EventTowerRequests
     private static FNetProtocol.PuzzleEventGameBegin.Ack Begin(Call call, FNetProtocol.PuzzleEventGameBegin.Req request)
     {
         var row = Rows(call).Find(row => row.index == request.evNo);
-        Refusal.Unless(row.index != 0 && OpenUntil(call, row) > call.Now, ApiError.StageNotOpen);
+        Refusal.Unless(row.index != 0, ApiError.StageNotOpen);
+        Refusal.Unless(OpenUntil(call, row) > call.Now, ApiError.TooLate);
         FillTickets(call);
         // The clients count one ticket for every stage.
         call.Pay(EPresentType.EVENT_TICKET, 1);

@@ -9,6 +9,13 @@ public static class ApiError
     public const int MustUpdate = -800;
 
     public const int Refused = -200;
+
+    /// <summary>What the player wants was there, and is over by now.</summary>
+    public const int TooLate = -110;
+
+    public const int NoSuchCoupon = 70301;
+    public const int CouponUsed = 70302;
+
     /// <summary>The player agreed to another price than the present one.</summary>
     public const int PriceChanged = -103;
 

@@ -136,7 +136,7 @@ public sealed partial class ItemMarket : UiPart
         {
             PARTS or PARTS_7DAY or PARTS_30DAY => inventory.IsOwnParts(value),
             MOTION => inventory.IsOwnMotion(value),
-            BLUE_PRINT => inventory.IsOwnBlueprint(value),
+            BLUE_PRINT => inventory.IsOwnBlueprint(value) || inventory.IsOwnParts(TailorShopDataTable.ConvertBpIdToPartsId(value)),
             _ => false,
         };
     }
