@@ -5,7 +5,7 @@ using GameLib.LocalServer;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Data.Sqlite;
 
-const string help = """
+var help = """
     EncoreServer [PORT] [FILE] [--sockets HOST[:PORT]]
     The game's server, for several games to share. Each is started with ENCORE_SERVER=http://HOST:PORT.
 

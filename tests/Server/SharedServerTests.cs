@@ -37,7 +37,8 @@ public sealed class SharedServerTests : IAsyncLifetime
         Assert.Equal(new RecvUrgentNotice("곧 점검이에요", 0), await chat.Next<RecvUrgentNotice>());
         Assert.Equal(new RecvUrgentNotice("지금 점검해요", 1), await chat.Next<RecvUrgentNotice>());
 
-        foreach (var wrong in (string[])["gift", "gift 2", "gift 2 0", "gift 9999 5", "gift 10 77", "gift 80 30", "gift 2 -5", "notice", "hello"]) Assert.DoesNotContain("\n", OperatorConsole.Do(world, wrong));
+        Assert.Contains("201 random blueprint", OperatorConsole.Do(world, "help"));
+        foreach (var wrong in (string[])["gift", "gift 2", "gift 2 0", "gift 9999 5", "gift 10 77", "gift 80 30", "gift 2 -5", "gift 4 1", "gift 103 1", "gift 205 1", "gift 241 1", "gift 201 1000", "notice", "hello"]) Assert.DoesNotContain("\n", OperatorConsole.Do(world, wrong));
         OperatorConsole.Do(world, "gift 2 100");
         Assert.Equal(TcpMsgID.RECV_GM_GIFT_REGISTERED, (await chat.Next<PacketBase>()).MsgId);
         foreach (var player in (ServerPlayer[])[here, away])

@@ -8,17 +8,23 @@ namespace GameLib.LocalServer;
 /// <summary>Lets whoever runs a server speak to its players and give them something, by lines typed into its own console.</summary>
 internal static class OperatorConsole
 {
-    public const string Help = """
+    public static string Help => $"""
         Lines typed into the running server:
           notice TEXT         a line at the top of every player's screen
           urgent TEXT         the same in the window for what can't wait
           gift CODE AMOUNT    a gift into every player's inbox, such as "gift 2 100" for 100 rubies
                               or, as VIP is counted in seconds, "gift 80 86400" for a day of it
+        {Gifts}
         """;
 
     private const string unknown = "That is no command that can be carried out. Type \"help\" to see them all.";
 
+    private const int mostBoxes = 100;
+
     private const int inputForTerminalsOnly = 21, ignored = 1, input = 0, readFlags = 1, closesWithProgram = 1;
+
+    /// <summary>Boxes of chance, which are opened when they are taken.</summary>
+    private static readonly EPresentType[] boxes = [EPresentType.RANDOM_BLUEPRINT, EPresentType.RANDOM_FABRIC];
 
     private static readonly TimeSpan untilNextTry = TimeSpan.FromSeconds(2);
 
@@ -46,7 +52,7 @@ internal static class OperatorConsole
                 return "Told everybody who is connected.";
             case "gift" when rest.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var code, var amount]
                 && int.TryParse(code, NumberStyles.None, CultureInfo.InvariantCulture, out var kind) && int.TryParse(amount, NumberStyles.None, CultureInfo.InvariantCulture, out var value):
-                if (!IsGift(world, (EPresentType)kind, value)) return $"{kind} {value} is nothing that a player can get.";
+                if (!IsGift(world, (EPresentType)kind, value)) return $"{kind} {value} is nothing that a player can get. \"help\" lists what is.";
                 var players = world.Store.Transact(() => Mails.SendAll(new Call(world, 0, ""), new SObtain(kind, value, 0), "inbox_operator"));
                 world.Chat.TellAll(new PacketBase(TcpMsgID.RECV_GM_GIFT_REGISTERED));
                 return $"In the inboxes of {players} players.";
@@ -57,14 +63,26 @@ internal static class OperatorConsole
         }
     }
 
+    private static string Gifts
+    {
+        get
+        {
+            var amounts = string.Join(", ", Purse.Counted.Concat(boxes).Select(static kind => $"{(int)kind} {kind.ToString().ToLowerInvariant().Replace('_', ' ')}"));
+            return $"""
+                Codes with an amount: {amounts}.
+                Codes with the number of a thing: 10 garment, 91 the same for 7 days, 92 for 30 days, 11 blueprint, 16 dance or gesture.
+                """;
+        }
+    }
+
     private static bool IsGift(World world, EPresentType present, int value) => value > 0 && present switch
     {
         EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY => world.Rules.Parts.ContainsKey(value),
         EPresentType.BLUE_PRINT => world.Rules.HasBlueprint(value),
         EPresentType.MOTION => world.Rules.Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Exists(row => row.partsID == value),
         EPresentType.VIP_FREE_PATH => value >= Calendar.Day,
-        EPresentType.NONE => false,
-        _ => Enum.IsDefined(present),
+        _ when boxes.Contains(present) => value <= mostBoxes,
+        _ => Purse.Counted.Contains(present),
     };
 
     private static void Listen(GameServer server)
