@@ -66,6 +66,21 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     }
 
     [Fact]
+    public async Task WhatWasBegunInTheVipRoomIsCollectedAfterVip()
+    {
+        const int noble = 100, blueprint = 70300201;
+        using var player = await server.Join("하루귀빈");
+        server.As(player, static call => call.Give(
+            new SObtain(EPresentType.BLUE_PRINT, blueprint), new SObtain(EPresentType.PARTS_REQUISITION, 9), new SObtain(EPresentType.DEN, 99_999), new SObtain(EPresentType.VIP_FREE_PATH, 60)));
+        await player.Ask(new FNetProtocol.BlueprintAssembly.Req(noble, blueprint));
+        server.Clock.Turn(TimeSpan.FromDays(1));
+        Assert.Contains((await player.Ask(new FNetProtocol.GetStyleShopInfo.Req())).slots, static room => room is { slot: noble, bpId: blueprint, state: 2 });
+        Assert.Contains((await player.Ask(new FNetProtocol.BlueprintAssemblyComplete.Req(noble))).obtains, static gain => gain.giftValue == blueprint - Closet.BlueprintOffset);
+        Assert.DoesNotContain((await player.Ask(new FNetProtocol.GetStyleShopInfo.Req())).slots, static room => room.slot == noble);
+        await player.Refused(new FNetProtocol.BlueprintAssembly.Req(noble, blueprint));
+    }
+
+    [Fact]
     public async Task PacksHoldElevenThingsForTenAndVouchersForDoubles()
     {
         using var player = await server.Join("뽑기왕");
@@ -165,7 +180,13 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         await player.Refused(new FNetProtocol.BuyVendorProduct.Req());
         server.Clock.Turn(TimeSpan.FromDays(-1));
         await player.Ask(new FNetProtocol.InputCoupon.Req("encore"));
-        await player.Refused(new FNetProtocol.InputCoupon.Req("ENCORE"));
+        Assert.Equal((ApiError.CouponUsed, ApiError.NoSuchCoupon), (await player.Refused(new FNetProtocol.InputCoupon.Req("ENCORE")), await player.Refused(new FNetProtocol.InputCoupon.Req("앙코르"))));
+
+        // Who could sew everything is offered nothing.
+        server.As(player, static call => call.Rules.Rows<VendorRow>("vendor.tableVendorProduct").ForEach(row => call.Own(row.id)));
+        server.Clock.Turn(TimeSpan.FromDays(3));
+        Assert.Equal(0, (await player.Ask(new FNetProtocol.VendorProductInfo.Req(0))).bpId);
+        await player.Refused(new FNetProtocol.BuyVendorProduct.Req());
     }
 
     [Fact]

@@ -26,7 +26,7 @@ internal static class TailorRequests
         return new()
         {
             fabric = new SFabric(call.Stock(EPresentType.FABRIC_RED), call.Stock(EPresentType.FABRIC_BLUE), call.Stock(EPresentType.FABRIC_GREEN)),
-            slots = [.. from room in Tailor.Rooms(call).Concat([1, 2, 3]).Distinct().Order()
+            slots = [.. from room in Tailor.Rooms(call).Concat([1, 2, 3]).Concat(makings.Select(static making => making.Room)).Distinct().Order()
                         let making = makings.Find(making => making.Room == room)
                         select making == null ? new SSlot(room, 0, 0, 0) : new SSlot(room, making.Blueprint, making.Done <= call.Now ? 2 : 1, making.Done)],
             blueprint = [.. call.Belongings().Where(Closet.IsBlueprint).Select(id => new SBlueprint(id, call.Owns(id - Closet.BlueprintOffset) ? 1 : 0))],

@@ -41,11 +41,13 @@ public sealed partial class SInventory
 
     public bool isCurrBpAssemblySlotProgress => GetCurrSlotBpAssembly().bpId != 0;
 
-    public bool isAssemblyComplete =>
-        IsSlotAssemblyComplete().Contains(true) || PlayerInfo.Instance.IsBenefitType(EBenefitDataType.Vip) && IsComplete(NobleSlot);
+    public bool isAssemblyComplete => IsSlotAssemblyComplete().Contains(true) || IsComplete(NobleSlot);
+
+    /// <summary>Whether the VIP players' slot can be used. What was begun in it stays the player's when VIP ends.</summary>
+    public bool isNobleSlotOpen => IsVip || GetSlotBpAssembly(NobleSlot).bpId != 0;
 
     /// <summary>Whether a slot is free and there is material for some blueprint.</summary>
-    public bool isAssemblyPossibleBlueprint => IsExistAssemblyPossibleSlot(out _)
+    public bool isAssemblyPossibleBlueprint => (IsExistAssemblyPossibleSlot(out _) || IsVip && GetSlotBpAssembly(NobleSlot).bpId == 0)
         && blueprint.Exists(row => !IsOwnParts(TailorShopDataTable.ConvertBpIdToPartsId(row.bpId)) && CheckForBpAssemblyPossible(row.bpId));
 
     public void SetFabric(SFabric _fabric, int _requisition)
@@ -179,6 +181,8 @@ public sealed partial class SInventory
             if (which(list[i]))
                 list[i] = change(list[i]);
     }
+
+    private static bool IsVip => PlayerInfo.Instance.IsBenefitType(EBenefitDataType.Vip);
 
     private bool IsComplete(int number)
     {

@@ -13,9 +13,11 @@ public sealed class TailorShopSimpleAssembly : UiPart, IUpdated
     private readonly List<TailorShopSimpleAssemblySlot> slots = [];
     private StackLayout row = null!;
     private TailorShopInstantFinishPop instantPop = null!;
-    private bool isVip;
+    private bool isNobleOpen;
 
     public required TailorShopMain main { get; init; }
+
+    private static SInventory Inventory => PlayerInfo.Instance.inventory;
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
@@ -31,15 +33,15 @@ public sealed class TailorShopSimpleAssembly : UiPart, IUpdated
         for (var i = 0; i < openAt.Length; i++) slots[i].Set(i + 1, openAt[i]);
         slots[^1].Set(NobleRoom, 0);
         // VIP players see their own room first.
-        isVip = PlayerInfo.Instance.IsBenefitType(EBenefitDataType.Vip);
-        slots[^1].Object.SiblingIndex = isVip ? 0 : slots.Count - 1;
+        isNobleOpen = Inventory.isNobleSlotOpen;
+        slots[^1].Object.SiblingIndex = isNobleOpen ? 0 : slots.Count - 1;
         row.Box.Relayout();
     }
 
-    /// <summary>VIP may end while the rooms are looked at.</summary>
+    /// <summary>VIP may end while the rooms are looked at, and the last garment be collected after it.</summary>
     public void Update()
     {
-        if (isVip != PlayerInfo.Instance.IsBenefitType(EBenefitDataType.Vip)) RefreshSlot();
+        if (isNobleOpen != Inventory.isNobleSlotOpen) RefreshSlot();
     }
 
     protected override void Build()

@@ -36,7 +36,7 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
     {
         (slot_, unlockLv_) = (slot, unlockLv);
         txtTitle.Text = LanguageDataTable.GetSystemLanguage(IsNoble ? "SYS_TEXT_NOBLE_TAILOR_SHOP" : "SYS_TEXT_TAILOR_SHOP_SLOT").With(slot);
-        var isOpen = IsNoble ? Player.IsBenefitType(EBenefitDataType.Vip) : Player.playerFashionLv >= unlockLv;
+        var isOpen = IsNoble ? Player.inventory.isNobleSlotOpen : Player.playerFashionLv >= unlockLv;
         lockPanel.Shown(!isOpen);
         unlockPanel.Shown(isOpen);
         txtTimer.StopCounting();
