@@ -6,6 +6,7 @@ namespace GameLib.LocalServer;
 internal static class Vendor
 {
     private const string name = "vendor";
+    private const int none = 0;
 
     private sealed record Goods(long Day, int Blueprint, bool Sold, int Refreshes);
 
@@ -37,35 +38,41 @@ internal static class Vendor
     private static FNetProtocol.BuyVendorProduct.Ack Buy(Call call, FNetProtocol.BuyVendorProduct.Req request)
     {
         var goods = Shown(call);
-        Refusal.Unless(!goods.Sold && !call.Owns(goods.Blueprint));
+        Refusal.Unless(goods is { Sold: false, Blueprint: not none } && !call.IsPastUse(goods.Blueprint));
         call.Pay(EPresentType.RUBY, call.Rules.Economy.VendorPrice);
         call.SetNote(name, goods with { Sold = true });
         return new() { obtains = call.Give(new SObtain(EPresentType.BLUE_PRINT, goods.Blueprint)) };
     }
 
-    private static int CostOfRefresh(Call call, Goods goods) => call.Rules.Economy.VendorRefresh * (1 + goods.Refreshes);
+    /// <summary>0 when there is nothing else to show.</summary>
+    private static int CostOfRefresh(Call call, Goods goods) => Useful(call).Exists(id => id != goods.Blueprint) ? call.Rules.Economy.VendorRefresh * (1 + goods.Refreshes) : 0;
 
     /// <summary>Today's goods, if the player has been shown them. A deal over yesterday's is off.</summary>
     private static Goods Shown(Call call)
     {
         var goods = Today(call);
-        Refusal.Unless(goods != null);
+        Refusal.Unless(goods != null, ApiError.TooLate);
         return goods!;
     }
 
-    private static Goods Read(Call call) => Today(call) ?? Draw(call, 0, 0);
+    private static Goods Read(Call call) => Today(call) ?? Draw(call, 0, none);
 
     private static Goods? Today(Call call) => call.Note<Goods>(name) is { } goods && goods.Day == call.World.Clock.DayOf(call.Now) ? goods : null;
 
-    /// <summary>Takes something that is of use to the player and has not just been shown, as long as there is any.</summary>
+    /// <summary>Takes something that has not just been shown, as long as there is any.</summary>
     private static Goods Draw(Call call, int refreshes, int last)
     {
-        var sex = call.Sex();
-        var products = call.Rules.Rows<VendorRow>("vendor.tableVendorProduct").FindAll(row => row.gender == sex && row.id != last);
-        var fresh = products.FindAll(row => !call.IsPastUse(row.id));
-        if (fresh.Count > 0) products = fresh;
-        var goods = new Goods(call.World.Clock.DayOf(call.Now), products[call.World.Luck.Next(products.Count)].id, Sold: false, refreshes);
+        var products = Useful(call);
+        if (products.Count > 1) products.Remove(last);
+        var goods = new Goods(call.World.Clock.DayOf(call.Now), products.Count == 0 ? none : products[call.World.Luck.Next(products.Count)], Sold: false, refreshes);
         call.SetNote(name, goods);
         return goods;
+    }
+
+    /// <summary>The blueprints that the vendor carries and the player could still sew.</summary>
+    private static List<int> Useful(Call call)
+    {
+        var sex = call.Sex();
+        return [.. call.Rules.Rows<VendorRow>("vendor.tableVendorProduct").Where(row => row.gender == sex && !call.IsPastUse(row.id)).Select(static row => row.id)];
     }
 }

@@ -5,6 +5,10 @@ public enum EVendorLine
 {
     BuyBefore,
     BuyAfter,
+
+    /// <summary>The player has every blueprint that there is.</summary>
+    NothingLeft,
+
     Meeting,
     MeetingYes,
     MeetingNo,

@@ -15,10 +15,11 @@ public sealed class StarSquareVendor(StarSquareVendorUI shopUI) : StarSquareNpcS
         if (!Vendor.IsVendorAppear()) return;
         Vendor.SetVendorProductInfo(isOffering =>
         {
-            if (!IsAlive || !isOffering) return;
+            // After a failure nobody knows what there is.
+            if (!IsAlive || !Vendor.IsVendorAppear()) return;
             Enable<VendorController>(NPCDataTable.GetStarSquareVendorNpcInfo());
             TimeLeftText.CountDownTo(Vendor.disappearTime, EndVisit, TimeLeft.AsClock);
-            SetOpenToTalk(!Vendor.isSold);
+            SetOpenToTalk(isOffering && !Vendor.isSold);
             ShowPrice(Vendor.price);
         });
     }
@@ -40,7 +41,7 @@ public sealed class StarSquareVendor(StarSquareVendorUI shopUI) : StarSquareNpcS
 
     protected override void Build() => AddWays("vendor_look", 0);
 
-    protected override string Speak() => VendorLines.Get(Vendor.isSold ? EVendorLine.BuyAfter : EVendorLine.BuyBefore);
+    protected override string Speak() => VendorLines.Get(Vendor.blueprintId == 0 ? EVendorLine.NothingLeft : Vendor.isSold ? EVendorLine.BuyAfter : EVendorLine.BuyBefore);
 
     protected override void Talk() => shopUI.Set(this);
 }

@@ -137,7 +137,9 @@ public sealed class StarSquareVendorUI : UiPart
         btnResearch.Set(EPresentType.DEN, Offer.researchPrice);
         // A second one would be of no use, and isn't sold.
         var isOwned = PlayerInfo.Instance.inventory.IsOwnBlueprint(Offer.blueprintId);
-        Show(roulette.Box, isOwned ? overlap.Box : btnBuy.Box, btnCancel.Box, btnResearch.Box);
+        Show(roulette.Box, isOwned ? overlap.Box : btnBuy.Box, btnCancel.Box);
+        // There may be no other that the player lacks.
+        btnResearch.Shown(Offer.researchPrice > 0);
     }
 
     private void Research() => Offer.RefreshVendorProductInfo(isOffering =>

@@ -9,6 +9,7 @@ public static class VendorLines
     {
         [EVendorLine.BuyBefore] = ("vegabond_idle", 1, 5),
         [EVendorLine.BuyAfter] = ("vegabond_idle", 6, 10),
+        [EVendorLine.NothingLeft] = ("vegabond_nothing", 1, 2),
         [EVendorLine.Meeting] = ("vegabond_talk", 1, 2),
         [EVendorLine.MeetingYes] = ("vegabond_talk_yes", 1, 2),
         [EVendorLine.MeetingNo] = ("vegabond_talk_no", 1, 2),
