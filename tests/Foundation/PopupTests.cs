@@ -96,6 +96,22 @@ public sealed class PopupTests : GameFixture
     }
 
     [Fact]
+    public void OfSeveralQuestionsNoneIsForgotten()
+    {
+        foreach (var question in (string[])["A", "B", "C"])
+        {
+            Popup.SetPopup(question, () => Popup.CloseWindow(() => answers.Add(question)), null);
+            World.Run(1);
+        }
+        for (var i = 0; i < 3; i++)
+        {
+            Popup.btnDoubleOk.Click();
+            World.Run(1);
+        }
+        Assert.Equal((false, "C B A"), (Popup.Object.IsVisible, string.Join(' ', answers)));
+    }
+
+    [Fact]
     public void QuestionGoesWithItsSceneAndAMessageStaysUntilItIsRead()
     {
         Popup.SetPopup("question", () => answers.Add("yes"), () => answers.Add("no"));

@@ -17,8 +17,11 @@ public sealed class UIMainPopup : SharedWindow
     /// <summary>The callbacks of messages that were replaced before they were answered.</summary>
     private Action? replaced;
 
-    /// <summary>Asks the present question once more; and a question that had to give way before it was answered.</summary>
-    private Action? ask, unanswered;
+    /// <summary>Questions that had to give way before they were answered. The last of them is asked again first.</summary>
+    private readonly Stack<Action> unanswered = [];
+
+    /// <summary>Asks the present question once more.</summary>
+    private Action? ask;
 
     private Action? yes, no;
     private bool isAsking;
@@ -88,7 +91,7 @@ public sealed class UIMainPopup : SharedWindow
     /// <summary>Nobody waits for an answer any more. A message stays until it is read.</summary>
     public override void SceneLeft()
     {
-        unanswered = null;
+        unanswered.Clear();
         if (isAsking) ForceExit();
     }
 
@@ -145,7 +148,7 @@ public sealed class UIMainPopup : SharedWindow
     private void Replace(Action? callback, bool isAtOnce, Action build)
     {
         // What takes its place may come from anywhere, such as a lost connection, and whoever asked still waits.
-        if (isAsking) unanswered = ask;
+        if (isAsking) unanswered.Push(ask!);
         replaced += confirmed;
         (confirmed, isAsking) = (callback, false);
         if (Object.IsShown && !isAtOnce) Close(Reopen);
@@ -180,10 +183,7 @@ public sealed class UIMainPopup : SharedWindow
         Object.IsShown = false;
         RunReplaced();
         then?.Invoke();
-        if (Object.IsShown || unanswered == null) return;
-        var question = unanswered;
-        unanswered = null;
-        question();
+        if (!Object.IsShown && unanswered.TryPop(out var question)) question();
     }
 
     private void RunReplaced()
@@ -211,5 +211,9 @@ public sealed class UIMainPopup : SharedWindow
         SetChoiseValue(2);
     }
 
-    private void Forget() => (confirmed, replaced, ask, unanswered, yes, no, isAsking) = (null, null, null, null, null, null, false);
+    private void Forget()
+    {
+        unanswered.Clear();
+        (confirmed, replaced, ask, yes, no, isAsking) = (null, null, null, null, null, false);
+    }
 }
