@@ -48,7 +48,7 @@ public sealed class SSupportPack
     /// <summary>Whether a complete set waits for its reward.</summary>
     public bool IsEventPackSetReward => setAttainState.Exists(static state => state.rewarded == 0 && IsComplete(state));
 
-    public bool HasEnded => currEvent.Exists(static pack => pack.toTs > 0 && pack.toTs <= ANetManager.Instance.unixTimeStamp);
+    public bool HasEnded => currEvent.Concat(prevEvent).Any(static pack => pack.toTs > 0 && pack.toTs <= ANetManager.Instance.unixTimeStamp);
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 

@@ -42,12 +42,7 @@ public sealed partial class SupportPackMain : IRewardVideo
         {
             Say("SYS_POPUP_EVENT_PACK_TIME_LIMIT", () =>
             {
-                Packs.RequestEventPackSchedule(() =>
-                {
-                    if (!IsAlive) return;
-                    RefillLeftTabScroll(selectTopTab);
-                    RefreshAll();
-                });
+                Renew();
                 _callback?.Invoke(true);
             });
         }
@@ -67,7 +62,8 @@ public sealed partial class SupportPackMain : IRewardVideo
                 if (!IsAlive) return;
                 if (cards == null)
                 {
-                    OpenButtonInteractable(true);
+                    if (Packs.HasEnded) Renew();
+                    else OpenButtonInteractable(true);
                     _callback?.Invoke(false);
                     return;
                 }
@@ -148,6 +144,18 @@ public sealed partial class SupportPackMain : IRewardVideo
     {
         OpenButtonInteractable(false);
         AskToOpen(count, null);
+    }
+
+    /// <summary>Looks what is on sale by now. Without an answer the player can try again.</summary>
+    private void Renew()
+    {
+        OpenButtonInteractable(true);
+        Packs.RequestEventPackSchedule(() =>
+        {
+            if (!IsAlive) return;
+            RefillLeftTabScroll(selectTopTab);
+            RefreshAll();
+        });
     }
 
     private void OpenInLesson(EPresentType pack, int count) => RequestTutorialPackOpen(pack, count, (isOpen, cards) =>
