@@ -7,7 +7,7 @@ namespace GameLib.Social;
 public sealed class ChatTalkerFinder(UIMainChat main) : UiPart
 {
     private TextField searchKeywordIPF = null!;
-    private UiBox start = null!, anyNotFoundText = null!;
+    private UiBox start = null!, anyNotFoundText = null!, onlyMe = null!;
     private ListView<UIChatTalkerItem> list = null!;
     private List<STargetTalkerInfo> found = [];
 
@@ -30,6 +30,7 @@ public sealed class ChatTalkerFinder(UIMainChat main) : UiPart
             list.Count = found.Count;
             start.Hidden();
             anyNotFoundText.Shown(others.Count == 0);
+            onlyMe.Shown(others.Count > 0 && found.Count == 0);
         });
     }
 
@@ -44,6 +45,7 @@ public sealed class ChatTalkerFinder(UIMainChat main) : UiPart
         list = area.AddList(64, parent => parent.AddPart(new UIChatTalkerItem(main)), (cell, at) => cell.Set(found[at]), spacing: 6, padding: 4).Fill(8);
         start = area.AddNothingHere("friends", "chat_find_start");
         anyNotFoundText = area.AddNothingHere("search", "chat_find_nobody").Hidden();
+        onlyMe = area.AddNothingHere("user", "chat_find_only_me").Hidden();
     }
 
     protected override void OnShow()

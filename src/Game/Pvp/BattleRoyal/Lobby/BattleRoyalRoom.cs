@@ -136,7 +136,6 @@ public sealed class BattleRoyalRoom : NetRoomPresenter
 
     protected override void OnRecvDeclineRoomInvitation(long _fr_sn, string _fr_nick, sbyte _reject_code)
     {
-        if (!userController.IsAlreadyInTheRoom(_fr_sn)) return;
         MenuGate.Notice(_reject_code == Unable ? "SYS_NOTICE_NOT_INVITATION_STATUS" : "SYS_NOTICE_TURN_DOWN_INVITATION", _fr_nick);
         userController.RefreshInvitationState(0, _fr_sn, EBattleRoyalUserState.Empty);
     }
