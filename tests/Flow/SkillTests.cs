@@ -36,6 +36,24 @@ public sealed class SkillTests
         Assert.Equal((EBlockProductID.HCross1, 1), (play[4, 2].block!.productID, BlockManager.instance.rentedBlocks.OfType<BombBlock>().Count()));
     }
 
+    [Fact]
+    public void CalledForWhileBlocksMoveItComesAtTheNextRest()
+    {
+        using var play = Begin(skill);
+        var actuator = play.Play.perfSkillActuator_;
+        actuator.Call();
+        Assert.False(actuator.isCalled.Value);
+        actuator.FillUpWithSouls();
+        play.Swipe(2, 0, Cell.Down);
+        play.Until(EPuzzleState.Play);
+        actuator.Call();
+        play.Run(0.1f);
+        Assert.True(actuator is { isCalled.Value: true, isPerfSkillReady.Value: true });
+        play.Until(EPuzzleState.Idle);
+        play.Run(0.1f);
+        Assert.False(actuator.isCalled.Value || actuator.isPerfSkillReady.Value);
+    }
+
     [Theory]
     [InlineData(EChallengeRule.NoPerfSkill, EPuzzleState.Play, 0)]
     [InlineData(EChallengeRule.None, EPuzzleState.Idle, 0)]

@@ -215,6 +215,8 @@ public partial class PuzzleManager
     /// <summary>Decides what follows a turn: an end of the play, a new deal, or the player's next move.</summary>
     private void DecideTurn()
     {
+        // Called for in time, it still counts after the last move.
+        if (perfSkillActuator_.isCalled.Value && !CheckMissionClear()) perfSkillActuator_.Act();
         if (CheckGameOver(out var next))
         {
             // The bombs of a skill that was used in time still count, and so does the ride that follows the last move.

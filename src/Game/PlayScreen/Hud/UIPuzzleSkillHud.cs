@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Puzzle;
 using R3;
@@ -11,6 +12,8 @@ namespace GameLib.PlayScreen;
 public sealed class UIPuzzleSkillHud : UiPart
 {
     private const float FillSeconds = 0.33f;
+
+    private static readonly Vector4 waiting = Colour.Parse("#FFE066");
 
     private readonly Material glow = new();
 
@@ -40,10 +43,7 @@ public sealed class UIPuzzleSkillHud : UiPart
         this.AddImage("hud_skill_track").Untouchable().Fill();
         perfSkillGauge = this.AddImage("hud_skill_gauge").Untouchable().Fill();
         (perfSkillGauge.From, perfSkillGauge.Share, perfSkillGauge.Material) = (FillFrom.Clockwise, 0, glow);
-        perfSkillLaunchButton = this.AddButton().Named("Button_PerfSkillLaunch").Size(84, 84).OnTap(static () =>
-        {
-            if (PuzzleManager.instance.IsPerfSkillAvailable()) PuzzleManager.instance.perfSkillActuator_.Act();
-        });
+        perfSkillLaunchButton = this.AddButton().Named("Button_PerfSkillLaunch").Size(84, 84).OnTap(static () => PuzzleManager.instance.perfSkillActuator_.Call());
         perfSkillBg = AddPart(84);
         perfSkillIcon = AddPart(58);
         perfSkillGaugeFull = this.AddImage("hud_skill_full").Untouchable().Size(144, 144).Hidden();
@@ -63,6 +63,7 @@ public sealed class UIPuzzleSkillHud : UiPart
         var skill = PuzzleManager.instance.perfSkillActuator_;
         skill.curSoulCollCnt.Subscribe(this, static (souls, hud) => hud.Fill(souls, PuzzleManager.instance.perfSkillActuator_.fillSoulCnt)).AddTo(this);
         skill.isPerfSkillReady.Subscribe(this, static (isReady, hud) => hud.SetReady(isReady)).AddTo(this);
+        skill.isCalled.Subscribe(this, static (isCalled, hud) => hud.SetCalled(isCalled)).AddTo(this);
         skill.OnPerfSkillActivatedAsObservable().Subscribe(this, static (_, hud) => hud.Launch()).AddTo(this);
     }
 
@@ -85,6 +86,16 @@ public sealed class UIPuzzleSkillHud : UiPart
         isPerfSkillActive |= isReady;
         perfSkillGaugeFull.Shown(isReady);
         perfSkillGaugeLaunch.Shown(!isReady && isPerfSkillActive);
+    }
+
+    /// <summary>The full ring beats while the skill waits for the board to rest.</summary>
+    private void SetCalled(bool isCalled)
+    {
+        var ring = perfSkillGaugeFull.Object;
+        ring.CancelTweens();
+        ring.LocalScale = Vector3.One;
+        perfSkillGaugeFull.Tint = isCalled ? waiting : Colour.White;
+        if (isCalled) ring.ScaleTo(1.16f, 0.18f).Ease(Ease.InOutSine).PingPong();
     }
 
     /// <summary>The bomb's picture leaves with the skill, and a new one grows.</summary>

@@ -40,6 +40,9 @@ public sealed partial class PerfSkillActuator : Component
 
     public ReactiveProperty<bool> isPerfSkillReady { get; } = new(false);
 
+    /// <summary>Whether the player has called for it while the board was busy. It comes at the next rest.</summary>
+    public ReactiveProperty<bool> isCalled { get; } = new(false);
+
     public bool IsSoulFullyCollected => curSoulCollCnt.Value >= fillSoulCnt;
 
     /// <summary>The skill for the next play; an empty row for none.</summary>
@@ -53,6 +56,9 @@ public sealed partial class PerfSkillActuator : Component
         soulProductID = OfColour(EBlockType.Norm);
         bombProductID = BombTemplates.OfSkill(_skill.type) is { } bomb ? OfColour(bomb.Type) : EBlockProductID.None;
     }
+
+    /// <summary>Uses the skill as soon as the board rests.</summary>
+    public void Call() => isCalled.Value = isPerfSkillReady.Value;
 
     /// <summary>Uses the skill.</summary>
     public void Act()
@@ -69,7 +75,7 @@ public sealed partial class PerfSkillActuator : Component
     {
         StopRoutines();
         curSoulGenCnt.Value = curSoulCollCnt.Value = 0;
-        isPerfSkillReady.Value = false;
+        isCalled.Value = isPerfSkillReady.Value = false;
     }
 
     /// <summary>Charges the skill at once, for testing.</summary>
