@@ -24,9 +24,12 @@ public sealed class Rig(Skeleton skeleton) : Component
     /// <summary>The bone of that name, or null.</summary>
     public SceneObject? Find(string name) => Skeleton.Find(name) is >= 0 and var i ? bones[i] : null;
 
+    /// <summary>The face in place of a clip's resting ones; null for those themselves.</summary>
+    public Expression? Mood { get; set; }
+
     public int this[BodySwitch which]
     {
-        get => switches[(int)which];
+        get => which == BodySwitch.Face && Mood is { } mood && (Expression)switches[(int)which] is Expression.Smile or Expression.Joy ? (int)mood : switches[(int)which];
         set => switches[(int)which] = (ushort)value;
     }
 

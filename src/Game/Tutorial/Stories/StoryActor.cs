@@ -63,8 +63,8 @@ public sealed class StoryActor : UiPart
             currAnim = motion;
             window.Frame.PlayOnceAnim(motion);
         }
-        var look = face is { Length: > 0 } && face != "0" ? DialogDataTable.GetDialogFace(face, record.isMale) : record.f;
-        if (look != 0) window.Frame.Wear(look, "AVATAR");
+        // Every face has all moods, so that nobody's eyes change their colour.
+        window.Frame.Object.GetBelow<Rig>()?.Mood = face is { Length: > 0 } && face != "0" ? (Expression)DialogDataTable.GetDialogFace(face, record.isMale) : null;
         ShowEmotion(emoticon is { Length: > 0 } && emoticon != "0" ? ResourcesLoader.Load<Picture>("img_emoticon", emoticon, BundlePriority.Timed) : null);
     }
 
