@@ -62,7 +62,7 @@ public sealed class ChapterMapScene : TestScene
         var lit = new Rect(box.Offset - box.Size / 2, box.Size);
         var view = new SceneObject("Lesson").Add(new Canvas { Order = 1000 }).AddPart(new TutorialView()).Fill();
         view.hole.Set(lit, default);
-        view.talk.Set(line, lit, view.Box.Area);
+        view.talk.Set(line, lit, view.Box.Area, isWaiting: true);
     }
 
     /// <summary>All stages below are won, more or less well.</summary>

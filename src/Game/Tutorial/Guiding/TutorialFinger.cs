@@ -7,21 +7,27 @@ public sealed class TutorialFinger : UiPart
 {
     private const float SwipeSeconds = 1.5f, TapSeconds = 0.8f;
 
-    /// <summary>The length of the hand, and how far its tip reaches into what it points at.</summary>
-    private const float Length = 108, Reach = 8;
+    /// <summary>The length of the hand, and how far its tip reaches into what it points at, at most to the middle.</summary>
+    private const float Length = 108, Reach = 30;
 
     /// <summary>The ways in which the hand can point, the most natural first.</summary>
     private static readonly Vector2[] sides = [Vector2.UnitY, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX];
 
     private Image hand = null!;
-    private Vector2 toward;
+    private Vector2 toward, tip;
     private float hop;
+
+    /// <summary>Whether a point of the lesson's canvas lies on the hand while it taps on something.</summary>
+    public bool IsTappingAt(Vector2 point) => Object.IsShown && isTapping && HandAt(tip, toward).Contains(point);
+
+    private bool isTapping;
 
     /// <summary>Taps on the edge of something, from the first side on which the hand has room; in the units of the lesson's own canvas.</summary>
     public void Tap(Rect target, Func<Rect, bool> isFree)
     {
         toward = Array.Find(sides, side => isFree(HandAt(Edge(target, side), side)));
         if (toward == default) toward = sides[0];
+        isTapping = true;
         var share = (float)(World.Clock.RealTime % TapSeconds / TapSeconds);
         hand.Opacity(1);
         Put(Edge(target, toward) - toward * (9 * MathF.Abs(MathF.Sin(share * MathF.PI))));
@@ -30,7 +36,7 @@ public sealed class TutorialFinger : UiPart
     /// <summary>Shows a way from the middle of a block.</summary>
     public void Swipe(Vector2 place, Vector2 way)
     {
-        toward = sides[0];
+        (toward, isTapping) = (sides[0], false);
         var share = (float)(World.Clock.RealTime % SwipeSeconds / SwipeSeconds);
         hand.Opacity(Math.Clamp((1 - share) * 6, 0, 1) * Math.Clamp(share * 8, 0, 1));
         Put(place + way * Eased(Math.Clamp((share - 0.25f) * 2, 0, 1)));
@@ -46,12 +52,13 @@ public sealed class TutorialFinger : UiPart
         hand.KeepsShape = true;
     }
 
-    private static Vector2 Edge(Rect target, Vector2 toward) => target.Center - toward * (target.Size / 2 - new Vector2(Reach));
+    private static Vector2 Edge(Rect target, Vector2 toward) => target.Center - toward * Vector2.Max(Vector2.Zero, target.Size / 2 - new Vector2(Reach));
 
     private static Rect HandAt(Vector2 tip, Vector2 toward) => new(tip - toward * (Length / 2) - new Vector2(Length / 2), new Vector2(Length));
 
-    private void Put(Vector2 tip)
+    private void Put(Vector2 place)
     {
+        tip = place;
         Object.IsShown = true;
         hop = MathF.Max(0, hop - World.Clock.RealDelta * 2.5f);
         Box.Offset = tip - toward * (34 * MathF.Abs(MathF.Sin(hop * MathF.PI * 2)));

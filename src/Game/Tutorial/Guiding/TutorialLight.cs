@@ -15,6 +15,9 @@ internal sealed class TutorialLight
     /// <summary>Runs when the player touches anything at all. Without it, only what is lit answers.</summary>
     public Action? Touched { get; init; }
 
+    /// <summary>Whether it ends without a touch.</summary>
+    public bool GoesOnByItself { get; init; }
+
     /// <summary>The character's words; an empty line for none.</summary>
     public STutorial Line { get; init; }
 

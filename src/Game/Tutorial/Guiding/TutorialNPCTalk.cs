@@ -28,6 +28,7 @@ public sealed class TutorialNPCTalk : UiPart
     private SimpleProfileGenerator face = null!;
     private Image photograph = null!;
     private Typewriter typing = null!;
+    private Image arrow = null!;
     private STutorial shown;
 
     public Label txtTalk { get; private set; } = null!;
@@ -37,8 +38,10 @@ public sealed class TutorialNPCTalk : UiPart
     /// <param name="line">The line.</param>
     /// <param name="lit">What is lit. The balloon stands above or below it; beside it where it would cover it and the screen is wide enough.</param>
     /// <param name="screen">All that can be seen.</param>
-    public void Set(in STutorial line, Rect lit, Rect screen)
+    /// <param name="isWaiting">Whether the lesson goes on with a touch. An arrow says so once the line is written.</param>
+    public void Set(in STutorial line, Rect lit, Rect screen, bool isWaiting = false)
     {
+        arrow.Shown(isWaiting && typing.IsDone);
         this.Shown(line.language.Length > 0);
         if (line.language.Length == 0) return;
         var isLit = lit.Width > 0;
@@ -54,7 +57,7 @@ public sealed class TutorialNPCTalk : UiPart
         shown = line;
         npcPannel.Shown(line.npcImg > 0);
         if (line.npcImg > 0) ShowSpeaker(npcs[Math.Min(line.npcImg, npcs.Length) - 1]);
-        txtTalk.Fill(new Margins(line.npcImg > 0 ? 150 : 40, 12, 36, 14));
+        txtTalk.Fill(new Margins(line.npcImg > 0 ? 150 : 40, 12, 52, 14));
         typing.Type(LanguageDataTable.GetUILanguage(line.language));
         this.SpringOpen();
     }
@@ -75,6 +78,8 @@ public sealed class TutorialNPCTalk : UiPart
         txtTalk = this.AddLabel("", Styles.Body with { Size = 30, Colour = Colour.Parse("#4B2A8C") }, Anchor.Left);
         txtTalk.MinSize = 18;
         typing = txtTalk.Object.Add(new Typewriter());
+        arrow = this.AddImage("icon_arrow_down").Untouchable().At(Anchor.BottomRight, -14, 18).Size(34, 34).Tint(Colour.Parse("#8A5CF0")).Hidden();
+        arrow.Object.MoveLocal(arrow.Object.LocalPosition with { Y = arrow.Object.LocalPosition.Y - 8 }, 0.4f).Ease(Ease.InOutSine).PingPong().RealTime();
         npcPannel = this.AddBox("Speaker").At(Anchor.Left, -Overhang, 10).Size(150, 150);
         npcPannel.AddImage("panel_card_selected").Untouchable().Fill();
         face = npcPannel.AddPart(new SimpleProfileGenerator()).Size(126, 126);

@@ -8,6 +8,9 @@ public sealed class TutorialView : UiPart
 {
     private Action? touched;
 
+    /// <summary>The middle of what can be touched, in pixels.</summary>
+    private Vector2 middle;
+
     public TutorialHoleController hole { get; private set; } = null!;
 
     public TutorialFinger finger { get; private set; } = null!;
@@ -24,14 +27,18 @@ public sealed class TutorialView : UiPart
         Object.IsShown = true;
         touched = light.Touched;
         var area = Here(lit);
-        var target = light.Touched != null ? default : light.Target?.Invoke() is { } part ? Here(part) : area;
+        var open = light.Target?.Invoke() ?? lit;
+        middle = open.Center;
+        var target = light.Touched != null ? default : Here(open);
         hole.Set(area, target);
         var isLit = area.Width > 0;
-        talk.Set(light.Line, area, Box.Area);
+        talk.Set(light.Line, area, Box.Area, isWaiting: light is { Touched: not null, GoesOnByItself: false });
         if (light.Swipe is { } swipe) finger.Swipe(At(swipe.shuffleBlock), At(swipe.shuffleBlock + swipe.direction) - At(swipe.shuffleBlock));
         else if (light.HasFinger && isLit) finger.Tap(target, hand => Box.Area.Holds(hand) && !talk.Covers(hand));
         else finger.Hidden();
     }
+
+    private Button? ButtonAt(Vector2 pixel) => World.Single<UiInput>().Find(pixel) is { } found ? found.Get<Button>() ?? found.GetAbove<Button>() : null;
 
     /// <summary>A place of the window in the units of the lesson's canvas.</summary>
     private Vector2 Here(Vector2 pixel)
@@ -59,10 +66,14 @@ public sealed class TutorialView : UiPart
         hole.Touched += Answer;
     }
 
-    /// <summary>The first touch completes what is being said.</summary>
+    /// <summary>The first touch completes what is being said. The hand passes touches on to what it points at.</summary>
     private void Answer()
     {
-        if (touched == null) finger.Hop();
+        if (touched == null)
+        {
+            if (finger.IsTappingAt(Here(World.Input.Pointer)) && ButtonAt(middle) is { } button) button.Click();
+            else finger.Hop();
+        }
         else if (talk.IsTyping) talk.Complete();
         else touched();
     }

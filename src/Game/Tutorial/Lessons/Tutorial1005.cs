@@ -1,3 +1,4 @@
+using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Player;
 using GameLib.Wire;
@@ -10,6 +11,8 @@ public sealed class Tutorial1005 : TutorialStep
     /// <summary>The dances of who has just become a dancer.</summary>
     private static readonly int[] dances = [34199991, 34199992, 34199993];
 
+    private SceneObject? stage;
+
     public override int tutorialID => 1005;
 
     protected override IEnumerator<Wait> Step()
@@ -20,6 +23,7 @@ public sealed class Tutorial1005 : TutorialStep
             var isSeen = false;
             Ui.obtainWindow.Show([.. dances.Select(static dance => new SObtain(EPresentType.MOTION, dance))], () => isSeen = true);
             yield return Wait.Until(() => isSeen || !Ui.obtainWindow.Object.IsShown);
+            yield return Wait.For(Perform());
             yield return Wait.For(ButtonTouchAndTalk("btnLicenseCenterExit"));
         }
         count = 2;
@@ -29,5 +33,17 @@ public sealed class Tutorial1005 : TutorialStep
         yield return Wait.For(AreaHoleAndTalk("PerfSkillLayoutGroup"));
         yield return Wait.For(ButtonTouchAndTalk("btnPerfSkillSelect"));
         yield return Wait.For(BeginPlay("Center_Stage_02"));
+    }
+
+    protected override void Release() => stage?.Destroy();
+
+    private IEnumerator<Wait> Perform()
+    {
+        stage = new SceneObject("New dances");
+        var show = stage.Add(new Canvas { Order = CommonUIInstance.CanvasOrder - 1 }).AddPart(new DanceShow()).Fill();
+        var light = Point(new TutorialLight { Area = TutorialLight.Everywhere, Touched = show.Next });
+        yield return Wait.For(show.Perform(dances));
+        PointNoMore(light);
+        stage.Destroy();
     }
 }

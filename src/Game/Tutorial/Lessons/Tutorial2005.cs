@@ -31,15 +31,15 @@ public sealed class Tutorial2005 : TutorialOfStage
         if (World.Find<PuzzleManager>() is { IsAlive: true } play) play.npcSkillActuator_.manualGaugeControl = false;
     }
 
-    /// <summary>The clock runs with the gauge, so that the player sees what fills it.</summary>
+    /// <summary>The clock stands: the demonstration is not the player's time.</summary>
     private IEnumerator<Wait> FillGauge()
     {
         Rival.manualGaugeControl = true;
-        Play.singleGameTimer.isHeld = false;
         var light = Point(new TutorialLight
         {
             Area = static () => TutorialPlaces.Find("NpcSkillGauge") is { } gauge ? TutorialPlaces.PixelsOf(gauge.Get<UiBox>()!) : null,
             Touched = static () => { },
+            GoesOnByItself = true,
             Line = NextLine(),
         });
         for (var part = 1; part <= Parts; part++)
@@ -50,6 +50,5 @@ public sealed class Tutorial2005 : TutorialOfStage
         PointNoMore(light);
         Rival.manualGaugeControl = false;
         yield return Wait.Seconds(1.5f);
-        Play.singleGameTimer.isHeld = true;
     }
 }
