@@ -103,7 +103,7 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
             // Left before anything was lost.
             play = await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
             Assert.Equal(0, play.easy);
-            await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1));
+            Assert.Equal(lost < 2 ? 0 : 1, (await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1))).easy);
             if (lost > 0) continue;
             await player.Ask(new FNetProtocol.PuzzleNormalStageBuyMoves.Req(1, play.beginKey, 1, (await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1))).price, 0));
             await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1));

@@ -63,6 +63,7 @@ public static class StageRequests
         public static void PuzzleFail(Action<int, PuzzleNormalStageFail.Ack?> _callback) => Ask(new PuzzleNormalStageFail.Req(Play.normal.stage), (code, answer) =>
         {
             TrackLevelEnd(FirebaseEventTracking.CustomParameterValue.ParameterValueFail);
+            if (answer != null) Play.NoteHelp(Play.normal.stage, answer.easy);
             _callback(code, answer);
         });
 

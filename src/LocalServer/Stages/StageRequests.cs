@@ -26,7 +26,7 @@ internal static class StageRequests
             chapters = [.. from stage in call.Rules.Stages.Values
                            where stage.stage <= open && (request.chapter == 0 || stage.chapter == request.chapter)
                            orderby stage.stage
-                           let record = records.TryGetValue(stage.stage, out var won) ? won with { ranks = Plays.Best(call, PlayMode.Stage, stage.stage) } : new SPuzzleStage { stage = stage.stage, ranks = [] }
+                           let record = records.TryGetValue(stage.stage, out var won) ? won with { ranks = Plays.Best(call, PlayMode.Stage, stage.stage) } : new SPuzzleStage { stage = stage.stage, ranks = [], easy = EasyOf(call, stage.stage) }
                            group record by stage.chapter into stages
                            select Chapter(call, stages.Key, [.. stages])],
         };
@@ -53,7 +53,7 @@ internal static class StageRequests
         {
             ranks = [.. from stage in request.stageList.Distinct()
                         where call.Rules.Stages.ContainsKey(stage)
-                        select records.GetValueOrDefault(stage, new SPuzzleStage { stage = stage }) with { ranks = Plays.Best(call, PlayMode.Stage, stage) }],
+                        select records.GetValueOrDefault(stage, new SPuzzleStage { stage = stage }) with { ranks = Plays.Best(call, PlayMode.Stage, stage), easy = EasyOf(call, stage) }],
         };
     }
 
@@ -73,7 +73,7 @@ internal static class StageRequests
         return new()
         {
             beginKey = Plays.Begin(call, PlayMode.Stage, request.stage, paidHeart: !isFree),
-            easy = Losses.DeserveHelp(call, request.stage) ? 1 : 0,
+            easy = EasyOf(call, request.stage),
         };
     }
 
@@ -113,8 +113,10 @@ internal static class StageRequests
     {
         Losses.Count(call);
         var offer = Plays.Fail(call, PlayMode.Stage);
-        return new() { cnt = offer.Count, price = offer.Price, add = offer.Added, bomb = offer.Bombs, failExp = call.Rules.Economy.FailExp, adv = offer.ByFilm };
+        return new() { cnt = offer.Count, price = offer.Price, add = offer.Added, bomb = offer.Bombs, failExp = call.Rules.Economy.FailExp, adv = offer.ByFilm, easy = EasyOf(call, request.stage) };
     }
+
+    private static int EasyOf(Call call, int stage) => Losses.DeserveHelp(call, stage) ? 1 : 0;
 
     private static FNetProtocol.PuzzleNormalStageBuyMoves.Ack BuyMoves(Call call, FNetProtocol.PuzzleNormalStageBuyMoves.Req request)
     {

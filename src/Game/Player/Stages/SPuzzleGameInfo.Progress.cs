@@ -43,6 +43,13 @@ public partial class SPuzzleGameInfo
     public SPuzzleStage GetStageInfo(int _chapter, int _stage) =>
         GetChapterInfo(_chapter).stages?.Find(row => row.stage == _stage) ?? default;
 
+    /// <summary>Notes whether the next play of a stage will be easier.</summary>
+    public void NoteHelp(int stage, int easy)
+    {
+        var stages = GetChapterInfo(PuzzleDataTable.ConvertPuzzleStageToChapter(stage)).stages;
+        if (stages != null && stages.FindIndex(row => row.stage == stage) is >= 0 and var at) stages[at] = stages[at] with { easy = easy };
+    }
+
     public int GetAcquiredStarCount() => chapterInfoContainer.Values.Sum(static chapter => chapter.sumStar);
 
     /// <summary>Whether a chapter's star reward can be claimed, and how many stars the player has and needs.</summary>

@@ -105,6 +105,7 @@ public partial class UIMainGameStart
         var record = Record.GetStageInfo(stage);
         mainPanel.Title.Text = "STAGE {0}".With(stage);
         starScore.Shown(true).Lit = record.star;
+        help.Shown(record.easy == 1);
         ShowHeart();
         puzzleGameStart_ = BeginNormal;
         if (FreeRetry is not { } advert) return;

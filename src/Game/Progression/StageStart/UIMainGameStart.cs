@@ -29,7 +29,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     private FacePortrait boss = null!;
     private Label txtNeedEventTicket = null!, txtHeart = null!;
     private UiBox normalGame = null!, eventGame = null!;
-    private Image heart = null!;
+    private Image heart = null!, help = null!;
     private Particles startFx = null!;
     private EChallengeRule masterChallengeRule_;
     private EventTowerDialog? dialog;
@@ -124,6 +124,8 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         BuildMission();
         BuildSkill();
         BuildButtons();
+        help = mainPanel.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, 0, -34).Size(560, 54);
+        help.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(28, 2, 28, 5)).Say("stage_help").MinSize = 13;
         startFx = mainPanel.AddSparks(HudSparks.Burst with { Count = 90, Life = 1.8f, Speed = 1000, Radius = 240, Size = 46 });
         startFx.IsRealTime = true;
         perfSkillPopup = this.AddPart(new UIMainGameStartPerfSkillPop { main = this }).Fill().Hidden();
@@ -159,6 +161,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         foreach (var part in (ReadOnlySpan<IUi>)[txtMissionTitle, starScore, masterStarScore, bossMission, blockMission, normalGame, eventGame, btnFree, btnEventTownShowDialog, btnEventGameFreePlay])
             part.Box.Shown(false);
         heart.Hidden();
+        help.Hidden();
     }
 
     /// <summary>The buttons are disabled without turning grey.</summary>

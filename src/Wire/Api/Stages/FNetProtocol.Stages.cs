@@ -72,6 +72,9 @@ public static partial class FNetProtocol
             public int cnt, price, add;
             public List<int> bomb = [];
             public int failExp, adv, sale;
+
+            /// <summary>1 when the next play of the stage will be easier.</summary>
+            public int easy;
         }
     }
 

@@ -13,6 +13,9 @@ public struct SPuzzleStage
     /// <summary>The best one.</summary>
     public int score;
 
+    /// <summary>1 when the next play is easier, after several losses.</summary>
+    public int easy;
+
     public List<SPuzzleRank>? ranks;
 
     [JsonIgnore]
