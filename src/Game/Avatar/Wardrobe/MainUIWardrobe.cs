@@ -1,6 +1,5 @@
 using GameLib.Foundation;
 using GameLib.Menu;
-using GameLib.Net;
 using GameLib.Player;
 using GameLib.Wire;
 
@@ -30,7 +29,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
     private UiBox scrollEmpty = null!, partsSlots = null!, motionSlots = null!, finder = null!;
     private Label txtEmpty = null!, txtArea = null!, txtMotionAddScore = null!;
     private TextField search = null!;
-    private Button btnSearch = null!, btnSearchCancel = null!;
+    private Button btnSearch = null!, btnSearchCancel = null!, btnAsNow = null!;
     private Dropdown dropdown = null!;
     private Toggle toggleHideBp = null!;
     private WardrobeNeeds needs = null!;
@@ -107,19 +106,18 @@ public sealed partial class MainUIWardrobe : MenuScreen
     }
 
     /// <summary>Marks the slots that a contest entry still needs.</summary>
-    public void SetContestPartsNotice(EWARDROBE_TYPE _type) => needs.Show(_type, avatar);
+    public void SetContestPartsNotice(EWARDROBE_TYPE _type)
+    {
+        needs.Show(_type, avatar);
+        btnAsNow.Shown(_type != EWARDROBE_TYPE.BASIC && !needs.AreMet);
+    }
 
     /// <summary>Saves the outfit on the server. The callback always runs, so that the player isn't stuck.</summary>
-    public void ClothesSave(SAvatarInfo pEalry, SAvatarInfo pReplace, Action<bool> pCallback)
+    public void ClothesSave(SAvatarInfo pEalry, SAvatarInfo pReplace, Action<bool> pCallback) => WardrobeManager.Save(pEalry, pReplace, isSaved =>
     {
-        var changes = WardrobeManager.GetPutOns(pEalry, pReplace);
-        ANetManager.PutOnClothes(changes, answer =>
-        {
-            if (answer != null) PlayerInfo.Instance.avatar.Setup(answer.avatar);
-            else if (IsAlive) Refresh();
-            pCallback(answer != null || changes.Count == 0);
-        });
-    }
+        if (!isSaved && IsAlive) Refresh();
+        pCallback(isSaved);
+    });
 
     /// <summary>Leaves the wardrobe, after asking about unsaved changes.</summary>
     public void OnExit() => AskToSave(Unload);
@@ -249,7 +247,6 @@ public sealed partial class MainUIWardrobe : MenuScreen
         isLeaving = true;
         avatar.Save(isSaved =>
         {
-            if (isSaved) InstantProfileGenerator.RemoveProfile(PlayerInfo.Instance.avatar.GetNickname());
             if (!IsAlive) return;
             isLeaving = false;
             if (isSaved) leave();

@@ -66,6 +66,17 @@ public sealed class WardrobeAvatar : AvatarFitting
         wardrobeMgr_.ResetWearParts();
     }
 
+    /// <summary>Puts on a whole outfit at once. Motions stay.</summary>
+    public void PutOn(SAvatarInfo outfit)
+    {
+        var worn = wardrobeMgr_.replaceInfo;
+        (outfit.v, outfit.x, outfit.y, outfit.z) = (worn.v, worn.x, worn.y, worn.z);
+        wardrobeMgr_.replaceInfo = WardrobeManager.FilterOutNotOwnParts(outfit);
+        avatar?.SetAvatarAsync(wardrobeMgr_.replaceInfo, Layer, BundlePriority.Timed, null);
+        ShowWorn();
+        wardrobeMgr_.ResetWearParts();
+    }
+
     /// <summary>Saves the edited outfit. If that fails, it stays on and still counts as changed.</summary>
     public void Save(Action<bool> _callback)
     {

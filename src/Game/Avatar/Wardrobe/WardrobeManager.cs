@@ -1,5 +1,6 @@
 using GameLib.Foundation;
 using GameLib.Menu;
+using GameLib.Net;
 using GameLib.Player;
 using GameLib.Wire;
 
@@ -43,6 +44,25 @@ public sealed class WardrobeManager
     private int selectMotion_;
 
     private static SInventory Inventory => PlayerInfo.Instance.inventory;
+
+    /// <summary>Has the player wear another outfit, as far as it is owned.</summary>
+    /// <param name="before">What the player wears.</param>
+    /// <param name="after">What has been tried on.</param>
+    /// <param name="done">Gets whether it is worn now. It always runs, so that nobody is stuck.</param>
+    public static void Save(in SAvatarInfo before, in SAvatarInfo after, Action<bool> done)
+    {
+        var changes = GetPutOns(before, after);
+        ANetManager.PutOnClothes(changes, answer =>
+        {
+            if (answer != null)
+            {
+                PlayerInfo.Instance.avatar.Setup(answer.avatar);
+                InstantProfileGenerator.RemoveProfile(answer.avatar.nick);
+                MainAvatar.Instance?.isAvatarRefresh = true;
+            }
+            done(answer != null || changes.Count == 0);
+        });
+    }
 
     /// <summary>The changes that the server needs to get from one outfit to another.</summary>
     public static List<SPutOn> GetPutOns(in SAvatarInfo _ealry_info, in SAvatarInfo _replace_info)

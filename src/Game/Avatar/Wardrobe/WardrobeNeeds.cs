@@ -9,6 +9,8 @@ public sealed class WardrobeNeeds : UiPart
     private readonly Dictionary<EAVATAR_PARTS, Image> notices = [];
     private Image registPossibleFx = null!;
 
+    public bool AreMet => registPossibleFx.Object.IsShown;
+
     public void Show(EWARDROBE_TYPE type, WardrobeAvatar avatar)
     {
         this.Shown(type != EWARDROBE_TYPE.BASIC);

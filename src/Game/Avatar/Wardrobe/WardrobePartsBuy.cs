@@ -35,7 +35,7 @@ public sealed class WardrobePartsBuy : UiPart
     public void Buy() => Purchase.Pay(done => ANetManager.BuyParts(currency_, price_, EPresentType.PARTS, [partsId_], (_, bought) => done(bought)), btnBuy.Cost, receipt =>
     {
         // The blueprint that comes with a part isn't shown as a reward.
-        if (receipt != null) RewardShow.Show(new Receipt(receipt.Received.FindAll(static obtain => obtain.Kind != EPresentType.BLUE_PRINT)), () => Leave(null));
+        if (receipt != null) RewardShow.ShowBought(new Receipt(receipt.Received.FindAll(static obtain => obtain.Kind != EPresentType.BLUE_PRINT)), () => Leave(null));
     });
 
     protected override void Build()

@@ -22,7 +22,8 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
     private readonly List<(Image Sign, Image Worn)> needs = [];
     private readonly List<(Button Face, Image Select, Image Icon)> btnMotions = [];
     private DancerView avatar = null!;
-    private Label txtTitle = null!, txtDescription = null!, txtLimitTime = null!, txtMissing = null!;
+    private Label txtTitle = null!, txtDescription = null!, txtLimitTime = null!, txtMissing = null!, txtDress = null!;
+    private Image dressLight = null!;
     private ContestPrize prize = null!;
     private TextField txtComments = null!;
     private UiBox posePlace = null!;
@@ -70,7 +71,11 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         AddHeader("menu_contest");
         Content.AddImage("glow").Untouchable().At(Anchor.Left, -30, 0).Size(640, 700).Tint(Colour.Parse("#FF8AD0")).Opacity(0.35f);
         avatar = Content.AddPart(new DancerView()).Along(Edge.Left, 520, new Margins(20, 0, 0, 84)).Named("StyleAvatarSpace");
-        Content.AddPrimary("contest_dress").At(Anchor.BottomLeft, 150, 14).Size(260, 74).Named("BtnWardrobe").OnTap(GoWardrobe, rest: 30);
+        txtDress = Content.AddImage("panel_notice").Untouchable().At(Anchor.BottomLeft, 60, 100).Size(440, 58).AddLabel("", Styles.Heading with { Size = 24 }).Fill(new Margins(26, 2, 26, 5)).Say("contest_dress_first");
+        txtDress.MinSize = 14;
+        var dress = Content.AddPrimary("contest_dress").At(Anchor.BottomLeft, 150, 14).Size(260, 74).Named("BtnWardrobe").OnTap(GoWardrobe, rest: 30);
+        dressLight = dress.AddImage("lesson_light").Untouchable().Fill(-12);
+        dressLight.Opacity(0.35f).FadeTo(1, 0.5f).Ease(Ease.InOutSine).PingPong();
 
         var panel = Content.AddImage("panel_card").Fill(new Margins(560, 0, 30, 16)).Named("TutorialStyleRegitPivot").SlidesIn(700, 0);
         txtTitle = panel.AddLabel("", Styles.Gold with { Size = 32 }, Anchor.Left).Along(Edge.Top, 44, new Margins(30, 16, 240, 0));
@@ -163,7 +168,11 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         var isSilent = !IsStyle && txtComments.Text.Length == 0;
         txtMissing.Text = missing.Count > 0 ? LanguageDataTable.GetUILanguage("contest_missing").With(string.Join(", ", missing))
             : isSilent ? LanguageDataTable.GetUILanguage("contest_comment") : "";
-        btnParticip.IsInteractable = missing.Count == 0 && !isSilent;
+        var isDressed = missing.Count == 0;
+        txtDress.Box.Parent!.Shown(!isDressed);
+        dressLight.Shown(!isDressed);
+        btnParticip.IsInteractable = isDressed && !isSilent;
+        btnParticip.Label!.Say(isDressed ? "contest_enter" : "contest_enter_undressed");
     }
 
     private void Comment(string text)

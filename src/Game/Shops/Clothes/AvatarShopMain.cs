@@ -65,7 +65,11 @@ public sealed class AvatarShopMain : MenuScreen
         ResetAvatar(PlayerInfo.Instance.avatar.GetGenderEnum());
         listZone.Set();
         Ui.topMenu.Show(EMonetaryViewType.PartsVoucher, true, true, false, false, EHelpTabType.Wardrobe);
-        Possessions.Instance.Changes.Subscribe(_ => listZone.RefreshClothScroll()).AddTo(this);
+        Possessions.Instance.Changes.Subscribe(receipt =>
+        {
+            PutOn(receipt.Received);
+            listZone.RefreshClothScroll();
+        }).AddTo(this);
         Ready();
     }
 
@@ -73,6 +77,18 @@ public sealed class AvatarShopMain : MenuScreen
     {
         (Shop.clothSelect, Shop.IsWear, Shop.basketChanged, Wardrobe.refreshWardrobe) = (null, null, null, null);
         avatarZone.Object.Destroy();
+    }
+
+    /// <summary>New clothes are worn at once, with all else that the player has on in the mirror and owns.</summary>
+    private void PutOn(List<SObtain> bought)
+    {
+        var player = PlayerInfo.Instance.avatar;
+        var clothes = bought.FindAll(static gain => gain.Kind is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY && AvatarDataTable.IsForPlayer(gain.giftValue));
+        if (clothes.Count == 0 || avatarZone.currAvatarGender_ != player.GetGenderEnum()) return;
+        foreach (var garment in clothes)
+            if (!Wardrobe.IsWear(garment.giftValue))
+                Wardrobe.SetWearParts(AvatarDataTable.ConvertPartsIDToAreaEnum(garment.giftValue), garment.giftValue);
+        WardrobeManager.Save(player.GetAvatarInfo(), Wardrobe.replaceInfo, static _ => { });
     }
 
     private void ShowBasketCount()

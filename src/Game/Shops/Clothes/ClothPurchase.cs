@@ -41,6 +41,6 @@ internal static class ClothPurchase
             }
             then(true);
             // The blueprint that comes with a part isn't shown as a reward.
-            RewardShow.Show(term == EPresentType.PARTS ? new Receipt(receipt.Received.FindAll(static gain => gain.Kind != EPresentType.BLUE_PRINT)) : receipt);
+            RewardShow.ShowBought(term == EPresentType.PARTS ? new Receipt(receipt.Received.FindAll(static gain => gain.Kind != EPresentType.BLUE_PRINT)) : receipt);
         });
 }
