@@ -11,7 +11,7 @@ public static class Purchase
     /// <param name="refused">Runs when nothing was bought.</param>
     public static void Run(Action<Action<List<SObtain>?>> request, SObtain price, Action? then = null, Action? refused = null) => Pay(request, price, receipt =>
     {
-        if (receipt != null) RewardShow.Show(receipt, then);
+        if (receipt != null) RewardShow.ShowBought(receipt, then);
         else refused?.Invoke();
     });
 

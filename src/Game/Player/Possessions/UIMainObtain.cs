@@ -30,7 +30,8 @@ public sealed class UIMainObtain : SharedWindow
 
     /// <param name="_obtains">The rewards; without any the callback runs at once.</param>
     /// <param name="_callback">Runs when the player has seen them.</param>
-    public void Show(List<SObtain> _obtains, Action? _callback = null)
+    /// <param name="isBought">Whether they are no rewards but goods.</param>
+    public void Show(List<SObtain> _obtains, Action? _callback = null, bool isBought = false)
     {
         if (!_obtains.Exists(static reward => reward.giftType != 0))
         {
@@ -39,6 +40,7 @@ public sealed class UIMainObtain : SharedWindow
         }
         // If rewards are still shown, their callback runs first.
         OnExit();
+        mainPannel.Title.Say(isBought ? "shop_bought" : "UI_REWARD");
         obtains.AddRange(ObtainRows.Merge(_obtains));
         obtainCallback_ = _callback;
         advanceBooking.Shown(_obtains.Exists(static reward => reward.src == ADVANCE_BOOKING_CODE));

@@ -1,6 +1,7 @@
 using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Net;
+using GameLib.Player;
 using GameLib.Wire;
 
 namespace GameLib.Shops;
@@ -70,8 +71,14 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
             : [ruby];
     }
 
-    /// <summary>The rewards without those of which there are none.</summary>
-    public static SObtain[] GetContents(int _pack_id) => Array.FindAll(GetPackageReward(_pack_id), static reward => reward.giftValue > 0);
+    /// <summary>The rewards without those of which there are none; for the season's pass also all that its steps will bring.</summary>
+    public static SObtain[] GetContents(int _pack_id)
+    {
+        var contents = Array.FindAll(GetPackageReward(_pack_id), static reward => reward.giftValue > 0);
+        if (GetInAppInfo(_pack_id).cond1 != PackageKind.SeasonPass) return contents;
+        var steps = SeasonPathDataTable.GetSeasonPathInfo(ESeasonPathType.BattleRoyal).Select(static step => GameDataTable.ConvertStringColonToIntArray(step.rewardPass));
+        return [.. ObtainRows.Merge([.. steps.Where(static reward => reward.Length > 1).Select(static reward => new SObtain(reward[0], reward[1], 0)), .. contents])];
+    }
 
     public static string GetRewardNames(int _pack_id) => string.Join(", ", GetContents(_pack_id).Select(EnumHelper.GetPresentNameAndCount));
 

@@ -68,6 +68,8 @@ public sealed class ItemShopMain : MenuScreen
 
     public void ItemBuyPopup(EPresentType type)
     {
+        // Who can't pay learns it before typing a name, and where rubies come from.
+        if (!PlayerInfo.Instance.monetary.CanPay(GamePriceInfo.CostOf(type, 0), static () => CommonUIInstance.instance.itemObtainPath.Set(EPresentType.RUBY))) return;
         switch (type)
         {
             case EPresentType.NICK_NAME_CHANGE: nicknamePop.OnEnter(); break;
@@ -82,7 +84,7 @@ public sealed class ItemShopMain : MenuScreen
         if (InAppDataTable.IsRandomBoxReward(packageId)) randomBoxOpenFx.Play(ShowObtains);
         else ShowObtains();
 
-        void ShowObtains() => RewardShow.Show(new Receipt(obtains));
+        void ShowObtains() => RewardShow.ShowBought(new Receipt(obtains));
     }
 
     protected override void Build()

@@ -82,8 +82,11 @@ public sealed class UIMainInApp : SharedWindow
     private void SetBasic()
     {
         imgPackageIcon.Picture = ResourcesLoader.GetPackageIcon(inAppInfo_.packageId);
-        txtRewards.Text = InAppDataTable.GetRewardNames(inAppInfo_.packageId);
+        var (rewards, isPass) = (InAppDataTable.GetRewardNames(inAppInfo_.packageId), inAppInfo_.cond1 == PackageKind.SeasonPass);
+        txtRewards.Text = isPass ? "" : rewards;
         txtExplain.Text = $"{InAppDataTable.GetInAppExplain(inAppInfo_.packageId)}\n\n{InAppDataTable.GetInAppExplainPlus(inAppInfo_.packageId)}";
+        // A pass holds too much for the line below its picture.
+        if (isPass) txtExplain.Text += "\n\n" + LanguageDataTable.GetUILanguage("battle_path_pass_holds").With(rewards);
         explainScroll.Box.Relayout();
         explainScroll.Position = 1;
     }
