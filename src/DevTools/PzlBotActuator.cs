@@ -72,6 +72,8 @@ public sealed class PzlBotActuator : Component, IUpdated
         if (currTestStage_ > lastTestStage_ || !PuzzleDataTable.PuzzleLevelInfoExists(currTestStage_))
         {
             Off();
+            // Whoever plays next does so at a human's pace.
+            World.Clock.Pace = 1;
             return;
         }
         currPlayCountPerStage_++;
