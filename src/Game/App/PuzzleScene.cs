@@ -44,7 +44,7 @@ public static class PuzzleScene
     {
         if (PlayerInfo.Instance.puzzle.kind.IsVersus)
         {
-            CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Hint, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_NOT_AVAILABLE"));
+            CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Hint, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_BATTLE_GOES_ON"));
             return;
         }
         var root = CommonModulesInstance.instance;

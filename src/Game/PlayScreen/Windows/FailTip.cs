@@ -23,8 +23,11 @@ internal static class FailTip
             2 => goal is EBlockRemovalGroup.Boxes or EBlockRemovalGroup.Buttons,
             // Kinds of bombs, some of which a challenge forbids.
             >= 3 and <= 8 => play.challengeRule == EChallengeRule.None,
+            // Items, which open one by one.
+            9 => !play.itemActuator_.IsLocked(EPuzzleItemType.ToyHammer),
+            10 => !play.itemActuator_.IsLocked(EPuzzleItemType.YoYo),
             // The glove saves a move.
-            11 => !isTimed,
+            11 => !isTimed && !play.itemActuator_.IsLocked(EPuzzleItemType.Glove),
             12 => BlockManager.instance.rentedBlocks.Any(static block => block.blockType == EBlockType.BindChain),
             13 => goal == EBlockRemovalGroup.Coffee,
             14 => play.perfSkillActuator_.fillSoulCnt > 0,

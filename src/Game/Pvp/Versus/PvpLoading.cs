@@ -57,7 +57,7 @@ public abstract class PvpLoading : UiPart
     }
 
     /// <summary>The others of a match can't wait for someone who is not sure.</summary>
-    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, static () => MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE"));
+    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, static () => MenuGate.Notice("SYS_NOTICE_BATTLE_GOES_ON"));
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
