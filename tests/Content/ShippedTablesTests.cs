@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using GameLib.AssetBuilder.Sounds;
 
 namespace GameLib.Tests;
 
@@ -34,6 +35,26 @@ public class ShippedTablesTests
         }
         var manifest = Bundle.Open(Path.Combine(folder, "android")).Load<AssetBundleManifest>(AssetBundleManifest.AssetName)!;
         Assert.True(manifest.Dependencies.ContainsKey("game_data"));
+    }
+
+    /// <summary>Matches are tuned to it.</summary>
+    [Fact]
+    public void TheKeyOfEverySongIsKnown()
+    {
+        var keys = JsonDocument.Parse(gameData.Load<string>("soundsupporter")!).RootElement.GetProperty("keys");
+        foreach (var song in Setlist.Songs())
+        {
+            // A minor key has the notes of the major one above it.
+            var key = (Pitch.Class(song.Key, out var mode) + (mode == "m" ? 3 : 0)) % 12;
+            var known = new List<int> { key > 6 ? key - 12 : key };
+            var (bar, lift) = (0, 0);
+            foreach (var section in song.Sections)
+            {
+                if (section.Lift != lift) known.AddRange([bar, lift = section.Lift]);
+                bar += section.Bars;
+            }
+            Assert.Equal((song.Name, string.Join(' ', known)), (song.Name, string.Join(' ', keys.GetProperty(song.Name).EnumerateArray())));
+        }
     }
 
     [Fact]

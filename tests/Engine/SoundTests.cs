@@ -24,8 +24,6 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
 
     void ISoundVoice.Stop() => heard.Add("stop");
 
-    void ISoundVoice.Step() { }
-
     double? ISoundVoice.Heard => played;
 
     [Fact]
@@ -83,7 +81,7 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
         player.Play(Clip("song"), true);
         mixer.MusicVolume = 0.4f;
         world.Run(1.5f);
-        Assert.Equal((true, 0.5, "volume 0.10"), (player.IsPlaying, Math.Round(player.Position, 2), heard[^1]));
+        Assert.Equal((true, 0.5, "volume 0.11"), (player.IsPlaying, Math.Round(player.Position, 2), heard[^1]));
         player.Pause();
         world.Run(1);
         player.Resume();
@@ -96,7 +94,25 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
     }
 
     [Fact]
-    public void ManyBombsAtOnceStayBelowFullScaleAndTheMusicMakesWay()
+    public void ASoundFadesAndAPieceRingsOutBesideTheNext()
+    {
+        world.Single<SoundMixer>().Output = this;
+        var player = new SceneObject().Add(new SoundPlayer { Fade = 0.8f });
+        player.Play(Clip("first"), true);
+        world.Run(0.5f);
+        heard.Clear();
+        player.Play(new SoundClip("piece", 1, rate, 5 * rate, static () => []) { Open = static () => null! });
+        Assert.Equal("start piece", string.Join(' ', heard));
+        world.Run(0.9f);
+        Assert.Equal((true, 1), (player.IsPlaying, heard.Count(static line => line == "stop")));
+        world.Run(0.7f);
+        Assert.Equal((false, 1), (player.IsPlaying, heard.Count(static line => line == "stop")));
+        world.Run((float)SoundPlayer.RingOut);
+        Assert.Equal(2, heard.Count(static line => line == "stop"));
+    }
+
+    [Fact]
+    public void ManyBombsAtOnceAreHardlyLouderThanOneAndTheMusicMakesWay()
     {
         var mixer = world.Single<SoundMixer>();
         (mixer.Output, mixer.Leads) = (this, static name => name == "bomb");
@@ -104,14 +120,14 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
         player.Play(Clip("song"));
         var bomb = Loud("bomb");
         mixer.PlayOnce(bomb);
-        Assert.InRange(mixer.EffectLevel, 0.4f, 0.5f);
+        Assert.InRange(mixer.EffectLevel, 0.6f, 0.85f);
         for (var i = 0; i < 9; i++) mixer.PlayOnce(bomb);
         world.Run(0.2f);
         var (effect, music) = (mixer.EffectLevel, mixer.MusicLevel);
-        Assert.True(10 * effect + music < 1, $"{10 * effect + music} is more than speakers can do");
-        Assert.InRange(20 * MathF.Log10(music / 0.5f), -4, -3);
+        Assert.True(10 * effect + music < 1.5f, $"{10 * effect + music} is more than a limiter can hide");
+        Assert.InRange(20 * MathF.Log10(music / 0.85f), -4, -3);
         world.Run(1.5f);
-        Assert.Equal((0.5f, 0.5f), (mixer.EffectLevel, mixer.MusicLevel));
+        Assert.Equal((0.85f, 0.85f), (mixer.EffectLevel, mixer.MusicLevel));
     }
 
     private static SoundClip Loud(string name)

@@ -5,4 +5,10 @@ public interface ISoundOutput : IDisposable
 {
     /// <summary>Starts a sound, or returns null when it can't be heard.</summary>
     ISoundVoice? Start(SoundClip clip, bool isLooping, float volume);
+
+    /// <summary>The same for a short sound that fits the music.</summary>
+    ISoundVoice? Start(SoundClip clip, float volume, SoundFit fit) => Start(clip, false, volume);
+
+    /// <summary>In seconds: how long it takes until what begins now is heard.</summary>
+    float Latency => 0;
 }

@@ -14,7 +14,4 @@ public interface ISoundVoice
     void Resume();
 
     void Stop();
-
-    /// <summary>Does what waits to be done, once a frame: music is handed over in parts.</summary>
-    void Step();
 }

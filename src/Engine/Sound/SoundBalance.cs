@@ -6,8 +6,8 @@ namespace GameLib.Engine;
 /// </summary>
 internal sealed class SoundBalance
 {
-    /// <summary>Everything is played at this share of its level, which leaves 6 dB for what sounds together.</summary>
-    private const float Headroom = 0.5f;
+    /// <summary>Everything is played at this share of its level. Where much sounds together, the speakers' limiter takes the rest away.</summary>
+    private const float Headroom = 0.85f;
 
     /// <summary>The share that remains of the music under an effect that leads: 3.6 dB less.</summary>
     private const float Dip = 0.66f;
@@ -16,7 +16,7 @@ internal sealed class SoundBalance
     private const float Falling = 0.04f, Rising = 0.35f, Recovering = 0.12f;
 
     /// <summary>The room for all effects together, as a sum of their levels, beside music at its loudest.</summary>
-    private const float Room = 1.3f;
+    private const float Room = 1;
 
     private float music = 1, effects = 1;
 

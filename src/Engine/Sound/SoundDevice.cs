@@ -1,53 +1,118 @@
-using Microsoft.Xna.Framework.Audio;
+using System.Diagnostics;
 
 namespace GameLib.Engine;
 
-/// <summary>The computer's own speakers. Where there are none it says so once and stays silent.</summary>
+/// <summary>
+/// The computer's own speakers. When they are lost, or others are chosen, what sounds moves on; where there are none the
+/// game is silent until there are.
+/// </summary>
 public sealed class SoundDevice : ISoundOutput
 {
-    /// <summary>The system takes its time to open the speakers, which no frame should wait for.</summary>
-    private readonly Task opening = Task.Run(SoundEffect.Initialize);
+    /// <summary>In milliseconds: how often music is supplied, and how long the end of the program waits for the speakers.</summary>
+    private const int round = 100, patience = 500;
 
-    private bool isSilent;
+    /// <summary>In seconds: how often it looks after the speakers.</summary>
+    private const double lookEvery = 2;
 
-    public ISoundVoice? Start(SoundClip clip, bool isLooping, float volume)
+    private readonly Lock gate = new();
+    private readonly List<MusicVoice> music = [];
+    private readonly AutoResetEvent news = new(false);
+    private readonly Thread thread;
+    private volatile Speakers? speakers;
+    private volatile bool isEnded, isHeld;
+
+    /// <summary>When it last looked for speakers; 0 before the first time.</summary>
+    private long looked;
+
+    public SoundDevice()
     {
-        if (isSilent) return null;
-        // Whether it went well shows when the sound is made.
-        Task.WaitAny(opening);
-        try
+        thread = new Thread(Run) { IsBackground = true, Name = "Sound" };
+        thread.Start();
+    }
+
+    /// <summary>Holds all that sounds, as while the window is minimised.</summary>
+    public bool IsHeld
+    {
+        set
         {
-            var feed = clip.Open == null ? null : new MusicFeed(clip, isLooping);
-            var sound = feed?.Sound ?? Find(clip).CreateInstance();
-            // Music goes round where it is read.
-            if (feed == null) sound.IsLooped = isLooping;
-            var voice = new SoundDeviceVoice(sound, feed) { Volume = volume };
-            sound.Play();
-            voice.Step();
-            return voice;
-        }
-        catch (InstancePlayLimitException)
-        {
-            // So many at once that one more makes no difference.
-            return null;
-        }
-        catch (Exception exception)
-        {
-            Log.Warning($"No sound: {exception.Message}");
-            isSilent = true;
-            return null;
+            if (isHeld == value) return;
+            isHeld = value;
+            speakers?.Hold(value);
         }
     }
 
-    public void Dispose() => isSilent = true;
+    public float Latency => speakers?.Latency ?? 0;
 
-    /// <summary>The sound as the device has it.</summary>
-    private static SoundEffect Find(SoundClip clip)
+    public ISoundVoice? Start(SoundClip clip, float volume, SoundFit fit) => speakers?.Start(clip, false, volume, fit);
+
+    public ISoundVoice? Start(SoundClip clip, bool isLooping, float volume)
     {
-        if (clip.DeviceSound is SoundEffect { IsDisposed: false } ready) return ready;
-        var sound = new SoundEffect(clip.Samples, clip.SampleRate, clip.Channels == 2 ? AudioChannels.Stereo : AudioChannels.Mono);
-        clip.DeviceSound = sound;
-        clip.ReleaseSamples();
-        return sound;
+        if (clip.Open == null) return speakers?.Start(clip, isLooping, volume);
+        var voice = new MusicVoice(clip, isLooping) { Volume = volume };
+        lock (gate) music.Add(voice);
+        news.Set();
+        return voice;
+    }
+
+    public void Dispose()
+    {
+        isEnded = true;
+        news.Set();
+        thread.Join(patience);
+    }
+
+    private void Run()
+    {
+        AlsaMessages.Silence();
+        while (!isEnded)
+        {
+            try
+            {
+                FollowSpeakers();
+                Feed();
+            }
+            catch (Exception exception)
+            {
+                Log.Error("The sound", exception);
+            }
+            news.WaitOne(round);
+        }
+        speakers?.Dispose();
+    }
+
+    private void FollowSpeakers()
+    {
+        if (speakers is { IsThere: false }) Close();
+        // Asking the system takes longer than a round.
+        if (looked > 0 && Stopwatch.GetElapsedTime(looked).TotalSeconds < lookEvery) return;
+        if (speakers is { IsUsual: false }) Close();
+        if (speakers == null)
+        {
+            speakers = Speakers.Open();
+            if (isHeld) speakers?.Hold(true);
+            if (speakers == null && looked == 0) Log.Warning("There are no speakers. The game stays silent until there are.");
+            if (speakers != null && looked > 0) Log.Info("The sound goes on with other speakers.");
+        }
+        looked = Stopwatch.GetTimestamp();
+    }
+
+    private void Close()
+    {
+        var lost = speakers;
+        speakers = null;
+        lost?.Dispose();
+        // Others may be there already.
+        looked = 1;
+    }
+
+    private void Feed()
+    {
+        MusicVoice[] voices;
+        lock (gate) voices = [.. music];
+        foreach (var voice in voices)
+        {
+            if (voice.Feed(speakers)) continue;
+            lock (gate) music.Remove(voice);
+        }
     }
 }

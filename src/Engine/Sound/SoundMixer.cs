@@ -58,8 +58,11 @@ public sealed class SoundMixer : IDisposable
     /// <summary>The device; null for silence.</summary>
     public ISoundOutput? Output { get; set; }
 
+    /// <inheritdoc cref="ISoundOutput.Latency"/>
+    public float Latency => Output?.Latency ?? 0;
+
     /// <summary>Plays a short sound over all others. A missing one does nothing.</summary>
-    public void PlayOnce(SoundClip? clip, float volume = 1)
+    public void PlayOnce(SoundClip? clip, float volume = 1, SoundFit fit = default)
     {
         if (clip == null || IsPaused) return;
         if (oneShots.Count == MaxOneShots)
@@ -68,7 +71,7 @@ public sealed class SoundMixer : IDisposable
             oneShots.RemoveAt(0);
         }
         balance.Expect(Sum() + clip.PeakBetween(0, Ahead) * volume * EffectVolume);
-        oneShots.Add(new OneShot(Output?.Start(clip, false, volume * EffectLevel), clip, volume, world.Clock.RealTime - held + clip.Seconds));
+        oneShots.Add(new OneShot(Output?.Start(clip, volume * EffectLevel, fit), clip, volume, world.Clock.RealTime - held + clip.Seconds + fit.Delay));
     }
 
     public void Dispose()
@@ -82,12 +85,12 @@ public sealed class SoundMixer : IDisposable
     private void Step()
     {
         if (IsPaused) return;
-        balance.Step(Sum(), IsLed(), world.Clock.RealDelta);
+        // While the game is halted its music stays in the background.
+        balance.Step(Sum(), IsLed() || world.Clock.Scale == 0, world.Clock.RealDelta);
         for (var i = oneShots.Count - 1; i >= 0; i--)
         {
             var (voice, _, volume, end) = oneShots[i];
             if (voice != null) voice.Volume = volume * EffectLevel;
-            voice?.Step();
             if (world.Clock.RealTime - held < end) continue;
             voice?.Stop();
             oneShots.RemoveAt(i);

@@ -3,6 +3,10 @@ namespace GameLib.Engine;
 /// <summary>Plays one sound at a time, such as the music. It goes on while the game's time stands still, and ends when hidden.</summary>
 public sealed class SoundPlayer : Component, ILateUpdated, IPlayable
 {
+    /// <summary>How long a piece of music that doesn't loop rings after its last bar, in seconds. The next one begins meanwhile.</summary>
+    public const double RingOut = 3.5;
+
+    private readonly List<Leaving> leaving = [];
     private ISoundVoice? voice;
 
     /// <summary>A change is heard from the next <see cref="Play"/> on.</summary>
@@ -15,21 +19,27 @@ public sealed class SoundPlayer : Component, ILateUpdated, IPlayable
     /// <summary>Whether it follows the volume of the music or that of the effects.</summary>
     public bool IsMusic { get; init; } = true;
 
+    /// <summary>In seconds: how long a sound fades while the next one begins.</summary>
+    public float Fade { get; init; }
+
     /// <summary>False while paused.</summary>
     public bool IsPlaying { get; private set; }
 
     /// <summary>Seconds from the start of the sound.</summary>
     public double Position { get; private set; }
 
-    private float Loudness => Volume * (IsMusic ? World.Single<SoundMixer>().MusicLevel : World.Single<SoundMixer>().EffectLevel);
+    private float Level => IsMusic ? World.Single<SoundMixer>().MusicLevel : World.Single<SoundMixer>().EffectLevel;
+
+    /// <summary>The sound's length; of a piece of music, until its last bar ends.</summary>
+    private double Length => Clip!.Open == null || IsLooping ? Clip.Seconds : Clip.Seconds - RingOut;
 
     /// <summary>Plays from the start.</summary>
     public void Play()
     {
-        Stop();
+        FadeOut();
         if (Clip == null || !IsRunning) return;
         IsPlaying = true;
-        voice = World.Single<SoundMixer>().Output?.Start(Clip, IsLooping, Loudness);
+        voice = World.Single<SoundMixer>().Output?.Start(Clip, IsLooping, Volume * Level);
     }
 
     public void Play(SoundClip? clip, bool isLooping = false)
@@ -52,22 +62,65 @@ public sealed class SoundPlayer : Component, ILateUpdated, IPlayable
         voice?.Resume();
     }
 
+    /// <summary>Ends what plays, softly if a <see cref="Fade"/> is set.</summary>
+    public void FadeOut()
+    {
+        if (IsPlaying && Fade > 0) Leave(Fade, isFading: true);
+        End();
+    }
+
+    /// <summary>Silence at once.</summary>
     public void Stop()
+    {
+        End();
+        foreach (var sound in leaving) sound.Voice.Stop();
+        leaving.Clear();
+    }
+
+    public void LateUpdate()
+    {
+        for (var i = leaving.Count - 1; i >= 0; i--) FollowLeaving(i);
+        if (!IsPlaying) return;
+        if (voice != null) voice.Volume = Volume * Level;
+        Position = voice?.Heard ?? Position + World.Clock.RealDelta;
+        if (Position < Length) return;
+        if (IsLooping && Clip!.Seconds > 0)
+        {
+            Position %= Clip.Seconds;
+            return;
+        }
+        if (Length < Clip!.Seconds) Leave(RingOut, isFading: false);
+        End();
+    }
+
+    protected override void OnHide() => Stop();
+
+    private void End()
     {
         voice?.Stop();
         (voice, IsPlaying, Position) = (null, false, 0);
     }
 
-    public void LateUpdate()
+    private void Leave(double seconds, bool isFading)
     {
-        if (!IsPlaying) return;
-        if (voice != null) voice.Volume = Loudness;
-        voice?.Step();
-        Position = voice?.Heard ?? Position + World.Clock.RealDelta;
-        if (Position < Clip!.Seconds) return;
-        if (IsLooping && Clip.Seconds > 0) Position %= Clip.Seconds;
-        else Stop();
+        if (voice != null) leaving.Add(new Leaving(voice, Volume, World.Clock.RealTime + seconds, isFading ? seconds : 0));
+        voice = null;
     }
 
-    protected override void OnHide() => Stop();
+    private void FollowLeaving(int index)
+    {
+        var (sound, volume, end, fade) = leaving[index];
+        var left = end - World.Clock.RealTime;
+        if (left > 0)
+        {
+            sound.Volume = volume * Level * (fade > 0 ? (float)(left / fade) : 1);
+            return;
+        }
+        sound.Stop();
+        leaving.RemoveAt(index);
+    }
+
+    /// <summary>What still sounds while the next one plays already.</summary>
+    /// <param name="Fade">For how many seconds it becomes softer; 0 if it ends by itself.</param>
+    private readonly record struct Leaving(ISoundVoice Voice, float Volume, double End, double Fade);
 }

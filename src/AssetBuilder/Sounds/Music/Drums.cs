@@ -58,7 +58,7 @@ public static class Drums
         new() { From = 1500, To = 1250, Narrow = 0.3f, Loudness = new(0.0005f, seconds, 0, 0.01f) };
 
     /// <summary>The instrument struck at one fixed pitch, with the same place in the mix.</summary>
-    private static Kit At(this Instrument drum, float pitch) => new((drum with { Volume = 0 }, pitch, 0))
+    internal static Kit At(this Instrument drum, float pitch) => new((drum with { Volume = 0 }, pitch, 0))
     {
         Volume = drum.Volume,
         Pan = drum.Pan,

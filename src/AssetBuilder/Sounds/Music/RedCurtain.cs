@@ -1,6 +1,7 @@
-using static GameLib.AssetBuilder.Sounds.Band;
 using static GameLib.AssetBuilder.Sounds.Drums;
 using static GameLib.AssetBuilder.Sounds.Grooves;
+using static GameLib.AssetBuilder.Sounds.Machines;
+using static GameLib.AssetBuilder.Sounds.StreetBand;
 
 namespace GameLib.AssetBuilder.Sounds;
 
@@ -16,27 +17,27 @@ public static class RedCurtain
 
     public static Song Write()
     {
-        var bass = GrowlBass.Bass("1..1 ..1. 1.8. 5.1. | 1..1 ..1. 1.8. 5.<.");
-        var steps = RoundBass.Bass("1-.. 5-.. 8-.. 5-.. | 1-.. 5-.. 8-.5 ..<-");
-        var tango = Brass.Chords("x-.x -.x- .... x.x.");
-        var theme = Strings.Melody(Theme);
-        var high = (Lead with { Octave = 1, Volume = -11 }).Melody(Theme);
-        var spiral = Marimba.Arpeggio("1234 3213 1234 5432");
-        var middle = Lead.Melody("""
+        var bass = RubberBass.Bass("1..1 ..1. 1.8. 5.1. | 1..1 ..1. 1.8. 5.<.");
+        var steps = RubberBass.Bass("1-.. 5-.. 8-.. 5-.. | 1-.. 5-.. 8-.5 ..<-");
+        var tango = Organ.Chords("x-.x -.x- .... x.x.");
+        var theme = Reed.Melody(Theme);
+        var high = (Reed with { Octave = 1, Volume = -18 }).Melody(Theme);
+        var spiral = SteelPan.Arpeggio("1234 3213 1234 5432");
+        var middle = Reed.Melody("""
             4--- 6-1'- 4'--- 3'-1'- | 2'--- 7-4- 2'--- ---- | 3'--- 1'-5- 3'--- 2'-1'- | 1'--- 6-3- 1'--- ----
             | 4--- 6-1'- 4'--- 3'-1'- | 2'--- 7-2'- 4'--- ---- | 5--- 2'-5- 7#--- 5--- | 2'--- ---- 7#--- ....
             """);
-        var sung = Choir.Arpeggio("3--- ---- 4--3 ---- | 3--- ---- 2--3 ---- | 3--- ---- 4--5 ---- | 4--- ---- ---- ....");
+        var sung = FarHorns.Arpeggio("3--- ---- 4--3 ---- | 3--- ---- 2--3 ---- | 3--- ---- 4--5 ---- | 4--- ---- ---- ....");
 
         return new("RedCurtain", 126, "Dm",
-            new(8, Drama, steps, sung, ElectricPiano.Chords("x--. ..x. x--. ..x."), Snap.Beat(".x.x"), Tom.Beat("x... ..x.")),
-            new(8, Drama, [.. Chase, bass, tango, theme, Opening]),
-            new(8, Flight, [.. Disco, bass, spiral, middle, Pad.Chords("x")]),
-            new(4, "Bb | Gm | A7 | A7", Pad.Chords("x"), spiral, sung, Tom.Beat("x..x ..x. | % | x.x.x.x. | xxxx xxxx xxxx XXXX"), Rising),
-            new(8, Drama, [.. Chase, bass, tango, theme, high, Opening]),
+            new(8, Drama, steps, sung, Organ.Chords("x--. ..x. x--. ..x."), Snap.Beat(".x.x"), Tom.Beat("x... ..x.")),
+            new(8, Drama, [.. Carnival, bass, tango, theme, Opening]),
+            new(8, Flight, [.. TwoStep, bass, spiral, middle, HornPad.Chords("x")]),
+            new(4, "Bb | Gm | A7 | A7", HornPad.Chords("x"), spiral, sung, Tom.Beat("x..x ..x. | % | x.x.x.x. | xxxx xxxx xxxx XXXX"), Rising),
+            new(8, Drama, [.. Carnival, bass, tango, theme, high, Opening]),
             new(8, Drama, [.. Snaps, steps, sung, tango, Clap.Beat(".x.x")]),
-            new(8, Flight, [.. Disco, steps, spiral, middle, sung, Pad.Chords("x")]) { Lift = 2 },
-            new(8, Drama, [.. Chase, bass, tango, theme, high, spiral, sung, Opening]) { Lift = 2 },
-            new(2, "Gm A7 | Dm", tango, bass, Kick.Beat("xxxx | x"), Strings.Melody("4,-6,- 7,#-2- | 1"), Crash.Beat(". | x")) { Lift = 2 });
+            new(8, Flight, [.. TwoStep, steps, spiral, middle, sung, HornPad.Chords("x")]) { Lift = 2 },
+            new(8, Drama, [.. Carnival, bass, tango, theme, high, spiral, sung, Opening]) { Lift = 2 },
+            new(2, "Gm A7 | Dm", tango, bass, LongKick.Beat("xxxx | x"), Reed.Melody("4,-6,- 7,#-2- | 1"), Crash.Beat(". | x")) { Lift = 2 });
     }
 }

@@ -1,6 +1,7 @@
-using static GameLib.AssetBuilder.Sounds.Band;
 using static GameLib.AssetBuilder.Sounds.Drums;
 using static GameLib.AssetBuilder.Sounds.Grooves;
+using static GameLib.AssetBuilder.Sounds.Machines;
+using static GameLib.AssetBuilder.Sounds.StreetBand;
 
 namespace GameLib.AssetBuilder.Sounds;
 
@@ -11,29 +12,29 @@ public static class RooftopRadio
 
     public static Song Write()
     {
-        var bass = RoundBass.Bass("1--- ..1- 5--8 ---. | 1--- ..1- 5--- ..<-");
-        var piano = ElectricPiano.Chords("x--- --x- ---- ..x.");
-        var strum = Guitar.Arpeggio("1.2. 3.4. 3.2. 3.2.");
-        var tune = (Lead with { Cutoff = 1800, Volume = -9 }).Melody("""
+        var bass = RubberBass.Bass("1--- ..1- 5--8 ---. | 1--- ..1- 5--- ..<-");
+        var piano = Organ.Chords("x--- --x- ---- ..x.");
+        var strum = Clavinet.Arpeggio("1.2. 3.4. 3.2. 3.2.");
+        var tune = (Reed with { Cutoff = 1800, Volume = -15 }).Melody("""
             5--3 --5- 6--- ---- | 5--3 --2- 7,--- ---- | 4--2 --4- 6--- ---- | 5--- 4-3- 5--- ....
             | 1'--6 --1'- 3'--- ---- | 2'--- 1'-7- 5--- ---- | 6--4 --6- 1'--- 7-6- | 7--- ---- 5--- ....
             """);
-        var sky = Bell.Melody("""
+        var sky = SteelPan.Melody("""
             3-5- ---- ..1'- 7--- | 5--- ---- ---- .... | 6-5- ---- ..3- 5--- | 2--- ---- ---- ....
             | 3-5- ---- ..1'- 2'--- | 7--- ---- ..5- 3--- | 6--- 5--- 3--- 2--- | 5--- ---- ---- ....
             """);
 
-        var stroll = RoundBass.Bass("1-3- 5--- 8--5 3--- | 1-3- 5--- 8--- ..<-");
-        var sung = Choir.Arpeggio("4--- 3--- 4--5 ---- | 3--- ---- ---- ....");
+        var stroll = RubberBass.Bass("1-3- 5--- 8--5 3--- | 1-3- 5--- 8--- ..<-");
+        var sung = FarHorns.Arpeggio("4--- 3--- 4--5 ---- | 3--- ---- ---- ....");
 
         return new("RooftopRadio", 100, "D",
             new(4, Sky, piano, strum, Shaker.Beat("oxox oxox oxox oxox")),
-            new(8, Sky, [.. CityNight, bass, piano, tune]),
-            new(8, "Bm7 | F#m7 | Gmaj9 | A9sus4", [.. Snaps, bass, strum, sky, Pad.Chords("x"), Hat.Beat("xoxo xoxo xoxo xoxo")]),
-            new(8, Sky, [.. CityNight, bass, piano, strum, tune, Opening, Strings.Arpeggio("4 | 4 | 3 | 3")]),
+            new(8, Sky, [.. TwoStep, bass, piano, tune]),
+            new(8, "Bm7 | F#m7 | Gmaj9 | A9sus4", [.. Snaps, bass, strum, sky, HornPad.Chords("x"), Tick.Beat("xoxo xoxo xoxo xoxo")]),
+            new(8, Sky, [.. TwoStep, bass, piano, strum, tune, Opening, Reed.Arpeggio("4 | 4 | 3 | 3")]),
             new(8, "Bm7 | F#m7 | Gmaj9 | A9sus4", [.. Snaps, stroll, piano, sung]),
-            new(8, Sky, [.. CityNight, stroll, piano, strum, tune, sung, Opening]) { Lift = 2 },
-            new(2, "Gmaj9 A9sus4 | Dmaj9", piano, Pad.Chords("x"), RoundBass.Bass("1-5- 1-<- | 1"), SoftKick.Beat("x.x. | x"), strum) { Lift = 2 })
+            new(8, Sky, [.. TwoStep, stroll, piano, strum, tune, sung, Opening]) { Lift = 2 },
+            new(2, "Gmaj9 A9sus4 | Dmaj9", piano, HornPad.Chords("x"), RubberBass.Bass("1-5- 1-<- | 1"), LongKick.Beat("x.x. | x"), strum) { Lift = 2 })
         {
             Swing = 0.26f,
             Hall = 2.2f,

@@ -1,6 +1,8 @@
 using static GameLib.AssetBuilder.Sounds.Band;
 using static GameLib.AssetBuilder.Sounds.Drums;
 using static GameLib.AssetBuilder.Sounds.Grooves;
+using static GameLib.AssetBuilder.Sounds.Machines;
+using static GameLib.AssetBuilder.Sounds.StreetBand;
 
 namespace GameLib.AssetBuilder.Sounds;
 
@@ -16,28 +18,28 @@ public static class SugarRush
 
     public static Song Write()
     {
-        var bass = FunkBass.Bass("1.1. ..1. 1.1. 8.1. | 1.1. ..1. 1.1. 8.<.");
-        var bounce = RoundBass.Bass("1-.5 .-8- 5-.1 ..5- | 1-.5 .-8- 5-.3 ..<-");
-        var chords = Stabs.Chords("x-.x -.x- .x-. x-x-");
+        var bass = RubberBass.Bass("1.1. ..1. 1.1. 8.1. | 1.1. ..1. 1.1. 8.<.");
+        var bounce = RubberBass.Bass("1-.5 .-8- 5-.1 ..5- | 1-.5 .-8- 5-.3 ..<-");
+        var chords = Clavinet.Chords("x-.x -.x- .x-. x-x-");
         var sprinkle = Chip.Arpeggio("1324 3542 3413 2453");
-        var hook = Lead.Melody(Hook);
-        var whistled = (Whistle with { Octave = 1 }).Melody(Hook);
-        var verse = Marimba.Melody("""
+        var hook = Reed.Melody(Hook);
+        var whistled = (SteelPan with { Octave = 1 }).Melody(Hook);
+        var verse = SteelPan.Melody("""
             ..4. 6.4. 1'.6. 4.6. | ..5. 7.5. 2'.7. 5.7. | ..5. 7.5. 3'.2'. 7.5. | ..6. 1'.6. 3'.1'. 6.5.
             | ..4. 6.4. 1'.6. 4.6. | ..5. 7.5. 2'.7. 5.7. | 1'.5. 3.5. 1'.2'. 3'.5'. | 3'--- 1'--- 5--- ....
             """);
-        var sung = Choir.Arpeggio("4.4. 4-5- 4--- ...3 | 3.3. 3-4- 3--- .... | 4.4. 4-5- 4--- ...5 | 5--- 4--- ---- ....");
-        var under = Strings.Arpeggio("1--- 2--- | 2--- 3--- | 3--- 2--- | 2--- 1---");
+        var sung = FarHorns.Arpeggio("4.4. 4-5- 4--- ...3 | 3.3. 3-4- 3--- .... | 4.4. 4-5- 4--- ...5 | 5--- 4--- ---- ....");
+        var under = Reed.Arpeggio("1--- 2--- | 2--- 3--- | 3--- 2--- | 2--- 1---");
 
         return new("SugarRush", 126, "C",
-            new(8, Chorus, [.. Chase, bass, chords, hook, Opening]),
-            new(8, Build, [.. Disco, bass, verse, Pad.Chords("x"), Guitar.Chords("..x. ..x. ..x. .xx.")]),
-            new(4, "Fmaj7 | G | Am7 | G", sprinkle, Pad.Chords("x"), bass, Snare.Beat("x.x.x.x. | % | xxxxxxxx | xxxx xxxx xxxx XXXX"), Rising),
-            new(8, Chorus, [.. Chase, bass, chords, hook, sprinkle, under, Bell.Arpeggio("4--- 3--- | 5--- 4---"), Opening]),
-            new(8, "Am7 | Em7 | Fmaj7 | G", [.. Snaps, bounce, sung, ElectricPiano.Chords("..x- ..x- ..x- -.x."), Clap.Beat(".x.x")]),
-            new(8, Build, [.. Snaps, bounce, verse, sung, Guitar.Chords("..x. ..x. ..x. .xx."), Tambourine.Beat("oxoxoxox")]),
-            new(4, Chorus, whistled, Pad.Chords("x"), Clap.Beat(".x.x"), Rising) { Lift = 1 },
-            new(8, Chorus, [.. Chase, bass, chords, hook, whistled, sung, sprinkle, Opening]) { Lift = 1 },
-            new(2, "Fmaj7 G | C", chords, bass, Lead.Melody("6-1'- 2'-5'- | 3'"), Kick.Beat("xxxx | x"), Crash.Beat(". | x")) { Lift = 1 });
+            new(8, Chorus, [.. Carnival, bass, chords, hook, Opening]),
+            new(8, Build, [.. TwoStep, bass, verse, HornPad.Chords("x"), Clavinet.Chords("..x. ..x. ..x. .xx.")]),
+            new(4, "Fmaj7 | G | Am7 | G", sprinkle, HornPad.Chords("x"), bass, DrySnare.Beat("x.x.x.x. | % | xxxxxxxx | xxxx xxxx xxxx XXXX"), Rising),
+            new(8, Chorus, [.. Carnival, bass, chords, hook, sprinkle, under, SteelPan.Arpeggio("4--- 3--- | 5--- 4---"), Opening]),
+            new(8, "Am7 | Em7 | Fmaj7 | G", [.. Snaps, bounce, sung, Organ.Chords("..x- ..x- ..x- -.x."), Clap.Beat(".x.x")]),
+            new(8, Build, [.. Snaps, bounce, verse, sung, Clavinet.Chords("..x. ..x. ..x. .xx."), Cowbell.Beat("oxoxoxox")]),
+            new(4, Chorus, whistled, HornPad.Chords("x"), Clap.Beat(".x.x"), Rising) { Lift = 1 },
+            new(8, Chorus, [.. Carnival, bass, chords, hook, whistled, sung, sprinkle, Opening]) { Lift = 1 },
+            new(2, "Fmaj7 G | C", chords, bass, Reed.Melody("6-1'- 2'-5'- | 3'"), LongKick.Beat("xxxx | x"), Crash.Beat(". | x")) { Lift = 1 });
     }
 }

@@ -1,3 +1,5 @@
+using GameLib.Engine;
+
 namespace GameLib.AssetBuilder.Sounds;
 
 /// <summary>A whole track as written down.</summary>
@@ -5,7 +7,6 @@ namespace GameLib.AssetBuilder.Sounds;
 public sealed record Song(string Name, int Bpm, string Key, params Section[] Sections)
 {
     private const float MusicLoudness = -16;
-    private const double RingOut = 3.5;
     private const float OffBeat = -1.5f;
 
     /// <summary>How late every second sixteenth comes, as a share of a sixteenth.</summary>
@@ -36,7 +37,7 @@ public sealed record Song(string Name, int Bpm, string Key, params Section[] Sec
     public float[] Render()
     {
         var seconds = Sections.Sum(section => section.Bars) * Stroke.TicksPerBar * Tick;
-        var mix = new Mix(seconds + (Loops ? 0 : RingOut), Loops);
+        var mix = new Mix(seconds + (Loops ? 0 : SoundPlayer.RingOut), Loops);
         var notes = Notes().ToList();
         foreach (var note in notes.Where(note => note.Line.Instrument.Pushes))
             mix.Push(note.At, 60.0 / Bpm * 0.8);

@@ -3,7 +3,10 @@ namespace GameLib.Foundation;
 /// <summary>The beat of the music that plays, for everything that dances to it. Without music it keeps a steady tempo.</summary>
 public sealed class MusicBeat
 {
-    private const int SilentPace = 110;
+    private const int SilentPace = 110, BeatsPerBar = 4;
+
+    /// <summary>In seconds. Later than this a sound would no longer seem to answer the hand.</summary>
+    private const double LongestWait = 0.06;
 
     private string track = "";
     private int pace = SilentPace;
@@ -40,5 +43,27 @@ public sealed class MusicBeat
             var left = 1 - (float)(Now % 1);
             return left * left;
         }
+    }
+
+    /// <summary>How a sound of this moment is played in the key of the music, and on its next sixteenth if nobody has to wait for that.</summary>
+    public SoundFit Fit
+    {
+        get
+        {
+            var position = SoundManager.instance.currBgmPosition;
+            if (position <= 0) return default;
+            var sixteenth = 1 / (4 * PerSecond);
+            var heard = position + World.Current.Single<SoundMixer>().Latency;
+            var wait = sixteenth - heard % sixteenth;
+            return new SoundFit(KeyAt((int)(heard * PerSecond / BeatsPerBar)), wait <= LongestWait ? (float)wait : 0);
+        }
+    }
+
+    private int KeyAt(int bar)
+    {
+        if (!SoundSupporter.instance.keys.TryGetValue(track, out var key)) return 0;
+        var shift = key[0];
+        for (var i = 1; i + 1 < key.Length && key[i] <= bar; i += 2) shift = key[0] + key[i + 1];
+        return shift;
     }
 }

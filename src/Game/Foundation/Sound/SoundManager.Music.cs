@@ -5,7 +5,7 @@ public sealed partial class SoundManager
     private const string launcherBgmName = "EncoreTonight";
 
     /// <summary>In seconds.</summary>
-    private const float fadeTime = 1;
+    private const float fadeTime = 1, crossfade = 0.8f;
 
     /// <summary>The track of each kind; of a playlist the one that comes next.</summary>
     private readonly Dictionary<ESOUND_BGM, SoundClip> bgm = [];
@@ -60,7 +60,7 @@ public sealed partial class SoundManager
         player.currBgmType = _bgm;
         // A restarted track must not stay paused, or the playlist would stop after it.
         player.isMusicPaused = player.isWatching = false;
-        player.bgmPlayer.Stop();
+        player.bgmPlayer.FadeOut();
         player.bgmPlayer.Clip = player.bgm.GetValueOrDefault(_bgm);
         player.bgmPlayer.IsLooping = !IsPlaylist(_bgm);
         if (player.bgmPlayer.Clip != null) player.PlayBGM();
@@ -165,7 +165,7 @@ public sealed partial class SoundManager
     protected override void OnFirstWake()
     {
         base.OnFirstWake();
-        bgmPlayer = Object.Add(new SoundPlayer());
+        bgmPlayer = Object.Add(new SoundPlayer { Fade = crossfade });
         Mixer.Leads = static name => SoundSupporter.instance.leadingSounds.Contains(name);
         Mixer.Find = name => isEffectOn ? dicEffectClips.GetValueOrDefault(name) : null;
     }

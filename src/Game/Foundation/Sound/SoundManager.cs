@@ -53,7 +53,7 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
         if (started.Count >= SoundSupporter.instance.sfxPlayCount && !SoundSupporter.TryUncndPlaySound(_audio_clip.Name)) return;
         started.Add((_audio_clip.Name, frame + window));
         if (player.isSFxLog) Log.Info($"Sound {_audio_clip.Name}");
-        player.Mixer.PlayOnce(_audio_clip);
+        player.Mixer.PlayOnce(_audio_clip, fit: SoundSupporter.instance.tunedSounds.Contains(_audio_clip.Name) ? player.World.Single<MusicBeat>().Fit : default);
     }
 
     /// <summary>Switches the effects on or off. Those that sound already go on.</summary>

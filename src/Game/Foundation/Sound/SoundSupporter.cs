@@ -12,6 +12,12 @@ public sealed class SoundSupporter : DataTable<SoundSupporter>, IDataTable<Sound
     /// <summary>Effects during which the music is quieter.</summary>
     public List<string> leadingSounds = [];
 
+    /// <summary>Effects that play in the key of the music and on its beat.</summary>
+    public List<string> tunedSounds = [];
+
+    /// <summary>By how many half-tones they fit a track; then pairs of a bar and what is added from there on.</summary>
+    public Dictionary<string, int[]> keys = [];
+
     public string createBgmName = "";
     public List<string> mainBgmNames = [];
     public List<string> ingameBgmNames = [];

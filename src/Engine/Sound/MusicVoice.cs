@@ -1,0 +1,159 @@
+using System.Diagnostics;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// A long piece, unpacked a little ahead of what is heard. Where there are no speakers its time passes all the same, and
+/// when some come it goes on from there.
+/// </summary>
+internal sealed class MusicVoice(SoundClip clip, bool isLooping) : ISoundVoice
+{
+    /// <summary>In seconds. The parts together outlast every pause that the computer makes.</summary>
+    private const double partLength = 0.25, ahead = 2;
+
+    /// <summary>In seconds. Smaller errors of the time are smoothed, so that who dances to it doesn't tremble.</summary>
+    private const double jump = 0.06;
+
+    private const double smoothing = 0.1;
+
+    /// <summary>In seconds: how well a piece that goes on elsewhere must fit.</summary>
+    private const double exact = 0.005;
+
+    private readonly Lock gate = new();
+    private readonly Queue<double> parts = [];
+    private readonly byte[] part = new byte[Size(clip, partLength)];
+    private MusicReader? reader;
+    private Speakers? speakers;
+    private uint source;
+
+    /// <summary>The end of what has been played and removed, and what the player hears now, in seconds from the beginning.</summary>
+    private double played, heard;
+
+    private long asked = Stopwatch.GetTimestamp();
+    private float volume;
+    private bool isSilent, isRead, isPaused, isStopped;
+
+    public double? Heard
+    {
+        get
+        {
+            lock (gate) return Follow();
+        }
+    }
+
+    public float Volume
+    {
+        set
+        {
+            if (volume == value) return;
+            volume = value;
+            lock (gate) speakers?.SetVolume(source, value);
+        }
+    }
+
+    public void Pause()
+    {
+        lock (gate)
+        {
+            Follow();
+            isPaused = true;
+            speakers?.Pause(source);
+        }
+    }
+
+    public void Resume()
+    {
+        lock (gate)
+        {
+            Follow();
+            isPaused = false;
+            if (parts.Count > 0) speakers?.Play(source);
+        }
+    }
+
+    public void Stop()
+    {
+        lock (gate)
+        {
+            isStopped = true;
+            speakers?.Release(source);
+            speakers = null;
+        }
+    }
+
+    /// <summary>Keeps the speakers supplied. The thread of the sound calls it again and again.</summary>
+    /// <param name="present">The speakers that are there now.</param>
+    /// <returns>False once the piece has been stopped.</returns>
+    public bool Feed(Speakers? present)
+    {
+        if (present != speakers || present == null && !isSilent) MoveTo(present);
+        while (Unpack() is { } length) Add(length);
+        lock (gate) return !isStopped;
+    }
+
+    private static int Size(SoundClip clip, double seconds) => (int)(seconds * clip.SampleRate) * clip.Channels * sizeof(short);
+
+    private void MoveTo(Speakers? present)
+    {
+        lock (gate)
+        {
+            if (isStopped) return;
+            Follow();
+            isSilent = present == null || heard > 0;
+            speakers = null;
+            parts.Clear();
+        }
+        if (present?.Take() is not (> 0 and var taken)) return;
+        reader = clip.Open!();
+        var at = 0d;
+        // Time passes while the beginning is skipped.
+        for (var left = 0d; (left = Heard!.Value % clip.Seconds - at) > exact;)
+            at += reader.Read(part.AsSpan(0, Size(clip, Math.Min(left, partLength))), isLooping) * partLength / part.Length;
+        lock (gate)
+        {
+            isRead = false;
+            played = heard - heard % clip.Seconds + at;
+            if (isStopped) present.Release(taken);
+            else (speakers, source) = (present, taken);
+            present.SetVolume(taken, volume);
+        }
+    }
+
+    /// <summary>Reads the next part where one is needed, and gives its size.</summary>
+    private int? Unpack()
+    {
+        lock (gate)
+        {
+            if (speakers == null) return null;
+            while (parts.Count > 0 && speakers.TakePlayed(source)) played += parts.Dequeue();
+            if (isRead || parts.Count * partLength >= ahead) return null;
+        }
+        var size = reader!.Read(part, isLooping);
+        isRead = size < part.Length;
+        return size;
+    }
+
+    private void Add(int size)
+    {
+        lock (gate)
+        {
+            if (speakers == null || size == 0) return;
+            speakers.Add(source, part.AsSpan(0, size), clip.Channels, clip.SampleRate);
+            parts.Enqueue(size * partLength / part.Length);
+            if (!isPaused && !speakers.IsPlaying(source)) speakers.Play(source);
+        }
+    }
+
+    /// <summary>What is heard now. The speakers tell it in steps, which the clock fills.</summary>
+    private double Follow()
+    {
+        var passed = Stopwatch.GetElapsedTime(asked).TotalSeconds;
+        asked = Stopwatch.GetTimestamp();
+        if (isPaused) return heard;
+        if (speakers == null) return heard += isSilent ? passed : 0;
+        // At its end the piece is over for the speakers a little before it has been heard.
+        if (!speakers.IsPlaying(source)) return heard += isRead ? passed : 0;
+        var error = played + speakers.PlaceOf(source) - heard - passed;
+        return heard = Math.Max(0, heard + passed + (Math.Abs(error) > jump ? error : error * smoothing));
+    }
+}

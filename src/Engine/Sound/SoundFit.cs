@@ -1,0 +1,6 @@
+namespace GameLib.Engine;
+
+/// <summary>How a short sound is played to belong to the music.</summary>
+/// <param name="Shift">In half-tones.</param>
+/// <param name="Delay">In seconds.</param>
+public readonly record struct SoundFit(int Shift, float Delay);

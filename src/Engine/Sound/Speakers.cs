@@ -1,0 +1,238 @@
+using System.Runtime.InteropServices;
+
+namespace GameLib.Engine;
+
+/// <summary>
+/// The opened speakers or headphones, with a source for each thing that sounds. Once they are closed nothing is heard and
+/// every call does nothing, so that who plays need not know. Any thread may call.
+/// </summary>
+internal sealed unsafe class Speakers : IDisposable
+{
+    /// <summary>More than this at once makes no difference.</summary>
+    private const int most = 64;
+
+    private const double nanoseconds = 1e9;
+
+    private readonly Lock gate = new();
+    private readonly List<uint> sources = [];
+    private readonly Stack<uint> free = [];
+    private readonly nint device, context;
+    private readonly string name = UsualName;
+    private readonly delegate* unmanaged[Cdecl]<uint, long, void> playAt = (delegate* unmanaged[Cdecl]<uint, long, void>)OpenAl.Find("alSourcePlayAtTimeSOFT");
+    private bool isClosed;
+
+    private Speakers(nint device, nint context) => (this.device, this.context) = (device, context);
+
+    public bool IsThere
+    {
+        get
+        {
+            OpenAl.Ask(device, OpenAl.Connected, 1, out int isConnected);
+            return isConnected != 0;
+        }
+    }
+
+    /// <summary>Whether the system still uses them for what doesn't choose its own.</summary>
+    public bool IsUsual => UsualName == name;
+
+    /// <summary>In seconds: how long it takes until what begins now is heard.</summary>
+    public float Latency
+    {
+        get
+        {
+            lock (gate) return isClosed ? 0 : (float)(Ask(OpenAl.Delay) / nanoseconds);
+        }
+    }
+
+    private static string UsualName => Marshal.PtrToStringUTF8(OpenAl.GetText(0, OpenAl.UsualDevice)) ?? "";
+
+    /// <summary>Opens those that the system uses; null where there are none.</summary>
+    public static Speakers? Open()
+    {
+        var device = OpenAl.OpenDevice(0);
+        if (device == 0) return null;
+        var context = OpenAl.CreateContext(device, [OpenAl.HasLimiter, 1, 0]);
+        if (context != 0 && OpenAl.UseContext(context) != 0) return new Speakers(device, context);
+        _ = OpenAl.CloseDevice(device);
+        return null;
+    }
+
+    /// <summary>Holds all that sounds, or lets it go on.</summary>
+    public void Hold(bool isHeld)
+    {
+        lock (gate)
+        {
+            if (isClosed) return;
+            if (isHeld) OpenAl.Hold(device);
+            else OpenAl.GoOn(device);
+        }
+    }
+
+    /// <summary>Plays a short sound; null when so many sound that one more makes no difference.</summary>
+    public ISoundVoice? Start(SoundClip clip, bool isLooping, float volume, SoundFit fit = default)
+    {
+        if (Take() is not (> 0 and var source)) return null;
+        var sound = Find(clip);
+        SetVolume(source, volume);
+        lock (gate)
+        {
+            if (isClosed) return null;
+            OpenAl.Set(source, OpenAl.Looping, isLooping ? 1 : 0);
+            OpenAl.Set(source, OpenAl.SoundOf, (int)sound);
+            OpenAl.Set(source, OpenAl.Pitch, MathF.Pow(2, fit.Shift / 12f));
+            if (fit.Delay > 0 && playAt != null) playAt(source, Ask(OpenAl.Time) + (long)(fit.Delay * nanoseconds));
+            else OpenAl.Play(source);
+        }
+        return new EffectVoice(this, source);
+    }
+
+    /// <summary>A source that nobody uses, or 0.</summary>
+    public uint Take()
+    {
+        lock (gate)
+        {
+            if (isClosed) return 0;
+            if (free.TryPop(out var source)) return source;
+            if (sources.Count == most) return 0;
+            OpenAl.MakeSources(1, out source);
+            if (OpenAl.TakeError() != 0) return 0;
+            sources.Add(source);
+            return source;
+        }
+    }
+
+    /// <summary>Silences a source and gives it back.</summary>
+    public void Release(uint source)
+    {
+        lock (gate)
+        {
+            if (isClosed) return;
+            OpenAl.Stop(source);
+            while (TakePlayed(source)) { }
+            OpenAl.Set(source, OpenAl.SoundOf, 0);
+            free.Push(source);
+        }
+    }
+
+    /// <summary>Adds the next part of what a source plays.</summary>
+    public void Add(uint source, ReadOnlySpan<byte> samples, int channels, int rate)
+    {
+        lock (gate)
+        {
+            if (isClosed) return;
+            var sound = Make(samples, channels, rate);
+            OpenAl.Queue(source, 1, sound);
+        }
+    }
+
+    /// <summary>Removes a part that has been played.</summary>
+    public bool TakePlayed(uint source)
+    {
+        lock (gate)
+        {
+            if (isClosed) return false;
+            OpenAl.Ask(source, OpenAl.Processed, out var played);
+            if (played == 0) return false;
+            OpenAl.Unqueue(source, 1, out var sound);
+            OpenAl.DeleteSounds(1, sound);
+            return true;
+        }
+    }
+
+    public void Pause(uint source)
+    {
+        lock (gate)
+            if (!isClosed) OpenAl.Pause(source);
+    }
+
+    public void Play(uint source)
+    {
+        lock (gate)
+            if (!isClosed) OpenAl.Play(source);
+    }
+
+    public void SetVolume(uint source, float volume)
+    {
+        lock (gate)
+            if (!isClosed) OpenAl.Set(source, OpenAl.Gain, volume);
+    }
+
+    public bool IsPlaying(uint source)
+    {
+        lock (gate)
+        {
+            if (isClosed) return false;
+            OpenAl.Ask(source, OpenAl.State, out var state);
+            return state == OpenAl.Playing;
+        }
+    }
+
+    /// <summary>How many seconds of the parts that a source has can have been heard.</summary>
+    public double PlaceOf(uint source)
+    {
+        lock (gate)
+        {
+            if (isClosed) return 0;
+            var answers = stackalloc double[2];
+            OpenAl.Ask(source, OpenAl.Place, answers);
+            return answers[0] - answers[1];
+        }
+    }
+
+    /// <summary>A short sound, kept for all who play it.</summary>
+    private uint Find(SoundClip clip)
+    {
+        lock (gate)
+        {
+            if (clip.DeviceSound is KeptSound kept && kept.Speakers == this) return kept.Id;
+            if (isClosed) return 0;
+            var sound = Make(clip.Samples, clip.Channels, clip.SampleRate);
+            clip.DeviceSound = new KeptSound(this, sound);
+            clip.ReleaseSamples();
+            return sound;
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (gate) isClosed = true;
+        _ = OpenAl.UseContext(0);
+        OpenAl.DestroyContext(context);
+        _ = OpenAl.CloseDevice(device);
+    }
+
+    private long Ask(int what)
+    {
+        OpenAl.Ask(device, what, 1, out long answer);
+        return answer;
+    }
+
+    private static uint Make(ReadOnlySpan<byte> samples, int channels, int rate)
+    {
+        OpenAl.MakeSounds(1, out var sound);
+        OpenAl.Fill(sound, channels == 2 ? OpenAl.Stereo : OpenAl.Mono, samples, samples.Length, rate);
+        return sound;
+    }
+
+    private void Delete(uint sound)
+    {
+        lock (gate)
+        {
+            if (isClosed) return;
+            // What is being played can't be deleted.
+            foreach (var source in sources)
+            {
+                OpenAl.Ask(source, OpenAl.SoundOf, out var played);
+                if (played != sound) continue;
+                OpenAl.Stop(source);
+                OpenAl.Set(source, OpenAl.SoundOf, 0);
+            }
+            OpenAl.DeleteSounds(1, sound);
+        }
+    }
+
+    private sealed record KeptSound(Speakers Speakers, uint Id) : IDisposable
+    {
+        public void Dispose() => Speakers.Delete(Id);
+    }
+}
