@@ -87,7 +87,8 @@ internal static class OperatorConsole
 
     private static void Listen(GameServer server)
     {
-        using var lines = new StreamReader(Console.OpenStandardInput(), Encoding.UTF8);
+        // A Windows console has a code page of its own.
+        using var lines = new StreamReader(Console.OpenStandardInput(), OperatingSystem.IsWindows() ? Console.InputEncoding : Encoding.UTF8);
         while (true)
         {
             try

@@ -74,7 +74,7 @@ internal sealed class BodyLayers : IDisposable
         (this.device, sprites) = (device, new SpriteBatch(device));
         var file = new EffectFile().AddValues("PixelSize");
         file.AddTechnique("Smooth", -1, file.AddPixelShader(smoothing, 1, "PixelSize"));
-        file.AddTechnique("Fine", -1, file.AddPixelShader(smoothing.Replace("#version 110\n", "#version 110\n#define FINE\n"), 1, "PixelSize"));
+        file.AddTechnique("Fine", -1, file.AddPixelShader(smoothing.Replace("#version 110", "#version 110\n#define FINE"), 1, "PixelSize"));
         effect = file.Create(device);
     }
 

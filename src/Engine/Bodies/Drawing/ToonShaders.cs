@@ -207,5 +207,5 @@ internal static class ToonShaders
     private static string Pixel(string main, int rows, string switches = "") => Fill(pixelHead + main, rows, switches);
 
     private static string Fill(string code, int rows, string switches) =>
-        code.Replace("ROWS", rows.ToString()).Replace("NAMES", names).Replace("#version 110\n", "#version 110\n" + switches);
+        code.Replace("ROWS", rows.ToString()).Replace("NAMES", names).Replace("#version 110", "#version 110\n" + switches);
 }

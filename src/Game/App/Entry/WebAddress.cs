@@ -5,14 +5,16 @@ namespace GameLib.App;
 
 public static class WebAddress
 {
-    /// <summary>Accepts only web addresses and uses no shell, since the addresses come from servers.</summary>
+    /// <summary>Accepts only web addresses, since they come from servers.</summary>
     public static void Open(string? address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https")) return;
-        var opener = OperatingSystem.IsMacOS() ? "open" : OperatingSystem.IsWindows() ? "explorer" : "xdg-open";
         try
         {
-            using var browser = Process.Start(new ProcessStartInfo(opener, [page.AbsoluteUri]) { UseShellExecute = false });
+            // Windows leads to the browser itself; its file manager would open a folder for some addresses.
+            using var browser = Process.Start(OperatingSystem.IsWindows()
+                ? new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }
+                : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [page.AbsoluteUri]));
         }
         catch (Win32Exception e)
         {
