@@ -33,6 +33,27 @@ public sealed class TextFieldTests : UiFixture
         Assert.Equal(("안녕하세요", "안녕하세요"), (field.Text, field.Label.Text));
     }
 
+    /// <summary>The letter before the press may have come in the same frame.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APressTakesOverWhatIsBeingComposed(bool keepsFocus)
+    {
+        var seen = new List<string>();
+        var button = Canvas.AddButton("button_round", "보내기").At(0, -100).Size(200, 60).OnClick(() => seen.Add(field.Text));
+        field.KeepsFocus = keepsFocus;
+        field.OnEnd(seen.Add);
+        Type("안녕하");
+        World.Input.ReportText('세');
+        World.Input.Composition = "요";
+        Click(button);
+        Assert.All(seen, static text => Assert.Equal("안녕하세요", text));
+        Assert.Equal(keepsFocus ? 1 : 2, seen.Count);
+        Assert.Equal("", World.Input.Composition);
+        Frame();
+        Assert.Equal("안녕하세요", field.Label.Text);
+    }
+
     [Fact]
     public void SelectionClipboardAndLimit()
     {

@@ -34,6 +34,9 @@ public sealed class Input
     /// <summary>The text that an input method is still composing; shown at the caret but not yet part of the text.</summary>
     public string Composition { get; set; } = "";
 
+    /// <summary>What somebody took over from the input method in this frame. It must forget it.</summary>
+    public string Taken { get; private set; } = "";
+
     public bool IsHeld(Key key) => held.Contains(key);
 
     public bool WasPressed(Key key) => pressed.Contains(key);
@@ -50,6 +53,14 @@ public sealed class Input
 
     public void ReportText(char character) => events.Enqueue(new(Kind.Text, default, character));
 
+    /// <summary>Ends what is being composed, and gives it to somebody who can't wait for the input method.</summary>
+    public string TakeComposition()
+    {
+        if (Composition.Length == 0) return "";
+        (Taken, Composition) = (Composition, "");
+        return Taken;
+    }
+
     /// <summary>Lets go of everything, as when the window loses the focus.</summary>
     public void ReleaseAll()
     {
@@ -61,6 +72,7 @@ public sealed class Input
     {
         PointerPressed = PointerReleased = false;
         Wheel = 0;
+        Taken = "";
         pressed.Clear();
         text.Clear();
         while (events.TryPeek(out var next))

@@ -25,6 +25,7 @@ public sealed class GameWindow : Game
     private readonly Display display;
     private WindowInput? input;
     private Renderer? renderer;
+    private SoundDevice? sound;
     private long lastStep;
     private float step;
     private bool isShown;
@@ -48,10 +49,11 @@ public sealed class GameWindow : Game
         Window.AllowUserResizing = true;
         Sdl.SetWindowMinimumSize(Window.Handle, smallestWidth, smallestHeight);
         Window.Title = settings.Title;
+        var size = OperatingSystem.IsWindows() ? FirstSize.On(Sdl.RoomOnScreen(), settings.Width, settings.Height) : new(settings.Width, settings.Height);
         graphics = new GraphicsDeviceManager(this)
         {
-            PreferredBackBufferWidth = settings.Width,
-            PreferredBackBufferHeight = settings.Height,
+            PreferredBackBufferWidth = size.X,
+            PreferredBackBufferHeight = size.Y,
             PreferMultiSampling = settings.IsMultisampled,
             SynchronizeWithVerticalRetrace = false,
             GraphicsProfile = GraphicsProfile.HiDef,
@@ -81,8 +83,13 @@ public sealed class GameWindow : Game
         // Hints must be set before the library starts: the input method shows its candidates, and the click that focuses the window counts.
         Sdl.SetHint("SDL_IME_SHOW_UI", "1");
         Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
+        // Otherwise Windows enlarges a small picture on dense screens, which blurs it.
+        Sdl.SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
         if (!TryRun(settings, start)) TryRun(settings with { IsMultisampled = false }, start);
     }
+
+    /// <summary>Tells the player something where there can be no window of the game.</summary>
+    public static void Tell(string title, string text) => Sdl.ShowMessage(Sdl.ErrorMessage, title, text, 0);
 
     /// <summary>Saves what the window shows as a PNG file.</summary>
     public void SavePhoto(string path)
@@ -117,7 +124,7 @@ public sealed class GameWindow : Game
         GraphicsDevice.Present();
         renderer = new Renderer(GraphicsDevice);
         input = new WindowInput(World);
-        World.Single<SoundMixer>().Output = new SoundDevice();
+        World.Single<SoundMixer>().Output = sound = new SoundDevice();
         FollowWindow();
         Guard("The start of the game", static window => window.start(window));
         lastStep = Stopwatch.GetTimestamp();
@@ -134,6 +141,7 @@ public sealed class GameWindow : Game
         World.Clock.Skip(passed - step);
         lastStep = now;
         FollowWindow();
+        input!.EndEvents();
         Guard("A frame", static window => window.World.Step(window.step));
         input!.FollowTyping();
         if (WantsOtherScreen) ToggleFullScreen();
@@ -212,6 +220,7 @@ public sealed class GameWindow : Game
         var parameters = GraphicsDevice.PresentationParameters;
         display.Size = new(parameters.BackBufferWidth, parameters.BackBufferHeight);
         display.IsPaused = Sdl.IsMinimised(Window.Handle);
+        sound?.IsHeld = display.IsPaused;
         display.IsFocused = IsActive;
     }
 }

@@ -29,6 +29,9 @@ internal static class KeyNames
         placed + 224 => Key.LeftControl,
         placed + 225 => Key.LeftShift,
         placed + 226 => Key.LeftAlt,
+        // Shortcuts of a Mac begin with the command key.
+        placed + 227 when OperatingSystem.IsMacOS() => Key.LeftControl,
+        placed + 231 when OperatingSystem.IsMacOS() => Key.RightControl,
         placed + 228 => Key.RightControl,
         placed + 229 => Key.RightShift,
         placed + 230 => Key.RightAlt,

@@ -9,6 +9,8 @@ internal static unsafe partial class Sdl
     private const string library = "SDL2";
     private const uint minimised = 0x40;
 
+    public const uint ErrorMessage = 0x10;
+
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Resolve);
 
     [LibraryImport(library, EntryPoint = "SDL_SetHint", StringMarshalling = StringMarshalling.Utf8)]
@@ -19,6 +21,16 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(library, EntryPoint = "SDL_DelEventWatch")]
     public static partial void RemoveEventWatch(delegate* unmanaged[Cdecl]<nint, byte*, int> watch, nint data);
+
+    [LibraryImport(library, EntryPoint = "SDL_GetModState")]
+    public static partial int GetModifiers();
+
+    [LibraryImport(library, EntryPoint = "SDL_SetModState")]
+    public static partial void SetModifiers(int modifiers);
+
+    /// <summary>Whether events of a type are told.</summary>
+    [LibraryImport(library, EntryPoint = "SDL_EventState")]
+    public static partial byte SetEventState(uint type, int state);
 
     [LibraryImport(library, EntryPoint = "SDL_StartTextInput")]
     public static partial void StartTextInput();
@@ -72,6 +84,12 @@ internal static unsafe partial class Sdl
         return new(area.X, area.Y, area.Width, area.Height);
     }
 
+    /// <summary>The part of the first screen that no bars of the system cover.</summary>
+    public static Microsoft.Xna.Framework.Point RoomOnScreen() => GetUsableBounds(0, out var area) == 0 ? new(area.Width, area.Height) : default;
+
+    [LibraryImport(library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
+    public static partial int ShowMessage(uint kind, string title, string text, nint window);
+
     public static bool IsMinimised(nint window) => (GetWindowFlags(window) & minimised) != 0;
 
     [LibraryImport(library, EntryPoint = "SDL_GetClipboardText")]
@@ -85,6 +103,9 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(library, EntryPoint = "SDL_GetDisplayBounds")]
     private static partial int GetDisplayBounds(int display, out Area area);
+
+    [LibraryImport(library, EntryPoint = "SDL_GetDisplayUsableBounds")]
+    private static partial int GetUsableBounds(int display, out Area area);
 
     [LibraryImport(library, EntryPoint = "SDL_GetWindowFlags")]
     private static partial uint GetWindowFlags(nint window);

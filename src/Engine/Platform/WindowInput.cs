@@ -11,25 +11,30 @@ namespace GameLib.Engine;
 /// </summary>
 internal sealed unsafe class WindowInput : IDisposable
 {
-    private const uint windowEvent = 0x200, keyDown = 0x300, keyUp = 0x301, textEditing = 0x302, textInput = 0x303;
+    private const uint windowEvent = 0x200, systemEvent = 0x201, keyDown = 0x300, keyUp = 0x301, textEditing = 0x302, textInput = 0x303;
     private const uint mouseMotion = 0x400, mouseDown = 0x401, mouseUp = 0x402, mouseWheel = 0x403;
     private const byte focusLost = 13, sizeChanged = 6, leftButton = 1;
-    private const int textLength = 32;
+    private const int textLength = 32, leftControl = 0x40, controls = 0xC0;
 
     // The library calls back a static function; there is one window.
     private static WindowInput? current;
 
     private readonly World world;
     private readonly Display display;
+    private readonly ReturnedKeys returned;
     private Rect? typingArea;
 
     // Known before the display hears of it: events that follow a change of size are counted from the new height.
     private int height;
 
+    /// <summary>What the game has taken over from the input method. Some send it all the same afterwards.</summary>
+    private string taken = "";
+
     public WindowInput(World world)
     {
         this.world = world;
         display = world.Single<Display>();
+        returned = new ReturnedKeys(world.Input);
         height = (int)display.Size.Y;
         current = this;
         Sdl.AddEventWatch(&OnEvent, 0);
@@ -39,18 +44,33 @@ internal sealed unsafe class WindowInput : IDisposable
         clipboard.Write = static text => Sdl.SetClipboardText(text);
     }
 
+    /// <summary>Decides what only the events of a whole frame can tell.</summary>
+    public void EndEvents() => returned.Decide();
+
     /// <summary>Turns the system's input method on and off, and keeps it where the caret is.</summary>
     public void FollowTyping()
     {
+        if (world.Input.Taken is { Length: > 0 } text)
+        {
+            taken = text;
+            // So that it forgets what it was composing.
+            Sdl.StopTextInput();
+            Sdl.StartTextInput();
+        }
         if (display.TypingArea == typingArea) return;
         if (display.TypingArea is { } area)
         {
-            if (typingArea == null) Sdl.StartTextInput();
+            if (typingArea == null)
+            {
+                Sdl.StartTextInput();
+                Sdl.SetEventState(systemEvent, 1);
+            }
             Sdl.SetTextInputRect(new Sdl.Area((int)area.X, (int)(display.Size.Y - area.Top), (int)area.Width, (int)area.Height));
         }
         else
         {
             Sdl.StopTextInput();
+            Sdl.SetEventState(systemEvent, 0);
             world.Input.Composition = "";
         }
         typingArea = display.TypingArea;
@@ -104,15 +124,22 @@ internal sealed unsafe class WindowInput : IDisposable
             case mouseWheel:
                 input.ReportWheel(ReadInt(e, 20));
                 break;
+            case systemEvent when OperatingSystem.IsLinux():
+                TakeSystemEvent(e);
+                break;
             case keyDown or keyUp when KeyNames.Find(ReadInt(e, 20)) is { } key:
+                if (type == keyDown) returned.PassOn();
                 input.ReportKey(key, type == keyDown);
+                break;
+            case keyDown:
+                returned.PassOn();
                 break;
             case textEditing:
                 input.Composition = ReadText(e);
+                if (input.Composition.Length > 0) taken = "";
                 break;
             case textInput:
-                input.Composition = "";
-                foreach (var character in ReadText(e)) input.ReportText(character);
+                TakeText(ReadText(e));
                 break;
             case windowEvent when e[12] == sizeChanged:
                 height = ReadInt(e, 20);
@@ -121,5 +148,28 @@ internal sealed unsafe class WindowInput : IDisposable
                 input.ReleaseAll();
                 break;
         }
+    }
+
+    private void TakeText(string text)
+    {
+        var isKnown = text == taken;
+        taken = "";
+        if (isKnown) return;
+        world.Input.Composition = "";
+        returned.Finish(text);
+        foreach (var character in text) world.Input.ReportText(character);
+    }
+
+    private void TakeSystemEvent(ReadOnlySpan<byte> e)
+    {
+        if (!WindowKeys.TryRead((byte*)MemoryMarshal.Read<nint>(e[8..]), out var stroke, out var isPress)) return;
+        if (isPress)
+        {
+            // The input method may have kept the key that makes a shortcut of this one, and asks the library whether it is held.
+            Sdl.SetModifiers(Sdl.GetModifiers() & ~controls | (stroke.IsShortcut ? leftControl : 0));
+            returned.Press(stroke);
+        }
+        else if (stroke.Key is { } key) returned.Release(key);
+        taken = "";
     }
 }

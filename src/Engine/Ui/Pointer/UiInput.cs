@@ -88,6 +88,8 @@ public sealed class UiInput
         Cancel();
         var found = Find(pixel, out camera);
         isHeld = found != null;
+        // Whatever the press does, it does with the whole text.
+        Focus?.Complete();
         if (Focus is { KeepsFocus: false } && (found == null || !Answers(found) || Above<TextField>(found) != Focus.Object)) Focus = null;
         if (found == null || !Answers(found)) return;
         (touched, startPixel, canDrag, hasTravelled) = (found, pixel, true, false);

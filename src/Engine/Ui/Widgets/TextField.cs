@@ -17,7 +17,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
     private KeyRepeat repeat;
     private Subject<string>? changes, submits, ends;
     private double blinkStart;
-    private int focusFrame;
+    private int focusFrame, typedFrame;
     private string composition = "";
 
     /// <summary>Holds text, caret and marks, and scrolls when the text is longer than the field.</summary>
@@ -150,12 +150,24 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
         Caret.Object.IsShown = (int)((World.Clock.RealTime - blinkStart) / blinkSeconds) % 2 == 0;
     }
 
+    /// <summary>Takes over what the input method is still composing, before anything else happens to the text.</summary>
+    internal void Complete()
+    {
+        var before = edit.Text;
+        TakeTyped();
+        edit.Insert(World.Input.TakeComposition());
+        composition = "";
+        if (before == edit.Text) return;
+        Refresh();
+        changes?.OnNext(edit.Text);
+    }
+
     internal void FocusChanged()
     {
+        if (!IsFocused) Complete();
         var display = World.Single<Display>();
         blinkStart = World.Clock.RealTime;
         focusFrame = World.Clock.Frame;
-        composition = "";
         if (!IsFocused) display.TypingArea = null;
         Refresh();
         if (!IsFocused) ends?.OnNext(Text);
@@ -168,16 +180,11 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
     private void Type()
     {
         var input = World.Input;
-        if (input.Text.Count > 0)
-        {
-            Span<char> typed = stackalloc char[Math.Min(input.Text.Count, 256)];
-            for (var i = 0; i < typed.Length; i++) typed[i] = input.Text[i];
-            edit.Insert(typed);
-        }
+        TakeTyped();
         if (input.Composition.Length > 0) return;
         if (input.WasPressed(Key.Enter)) submits?.OnNext(Text);
-        // While the input method composes, the other keys belong to it.
-        if (composition.Length > 0 || !IsFocused) return;
+        // The key that took the last of a composition apart was the input method's own.
+        if (composition.Length > 0 && input.Text.Count == 0 || !IsFocused) return;
         var isSelecting = input.IsHeld(Key.LeftShift) || input.IsHeld(Key.RightShift);
         if (repeat.Acts(World, Key.Backspace)) edit.Delete(-1);
         if (repeat.Acts(World, Key.Delete)) edit.Delete(1);
@@ -187,6 +194,16 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
         if (input.WasPressed(Key.End)) edit.MoveTo(Text.Length, isSelecting);
         if (input.IsHeld(Key.LeftControl) || input.IsHeld(Key.RightControl)) UseClipboard(input);
         if (input.WasPressed(Key.Tab)) FocusNext(isSelecting ? -1 : 1);
+    }
+
+    private void TakeTyped()
+    {
+        if (typedFrame == World.Clock.Frame) return;
+        typedFrame = World.Clock.Frame;
+        var input = World.Input;
+        Span<char> typed = stackalloc char[Math.Min(input.Text.Count, 256)];
+        for (var i = 0; i < typed.Length; i++) typed[i] = input.Text[i];
+        edit.Insert(typed);
     }
 
     private void UseClipboard(Input input)

@@ -1,0 +1,21 @@
+using Microsoft.Xna.Framework;
+
+namespace GameLib.Engine;
+
+/// <summary>How large a new window is where the system leaves its pixels as they are: not tiny on a dense screen, nor larger than a small one.</summary>
+public static class FirstSize
+{
+    /// <summary>The frame around a window, in pixels, and the share of a large screen that it takes.</summary>
+    private const int frame = 40;
+
+    private const float share = 0.7f;
+
+    /// <param name="room">The free part of the screen; nothing if that is unknown.</param>
+    public static Point On(Point room, int width, int height)
+    {
+        if (room.X <= 0) return new(width, height);
+        var fits = MathF.Min((float)room.X / width, (float)(room.Y - frame) / height);
+        var scale = MathF.Max(MathF.Min(fits, 1), fits * share);
+        return new((int)(width * scale), (int)(height * scale));
+    }
+}

@@ -1,0 +1,53 @@
+using System.Runtime.InteropServices;
+
+namespace GameLib.Engine;
+
+/// <summary>Reads the keys in the messages that Linux windows get.</summary>
+internal static unsafe partial class WindowKeys
+{
+    private const int linuxWindow = 2, press = 2, release = 3;
+
+    private const uint shift = 1, control = 4;
+
+    /// <param name="message">As the window library passes it on: its own head, then the system's event.</param>
+    /// <param name="isPress">False when the key was released.</param>
+    public static bool TryRead(byte* message, out KeyStroke stroke, out bool isPress)
+    {
+        stroke = default;
+        isPress = false;
+        if (*(int*)(message + 4) != linuxWindow) return false;
+        var e = message + 8;
+        isPress = *(int*)e == press;
+        if (!isPress && *(int*)e != release) return false;
+        var state = *(uint*)(e + 80);
+        byte letter = 0;
+        // Without the modifiers, which would make other signs of the letters.
+        var count = Look(e, &letter, 1, out var sign, 0);
+        var isShortcut = (state & control) != 0;
+        stroke = new KeyStroke(Find((int)sign), count == 1 && letter is >= 32 and < 127 ? (char)letter : '\0', isShortcut, (state & shift) != 0);
+        return true;
+    }
+
+    private static Key? Find(int sign) => sign switch
+    {
+        0xFF08 => Key.Backspace,
+        0xFF09 or 0xFE20 => Key.Tab,
+        0xFF0D or 0xFF8D => Key.Enter,
+        0xFF1B => Key.Escape,
+        0xFF50 => Key.Home,
+        0xFF51 => Key.Left,
+        0xFF52 => Key.Up,
+        0xFF53 => Key.Right,
+        0xFF54 => Key.Down,
+        0xFF55 => Key.PageUp,
+        0xFF56 => Key.PageDown,
+        0xFF57 => Key.End,
+        0xFFE3 => Key.LeftControl,
+        0xFFE4 => Key.RightControl,
+        0xFFFF => Key.Delete,
+        _ => KeyNames.Find(sign),
+    };
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XLookupString")]
+    private static partial int Look(byte* e, byte* text, int size, out nuint sign, nint compose);
+}

@@ -1,0 +1,44 @@
+namespace GameLib.App;
+
+/// <summary>What the log says, for players who have no console. It begins anew with each start; a second game beside the first has none.</summary>
+public sealed class LogFile : IDisposable
+{
+    /// <summary>In bytes. Whatever repeats for hours shall not fill the disk.</summary>
+    private const int most = 4 << 20;
+
+    private readonly Lock gate = new();
+    private readonly StreamWriter? lines;
+
+    public LogFile(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            lines = new StreamWriter(new FileStream(Path.Combine(folder, "error.log"), FileMode.Create, FileAccess.Write, FileShare.Read)) { AutoFlush = true };
+            Log.Written += Add;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"There is no log file: {e.Message}");
+        }
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Add;
+        lock (gate) lines?.Dispose();
+    }
+
+    private void Add(LogEntry entry)
+    {
+        lock (gate)
+            try
+            {
+                if (lines!.BaseStream.Position < most) lines.WriteLine($"{DateTime.Now:HH:mm:ss} [{entry.Level}] {entry.Text} {entry.Exception}".TrimEnd());
+            }
+            catch (Exception e) when (e is IOException or ObjectDisposedException)
+            {
+                // The disk is full, or the game has just ended.
+            }
+    }
+}

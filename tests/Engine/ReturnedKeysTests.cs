@@ -1,0 +1,59 @@
+namespace GameLib.Tests;
+
+public sealed class ReturnedKeysTests : IDisposable
+{
+    private readonly World world = new();
+
+    public void Dispose() => world.Dispose();
+
+    /// <param name="before">What the input method was composing, then what it made of the presses: a finished text, and what it composes now.</param>
+    [Theory]
+    [InlineData("요", "요", "", "Enter", "Enter")]
+    [InlineData("", "", "", "Enter", "Enter")]
+    [InlineData("", "", "", "Backspace", "Backspace")]
+    [InlineData("", "", "", "1 blank", "1 ")]
+    [InlineData("요", "요", "ㄱ", "1 r", "1")]
+    // What it has taken a part of a syllable from, or made one of.
+    [InlineData("하", "", "ㅎ", "Backspace", "")]
+    [InlineData("ㅎ", "", "하", "k", "")]
+    [InlineData("", "", "ㅎ", "1", "")]
+    // What changes the language.
+    [InlineData("", "", "", "Blank", "")]
+    // What confirms a word of another one.
+    [InlineData("に", "に", "", "Enter", "")]
+    [InlineData("", "，", "", "1", "")]
+    public void OnlyWhatTheInputMethodDoesNotUseIsGivenBack(string before, string typed, string after, string presses, string reported)
+    {
+        var input = world.Input;
+        var keys = new ReturnedKeys(input);
+        input.Composition = before;
+        foreach (var press in presses.Split(' '))
+            keys.Press(press switch
+            {
+                "blank" => new KeyStroke(Key.Space, ' '),
+                "Blank" => new KeyStroke(Key.Space, ' ', IsShifted: true),
+                { Length: 1 } => new KeyStroke(null, press[0]),
+                _ => new KeyStroke(Enum.Parse<Key>(press), '\0'),
+            });
+        keys.Finish(typed);
+        input.Composition = after;
+        keys.Decide();
+        world.Step(0.03f);
+        Assert.Equal(reported, string.Concat(input.Text) + string.Concat(((Key[])[Key.Enter, Key.Backspace]).Where(input.WasPressed)));
+    }
+
+    [Fact]
+    public void APressThatWasPassedOnCountsOnceAndAQuickReleaseIsKept()
+    {
+        var keys = new ReturnedKeys(world.Input);
+        keys.Press(new KeyStroke(Key.Enter, '\0'));
+        keys.PassOn();
+        keys.Press(new KeyStroke(Key.Left, '\0'));
+        keys.Release(Key.Left);
+        keys.Decide();
+        world.Step(0.03f);
+        Assert.Equal((false, true), (world.Input.WasPressed(Key.Enter), world.Input.WasPressed(Key.Left)));
+        world.Step(0.03f);
+        Assert.False(world.Input.IsHeld(Key.Left));
+    }
+}
