@@ -47,7 +47,20 @@ public sealed class GalleryTests
                     foreach (var camera in world.Single<Cameras>().All) list.Build(world, camera);
                 }
                 if (round == 0 && step.Expected is { } expected) Assert.True(Awaited(world, expected), step.Name);
+                Assert.Empty(CutTexts(world));
             }
+    }
+
+    /// <summary>Texts that may shrink to fit their place, and are too long for it all the same.</summary>
+    private static IEnumerable<string> CutTexts(World world)
+    {
+        List<Label> labels = [];
+        foreach (var root in world.Scenes.Loaded.Append(world.Scenes.Kept).SelectMany(static scene => scene.Roots)) root.GetAllBelow(labels);
+        return from label in labels
+               where label is { MinSize: > 0, Text.Length: > 0, Object.IsVisible: true }
+               let size = label.Layout.PreferredSize
+               where size.X > label.Box.Width + 3 || size.Y > label.Box.Height + 3
+               select label.Text;
     }
 
     /// <summary>Files are read beside the game, and take longer on a busy machine.</summary>

@@ -29,9 +29,10 @@ public sealed class RewardTests : GameFixture
     [Fact]
     public void RewardsAreNamedAndCounted()
     {
-        var (den, word) = (LanguageDataTable.GetSystemLanguage("SYS_TEXT_DEN"), LanguageDataTable.GetSystemLanguage("SYS_TEXT_AMOUNT"));
-        Assert.Equal(("+1,234,567", $"{den} 1,234,567{word}"),
-            (EnumHelper.GetPresentNameOrCount(EPresentType.DEN, 1234567), EnumHelper.GetPresentNameAndCount(EPresentType.DEN, 1234567)));
+        Assert.Equal("+1,234,567", EnumHelper.GetPresentNameOrCount(EPresentType.DEN, 1234567));
+        Assert.Equal(
+            ["1,234,567덴", "루비 1,500개", "경험치 60"],
+            [EnumHelper.GetPresentNameAndCount(EPresentType.DEN, 1234567), EnumHelper.GetPresentNameAndCount(EPresentType.RUBY, 1500), EnumHelper.GetPresentNameAndCount(EPresentType.EXP, 60)]);
         Assert.Equal(("", "+5"), (EnumHelper.GetPresentNameAndCount(EPresentType.EVENT_PACK_01, 5), EnumHelper.GetPresentNameOrCount(EPresentType.EVENT_PACK_01, 5)));
         Assert.Equal(LanguageDataTable.GetSystemLanguage("SYS_TEXT_NICK_NAME_CHANGE_VOUCHER"), EnumHelper.GetPresentNameAndCount(EPresentType.NICK_NAME_CHANGE, 3));
         var part = LanguageDataTable.GetObjectLanguage("10100059");

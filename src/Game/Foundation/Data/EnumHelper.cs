@@ -138,11 +138,17 @@ public static class EnumHelper
 
     public static string GetPresentNameAndCount(int _code, int _value) => GetPresentNameAndCount((EPresentType)_code, _value);
 
-    /// <summary>A name and how many; items and vouchers come singly and go without the number.</summary>
+    /// <summary>A name and how many, money and points without the word that counts things. Items and vouchers come singly and go without the number.</summary>
     public static string GetPresentNameAndCount(EPresentType _type, int _value)
     {
         if (!TryGetPresentLanguage(_type, _value, out var name) || _type is EPresentType.NICK_NAME_CHANGE or EPresentType.SKIN_COLOR_CHANGE) return name;
-        return $"{name} {Count(_type, _value)}{(_type == EPresentType.VIP_FREE_PATH ? "" : LanguageDataTable.GetSystemLanguage("SYS_TEXT_AMOUNT"))}";
+        var count = Count(_type, _value);
+        return _type switch
+        {
+            EPresentType.DEN => LanguageDataTable.GetSystemLanguage("SYS_TEXT_DEN_COUNT").With(count),
+            EPresentType.EXP or EPresentType.FASHION_POINT or EPresentType.VIP_FREE_PATH => $"{name} {count}",
+            _ => $"{name} {count}{LanguageDataTable.GetSystemLanguage("SYS_TEXT_AMOUNT")}",
+        };
     }
 
     /// <summary>Kinds whose value is the id of an item.</summary>

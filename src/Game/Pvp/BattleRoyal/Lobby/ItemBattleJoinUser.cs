@@ -39,8 +39,8 @@ public sealed class ItemBattleJoinUser : UiPart
         this.AddWell().Untouchable().Fill();
         face = this.AddPart(new SimpleProfileGenerator()).At(Anchor.Left, 6, 0).Size(54, 54);
         grade = this.AddPart(new AGradeMark_UI()).At(Anchor.Left, 36, -12).Scale(0.36f);
-        txtNick = this.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Left).Fill(new Margins(102, 2, 200, 4));
-        (txtNick.MinSize, txtNick.Wraps) = (12, false);
+        txtNick = this.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Left).Fill(new Margins(102, 2, 186, 4));
+        (txtNick.MinSize, txtNick.Wraps) = (11, false);
         txtLv = this.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Right).At(Anchor.Right, -134, 0).Size(68, 36);
         txtFirstCount = AddCount("icon_crown", "#FFD66B", -72);
         txtKoCount = AddCount("icon_bolt", "#FF8AE0", -10);

@@ -1,0 +1,89 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using GameLib.AssetBuilder.Build;
+
+namespace GameLib.Tests;
+
+/// <summary>Holds what the texts tell against the tables that decide it.</summary>
+public sealed partial class TextsTests : GameFixture
+{
+    private const int minute = 60, hour = 3600, day = 86400;
+
+    private readonly JsonElement server = JsonDocument.Parse(Bundle.Open(Path.Combine(AppContext.BaseDirectory, "bundles", "game_data")).Load<string>("server")!).RootElement;
+
+    /// <summary>The Korean text states every amount; the others may write small ones as words, but state no other.</summary>
+    [Fact]
+    public void AmountsAndOddsAreThoseThatAreDealt()
+    {
+        var vip = new BenefitOperator().GetBenefitData(EBenefitDataType.Vip);
+        var allowance = InAppDataTable.GetInAppInfo(8);
+        var economy = server.GetProperty("economy");
+        Dictionary<string, int[]> dealt = new()
+        {
+            ["package_01_des"] = [Content(1)],
+            ["package_04_des"] = [Content(4)],
+            ["package_05_des"] = [Content(5)],
+            ["package_06_des"] = [Content(6)],
+            ["package_07_des"] = [Content(7)],
+            // The first payment comes at once.
+            ["package_08_des"] = [allowance.rubyReal, Content(8), allowance.cond2 - 1],
+            ["package_08_des_plus"] = [Content(8) * allowance.cond2],
+            ["package_09_des"] = [Content(9), .. Odds("blueprint", "grade")],
+            ["package_10_des"] = [.. Odds("fabric", "value"), .. Amounts("fabric")],
+            ["package_11_des"] = [Content(11) / day, vip.heartMax, vip.eventTicketMax, vip.puzzleMove, vip.puzzleTime, vip.bpAssemblyMinTime],
+            ["help_depend_item_shop_02"] = [economy.GetProperty("marketSeconds").GetInt32() / hour],
+            ["SYS_POPUP_ACCOUNT_DELETE_EXPLAIN"] = [economy.GetProperty("secedeDays").GetInt32()],
+        };
+        var texts = LanguageDataTable.instance.tableUiLanguage.Concat(LanguageDataTable.instance.tableSystemLanguage).ToDictionary(static text => text.index);
+
+        Assert.All(dealt, row =>
+        {
+            var text = texts[row.Key];
+            Assert.Equal(row.Value.Distinct().Order(), Numbers(text.kr));
+            Assert.Empty(Numbers(text.en).Concat(Numbers(text.ch)).Concat(Numbers(text.jp)).Except(row.Value));
+        });
+        var help = server.GetProperty("tablePortal").EnumerateArray().First(static row => row.GetProperty("page").GetString() == "Default.aspx").GetProperty("text").GetString()!;
+        Assert.Equal(new[] { SMonetary.SecondsForHeart / minute, economy.GetProperty("mailDays").GetInt32(), economy.GetProperty("secedeDays").GetInt32() }.Order(), Numbers(help));
+    }
+
+    /// <summary>The glossary lies beside the texts.</summary>
+    [Fact]
+    public void OneThingHasOneName()
+    {
+        var folder = Path.Combine(ContentBuild.FindRoot(), "assets");
+        string[] retired =
+        [
+            .. File.ReadLines(Path.Combine(folder, "tables", "glossary.md")).Where(static line => line.StartsWith('|')).Skip(2)
+                .SelectMany(static line => line.Split('|')[6].Split(',')).Select(static word => word.Trim()).Where(static word => word.Length > 0),
+        ];
+        string[] files = [.. Directory.GetFiles(Path.Combine(folder, "tables"), "*anguage.csv"), .. Directory.GetFiles(Path.Combine(folder, "tables"), "server.table*.csv"), Path.Combine(folder, "builtin", "texts.json")];
+
+        Assert.True(retired.Length > 50 && files.Length > 5);
+        Assert.Empty(
+            from file in files
+            from line in File.ReadLines(file)
+            where !line.StartsWith('#')
+            from word in retired
+            where line.Contains(word, StringComparison.OrdinalIgnoreCase)
+            select $"{word}: {line}");
+    }
+
+    /// <summary>How many of its content a package gives.</summary>
+    private static int Content(int package) => int.Parse(InAppDataTable.GetInAppInfo(package).immediatelyReward.Split(':')[1]);
+
+    private static IEnumerable<int> Numbers(string text) => Number().Matches(text).Select(static number => int.Parse(number.Value.Replace(",", ""))).Distinct().Order();
+
+    [GeneratedRegex("[0-9][0-9,]*")]
+    private static partial Regex Number();
+
+    private IEnumerable<JsonElement> Pool(string name) => server.GetProperty("tableDraw").EnumerateArray().Where(row => row.GetProperty("pool").GetString() == name);
+
+    private IEnumerable<int> Amounts(string pool) => Pool(pool).Select(static row => row.GetProperty("value").GetInt32());
+
+    /// <summary>In percent, for all rows that are alike in a column.</summary>
+    private IEnumerable<int> Odds(string pool, string alike)
+    {
+        var whole = Pool(pool).Sum(static row => row.GetProperty("weight").GetInt32());
+        return Pool(pool).GroupBy(row => row.GetProperty(alike).GetInt32()).Select(group => 100 * group.Sum(static row => row.GetProperty("weight").GetInt32()) / whole);
+    }
+}
