@@ -1,8 +1,13 @@
+using System.Numerics;
+
 namespace GameLib.Tests;
 
 /// <summary>The conditions that hold for every board at rest.</summary>
 public static class BoardRules
 {
+    /// <summary>In cells. Less comes from rounding, and nobody sees it.</summary>
+    private const float Hair = 0.001f;
+
     /// <summary>A play begins with a move to find, and with nothing that goes off by itself.</summary>
     public static void CheckDeal(object play)
     {
@@ -20,7 +25,7 @@ public static class BoardRules
             var fault = block.isLocked ? "is locked"
                 : block.baseTile?.GetBlock(block.Layer()) != block ? "has no place of its own"
                 : block.state != BaseBlock.State.Land && block is not ChildBlock ? $"doesn't rest, but is {block.state}"
-                : block.Object.Position != block.baseTile!.Object.Position ? "is drawn beside its cell"
+                : Vector3.Distance(block.Object.Position, block.baseTile!.Object.Position) > Hair ? "is drawn beside its cell"
                 : null;
             if (fault != null) throw new BrokenRuleException($"{play}: {block.productID} on {block.baseTile?.LocalPlace} {fault}");
         }
