@@ -93,6 +93,36 @@ public sealed class SocketTests : GameFixture
         }
     }
 
+    /// <summary>What it said before is still heard.</summary>
+    [Fact]
+    public void AServerThatHangsUpIsMissedAtOnce()
+    {
+        Connect(Chat);
+        Chat.On<RecvChat>(line => heard.Add(line.ChatMsg!));
+        server.Say(new RecvChat(1, "", 1, "잘 있어요", 0));
+        server.Dispose();
+        var start = World.Clock.RealTime;
+        Until(static () => !Chat.isConnected, "the end");
+        Assert.Equal(["잘 있어요"], heard);
+        Assert.InRange(World.Clock.RealTime - start, 0, 5);
+    }
+
+    [Fact]
+    public void NoServerHoldsAFrameUp()
+    {
+        Connect(Chat);
+        Chat.On<RecvChat>(_ =>
+        {
+            heard.Add("");
+            Thread.Sleep(2);
+        });
+        server.SayBytes([.. Enumerable.Repeat(SocketFrame.Of(new RecvChat(1, "", 1, "a", 0)), 500).SelectMany(static frame => frame)]);
+        Thread.Sleep(200);
+        World.Run(1 / 30f);
+        Assert.InRange(heard.Count, 1, 50);
+        Until(() => heard.Count == 500, "the rest");
+    }
+
     [Fact]
     public void AStoppedClientIsNotSurprisedByItsOldConnection()
     {

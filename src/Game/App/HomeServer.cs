@@ -15,6 +15,9 @@ public sealed class HomeServer : IDisposable
     /// <summary>The environment variable with the address of another server to play on, such as "http://192.168.0.7:4740".</summary>
     public const string Variable = "ENCORE_SERVER";
 
+    /// <summary>The name of its file in the player's data folder.</summary>
+    public const string DataFile = "server.db";
+
     private const int readOnly = 8, diskFull = 13, notOpened = 14, diskFullOfSystem = 28, diskFullOfWindows = unchecked((int)0x80070070);
 
     private readonly IPEndPoint place;
@@ -31,7 +34,7 @@ public sealed class HomeServer : IDisposable
         place = (IPEndPoint)door.LocalEndPoint!;
         Address = $"http://{place}";
         var own = World.Current.Single<OwnServer>();
-        (own.Trouble, own.Restart) = (Explain, Restart);
+        (own.Address, own.Trouble, own.Restart) = (Address, Explain, Restart);
     }
 
     /// <summary>Changes the server's options before it starts.</summary>
@@ -82,7 +85,7 @@ public sealed class HomeServer : IDisposable
         {
             return await GameServer.Start(Adjust(new ServerOptions
             {
-                DataFile = Path.Combine(folder, "server.db"),
+                DataFile = Path.Combine(folder, DataFile),
                 Bundles = bundles,
                 Door = door,
                 Log = static text => Log.Warning(text),

@@ -24,10 +24,10 @@ internal sealed class Download : IDisposable
     /// <summary>Something small, at an address as it stands.</summary>
     public Download(string address, long limit) => reading = Task.Run(() => Read(address, limit));
 
-    /// <param name="size">The most bytes that it may have; 0 when that is not known.</param>
+    /// <param name="size">The bytes that it has. More aren't taken.</param>
     public Download(string folder, string file, ulong size)
     {
-        var limit = size is 0 or > maxSize ? maxSize : (long)size;
+        var limit = (long)Math.Min(size, maxSize);
         expected = limit;
         reading = Task.Run(() => Read(folder + Uri.EscapeDataString(file), limit));
     }

@@ -7,6 +7,9 @@ namespace GameLib.Net;
 
 public sealed class HttpTransport : IApiTransport
 {
+    /// <summary>In bytes, far more than any answer needs.</summary>
+    private const int longestAnswer = 16 << 20;
+
     // The whole program shares one client, because it keeps connections open.
     private static readonly Lazy<HttpClient> client = new(static () => new HttpClient(new SocketsHttpHandler
     {
@@ -14,7 +17,7 @@ public sealed class HttpTransport : IApiTransport
         UseCookies = false,
         ResponseHeaderEncodingSelector = static (_, _) => Encoding.UTF8,
     })
-    { Timeout = Timeout.InfiniteTimeSpan });
+    { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = longestAnswer });
 
     /// <summary>Runs on another thread, as preparing the first connection would hold up a frame.</summary>
     public Task<ApiReply> Send(ApiCall call) => Task.Run(() => Exchange(call));

@@ -23,9 +23,10 @@ internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
     /// <summary>Counts the times that the player was asked.</summary>
     public int Number { get; private set; }
 
-    /// <summary>Whether the server may just be restarting. The player isn't told yet then.</summary>
+    /// <summary>Whether the server may just be restarting, or busy. The player isn't told yet then.</summary>
     public bool IsBrief(string reason)
     {
+        if (Own.IsBusy && reason is ApiFault.Connection or ApiFault.Timeout) return true;
         if (reason != ApiFault.Connection || Own.Trouble() != null) return false;
         var now = World.Current.Clock.RealTime;
         goneSince ??= now;

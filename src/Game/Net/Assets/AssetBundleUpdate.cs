@@ -40,8 +40,16 @@ public sealed class AssetBundleUpdate : UiPart
         view.State = Text("INTERNAL_SYS_UPDATE_CHECKING");
         AssetBundleHelper.FirstAssetBundleInfoSave();
 
-        using var list = new Download(DOWNLOAD_URI, AssetBundleHelper.VersionList, longestList);
-        yield return Wait.Until(() => list.IsDone);
+        Download asked;
+        while (true)
+        {
+            asked = new Download(DOWNLOAD_URI, AssetBundleHelper.VersionList, longestList);
+            yield return Wait.Until(() => asked.IsDone);
+            if (asked.Error == null || asked.IsHttpError || !World.Single<OwnServer>().IsBusy) break;
+            asked.Dispose();
+            yield return Wait.RealSeconds(1);
+        }
+        using var list = asked;
         var stale = new List<FAssetBundleInfo>();
         if ((list.Error ?? FindStale(list, stale)) is { } error)
         {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using GameLib.Foundation;
 using GameLib.Wire;
 using R3;
@@ -21,6 +22,9 @@ public abstract class SockClient : Component, IUpdated
 
     /// <summary>In seconds: how long a server may be silent before it gets a ping, and how long it may take to answer.</summary>
     private const float RECV_WAITING_MAX_ELAPSED_TIME = 7, PONG_WAIT_MAX_TIME = 4;
+
+    /// <summary>The time that packets may take in a frame. What is left waits for the next one.</summary>
+    private static readonly TimeSpan packetTime = TimeSpan.FromMilliseconds(10);
 
     private readonly ReactiveProperty<State> currentState = new(State.None);
     private readonly Subject<IChatActPacket> received = new();
@@ -128,8 +132,11 @@ public abstract class SockClient : Component, IUpdated
         if (currentState.Value == State.AttemptingToConnect && connection!.Connecting.IsCompleted) FinishConnecting();
         // A greeting can arrive before the state is Connected. It waits, as its answer would be dropped.
         var line = isConnected ? connection : null;
+        if (line == null) return;
+        var start = Stopwatch.GetTimestamp();
         // A listener may end the connection.
-        while (line != null && line == connection && line.TryTake(out var packet)) Receive(packet);
+        while (line == connection && Stopwatch.GetElapsedTime(start) < packetTime && line.TryTake(out var packet)) Receive(packet);
+        if (line == connection && line.IsOver) StopClient();
     }
 
     /// <summary>Passes a packet to all listeners.</summary>
@@ -184,7 +191,7 @@ public abstract class SockClient : Component, IUpdated
             if (GetElapsedTime() < RECV_WAITING_MAX_ELAPSED_TIME) yield return Wait.Until(() => GetElapsedTime() >= RECV_WAITING_MAX_ELAPSED_TIME);
             SendMsg(new SndMsgBase(TcpMsgID.REQ_PING));
             yield return Wait.RealSeconds(PONG_WAIT_MAX_TIME);
-            if (pings < mostPings) continue;
+            if (pings < mostPings || World.Single<OwnServer>().IsBusy) continue;
             StopClient();
             yield break;
         }

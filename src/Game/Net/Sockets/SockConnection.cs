@@ -13,6 +13,9 @@ namespace GameLib.Net;
 /// </summary>
 internal sealed class SockConnection
 {
+    /// <summary>Packets that may wait to be taken: far more than a server of this game ever sends at once.</summary>
+    private const int mostWaiting = 20_000;
+
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(10), farewell = TimeSpan.FromSeconds(2);
 
     private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
@@ -20,6 +23,7 @@ internal sealed class SockConnection
     private readonly ConcurrentQueue<IChatActPacket> incoming = new();
     private readonly CancellationTokenSource end = new();
     private readonly PacketIndex packets;
+    private volatile bool hasEnded;
 
     /// <param name="host">A name or an address.</param>
     /// <param name="port">The port.</param>
@@ -32,6 +36,9 @@ internal sealed class SockConnection
 
     /// <summary>Ends with whether there is a connection.</summary>
     public Task<bool> Connecting { get; }
+
+    /// <summary>Whether the server has hung up, and everything that it said has been taken.</summary>
+    public bool IsOver => hasEnded && incoming.IsEmpty;
 
     public bool TryTake(out IChatActPacket packet) => incoming.TryDequeue(out packet!);
 
@@ -81,15 +88,16 @@ internal sealed class SockConnection
                     else if (packets.TryRead(body.IsSingleSegment ? body.First : body.ToArray(), out var packet)) incoming.Enqueue(packet);
                 }
                 reader.AdvanceTo(left.Start, left.End);
-                if (read.IsCompleted) return;
+                if (read.IsCompleted || incoming.Count > mostWaiting) return;
             }
         }
         catch (Exception e) when (e is IOException or SocketException or OperationCanceledException or ObjectDisposedException)
         {
-            // The connection has ended. SockClient notices because no pong comes.
+            // The connection has ended.
         }
         finally
         {
+            hasEnded = true;
             await reader.CompleteAsync();
         }
     }

@@ -100,6 +100,8 @@ public partial class BattleRoyalPresenter
         if (puzzleMgr_.state.CurrentValue != EPuzzleState.Result)
         {
             resultInfo = news;
+            // Whoever reads the result has nothing more to lose.
+            rxTcpDisconn.Dispose();
             corLifeTimer_?.Stop();
             Possessions.Instance.Book(new SObtain(EPresentType.DEN, news.Den + news.DenBonus), new SObtain(EPresentType.EXP, news.Exp + news.ExpBonus));
             ContentInfo.Instance.ranking.InitRanker(null);
