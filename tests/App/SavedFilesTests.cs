@@ -27,6 +27,22 @@ public sealed class SavedFilesTests : IDisposable
         Assert.False(new FileInfo(locked).IsReadOnly);
     }
 
+    /// <summary>Whoever knows an account's id can sign in with it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnAccountIsShownToNoOtherServer(bool hasServerOfItsOwn)
+    {
+        const string friends = "http://192.168.0.7:4740", other = "http://192.168.0.8:4740";
+        var own = GameStart.AccountsFor(null, folder);
+        File.WriteAllText(own, "id");
+        if (hasServerOfItsOwn) File.WriteAllText(Path.Combine(folder, HomeServer.DataFile), "");
+        Assert.Equal(!hasServerOfItsOwn, File.Exists(GameStart.AccountsFor(friends, folder)));
+        Assert.False(File.Exists(GameStart.AccountsFor(other, folder)));
+        Assert.Equal(hasServerOfItsOwn, File.Exists(own));
+        Assert.Equal(GameStart.AccountsFor(friends, folder), GameStart.AccountsFor(friends.ToUpperInvariant(), folder));
+    }
+
     /// <summary>Copies from a stick or out of an archive may come without any rights.</summary>
     [Fact]
     public void OwnFilesMayBeReadAndWritten()
