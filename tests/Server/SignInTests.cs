@@ -45,6 +45,10 @@ public sealed class SignInTests(ServerFixture server) : IClassFixture<ServerFixt
     [InlineData("가나다라마바사아자", "f", 0)]
     [InlineData("가 나", "f", 0)]
     [InlineData("운영자님", "f", 0)]
+    [InlineData("새운영팀", "f", 0)]
+    [InlineData("공지해요", "f", 0)]
+    [InlineData("Admin7", "f", 0)]
+    [InlineData("GM하늘", "f", 0)]
     [InlineData("달콤솜사탕", "f", 0)]
     [InlineData("좋은이름", "x", 0)]
     [InlineData("좋은이름", "m", 3)]
@@ -54,6 +58,14 @@ public sealed class SignInTests(ServerFixture server) : IClassFixture<ServerFixt
         using var player = new ServerPlayer(server.Server.Address);
         await player.Refused(new FNetProtocol.SignUp.Req(1, Guid.NewGuid().ToString(), 31, 0, "", "", nick, sex, skin));
         Assert.Empty(player.Token);
+    }
+
+    /// <summary>Short words that the operators speak under stand in many an honest name.</summary>
+    [Fact]
+    public async Task NamesThatOnlyHoldTheLettersAreFree()
+    {
+        using var player = await server.Join("BigMan");
+        Assert.NotEqual(0, player.Number);
     }
 
     [Fact]

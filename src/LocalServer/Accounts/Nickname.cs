@@ -12,7 +12,7 @@ internal static class Nickname
     {
         Refusal.Unless(nick.Length is >= NicknameLength.Least and <= NicknameLength.Most);
         Refusal.Unless(!nick.AsSpan().ContainsAnyExcept(call.Rules.NicknameLetters));
-        Refusal.Unless(!call.Rules.Rows<SSNickNameFilter>("gamedata.table_nick_name_slang_filter").Exists(row => nick.Contains(row.NickFilter, StringComparison.Ordinal)));
+        Refusal.Unless(!call.Rules.Rows<SSNickNameFilter>("gamedata.table_nick_name_slang_filter").Exists(row => row.IsIn(nick)));
         Refusal.Unless(!call.Store.Has($"SELECT 1 FROM player WHERE nick = {nick} AND sn <> {call.Player}"), taken);
     }
 }

@@ -65,7 +65,7 @@ public sealed class GameDataTable : DataTable<GameDataTable>, IDataTable<GameDat
         if (nick.Length is < NicknameLength.Least or > NicknameLength.Most) return "msg_err_wrong_length";
         var table = instance;
         foreach (var row in table.table_nick_name_slang_filter)
-            if (row.NickFilter.Length > 0 && nick.Contains(row.NickFilter, StringComparison.Ordinal))
+            if (row.IsIn(nick))
                 return banned;
         return nick.AsSpan().ContainsAnyExcept(table.characters_common_use) ? banned : null;
     }
