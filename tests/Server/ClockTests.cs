@@ -25,6 +25,26 @@ public sealed class ClockTests(ServerFixture server) : IClassFixture<ServerFixtu
     }
 
     [Fact]
+    public async Task ClockThatIsAheadForAMomentDeletesNothing()
+    {
+        const int part7Days = 91, hairband = 30600001;
+        using var player = await server.Join("선물그대로");
+        using var leaving = await server.Join("일주일고민");
+        server.Give(player, part7Days, hairband);
+        await leaving.Ask(new FNetProtocol.AccountDelete.Req());
+        server.Clock.Turn(TimeSpan.FromDays(40));
+        using (var other = await server.Join("그사이에")) await other.Ask(new FNetProtocol.FollowFriend.Req([player.Number], 0));
+        Assert.DoesNotContain((await player.Ask(new FNetProtocol.GetMailInfo.Req("a"))).mails, static mail => mail.titleCode == "inbox_welcome");
+        Assert.Empty((await player.Ask(new FNetProtocol.GetParts.Req())).rents);
+        server.Clock.Turn(TimeSpan.FromDays(-40));
+
+        Assert.Contains((await player.Ask(new FNetProtocol.GetMailInfo.Req("a"))).mails, static mail => mail.titleCode == "inbox_welcome");
+        Assert.Equal(hairband, Assert.Single((await player.Ask(new FNetProtocol.GetParts.Req())).rents).clothId);
+        await leaving.Ask(new FNetProtocol.AccountDeleteCancel.Req(1, leaving.GuestId));
+        await leaving.Ask(new FNetProtocol.SignIn.Req(1, leaving.GuestId, 31, "", ""));
+    }
+
+    [Fact]
     public async Task MasterStageCountsForTheSeasonInWhichItBegan()
     {
         using var player = await server.Join("월말공연");

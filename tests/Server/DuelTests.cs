@@ -59,6 +59,8 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await one.Match.Next<AckPvPGameDoneLoad>();
         Turn(4);
         await one.State(EDuelConnectState.PuzzlePlay);
+        // Nobody plays longer because the machine's clock is set back.
+        Turn(-7200);
         Turn(140);
         var blows = new List<AckPvpGamePlayerAttack>();
         while (await one.Match.Next() is var packet && packet is not AckPvpGameState { State: (sbyte)EDuelConnectState.PuzzleEnd })
@@ -223,6 +225,24 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await server.Restart();
         (one.Player.Address, other.Player.Address) = (server.Server.Address, server.Server.Address);
         Assert.Equal((hearts, hearts), (await one.Hearts(), await other.Hearts()));
+    }
+
+    /// <summary>Games stay open over a restart, and know the server by a name or address that it doesn't know itself.</summary>
+    [Fact]
+    public async Task AfterARestartPlayersAreCalledToWhereTheyFoundTheServer()
+    {
+        using var player = new ServerPlayer(server.Server.Address.Replace("127.0.0.1", "localhost"));
+        await player.SignUp("늘열어둬", "f");
+        await server.Restart();
+        player.Address = server.Server.Address;
+        var port = server.Server.World.Ports.Chat;
+        using var chat = await SocketPlayer.Connect($"127.0.0.1:{port}", PacketIndex.FromChatServer, player.Token);
+        await chat.Next<AckSession>();
+        await chat.Send(new ReqEnterCh(1));
+        await chat.Next<AckEnterCh>();
+        await player.Ask(queue);
+        Turn(9);
+        Assert.StartsWith("localhost:", (await chat.Next<NtfRoomInvitationArrvied>()).RoomAddr);
     }
 
     [Fact]

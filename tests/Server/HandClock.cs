@@ -9,15 +9,17 @@ internal sealed class HandClock() : FakeTimeProvider(beginning)
 
     private long now = beginning.Ticks;
 
-    public override long TimestampFrequency => System.TimestampFrequency;
+    private long passed;
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
     public long Seconds => GetUtcNow().ToUnixTimeSeconds();
 
     /// <summary>The inherited one runs due timers on the thread that asks, which may be in the middle of a transaction.</summary>
     public override DateTimeOffset GetUtcNow() => new(Volatile.Read(ref now), TimeSpan.Zero);
 
-    /// <summary>How patient a server is with a client is measured in real time.</summary>
-    public override long GetTimestamp() => System.GetTimestamp();
+    /// <summary>Goes on evenly, however the clock is set back.</summary>
+    public override long GetTimestamp() => Volatile.Read(ref passed);
 
     /// <summary>Minutes pass in the small steps that matches are played in; nobody plays for longer.</summary>
     public void Turn(TimeSpan on)
@@ -39,6 +41,7 @@ internal sealed class HandClock() : FakeTimeProvider(beginning)
     private void Pass(TimeSpan time)
     {
         Volatile.Write(ref now, now + time.Ticks);
+        Volatile.Write(ref passed, passed + time.Ticks);
         Advance(time);
     }
 }

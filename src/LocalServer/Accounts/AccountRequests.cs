@@ -46,7 +46,7 @@ internal static class AccountRequests
     {
         Refusal.Unless(types.Contains(request.acntType) && request.acntid.Length is > 0 and <= longestId);
         Refusal.Unless(request.sex is "m" or "f" && request.k >= 0 && request.k < call.Rules.Economy.Skins && request.look >= 0 && request.look < StarterLooks.Count);
-        call.Store.Run($"DELETE FROM player WHERE leaves > 0 AND leaves <= {call.Now}");
+        Forget(call, Find(call, request.acntType, request.acntid), request.nick);
         if (Find(call, request.acntType, request.acntid) is var player and not 0)
         {
             // The first answer was lost, and the client repeats its request.
@@ -58,6 +58,17 @@ internal static class AccountRequests
         call.Join(request.nick, request.sex, request.k, request.push, request.look);
         call.Store.Run($"INSERT INTO account VALUES ({request.acntType}, {request.acntid}, {call.Player})");
         return new FNetProtocol.SignUp.Ack { Token = Open(call, call.Player) };
+    }
+
+    /// <summary>Deletes who has left for good: the one who begins anew at once, others when players have come on as many dates as there was time to think again.</summary>
+    private static void Forget(Call call, long returning, string name)
+    {
+        var (days, wait) = (call.Rules.Economy.SecedeDays, call.Rules.Economy.SecedeDays * (long)Calendar.Day);
+        foreach (var (player, leaves) in call.Store.Rows($"SELECT sn, leaves FROM player WHERE leaves > 0 AND leaves <= {call.Now}", static row => (row.GetInt64(0), row.GetInt64(1))))
+            if (player == returning || call.DatesSince(DailyMissionRequests.day, leaves - wait) >= days)
+                call.Store.Run($"DELETE FROM player WHERE sn = {player}");
+        // The name is free for others at once. No player can choose the one that is put in its place.
+        call.Store.Run($"UPDATE player SET nick = '-' || sn WHERE nick = {name} AND leaves > 0 AND leaves <= {call.Now}");
     }
 
     private static FNetProtocol.AccountDelete.Ack Leave(Call call, FNetProtocol.AccountDelete.Req request)
@@ -103,7 +114,7 @@ internal static class AccountRequests
     {
         var token = Secret();
         call.Store.Run($"DELETE FROM answer WHERE sn = {player}");
-        call.Store.Run($"INSERT OR REPLACE INTO session VALUES ({token}, {player})");
+        call.Store.Run($"INSERT OR REPLACE INTO session VALUES ({token}, {player}, {call.Host})");
         call.Store.Run($"UPDATE player SET seen = {call.Now} WHERE sn = {player}");
         call.Headers[ApiHeaders.Token] = token;
         call.Headers[ApiHeaders.Sn] = player.ToString(CultureInfo.InvariantCulture);

@@ -16,6 +16,9 @@ internal sealed partial class BattleMatch
     /// <summary>Above what any blow carries.</summary>
     private const byte mostObstacles = 6;
 
+    /// <summary>Seconds after which whoever has left is out.</summary>
+    private const int farewell = 6;
+
     private float untilBatch;
     private bool isPlaying;
 
@@ -34,11 +37,21 @@ internal sealed partial class BattleMatch
         isPlaying = true;
         arena.Step(seconds);
         foreach (var dead in Living.Where(static fighter => fighter.Board is { IsOut: true } || fighter.IsIdle).ToArray()) PutOut(dead);
+        LetGo();
         untilBatch -= seconds;
         if (untilBatch <= 0 || state != EBattleRoyalConnectState.PuzzlePlay) TellBatch();
         if (played > longestPlay)
             foreach (var last in Living.OrderBy(static fighter => fighter.Life).ToArray())
                 PutOut(last);
+    }
+
+    /// <summary>When several players leave within these seconds and nobody stays, the network has failed, and nobody has given up.</summary>
+    private void LetGo()
+    {
+        if (!fighters.Exists(fighter => fighter.Rank == 0 && fighter.LeftAt <= Now - farewell)) return;
+        var playing = Living.Where(static fighter => fighter.Board == null).ToArray();
+        if (playing.Length > 1 && Array.TrueForAll(playing, static fighter => fighter.LeftAt != null)) Array.ForEach(playing, CallOff);
+        else foreach (var gone in playing.Where(fighter => fighter.LeftAt <= Now - farewell)) PutOut(gone);
     }
 
     private bool TakePlay(Fighter fighter, IChatActPacket packet)

@@ -103,7 +103,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
         if (Find(player) is { } fighter)
         {
             if (state < EBattleRoyalConnectState.StartCountZero) Leave(player);
-            else if (fighter.Rank == 0 && isPlaying) PutOut(fighter);
+            else if (fighter.Rank == 0 && isPlaying && !HasStoodStill) fighter.LeftAt = Now;
             else if (fighter.Rank == 0) CallOff(fighter);
         }
     }
@@ -171,7 +171,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
         if (state == EBattleRoyalConnectState.StartCountDown && fighters.Count < enough) Enter(EBattleRoyalConnectState.WaitForUserJoin);
     }
 
-    /// <summary>Nothing is paid or counted for whoever doesn't see the beginning.</summary>
+    /// <summary>Nothing is paid or counted for whoever doesn't see the beginning, or loses the battle to the network.</summary>
     private void CallOff(Fighter fighter)
     {
         GiveBack(fighter);

@@ -15,16 +15,13 @@ internal static class ClosetRequests
 
     private static FNetProtocol.GetParts.Ack Clothes(Call call, FNetProtocol.GetParts.Req request)
     {
+        // They are kept: the clock may only be ahead for a moment.
         var ended = call.Store.Rows($"SELECT id FROM belonging WHERE sn = {call.Player} AND until > 0 AND until <= {call.Now}", static row => row.GetInt32(0));
-        if (ended.Count > 0)
-        {
-            call.Store.Run($"DELETE FROM belonging WHERE sn = {call.Player} AND until > 0 AND until <= {call.Now}");
-            call.TakeOff(ended);
-        }
+        if (ended.Count > 0) call.TakeOff(ended);
         return new()
         {
             owns = call.Belongings().FindAll(Closet.IsPart),
-            rents = call.Store.Rows($"SELECT id, until FROM belonging WHERE sn = {call.Player} AND until > 0", static row => new SClothRentInfo(row.GetInt32(0), row.GetInt64(1))),
+            rents = call.Store.Rows($"SELECT id, until FROM belonging WHERE sn = {call.Player} AND until > {call.Now}", static row => new SClothRentInfo(row.GetInt32(0), row.GetInt64(1))),
         };
     }
 

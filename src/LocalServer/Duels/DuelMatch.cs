@@ -96,7 +96,8 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
                 Leave(side, EDuelConnectState.MatchWaitingTimeOut);
                 break;
             case EDuelConnectState.MatchSuccess:
-            case EDuelConnectState.PuzzlePlay when Played < 0:
+            case EDuelConnectState.PuzzlePlay when Played < 0 || HasStoodStill:
+            case EDuelConnectState.PuzzleEnd when side.Result == null && HasStoodStill:
                 CallOff(EDuelConnectState.LoadingTimeOut);
                 break;
             case EDuelConnectState.PuzzlePlay:

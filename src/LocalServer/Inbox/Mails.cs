@@ -7,11 +7,21 @@ internal static class Mails
 {
     public const string Gift = "g", Heart = "h", Request = "f";
 
+    /// <summary>
+    /// An expired mail is hidden at once, and deleted later, a few with each new one: a clock that is ahead for a moment must
+    /// not cost anybody a gift.
+    /// </summary>
+    private const int untilDeleted = 365 * Calendar.Day, deletedAtOnce = 3;
+
     /// <summary>Puts a mail into somebody's inbox. A friend request has its sender's number, all others get one of their own.</summary>
     /// <param name="sender">The player who sends it, or 0 for the game itself.</param>
     public static void Send(Call call, long player, string category, SObtain content, string title, long sender)
     {
-        call.Store.Run($"DELETE FROM mail WHERE sn = {player} AND expires <= {call.Now}");
+        call.Store.Run(
+            $"""
+            DELETE FROM mail WHERE sn = {player} AND (category, num) IN
+                (SELECT category, num FROM mail WHERE sn = {player} AND expires <= {call.Now - untilDeleted} ORDER BY expires LIMIT {deletedAtOnce})
+            """);
         var number = category == Request ? sender : call.Store.Number($"SELECT max(num) FROM mail WHERE sn = {player} AND category = {category}") + 1;
         var expires = call.Now + (long)call.Rules.Economy.MailDays * Calendar.Day;
         call.Store.Run($"INSERT OR REPLACE INTO mail VALUES ({player}, {category}, {number}, {(sender == 0 ? 1 : 0)}, {sender}, {call.Now}, {title}, '', {expires}, {content.giftType}, {content.giftValue})");
@@ -25,12 +35,14 @@ internal static class Mails
         return players.Count;
     }
 
-    /// <summary>The asking player's mails, the oldest first.</summary>
+    /// <summary>The asking player's mails, the oldest first. Presents come to light once their senders count, see <see cref="Profile.ExpToCount"/>.</summary>
     /// <param name="category">One of them, or "a" for all.</param>
     public static List<SMailInfo> Of(Call call, string category) => call.Store.Rows(
         $"""
         SELECT category, num, race, sender, sent, titleCode, titleText, expires, attachType, attachValue FROM mail
-        WHERE sn = {call.Player} AND (category = {category} OR {category} = 'a') AND expires > {call.Now} ORDER BY sent, num
+        WHERE sn = {call.Player} AND (category = {category} OR {category} = 'a') AND expires > {call.Now}
+            AND (attachType <> {(int)EPresentType.FRIEND_GIFT_BOX} OR sender = 0 OR coalesce((SELECT amount FROM stock WHERE sn = sender AND code = {(int)EPresentType.EXP}), 0) >= {call.ExpToCount()})
+        ORDER BY sent, num
         """,
         static row => new SMailInfo
         {

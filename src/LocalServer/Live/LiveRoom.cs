@@ -8,8 +8,8 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal abstract class LiveRoom(World world, ENetRoomType type)
 {
-    /// <summary>Clients send something every few seconds, if only a ping.</summary>
-    public static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(12);
+    /// <summary>In seconds. Clients send something every few seconds, if only a ping.</summary>
+    public const int LongestSilence = 12;
 
     private readonly Lock turn = new();
 

@@ -15,9 +15,18 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
     /// <summary>How long bookings are tried again that the disk refuses, and the pause between two tries.</summary>
     private static readonly TimeSpan patience = TimeSpan.FromMinutes(10), pause = TimeSpan.FromSeconds(1);
 
+    /// <summary>
+    /// Clients hang up on a server that has been silent for 15 seconds. When one goes on after such a standstill, it hears of
+    /// that within the next moments.
+    /// </summary>
+    private static readonly TimeSpan standstill = TimeSpan.FromSeconds(10), aftermath = TimeSpan.FromSeconds(5);
+
     private readonly Dictionary<long, MatchClient> clients = [];
+    private readonly DateTimeOffset madeAt = world.Clock.GetUtcNow();
+    private readonly long madeStamp = world.Clock.GetTimestamp();
     private ITimer? timer;
     private DateTimeOffset last;
+    private DateTimeOffset stoodStillUntil;
     private DateTimeOffset? refusedSince;
     private DateTimeOffset nextTry;
     private int isStepping;
@@ -25,14 +34,20 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
     public override int Port => World.Ports.Matches;
 
     /// <summary>In seconds since 1970.</summary>
-    protected long Now => World.Clock.GetUtcNow().ToUnixTimeSeconds();
+    protected long Now => Time.ToUnixTimeSeconds();
+
+    /// <summary>Whether connections that end now do so because the server has just stood still.</summary>
+    protected bool HasStoodStill => Time - last > standstill || Time - stoodStillUntil < aftermath;
 
     /// <summary>The players who are connected.</summary>
     protected IReadOnlyCollection<long> Here => clients.Keys;
 
+    /// <summary>The machine's clock may be set while the match goes on, which neither ends nor prolongs it.</summary>
+    private DateTimeOffset Time => madeAt + World.Clock.GetElapsedTime(madeStamp);
+
     public override void Open()
     {
-        last = World.Clock.GetUtcNow();
+        last = Time;
         timer = World.Clock.CreateTimer(_ => Tick(), null, tick, tick);
     }
 
@@ -89,8 +104,8 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
     protected bool TryBook<T>(Func<T> booking, out T booked)
     {
         booked = default!;
-        var now = World.Clock.GetUtcNow();
-        if (now < nextTry && nextTry - now <= pause) return false;
+        var now = Time;
+        if (now < nextTry) return false;
         try
         {
             booked = World.Store.Transact(booking);
@@ -122,11 +137,11 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
         if (Interlocked.Exchange(ref isStepping, 1) == 1) return;
         Guard(() =>
         {
-            var now = World.Clock.GetUtcNow();
-            // The machine's clock may be set back meanwhile.
-            var passed = Math.Max(0, (float)(now - last).TotalSeconds);
+            var now = Time;
+            var passed = now - last;
+            if (passed > standstill) stoodStillUntil = now;
             last = now;
-            Step(passed);
+            Step((float)passed.TotalSeconds);
             return true;
         });
         isStepping = 0;

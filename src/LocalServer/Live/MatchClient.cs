@@ -8,7 +8,7 @@ internal sealed class MatchClient(World world, ConnectionContext connection) : S
 {
     private Match? match;
 
-    protected override TimeSpan LongestSilence => LiveRoom.LongestSilence;
+    protected override int LongestSilence => LiveRoom.LongestSilence;
 
     protected override void Join()
     {

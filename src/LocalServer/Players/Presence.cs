@@ -9,13 +9,6 @@ internal sealed class Presence
 
     private readonly ConcurrentDictionary<long, long> seen = [];
 
-    /// <summary>The name under which players reach this machine.</summary>
-    private readonly ConcurrentDictionary<long, string> hosts = [];
-
-    public string HostFor(long player) => hosts.GetValueOrDefault(player, "127.0.0.1");
-
-    public void NoteHost(long player, string host) => hosts[player] = host;
-
     /// <summary>Notes that a player is here. True when that was not known for a while.</summary>
     public bool Mark(long player, long now)
     {

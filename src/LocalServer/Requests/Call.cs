@@ -20,13 +20,11 @@ internal sealed class Call(World world, long player, string address, Database? s
     /// <summary>Host and port under which the client reaches this server.</summary>
     public string Address { get; } = address;
 
-    /// <summary>The same for another port of this server.</summary>
-    public string AddressOf(int port)
-    {
-        var host = new HostString(Address).Host;
-        World.Presence.NoteHost(Player, host);
-        return World.AddressOf(port, host);
-    }
+    /// <summary>The name or address under which the client reaches this machine.</summary>
+    public string Host => new HostString(Address).Host;
+
+    /// <summary>The address of another port of this server.</summary>
+    public string AddressOf(int port) => World.AddressOf(port, Host);
 
     /// <summary>Headers of the answer besides those that every answer has.</summary>
     public Dictionary<string, string> Headers { get; } = [];

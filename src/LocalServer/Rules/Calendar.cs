@@ -36,6 +36,10 @@ internal static class Calendar
     /// <summary>Whether <see cref="Begins"/> has been true for this period already.</summary>
     public static bool HasBegun(this Call call, string name, long since) => call.HasClaimed(PeriodsOf(name), DateOf(call, since));
 
+    /// <summary>On how many dates after a moment something has begun anew. However far ahead the clock is for a while, that is one date.</summary>
+    public static int DatesSince(this Call call, string name, long moment) =>
+        (int)call.Store.Number($"SELECT count(DISTINCT id) FROM claim WHERE kind = {PeriodsOf(name)} AND id > {DateOf(call, moment)}");
+
     /// <summary>Whether a wait is over. A moment that is further away than the whole wait was set by a clock that was ahead.</summary>
     public static bool HasCome(this Call call, long moment, long wait) => moment <= call.Now || moment > call.Now + wait;
 

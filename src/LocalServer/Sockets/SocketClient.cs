@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Net;
 using System.Threading.Channels;
 using GameLib.Wire;
 using Microsoft.AspNetCore.Connections;
@@ -22,21 +23,30 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     /// <summary>The number of packets that others see, such as lines and invitations, which a client may send at once; after that it is one a second.</summary>
     private const int mostLines = 20;
 
-    /// <summary>A connection that has no session by then is closed.</summary>
-    private static readonly TimeSpan mostSilence = TimeSpan.FromSeconds(20);
+    /// <summary>A connection that has no session after so many ticks is closed.</summary>
+    private const int untilSession = 20;
+
+    /// <summary>
+    /// Patience is counted in ticks. While the machine stands still there are none, however long it takes, and what the
+    /// clients say meanwhile waits to be read.
+    /// </summary>
+    private static readonly TimeSpan tick = TimeSpan.FromSeconds(1);
 
     /// <summary>How long a client that is hung up on may take to hear the rest.</summary>
     private static readonly TimeSpan farewell = TimeSpan.FromSeconds(10);
 
     private readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(mostWaiting);
 
-    private readonly CancellationTokenSource patience = CancellationTokenSource.CreateLinkedTokenSource(connection.ConnectionClosed);
-
     /// <summary>Held while a packet is taken and while the connection ends, so that nothing is taken after the end.</summary>
     private readonly Lock turn = new();
 
     private bool isOver;
-    private readonly Allowance allowance = new(world.Clock, burst, perSecond), lines = new(world.Clock, mostLines, perSecond: 1);
+    private int ticks, heardAt;
+
+    /// <summary>This machine, as the player's game reaches it.</summary>
+    private string host = "";
+
+    private readonly Allowance allowance = new(TimeProvider.System, burst, perSecond), lines = new(TimeProvider.System, mostLines, perSecond: 1);
 
     public long Player { get; private set; }
 
@@ -51,13 +61,13 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
 
     protected World World => world;
 
-    /// <summary>How long a client may be silent before others stop waiting for it.</summary>
-    protected virtual TimeSpan LongestSilence => Timeout.InfiniteTimeSpan;
+    /// <summary>For how many ticks a client may be silent before others stop waiting for it.</summary>
+    protected virtual int LongestSilence => int.MaxValue;
 
     public async Task Run()
     {
         var writing = Write();
-        using var untilSession = new Timer(_ => { if (Player == 0) connection.Abort(); }, null, mostSilence, Timeout.InfiniteTimeSpan);
+        using var ticking = new Timer(_ => Tick(), null, tick, tick);
         try
         {
             Send(new PacketBase(TcpMsgID.ACK_WELCOME));
@@ -75,7 +85,6 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
         {
             End();
             await writing;
-            patience.Dispose();
         }
     }
 
@@ -109,7 +118,7 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     }
 
     /// <summary>The address of another port of this server, as this client reaches it.</summary>
-    public string AddressOf(int port) => World.AddressOf(port, World.Presence.HostFor(Player));
+    public string AddressOf(int port) => World.AddressOf(port, host);
 
     /// <summary>Runs when the session has been accepted.</summary>
     protected abstract void Join();
@@ -127,10 +136,16 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
         connection.Abort();
     }
 
+    private void Tick()
+    {
+        ticks++;
+        if (Player == 0 ? ticks > untilSession : ticks - heardAt > LongestSilence) connection.Transport.Input.CancelPendingRead();
+    }
+
     private async Task<bool> Read()
     {
-        patience.CancelAfter(LongestSilence);
-        var read = await connection.Transport.Input.ReadAsync(patience.Token);
+        var read = await connection.Transport.Input.ReadAsync(connection.ConnectionClosed);
+        heardAt = ticks;
         var bytes = read.Buffer;
         while (true)
         {
@@ -174,11 +189,13 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
         // In one transaction: a session that ends at the same time either refuses the connection or finds and ends it.
         var last = world.Store.Transact(() =>
         {
-            (Player, Nick, Grade) = world.Store.Row(
-                $"SELECT sn, nick, grade FROM session JOIN player USING (sn) WHERE token = {token}",
-                static row => (row.GetInt64(0), row.GetString(1), (ushort)row.GetInt32(2)), (0, "", (ushort)0));
+            (Player, Nick, Grade, host) = world.Store.Row(
+                $"SELECT sn, nick, grade, host FROM session JOIN player USING (sn) WHERE token = {token}",
+                static row => (row.GetInt64(0), row.GetString(1), (ushort)row.GetInt32(2), row.GetString(3)), (0, "", (ushort)0, ""));
             return Player != 0 ? world.Connections.Add(this) : null;
         });
+        // Sessions of older servers have none.
+        if (host.Length == 0 && connection.LocalEndPoint is IPEndPoint own) host = own.Address.ToString();
         last?.End();
         Send(new AckSession(Player != 0 ? (sbyte)accepted : (sbyte)refused));
         if (Player != 0) Join();

@@ -13,7 +13,8 @@ internal static class Schema
             type INTEGER, id TEXT, sn INTEGER NOT NULL, PRIMARY KEY (type, id)) WITHOUT ROWID;
         CREATE INDEX IF NOT EXISTS accountOfPlayer ON account (sn);
 
-        CREATE TABLE IF NOT EXISTS session (token TEXT PRIMARY KEY, sn INTEGER NOT NULL UNIQUE) WITHOUT ROWID;
+        -- The host is this machine, as the player's game reaches it. Games that stay open over a restart don't tell it again.
+        CREATE TABLE IF NOT EXISTS session (token TEXT PRIMARY KEY, sn INTEGER NOT NULL UNIQUE, host TEXT NOT NULL DEFAULT '') WITHOUT ROWID;
 
         -- What was answered, for whoever did not hear it.
         CREATE TABLE IF NOT EXISTS answer (
@@ -90,6 +91,8 @@ internal static class Schema
         database.Run(tables);
         if (database.Has($"SELECT 1 FROM sqlite_master WHERE name = 'formerStake'"))
             database.Run("BEGIN; INSERT INTO stake SELECT sn, 0, fee, film FROM formerStake; DROP TABLE formerStake; COMMIT");
+        // Older files lack the host of a session.
+        if (!database.Has($"SELECT 1 FROM pragma_table_info('session') WHERE name = 'host'")) database.Run("ALTER TABLE session ADD COLUMN host TEXT NOT NULL DEFAULT ''");
         // Older files lack the column for a play's beginning.
         if (!database.Has($"SELECT 1 FROM pragma_table_info('play') WHERE name = 'began'")) database.Run("ALTER TABLE play ADD COLUMN began INTEGER NOT NULL DEFAULT 0");
     }
