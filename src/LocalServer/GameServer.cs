@@ -132,6 +132,7 @@ public sealed class GameServer : IAsyncDisposable
             // An exception that escapes this thread would end the game.
             World.Log($"The server's preparations were cut short: {e}");
         }
+        World.Shares?.IsCounting = true;
     }
 
     public async ValueTask DisposeAsync()

@@ -22,7 +22,7 @@ internal sealed class World : IDisposable
     internal World(ServerOptions options)
     {
         (log, dataFile, outside) = (options.Log, options.DataFile, options.PublicSockets);
-        notes = new Allowance(options.Clock, mostNotes, notesPerSecond);
+        notes = new Allowance(TimeProvider.System, mostNotes, notesPerSecond);
         if (options.IsShared) claim = Claim(dataFile);
         try
         {
@@ -37,7 +37,7 @@ internal sealed class World : IDisposable
         Rules = new GameRules(options.Bundles);
         Clock = options.Clock;
         IsShared = options.IsShared;
-        Shares = IsShared ? new Shares(Clock) : null;
+        Shares = IsShared ? new Shares() : null;
         Seed = options.Seed ?? 1;
         Luck = options.Seed is { } seed ? new Random(seed) : new Random();
         // Games store data under the player's number, so two servers must not give the same one.

@@ -71,6 +71,22 @@ public sealed class SharedServerTests : IAsyncLifetime
         Assert.False(share.TryTake(0.1, out _));
     }
 
+    /// <summary>Whoever is alone may use all of the server's time, and others come first when they are there.</summary>
+    [Fact]
+    public async Task WhoHasUsedUpAShareWaitsOnlyForOthers()
+    {
+        var shares = new Shares { IsCounting = true };
+        await shares.Enter("other", default);
+        await shares.Enter("greedy", default);
+        shares.Spend("greedy", 1, 100);
+        shares.Leave();
+        var waiting = shares.Enter("greedy", default);
+        await Task.Delay(200, TestContext.Current.CancellationToken);
+        Assert.False(waiting.IsCompleted);
+        shares.Leave();
+        await waiting.WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken);
+    }
+
     [Fact]
     public async Task TwoServersDontShareAFile()
     {

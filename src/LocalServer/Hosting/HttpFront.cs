@@ -37,13 +37,8 @@ internal sealed class HttpFront(World world, Desk desk, string bundles)
             return;
         }
 
-        var asked = http.Request.Headers;
-        if (world.Shares is { } shares)
-        {
-            await shares.Await(asked[ApiHeaders.Token].ToString(), http.RequestAborted);
-            if (path == signUp) await shares.AwaitNewcomer(http.Connection.RemoteIpAddress!, http.RequestAborted);
-        }
-        if (desk.Answer(path, asked[ApiHeaders.Token].ToString(), asked[ApiHeaders.Payload].ToString(), body, AddressOf(http)) is not { } reply)
+        if (path == signUp && world.Shares is { } shares) await shares.AwaitNewcomer(http.Connection.RemoteIpAddress!, http.RequestAborted);
+        if (await AskDesk(http, path, body) is not { } reply)
         {
             await Refuse(http, StatusCodes.Status500InternalServerError);
             return;
@@ -56,6 +51,21 @@ internal sealed class HttpFront(World world, Desk desk, string bundles)
         http.Response.ContentType = "application/json";
         http.Response.ContentLength = reply.Body.Length;
         await http.Response.Body.WriteAsync(reply.Body);
+    }
+
+    private async Task<Reply?> AskDesk(HttpContext http, string path, byte[] body)
+    {
+        var (token, payload) = (http.Request.Headers[ApiHeaders.Token].ToString(), http.Request.Headers[ApiHeaders.Payload].ToString());
+        if (world.Shares is not { } shares) return desk.Answer(path, token, payload, body, AddressOf(http));
+        await shares.Enter(token, http.RequestAborted);
+        try
+        {
+            return desk.Answer(path, token, payload, body, AddressOf(http));
+        }
+        finally
+        {
+            shares.Leave();
+        }
     }
 
     /// <summary>Host and port as the client knows them: behind a router or in a container this machine's own are others.</summary>

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
 using GameLib.Wire;
@@ -45,7 +44,7 @@ internal sealed class Desk(World world, RequestTable requests)
         Call? call = null;
         var reply = Store.Transact(() =>
         {
-            var began = Stopwatch.GetTimestamp();
+            var began = ThreadTime.Now;
             var player = PlayerOf(Store, token);
             Refusal.Unless(player != 0 || !request.NeedsPlayer, ApiError.SessionExpired);
             try
@@ -62,7 +61,7 @@ internal sealed class Desk(World world, RequestTable requests)
             }
             finally
             {
-                if (player != 0) world.Shares?.Spend(token, player, Stopwatch.GetElapsedTime(began));
+                if (player != 0) world.Shares?.Spend(token, player, ThreadTime.Now - began);
             }
         });
         world.Trouble = null;
@@ -72,7 +71,7 @@ internal sealed class Desk(World world, RequestTable requests)
 
     private Reply Read(Database store, RequestTable.Entry request, string token, byte[] body, string address)
     {
-        var began = Stopwatch.GetTimestamp();
+        var began = ThreadTime.Now;
         var player = PlayerOf(store, token);
         Refusal.Unless(player != 0, ApiError.SessionExpired);
         try
@@ -81,7 +80,7 @@ internal sealed class Desk(World world, RequestTable requests)
         }
         finally
         {
-            world.Shares?.Spend(token, player, Stopwatch.GetElapsedTime(began));
+            world.Shares?.Spend(token, player, ThreadTime.Now - began);
         }
     }
 

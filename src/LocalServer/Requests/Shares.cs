@@ -4,12 +4,15 @@ using System.Net;
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// Sees to it that nobody keeps a shared server busy alone. Whoever has used up a share isn't refused but waits, longer
-/// than any game would need to.
+/// Sees to it that nobody keeps a shared server busy alone. Whoever has used up a share isn't refused but waits until
+/// there is a new one, or until nobody else asks for anything.
 /// </summary>
-internal sealed class Shares(TimeProvider clock)
+internal sealed class Shares
 {
-    /// <summary>Seconds of the server's time that a player may use at once, and per second. Signing in takes a few hundredths.</summary>
+    /// <summary>How often somebody who waits looks whether anybody else is there.</summary>
+    private static readonly TimeSpan glance = TimeSpan.FromMilliseconds(50);
+
+    /// <summary>Seconds of a processor's time that a player may use at once, and per second. Signing in takes a few hundredths.</summary>
     private const double burst = 1, perSecond = 0.05;
 
     /// <summary>The least that a request counts, in seconds.</summary>
@@ -25,23 +28,42 @@ internal sealed class Shares(TimeProvider clock)
     private readonly ConcurrentDictionary<long, Allowance> times = [];
     private readonly ConcurrentDictionary<IPAddress, Allowance> newcomers = [];
 
-    /// <summary>Waits until whoever has this session may ask.</summary>
-    public Task Await(string token, CancellationToken gone) =>
-        players.TryGetValue(token, out var player) ? Await(TimeOf(player), least, gone) : Task.CompletedTask;
+    /// <summary>The requests that are being answered.</summary>
+    private int served;
+
+    /// <summary>False until the server has tried all requests. Compiling them would be charged to whoever asks first.</summary>
+    public bool IsCounting { get; set; }
+
+    /// <summary>Waits until whoever has this session may ask. <see cref="Leave"/> must follow.</summary>
+    public async Task Enter(string token, CancellationToken gone)
+    {
+        while (!MayEnter(token, out var wait)) await Task.Delay(wait < glance ? wait : glance, gone);
+    }
+
+    public void Leave() => Interlocked.Decrement(ref served);
 
     /// <summary>Waits until another player may sign up from an address.</summary>
     public Task AwaitNewcomer(IPAddress address, CancellationToken gone)
     {
         if (newcomers.Count > mostKnown) newcomers.Clear();
-        return Await(newcomers.GetOrAdd(address, _ => new Allowance(clock, mostNewcomers, newcomersPerSecond)), 1, gone);
+        return Await(newcomers.GetOrAdd(address, _ => new Allowance(TimeProvider.System, mostNewcomers, newcomersPerSecond)), 1, gone);
     }
 
-    public void Spend(string token, long player, TimeSpan time)
+    /// <summary>Counts what an answer has taken, in seconds, if others have waited for it.</summary>
+    public void Spend(string token, long player, double time)
     {
         if (players.Count > mostKnown) players.Clear();
         if (times.Count > mostKnown) times.Clear();
         players[token] = player;
-        TimeOf(player).Spend(time.TotalSeconds);
+        if (IsCounting && Volatile.Read(ref served) > 1) TimeOf(player).Spend(time);
+    }
+
+    private bool MayEnter(string token, out TimeSpan wait)
+    {
+        wait = default;
+        if (players.TryGetValue(token, out var player) && !TimeOf(player).TryTake(least, out wait)) return Interlocked.CompareExchange(ref served, 1, 0) == 0;
+        Interlocked.Increment(ref served);
+        return true;
     }
 
     private static async Task Await(Allowance allowance, double amount, CancellationToken gone)
@@ -49,5 +71,5 @@ internal sealed class Shares(TimeProvider clock)
         while (!allowance.TryTake(amount, out var wait)) await Task.Delay(wait, gone);
     }
 
-    private Allowance TimeOf(long player) => times.GetOrAdd(player, _ => new Allowance(clock, burst, perSecond));
+    private Allowance TimeOf(long player) => times.GetOrAdd(player, _ => new Allowance(TimeProvider.System, burst, perSecond));
 }

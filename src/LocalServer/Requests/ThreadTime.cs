@@ -1,0 +1,38 @@
+using System.Runtime.InteropServices;
+
+namespace GameLib.LocalServer;
+
+/// <summary>How long a thread has kept a processor busy. Pauses don't count, nor does what other threads and programs do meanwhile.</summary>
+internal static class ThreadTime
+{
+    private const int linuxThreadClock = 3, macThreadClock = 16;
+
+    /// <summary>Windows counts in units of this many seconds.</summary>
+    private const double hundredNanoseconds = 1e-7;
+
+    [StructLayout(LayoutKind.Sequential)]
+    private struct Time
+    {
+        public nint Seconds, Nanoseconds;
+    }
+
+    /// <summary>The current thread's time until now, in seconds.</summary>
+    public static double Now
+    {
+        get
+        {
+            if (OperatingSystem.IsWindows()) return GetThreadTimes(GetCurrentThread(), out _, out _, out var system, out var own) ? (system + own) * hundredNanoseconds : 0;
+            return GetTime(OperatingSystem.IsMacOS() ? macThreadClock : linuxThreadClock, out var time) == 0 ? time.Seconds + time.Nanoseconds / 1e9 : 0;
+        }
+    }
+
+    [DllImport("libc", EntryPoint = "clock_gettime")]
+    private static extern int GetTime(int clock, out Time time);
+
+    [DllImport("kernel32")]
+    private static extern nint GetCurrentThread();
+
+    [DllImport("kernel32")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static extern bool GetThreadTimes(nint thread, out long creation, out long exit, out long system, out long own);
+}
