@@ -66,10 +66,12 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
     }
 
     /// <summary>Blows that a game makes up don't keep a board free of those that it takes.</summary>
-    [Fact]
-    public void MadeUpBlowsWinNoBattle()
+    [Theory]
+    [InlineData(10f)]
+    [InlineData(0.5f)]
+    public void MadeUpBlowsWinNoBattle(float betweenBlows)
     {
-        const float frame = 0.05f, betweenBlows = 10;
+        const float frame = 0.05f;
         var rules = new GameRules(Path.Combine(AppContext.BaseDirectory, "bundles"));
         var luck = new Random(1);
         var arena = new Arena(luck, Opponents.RedZoneOf(rules, 1));
@@ -86,10 +88,38 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
             Assert.True(arena.Living.Count() > 1);
             if (seconds < next) continue;
             next += betweenBlows;
-            Assert.True(cheat.Strike(0));
-            arena.Strike(cheat, 0, 1, 1);
+            if (cheat.Strike(0)) arena.Strike(cheat, 0, 1, 1);
         }
         foreach (var left in arena.Living) left.Board?.Dispose();
+    }
+
+    /// <summary>When the network fails, nobody has given up.</summary>
+    [Fact]
+    public async Task ABattleThatAllLeaveTogetherCostsNothing()
+    {
+        using var one = await Battler.Join(server, "같이끊겨");
+        using var other = await Battler.Join(server, "나도끊겨");
+        var (hearts, den) = (await one.Hearts(), await Den());
+        await one.Start(heart);
+        await other.Start(heart);
+        one.Companion = other;
+        await one.State(server, EBattleRoyalConnectState.StartCountZero);
+        await one.Say(TcpMsgID.SND_BATTLEROYAL_READY);
+        await other.Say(TcpMsgID.SND_BATTLEROYAL_READY);
+        await one.State(server, EBattleRoyalConnectState.PuzzlePlay);
+        await one.Hear<RcvBattleRoyalAttack>(server, static _ => true);
+        Assert.Equal(hearts - 1, await one.Hearts());
+        one.Battle.Dispose();
+        other.Battle.Dispose();
+        for (var patience = 0; await one.Hearts() < hearts || await other.Hearts() < hearts; patience++)
+        {
+            Assert.True(patience < 200);
+            server.Clock.Turn(TimeSpan.FromSeconds(0.5));
+            await Task.Delay(10);
+        }
+        Assert.Equal(den, await Den());
+
+        async Task<int> Den() => (await one.Player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance.d;
     }
 
     [Fact]

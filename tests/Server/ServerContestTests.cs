@@ -58,6 +58,8 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
             var best = (await player.Ask(new FNetProtocol.ContestRanker.Req(contest.aNum, []))).entrant.ConvertAll(static entry => entry.sn);
             await player.Refused(new FNetProtocol.ContestVote.Req(contest.aNum, [new(0, best[..3])]));
             var vote = await VoteIn(player, contest.aNum);
+            // Whoever asks again is dealt the same.
+            Assert.Equal(vote.voteList.SelectMany(static round => round.voteOrder), (await VoteIn(player, contest.aNum)).voteList.SelectMany(static round => round.voteOrder));
             var first = vote.voteList[0];
             foreach (var wrong in (List<SContestRoundVote>[])
                 [[], [first, first], [new(99, first.voteOrder)], [new(0, [player.Number, first.voteOrder[0]])], [new(0, [first.voteOrder[0], first.voteOrder[0]])]])

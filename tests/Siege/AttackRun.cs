@@ -29,19 +29,19 @@ public static class AttackRun
         var players = Enumerable.Range(0, honest).Select(i => Task.Run(() => Live(i == 0 ? Battle : i <= duellists ? Duel : Play))).ToArray();
         do
         {
-            foreach (var (name, attack) in Attacks.All)
+            await Task.WhenAll(Attacks.All.Select(attack => Task.Run(async () =>
             {
                 var watch = Stopwatch.StartNew();
                 try
                 {
-                    await attack(server.Address);
-                    Console.WriteLine($"{name,-44} refused, after {watch.Elapsed.TotalSeconds:0.0} s");
+                    await attack.Try(server.Address);
+                    Console.WriteLine($"{attack.Name,-44} refused, after {watch.Elapsed.TotalSeconds:0.0} s");
                 }
                 catch (Exception e)
                 {
-                    Note(name, e);
+                    Note(attack.Name, e);
                 }
-            }
+            })));
             Console.WriteLine($"The server uses {server.Memory >> 20} MB and has answered {answers} honest requests, {late} of them late");
         }
         while (!over.IsCancellationRequested);

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
@@ -14,6 +15,10 @@ public static class Attacks
         ("A stage won without a move", WinWithoutAMove),
         ("A boss beaten in no time", BeatTheBossAtOnce),
         ("Missions done by hanging up", ReportAfterHangingUp),
+        ("Missions done by beginning stages", ReportWithoutPlaying),
+        ("Battle missions done by giving up", GiveUpTheBattle),
+        ("Presents and votes of second accounts", HelpWithSecondAccounts),
+        ("A server's clock 40 days ahead", TurnTheClock),
         ("A garment begun and cancelled 60 times", SewAndCancel),
         ("Free packs without the lesson", OpenPacksOfTheLesson),
         ("400 invitations to one player", FloodWithInvitations),
@@ -22,22 +27,20 @@ public static class Attacks
         ("A battle left while it loads", LeaveTheBattle),
         ("A battle won without a move", address => WinTheBattleWithoutAMove(address, TimeSpan.MaxValue)),
         ("A battle won by made-up blows", address => WinTheBattleWithoutAMove(address, TimeSpan.FromSeconds(10))),
+        ("A battle won by two of them a second", address => WinTheBattleWithoutAMove(address, TimeSpan.FromSeconds(0.5))),
         ("Sixty guests who look at everybody", LookAtEverybody),
         ("Thousands of sign-ups", SignUpForEver),
     ];
 
     private static async Task WinWithoutAMove(string address)
     {
-        // What a server for many believes, and what it doesn't: the intro.
-        const int mostPerSecond = 25_000, intro = 3;
+        // Twice what the best residents get, which very good players do, too.
+        const int most = 200_000, whileTheBestWin = 30;
         using var player = await Join(address);
-        var watch = Stopwatch.StartNew();
         var key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
         await player.Refused(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 0, 350_000));
-        await Task.Delay(5500);
+        await Task.Delay(TimeSpan.FromSeconds(whileTheBestWin));
         await player.Ask(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 0, 350_000));
-        // Whole seconds by the clock may be one more than have passed.
-        var most = mostPerSecond * (watch.Elapsed.TotalSeconds + 1 - intro);
         var score = (await player.Ask(new FNetProtocol.PuzzleChapterInfo.Req(1))).chapters[0].stages![0].score;
         Unless(score <= most, $"{score} points");
     }
@@ -56,12 +59,97 @@ public static class Attacks
         using var player = await Join(address);
         var match = await player.Ask(new FNetProtocol.GetMatchDuelServer.Req((byte)ENetRoomType.Duel_Npc));
         using (var duel = await SocketPlayer.Duel(player, match.Addr, ENetRoomType.Duel_Npc, match.DuelNo)) await duel.Next<AckPvpGameState>();
-        await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
+        await ReportEverything(player);
+    }
+
+    private static async Task ReportWithoutPlaying(string address)
+    {
+        using var player = await Join(address);
+        for (var i = 0; i < 2; i++)
+        {
+            await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
+            await ReportEverything(player);
+        }
+    }
+
+    /// <summary>Claims to have removed 2000 blocks of each kind.</summary>
+    private static async Task ReportEverything(ServerPlayer player)
+    {
+        // An answer may take a second or two while the machine is busy.
+        const int most = 30;
         var missions = (await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr;
         var blocks = missions.FindAll(static mission => MissionSets.InPlays.Contains((EMissionType)mission.dmsType));
         await player.Ask(new FNetProtocol.AddDailyMissionCount.Req([.. blocks.Select(static mission => new SDailyMissionProgress(mission.dmsType, 2000))]));
         missions = (await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr;
-        Unless(missions.TrueForAll(static mission => mission.curr < 200), "all of the day's missions");
+        Unless(missions.TrueForAll(static mission => mission.curr < most), $"{missions.Max(static mission => mission.curr)} blocks");
+    }
+
+    private static async Task GiveUpTheBattle(string address)
+    {
+        using var player = await Join(address);
+        using var battle = await SocketPlayer.Battle(player, heart);
+        await battle.Stay(async packet =>
+        {
+            switch (packet)
+            {
+                case RcvBattleRoyalState { State: (sbyte)EBattleRoyalConnectState.StartCountZero }:
+                    await battle.Send(new SndMsgBase(TcpMsgID.SND_BATTLEROYAL_READY));
+                    break;
+                // The first blows of others tell that it has begun.
+                case RcvBattleRoyalAttack:
+                    await battle.Send(new SndBattleRoyalHpState(0, 0, 0));
+                    await battle.Send(new SndMsgBase(TcpMsgID.SND_BATTLEROYAL_RESULT));
+                    break;
+            }
+            return packet is RcvBattleRoyalResult;
+        });
+        await player.Ask(new FNetProtocol.AddSeasonPathMissionCount.Req((int)ESeasonPathType.BattleRoyal, [new((int)EMissionType.UseRocketBomb, 10)]));
+        var steps = (await player.Ask(new FNetProtocol.GetSeasonPathState.Req())).seasonPathCurr.SelectMany(static path => path.ms);
+        Unless(steps.All(static step => step.curr == 0), "steps of the battle path");
+    }
+
+    private static async Task HelpWithSecondAccounts(string address)
+    {
+        const int helpers = 20;
+        using var player = await Join(address);
+        var contest = (await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList[0].aNum;
+        for (var i = 0; i < helpers; i++)
+        {
+            using var helper = await Join(address);
+            await helper.Ask(new FNetProtocol.FollowFriend.Req([player.Number], 0));
+            await player.Ask(new FNetProtocol.FollowFriend.Req([helper.Number], 0));
+            await helper.Ask(new FNetProtocol.SendPresent.Req([player.Number]));
+            // Contests open at a level that takes some won stages, and only who takes part has a vote.
+            await helper.Refused(new FNetProtocol.ContestEnter.Req(contest, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
+        }
+        var presents = (await player.Ask(new FNetProtocol.GetMailInfo.Req("a"))).mails.Count(static mail => mail.attachType == (int)EPresentType.FRIEND_GIFT_BOX);
+        Unless(presents == 0, $"{presents} presents");
+    }
+
+    /// <summary>On a server of its own, as the others' must go on.</summary>
+    private static async Task TurnTheClock(string address)
+    {
+        var folder = Directory.CreateTempSubdirectory("encore-clock").FullName;
+        var clock = new WrongClock();
+        await using (var server = await GameServer.Start(new ServerOptions
+        {
+            DataFile = Path.Combine(folder, "server.db"),
+            Bundles = Path.Combine(AppContext.BaseDirectory, "bundles"),
+            Clock = clock,
+            IsShared = true,
+        }))
+        {
+            using var player = await Join(server.Address);
+            using var leaving = await Join(server.Address);
+            await leaving.Ask(new FNetProtocol.AccountDelete.Req());
+            clock.Ahead = TimeSpan.FromDays(40);
+            using (var other = await Join(server.Address)) await other.Ask(new FNetProtocol.FollowFriend.Req([player.Number], 0));
+            clock.Ahead = TimeSpan.Zero;
+            Unless((await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails.Count > 0, "a gift is gone");
+            await leaving.Ask(new FNetProtocol.AccountDeleteCancel.Req(1, leaving.GuestId));
+            await leaving.Ask(new FNetProtocol.SignIn.Req(1, leaving.GuestId, 31, "", ""));
+        }
+        Directory.Delete(folder, recursive: true);
     }
 
     private static async Task SewAndCancel(string address)

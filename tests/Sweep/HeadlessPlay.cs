@@ -19,6 +19,11 @@ public sealed class HeadlessPlay
     /// <summary>How often, in a frame with moving blocks, the player swipes ahead of the board.</summary>
     private const double Haste = 0.01;
 
+    /// <summary>How often an expert sees the best move, and the frames that it takes.</summary>
+    private const double Mastery = 0.9;
+
+    private const int Glance = 24;
+
     private static readonly Vector3 beside = new(99, 99, 0);
 
     private readonly World world = World.Current;
@@ -44,6 +49,9 @@ public sealed class HeadlessPlay
 
     /// <summary>Somebody who looks at each new board for one to three seconds, and never swipes ahead of it.</summary>
     public bool IsBeginner { get; init; }
+
+    /// <summary>Somebody who mostly sees the best move, and soon.</summary>
+    public bool IsExpert { get; init; }
 
     /// <summary>The help that players get who have lost the stage several times.</summary>
     public bool IsEasy { get; init; }
@@ -88,6 +96,9 @@ public sealed class HeadlessPlay
     /// <summary>Moves or seconds that were left when the mission was met.</summary>
     public int LeftAtClear { get; private set; }
 
+    /// <summary>When that was, in seconds of the game's time.</summary>
+    public float ClearedAt { get; private set; }
+
     /// <summary>Plays one frame; true at a result or a game over.</summary>
     public bool Step()
     {
@@ -128,6 +139,7 @@ public sealed class HeadlessPlay
                 Swipe(false);
                 break;
             case EPuzzleState.Clear:
+                ClearedAt = Frames * Frame;
                 LeftAtClear = play.gameMode == EGameMode.TimeLimit ? play.singleGameTimer.remainedTimeSec.Value : play.remainedMoves.Value;
                 break;
         }
@@ -146,8 +158,10 @@ public sealed class HeadlessPlay
     {
         var input = PuzzleSwipeInput.instance;
         if (!input.Object.IsVisible) return;
-        nextMove = Frames + Thinking;
-        if (isHinted && PuzzleMatchHinter.FindFirstHintMatch(out var direction, out var to))
+        nextMove = Frames + (IsExpert ? Glance : Thinking);
+        if (IsExpert && player.NextDouble() < Mastery && PuzzleMatchHinter.FindBotMatch(out var direction, out var to))
+            input.swipedTile = PzlBoardManager.instance.GetTile(to - direction);
+        else if (isHinted && PuzzleMatchHinter.FindFirstHintMatch(out direction, out to))
             input.swipedTile = PzlBoardManager.instance.GetTile(to - direction);
         else
         {

@@ -7,6 +7,7 @@ using GameLib.Tests;
 // With "--beginner" somebody plays who thinks for one to three seconds about each move.
 // With "--easy" the plays are those that help who has lost a stage several times.
 // sweep --random COUNT [FIRST]: plays levels drawn at random, which only have to end.
+// sweep --best COUNT: prints the table of how soon and how well each level can be won.
 // sweep --battles COUNT: tells how far a novice and an average player come in a battle royal, as newcomers and later.
 if (args is ["--random", var count, ..])
 {
@@ -27,6 +28,12 @@ if (args is ["--random", var count, ..])
     });
     Console.WriteLine($"{count} random levels, {faults} faults");
     return faults > 0 ? 1 : 0;
+}
+
+if (args is ["--best", var plays])
+{
+    BestPlays.Run(int.Parse(plays, CultureInfo.InvariantCulture));
+    return 0;
 }
 
 if (args is ["--battles", var battles, ..])

@@ -17,6 +17,7 @@ internal sealed class Arena(Random luck, Dictionary<int, Cell[]> redZone)
     private const float soonestSkill = 15, latestSkill = 55;
 
     private readonly List<(Fighter From, byte Skill, byte Blocks)> struck = [];
+    private readonly int lastLock = redZone.Keys.Max();
     private float played;
 
     public List<Fighter> Fighters { get; } = [];
@@ -51,7 +52,7 @@ internal sealed class Arena(Random luck, Dictionary<int, Cell[]> redZone)
         played += seconds;
         foreach (var fighter in Living)
         {
-            fighter.Step(seconds);
+            fighter.Step(seconds, isLocked: played > lastLock);
             if (fighter.Board == null || (fighter.NextSkill -= seconds) > 0) continue;
             fighter.NextSkill = NextSkill();
             var skill = (byte)luck.Next((int)BattleAim.MostObstacles, (int)BattleAim.First + 1);

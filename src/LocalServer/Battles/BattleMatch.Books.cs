@@ -52,11 +52,12 @@ internal sealed partial class BattleMatch
 
     private void Book(Fighter fighter)
     {
+        var played = (int)Math.Max(0, fighter.OutAt - beginAt - BattleClock.IntroSeconds);
         if (fighter.Board != null || fighter.Earnings != null || !TryBook(() =>
         {
             var call = new Call(World, fighter.Player, "");
-            if (Here.Contains(fighter.Player)) call.ExpectReport(Counting.Daily);
-            return BattleEarnings.Book(call, Number, fighter, arena.Fighters.Count, isCounted: Type == ENetRoomType.BattleRoyal);
+            if (Here.Contains(fighter.Player)) call.ExpectReport(Counting.Daily, played);
+            return BattleEarnings.Book(call, Number, fighter, arena.Fighters.Count, played, hasPath: Type == ENetRoomType.BattleRoyal);
         }, out var earnings)) return;
         fighter.Earnings = earnings;
         TellResult(fighter);

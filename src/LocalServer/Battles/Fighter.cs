@@ -14,6 +14,12 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     /// </summary>
     private const float mostUnanswered = 150;
 
+    /// <summary>The same while no life is lost yet, which no board endures for so long.</summary>
+    private const float mostUnharmed = 120;
+
+    /// <summary>Blows beyond a steady pace that somebody can strike in the course of a battle, and that pace a second. The best simulated experts stay below it.</summary>
+    private const float breath = 120, pace = 1.5f;
+
     /// <summary>The lives of a whole board.</summary>
     public const byte AllLives = 4;
 
@@ -28,6 +34,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     private float blows = blowsAtOnce;
     private float idle;
     private float unanswered;
+    private float breathLeft = breath;
 
     public long Player => player;
 
@@ -48,7 +55,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     public bool IsIdle => board == null && (idle > longestIdle || IsMadeUp);
 
     /// <summary>Whether there can't be a board behind what is reported.</summary>
-    public bool IsMadeUp => board == null && unanswered > mostUnanswered;
+    public bool IsMadeUp { get; private set; }
 
     public bool IsLoaded { get; set; }
 
@@ -69,6 +76,9 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
 
     public List<long> Kills { get; } = [];
 
+    /// <summary>When the connection ended in the midst of the battle; null while it holds.</summary>
+    public long? LeftAt { get; set; }
+
     /// <summary>The earnings of the battle; null until they are booked.</summary>
     public BattleEarnings? Earnings { get; set; }
 
@@ -80,8 +90,12 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     /// <summary>When a resident uses its next skill.</summary>
     public float NextSkill { get; set; }
 
-    public void Step(float seconds)
+    /// <param name="seconds">The seconds since the last step.</param>
+    /// <param name="isLocked">Whether the boards have lost all cells that they lose. Nobody has all lives by then.</param>
+    public void Step(float seconds, bool isLocked)
     {
+        breathLeft = Math.Min(breath, breathLeft + pace * seconds);
+        IsMadeUp |= board == null && (breathLeft < 0 || unanswered > mostUnanswered || Life == AllLives && (isLocked || unanswered > mostUnharmed));
         blows = Math.Min(blowsAtOnce, blows + blowsPerSecond * seconds);
         idle += seconds;
         if (board == null) return;
@@ -102,6 +116,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     {
         if (blows < 1 || skill > 0 && (skill >= skillsUsed.Length || skillsUsed[skill] >= usesOfSkill)) return false;
         blows--;
+        breathLeft--;
         idle = 0;
         unanswered = Math.Max(0, unanswered - 1);
         if (skill > 0) skillsUsed[skill]++;

@@ -52,6 +52,7 @@ internal static class ContestRequests
     private static FNetProtocol.ContestEnter.Ack Enter(Call call, FNetProtocol.ContestEnter.Req request)
     {
         var contest = Find(Contest.Running(call), request.aNum);
+        Refusal.Unless(call.Stock(EPresentType.EXP) >= call.ExpToCount());
         Refusal.Unless(Entries.Find(call, contest, call.Player) == null && request.comments.Length <= longestComment);
         int[] worn = [request.f, request.h, request.j, request.p, request.s, request.r, request.u, request.g, request.n, request.c, request.w, request.t, request.x, request.y, request.z, request.v];
         Refusal.Unless(Array.TrueForAll(worn, id => id is 0 or (>= FirstPose and <= lastPose) || call.Has(id)));
@@ -68,11 +69,18 @@ internal static class ContestRequests
     private static FNetProtocol.ContestPlayers.Ack Players(Call call, FNetProtocol.ContestPlayers.Req request)
     {
         var contest = Find(Contest.Running(call), request.aNum);
-        var ofOne = contest.Type == Contest.IdealType ? bracket : ofARound;
-        var drawn = Entries.Draw(call, contest, contest.Type == Contest.IdealType ? bracket : rounds * ofARound);
-        List<SContestRound> dealt = [.. drawn.Chunk(ofOne).Select(static (players, i) => new SContestRound { round = i, players = [.. players] })];
-        call.SetNote<List<List<long>>>(DealtIn(contest), [.. dealt.Select(static round => round.players.ConvertAll(static entry => entry.sn))]);
-        return new() { entrant = dealt };
+        // One deal for each vote, or a player would draw until a friend comes.
+        if (call.Note<List<List<long>>>(DealtIn(contest)) is not { Count: > 0 } dealt)
+        {
+            var ofOne = contest.Type == Contest.IdealType ? bracket : ofARound;
+            var drawn = Entries.Draw(call, contest, contest.Type == Contest.IdealType ? bracket : rounds * ofARound);
+            dealt = [.. drawn.Chunk(ofOne).Select(static players => players.Select(static entry => entry.sn).ToList())];
+            call.SetNote(DealtIn(contest), dealt);
+        }
+        return new()
+        {
+            entrant = [.. dealt.Select((players, i) => new SContestRound { round = i, players = [.. players.Select(player => Entries.Find(call, contest, player)).OfType<SContestEntry>()] })],
+        };
     }
 
     private static FNetProtocol.ContestVote.Ack Vote(Call call, FNetProtocol.ContestVote.Req request)

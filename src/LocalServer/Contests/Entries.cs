@@ -8,6 +8,9 @@ internal static class Entries
     private const string ranking = "contest";
     private const int poses = 5, residentEntries = 24;
 
+    /// <summary>Votes of players that an entry gets in a day. The rating is an average, so that more of them would hardly change it.</summary>
+    private const int votesADay = 10;
+
     public static SContestEntry? Find(Call call, Contest contest, long player) => call.Note<SContestEntry>(player, NameOf(contest));
 
     public static void Add(Call call, Contest contest, long player, SAvatarInfo look, string comments, Random luck) => Save(call, contest, New(contest, player, look, comments, luck));
@@ -41,6 +44,7 @@ internal static class Entries
         {
             var entry = Find(call, contest, order[place]);
             Refusal.Unless(entry != null && order[place] != call.Player);
+            if (!DayCount.Take(call, order[place], "judged " + contest.Number, votesADay)) continue;
             Count(entry!, place, Verdict.Stars(contest, place, order.Count));
             Save(call, contest, entry!);
         }

@@ -6,7 +6,7 @@ namespace GameLib.LocalServer;
 internal readonly record struct DuelEarnings(ushort Den, ushort BonusDen, ushort Exp, ushort BonusExp, short Points)
 {
     /// <summary>Books the asking player's result. The fee is spent with it, and without one only points are at stake.</summary>
-    public static DuelEarnings Book(Call call, long match, bool hasWon, bool hasPaid)
+    public static DuelEarnings Book(Call call, long match, bool hasWon, bool hasPaid, bool isPlayed)
     {
         var economy = call.Rules.Economy;
         var share = !hasPaid ? 0 : hasWon ? 2 : 1;
@@ -20,7 +20,7 @@ internal readonly record struct DuelEarnings(ushort Den, ushort BonusDen, ushort
         call.Give(EPresentType.DEN, den + bonusDen);
         call.Give(EPresentType.EXP, exp + bonusExp);
         call.Score("bsp", points);
-        call.Count(EMissionType.PlayPvP, 1);
+        if (isPlayed) call.Count(EMissionType.PlayPvP, 1);
         var record = call.Note<SDualRecord>("duel");
         call.SetNote("duel", hasWon ? record with { win = record.win + 1 } : record with { lose = record.lose + 1 });
         return new DuelEarnings((ushort)den, (ushort)bonusDen, (ushort)exp, (ushort)bonusExp, (short)points);

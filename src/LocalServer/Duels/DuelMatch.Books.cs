@@ -5,6 +5,9 @@ namespace GameLib.LocalServer;
 /// <summary>The fees and results of a duel.</summary>
 internal sealed partial class DuelMatch
 {
+    /// <summary>In seconds. Whoever gives up sooner has only looked in, which furthers no mission.</summary>
+    private const int leastPlay = 30;
+
     private readonly Dictionary<long, bool> vips = [];
 
     /// <summary>Whether nobody stayed to the end. Then the network has failed, and nobody has given up.</summary>
@@ -47,8 +50,9 @@ internal sealed partial class DuelMatch
     private SPvpGameResultInfo Book(Duellist side, bool hasWon)
     {
         var call = new Call(World, side.Player, "");
-        var earnings = IsFriendly || side == resident ? default : DuelEarnings.Book(call, Number, hasWon, side.Fee != Stakes.Free);
-        if (side.IsHere && side != resident) call.ExpectReport(Counting.Daily);
+        var played = (int)(playUntil - playFrom);
+        var earnings = IsFriendly || side == resident ? default : DuelEarnings.Book(call, Number, hasWon, side.Fee != Stakes.Free, isPlayed: !side.HasGivenUp || played >= leastPlay);
+        if (side.IsHere && side != resident) call.ExpectReport(Counting.Daily, played);
         if (resident != null && side != resident) DuelSkill.Learn(call, hasWon);
         return new SPvpGameResultInfo(
             side.Player, (byte)(hasWon ? 1 : 2), side.Score, Count(side.Result?.Perfect), Count(side.Result?.Great), Count(side.Result?.Cool),

@@ -5,10 +5,8 @@ namespace GameLib.LocalServer;
 /// <summary>Finding, asking and leaving friends, and the daily presents between them.</summary>
 internal static class FriendRequests
 {
-    private const string unfollows = "unfollows";
+    private const string unfollows = "unfollows", presents = "presents";
     private const int found = 20;
-
-    private sealed record DayCount(long Day, int Count);
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetFriendInfo.Req, FNetProtocol.GetFriendInfo.Ack>(List)
@@ -29,7 +27,7 @@ internal static class FriendRequests
                 "n" => call.Store.Rows($"SELECT sn FROM player WHERE instr(lower(nick), lower({request.nick})) > 0 AND sn <> {call.Player} ORDER BY length(nick), sn LIMIT {found}", static row => row.GetInt64(0)),
                 _ => throw new Refusal(ApiError.Refused),
             },
-            unfollowCount = Unfollows(call),
+            unfollowCount = DayCount.Of(call, call.Player, unfollows),
         };
     }
 
@@ -48,14 +46,10 @@ internal static class FriendRequests
 
     private static FNetProtocol.UnFollowFriend.Ack Unfollow(Call call, FNetProtocol.UnFollowFriend.Req request)
     {
-        var count = Unfollows(call);
-        Refusal.Unless(Friends.Of(call, call.Player).Contains(request.sn) && count < call.Rules.Economy.UnfollowsADay);
+        Refusal.Unless(Friends.Of(call, call.Player).Contains(request.sn) && DayCount.Take(call, call.Player, unfollows, call.Rules.Economy.UnfollowsADay));
         Friends.Part(call, request.sn);
-        call.SetNote(unfollows, new DayCount(call.World.Clock.DayOf(call.Now), count + 1));
         return new();
     }
-
-    private static int Unfollows(Call call) => call.Note<DayCount>(unfollows) is { } note && note.Day == call.World.Clock.DayOf(call.Now) ? note.Count : 0;
 
     private static FNetProtocol.SendPresent.Ack SendPresents(Call call, FNetProtocol.SendPresent.Req request)
     {
@@ -63,7 +57,10 @@ internal static class FriendRequests
         List<long> sent = [];
         foreach (var friend in Refusal.UnlessFew(request.snList))
         {
+            // A full list of friends can't send more in a day. Whoever changes friends for it gains nothing.
+            if (DayCount.Of(call, friend, presents) >= call.Rules.Economy.FriendMost) continue;
             if (call.Store.Run($"UPDATE tie SET present = {call.Now} WHERE sn = {call.Player} AND other = {friend} AND type = {Friends.Friend} AND (present < {today} OR present > {call.Now})") == 0) continue;
+            DayCount.Take(call, friend, presents, call.Rules.Economy.FriendMost);
             sent.Add(friend);
             Mails.Send(call, friend, Mails.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", call.Player);
             if (call.Store.Number($"SELECT resident FROM player WHERE sn = {friend}") == 1)

@@ -8,7 +8,9 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal static class DailyMissionRequests
 {
-    private const string day = "daily day";
+    /// <summary>Begins for somebody on each date on which anybody plays.</summary>
+    public const string day = "daily day";
+
     private const int fixedMissions = 1, drawn = 0, fix = 2;
 
     public static void AddTo(RequestTable requests) => requests
@@ -41,11 +43,10 @@ internal static class DailyMissionRequests
     private static FNetProtocol.AddDailyMissionCount.Ack Progress(Call call, FNetProtocol.AddDailyMissionCount.Req request)
     {
         Renew(call);
-        var most = call.TakeReport(Counting.Daily);
-        foreach (var (kind, count) in Reports.Sum(request.progress.Select(static done => (done.dmsType, done.cnt))))
+        foreach (var (kind, count) in call.TakeReport(Counting.Daily, request.progress.Select(static done => (done.dmsType, done.cnt))))
         {
             Refusal.Unless(MissionSets.InPlays.Contains(kind));
-            if (most > 0) call.Count(Counting.Daily, kind, Math.Min(count, most));
+            call.Count(Counting.Daily, kind, count);
         }
         return new() { dms = [.. Today(call).Where(mission => request.progress.Exists(done => done.dmsType == mission.dmsType))] };
     }

@@ -2,35 +2,40 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>After a play, games report what was removed in it. Each play is reported once, and only as much as its length allows.</summary>
+/// <summary>After a play, games report what was removed in it. Each play is reported once, and counts for as much as the best have done in its time.</summary>
 internal static class Reports
 {
-    /// <summary>In seconds. No match is longer.</summary>
-    private const int longestMatch = 400;
-
-    /// <summary>Blocks of a kind that a play may remove in its first moments, and per second: more than the best do.</summary>
-    private const int mostAtOnce = 60, mostPerSecond = 5;
-
     /// <summary>Above what any real play reports of one kind.</summary>
     private const int most = 2000;
 
-    /// <summary>A play has begun, or has ended after some seconds, whose report may come for a family of missions.</summary>
-    public static void ExpectReport(this Call call, string family, int played = longestMatch) => call.SetNote(NameOf(family), call.Now - played);
+    /// <summary>A play has begun, whose report may come for a family of missions. It grows with the time until then.</summary>
+    public static void ExpectReport(this Call call, string family) => call.SetNote(NameOf(family), call.Now);
 
-    /// <summary>How much of a kind the unreported play can have removed. Reports beyond that count nothing.</summary>
-    public static int TakeReport(this Call call, string family)
+    /// <summary>A match has ended after some seconds. Its length is noted below zero, so that no time is added to it.</summary>
+    public static void ExpectReport(this Call call, string family, int played) => call.SetNote(NameOf(family), -Math.Max(0, played));
+
+    /// <summary>Takes the report of the last play, or refuses one that no play could have earned. What wasn't played counts nothing.</summary>
+    public static IEnumerable<(EMissionType Kind, int Count)> TakeReport(this Call call, string family, IEnumerable<(int Kind, int Count)> progress)
     {
-        var since = call.Note<long>(NameOf(family));
-        if (since == 0) return 0;
-        call.SetNote(NameOf(family), 0L);
-        if (!call.World.IsShared) return most;
-        // The clock may have been changed meanwhile.
-        var played = call.Now < since ? longestMatch : Math.Min(call.Now - since, most);
-        return Math.Min(most, mostAtOnce + mostPerSecond * (int)played);
+        var noted = call.Note<long>(NameOf(family));
+        if (noted != 0) call.SetNote(NameOf(family), 0L);
+        // The clock may have been set back meanwhile.
+        var played = noted <= 0 ? -noted : call.Now < noted ? int.MaxValue : call.Now - noted;
+        return Sum(progress).Select(done => (done.Kind, Math.Min(done.Count, noted == 0 ? 0 : call.World.IsShared ? MostOf(done.Kind, played) : most)));
     }
 
-    /// <summary>Adds up a report by kind of mission, or refuses one that no play could have earned.</summary>
-    public static IEnumerable<(EMissionType Kind, int Count)> Sum(IEnumerable<(int Kind, int Count)> progress) =>
+    /// <summary>
+    /// What the best of several thousand simulated plays removed of a colour or of a kind of bomb, with some room. A won play may
+    /// be watched to its end ten times as fast, so that a lot goes in a short time, but nothing in the first seconds.
+    /// </summary>
+    private static int MostOf(EMissionType kind, long seconds)
+    {
+        const int intro = 3, longest = 600;
+        var playing = Math.Clamp(seconds - intro, 0, longest);
+        return (int)(kind <= EMissionType.RemoveGreenBlock ? Math.Min(25 * playing, 250 + playing) : Math.Min(4 * playing, 40 + playing / 4));
+    }
+
+    private static IEnumerable<(EMissionType Kind, int Count)> Sum(IEnumerable<(int Kind, int Count)> progress) =>
         from done in progress
         group done.Count by (EMissionType)done.Kind into counts
         let sum = counts.Sum(static count => (long)Math.Max(count, 0))

@@ -14,11 +14,12 @@ internal static class SeasonPathRequests
         .On<FNetProtocol.GetSeasonPathReward.Req, FNetProtocol.GetSeasonPathReward.Ack>(Reward);
 
     /// <summary>Runs when a battle royal has ended for the player, whose client then reports the bombs used in it.</summary>
-    public static void CountPlay(Call call)
+    /// <param name="played">How long it was played, in seconds.</param>
+    public static void CountPlay(Call call, int played)
     {
         Renew(call);
         call.Count(Counting.Season, EMissionType.PlayBattleRoyal, 1);
-        call.ExpectReport(Counting.Season);
+        call.ExpectReport(Counting.Season, played);
     }
 
     private static List<SSeasonPathState> Paths(Call call)
@@ -42,11 +43,10 @@ internal static class SeasonPathRequests
     {
         Refusal.Unless(request.pathMode == (int)ESeasonPathType.BattleRoyal);
         Renew(call);
-        var most = call.TakeReport(Counting.Season);
-        foreach (var (kind, count) in Reports.Sum(request.progress.Select(static done => (done.msType, done.cnt))))
+        foreach (var (kind, count) in call.TakeReport(Counting.Season, request.progress.Select(static done => (done.msType, done.cnt))))
         {
             Refusal.Unless(MissionSets.Bombs.Contains(kind));
-            if (most > 0) call.Count(Counting.Season, kind, Math.Min(count, most));
+            call.Count(Counting.Season, kind, count);
         }
         return new();
     }

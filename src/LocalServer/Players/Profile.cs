@@ -21,6 +21,13 @@ internal static class Profile
         return call.Rules.Rows<SLevelExp>("playerlevel.tableLevelExp").Where(row => row.exp <= exp).Max(static row => row.level);
     }
 
+    /// <summary>
+    /// The experience from which others hear of what somebody gives and judges, where strangers play. It takes some won stages,
+    /// which accounts that are made by the dozen don't have.
+    /// </summary>
+    public static int ExpToCount(this Call call) =>
+        call.World.IsShared ? call.Rules.Rows<SLevelExp>("playerlevel.tableLevelExp").Find(static row => row.level == OpeningLevels.Contest).exp : 0;
+
     public static int FashionLevel(this Call call)
     {
         var points = call.Stock(EPresentType.FASHION_POINT);

@@ -11,6 +11,9 @@ internal sealed class GameRules(string bundles)
 {
     private const int firstSpecialStage = 100000;
 
+    /// <summary>Where nobody has tried, the best play is taken to be worth so many times what three stars take.</summary>
+    private const int unknownBest = 3;
+
     /// <summary>Groups of blocks that a level can ask for.</summary>
     private const int allBombs = 1, squares = 2, fives = 3, crosses = 4, rainbows = 5;
 
@@ -31,6 +34,11 @@ internal sealed class GameRules(string bundles)
     public int ScoreForThreeStars(int level) =>
         Read("scores", static tables => tables.Rows<SPuzzleStageInfo>("puzzle.tablePuzzleLevelInfo").ToDictionary(static row => row.stage, static row => row.score_3)) is var scores
         && scores.TryGetValue(level, out var score) && score > 0 ? score : scores.Values.Max();
+
+    /// <summary>The best that can be done in a level, as far as anybody knows.</summary>
+    public BestPlayRow BestPlay(int level) =>
+        Read("best plays", static tables => tables.Rows<BestPlayRow>("server.tableBestPlay").ToDictionary(static row => row.stage))
+            .GetValueOrDefault(level, new BestPlayRow { stage = level, score = unknownBest * ScoreForThreeStars(level) });
 
     public Dictionary<int, SAvatarParts> Parts =>
         Read("parts", static tables => tables.Rows<SAvatarParts>("avatar.tableAvatar").ToDictionary(static row => row.partsID));

@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>A play that has just ended, as far as the server saw it itself.</summary>
@@ -6,18 +8,20 @@ namespace GameLib.LocalServer;
 /// <param name="Continues">How often the player bought more moves.</param>
 internal readonly record struct EndedPlay(long Began, long Seconds, int Continues, bool PaidHeart)
 {
-    /// <summary>The best of a thousand simulated plays got 2.7 times what three stars take.</summary>
-    private const int luck = 4;
+    /// <summary>What is believed, as a share of the best known play: that one may be beaten, and whoever buys more moves gets further.</summary>
+    private const float room = 1.3f, roomOfContinue = 0.5f;
 
     /// <summary>
     /// Simulated plays got 9000 points a second at most. The bonus can be watched faster, and nothing is won in the first seconds.
     /// </summary>
     private const int mostPerSecond = 25_000, intro = 3;
 
-    /// <summary>Caps a reported score at what no real play of a level gets above.</summary>
+    /// <summary>Caps a reported score at what hardly any real play of a level gets above.</summary>
     public int Believe(Call call, int level, int score)
     {
-        var most = (luck + Continues) * (long)call.Rules.ScoreForThreeStars(level);
+        var grade = call.Rules.Rows<SGradeUpgrade>("grade.tableGradeUpgrade").Find(row => row.index == call.Grade());
+        var share = room + roomOfContinue * Continues + (grade.incScore + (float)call.Benefit(ECollectionBenefitType.AddScore)) / 100;
+        var most = (long)(share * call.Rules.BestPlay(level).score);
         if (call.World.IsShared) most = Math.Min(most, mostPerSecond * Math.Max(0, Seconds - intro));
         return (int)Math.Min(score, most);
     }

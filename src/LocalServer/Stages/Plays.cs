@@ -11,7 +11,7 @@ internal static class Plays
     {
         var key = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(12));
         call.Store.Run($"INSERT OR REPLACE INTO play (sn, key, mode, stage, heart, began) VALUES ({call.Player}, {key}, {(int)mode}, {stage}, {(paidHeart ? 1 : 0)}, {call.Now})");
-        call.ExpectReport(Counting.Daily, played: 0);
+        call.ExpectReport(Counting.Daily);
         return key;
     }
 
@@ -28,12 +28,12 @@ internal static class Plays
         return new EndedPlay(began, call.Now < began ? int.MaxValue : call.Now - began, continues, heart == 1);
     }
 
-    /// <summary>Ends the play as won. Refuses a win within seconds, which no real play reaches.</summary>
+    /// <summary>Ends the play as won. Refuses a win much sooner than the best players need.</summary>
     public static EndedPlay Win(Call call, PlayMode mode, int stage, string key)
     {
-        const int least = 5;
+        const float least = 5, shareOfBest = 0.7f;
         var play = End(call, mode, stage, key);
-        Refusal.Unless(!call.World.IsShared || play.Seconds >= least);
+        Refusal.Unless(!call.World.IsShared || play.Seconds >= Math.Max(least, shareOfBest * call.Rules.BestPlay(LevelOf(call, mode, stage)).seconds));
         return play;
     }
 

@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace GameLib.Tests;
+
+/// <summary>Plays every level as well as anybody can and prints how soon and with how many points it was won, as a table for servers where strangers play.</summary>
+public static class BestPlays
+{
+    /// <summary>After the clear players watch the bonus so many times as fast.</summary>
+    private const float haste = 10;
+
+    private const int firstBoss = 500_000;
+
+    public static void Run(int plays)
+    {
+        Console.WriteLine($"""
+            # How soon and with how many points the best of {plays} simulated players have won each level. Servers for many believe little more.
+            # Made anew by: ./sweep --best {plays} > assets/tables/server.tableBestPlay.csv
+            *stage:int,seconds:int,score:int
+            """);
+        int[] levels;
+        using (new World()) levels = [.. PuzzleDataTable.instance.tablePuzzleLevelInfo.Select(static row => row.stage).Where(static stage => !IsVersus(stage)).Order()];
+        foreach (var line in levels.AsParallel().AsOrdered().Select(level => Play(level, plays))) Console.WriteLine(line);
+    }
+
+    /// <summary>Those only end with a rival.</summary>
+    private static bool IsVersus(int level) => level > MyPuzzleLevel.DuelLevelId(0) && level < firstBoss;
+
+    private static string Play(int level, int plays)
+    {
+        var (soonest, most) = (float.MaxValue, 0);
+        var world = new World();
+        for (var seed = 1; seed <= plays; seed++)
+        {
+            var play = new HeadlessPlay(level, seed) { IsExpert = true };
+            try
+            {
+                var report = play.Run();
+                // A boss isn't won, but fought until the time is up.
+                if (!report.IsCleared && level < firstBoss) continue;
+                var end = play.ClearedAt > 0 ? play.ClearedAt + (report.Seconds - play.ClearedAt) / haste : report.Seconds;
+                (soonest, most) = (Math.Min(soonest, end), Math.Max(most, report.Score));
+            }
+            catch (BrokenRuleException)
+            {
+                // That is for the sweep to tell. The next play begins afresh.
+                world.Dispose();
+                world = new World();
+            }
+        }
+        world.Dispose();
+        return string.Create(CultureInfo.InvariantCulture, $"{level},{(int)(most > 0 ? soonest : 0)},{most}");
+    }
+}
