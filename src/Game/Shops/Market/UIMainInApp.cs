@@ -74,8 +74,8 @@ public sealed class UIMainInApp : SharedWindow
         relayPanel = mainPanel.Content.AddBox("Relay").Fill(new Margins(0, 18, 0, 6));
         var row = relayPanel.AddRow(14, Anchor.Center).Fill(new Margins(0, 0, 0, 54));
         for (var i = 0; i < mostSteps; i++) relayUnis.Add(row.AddPart(new UIMainInAppRelayUnit()));
-        // The chances are those of the chain's last package.
-        relayPanel.AddSecondary("shop_chances").At(Anchor.Bottom).Size(190, 50)
+        // The last package tells about the whole chain.
+        relayPanel.AddSecondary("shop_details").At(Anchor.Bottom).Size(190, 50)
             .OnTap(() => Popup.SetScrollPopup(InAppDataTable.GetInAppExplain(lastRelayPackageId_), null));
     }
 
