@@ -12,6 +12,8 @@ public sealed class UIEventPuzzleObtainUnit : UiPart
     public void Set(SObtain _obtain, bool _is_one_time)
     {
         EnumHelper.TryGetPresentLanguage(_obtain, out var name);
+        // The name must make clear that it is only the blueprint.
+        if (_obtain.Kind == EPresentType.BLUE_PRINT) name = EnumHelper.GetPresentNameOrCount(_obtain);
         reward.Set(name, _obtain);
         oneTimeTack.Shown(_is_one_time);
     }

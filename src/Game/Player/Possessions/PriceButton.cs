@@ -8,18 +8,29 @@ namespace GameLib.Player;
 /// <summary>A button that says what it costs: the currency and the price, in red as long as the player can't pay it.</summary>
 public sealed class PriceButton : UiPart, IUpdated
 {
-    private const float iconSize = 40;
+    private const float iconSize = 40, iconBesideTerm = 28;
 
     private static readonly TextStyle normal = Styles.Button with { Size = 28 };
     private static readonly TextStyle tooDear = normal with { Colour = Colour.Parse("#FFB3B3"), OutlineColour = Colour.Parse("#8A0F2E") };
 
     private Image icon = null!;
-    private Label text = null!;
+    private Label text = null!, term = null!;
     private (EPresentType Kind, int Quantity)? product;
     private bool isTooDear, isFree;
 
     /// <summary>Disables the button when the player can't pay. Otherwise the shop explains what is missing.</summary>
     public bool IsOnlyForSolvent { get; init; }
+
+    /// <summary>For how long the price buys something; none by itself.</summary>
+    public string Term
+    {
+        set
+        {
+            term.Shown(value.Length > 0).Text = value;
+            var size = value.Length > 0 ? iconBesideTerm : iconSize;
+            icon.Size(size, size);
+        }
+    }
 
     public Button Button { get; private set; } = null!;
 
@@ -63,6 +74,7 @@ public sealed class PriceButton : UiPart, IUpdated
         icon = row.AddImage(null, "Currency").Untouchable().Size(iconSize, iconSize);
         icon.KeepsShape = true;
         text = row.AddLabel("", normal).Fit(width: true);
+        term = row.AddLabel("", normal with { Size = 17 }).Fit(width: true).Hidden();
         GamePriceInfo.Renewed.Subscribe(_ =>
         {
             if (product is var (kind, quantity)) SetFor(kind, quantity);

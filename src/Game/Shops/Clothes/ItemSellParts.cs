@@ -52,8 +52,7 @@ public sealed class ItemSellParts : UiPart
         worn = button.AddPart(new WornMark());
         btnBuy = button.AddPriceButton().At(Anchor.Bottom, 0, 8).Size(116, 46).OnTap(() => CommonUIInstance.instance.clothBuy.Set(partsInfo_.partsID));
         // The price is that of the shortest term; the window behind it has the others.
-        btnBuy.AddImage("panel_notice").Untouchable().At(Anchor.TopRight, 8, 13).Size(46, 25)
-            .AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_TIME").With(7), Styles.Heading with { Size = 14, Outline = 1.5f }).Fill(new Margins(2, 0, 2, 1)).MinSize = 9;
+        btnBuy.Term = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_TIME").With(7);
         owned = button.AddImage("panel_counter").Untouchable().At(Anchor.Bottom, 0, 12).Size(112, 38).Box;
         owned.AddLabel("", Styles.Small with { Size = 17, Colour = Colour.Parse("#7CF5B0") }).Fill(new Margins(6, 1, 6, 3)).Say("clothes_owned").MinSize = 11;
         newTack = button.AddImage("badge_new").Untouchable().At(Anchor.TopLeft, -6, 6).Size(52, 28);

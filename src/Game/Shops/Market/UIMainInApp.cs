@@ -86,7 +86,7 @@ public sealed class UIMainInApp : SharedWindow
         txtRewards.Text = isPass ? "" : rewards;
         txtExplain.Text = $"{InAppDataTable.GetInAppExplain(inAppInfo_.packageId)}\n\n{InAppDataTable.GetInAppExplainPlus(inAppInfo_.packageId)}";
         // A pass holds too much for the line below its picture.
-        if (isPass) txtExplain.Text += "\n\n" + LanguageDataTable.GetUILanguage("battle_path_pass_holds").With(rewards);
+        if (isPass) txtExplain.Text = $"{LanguageDataTable.GetUILanguage("battle_path_pass_holds").With(rewards)}\n\n{txtExplain.Text}";
         explainScroll.Box.Relayout();
         explainScroll.Position = 1;
     }
