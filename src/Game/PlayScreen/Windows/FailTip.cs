@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using GameLib.Player;
 using GameLib.Puzzle;
 using GameLib.Wire;
 
@@ -31,8 +32,8 @@ internal static class FailTip
             12 => BlockManager.instance.rentedBlocks.Any(static block => block.blockType == EBlockType.BindChain),
             13 => goal == EBlockRemovalGroup.Coffee,
             14 => play.perfSkillActuator_.fillSoulCnt > 0,
-            // There is no hurry.
-            15 => !isTimed,
+            // There is no hurry, and the stages of the map return their heart.
+            15 => !isTimed && PlayerInfo.Instance.puzzle.kind.IsOnMap,
             _ => true,
         };
     }
