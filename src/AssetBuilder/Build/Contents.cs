@@ -30,6 +30,7 @@ public static class Contents
         .. DanceClips.All(Path.Combine(assets, "dances")),
         .. Controllers.Sources(),
         .. PlaceModels.All(),
+        .. Sections.Sources(),
         .. StreetSource.All(),
         .. Films.Films.Sources(),
     ];

@@ -19,19 +19,25 @@ internal static class FontFiles
         Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
     ];
 
+    private static readonly Lazy<ILookup<string, string>> installed = new(static () => folders.Where(Directory.Exists)
+        .SelectMany(static folder => Directory.EnumerateFiles(folder, "*", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true }))
+        .ToLookup(static file => Path.GetFileName(file), StringComparer.OrdinalIgnoreCase));
+
+    /// <summary>The file of the game's own font.</summary>
+    public static string Korean => Find(wanted[0]);
+
     public static void CopyTo(string target)
     {
         if (wanted.All(font => Directory.Exists(target) && Directory.EnumerateFiles(target, font.Target + ".*").Any())) return;
 
         Directory.CreateDirectory(target);
-        var installed = folders.Where(folder => Directory.Exists(folder))
-            .SelectMany(folder => Directory.EnumerateFiles(folder, "*", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true }))
-            .ToLookup(file => Path.GetFileName(file), StringComparer.OrdinalIgnoreCase);
-        foreach (var (name, files, package) in wanted)
+        foreach (var font in wanted)
         {
-            var found = files.SelectMany(file => installed[file]).FirstOrDefault();
-            if (found == null) throw new InvalidOperationException($"No font for {name[2..]} letters is installed. On Debian and Ubuntu: apt install {package}");
-            File.Copy(found, Path.Combine(target, name + Path.GetExtension(found)), overwrite: true);
+            var found = Find(font);
+            File.Copy(found, Path.Combine(target, font.Target + Path.GetExtension(found)), overwrite: true);
         }
     }
+
+    private static string Find((string Target, string[] Files, string Package) font) => font.Files.SelectMany(static file => installed.Value[file]).FirstOrDefault()
+        ?? throw new InvalidOperationException($"No font for {font.Target[2..]} letters is installed. On Debian and Ubuntu: apt install {font.Package}");
 }

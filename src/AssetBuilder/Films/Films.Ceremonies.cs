@@ -52,7 +52,7 @@ public static partial class Films
             new(Player, new PoseClip("emotion_bow") { Length = 2 }, new PoseClip("worry") { Start = 2, Length = 2 }, new PoseClip("plead") { Start = 4, Length = 2.05f }, new PoseClip("leap") { Start = 6.05f, Length = 0.9f }, new PoseClip("triumph") { Start = 6.95f, Length = 1.65f }),
             new(Eye, Look(0, 2.2f, 0, 3.8f, 3.2f), Look(2.2f, 3.85f, 0, 2.6f, 1.9f), Look(6.05f, 2.5f, 0, 2.6f, 3.6f)),
             Judge(1, 2.4f), Judge(2, 3.5f), Judge(3, 4.6f),
-            new("Passed", new ShowClip { Start = 6.1f, Length = 2.5f }, new MoveClip { Start = 6.1f, Scale = new(new(0, 3.2f), new(0.24f, 1, Ease.InQuad), new(0.34f, 1.08f), new(0.5f, 1)), Angle = new(new(0, -16), new(0.24f, -6)) }),
+            Word("Passed", 6.1f, 2.5f),
             new(Track.Audio, new SoundCue("contest_user_mark") { Start = 2.4f }, new SoundCue("contest_user_mark") { Start = 3.5f }, new SoundCue("contest_user_mark") { Start = 4.6f },
                 new SoundCue("sfx_Fx_PerfectStamp") { Start = 6.3f }, new SoundCue("ingame_missionclear") { Start = 6.5f }),
         ],

@@ -110,7 +110,7 @@ public static partial class Films
             new(Eye, Look(0, 1.25f, Middle - 1.15f, 1.9f, 1.75f), Look(1.25f, 1.25f, Middle + 1.15f, 1.9f, 1.75f), Look(2.5f, 1.5f, Middle, 3.4f, EyeZ)),
             new("Name_1", new ShowClip { Length = 4 }, new MoveClip { X = new(new(0, -900), new(0.35f, -330, Ease.OutBack)) }),
             new("Name_2", new ShowClip { Start = 1.25f, Length = 2.75f }, new MoveClip { Start = 1.25f, X = new(new(0, 900), new(0.35f, 330, Ease.OutBack)) }),
-            new("Versus", new ShowClip { Start = 2.5f, Length = 1.5f }, new MoveClip { Start = 2.5f, Scale = new(new(0, 3), new(0.25f, 1, Ease.OutBack)), Angle = new(new(0, -25), new(0.25f, -6, Ease.OutQuad)) }),
+            Word("Versus", 2.5f, 1.5f),
             new(Track.Audio, new SoundCue("ingame_1vs1_dance_1st"), new SoundCue("ingame_1vs1_dance_2nd") { Start = 1.25f }, new SoundCue("ingame_hit_lightning") { Start = 2.5f }),
         ],
     };
@@ -126,7 +126,7 @@ public static partial class Films
             new(Player, new PoseClip("result") { Length = 6 }),
             new(Other, new PoseClip("worry") { Length = 0.8f }, new PoseClip("ko") { Start = 0.8f, Length = 5.2f }),
             new(Eye, Look(0, 1.1f, Middle - 0.95f, 3.3f, 3.0f), Look(1.1f, 1.5f, Middle + 0.95f, 3.5f, 3.2f), Look(2.6f, 3.4f, Middle, 3.9f, 3.6f)),
-            new("Ko", new ShowClip { Start = 2.4f, Length = 3.6f }, new MoveClip { Start = 2.4f, Scale = new(new(0, 3.4f), new(0.22f, 1, Ease.OutBack)), Angle = new(new(0, 20), new(0.22f, -8)) }),
+            Word("Ko", 2.4f, 3.6f),
             new(Track.Audio, new SoundCue("ingame_boom_5match_double") { Start = 2.4f }, new SoundCue("ingame_clear") { Start = 2.7f }),
         ],
     };
@@ -162,7 +162,7 @@ public static partial class Films
                 new(Eye,
                     Look(0, 0.75f, Middle + others[0].X, 1.1f, 0.9f), Look(0.75f, 0.75f, Middle + others[1].X, 0.8f, 0.6f), Look(1.5f, 0.75f, Middle + others[2].X, 1.2f, 1.0f),
                     Look(2.25f, 2.25f, Middle, 3.2f, 4.7f)),
-                new("Royal", new ShowClip { Start = 2.5f, Length = 2 }, new MoveClip { Start = 2.5f, Scale = new(new(0, 3), new(0.25f, 1, Ease.OutBack)), Angle = new(new(0, -12), new(0.25f, -3, Ease.OutQuad)) }),
+                Word("Royal", 2.5f, 2),
                 new(Track.Audio, new SoundCue("ingame_1vs1_dance_1st"), new SoundCue("ingame_hit_lightning") { Start = 2.5f }),
             ],
         };
@@ -177,7 +177,7 @@ public static partial class Films
             new(Front, Stand(Middle, 0.2f), new MoveClip { Yaw = new(new(0, 38), new(1.6f, 0, Ease.OutQuad)) }),
             new(Player, new PoseClip("win_3") { Length = 1.8f }, new PoseClip("triumph") { Start = 1.8f, Length = 2.4f }, new PoseClip("dance_slot_3") { Start = 4.2f, Length = 7.8f }),
             new(Eye, Look(0, 1.8f, Middle, 2.1f, 1.7f), Look(1.8f, 2.4f, Middle, 5.0f, 4.5f), Look(4.2f, 7.8f, Middle, 4.3f, 4.9f)),
-            new("Winner", new ShowClip { Start = 1.9f, Length = 10.1f }, new MoveClip { Start = 1.9f, Scale = new(new(0, 3), new(0.25f, 1, Ease.OutBack)), Angle = new(new(0, 10), new(0.25f, 0, Ease.OutQuad)) }),
+            Word("Winner", 1.9f, 10.1f),
             new("Winner_Name", new ShowClip { Start = 2.2f, Length = 9.8f }, new MoveClip { Start = 2.2f, Scale = new(new(0, 0), new(0.3f, 1, Ease.OutBack)) }),
             new(Track.Audio, new SoundCue("ingame_missionclear") { Start = 1.9f }),
         ],
@@ -209,6 +209,9 @@ public static partial class Films
         Y = Still(from < 3 ? 1.0f : EyeY),
         Z = new(new(0, from), new(seconds, to, Ease.OutCubic)),
     };
+
+    /// <summary>A big word, which arrives by itself as all of them do.</summary>
+    private static Track Word(string name, float start, float length) => new(name, new ShowClip { Start = start, Length = length });
 
     private static Curve Still(float value) => new(new CurveKey(0, value));
 

@@ -11,8 +11,10 @@ namespace GameLib.AssetBuilder.Places;
 /// </summary>
 public static class PlaceModels
 {
-    /// <summary>Columns and rows of the relief.</summary>
+    /// <summary>Columns and rows of the relief. Another row draws the floor out to the viewer, for cameras that stand lower.</summary>
     private const int Columns = 40, Rows = 48;
+
+    private const float FloorEnd = 4.4f;
 
     public static IEnumerable<PictureSource> Pictures => StageLights.Pictures;
 
@@ -28,25 +30,27 @@ public static class PlaceModels
 
     private static Model Relief(string name, float back)
     {
-        var vertices = new BodyVertex[(Columns + 1) * (Rows + 1)];
-        for (var row = 0; row <= Rows; row++)
+        var vertices = new BodyVertex[(Columns + 1) * (Rows + 2)];
+        for (var row = 0; row <= Rows + 1; row++)
             for (var column = 0; column <= Columns; column++)
             {
-                var way = Photo.Way(column * Photo.Width / (float)Columns, row * Photo.Height / (float)Rows);
+                var share = Math.Min(row, Rows) / (float)Rows;
+                var way = Photo.Way(column * Photo.Width / (float)Columns, share * Photo.Height);
                 var floor = way.Y < 0 ? Place.Eye.Y / -way.Y : float.MaxValue;
                 var place = Place.Eye + way * MathF.Min(floor, (Place.Eye.Z - back) / -way.Z);
+                if (row > Rows) place.Z = FloorEnd;
                 vertices[row * (Columns + 1) + column] = new BodyVertex
                 {
                     Position = place - Place.Dancer,
                     Normal = new(Vector3.UnitZ),
                     Hull = new(Vector3.UnitZ),
-                    Uv = new(new Vector2(column / (float)Columns, row / (float)Rows)),
+                    Uv = new(new Vector2(column / (float)Columns, share)),
                     Weights = BodyVertex.PackWeights(Vector4.UnitX),
                     Extra = BodyVertex.Pack(Vector4.One),
                 };
             }
-        var indices = new ushort[Columns * Rows * 6];
-        for (var i = 0; i < Columns * Rows; i++)
+        var indices = new ushort[Columns * (Rows + 1) * 6];
+        for (var i = 0; i < Columns * (Rows + 1); i++)
         {
             var corner = i / Columns * (Columns + 1) + i % Columns;
             ReadOnlySpan<int> corners = [corner, corner + Columns + 1, corner + 1, corner + 1, corner + Columns + 1, corner + Columns + 2];

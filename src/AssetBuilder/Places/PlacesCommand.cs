@@ -18,6 +18,8 @@ public static class PlacesCommand
             Console.WriteLine($"{name}: {clock.Elapsed.TotalSeconds:0.0} s");
             Save(name, Photo.Width, Photo.Height, pixels);
         }
+        foreach (var (name, section) in Sections.All.Where(section => section.Key.Contains(args.Option("--filter") ?? "", StringComparison.Ordinal)))
+            Save(name, SectionPhoto.Width, SectionPhoto.Height, SectionPhoto.ToPixels(section));
         for (var i = 0; i < Streets.All.Count; i++)
         {
             if (!$"street_{i}".Contains(args.Option("--filter") ?? "", StringComparison.Ordinal)) continue;

@@ -10,6 +10,9 @@ public sealed class Skin
     /// <summary>Looks a picture up in whatever bundles are loaded.</summary>
     public Func<string, Picture?> Find { get; set; } = static _ => null;
 
+    /// <summary>The pictures that come in several colours: those of the colour "teal" have names that end in "_teal".</summary>
+    public IReadOnlySet<string> Coloured { get; set; } = new HashSet<string>();
+
     public TextStyle Text { get; set; } = 26;
 
     public TextStyle Button { get; set; } = new(28) { Outline = 2, OutlineColour = new Vector4(0.1f, 0.03f, 0.25f, 0.8f) };
@@ -19,6 +22,10 @@ public sealed class Skin
 
     /// <summary>Lies behind selected text.</summary>
     public Vector4 Selection { get; set; } = new(0.2f, 0.6f, 0.9f, 0.6f);
+
+    /// <summary>In the colour of the part that shows it.</summary>
+    public Picture? Picture(string name, IUi part) =>
+        Picture(Coloured.Contains(name) && part.Box.Object.GetAbove<SkinColour>() is { } colour ? $"{name}_{colour.Name}" : name);
 
     public Picture? Picture(string name)
     {

@@ -21,7 +21,7 @@ public static class UiBuilding
 
     /// <summary>A picture of the skin at its natural size.</summary>
     public static Image AddImage(this IUi parent, string picture) =>
-        parent.AddImage(parent.Box.World.Single<Skin>().Picture(picture), picture);
+        parent.AddImage(parent.Box.World.Single<Skin>().Picture(picture, parent), picture);
 
     public static Image AddImage(this IUi parent, Picture? picture, string name = "") =>
         parent.AddPart(new Image { Picture = picture }, name).NativeSize();

@@ -57,8 +57,7 @@ public sealed class MainUIInbox : MenuScreen
 
     protected override void Build()
     {
-        this.AddFill(Styles.Ground).Fill();
-        this.AddImage("rays").Untouchable().Size(1500, 1500).Opacity(0.08f);
+        this.AddGround(MenuSection.Friends);
         AddHeader("menu_inbox");
         tabSelects = Content.AddTabs(at => SetInboxListView(tabs[at].Kind)).Along(Edge.Top, 64, new Margins(70, 0, 70, 0));
         foreach (var tab in tabs) tabSelects.Tab(tab.Name, tab.Sign);

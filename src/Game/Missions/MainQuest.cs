@@ -31,8 +31,7 @@ public sealed class MainQuest : MenuScreen
 
     protected override void Build()
     {
-        this.AddFill(Styles.Ground).Fill();
-        this.AddImage("rays").Untouchable().At(-490, -60).Size(1000, 1000).Opacity(0.2f).Tint(Colour.Parse("#C79BFF"));
+        this.AddGround(MenuSection.Quests);
         AddHeader("menu_quest");
         avatar = Content.AddPart(new AvatarWindow()).Along(Edge.Left, 270, new Margins(18, 108, 0, 6));
         var ment = Content.AddImage("panel_tooltip").Untouchable().At(Anchor.TopLeft, 18, -4).Size(270, 96);

@@ -28,6 +28,20 @@ internal static class MapPictures
             using var core = Shapes.Circle(28, 28, 12);
             canvas.Fill(core, SKColors.White);
         }),
+        // The way from stage to stage, seen at a slant: boards between two lit edges.
+        new PictureSource("img_ui", "map_walk", 160, 72, static canvas =>
+        {
+            canvas.Drop(Shapes.Box(0, 30, 160, 66, 6), new(0xFF2A1A60), new(0xFF150A38));
+            canvas.Drop(Shapes.Box(0, 8, 160, 50), new(0xFF6A55B8), new(0xFF8F7CDC));
+            for (var x = 20; x < 160; x += 40) canvas.Fill(Shapes.Box(x, 8, x + 2, 50), new(0x50150A38));
+            canvas.Fill(Shapes.Box(0, 5, 160, 10), new(0xFFE8DCFF));
+            canvas.Fill(Shapes.Box(0, 46, 160, 53), new(0xFFFFFFFF));
+        }) { Border = new(20, 0, 20, 0) },
+        new PictureSource("img_ui", "map_post", 32, 160, static canvas =>
+        {
+            canvas.Run(Shapes.Box(4, 0, 28, 160), new(4, 0), new(28, 0), new(0xFFB8A8F0), new(0xFF6A58B0), new(0xFF2A1C60));
+            for (var y = 20; y < 160; y += 40) canvas.Fill(Shapes.Box(4, y, 28, y + 4), new(0x70150A38));
+        }) { Border = new(0, 20, 0, 20) },
         new("img_ui", "map_spot", 240, 480, canvas =>
         {
             using var cone = Outline.Svg("M96 0 L144 0 L232 440 L8 440 Z");

@@ -5,61 +5,21 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>Stretchable grounds: windows, wells, bars, bubbles, tabs.</summary>
 internal static class PanelPictures
 {
-    private static readonly SKColor Top = new(0xFF5A36B4);
-    private static readonly SKColor Middle = new(0xFF33197A);
-    private static readonly SKColor Bottom = new(0xFF231054);
-    private static readonly SKColor Rim = new(0xFFC9A8FF);
-    private static readonly SKColor Inner = new(0xFF8A4DFF);
-
     public static IEnumerable<PictureSource> All =>
     [
-        Panel("panel_window", 240, 240, 84, canvas =>
-        {
-            using var body = Shapes.Box(3, 3, 237, 237, 52);
-            Ground(canvas, body, Top, Middle, Middle, Bottom);
-        }),
-        Panel("panel_popup", 240, 240, 90, canvas =>
-        {
-            using var frame = Shapes.Box(3, 3, 237, 237, 58);
-            canvas.Drop(frame, new(0xFFFFC0E4), Palette.NeonPink, new(0xFF9A3BE0), new(0xFF5B2BC4));
-            canvas.Lining(frame, SKColors.White.WithAlpha(120), 2.5f, 0.8f);
-            using var body = Shapes.Box(13, 13, 227, 227, 48);
-            canvas.Drop(body, new(0xFF4C2CA0), new(0xFF301873), new(0xFF2B1467), new(0xFF1F0E4C));
-            canvas.Lining(body, new SKColor(0xFF180A3C), 4, 2);
-            canvas.Lining(body, Inner.WithAlpha(90), 16, 9);
-        }),
-        Panel("panel_card", 160, 160, 52, canvas =>
-        {
-            using var body = Shapes.Box(3, 3, 157, 157, 34);
-            Ground(canvas, body, new(0xFF7350D8), new(0xFF5233AE), new(0xFF482A9F), new(0xFF3B2088));
-        }),
-        Panel("panel_card_selected", 160, 160, 52, canvas =>
-        {
-            using var body = Shapes.Box(3, 3, 157, 157, 34);
-            Ground(canvas, body, new(0xFF8C5CF0), new(0xFF6A3CCB), new(0xFF5C31B8), new(0xFF4A259E));
-            canvas.Lining(body, Palette.NeonAmber, 8, 0);
-            canvas.Lining(body, Palette.NeonAmber.WithAlpha(120), 16, 8);
-        }),
+        .. Family(PanelColours.Violet),
+        .. PanelColours.Others.SelectMany(Family),
         Offer("panel_offer_daily", new(0xFF2FB8C9), new(0xFF1C6FA8), new(0xFF1B4F92), new(0xFF173D78)),
         Offer("panel_offer_relay", new(0xFFFF9A5A), new(0xFFC94F72), new(0xFF9E3A78), new(0xFF7A2C68)),
         Offer("panel_offer_special", new(0xFFFF7AC8), new(0xFFB63BB0), new(0xFF8A2FA6), new(0xFF67248A)),
         Offer("panel_card_gold", new(0xFFE08A2E), new(0xFFB85A2A), new(0xFF8E3A3C), new(0xFF6E2A48)),
-        Panel("panel_well", 120, 120, 40, canvas =>
-        {
-            using var body = Shapes.Box(2, 2, 118, 118, 30);
-            canvas.Drop(body, new(0xE0150A38), new(0xE01C0E48), new(0xE0211153));
-            canvas.Save();
-            canvas.ClipPath(body, antialias: true);
-            canvas.InnerEdge(body, new(0xB0080320), 0, 6, 5);
-            canvas.Restore();
-            canvas.Lining(body, Palette.Lilac.WithAlpha(56), 3, 0);
-        }),
         // Cuts a picture so that it melts into the panel behind it.
         new("img_ui", "shape_soft", 240, 120, static canvas =>
         {
             using var body = Shapes.Box(7, 7, 233, 113, 20);
             canvas.Glow(body, SKColors.White, 3);
         }),
+        new("img_ui", "shape_round", 96, 96, static canvas => canvas.Fill(Shapes.Circle(48, 48, 47), SKColors.White)),
         Panel("panel_tooltip", 120, 120, 42, canvas =>
         {
             using var body = Shapes.Box(3, 3, 117, 117, 30);
@@ -107,23 +67,11 @@ internal static class PanelPictures
             canvas.Drop(body, new(0xFFFF9CD0), Palette.NeonPink, new(0xFFC23A9E));
             canvas.Lining(body, SKColors.White.WithAlpha(150), 4, 1);
         }),
-        Tab("tab_off", canvas =>
-        {
-            using var body = Shapes.Box(3, 11, 157, 130, 34);
-            canvas.Drop(body, new(0xFF55379F), new(0xFF3A2180), new(0xFF2C1664));
-            canvas.Lining(body, Palette.Lilac.WithAlpha(90), 3, 0);
-        }),
         Panel("choice_on", 120, 120, 50, canvas =>
         {
             using var body = Shapes.Box(3, 3, 117, 117, 34);
             canvas.Drop(body, new(0xFFFF9CD0), Palette.NeonPink, new(0xFFC23A9E));
             canvas.Lining(body, SKColors.White.WithAlpha(150), 4, 1);
-        }),
-        Panel("choice_off", 120, 120, 50, canvas =>
-        {
-            using var body = Shapes.Box(3, 3, 117, 117, 34);
-            canvas.Drop(body, new(0xFF55379F), new(0xFF3A2180), new(0xFF2C1664));
-            canvas.Lining(body, Palette.Lilac.WithAlpha(90), 3, 0);
         }),
         new PictureSource("img_ui", "dim", 16, 16, canvas => canvas.Clear(new SKColor(0xB80A0420))) { Border = new(4, 4, 4, 4) },
         new("img_ui", "dim_spot", 640, 360, canvas =>
@@ -141,12 +89,68 @@ internal static class PanelPictures
         new PictureSource("img_ui", "white", 16, 16, canvas => canvas.Clear(SKColors.White)) { Border = new(4, 4, 4, 4) },
     ];
 
+    /// <summary>What a section has in its own colour.</summary>
+    private static IEnumerable<PictureSource> Family(PanelColours colours) =>
+    [
+        Panel("panel_window" + colours.Ending, 240, 240, 84, canvas =>
+        {
+            using var body = Shapes.Box(3, 3, 237, 237, 52);
+            Ground(canvas, body, colours, colours.Window);
+        }),
+        Panel("panel_popup" + colours.Ending, 240, 240, 90, canvas =>
+        {
+            using var frame = Shapes.Box(3, 3, 237, 237, 58);
+            canvas.Drop(frame, new(0xFFFFC0E4), Palette.NeonPink, new(0xFF9A3BE0), new(0xFF5B2BC4));
+            canvas.Lining(frame, SKColors.White.WithAlpha(120), 2.5f, 0.8f);
+            using var body = Shapes.Box(13, 13, 227, 227, 48);
+            canvas.Drop(body, colours.Popup);
+            canvas.Lining(body, new SKColor(0xFF180A3C), 4, 2);
+            canvas.Lining(body, colours.Inner.WithAlpha(90), 16, 9);
+        }),
+        Panel("panel_card" + colours.Ending, 160, 160, 52, canvas =>
+        {
+            using var body = Shapes.Box(3, 3, 157, 157, 34);
+            Ground(canvas, body, colours, colours.Card);
+        }),
+        Panel("panel_card_selected" + colours.Ending, 160, 160, 52, canvas =>
+        {
+            using var body = Shapes.Box(3, 3, 157, 157, 34);
+            Ground(canvas, body, colours, colours.Chosen);
+            canvas.Lining(body, Palette.NeonAmber, 8, 0);
+            canvas.Lining(body, Palette.NeonAmber.WithAlpha(120), 16, 8);
+        }),
+        Panel("panel_well" + colours.Ending, 120, 120, 40, canvas =>
+        {
+            using var body = Shapes.Box(2, 2, 118, 118, 30);
+            canvas.Drop(body, colours.Well);
+            canvas.Save();
+            canvas.ClipPath(body, antialias: true);
+            canvas.InnerEdge(body, new SKColor(0xB0080320), 0, 6, 5);
+            canvas.Restore();
+            canvas.Lining(body, Palette.Lilac.WithAlpha(56), 3, 0);
+        }),
+        Tab("tab_off" + colours.Ending, canvas =>
+        {
+            using var body = Shapes.Box(3, 11, 157, 130, 34);
+            canvas.Drop(body, colours.Tab);
+            canvas.Lining(body, Palette.Lilac.WithAlpha(90), 3, 0);
+        }),
+        Panel("choice_off" + colours.Ending, 120, 120, 50, canvas =>
+        {
+            using var body = Shapes.Box(3, 3, 117, 117, 34);
+            canvas.Drop(body, colours.Tab);
+            canvas.Lining(body, Palette.Lilac.WithAlpha(90), 3, 0);
+        }),
+    ];
+
     /// <summary>A panel lit from inside: a bright rim, then light that sinks into the ground.</summary>
-    public static void Ground(SKCanvas canvas, SKPath body, params SKColor[] colors)
+    public static void Ground(SKCanvas canvas, SKPath body, params SKColor[] colors) => Ground(canvas, body, PanelColours.Violet, colors);
+
+    private static void Ground(SKCanvas canvas, SKPath body, PanelColours colours, SKColor[] fill)
     {
-        canvas.Drop(body, colors);
-        canvas.Lining(body, Inner.WithAlpha(120), 18, 10);
-        canvas.Lining(body, Rim, 4, 0.6f);
+        canvas.Drop(body, fill);
+        canvas.Lining(body, colours.Inner.WithAlpha(120), 18, 10);
+        canvas.Lining(body, colours.Rim, 4, 0.6f);
         canvas.Save();
         canvas.ClipPath(body, antialias: true);
         canvas.InnerEdge(body, SKColors.White.WithAlpha(150), 0, 5, 2.5f);

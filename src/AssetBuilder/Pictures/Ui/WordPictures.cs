@@ -1,3 +1,4 @@
+using GameLib.AssetBuilder.Tables;
 using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
@@ -39,6 +40,12 @@ internal static class WordPictures
         Word("word_bonus", "BONUS TIME", 160, Rose),
         Word("word_dance_time", "DANCE TIME", 170, Grape),
         Word("word_vs", "VS", 240, Fire),
+        Word("word_battle_royal", "BATTLE ROYAL", 170, Sun),
+        Word("word_winner", "WINNER", 190, Sun),
+        Word("word_first", "1ST!", 230, Sun),
+        Word("word_game_over", "GAME OVER", 170, Fire),
+        Word("word_level_up", "UI_LEVEL_UP", Sun),
+        Word("word_passed", "license_passed", Sun),
     ];
 
     /// <summary>All figures are equally wide, so that a running counter does not tremble; marks are narrower.</summary>
@@ -52,18 +59,30 @@ internal static class WordPictures
         });
     }
 
-    private static PictureSource Word(string name, string word, float size, Tint tint)
+    private static PictureSource Word(string name, string word, float size, Tint tint) =>
+        Word(name, [.. Lettering.Letters(word, size, 34, 4)], Lettering.Width(word, size, 34, 4), size, tint);
+
+    /// <summary>A word of the game's language.</summary>
+    /// <param name="key">Of the interface's texts.</param>
+    private static PictureSource Word(string name, string key, Tint tint)
+    {
+        const float size = 200;
+        var (letters, width) = FontLetters.Of(InterfaceTexts.Korean(key), size);
+        return Word(name, letters, width, size, tint);
+    }
+
+    /// <param name="letters">From the left, each where it stands in an upright line.</param>
+    private static PictureSource Word(string name, IReadOnlyList<SKPath> letters, float width, float size, Tint tint)
     {
         const float slant = -0.1f;
         var margin = size * 0.26f;
-        var width = Lettering.Width(word, size, 34, 4);
         return new("img_ui", name, (int)(width + margin * 2), (int)(size + margin * 2.1f), canvas =>
         {
             using var whole = new SKPathBuilder();
-            var index = 0;
-            foreach (var letter in Lettering.Letters(word, size, 34, 4))
+            for (var i = 0; i < letters.Count; i++)
             {
-                var side = word.Length > 1 ? index++ * 2f / (word.Length - 1) - 1 : 0;
+                var letter = letters[i];
+                var side = letters.Count > 1 ? i * 2f / (letters.Count - 1) - 1 : 0;
                 var box = letter.Bounds;
                 whole.AddPath(letter.Placed(SKMatrix.CreateRotationDegrees(side * 3, box.MidX, size)
                     .PostConcat(SKMatrix.CreateTranslation(margin, margin * 0.8f + side * side * size * 0.09f))));

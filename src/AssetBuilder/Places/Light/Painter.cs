@@ -3,9 +3,13 @@ using System.Numerics;
 namespace GameLib.AssetBuilder.Places;
 
 /// <summary>Finds out what is seen along a ray.</summary>
-internal sealed class Painter(Place place)
+/// <param name="palesFrom">The distance from which on things pale, in metres.</param>
+internal sealed class Painter(Place place, float palesFrom = 7)
 {
     private const float Far = 400;
+
+    /// <summary>Over how many metres things pale, and how much of the haze's colour they have behind.</summary>
+    private const float PalesOver = 8, FarHaze = 0.33f;
 
     /// <summary>How far dark corners reach, in metres.</summary>
     private const float Corner = 0.9f;
@@ -26,7 +30,8 @@ internal sealed class Painter(Place place)
             var second = new Hit { Distance = Far };
             light += gloss * (place.Meets(mirrored, ref second) ? Shade(mirrored, second, sample, isMirrored: true) : place.Sky(mirrored.Way));
         }
-        return Vector3.Lerp(place.Haze, light, MathF.Exp(-place.Thickness * hit.Distance));
+        var far = Math.Clamp((hit.Distance - palesFrom) / PalesOver, 0, 1) * FarHaze;
+        return Vector3.Lerp(place.Haze, light, MathF.Exp(-place.Thickness * hit.Distance) * (1 - far));
     }
 
     private static Vector3 Direction(int index, int count)

@@ -12,6 +12,8 @@ public sealed class Photo
 
     private const int Samples = 4;
 
+    private static readonly LightPool pool = new(Place.Dancer, 0.8f, 0.6f);
+
     private readonly Vector3[] light = new Vector3[Width * Height];
 
     public Photo(Place place)
@@ -28,7 +30,7 @@ public sealed class Photo
                     // Neighbours ask other parts of the lamps.
                     sum += Vector3.Min(painter.Look(new Ray(Place.Eye, way), i + Samples * (x % 2 + y % 2 * 2)), Film.Brightest);
                 }
-                light[y * Width + x] = sum / Samples;
+                light[y * Width + x] = sum / Samples * pool.At(Place.Eye, Way(x, y));
             }
         });
         Bloom.AddTo(light, Width, Height);

@@ -11,26 +11,49 @@ internal static class StreetParts
     /// <summary>Where the fronts of the houses stand.</summary>
     public const float Front = -1.6f;
 
+    /// <summary>The height of the pavement, and where it ends.</summary>
+    private const float Kerb = 0.045f, KerbEdge = -0.72f;
+
+    /// <summary>How a house's side runs away from its front: the street is seen from straight ahead everywhere, which would hide it.</summary>
+    private static readonly Vector3 side = new(0.46f, 0, -1.5f);
+
     /// <summary>The pavement, wet from the rain.</summary>
-    public static void Pave(this Place place, uint colour, float tile = 0.6f, float gloss = 0.3f) => place.Add(new Block(new(-6, -0.4f, -9), new(26, 0, 6), new Matter(colour)
+    public static void Pave(this Place place, uint colour, float tile = 0.6f, float gloss = 0.3f)
     {
-        Gloss = gloss,
-        Rough = 0.08f,
-        Pattern = at =>
+        place.Add(new Block(new(-6, -0.4f, -9), new(26, 0, 6), new Matter(colour)
         {
-            var row = MathF.Floor(at.Z / tile);
-            var x = at.X + row % 2 * tile / 2;
-            var isGap = MathF.Abs(at.Z / tile - row - 0.5f) > 0.475f || MathF.Abs(x / tile - MathF.Floor(x / tile) - 0.5f) > 0.475f;
-            return new Vector3(isGap ? 0.45f : 0.82f + 0.36f * Noise(MathF.Floor(x / tile) + 31 * row));
-        },
-    }));
+            Gloss = gloss,
+            Rough = 0.08f,
+            Pattern = at =>
+            {
+                var row = MathF.Floor(at.Z / tile);
+                var x = at.X + row % 2 * tile / 2;
+                var isGap = MathF.Abs(at.Z / tile - row - 0.5f) > 0.475f || MathF.Abs(x / tile - MathF.Floor(x / tile) - 0.5f) > 0.475f;
+                return new Vector3(isGap ? 0.45f : 0.82f + 0.36f * Noise(MathF.Floor(x / tile) + 31 * row));
+            },
+        }));
+        // One kerb runs before all houses.
+        var stone = Lamp.Colour(colour) * 1.5f + new Vector3(0.05f);
+        place.Add(new Block(new(-6, -0.1f, -9), new(26, Kerb, KerbEdge), new Matter(stone)
+        {
+            Gloss = 0.12f,
+            Rough = 0.1f,
+            Pattern = static at => new Vector3(at.Z > KerbEdge - 0.09f ? 1.3f : MathF.Abs(at.X / 0.8f - MathF.Floor(at.X / 0.8f) - 0.5f) > 0.485f ? 0.6f : 0.9f + 0.14f * Noise(MathF.Floor(at.X / 0.8f))),
+        }));
+    }
 
     /// <summary>A house of bricks with rows of windows, some of them lit.</summary>
     public static void House(this Place place, float x, float width, float height, uint wall, uint lit, int seed)
     {
         var (trim, depth) = (new Matter(Lamp.Colour(wall) * 1.7f), Front - 0.1f);
         place.Add(new Block(new(x, 0, depth - 2), new(x + width, height, depth), new Matter(wall) { Pattern = Bricks }));
-        place.Add(new Block(new(x - 0.05f, height, depth - 2), new(x + width + 0.05f, height + 0.09f, depth + 0.07f), trim), new Block(new(x, 0, depth), new(x + width, 0.1f, depth + 0.04f), trim));
+        AddSide(place, new(x + width, 0, depth), height, wall);
+        // The cornice: two ledges with teeth between them.
+        place.Add(
+            new Block(new(x - 0.04f, height - 0.14f, depth - 2), new(x + width + 0.04f, height - 0.08f, depth + 0.06f), trim),
+            new Block(new(x - 0.09f, height + 0.02f, depth - 2), new(x + width + 0.09f, height + 0.12f, depth + 0.15f), trim),
+            new Block(new(x, 0, depth), new(x + width, 0.16f, depth + 0.05f), trim));
+        for (var at = x + 0.04f; at < x + width - 0.04f; at += 0.16f) place.Add(new Block(new(at, height - 0.08f, depth), new(at + 0.08f, height + 0.02f, depth + 0.11f), trim));
         var columns = (int)(width / 0.62f);
         for (var row = 1; row < height / 0.85f; row++)
             for (var column = 0; column < columns; column++)
@@ -41,6 +64,35 @@ internal static class StreetParts
                 place.Add(new Block(new(left - 0.04f, foot - 0.05f, depth), new(left + 0.38f, foot + 0.48f, depth + 0.025f), trim));
                 place.Add(new Block(new(left, foot, depth), new(left + 0.34f, foot + 0.43f, depth + 0.03f), new Matter(isLit ? lit : 0x241C58) { Glow = isLit ? Lamp.Colour(lit) * 0.32f : default, Gloss = 0.1f }));
             }
+    }
+
+    /// <summary>The wall that turns away from the street, with the end of the cornice and a few dark windows.</summary>
+    private static void AddSide(Place place, Vector3 corner, float height, uint wall)
+    {
+        const int points = 90;
+        var (across, up) = ((int)(side.Length() * points), (int)(height * points));
+        var colour = new SKColor(0xFF000000 | wall);
+        place.Add(new Card(corner, side, new(0, height + 0.12f, 0), (across, up), canvas =>
+        {
+            canvas.Clear(colour.Mix(new(0xFF0C0630), 0.35f));
+            for (var row = 0; row * 6 < up; row++)
+            {
+                using var joint = Shapes.Box(0, row * 6, across, row * 6 + 1);
+                canvas.Fill(joint, colour.Mix(new(0xFF0C0630), 0.6f));
+            }
+            for (var row = 1; row < height / 0.85f; row++)
+            {
+                var foot = up - (row * 0.85f + 0.12f) * points;
+                if (foot < 0.6f * points) continue;
+                using var window = Shapes.Box(across * 0.36f, foot - 0.43f * points, across * 0.64f, foot, 3);
+                canvas.Fill(window, new(0xFF140C3C));
+                canvas.Stroke(window, colour.Mix(SKColors.White, 0.2f), 4);
+            }
+            using var ledge = Shapes.Box(0, 0, across, 0.11f * points);
+            canvas.Fill(ledge, colour.Mix(SKColors.White, 0.12f));
+            using var plinth = Shapes.Box(0, up - 0.16f * points, across, up);
+            canvas.Fill(plinth, colour.Mix(SKColors.White, 0.05f));
+        }));
     }
 
     /// <summary>A shop at the foot of a house: a lit window with something in it, a door, and an awning.</summary>

@@ -22,7 +22,7 @@ public sealed class StreetPhoto
 
     public StreetPhoto(Place place)
     {
-        var painter = new Painter(place);
+        var painter = new Painter(place, EyeDistance + 3);
         Parallel.For(0, Height, y =>
         {
             for (var x = 0; x < Width; x++)

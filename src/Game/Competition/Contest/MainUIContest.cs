@@ -1,5 +1,6 @@
 using GameLib.Avatar;
 using GameLib.Foundation;
+using GameLib.Menu;
 using GameLib.Live;
 using GameLib.Player;
 
@@ -42,8 +43,7 @@ public sealed class MainUIContest(MainUIWardrobe wardrobe) : UiPart
 
     protected override void Build()
     {
-        this.AddFill(Styles.Ground).Fill();
-        this.AddImage("rays").Untouchable().At(0, -60).Size(1700, 1700).Opacity(0.12f).Tint(Colour.Parse("#FF9AD8"));
+        this.AddGround(MenuSection.Contest);
         home = this.AddPart(new ContestHome(this)).Fill().Hidden();
         particip = this.AddPart(new ContestRegist(this, wardrobe)).Fill().Hidden();
         vote = this.AddPart(new ContestVote(this)).Fill().Hidden();

@@ -38,8 +38,7 @@ public sealed class MainUIEventTower : MenuScreen
 
     protected override void Build()
     {
-        this.AddFill(Styles.Ground).Fill();
-        this.AddImage("rays").Untouchable().At(-420, -40).Size(1300, 1300).Opacity(0.15f).Tint(Colour.Parse("#7FD6FF"));
+        this.AddGround(MenuSection.Shop);
         AddHeader("menu_event_tower");
         Content.AddImage("glow").Untouchable().At(Anchor.Left, -60, 10).Size(520, 640).Tint(Colour.Parse("#7FD6FF")).Opacity(0.35f);
         avatar = Content.AddPart(new DancerView()).Along(Edge.Left, 424, new Margins(16, 0, 0, 104)).SlidesIn(-420, 0);

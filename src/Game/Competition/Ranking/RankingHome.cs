@@ -64,7 +64,6 @@ public sealed class RankingHome(RankingMain main) : UiPart
             var (type, _, colour) = rankings[i];
             var place = this.AddImage("panel_card").At(Anchor.Top, (i - 1) * (width + gap), -14).Size(width, 448).SpringsIn(0.06f * i);
             place.AddImage("glow").Untouchable().At(0, 40).Size(460, 480).Tint(Colour.Parse(colour)).Opacity(0.34f);
-            place.AddImage("rays").Untouchable().At(0, 30).Size(380, 380).Opacity(0.16f);
             nobody[i] = place.AddNothingHere("trophy", "ranking_nobody").Hidden();
             leaders[i] = place.AddPart(new DancerView()).Fill(new Margins(8, 34, 8, 72));
             var title = place.AddImage("ribbon_gold").Untouchable().At(Anchor.Top, 0, 20).Size(300, 62);

@@ -50,8 +50,7 @@ public sealed class RankingMain : MenuScreen
 
     protected override void Build()
     {
-        this.AddFill(Styles.Ground).Fill();
-        this.AddImage("rays").Untouchable().At(0, -120).Size(1700, 1700).Opacity(0.14f).Tint(Colour.Parse("#FFD9A0"));
+        this.AddGround(MenuSection.Ranking);
         AddHeader("menu_ranking");
         periods = Content.AddTabs(Open).Tab("ranking_season", "trophy").Tab("ranking_week", "calendar").At(Anchor.TopLeft, 40, 0).Size(560, 58);
         txtSeasonRemainTime = AddRemain(620);

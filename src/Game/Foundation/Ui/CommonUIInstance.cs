@@ -11,6 +11,9 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     /// <summary>In seconds.</summary>
     private const float fadeTime = 0.15f;
 
+    /// <summary>What each section of the menu has in its own colour.</summary>
+    private static readonly HashSet<string> coloured = ["panel_window", "panel_popup", "panel_card", "panel_card_selected", "panel_well", "tab_off", "choice_off"];
+
     private readonly Dictionary<UiLayer, UiPart> windows = [];
     private readonly Dictionary<SceneObject, UiLayer> layers = [];
     private Image imgFade = null!;
@@ -155,7 +158,9 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     protected override void OnFirstWake()
     {
         base.OnFirstWake();
-        World.Single<Skin>().Find = static name => ResourcesLoader.Load<Picture>("img_ui", name, BundlePriority.Kept);
+        var skin = World.Single<Skin>();
+        skin.Find = static name => ResourcesLoader.Load<Picture>("img_ui", name, BundlePriority.Kept);
+        skin.Coloured = coloured;
         instanceCanvas = Object.Add(new Canvas { Order = CanvasOrder });
         imgFade = Place(instanceCanvas.AddFill(Colour.Black with { W = 0 }).Fill(), UiLayer.imgFade);
         fadeLoading = AddSpinner(UiLayer.fadeLoading);

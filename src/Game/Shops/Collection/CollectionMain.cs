@@ -34,8 +34,7 @@ public sealed class CollectionMain : MenuScreen
 
     protected override void Build()
     {
-        this.AddFill(Styles.Ground).Fill();
-        this.AddImage("rays").Untouchable().At(-420, -60).Size(1500, 1500).Opacity(0.12f);
+        this.AddGround(MenuSection.Tailor);
         AddHeader("menu_collection");
         this.AddPart(new ChatLine()).At(Anchor.TopLeft, 346, -24).Size(284, 40);
         avatar = Content.AddPart(new AvatarWindow()).Along(Edge.Left, 380, new Margins(10, 0, 0, 20));

@@ -155,7 +155,7 @@ public sealed partial class ItemMarket : UiPart
     private void Init()
     {
         (isPackage_, itemID_) = (false, 0);
-        card.Picture = World.Single<Skin>().Picture("panel_card");
+        card.Picture = World.Single<Skin>().Picture("panel_card", this);
         foreach (var part in (ReadOnlySpan<UiBox>)
                  [
                      decoSale, applyBenefit, soldOut, buyComplete, buyAgain, itemPanel.Box, imgInAppProduct.Box, btnBuy.Box, btnPreview.Box,

@@ -89,8 +89,7 @@ public sealed class ItemShopMain : MenuScreen
 
     protected override void Build()
     {
-        this.AddFill(Styles.Ground).Fill();
-        this.AddImage("rays").Untouchable().At(0, -120).Size(1500, 1500).Opacity(0.12f);
+        this.AddGround(MenuSection.Shop);
         AddHeader("menu_shop");
         var panel = Content.AddImage("panel_window").Fill(new Margins(24, 44, 24, 18)).SlidesIn(0, -700);
         tabs = panel.AddTabs(Open).Tab("shop_black_market", "shuffle").Tab("shop_rankoin", "trophy").Tab("shop_items", "user").Tab("shop_packages", "gift")

@@ -57,7 +57,6 @@ public sealed class UIMainInApp : SharedWindow
     {
         basicPanel = mainPanel.Content.AddBox("Basic").Fill(new Margins(0, 18, 0, 6));
         var stage = basicPanel.AddWell().Along(Edge.Left, 300);
-        stage.AddImage("rays").Untouchable().At(0, 20).Size(290, 290).Opacity(0.35f);
         imgPackageIcon = stage.AddImage(null, "Package").Untouchable().At(0, 24).Size(270, 220);
         imgPackageIcon.KeepsShape = true;
         txtRewards = stage.AddLabel("", Styles.Gold with { Size = 22 }).Along(Edge.Bottom, 58, new Margins(12, 0, 12, 10));

@@ -42,8 +42,7 @@ public sealed class TailorShopMain : MenuScreen
 
     protected override void Build()
     {
-        this.AddFill(Styles.Ground).Fill();
-        this.AddImage("rays").Untouchable().At(-360, -160).Size(1500, 1500).Opacity(0.1f);
+        this.AddGround(MenuSection.Tailor);
         AddHeader("menu_tailor_shop");
         Object.Find("Back")!.Name = "btnMainExit";
         this.AddPart(new TailorShopMonetary()).Along(Edge.Top, 60, new Margins(330, 14, 92, 0));

@@ -53,8 +53,7 @@ public sealed class MainUIFriend : MenuScreen
 
     protected override void Build()
     {
-        this.AddFill(Styles.Ground).Fill();
-        this.AddImage("rays").Untouchable().At(-400, -40).Size(1100, 1100).Opacity(0.12f);
+        this.AddGround(MenuSection.Friends);
         AddHeader("menu_friend");
         avatar = Content.AddPart(new FriendAvatar()).Along(Edge.Left, StageWidth, new Margins(0, -88, 0, 100));
         var panel = Content.AddBox("Players").Fill(new Margins(StageWidth + 8, 0, 24, 16));

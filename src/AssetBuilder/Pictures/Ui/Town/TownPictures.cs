@@ -19,7 +19,12 @@ internal static class TownPictures
         Building("town_tailor", Shop),
     ];
 
-    private static PictureSource Building(string name, Action<SKCanvas> draw) => new("img_ui", name, Size, Size, draw);
+    private static PictureSource Building(string name, Action<SKCanvas> draw) => new("img_ui", name, Size, Size, canvas =>
+    {
+        using var shadow = Shapes.Ellipse(200, Ground, 184, 15);
+        canvas.Halo(shadow, new SKColor(0xC0060218), 7);
+        draw(canvas);
+    });
 
     /// <summary>A ring of seats, and a bolt that strikes its stage.</summary>
     private static void Arena(SKCanvas canvas)

@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace GameLib.AssetBuilder.Places;
+
+/// <summary>The round pool of light in which a dancer stands.</summary>
+/// <param name="Middle">On the floor.</param>
+/// <param name="Reach">In metres.</param>
+/// <param name="Strength">How much brighter the floor is there.</param>
+internal sealed record LightPool(Vector3 Middle, float Reach, float Strength)
+{
+    /// <summary>By how much a place is brighter that is seen in a direction, if that is the floor.</summary>
+    public float At(Vector3 eye, Vector3 way)
+    {
+        if (way.Y >= 0) return 1;
+        var off = Vector3.Distance(eye + way * (eye.Y / -way.Y), Middle) / Reach;
+        var share = Math.Clamp(1.35f - off, 0, 1);
+        return 1 + Strength * share * share * (3 - 2 * share);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using GameLib.AssetBuilder.Pictures;
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Places;
+
+/// <summary>A picture of a section's place that texts and panels are easily read on.</summary>
+public static class SectionPhoto
+{
+    public const int Width = 960, Height = 540;
+
+    private const int Samples = 4;
+
+    /// <summary>The share of light that is left, more of it where lamps are, and how far the picture is out of focus, in dots.</summary>
+    private const float Light = 0.5f, LampLight = 0.42f, Blur = 1.4f;
+
+    private const float NearBlur = 11;
+
+    private static readonly LightPool pool = new(new(-1.58f, 0, 0), 0.85f, 1.1f);
+
+    /// <summary>Red, green, blue and full opacity, a byte each.</summary>
+    public static byte[] ToPixels(Section section)
+    {
+        var light = Look(section);
+        Bloom.AddTo(light, Width, Height);
+        var shown = new Vector4[light.Length];
+        var colour = Colour(section.Colour);
+        for (var i = 0; i < light.Length; i++) shown[i] = new Vector4(Dim(Dye(Film.Develop(light[i]), colour, section.Lean)), 1);
+
+        using var sharp = SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.RgbaF32), MemoryMarshal.AsBytes(shown.AsSpan()));
+        using var surface = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.Rgba8888));
+        using var soft = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(Blur, Blur, SKShaderTileMode.Clamp), IsDither = true };
+        surface.Canvas.DrawImage(sharp, 0, 0, SKSamplingOptions.Default, soft);
+        using var near = section.Near();
+        var dark = new SKColor(0xFF000000 | section.Colour).Mix(new(0xFF060214), 0.72f);
+        surface.Canvas.Halo(near, dark.WithAlpha(240), NearBlur);
+        var pixels = new byte[Width * Height * 4];
+        using var picture = surface.PeekPixels();
+        picture.GetPixelSpan().CopyTo(pixels);
+        return pixels;
+    }
+
+    private static Vector3[] Look(Section section)
+    {
+        var place = section.Make();
+        var painter = new Painter(place);
+        var light = new Vector3[Width * Height];
+        Parallel.For(0, Height, y =>
+        {
+            for (var x = 0; x < Width; x++)
+            {
+                var sum = Vector3.Zero;
+                for (var i = 0; i < Samples; i++)
+                {
+                    var way = Way(x + (i * 0.5f + 0.25f) % 1, y + (i + 0.5f) / Samples);
+                    sum += Vector3.Min(painter.Look(new Ray(section.Eye, way), i + Samples * (x % 2 + y % 2 * 2)), Film.Brightest);
+                }
+                light[y * Width + x] = sum / Samples * pool.At(section.Eye, Way(x, y));
+            }
+        });
+        return light;
+    }
+
+    private static Vector3 Way(float x, float y)
+    {
+        const float unit = Place.Opening * 2 / Height;
+        return Vector3.Normalize(new Vector3((x - Width / 2f) * unit, (Height / 2f - y) * unit, -1));
+    }
+
+    /// <summary>Keeps the brightness and lets the colour lean to another.</summary>
+    private static Vector3 Dye(Vector3 shown, Vector3 colour, float share)
+    {
+        var bright = Brightness(shown);
+        // Lamps keep their own.
+        var dyed = Vector3.Lerp(colour * (bright / Brightness(colour)), shown, bright * bright * bright);
+        return Vector3.Lerp(shown, dyed, share);
+    }
+
+    private static Vector3 Dim(Vector3 shown)
+    {
+        var bright = MathF.Max(shown.X, MathF.Max(shown.Y, shown.Z)) * Brightness(shown);
+        return shown * (Light + LampLight * bright * bright);
+    }
+
+    private static float Brightness(Vector3 colour) => Vector3.Dot(colour, new Vector3(0.3f, 0.59f, 0.11f));
+
+    private static Vector3 Colour(uint rgb) => new Vector3(rgb >> 16 & 255, rgb >> 8 & 255, rgb & 255) / 255;
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+using GameLib.Foundation;
+
+namespace GameLib.Menu;
+
+/// <summary>Some screens of the menu that belong together: they lie before the same place, and their panels have one colour.</summary>
+/// <param name="Place">A bundle with one picture of that name.</param>
+/// <param name="Colour">The panels' colour; empty for the game's own violet.</param>
+/// <param name="Ground">What is seen until the place is there.</param>
+public sealed record MenuSection(string Place, string Colour, Vector4 Ground)
+{
+    private const string Wine = "wine", Teal = "teal", Plum = "plum", Blue = "blue";
+
+    public static readonly MenuSection Quests = new("section_quests", "", Styles.Ground);
+    public static readonly MenuSection Ranking = new("section_ranking", Wine, Engine.Colour.Parse("#2A0E2C"));
+    public static readonly MenuSection Contest = new("section_contest", Wine, Engine.Colour.Parse("#3A0E38"));
+    public static readonly MenuSection Friends = new("section_friends", Teal, Engine.Colour.Parse("#122C48"));
+    public static readonly MenuSection Tailor = new("section_tailor", Plum, Engine.Colour.Parse("#321238"));
+    public static readonly MenuSection Shop = new("section_shop", Blue, Engine.Colour.Parse("#10264E"));
+}
