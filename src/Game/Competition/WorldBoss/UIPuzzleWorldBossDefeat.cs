@@ -6,7 +6,7 @@ namespace GameLib.Competition;
 public sealed class UIPuzzleWorldBossDefeat : UiPart
 {
     private WindowFrame frame = null!;
-    private Image word = null!, bestWell = null!;
+    private Image bestWell = null!;
     private Label txtScore = null!, txtTarget = null!, txtBest = null!;
 
     /// <param name="best">The player's best score in a fight that was won; 0 without one.</param>
@@ -19,14 +19,13 @@ public sealed class UIPuzzleWorldBossDefeat : UiPart
         txtBest.Text = $"{LanguageDataTable.GetUILanguage("boss_high_score")} {number.With(best)}";
         bestWell.Shown(best > 0);
         frame.SpringOpen();
-        word.Throb(1.6f, 0.5f);
     }
 
     protected override void Build()
     {
         this.AddBlocker(0.25f);
         frame = this.AddWindow("boss_result", 660, 300).At(UIPuzzleWorldBossResult.Aside, -50);
-        word = frame.AddImage("word_lose").Untouchable().At(Anchor.Top, 0, 190);
+        frame.AddPart(new BigWord("word_lose")).At(Anchor.Top, 0, 190);
         var score = frame.AddWell().Untouchable().Along(Edge.Top, 112, new Margins(40, 62, 40, 0));
         score.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Top, 28, new Margins(20, 10, 20, 0)).Say("boss_score");
         txtScore = score.AddLabel("", Styles.Gold with { Size = 46 }).Along(Edge.Bottom, 62, new Margins(20, 0, 20, 10));

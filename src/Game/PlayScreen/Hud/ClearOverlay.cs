@@ -6,7 +6,7 @@ namespace GameLib.PlayScreen;
 public sealed class ClearOverlay(string word) : UiPart
 {
     /// <summary>When the word strikes the screen, in seconds.</summary>
-    private const float Lands = 0.24f;
+    private const float Lands = 0.18f;
 
     private static readonly ParticleRecipe confetti = new()
     {
@@ -33,8 +33,8 @@ public sealed class ClearOverlay(string word) : UiPart
             new("Rays", new MoveClip { Angle = new(new(0, 0), new(2.2f, 40)), Opacity = new(new(0, 0), new(0.3f, 0.5f), new(1.7f, 0.5f), new(2.1f, 0)) }),
             new("Word", new MoveClip
             {
-                Scale = new(new(0, 2.6f), new(Lands, 0.94f, Ease.InCubic), new(0.36f, 1.06f, Ease.OutQuad), new(0.5f, 1), new(1.8f, 1.05f), new(2.1f, 1.5f, Ease.InQuad)),
-                Opacity = new(new(0, 0), new(0.12f, 1), new(1.8f, 1), new(2.1f, 0)),
+                Scale = new(new(0, 1), new(0.5f, 1), new(1.8f, 1.05f), new(2.1f, 1.5f, Ease.InQuad)),
+                Opacity = new(new(0, 1), new(1.8f, 1), new(2.1f, 0)),
             }),
         ],
     };
@@ -45,7 +45,7 @@ public sealed class ClearOverlay(string word) : UiPart
         AddConfetti("#FFD66B", "petal");
         AddConfetti("#49E6FF", "star");
         AddConfetti("#FF8FD0", "heart");
-        this.AddBox("Word").AddImage(word).Untouchable().Scale(1.25f);
+        this.AddPart(new BigWord(word, 1.25f), "Word");
         Object.Add(new TimelinePlayer { Timeline = show, PlaysOnShow = true });
     }
 

@@ -15,8 +15,8 @@ public sealed class UIBattleMissionStartPopup : UiPart
         Tracks =
         [
             new("Explain", new MoveClip { Opacity = new(new(0, 1), new(Ready, 1), new(Ready + 0.15f, 0)) }),
-            new("Ready", new ShowClip { Start = 0.1f, Length = Ready - 0.1f }, Pop(0.1f)),
-            new("Go", new ShowClip { Start = Ready, Length = Ends - Ready }, Pop(Ready)),
+            new("Ready", new ShowClip { Start = 0.1f, Length = Ready - 0.1f }),
+            new("Go", new ShowClip { Start = Ready, Length = Ends - Ready }),
             new(Track.Audio, new SoundCue(nameof(ESOUND_EFFECT.pvp_matching)) { Start = Ready }),
         ],
     };
@@ -46,13 +46,10 @@ public sealed class UIBattleMissionStartPopup : UiPart
         explain.AddImage("banner_title").Untouchable().Size(860, 90);
         txtExplain = explain.AddLabel("", Styles.Heading).Size(780, 70);
         txtExplain.MinSize = 20;
-        this.AddBox("Ready").Hidden().AddImage("word_ready").Untouchable();
-        this.AddBox("Go").Hidden().AddImage("word_go").Untouchable();
+        this.AddPart(new BigWord("word_ready"), "Ready").Hidden();
+        this.AddPart(new BigWord("word_go"), "Go").Hidden();
         timeline = Object.Add(new TimelinePlayer { Timeline = count });
     }
-
-    private static MoveClip Pop(float start) =>
-        new() { Start = start, Scale = new(new(0, 2.2f), new(0.22f, 0.95f, Ease.InCubic), new(0.35f, 1, Ease.OutQuad)) };
 
     private IEnumerator<Wait> Play(Action callback)
     {

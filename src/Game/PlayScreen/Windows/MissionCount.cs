@@ -21,11 +21,11 @@ public sealed class MissionCount(string caption) : UiPart
     protected override void Build()
     {
         this.AddWell().Untouchable().Fill();
-        this.AddLabel(LanguageDataTable.GetUILanguage(caption), Styles.Small).Along(Edge.Top, 46, new Margins(10, 4, 10, 0));
+        this.AddLabel(LanguageDataTable.GetUILanguage(caption), Styles.Small).Along(Edge.Top, 34, new Margins(10, 4, 10, 0));
         var row = this.AddRow(8, Anchor.Center).Fill(new Margins(10, 40, 10, 8));
         for (var i = 0; i < icons.Length; i++)
         {
-            icons[i] = row.AddImage(null, "Mission").Untouchable().Size(84, 84);
+            icons[i] = row.AddImage(null, "Mission").Untouchable().Size(68, 68);
             icons[i].KeepsShape = true;
         }
         count = row.AddLabel("", HudStyles.Number).Fit(width: true);

@@ -92,17 +92,16 @@ public sealed class UIPuzzleGameOver : UiPart
     protected override void Build()
     {
         this.AddBlocker(0.15f);
-        frame = this.AddWindow("", 680, 330).At(Aside, 30);
+        frame = this.AddWindow("", 680, 500).At(Aside, 0);
         frame.Title.Box.Parent!.Width = 520;
         this.AddBalance(EPresentType.RUBY).At(Anchor.TopLeft, 26, -20).Width(160);
-        missionLeft = frame.Content.AddPart(new MissionCount("puzzle_over_missing")).At(Anchor.Top, 0, -46).Size(300, 116);
+        missionLeft = frame.Content.AddPart(new MissionCount("puzzle_over_missing")).At(Anchor.Top, 0, -42).Size(300, 120);
         scores = frame.Content.AddWell().Untouchable().At(Anchor.Top, 0, -46).Size(420, 116).Box;
         txtScore = scores.AddLabel("", Styles.Gold with { Size = 42 }).Along(Edge.Top, 62, new Margins(10, 6, 10, 0));
         txtTarget = scores.AddLabel("", Styles.Heading with { Size = 25 }).Along(Edge.Bottom, 40, new Margins(10, 0, 10, 8));
         txtLicenseExplain = frame.Content.AddLabel("", Styles.Body with { Size = 24 }).Along(Edge.Top, 36, new Margins(0, 6, 0, 0));
         txtLicenseExplain.MinSize = 16;
-        // Beside the board, where a swipe doesn't end, and below the dancer's feet.
-        buttons = UIPuzzleCommonHud.AddDancerColumn(this, "Dancer").AddBox("Choices").At(Anchor.Bottom, 0, 24).Size(390, 186);
+        buttons = frame.Content.AddBox("Choices").At(Anchor.Bottom, 0, -12).Size(560, 186);
         var offers = AddRow(Edge.Top, 112);
         btnContinueOk = AddContinue();
         btnContinueSale = AddContinue();
@@ -111,7 +110,7 @@ public sealed class UIPuzzleGameOver : UiPart
         btnContinueCancel = AddWay("UI_GIVE_UP").OnTap(() => GiveUp(Leave));
         btnRestart = AddWay("UI_RESTART").OnTap(main.Restart);
         btnGotoLicenseCenter = AddWay("menu_license").Named("License center").OnTap(() => GiveUp(main.GoToExam));
-        txtPuzzleFailTip = frame.Content.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Bottom, 28, new Margins(0, 0, 0, -8));
+        txtPuzzleFailTip = frame.Content.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Bottom, 28, new Margins(0, 0, 0, 182));
         txtPuzzleFailTip.MinSize = 14;
 
         ContinueButton AddContinue() => offers.AddPart(new ContinueButton()).Grow().Height(112).OnTap(Continue);

@@ -33,17 +33,12 @@ public sealed class LevelUpShow : SharedWindow
         Turn = 420,
     };
 
-    /// <summary>The word and the badge strike the stage, stars leap out from behind them, and the audience jumps to the end.</summary>
+    /// <summary>The badge strikes the stage after the word, stars leap out from behind them, and the audience jumps to the end.</summary>
     private static readonly Timeline celebration = new()
     {
         Length = Length,
         Tracks =
         [
-            new("Word", new MoveClip
-            {
-                Scale = new(new(0, 2.4f), new(0.22f, 0.92f, Ease.InCubic), new(0.34f, 1.06f, Ease.OutQuad), new(0.46f, 1)),
-                Opacity = new(new(0, 0), new(0.12f, 1)),
-            }),
             new("Level", new MoveClip
             {
                 Scale = new(new(0, 3), new(0.1f, 3), new(Lands, 0.86f, Ease.InCubic), new(0.46f, 1.1f, Ease.OutQuad), new(0.6f, 1),
@@ -117,7 +112,7 @@ public sealed class LevelUpShow : SharedWindow
         foreach (var (shape, colour) in (ReadOnlySpan<(string, string)>)[("star", "#FFD66B"), ("petal", "#49E6FF"), ("heart", "#FF8FD0")])
             this.AddSparks(confetti with { Texture = shape, Colour = Colour.Parse(colour), EndColour = Colour.Parse(colour) with { W = 0 } }, playsOnShow: true);
         var badge = this.AddBox("Badge").At(0, Height).Size(900, 470);
-        badge.AddLabel(LanguageDataTable.GetUILanguage("UI_LEVEL_UP"), Styles.Gold with { Size = 104, Outline = 8, OutlineColour = Colour.Parse("#7A1459") }).Named("Word").At(Anchor.Top, 0, 0).Size(900, 130);
+        badge.AddPart(new BigWord("word_level_up", 1.35f)).At(Anchor.Top, 0, 40);
         foreach (var side in (ReadOnlySpan<string>)["left", "right"])
         {
             badge.AddImage("star_on").Untouchable().Named($"Far {side}").Size(84, 84);

@@ -43,7 +43,7 @@ public sealed class LicenseCenterConfirm : UiPart
             lamp.AddImage("icon_check").Untouchable().Size(84, 84);
             _ = place;
         }
-        gradeConfirmTimeline.AddLabel("", Styles.Gold with { Size = 130, Outline = 8 }).At(390, 20).Size(460, 200).Say("license_passed").Named("Passed").MinSize = 60;
+        gradeConfirmTimeline.AddPart(new BigWord("word_passed", 1.9f), "Passed").At(390, 20);
         btnGradeConfirm = this.AddPrimary("license_verdict").Named("btnGradeConfirm").At(Anchor.Bottom, 400, 46).Size(320, 96).OnTap(() =>
         {
             btnGradeConfirm.Hidden();

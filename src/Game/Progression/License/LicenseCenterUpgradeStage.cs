@@ -84,9 +84,9 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
         explainText = this.AddLabel("", Styles.Title, Anchor.Left).At(Anchor.TopLeft, 196, -88).Size(420, 60);
         this.AddBox("TutorialTargetExplainPivot").At(Anchor.TopLeft, 96, -76).Size(380, 90);
         strip = this.AddPart(new LicenseProgress()).At(Anchor.Bottom, 0, 146).Size(900, 44);
-        clearFx = this.AddBox("LicenseStageClearFx").At(0, 60).Hidden();
+        clearFx = this.AddBox("LicenseStageClearFx").At(0, 150).Hidden();
         clearFx.AddImage("rays").Untouchable().Size(620, 620).Opacity(0.7f);
-        clearFx.AddImage("word_clear").Untouchable();
+        clearFx.AddPart(new BigWord("word_clear"));
         btnPlay = this.AddPrimary("UI_START").Named("BtnLicenseGamePopOn").At(Anchor.Bottom, 0, 36).Size(300, 96).OnTap(Play);
     }
 
@@ -110,16 +110,15 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
     /// <summary>Shows the celebration of a cleared stage. The dancer waits, as the word lies where one lands.</summary>
     private void Celebrate(Action then)
     {
-        const float stay = 1.1f;
+        const float stay = 1.4f;
         avatar.Hidden();
         clearFx.Object.CancelTweens();
-        clearFx.Shown(true).Scale(0);
-        clearFx.Object.ScaleTo(1, 0.3f).Delay(0.3f).Ease(Ease.OutBack).OnEnd(() =>
-            clearFx.Object.ScaleTo(0, 0.2f).Delay(stay).Ease(Ease.InBack).OnEnd(() =>
-            {
-                clearFx.Hidden();
-                then();
-            }));
+        clearFx.Scale(1).Shown(true);
+        clearFx.Object.ScaleTo(0, 0.2f).Delay(stay).Ease(Ease.InBack).OnEnd(() =>
+        {
+            clearFx.Hidden();
+            then();
+        });
     }
 
     private void Play()

@@ -48,8 +48,7 @@ public sealed class GameStartChapterCenter : GameStartChapter
     {
         const float length = 2.4f;
         chapterClearFx.Object.SiblingIndex = int.MaxValue;
-        chapterClearFx.Shown(true).Scale(0);
-        chapterClearFx.Object.ScaleTo(1, 0.35f).Ease(Ease.OutBack);
+        chapterClearFx.Shown(true);
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_clear);
         foreach (var node in Nodes) node.Throb(1.15f);
         Object.After(length, () =>
@@ -95,7 +94,7 @@ public sealed class GameStartChapterCenter : GameStartChapter
         playerTeleportFx = this.AddSparks(HudSparks.Burst with { Count = 40, Speed = 520, Size = 34 });
         chapterClearFx = this.AddBox("Chapter clear").Hidden();
         chapterClearFx.AddImage("rays").Untouchable().Size(760, 760).Opacity(0.8f);
-        chapterClearFx.AddImage("word_clear").Untouchable();
+        chapterClearFx.AddPart(new BigWord("word_clear"));
     }
 
     /// <summary>Avatars let touches through to the stage below them.</summary>

@@ -29,7 +29,6 @@ public sealed class BattleRoyalLoading : PvpLoading
         const float width = 236, height = 46, gap = 6;
         this.AddTouchArea().Fill();
         this.AddFill(Colour.Parse("#170A36")).Untouchable().Fill();
-        this.AddImage("rays").Untouchable().Size(1500, 1500).Opacity(0.18f);
         this.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_ROYAL"), Styles.Title with { Size = 44 }).Along(Edge.Top, 70, new Margins(200, 14, 200, 0));
         for (var i = 0; i < Places; i++)
             userStates[i] = this.AddPart(new BattleRoyalLoadingUserState(this))

@@ -17,7 +17,8 @@ public partial class BattleRoyalPresenter
     private static readonly int[] aliveFxPlayCondition = [40, 30, 20, 10, 5, 3, 2];
 
     private readonly Queue<Vector3> attackStartPoints = new();
-    private GainCall aliveCountFx = null!, koBonusFx = null!, shuffleFx = null!;
+    private GainCall aliveCountFx = null!, shuffleFx = null!;
+    private Shout koBonusFx = null!;
 
     public List<long> playerKills { get; } = [];
 
@@ -31,7 +32,7 @@ public partial class BattleRoyalPresenter
     public void PlayKoBonusFx()
     {
         // The last one's knockout is the victory, which has a call of its own.
-        if (puzzleMgr_.state.CurrentValue != EPuzzleState.Result) koBonusFx.Say("K.O.!");
+        if (puzzleMgr_.state.CurrentValue != EPuzzleState.Result) koBonusFx.Hidden().Shown(true);
     }
 
     private static byte Life => (byte)puzzleMgr_.shuffleLifeCnt.Value;
@@ -44,7 +45,7 @@ public partial class BattleRoyalPresenter
     {
         var over = HUD.boardCenterPos;
         aliveCountFx = over.AddPart(new GainCall(50)).At(0, 262);
-        koBonusFx = over.AddPart(new GainCall(78)).At(0, -20);
+        koBonusFx = over.AddPart(new Shout("word_ko", 0.7f)).At(0, -20);
         shuffleFx = over.AddPart(new GainCall(44)).At(0, -150);
     }
 

@@ -18,7 +18,8 @@ public partial class BattleRoyalPresenter
     private IDisposable rxTcpDisconn = null!;
     private UIPuzzleBattleRoyalResult result = null!;
     private UIPuzzleBattleRoyalClap clap = null!;
-    private GainCall resultGameOverFx = null!, resultFirstFx = null!;
+    private GainCall resultWinnerFx = null!;
+    private Shout resultGameOverFx = null!, resultFirstFx = null!;
     private Button btnOption = null!;
     private UiBox optionPanel = null!;
     private bool isResultRefresh_, hasWinnerShow;
@@ -55,8 +56,9 @@ public partial class BattleRoyalPresenter
     private void BuildEnd()
     {
         result = this.AddPart(new UIPuzzleBattleRoyalResult { presenter = this }).Fill();
-        resultGameOverFx = this.AddPart(new GainCall(110)).At(0, 30);
-        resultFirstFx = this.AddPart(new GainCall(90)).At(0, 30);
+        resultGameOverFx = this.AddPart(new Shout("word_game_over", 1.2f)).At(0, 30);
+        resultFirstFx = this.AddPart(new Shout("word_first", 1.2f)).At(0, 30);
+        resultWinnerFx = this.AddPart(new GainCall(90)).At(0, 30);
         clap = this.AddPart(new UIPuzzleBattleRoyalClap()).Fill().Hidden();
         (btnOption, optionPanel) = HUD.buttonPlace.AddSettings(Anchor.Left, rest: 30);
     }
@@ -130,7 +132,7 @@ public partial class BattleRoyalPresenter
         // The missions that this battle has furthered are told where the crowd was.
         hud.OnExit();
         SoundManager.PlayOneShot(ESOUND_EFFECT.battleroyal_gameover);
-        resultGameOverFx.Say("GAME OVER", HudStyles.Alarm);
+        resultGameOverFx.Shown(true);
         Object.After(GameOverSeconds, ShowResult);
     }
 
@@ -151,7 +153,8 @@ public partial class BattleRoyalPresenter
         ClearStage();
         result.DisablePanel();
         var winner = OtherInfo.instance.GetDirectOtherInfo(resultRanks[0].Sn).avatar;
-        resultFirstFx.Say(isWinner ? "1ST!" : winner.nick);
+        if (isWinner) resultFirstFx.Shown(true);
+        else resultWinnerFx.Say(winner.nick);
         SoundManager.PlayOneShot(ESOUND_EFFECT.battleroyal_1st);
         Object.After(WinnerSeconds, () =>
         {
@@ -172,7 +175,7 @@ public partial class BattleRoyalPresenter
         puzzleCamera.IsEnabled = false;
         HUD.HUDDisable();
         hud.OnExit();
-        foreach (var call in (ReadOnlySpan<GainCall>)[aliveCountFx, koBonusFx, shuffleFx]) call.Hidden();
+        foreach (var call in (ReadOnlySpan<UiPart>)[aliveCountFx, koBonusFx, shuffleFx]) call.Hidden();
         optionPanel.Hidden();
         btnOption.Hidden();
     }

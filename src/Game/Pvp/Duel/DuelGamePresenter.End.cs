@@ -126,7 +126,7 @@ public partial class DuelGamePresenter
         btnGoMain.Shown(true);
         EscapeManager.PushEscape(Object.Id, btnGoMain.Click);
         ShowWinner();
-        Chat.mainChatPreview.Open(EChatChannelType.Duel);
+        Chat.mainChatPreview.Open(EChatChannelType.Duel, isAside: true);
     }
 
     /// <summary>Lets the player celebrate in front after a win, and step back after a loss.</summary>

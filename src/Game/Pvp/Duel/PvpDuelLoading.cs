@@ -1,3 +1,4 @@
+using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Player;
 using GameLib.Puzzle;
@@ -19,9 +20,9 @@ public sealed class PvpDuelLoading : PvpLoading
         [
             new("Player", Curtain(-1)),
             new("Opponent", Curtain(1)),
-            new("Versus", new MoveClip
+            new("Versus", new ShowClip { Start = 0.45f, Length = 0.8f }, new MoveClip
             {
-                Scale = new(new(0, 0), new(0.45f, 0), new(0.7f, 1, Ease.OutBack), new(FacesSeconds, 1), new(1.2f, 3, Ease.InQuad)),
+                Scale = new(new(0, 1), new(FacesSeconds, 1), new(1.2f, 3, Ease.InQuad)),
                 Opacity = new(new(0, 1), new(0.9f, 1), new(1.2f, 0)),
             }),
             new(Track.Audio, new SoundCue(nameof(ESOUND_EFFECT.battleroyal_curtain_close)), new SoundCue(nameof(ESOUND_EFFECT.battleroyal_curtain_open)) { Start = FacesSeconds + 0.05f }),
@@ -38,7 +39,7 @@ public sealed class PvpDuelLoading : PvpLoading
         this.AddTouchArea().Fill();
         sides[0] = this.AddPart(new PvpDuelLoadingAvatar(this, isPlayer: true)).Fill().Named("Player");
         sides[1] = this.AddPart(new PvpDuelLoadingAvatar(this, isPlayer: false)).Fill().Named("Opponent");
-        this.AddBox("Versus").Size(10, 10).At(0, 40).AddImage("word_vs").Untouchable();
+        this.AddPart(new BigWord("word_vs"), "Versus").At(0, 40).Hidden();
         AddProgress();
         timeline = Object.Add(new TimelinePlayer { Timeline = film });
     }

@@ -13,7 +13,8 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
 
     private readonly DuelResultRow[] rows = new DuelResultRow[2];
     private WindowFrame frame = null!;
-    private Image win = null!, lose = null!, rays = null!;
+    private BigWord win = null!, lose = null!;
+    private Image rays = null!;
     private ResultReward txtAddExp = null!, txtAddDen = null!;
     private ResultPlayer player = null!;
     private Label txtBattlePoint = null!;
@@ -39,7 +40,6 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
         frame.Title.Text = LanguageDataTable.GetSystemLanguage((Duel.live.kind ?? LiveKind.RankedDuel).Name);
         win.Shown(hasWon);
         lose.Shown(!hasWon);
-        (hasWon ? win : lose).Throb(1.6f, 0.5f);
         rays.Shown(hasWon);
         if (hasWon) rays.Object.Vary(0, 360, 24, angle => rays.Object.Angle = angle).Loop();
         frame.SpringOpen();
@@ -51,8 +51,8 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
         this.AddBlocker(0.25f);
         rays = this.AddImage("rays").Untouchable().At(UIPuzzleResult.Aside, 210).Size(1100, 1100).Opacity(0.4f);
         frame = this.AddWindow("", Width, Height).At(UIPuzzleResult.Aside, -34);
-        win = frame.AddImage("word_win").Untouchable().At(Anchor.Top, 0, 190);
-        lose = frame.AddImage("word_lose").Untouchable().At(Anchor.Top, 0, 190);
+        win = frame.AddPart(new BigWord("word_win")).At(Anchor.Top, 0, 190);
+        lose = frame.AddPart(new BigWord("word_lose")).At(Anchor.Top, 0, 190);
         for (var i = 0; i < rows.Length; i++) rows[i] = frame.AddPart(new DuelResultRow()).Along(Edge.Top, 76, new Margins(34, 42 + 84 * i, 34, 0));
         earned = frame.AddRow(18, Anchor.Center).Along(Edge.Top, 74, new Margins(30, 214, 30, 0));
         txtAddExp = earned.AddPart(new ResultReward(EPresentType.EXP)).Size(230, 74);

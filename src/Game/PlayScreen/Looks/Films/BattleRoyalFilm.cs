@@ -57,12 +57,9 @@ public sealed class BattleRoyalFilm : MeetingFilm
     {
         base.OnAttach();
         txtWinner = AddName("Winner_Name", -306);
-        AddCall("Royal", "BATTLE ROYAL", 118, 196);
-        AddCall("Winner", "WINNER", 104, 286);
+        AddWord("Royal", "word_battle_royal", 1.25f, 200);
+        AddWord("Winner", "word_winner", 0.85f, 284);
     }
-
-    private void AddCall(string name, string text, float size, float y) =>
-        Signs.AddLabel(text, Styles.Gold with { Size = size, Outline = size / 14, OutlineColour = Colour.Parse("#7A1459") }).At(0, y).Size(1200, size * 1.5f).Named(name);
 
     private IEnumerator<Wait> PlayDressed(Action callback)
     {

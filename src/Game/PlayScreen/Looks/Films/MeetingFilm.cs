@@ -89,8 +89,7 @@ public abstract class MeetingFilm : Component
         return plate.AddLabel("", Styles.Heading with { Size = 34 }).Fill(new Margins(20, 0, 20, 5));
     }
 
-    /// <summary>A drawn word, which the film throws onto the screen.</summary>
-    protected void AddShout(string name, string word) => Signs.AddImage(word).Untouchable().At(0, 40).Size(800, 300).Named(name).KeepsShape = true;
+    protected void AddWord(string name, string word, float size, float y) => Signs.AddPart(new BigWord(word, size), name).At(0, y);
 
     protected override void OnAttach()
     {

@@ -42,7 +42,7 @@ public sealed class VersusFilm : MeetingFilm
         base.OnAttach();
         txtPlayerNickname = AddName("Name_1");
         txtNpcNickname = AddName("Name_2");
-        AddShout("Versus", "word_vs");
-        AddShout("Ko", "word_ko");
+        AddWord("Versus", "word_vs", 1.6f, 40);
+        AddWord("Ko", "word_ko", 1.5f, 40);
     }
 }

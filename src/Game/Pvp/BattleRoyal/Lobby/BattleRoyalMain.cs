@@ -84,7 +84,7 @@ public sealed class BattleRoyalMain : MenuScreen
         curtain = this.AddPart(new StageCurtain()).Fill();
         AddHeader("title_battle_royal");
         room = Object.Add(new BattleRoyalRoom { main = this });
-        userController = Content.AddPart(new BattleRoyalUserController(room)).Fill(new Margins(20, 0, 20, 266)).Hidden();
+        userController = Content.AddPart(new BattleRoyalUserController(room)).Fill(new Margins(20, 44, 20, 266)).Hidden();
         home = Content.AddPart(new BattleRoyalHome(this, room)).Along(Edge.Bottom, 256, new Margins(24, 0, 24, 6)).Hidden();
         matching = Content.AddPart(new BattleRoyalMatching(this, room)).Fill(new Margins(30, 0, 30, 20)).Hidden();
         this.AddPart(room.friendInvitation = new PvpFriendInvitation(new BattleRoyalAccessingFriend(room))).Fill().Hidden();

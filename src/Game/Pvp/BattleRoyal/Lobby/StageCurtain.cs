@@ -25,10 +25,8 @@ public sealed class StageCurtain : UiPart
 
     private UiBox AddHalf(string name)
     {
-        const int folds = 4;
         var half = this.AddBox(name).Fill();
-        for (var fold = 0; fold < folds; fold++)
-            half.AddFill(Colour.Parse(fold % 2 == 0 ? "#7A1038" : "#94184A")).Untouchable().Fill(new Rect((float)fold / folds, 0, 1f / folds, 1));
+        half.AddImage("curtain").Untouchable().Fill();
         return half;
     }
 
