@@ -7,7 +7,7 @@ namespace GameLib.Competition;
 public sealed class DancerView : UiPart
 {
     /// <summary>The nameplate's height above the hips, and the size of a unit of it.</summary>
-    private const float PlateHeight = 0.94f, PlateScale = 0.0032f;
+    private const float PlateHeight = 0.9f, PlateScale = 0.0032f;
 
     private const string Layer = "AVATAR";
 
@@ -49,5 +49,5 @@ public sealed class DancerView : UiPart
         Window.Angle = 180;
     }
 
-    protected override void Build() => Window = this.AddPart(new AvatarWindow { Section = (-0.05f, 1.75f) }).Fill();
+    protected override void Build() => Window = this.AddPart(new AvatarWindow { Section = (0, 1.6f) }).Fill();
 }

@@ -20,7 +20,7 @@ public sealed class WidgetsScene : UiScene
         var cost = buttons.AddPriceButton(EnumHelper.GetPresentSprite(EPresentType.RUBY), "1,200").OnTap(() => taps++);
         buttons.AddPrimary("UI_CONFIRM").IsInteractable = false;
         Possessions.Instance.Take(new SMonetary { t = 500 });
-        var price = content.AddPriceButton(isOnlyForSolvent: true).At(-110, -118);
+        var price = content.AddPriceButton(isOnlyForSolvent: true).At(-110, -118).OnTap(() => taps++);
         price.Set(EPresentType.RUBY, 450);
         var clock = content.AddLabel("", Styles.Gold).At(130, -118).Size(200, 40).CountDownTo(ANetManager.Instance.unixTimeStamp + 100_000);
         Canvas.AddIconButton("settings").At(Anchor.TopRight, -24, -24);
@@ -28,8 +28,8 @@ public sealed class WidgetsScene : UiScene
         Step("money comes in", () => (den.Value, ruby.Value) = (den.Value + 125_800, ruby.Value + 340));
         Step("the gauge rises", () => (gauge.Share, gauge.Label.Text) = (gauge.Share + 0.35f, "35%"));
         Step("a nervous finger taps twice", () => { taps = 0; Click(cost); Click(cost); }, () => taps == 1);
-        Step("too dear", () => price.Set(EPresentType.RUBY, 12_500), () => !price.Button.IsInteractable && clock.Text.StartsWith("27:46:", StringComparison.Ordinal));
-        Step("for free", () => price.Set(EPresentType.RUBY, 0), () => price.Button.IsInteractable);
+        Step("too dear", () => { taps = 0; price.Set(EPresentType.RUBY, 12_500); price.Button.Click(); }, () => taps == 0 && clock.Text.StartsWith("27:46:", StringComparison.Ordinal));
+        Step("for free", () => { price.Set(EPresentType.RUBY, 0); price.Button.Click(); }, () => taps == 1);
         Step("the cross", () => Click(window, 1, 1), () => isClosed);
     }
 }

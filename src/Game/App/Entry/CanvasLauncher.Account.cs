@@ -16,6 +16,7 @@ public partial class CanvasLauncher
     {
         HideReadyToStartUI();
         txtState.Hidden();
+        dancers.Shown(true);
         loginUI_.Open(UserAuth.instance.osCode);
     }
 
@@ -71,6 +72,7 @@ public partial class CanvasLauncher
     public void ShowReadyToStartUI()
     {
         txtState.Hidden();
+        dancers.Shown(true);
         btnEntering.Shown(true).Box.SpringOpen();
         btnLogout.Shown(true);
     }

@@ -29,7 +29,6 @@ public sealed partial class CanvasLauncher : UiPart
         Tracks =
         [
             new("Sign", new MoveClip { Scale = new(new(0.3f, 1), new(0.6f, 1.08f, Ease.OutCubic), new(0.9f, 1, Ease.InOutSine)) }),
-            new("Rays", new MoveClip { Angle = new(new(0, 0), new(OpeningSeconds, 60)), Opacity = new(new(0, 0), new(1, 0.16f)) }),
         ],
     };
 
@@ -38,6 +37,7 @@ public sealed partial class CanvasLauncher : UiPart
     private LauncherUIProvision provision = null!;
     private LauncherUICreate create = null!;
     private UILogin loginUI_ = null!;
+    private LauncherDancers dancers = null!;
     private Button btnEntering = null!, btnLogout = null!, btnRetry = null!;
     private Label txtState = null!;
     private bool isSet;
@@ -78,11 +78,11 @@ public sealed partial class CanvasLauncher : UiPart
     protected override void Build()
     {
         enterPannel = this.AddBox("Front").Fill();
-        enterPannel.AddBox("Rays").At(0, OpeningSign.Height).AddImage("rays").Untouchable().Size(1500, 1500);
         var sign = enterPannel.AddBox("Sign").At(0, OpeningSign.Height).AddImage("logo").Untouchable();
         sign.Object.ScaleTo(new Vector3(Swell), BeatSeconds).Ease(Ease.InOutSine).PingPong();
         enterPannel.Object.Add(new TimelinePlayer { Timeline = opening, PlaysOnShow = true });
         enterPannel.AddButton().Named("Skip").Fill().OnClick(Set);
+        dancers = enterPannel.AddPart(new LauncherDancers()).Hidden();
 
         lobby = this.AddBox("Ways in").Fill();
         txtState = lobby.AddLabel("", Styles.Heading with { Size = 24 }).At(Anchor.Bottom, 0, 40).Size(700, 40).Hidden();

@@ -52,7 +52,7 @@ public sealed class UILogin : UiPart
         if (key != null) Tell(key);
     }
 
-    protected override void Build() => loginPanel = this.AddImage("panel_card").At(0, -196).Size(470, 236).Box;
+    protected override void Build() => loginPanel = this.AddBox("Accounts").At(0, -196).Size(470, 236);
 
     private void Offer(string name, string text, Action signIn, bool isFirst) =>
         (isFirst ? ways!.AddPrimary(text) : ways!.AddSecondary(text)).Named(name).Size(400, isFirst ? 92 : 78).OnTap(signIn);

@@ -13,6 +13,11 @@ public sealed class MainMenu : UiPart
     /// <summary>How far the start button grows with each beat of the menu's music.</summary>
     private const float Swell = 1.045f, BeatSeconds = 0.55f;
 
+    /// <summary>From this level on players know their way, and battles and shops matter more than mail and exams.</summary>
+    private const int Seasoned = 20;
+
+    private static readonly EMAIN_UI_TYPE[] firstWays = [QUEST, INBOX, WARDROBE, LICENSE_CENTER, SUPPORT_PACK], laterWays = [QUEST, RANKING, WARDROBE, SUPPORT_PACK, BATTLE_PATH];
+
     private readonly Dictionary<EMAIN_UI_TYPE, MenuButton> ways = [];
     private MainMenuProfile profile = null!;
     private MenuButton btnTimeMission = null!;
@@ -63,6 +68,8 @@ public sealed class MainMenu : UiPart
         PlayerInfo.Instance.avatar.EmoticonChanged += SetProfile;
         SetProfile();
         SetTimeMission();
+        var matter = PlayerInfo.Instance.playerLv < Seasoned ? firstWays : laterWays;
+        foreach (var (type, way) in ways) way.Stress(matter.Contains(type));
         SetFrame();
         questPlayerMent.SetQuestPlayerMent();
         var play = PlayerInfo.Instance.puzzle;
@@ -100,7 +107,7 @@ public sealed class MainMenu : UiPart
     private void AddBar()
     {
         var bar = this.AddImage("panel_card").Named("Ways").At(Anchor.BottomLeft, 18, 14).Size(896, 118).SlidesIn(0, -200);
-        var row = bar.AddRow(4, Anchor.Center).Fill(new Margins(8, 4, 8, 2));
+        var row = bar.AddRow(4, Anchor.Bottom).Fill(new Margins(8, 4, 8, 5));
         Add(QUEST, "quest", "QUEST");
         Add(INBOX, "mail");
         Add(FRIEND, "friends");

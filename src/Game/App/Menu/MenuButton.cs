@@ -5,7 +5,8 @@ namespace GameLib.App;
 /// <summary>An icon button that leads to a screen, with a red dot for news.</summary>
 public sealed class MenuButton(string sign, string text) : UiPart
 {
-    private Image redDot = null!;
+    private Image redDot = null!, icon = null!;
+    private Label name = null!;
 
     public Button Button { get; private set; } = null!;
 
@@ -15,13 +16,23 @@ public sealed class MenuButton(string sign, string text) : UiPart
         set => redDot.Shown(value);
     }
 
+    /// <summary>Makes it larger or smaller than the others.</summary>
+    public void Stress(bool matters)
+    {
+        var (width, face) = matters ? (98, 80) : (70, 54);
+        this.Size(width, face + 28);
+        Button.Size(face, face);
+        icon.Size(face * 0.62f, face * 0.62f);
+        name.Style = name.Style with { Size = matters ? 20 : 16 };
+    }
+
     protected override void Build()
     {
         this.Size(84, 96);
         Button = this.AddButton("button_round").At(Anchor.Top).Size(68, 68);
-        Button.AddImage("icon_" + sign).Untouchable().At(0, 3).Size(42, 42);
+        icon = Button.AddImage("icon_" + sign).Untouchable().At(0, 3).Size(42, 42);
         redDot = Button.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 4, 4).Size(26, 26).Hidden();
-        var name = this.AddLabel("", Styles.Heading with { Size = 18, Outline = 2 }).Along(Edge.Bottom, 26).Say(text);
+        name = this.AddLabel("", Styles.Heading with { Size = 18, Outline = 2 }).Along(Edge.Bottom, 26).Say(text);
         name.MinSize = 12;
     }
 }

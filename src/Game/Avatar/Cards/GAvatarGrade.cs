@@ -24,7 +24,12 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
     public SceneObject? target { get; set; }
 
     /// <summary>How much higher it stands for what the avatar wears on its head. Plates at the feet stay there.</summary>
-    public float Rise => avatar_.Live() is { } avatar && target != avatar.Object ? avatar.Headroom * avatar.Object.ToWorld.M22 : 0;
+    public float Rise => MathF.Max(LeastRise, OwnRise);
+
+    /// <summary>For plates that hang at one height, whatever each avatar wears.</summary>
+    public float LeastRise { get; set; }
+
+    public float OwnRise => avatar_.Live() is { } avatar && target != avatar.Object ? avatar.Headroom * avatar.Object.ToWorld.M22 : 0;
 
     public float height { get; set; }
 

@@ -6,7 +6,7 @@ using GameLib.Wire;
 namespace GameLib.Competition;
 
 /// <summary>Three dancers at a time: the player picks the first and the second, and the next three are there at once.</summary>
-public sealed class ContestVoteStyle(ContestVote vote) : UiPart
+public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
 {
     public const int Stands = 3;
 
@@ -58,6 +58,14 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart
         voteCountPanel.Hidden();
         txtMedals.Hidden();
         SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_firework);
+    }
+
+    /// <summary>All names hang at one height, above the highest hat.</summary>
+    public void Update()
+    {
+        var highest = 0f;
+        foreach (var stand in avatars) highest = MathF.Max(highest, stand.Plate?.OwnRise ?? 0);
+        foreach (var stand in avatars) stand.Plate?.LeastRise = highest;
     }
 
     protected override void Build()

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Puzzle;
 using GameLib.Social;
@@ -25,6 +26,8 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
     public bool isVoteComplte { get; private set; }
 
     public Button btnVote { get; private set; } = null!;
+
+    public GAvatarGrade? Plate => avatar.Window.Frame.avatarGrade_?.grade;
 
     public void Set(SContestEntry _entry)
     {
@@ -60,7 +63,7 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
     {
         this.AddImage("panel_card").Untouchable().Fill().Opacity(0.55f);
         light = this.AddImage("glow").Untouchable().At(0, 30).Size(480, 620).Tint(Colour.Parse("#FFC3EA"));
-        avatar = this.AddPart(new DancerView()).Fill(new Margins(0, -34, 0, 80));
+        avatar = this.AddPart(new DancerView()).Fill(new Margins(-20, -62, -20, 72));
         btnVote = this.AddButton().Fill().OnTap(() => style.SetVote(mInfo.sn), ESOUND_EFFECT.contest_user_choice, 30);
         btnVote.IsSpringy = false;
         var ground = btnVote.AddImage("button_primary").Untouchable().At(Anchor.Bottom, 0, 14).Size(210, 70);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Player;
@@ -19,6 +20,9 @@ public sealed class ItemEventStage : UiPart
     /// <summary>Each kind of rotation up to a number, with its sign and colour.</summary>
     private static readonly (int Last, string Sign, string Colour)[] kinds =
         [(0, "crown", "#FF8A9E"), (7, "calendar", "#7FD6FF"), (100, "star", "#FFD66B"), (int.MaxValue, "friends", "#C79BFF")];
+
+    /// <summary>How hard a stage is, in bolts: stars would look like a result.</summary>
+    private static readonly Vector4 hard = Colour.Parse("#FFB23A"), easy = Colour.Parse("#0A042066");
 
     private SEventStage stage_ = new();
     private SEventStageInfo stageInfo_;
@@ -46,7 +50,7 @@ public sealed class ItemEventStage : UiPart
         clearTack.Shown(isCleared);
         newTack.Shown(!isCleared && SEventTower.TryNewEventStage(stage_.evNo));
         var difficulty = PuzzleDataTable.GetPuzzleDifficulty(stageInfo_.stageId);
-        for (var i = 0; i < MostDifficult; i++) difficultyTacks[i].Picture = World.Single<Skin>().Picture(i < difficulty ? "star_small_on" : "star_small_off");
+        for (var i = 0; i < MostDifficult; i++) difficultyTacks[i].Tint(i < difficulty ? hard : easy);
         firstClearReward.Set(stageInfo_.firstClearT, -1);
         txtFirstClearCount.Text = "x{0}".With(stageInfo_.firstClearV);
         firstClear.Shown(isCleared);
@@ -74,7 +78,7 @@ public sealed class ItemEventStage : UiPart
         time.AddImage("icon_clock").Untouchable().At(Anchor.Left, 10, 0).Size(24, 24);
         txtTimer = time.AddLabel("", Styles.Heading with { Size = 20, Outline = 2 }).Fill(new Margins(38, 0, 10, 2));
         txtTimer.MinSize = 13;
-        for (var i = 0; i < MostDifficult; i++) difficultyTacks[i] = beside.AddImage("star_small_off").Untouchable().At(Anchor.TopLeft, 20 + i * 34, -58).Size(32, 32);
+        for (var i = 0; i < MostDifficult; i++) difficultyTacks[i] = beside.AddImage("icon_bolt").Untouchable().At(Anchor.TopLeft, 18 + i * 28, -58).Size(32, 32);
 
         (firstClearReward, txtFirstClearCount, firstClear) = AddReward(16, "event_first_clear");
         (probabilityClearReward, txtObtainCount, obtainClear) = AddReward(136, "event_chance");

@@ -48,11 +48,11 @@ public sealed class AttendanceDayReward : UiPart
         imgPannel = this.AddImage(null, "Panel").Untouchable().Fill();
         txtDayCount = this.AddLabel("", Styles.Small with { Size = 20, Colour = Colour.White }).Along(Edge.Top, 24, new Margins(8, 7, 8, 0));
         txtDayCount.MinSize = 11;
-        imgItem = this.AddImage(null, "Item").Untouchable().At(0, -2).Size(48, 48);
+        imgItem = this.AddImage(null, "Item").Untouchable().At(-29, -10).Size(52, 52);
         imgItem.KeepsShape = true;
-        txtItemCount = this.AddLabel("", Styles.Gold with { Size = 21, Outline = 2 }).Along(Edge.Bottom, 24, new Margins(8, 0, 8, 6));
+        txtItemCount = this.AddLabel("", Styles.Gold with { Size = 21, Outline = 2 }).At(27, -11).Size(62, 34);
         txtItemCount.MinSize = 12;
         attendFx = this.AddSparks(HudSparks.Burst);
-        attend = this.AddImage("map_stamp_clear").Untouchable().At(Anchor.Right, -2, 2).Size(40, 40).Turn(StampTurn);
+        attend = this.AddImage("map_stamp_clear").Untouchable().At(Anchor.TopRight, 5, 7).Size(42, 42).Turn(StampTurn);
     }
 }

@@ -23,10 +23,10 @@ public sealed class AttendanceWeekReward : UiPart
     {
         this.AddImage("panel_card_gold").Untouchable().Fill();
         this.AddLabel("", Styles.Small with { Size = 17, Colour = Colour.White }).Along(Edge.Top, 24, new Margins(10, 8, 10, 0)).Say("attendance_week").MinSize = 11;
-        imgItem = this.AddImage(null, "Item").Untouchable().At(0, 1).Size(54, 54);
+        imgItem = this.AddImage(null, "Item").Untouchable().At(-34, -9).Size(58, 58);
         imgItem.KeepsShape = true;
-        txtItemCount = this.AddLabel("", Styles.Gold with { Size = 20, Outline = 2 }).Along(Edge.Bottom, 26, new Margins(10, 0, 10, 6));
+        txtItemCount = this.AddLabel("", Styles.Gold with { Size = 20, Outline = 2 }).At(36, -10).Size(76, 34);
         txtItemCount.MinSize = 12;
-        attend = this.AddImage("map_stamp_clear").Untouchable().At(Anchor.Right, -6, 2).Size(42, 42).Turn(-12).Hidden();
+        attend = this.AddImage("map_stamp_clear").Untouchable().At(Anchor.TopRight, 5, 7).Size(42, 42).Turn(-12).Hidden();
     }
 }

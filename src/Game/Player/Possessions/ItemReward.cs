@@ -8,12 +8,20 @@ namespace GameLib.Player;
 /// <summary>One entry of the reward window. Items show their grade; a voucher for a part shows the part and the amount.</summary>
 public sealed class ItemReward : UiPart
 {
-    private const float PartsSize = 104, PartsHeight = 16;
+    private const float PartsSize = 104, PartsHeight = 16, AloneSize = 130;
 
     private RewardView view = null!;
     private UIItemPanel partsPanel = null!;
     private Image overlap = null!;
     private Label txtOverlapRewardCount = null!;
+
+    /// <summary>Shows it as the only one, on a larger card.</summary>
+    public ItemReward Alone()
+    {
+        view.PictureSize = AloneSize;
+        partsPanel.Scale(AloneSize / PartsSize);
+        return this;
+    }
 
     public void Set(SObtain obtain)
     {

@@ -5,20 +5,23 @@ using R3;
 
 namespace GameLib.Player;
 
-/// <summary>A button that says what it costs: the currency and the price, in red as long as the player can't pay it.</summary>
-public sealed class PriceButton : UiPart, IUpdated
+/// <summary>A button that says what it costs: the currency and the price, which shakes when the player can't pay it.</summary>
+public sealed class PriceButton : UiPart
 {
     private const float iconSize = 40, iconBesideTerm = 28;
 
+    /// <summary>How far and how long the price shakes, in units and seconds.</summary>
+    private const float Shake = 12, ShakeSeconds = 0.45f;
+
     private static readonly TextStyle normal = Styles.Button with { Size = 28 };
-    private static readonly TextStyle tooDear = normal with { Colour = Colour.Parse("#FFB3B3"), OutlineColour = Colour.Parse("#8A0F2E") };
 
     private Image icon = null!;
     private Label text = null!, term = null!;
+    private UiBox row = null!;
     private (EPresentType Kind, int Quantity)? product;
-    private bool isTooDear, isFree;
+    private bool isFree;
 
-    /// <summary>Disables the button when the player can't pay. Otherwise the shop explains what is missing.</summary>
+    /// <summary>Whether the button does nothing but shake when the player can't pay. Otherwise the shop explains what is missing.</summary>
     public bool IsOnlyForSolvent { get; init; }
 
     /// <summary>For how long the price buys something; none by itself.</summary>
@@ -38,6 +41,8 @@ public sealed class PriceButton : UiPart, IUpdated
 
     public int Price { get; private set; }
 
+    private bool IsTooDear => !isFree && PlayerInfo.Instance.monetary.BalanceOf(Currency) < Price;
+
     /// <summary>The price as a payment.</summary>
     public SObtain Cost => new(Currency, Price);
 
@@ -46,7 +51,6 @@ public sealed class PriceButton : UiPart, IUpdated
         (Currency, Price, isFree, product) = (currency, price, price == 0, null);
         icon.Shown(!isFree).Picture = UIIconHelper.instance.GetIcon(currency, _is_obtain: false);
         text.Text = isFree ? LanguageDataTable.GetUILanguage("UI_FREE") : price.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
-        Judge();
     }
 
     /// <summary>Shows the price of a quantity of a product, also when it changes.</summary>
@@ -59,18 +63,19 @@ public sealed class PriceButton : UiPart, IUpdated
 
     public PriceButton OnTap(Action action)
     {
-        Button.OnTap(action);
+        Button.OnTap(() =>
+        {
+            if (IsTooDear) Refuse();
+            if (!IsTooDear || !IsOnlyForSolvent) action();
+        });
         return this;
     }
-
-    /// <summary>The balance may change at any time.</summary>
-    public void Update() => Judge();
 
     protected override void Build()
     {
         this.Size(210, 72);
         Button = this.AddButton("button_buy").Fill();
-        var row = Button.AddRow(8, Anchor.Center).Fill(new Margins(12, 4, 12, 10));
+        row = Button.AddBox("Price").Fill(new Margins(12, 4, 12, 10)).AsRow(8, Anchor.Center);
         icon = row.AddImage(null, "Currency").Untouchable().Size(iconSize, iconSize);
         icon.KeepsShape = true;
         text = row.AddLabel("", normal).Fit(width: true);
@@ -81,12 +86,9 @@ public sealed class PriceButton : UiPart, IUpdated
         }).AddTo(this);
     }
 
-    private void Judge()
+    private void Refuse()
     {
-        var isPoor = !isFree && PlayerInfo.Instance.monetary.BalanceOf(Currency) < Price;
-        if (isPoor == isTooDear) return;
-        isTooDear = isPoor;
-        text.Style = isPoor ? tooDear : normal;
-        if (IsOnlyForSolvent) Button.IsInteractable = !isPoor;
+        row.Object.CancelTweens();
+        row.Object.Vary(0, Shake, ShakeSeconds, x => row.Offset = new(x, row.Offset.Y)).Ease(Ease.Shake);
     }
 }

@@ -15,13 +15,14 @@ public sealed class UIMainObtain : SharedWindow
 
     private const float rayTurnTime = 24;
 
-    private const float CellWidth = 270, CellHeight = 176, Gap = 14;
+    private const float CellWidth = 270, CellHeight = 176, Gap = 14, AloneWidth = 330, AloneHeight = 232;
 
     /// <summary>Further rows are scrolled to. The part of a row that shows hints at them.</summary>
     private const float mostRows = 2.3f;
 
     private readonly List<SObtain> obtains = [];
     private WindowFrame mainPannel = null!;
+    private ItemReward single = null!;
     private ListView<ItemReward> scroll = null!;
     private UiBox advanceBooking = null!;
     private Action? obtainCallback_;
@@ -93,6 +94,7 @@ public sealed class UIMainObtain : SharedWindow
             Spacing = new Vector2(Gap),
         }).Fill();
         scroll.View.AddScrollBar();
+        single = mainPannel.Content.AddPart(new ItemReward()).Size(AloneWidth, AloneHeight).Hidden().Alone();
         btnObtain = buttons.AddPrimary("UI_CONFIRM").OnTap(() => mainPannel.SpringClosed(OnExit));
         Object.Add(new EnterKey(() => btnObtain));
         advanceBooking = mainPannel.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, 0, -30).Size(460, 48).Box;
@@ -113,6 +115,14 @@ public sealed class UIMainObtain : SharedWindow
 
     private void ShowRows()
     {
+        single.Shown(obtains.Count == 1);
+        scroll.Shown(obtains.Count != 1);
+        if (obtains.Count == 1)
+        {
+            mainPannel.Size(560, 224 + AloneHeight + Gap);
+            single.Set(obtains[0]);
+            return;
+        }
         // Up to four rewards stand in one row, up to six in two.
         var columns = obtains.Count switch { <= 4 => Math.Max(1, obtains.Count), <= 6 => 3, _ => 4 };
         var rows = Math.Clamp((obtains.Count + columns - 1) / columns, 1, mostRows);

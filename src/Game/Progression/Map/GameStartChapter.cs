@@ -47,6 +47,7 @@ public class GameStartChapter : UiPart
             var place = i < places.Length ? places[i] : Vector2.Zero;
             stages[i].At(place.X, place.Y);
             stages[i].Set(ids[i], PlayerInfo.Instance.puzzle.GetStageInfo(mChapter, ids[i]).star, i == ids.Length - 1);
+            line.Stand(place);
             if (i > 0) line.Set(places[i - 1], place, ids[i] <= controller.lastStage);
         }
     }

@@ -37,7 +37,8 @@ public sealed class GameStartChapterStage : UiPart
         (stage, star_) = (_stage, _star);
         var isNext = !IsWon && _stage == Map.lastStage;
         var isLocked = !IsWon && !isNext;
-        this.Scale(isBoss ? 1.1f : 0.92f);
+        this.Scale(isBoss ? 1.1f : isNext ? 1.16f : 0.92f);
+        Pulse(isNext);
         txtStage.Text = _stage.ToString("#,##0", CultureInfo.InvariantCulture);
         txtStage.Opacity(isLocked ? 0.55f : 1);
         floor.Picture = World.Single<Skin>().Picture(isLocked ? "map_stage_locked" : isBoss ? "map_stage_boss" : isNext ? "map_stage_open" : ChapterLook.Of(chapter.mChapter).Floor);
@@ -95,9 +96,17 @@ public sealed class GameStartChapterStage : UiPart
         tack = btnSelect.AddImage("map_stamp_clear").Untouchable().At(Anchor.TopLeft, 2, 6).Size(46, 46);
         clearTackFx = btnSelect.AddSparks(HudSparks.Burst);
         btnViewRanker = this.AddButton("button_round").At(Anchor.TopRight, 14, 26).Size(56, 56).OnTap(() => Map.ViewRanker(stage));
-        profile = btnViewRanker.AddPart(new SimpleProfileGenerator()).At(0, 2).Size(50, 50).Hidden();
+        profile = btnViewRanker.AddPart(new SimpleProfileGenerator()).At(0, 2).Size(46, 46).Hidden();
+        profile.Object.Add(new ClipBox { Shape = World.Single<Skin>().Picture("shape_round") });
         adsChance = this.AddImage("badge_dot").Untouchable().At(Anchor.Left, -12, 0).Size(42, 42);
         adsChance.AddImage("icon_video").Untouchable().Size(26, 26);
+    }
+
+    private void Pulse(bool isNext)
+    {
+        floor.Object.CancelTweens();
+        floor.Scale(1);
+        if (isNext) floor.Object.ScaleTo(1.08f, 0.55f).Ease(Ease.InOutSine).PingPong();
     }
 
     private void ShowSelect(bool isNext)

@@ -9,15 +9,19 @@ public sealed class UIPreviewChat : UiPart
     /// <summary>Two lines, whole.</summary>
     private const float Height = 66;
 
+    private const float Width = 430, ShortWidth = 320, Margin = 18;
+
     private ChatLinesView lines = null!;
 
     private static ChatPresenter Chat => CommonUIInstance.instance.chatPresenter;
 
     /// <summary>Shows the strip.</summary>
     /// <param name="_chat_type">The channel whose lines are shown.</param>
-    public void Open(EChatChannelType _chat_type)
+    /// <param name="isAside">Whether dancers stand in its usual corner: then it is shorter, and lies in the right one.</param>
+    public void Open(EChatChannelType _chat_type, bool isAside = false)
     {
         Chat.Open(_chat_type);
+        this.At(isAside ? Anchor.BottomRight : Anchor.BottomLeft, isAside ? -Margin : Margin, 16).Width(isAside ? ShortWidth : Width);
         Object.IsShown = true;
         lines.Page = Chat.msgContainer;
     }
@@ -32,7 +36,7 @@ public sealed class UIPreviewChat : UiPart
 
     protected override void Build()
     {
-        var face = this.Size(430, Height).AddButton().Fill().OnTap(static () => Chat.OpenMainChatWindow());
+        var face = this.Size(Width, Height).AddButton().Fill().OnTap(static () => Chat.OpenMainChatWindow());
         face.IsSpringy = false;
         face.AddWell().Fill().Opacity(0.75f);
         face.AddImage("icon_chat").Untouchable().At(Anchor.Left, 12, 0).Size(34, 34).Opacity(0.8f);

@@ -86,6 +86,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     public void Update()
     {
         if (!isLoadComplete || !isSetSectionComplete) return;
+        playerAvatar.RaiseName(otherMgr.IsNear(playerAvatar.X, StreetPlate.Reach) || npcFactory.IsNear(playerAvatar.X, StreetPlate.Reach));
         for (var i = 0; i < commentZones.Length; i++)
         {
             if (playerAvatar.X < commentZones[i].From || playerAvatar.X > commentZones[i].To || World.Clock.RealTime < nextComments[i]) continue;

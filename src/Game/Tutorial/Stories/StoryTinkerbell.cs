@@ -57,7 +57,7 @@ public sealed class StoryTinkerbell : UiPart
         if (isDetail)
         {
             (imgBackground.Object.LocalPosition, imgBackground.Object.LocalScale) = (detail, new Vector3(DetailScale));
-            tempTV.Shown(true).Picture = ResourcesLoader.GetStoryBackground("frame_tv");
+            tempTV.Shown(true).Opacity(1).Picture = ResourcesLoader.GetStoryBackground("frame_tv");
         }
         if (words.Length > 0 && type != EStoryFadeType.FadeInOut) yield return Wait.For(Narrate(words));
         if (type is EStoryFadeType.FadeOut or EStoryFadeType.FadeInOut) yield return Wait.For(SetFadeInOut(false));
@@ -72,6 +72,8 @@ public sealed class StoryTinkerbell : UiPart
     {
         imgBackground.Object.MoveLocal(Vector3.Zero, ZoomSeconds).Ease(Ease.InOutSine);
         yield return Wait.For(imgBackground.Object.ScaleTo(1, ZoomSeconds).Ease(Ease.InOutSine));
+        // From here on the story takes place there, not on a screen.
+        yield return Wait.For(tempTV.FadeTo(0, FadeSeconds));
     }
 
     protected override void Build()

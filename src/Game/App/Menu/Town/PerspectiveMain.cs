@@ -11,6 +11,9 @@ namespace GameLib.App;
 /// <summary>The town behind the front page. Its buildings lead to the larger parts of the game.</summary>
 public sealed class PerspectiveMain : UiPart
 {
+    /// <summary>All houses stand on one line.</summary>
+    private const float Ground = -58;
+
     private PerspectiveMainButton[] btns = [];
     private TownSign blueprintMaking = null!, starSquareVendorAppear = null!, starSquareWorldBossAppear = null!, battleRoyalProgress = null!;
     private long? assemblyEnd;
@@ -59,14 +62,13 @@ public sealed class PerspectiveMain : UiPart
 
     protected override void Build()
     {
-        // From back to front.
         btns =
         [
-            Add(1, EMAIN_UI_TYPE.CONTEST, "town_contest", 58, -34),
-            Add(2, EMAIN_UI_TYPE.EVENT_TOWER, "town_event", 386, -34),
-            Add(0, EMAIN_UI_TYPE.PVP_MENU, "town_pvp", -112, -68),
-            Add(3, null, "town_plaza", 222, -72),
-            Add(4, EMAIN_UI_TYPE.TAILOR_SHOP, "town_tailor", 550, -68),
+            Add(1, EMAIN_UI_TYPE.CONTEST, "town_contest", 50),
+            Add(2, EMAIN_UI_TYPE.EVENT_TOWER, "town_event", 382),
+            Add(0, EMAIN_UI_TYPE.PVP_MENU, "town_pvp", -116),
+            Add(3, null, "town_plaza", 216),
+            Add(4, EMAIN_UI_TYPE.TAILOR_SHOP, "town_tailor", 548),
         ];
         battleRoyalProgress = this[0].AddSign("bolt");
         starSquareVendorAppear = this[3].AddSign("cart");
@@ -103,9 +105,9 @@ public sealed class PerspectiveMain : UiPart
             : LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME_HOURS_MINUTES_SECONDS").With(left.Hours, left.Minutes, left.Seconds);
     }
 
-    private PerspectiveMainButton Add(int idx, EMAIN_UI_TYPE? type, string picture, float x, float y)
+    private PerspectiveMainButton Add(int idx, EMAIN_UI_TYPE? type, string picture, float x)
     {
         var place = type is { } known ? MenuPlaces.Of(known) : null;
-        return this.AddPart(new PerspectiveMainButton(idx, picture, place?.Name ?? "menu_plaza") { controller = this, place = place, rest = new(x, y, 0) }).At(x, y);
+        return this.AddPart(new PerspectiveMainButton(idx, picture, place?.Name ?? "menu_plaza") { controller = this, place = place, rest = new(x, Ground, 0) }).At(x, Ground);
     }
 }

@@ -18,10 +18,10 @@ public sealed class TownSign(string icon) : UiPart
 
     protected override void Build()
     {
-        this.Size(180, 36);
+        this.Size(146, 33);
         this.AddImage("hud_title").Untouchable().Fill().Tint(Colour.Parse("#A07CFF"));
-        this.AddImage("icon_" + icon).Untouchable().At(Anchor.Left, 8, 1).Size(24, 24).Tint(Colour.Parse("#FFE48A"));
-        text = this.AddLabel("", Styles.Small with { Size = 19, Colour = Colour.White }).Fill(new Margins(34, 0, 12, 2));
+        this.AddImage("icon_" + icon).Untouchable().At(Anchor.Left, 7, 1).Size(22, 22).Tint(Colour.Parse("#FFE48A"));
+        text = this.AddLabel("", Styles.Small with { Size = 18, Colour = Colour.White }).Fill(new Margins(30, 0, 8, 2));
         text.MinSize = 13;
     }
 

@@ -8,6 +8,12 @@ public sealed class RewardView : UiPart
     private Label title = null!, amount = null!;
     private Image picture = null!;
 
+    /// <summary>Of the picture, in units.</summary>
+    public float PictureSize
+    {
+        set => picture.Size(value, value);
+    }
+
     public void Set(string _title, SObtain _obtain) =>
         Set(_title, EnumHelper.GetPresentSprite(_obtain), EnumHelper.TryGetPresentNameOrCount(_obtain, out var text) ? text : "");
 

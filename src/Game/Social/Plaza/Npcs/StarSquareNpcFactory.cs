@@ -51,6 +51,15 @@ public sealed class StarSquareNpcFactory
         npcs.RemoveAll(npc => npc.Type == _type);
     }
 
+    /// <summary>Whether somebody stands so near to a place.</summary>
+    public bool IsNear(float x, float reach)
+    {
+        foreach (var npc in npcs)
+            if (npc.Object.IsShown && MathF.Abs(npc.Object.LocalPosition.X - x) < reach)
+                return true;
+        return false;
+    }
+
     private StarSquareNpc? Find(EStarSquareNpcType type) => npcs.Find(npc => npc.Type == type);
 
     private void Show(StarSquareNpc npc, bool isShown)

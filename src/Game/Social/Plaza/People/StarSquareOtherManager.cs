@@ -43,6 +43,15 @@ public sealed class StarSquareOtherManager(StreetEye eye) : Component
         if (streetAvatars[slot].IsTaken) StarSquareMainUI.instance?.PanelOf(slot).ShowComment();
     }
 
+    /// <summary>Whether somebody stands so near to a place.</summary>
+    public bool IsNear(float x, float reach)
+    {
+        foreach (var avatar in streetAvatars)
+            if (avatar.IsTaken && MathF.Abs(avatar.Object.LocalPosition.X - x) < reach)
+                return true;
+        return false;
+    }
+
     public void SetHeartAnimPlay(long _sn) => Array.Find(streetAvatars, avatar => avatar.mineInfo.sn == _sn)?.SetState(EStarSquareAvatarState.HeartMotion);
 
     protected override void OnAttach() =>

@@ -15,7 +15,11 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
     /// <summary>In seconds: how long it waits before a gesture, and how fast it turns.</summary>
     private const float ShortestRest = 20, LongestRest = 30, TurnTime = 0.05f;
 
+    /// <summary>In seconds, for the name to rise above another.</summary>
+    private const float RiseTime = 0.15f;
+
     private AvatarSetupFrame frame = null!;
+    private float rise;
     private float angle = ToViewer;
     private Tween turning;
 
@@ -35,6 +39,16 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
         frame.avatar_.Object.GetOrAdd<AvatarShadow>();
         frame.CreateGrade(record, StreetPlate.Height, StreetPlate.Scale, "AVATAR");
         SetState(EStarSquareAvatarState.Idle);
+    }
+
+    /// <summary>Keeps the name clear of the others'.</summary>
+    public void RaiseName(bool isRaised)
+    {
+        var goal = isRaised ? StreetPlate.Rise : 0;
+        if (rise == goal) return;
+        rise += Math.Clamp(goal - rise, -1, 1) * MathF.Min(1, World.Clock.Delta / RiseTime);
+        if (MathF.Abs(goal - rise) < 0.01f) rise = goal;
+        frame.avatarGrade_?.RefreshGradeHight(StreetPlate.Height + rise);
     }
 
     /// <param name="degrees">One of <see cref="ToLeft"/>, <see cref="ToRight"/> and <see cref="ToViewer"/>.</param>

@@ -5,4 +5,7 @@ public static class StreetPlate
 {
     /// <summary>Above the hips.</summary>
     public const float Height = 3.7f, Scale = 0.0125f;
+
+    /// <summary>Names of two who stand nearer than this would lie over each other, and how far the player's makes way.</summary>
+    public const float Reach = 2.7f, Rise = 1.15f;
 }
