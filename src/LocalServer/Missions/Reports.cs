@@ -32,7 +32,7 @@ internal static class Reports
     {
         const int intro = 3, longest = 600;
         var playing = Math.Clamp(seconds - intro, 0, longest);
-        return (int)(kind <= EMissionType.RemoveGreenBlock ? Math.Min(25 * playing, 250 + playing) : Math.Min(4 * playing, 40 + playing / 4));
+        return (int)(MissionSets.Bombs.Contains(kind) ? Math.Min(4 * playing, 40 + playing / 4) : Math.Min(25 * playing, 250 + playing));
     }
 
     private static IEnumerable<(EMissionType Kind, int Count)> Sum(IEnumerable<(int Kind, int Count)> progress) =>
