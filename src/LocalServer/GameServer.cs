@@ -125,7 +125,7 @@ public sealed class GameServer : IAsyncDisposable
         {
             World.Store.Transact(() => Residents.MoveIn(new Call(World, 0, "")));
             World.KeepCopy();
-            if (!isOver.Wait(untilTheGameIsSeen)) Rehearsal.Run(World, AllRequests.Table, () => isOver.IsSet);
+            if (!isOver.Wait(untilTheGameIsSeen)) Rehearsal.Run(World, AllRequests.Table, GiveWay);
         }
         catch (Exception e)
         {
@@ -133,6 +133,14 @@ public sealed class GameServer : IAsyncDisposable
             World.Log($"The server's preparations were cut short: {e}");
         }
         World.Shares?.IsCounting = true;
+    }
+
+    /// <summary>Lets players who ask for something go first, for a moment each time. Returns whether the server is ending.</summary>
+    private bool GiveWay()
+    {
+        const int tries = 20, pause = 50;
+        for (var i = 0; i < tries && World.Shares is { IsServing: true } && !isOver.IsSet; i++) isOver.Wait(pause);
+        return isOver.IsSet;
     }
 
     public async ValueTask DisposeAsync()

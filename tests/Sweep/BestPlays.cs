@@ -31,7 +31,8 @@ public static class BestPlays
         var world = new World();
         for (var seed = 1; seed <= plays; seed++)
         {
-            var play = new HeadlessPlay(level, seed) { IsExpert = true };
+            // Against a boss speed counts more than anything, and nobody keeps up an expert's.
+            var play = new HeadlessPlay(level, seed) { IsExpert = level < firstBoss };
             try
             {
                 var report = play.Run();

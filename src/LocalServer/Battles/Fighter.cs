@@ -14,11 +14,8 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     /// </summary>
     private const float mostUnanswered = 150;
 
-    /// <summary>The same while no life is lost yet, which no board endures for so long.</summary>
-    private const float mostUnharmed = 120;
-
-    /// <summary>Blows beyond a steady pace that somebody can strike in the course of a battle, and that pace a second. The best simulated experts stay below it.</summary>
-    private const float breath = 120, pace = 1.5f;
+    /// <summary>Each blow leaves an obstacle. After so many blows in a row a board has shown some, however fast they are removed.</summary>
+    private const int mostUnseen = 30;
 
     /// <summary>The lives of a whole board.</summary>
     public const byte AllLives = 4;
@@ -34,7 +31,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     private float blows = blowsAtOnce;
     private float idle;
     private float unanswered;
-    private float breathLeft = breath;
+    private int unseen;
 
     public long Player => player;
 
@@ -94,8 +91,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     /// <param name="isLocked">Whether the boards have lost all cells that they lose. Nobody has all lives by then.</param>
     public void Step(float seconds, bool isLocked)
     {
-        breathLeft = Math.Min(breath, breathLeft + pace * seconds);
-        IsMadeUp |= board == null && (breathLeft < 0 || unanswered > mostUnanswered || Life == AllLives && (isLocked || unanswered > mostUnharmed));
+        IsMadeUp |= board == null && (unanswered > mostUnanswered || unseen > mostUnseen || isLocked && Life == AllLives);
         blows = Math.Min(blowsAtOnce, blows + blowsPerSecond * seconds);
         idle += seconds;
         if (board == null) return;
@@ -108,6 +104,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     {
         IsNews |= life < Life || box != Box;
         if (life < Life || box < Box) idle = 0;
+        if (box > 0) unseen = 0;
         (Life, Box) = (Math.Min(Life, life), box);
     }
 
@@ -116,7 +113,6 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     {
         if (blows < 1 || skill > 0 && (skill >= skillsUsed.Length || skillsUsed[skill] >= usesOfSkill)) return false;
         blows--;
-        breathLeft--;
         idle = 0;
         unanswered = Math.Max(0, unanswered - 1);
         if (skill > 0) skillsUsed[skill]++;
@@ -132,6 +128,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
         attackers.Add(from);
         LastAttacker = from;
         unanswered += weight;
+        unseen++;
         board?.Suffer(from, skill > 0 ? EPvpAttackType.Special : EPvpAttackType.Normal, blocks);
     }
 

@@ -34,6 +34,8 @@ internal sealed class Shares
     /// <summary>False until the server has tried all requests. Compiling them would be charged to whoever asks first.</summary>
     public bool IsCounting { get; set; }
 
+    public bool IsServing => Volatile.Read(ref served) > 0;
+
     /// <summary>Waits until whoever has this session may ask. <see cref="Leave"/> must follow.</summary>
     public async Task Enter(string token, CancellationToken gone)
     {

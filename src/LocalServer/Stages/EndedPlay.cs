@@ -9,7 +9,7 @@ namespace GameLib.LocalServer;
 internal readonly record struct EndedPlay(long Began, long Seconds, int Continues, bool PaidHeart)
 {
     /// <summary>What is believed, as a share of the best known play: that one may be beaten, and whoever buys more moves gets further.</summary>
-    private const float room = 1.3f, roomOfContinue = 0.5f;
+    private const float room = 1.1f, roomOfContinue = 0.5f;
 
     /// <summary>
     /// Simulated plays got 9000 points a second at most. The bonus can be watched faster, and nothing is won in the first seconds.
