@@ -14,8 +14,8 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     /// </summary>
     private const float mostUnanswered = 150;
 
-    /// <summary>Each blow leaves an obstacle. After so many blows in a row a board has shown some, however fast they are removed.</summary>
-    private const int mostUnseen = 30;
+    /// <summary>Each blow leaves an obstacle. After so many blows a board has shown some: the best simulated experts hid none for longer than four.</summary>
+    private const int mostUnseen = 25;
 
     /// <summary>The lives of a whole board.</summary>
     public const byte AllLives = 4;
