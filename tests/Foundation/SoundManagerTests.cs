@@ -87,6 +87,14 @@ public sealed class SoundManagerTests : GameFixture
         SoundManager.VolumeFade(false);
         World.Run(1.1f);
         Assert.Equal(0.5f, player.Volume);
+
+        // The next scene's music doesn't wait for the end of the loading screen.
+        SoundManager.VolumeFade(true);
+        World.Run(0.7f);
+        SoundManager.PlayBGM(ESOUND_BGM.Main);
+        World.Run(1.1f);
+        SoundManager.VolumeFade(false);
+        Assert.Equal(0.5f, player.Volume);
     }
 
     /// <summary>Only plays have the switches, and the menu the sliders.</summary>

@@ -15,6 +15,9 @@ public sealed partial class SoundManager
     private bool isMusicOn = true, isMusicPaused, isWatching;
     private int loads;
 
+    /// <summary>Whether the music sinks for a change of scene, and whether that of the next scene has begun to rise meanwhile.</summary>
+    private bool isSinking, isEarly;
+
     public static bool isEnableBGM => instance.isMusicOn;
 
     public static bool isPauseBGM => instance.isMusicPaused;
@@ -63,7 +66,15 @@ public sealed partial class SoundManager
         player.bgmPlayer.FadeOut();
         player.bgmPlayer.Clip = player.bgm.GetValueOrDefault(_bgm);
         player.bgmPlayer.IsLooping = !IsPlaylist(_bgm);
-        if (player.bgmPlayer.Clip != null) player.PlayBGM();
+        if (player.bgmPlayer.Clip != null)
+        {
+            if (player.isSinking)
+            {
+                VolumeFade(false);
+                player.isEarly = true;
+            }
+            player.PlayBGM();
+        }
         else player.Fetch(_bgm, "", () => player.PlayLate(_bgm));
     }
 
@@ -104,8 +115,12 @@ public sealed partial class SoundManager
     public static void VolumeFade(bool _is_in)
     {
         var player = instance;
+        var isEarly = player.isEarly && !_is_in;
+        player.isEarly = false;
+        if (isEarly) return;
         var stored = StoredVolume;
-        var (from, to) = _is_in && player.bgmPlayer.Volume != 0 ? (stored, 0f) : (0f, stored);
+        player.isSinking = _is_in && player.bgmPlayer.Volume != 0;
+        var (from, to) = player.isSinking ? (stored, 0f) : (0f, stored);
         player.fade.Cancel();
         player.fade = player.Object.Vary(from, to, fadeTime, SetBgmVolume).RealTime();
     }
