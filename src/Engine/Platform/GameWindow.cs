@@ -123,9 +123,10 @@ public sealed class GameWindow : Game
         // The device takes over the window's size only when it presents; the first frame would have the wrong one.
         GraphicsDevice.Present();
         renderer = new Renderer(GraphicsDevice);
+        // The pointer's places are counted from the window's height.
+        FollowWindow();
         input = new WindowInput(World);
         World.Single<SoundMixer>().Output = sound = new SoundDevice();
-        FollowWindow();
         Guard("The start of the game", static window => window.start(window));
         lastStep = Stopwatch.GetTimestamp();
     }
