@@ -60,21 +60,13 @@ public sealed partial class SoundManager
     {
         var player = instance;
         if (!player.isMusicOn) return;
-        player.currBgmType = _bgm;
         // A restarted track must not stay paused, or the playlist would stop after it.
         player.isMusicPaused = player.isWatching = false;
         player.bgmPlayer.FadeOut();
+        player.RiseEarly(_bgm);
         player.bgmPlayer.Clip = player.bgm.GetValueOrDefault(_bgm);
         player.bgmPlayer.IsLooping = !IsPlaylist(_bgm);
-        if (player.bgmPlayer.Clip != null)
-        {
-            if (player.isSinking)
-            {
-                VolumeFade(false);
-                player.isEarly = true;
-            }
-            player.PlayBGM();
-        }
+        if (player.bgmPlayer.Clip != null) player.PlayBGM();
         else player.Fetch(_bgm, "", () => player.PlayLate(_bgm));
     }
 
@@ -204,6 +196,16 @@ public sealed partial class SoundManager
         bgm[kind] = clip;
         done?.Invoke();
     }, done);
+
+    /// <summary>What plays in the next scene doesn't wait until the loading screen has gone.</summary>
+    private void RiseEarly(ESOUND_BGM kind)
+    {
+        var isOther = kind != currBgmType;
+        currBgmType = kind;
+        if (!isSinking || !isOther) return;
+        VolumeFade(false);
+        isEarly = true;
+    }
 
     private void PlayLate(ESOUND_BGM kind)
     {
