@@ -91,7 +91,7 @@ public sealed class SoundManagerTests : GameFixture
         // The next scene's music doesn't wait for the end of the loading screen.
         SoundManager.VolumeFade(true);
         World.Run(0.7f);
-        SoundManager.PlayBGM(ESOUND_BGM.Create);
+        SoundManager.PlayBGM(ESOUND_BGM.Main);
         World.Run(1.1f);
         SoundManager.VolumeFade(false);
         Assert.Equal(0.5f, player.Volume);

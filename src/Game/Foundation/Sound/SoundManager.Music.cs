@@ -60,14 +60,14 @@ public sealed partial class SoundManager
     {
         var player = instance;
         if (!player.isMusicOn) return;
-        // A restarted track must not stay paused, or the playlist would stop after it.
-        player.isMusicPaused = player.isWatching = false;
         player.bgmPlayer.FadeOut();
-        player.RiseEarly(_bgm);
-        player.bgmPlayer.Clip = player.bgm.GetValueOrDefault(_bgm);
-        player.bgmPlayer.IsLooping = !IsPlaylist(_bgm);
-        if (player.bgmPlayer.Clip != null) player.PlayBGM();
-        else player.Fetch(_bgm, "", () => player.PlayLate(_bgm));
+        if (player.isSinking)
+        {
+            // What plays in the next scene doesn't wait until the loading screen has gone.
+            VolumeFade(false);
+            player.isEarly = true;
+        }
+        player.Begin(_bgm);
     }
 
     /// <summary>Begins the track again.</summary>
@@ -166,7 +166,7 @@ public sealed partial class SoundManager
     /// <summary>Starts the next track when one has ended.</summary>
     public void Update()
     {
-        if (isWatching && isMusicOn && !isMusicPaused && !bgmPlayer.IsPlaying) PlayBGM(currBgmType);
+        if (isWatching && isMusicOn && !isMusicPaused && !bgmPlayer.IsPlaying) Begin(currBgmType);
     }
 
     protected override void OnFirstWake()
@@ -197,14 +197,15 @@ public sealed partial class SoundManager
         done?.Invoke();
     }, done);
 
-    /// <summary>What plays in the next scene doesn't wait until the loading screen has gone.</summary>
-    private void RiseEarly(ESOUND_BGM kind)
+    private void Begin(ESOUND_BGM kind)
     {
-        var isOther = kind != currBgmType;
         currBgmType = kind;
-        if (!isSinking || !isOther) return;
-        VolumeFade(false);
-        isEarly = true;
+        // A restarted track must not stay paused, or the playlist would stop after it.
+        isMusicPaused = isWatching = false;
+        bgmPlayer.Clip = bgm.GetValueOrDefault(kind);
+        bgmPlayer.IsLooping = !IsPlaylist(kind);
+        if (bgmPlayer.Clip != null) PlayBGM();
+        else Fetch(kind, "", () => PlayLate(kind));
     }
 
     private void PlayLate(ESOUND_BGM kind)
