@@ -19,7 +19,7 @@ public enum Bone
     Tail1, Tail2, Tail3,
     SideL1, SideL2, SideR1, SideR2,
 
-    // A skirt hangs in eight panels round the waist. Their hems hang on below the knees.
+    // A skirt hangs in eight panels round the waist. Each folds half-way down, where it lies on a lap.
     SkirtF, SkirtFL, SkirtL, SkirtBL, SkirtB, SkirtBR, SkirtR, SkirtFR,
     HemF, HemFL, HemL, HemBL, HemB, HemBR, HemR, HemFR,
 

@@ -8,12 +8,12 @@ namespace GameLib.AssetBuilder.Bodies;
 /// </summary>
 public static class Skeleton
 {
-    /// <summary>The panels of a skirt, and the height at which their hems begin.</summary>
+    /// <summary>The panels of a skirt, and the height at which each can fold.</summary>
     public const int Panels = 8;
-    public const float HemTop = 0.430f;
+    public const float Fold = 0.500f;
 
-    /// <summary>How far from the middle of the body a skirt hangs, at its top and where its hem begins.</summary>
-    private const float Waist = 0.085f, Knees = 0.175f;
+    /// <summary>How far from the middle of the body a skirt hangs, at its top and at its fold.</summary>
+    private const float Waist = 0.085f, Lap = 0.163f;
 
     public const float UpperArm = 0.158f, Forearm = 0.148f;
 
@@ -82,7 +82,7 @@ public static class Skeleton
         Bone.SideL1 => new(0.1334f, 1.2364f, -0.0342f),
         Bone.SideL2 => new(0.1914f, 1.0566f, -0.0342f),
         >= Bone.SkirtF and <= Bone.SkirtFR => Panel(bone - Bone.SkirtF) * Waist + new Vector3(0, 0.745f, 0),
-        >= Bone.HemF and <= Bone.HemFR => Panel(bone - Bone.HemF) * Knees + new Vector3(0, HemTop, 0),
+        >= Bone.HemF and <= Bone.HemFR => Panel(bone - Bone.HemF) * Lap + new Vector3(0, Fold, 0),
         Bone.Prop => default,
         _ => Mirrored(Place(Twin(bone))),
     };

@@ -32,7 +32,7 @@ public static class DanceClips
     public static MotionClip Make(Dance dance)
     {
         var frames = Frames(dance, FramesPerBeat * StepsPerFrame).Where((_, index) => index % StepsPerFrame == 0).ToArray();
-        var places = Array.ConvertAll(frames, PoseSolver.Solve);
+        var places = PoseSolver.Solve(frames, dance.IsLooping);
         return new MotionClip(dance.Name, frames.Length, FramesPerBeat * BeatsPerSecond)
         {
             Beats = dance.IsLooping ? dance.Beats : 0,

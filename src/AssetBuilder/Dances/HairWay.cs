@@ -39,7 +39,7 @@ internal static class HairWay
         var found = new Vector3(Farthest);
         for (var angle = 0; angle < Farthest; angle += Fineness)
         {
-            var places = PoseSolver.Solve(pose with { HairBack = new Vector3(angle) });
+            var places = PoseSolver.SolveBody(pose with { HairBack = new Vector3(angle) });
             for (var strand = 0; strand < strands.Length; strand++)
                 if (found[strand] == Farthest && !IsMet(places, strands[strand])) found[strand] = angle;
             if (MathF.Max(found.X, MathF.Max(found.Y, found.Z)) < Farthest) break;

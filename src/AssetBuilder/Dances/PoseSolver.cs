@@ -36,6 +36,22 @@ public sealed class PoseSolver
     /// <summary>The places of all bones, in their order.</summary>
     public static BonePlace[] Solve(Pose pose)
     {
+        var places = SolveBody(pose);
+        SkirtFall.Hang(places, pose);
+        return places;
+    }
+
+    /// <summary>The same for all frames of a dance.</summary>
+    public static BonePlace[][] Solve(Pose[] frames, bool isLooping)
+    {
+        BonePlace[][] places = [.. frames.AsParallel().AsOrdered().Select(SolveBody)];
+        SkirtFall.Hang(places, frames, isLooping);
+        return places;
+    }
+
+    /// <summary>The places of all bones but those of the skirt.</summary>
+    public static BonePlace[] SolveBody(Pose pose)
+    {
         var solver = new PoseSolver(pose);
         solver.Solve();
         return solver.places;
@@ -58,7 +74,6 @@ public sealed class PoseSolver
         HangHair(head);
         Place(Side.Left, pose.Left, left, chest);
         Place(Side.Right, pose.Right, right, chest);
-        SkirtFall.Hang(places, pose, root);
         var hands = (places[(int)Bone.HandL].At + places[(int)Bone.HandR].At) / 2;
         places[(int)Bone.Prop] = new BonePlace(root, hands + Vector3.Transform(new Vector3(0, 0.070f, 0.085f), root));
     }

@@ -4,72 +4,205 @@ using GameLib.AssetBuilder.Bodies;
 namespace GameLib.AssetBuilder.Dances;
 
 /// <summary>
-/// Hangs the panels of a skirt over the legs. A panel falls from the waist, lies over the thigh that is in its way, and
-/// its hem hangs down again from there. Where the floor is too near, the hem spreads over it.
+/// Hangs a skirt over the legs. Its panels fall from the waist, and wherever a leg is in the way they are lifted out over
+/// it. Each has a fold half-way down, where cloth that lies on a lap bends and hangs on. During a dance it slides from one
+/// place to another instead of jumping there.
 /// </summary>
-internal static class SkirtFall
+internal sealed class SkirtFall
 {
-    /// <summary>How far a narrow coat stands off by itself, in radians.</summary>
-    private const float Slope = 0.175f;
+    private const int columns = Skeleton.Panels;
 
-    /// <summary>The length of the longest hem, and how high above the floor it stays.</summary>
-    private const float Hem = 0.20f, Ground = 0.020f;
+    /// <summary>How often cloth is lifted over the legs, how often it then sinks onto them, and by which share of the way it falls.</summary>
+    private const int lifting = 8, sinking = 24;
+    private const float falling = 0.25f, slowly = 0.10f;
 
-    /// <summary>A leg that is so far to the side of a panel lifts it fully, and no more.</summary>
-    private const float Near = 0.09f, Far = 0.20f;
+    /// <summary>Over how many frames before and after it slides, and how often it is put back meanwhile.</summary>
+    private const int sliding = 4, slides = 3;
 
-    private const float Highest = 1.52f;
+    /// <summary>How much of what hangs below the fold is kept out of the legs, in metres.</summary>
+    private const float lower = 0.20f;
 
-    /// <summary>Balls round the legs, with room for trousers: the share of the way from joint to joint, and the size.</summary>
-    private static readonly (float Along, float Size)[] thigh = [(0, 0.064f), (0.6f, 0.088f), (1, 0.094f)], shin = [(0.5f, 0.076f), (1, 0.056f)];
+    /// <summary>Two panels may go apart by this much more than they are at rest.</summary>
+    private const float stretch = 1.12f;
 
-    public static void Hang(BonePlace[] places, Pose pose, Quaternion root)
+    private const float ground = 0.020f;
+
+    /// <summary>Where cloth is kept out of the legs: shares of the way to the next panel, and down its two halves (the second from 1 to 2).</summary>
+    private static readonly (float Around, float Down)[] spots =
+        [.. from around in (float[])[0, 0.25f, 0.5f, 0.75f] from down in (float[])[0.45f, 0.75f, 1, 1.4f, 2] select (around, down)];
+
+    /// <summary>Balls along the legs: the share of the way from joint to joint, and the size.</summary>
+    private static readonly (float Along, float Size)[] thigh = [(0, 0.068f), (0.2f, 0.066f), (0.4f, 0.063f), (0.6f, 0.060f), (0.8f, 0.057f), (1, 0.054f)];
+    private static readonly (float Along, float Size)[] shin = [(0.25f, 0.052f), (0.5f, 0.052f), (0.75f, 0.048f), (1, 0.046f)];
+
+    private static readonly Vector3[] restTops = [.. Enumerable.Range(0, columns).Select(static i => Skeleton.Joint(Bone.SkirtF + i))];
+    private static readonly Vector3[] restFolds = [.. Enumerable.Range(0, columns).Select(static i => Skeleton.Joint(Bone.HemF + i))];
+    private static readonly float upper = Vector3.Distance(restTops[0], restFolds[0]);
+    private static readonly float slope = MathF.Asin(Vector3.Distance(restFolds[0] with { Y = 0 }, restTops[0] with { Y = 0 }) / upper);
+
+    private readonly Vector3[] tops = new Vector3[columns], folds = new Vector3[columns], hems = new Vector3[columns], ways = new Vector3[columns], outwards = new Vector3[columns];
+    private readonly (Vector3 At, float Size, Vector3 Along)[] legs = new (Vector3, float, Vector3)[2 * (thigh.Length + shin.Length)];
+    private readonly BonePlace[] places;
+    private readonly Quaternion upright;
+
+    private SkirtFall(BonePlace[] places, Pose pose)
     {
-        Span<(Vector3 At, float Size)> legs = stackalloc (Vector3, float)[2 * (thigh.Length + shin.Length)];
-        FindLegs(places, legs);
+        this.places = places;
         var hips = places[(int)Bone.Bip01];
-        var upright = Quaternion.Slerp(hips.Turn, root, 0.65f);
+        upright = Quaternion.Slerp(hips.Turn, Turning.Of(pose.Turn), 0.65f);
         var swing = Turning.Of(pose.Skirt);
-        var flare = float.DegreesToRadians(pose.Flare);
-        for (var i = 0; i < Skeleton.Panels; i++)
+        for (var i = 0; i < columns; i++)
         {
-            var (panel, hem) = (Bone.SkirtF + i, Bone.HemF + i);
             var way = Skeleton.Panel(i);
-            var top = new BonePlace(upright, hips.Carry(Bone.Bip01, Skeleton.Joint(panel)));
-            places[(int)panel] = top with { Turn = upright * swing * Lifted(way, MathF.Max(flare, Needed(top, way, legs))) };
-
-            var fold = new BonePlace(upright, places[(int)panel].Carry(panel, Skeleton.Joint(hem)));
-            var spread = MathF.Acos(Math.Clamp((fold.At.Y - Ground) / Hem, 0, 1)) - Slope;
-            places[(int)hem] = fold with { Turn = upright * swing * Lifted(way, MathF.Max(MathF.Max(flare, spread), Needed(fold, way, legs))) };
+            tops[i] = hips.Carry(Bone.Bip01, restTops[i]);
+            ways[i] = Vector3.Transform(Hanging(way, slope + float.DegreesToRadians(pose.Flare)), upright * swing);
+            outwards[i] = Vector3.Transform(way, upright);
+            folds[i] = tops[i] + ways[i] * upper;
+            hems[i] = folds[i] + ways[i] * lower;
         }
-    }
-
-    private static void FindLegs(BonePlace[] places, Span<(Vector3 At, float Size)> legs)
-    {
         var count = 0;
         foreach (var side in (ReadOnlySpan<Side>)[Side.Left, Side.Right])
         {
             var (hip, knee, ankle) = (places[(int)side.Thigh].At, places[(int)side.Shin].At, places[(int)side.Foot].At);
-            foreach (var (along, size) in thigh) legs[count++] = (Vector3.Lerp(hip, knee, along), size);
-            foreach (var (along, size) in shin) legs[count++] = (Vector3.Lerp(knee, ankle, along), size);
+            foreach (var (along, size) in thigh) legs[count++] = (Vector3.Lerp(hip, knee, along), size, Vector3.Normalize(knee - hip));
+            foreach (var (along, size) in shin) legs[count++] = (Vector3.Lerp(knee, ankle, along), size, Vector3.Normalize(ankle - knee));
         }
     }
 
-    private static Quaternion Lifted(Vector3 way, float angle) => Quaternion.CreateFromAxisAngle(Vector3.Cross(-Vector3.UnitY, way), angle);
+    public static void Hang(BonePlace[] places, Pose pose) => Drop(places, pose).Place();
 
-    /// <summary>How far what hangs from a place must be lifted to lie outside the legs.</summary>
-    private static float Needed(BonePlace from, Vector3 way, ReadOnlySpan<(Vector3 At, float Size)> legs)
+    /// <summary>Hangs it in all frames of a dance.</summary>
+    public static void Hang(BonePlace[][] places, Pose[] frames, bool isLooping)
     {
-        var most = 0f;
-        var back = Quaternion.Conjugate(from.Turn);
-        foreach (var (at, size) in legs)
+        SkirtFall[] skirts = [.. frames.AsParallel().AsOrdered().Select((pose, i) => Drop(places[i], pose))];
+        for (var i = 0; i < slides; i++)
         {
-            var place = Vector3.Transform(at - from.At, back);
-            var (outwards, aside) = (Vector3.Dot(place, way), MathF.Abs(Vector3.Dot(place, Vector3.Cross(way, Vector3.UnitY))));
-            var distance = new Vector2(outwards, place.Y).Length();
-            var angle = MathF.Atan2(outwards, -place.Y) + MathF.Asin(MathF.Min(1, size / MathF.Max(size, distance))) - Slope;
-            most = MathF.Max(most, angle * Math.Clamp((Far - aside) / (Far - Near), 0, 1));
+            var rows = Array.ConvertAll(skirts, static skirt => (Folds: skirt.Seen(skirt.folds), Hems: skirt.Seen(skirt.hems)));
+            Parallel.For(0, skirts.Length, frame => skirts[frame].Slide(rows, frame, isLooping));
         }
-        return MathF.Min(most, Highest);
+        foreach (var skirt in skirts) skirt.Place();
+    }
+
+    private static SkirtFall Drop(BonePlace[] places, Pose pose)
+    {
+        var skirt = new SkirtFall(places, pose);
+        for (var i = 0; i < lifting + sinking; i++) skirt.Fall(isLifted: i < lifting);
+        return skirt;
+    }
+
+    private static Vector3 Hanging(Vector3 way, float angle) => way * MathF.Sin(angle) - Vector3.UnitY * MathF.Cos(angle);
+
+    private void Fall(bool isLifted)
+    {
+        var share = isLifted ? falling : slowly;
+        for (var i = 0; i < columns; i++)
+        {
+            folds[i] = Vector3.Lerp(folds[i], tops[i] + ways[i] * upper, share);
+            hems[i] = Vector3.Lerp(hems[i], folds[i] + ways[i] * lower, share);
+        }
+        var apart = Vector3.Distance(restFolds[0], restFolds[1]) * stretch;
+        for (var i = 0; i < columns; i++)
+        {
+            Hold(folds, i, apart);
+            Hold(hems, i, apart * 1.4f);
+        }
+        Fit(isLifted);
+    }
+
+    /// <summary>A row of places as the hips see it, so that a spin doesn't smear it.</summary>
+    private Vector3[] Seen(Vector3[] row) => Array.ConvertAll(row, place => Vector3.Transform(place - places[(int)Bone.Bip01].At, Quaternion.Conjugate(upright)));
+
+    private void Slide((Vector3[] Folds, Vector3[] Hems)[] rows, int frame, bool isLooping)
+    {
+        Array.Clear(folds);
+        Array.Clear(hems);
+        var sum = 0f;
+        for (var k = -sliding; k <= sliding; k++)
+        {
+            var at = isLooping ? (frame + k + rows.Length * sliding) % rows.Length : Math.Clamp(frame + k, 0, rows.Length - 1);
+            var share = 1 + MathF.Cos(MathF.PI * k / (sliding + 1));
+            sum += share;
+            for (var i = 0; i < columns; i++)
+            {
+                folds[i] += rows[at].Folds[i] * share;
+                hems[i] += rows[at].Hems[i] * share;
+            }
+        }
+        var middle = places[(int)Bone.Bip01].At;
+        for (var i = 0; i < columns; i++)
+        {
+            folds[i] = middle + Vector3.Transform(folds[i] / sum, upright);
+            hems[i] = middle + Vector3.Transform(hems[i] / sum, upright);
+        }
+        for (var i = 0; i < 3; i++) Fit(isLifted: false);
+    }
+
+    private static void Hold(Vector3[] row, int i, float apart)
+    {
+        var next = (i + 1) % columns;
+        var way = row[next] - row[i];
+        var over = way.Length() - apart;
+        if (over <= 0) return;
+        way *= over / 2 / way.Length();
+        row[i] += way;
+        row[next] -= way;
+    }
+
+    /// <summary>Outside the legs, and as long as it is.</summary>
+    /// <param name="isLifted">Also what hangs behind a leg is taken out over it; otherwise only what is in one.</param>
+    private void Fit(bool isLifted)
+    {
+        for (var i = 0; i < columns; i++)
+            foreach (var (around, down) in spots)
+                KeepOut(i, (i + 1) % columns, around, down, isLifted);
+        for (var i = 0; i < columns; i++)
+        {
+            folds[i] = tops[i] + Vector3.Normalize(folds[i] - tops[i]) * upper;
+            hems[i] = folds[i] + Vector3.Normalize(hems[i] - folds[i]) * lower;
+        }
+    }
+
+    private void KeepOut(int i, int next, float around, float down, bool isLifted)
+    {
+        var (above, below, share) = down <= 1 ? (tops, folds, down) : (folds, hems, down - 1);
+        var at = Vector3.Lerp(Vector3.Lerp(above[i], above[next], around), Vector3.Lerp(below[i], below[next], around), share);
+        var way = Vector3.Normalize(Vector3.Lerp(outwards[i], outwards[next], around));
+        var push = Vector3.Zero;
+        foreach (var (middle, size, limb) in legs)
+        {
+            var from = at + push - middle;
+            if (!isLifted && from.LengthSquared() >= size * size) continue;
+            var off = down > 1 ? way : Off(limb, way);
+            var along = Vector3.Dot(from, off);
+            var inside = size * size - from.LengthSquared() + along * along;
+            if (inside > 0 && MathF.Sqrt(inside) > along) push += off * (MathF.Sqrt(inside) - along);
+        }
+        if (at.Y + push.Y < ground) push.Y = ground - at.Y;
+        if (push == Vector3.Zero) return;
+        // The lower corners round the place move, each by its part in it. What hangs on a fold never levers it up.
+        var first = 1 - around;
+        push /= share * (first * first + around * around);
+        below[i] += push * first;
+        below[next] += push * around;
+    }
+
+    /// <summary>Straight off a limb: outwards from one that stands, up from one that lies under the cloth. A hem only hangs down before the knee.</summary>
+    private static Vector3 Off(Vector3 limb, Vector3 way)
+    {
+        limb = limb with { Y = MathF.Min(0, limb.Y) } - way * MathF.Min(0, Vector3.Dot(limb, way));
+        return Vector3.Normalize(Vector3.Cross(Vector3.Cross(-Vector3.UnitY, way), limb) + (way + Vector3.UnitY) * 0.2f);
+    }
+
+    private void Place()
+    {
+        for (var i = 0; i < columns; i++)
+        {
+            var rest = Hanging(Skeleton.Panel(i), slope);
+            var panel = Turn(upright, tops[i], folds[i]);
+            places[(int)Bone.SkirtF + i] = new BonePlace(panel, tops[i]);
+            places[(int)Bone.HemF + i] = new BonePlace(Turn(panel, folds[i], hems[i]), folds[i]);
+
+            Quaternion Turn(Quaternion before, Vector3 from, Vector3 to) => Turning.Between(Vector3.Transform(rest, before), to - from) * before;
+        }
     }
 }

@@ -15,7 +15,7 @@ internal sealed class Swing(IReadOnlyList<Pose> frames, float framesPerSecond)
     /// <summary>In degrees: how far the hair may swing towards the back from where it hangs.</summary>
     private const float IntoBody = 5;
 
-    private readonly BonePlace[][] places = [.. frames.AsParallel().AsOrdered().Select(PoseSolver.Solve)];
+    private readonly BonePlace[][] places = [.. frames.AsParallel().AsOrdered().Select(PoseSolver.SolveBody)];
     private readonly float step = 1 / framesPerSecond;
     private Vector3 hair, hairSpeed, hairRest, skirt, skirtSpeed;
     private float flare, flareSpeed;

@@ -17,7 +17,7 @@ internal sealed record CoatTail(float Top, float Hem, float From, float Flare)
             if (Cone.IsInside(place, normal)) return Colours.Matt(lining);
             var turn = Turn(place);
             return paint(place, MathF.Min(turn - From, MathF.Tau - From - turn), place.Y - End(turn));
-        }, From, MathF.Tau - From), Garment.Density).Hang(Drape.Skirt);
+        }, From, MathF.Tau - From), Garment.Density).Hang(Drape.LongSkirt);
 
     private static float Turn(Vector3 place) => MathF.Atan2(place.X, place.Z / 0.88f) is var turn && turn < 0 ? turn + MathF.Tau : turn;
 

@@ -59,7 +59,7 @@ internal static class MeshMaking
         return [.. Enumerable.Range(0, layer.Piece.TriangleCount).Select(t => layer.Slot((vertices[triangles[t * 3]].Place + vertices[triangles[t * 3 + 1]].Place + vertices[triangles[t * 3 + 2]].Place) / 3))];
     }
 
-    private static bool Hangs(Piece piece) => piece.Vertices.Exists(static vertex => (Bone)vertex.Weights.A >= Bone.HemF && (Bone)vertex.Weights.A <= Bone.HemFR);
+    private static bool Hangs(Piece piece) => piece.Vertices.Exists(static vertex => (Bone)vertex.Weights.A >= Bone.SkirtF && (Bone)vertex.Weights.A <= Bone.HemFR);
 
     private static Bone[] Used(IReadOnlyList<Layer> layers)
     {

@@ -17,19 +17,11 @@ internal static class Drape
 
     public static BoneWeights Trousers(Vector3 place) => OnBody(place, hasNeck: true, hasAnkles: false);
 
-    /// <summary>
-    /// Skirts and coat tails follow the hems of their panels, the more freely the lower they hang. Wide ones keep more to
-    /// the hips, or a raised knee would lift them like a table; so does the cloth over the seat. Of two layers the outer
-    /// one is freer and stays on top.
-    /// </summary>
-    public static BoneWeights Skirt(Vector3 place)
-    {
-        var wide = Length(place.X, place.Z / 0.9f);
-        var upper = 2.3f * (place.Y - 0.39f) - 1.3f * (wide - 0.085f - 0.4f * (0.745f - place.Y));
-        var lower = Ramp(0.54f, 0.42f, place.Y) * MathF.Min(6 * (wide - 0.200f), 0.42f);
-        var seat = 0.45f * Ramp(0.03f, -0.03f, place.Z) * Ramp(0.48f, 0.60f, place.Y);
-        return Hanging(place, (1 - Math.Clamp(MathF.Max(upper, lower), 0, 1)) * (1 - seat));
-    }
+    /// <summary>Long skirts and coat tails hang in panels from the waist, which fold where they lie on a lap.</summary>
+    public static BoneWeights LongSkirt(Vector3 place) => Hanging(place, 1);
+
+    /// <summary>A short skirt lies on a lap as well, but its hem always hangs down a little and closes it at the front.</summary>
+    public static BoneWeights Skirt(Vector3 place) => Hanging(place, 1 - 0.36f * Ramp(0.620f, 0.490f, place.Y));
 
     /// <summary>Tulle is so stiff that it hardly gives way.</summary>
     public static BoneWeights Tulle(Vector3 place) => Hanging(place, 0.12f);
@@ -37,12 +29,16 @@ internal static class Drape
     private static BoneWeights Hanging(Vector3 place, float free)
     {
         Span<float> shares = stackalloc float[Skeleton.Count];
-        free *= Ramp(0.755f, 0.64f, place.Y);
+        free *= Ramp(0.760f, 0.700f, place.Y);
+        var below = Ramp(Skeleton.Fold + 0.035f, Skeleton.Fold - 0.035f, place.Y);
         var around = (MathF.Atan2(place.X, place.Z) / MathF.Tau + 1) * Skeleton.Panels;
         var (first, share) = ((int)around % Skeleton.Panels, around - MathF.Floor(around));
         shares[(int)Bone.Bip01] = 1 - free;
-        shares[(int)Bone.HemF + first] = free * (1 - share);
-        shares[(int)Bone.HemF + (first + 1) % Skeleton.Panels] = free * share;
+        foreach (var (panel, part) in (ReadOnlySpan<(int, float)>)[(first, 1 - share), ((first + 1) % Skeleton.Panels, share)])
+        {
+            shares[(int)Bone.SkirtF + panel] = free * part * (1 - below);
+            shares[(int)Bone.HemF + panel] = free * part * below;
+        }
         return BoneWeights.Of(shares);
     }
 

@@ -13,7 +13,7 @@ public static class AvatarSheet
         usage: AssetBuilder avatars --out FILE [VIEW] [PART[,PART…]…]
           views: all, heads, tops, bottoms, shoes: from four sides
                  moods: every expression
-                 DANCE:BEAT[:TURN]…: in these moments of dances, seen from the front or so many degrees round
+                 DANCE:BEAT[:TURN[:PITCH]]…: in these moments of dances, seen from the front or so many degrees round and from above
                  icons, profiles, motions: the small pictures that ship
           Each group of parts is one outfit; defaults fill the rest.
         """;
@@ -70,13 +70,13 @@ public static class AvatarSheet
         if (words.Contains("moods"))
             return outfit => [.. Enum.GetValues<Expression>().Select(mood => Studio.Photograph(dresser.Dress(outfit, mood: mood), new(new(0, 1.17f, 0), 0.44f, 8), 400, 400))];
 
-        (Pose Pose, float Turn)[] moments =
+        (Pose Pose, float Turn, float Pitch)[] moments =
         [
             .. words.Where(static word => word.Contains(':')).Select(static word => word.Split(':'))
-                .Select(at => (Posing.Moment(dances, at[0], float.Parse(at[1])), at.Length > 2 ? float.Parse(at[2]) : 6)),
+                .Select(at => (Posing.Moment(dances, at[0], float.Parse(at[1])), at.Length > 2 ? float.Parse(at[2]) : 6, at.Length > 3 ? float.Parse(at[3]) : 3)),
         ];
         if (moments.Length > 0)
-            return outfit => [.. moments.Select(at => Studio.Photograph(dresser.Dress(outfit, mood: at.Pose.Face, hands: at.Pose.Left.Shape), new(new(0, 0.71f, 0), 1.62f, at.Turn), 400, 480, Posing.Bones(at.Pose)))];
+            return outfit => [.. moments.Select(at => Studio.Photograph(dresser.Dress(outfit, mood: at.Pose.Face, hands: at.Pose.Left.Shape), new(new(0, 0.71f, 0), 1.62f, at.Turn, at.Pitch), 400, 480, Posing.Bones(at.Pose)))];
 
         var (middle, height) = views[words.FirstOrDefault(views.ContainsKey) ?? "all"];
         return outfit =>
