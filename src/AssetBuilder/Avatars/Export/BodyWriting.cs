@@ -9,6 +9,8 @@ internal static class BodyWriting
     /// <summary>Light, warm and deep.</summary>
     public static readonly Vector3[] Tones = [Colours.Of(0xFFE0CF), Colours.Of(0xF3C29E), Colours.Of(0xB97A55)];
 
+    private const string legShade = "leg_shade";
+
     /// <summary>Short sleeves cover the first section of an arm, long ones also the second.</summary>
     private const float upperArm = 0.085f;
 
@@ -33,10 +35,12 @@ internal static class BodyWriting
 
     public static void AddSkins(this BundleWriter bundle)
     {
+        var legs = LegShade.Drawing;
+        bundle.AddTexture(legShade, legs.Width, legs.Height, legs.ToBytes());
         foreach (var sex in "mf")
             foreach (var body in (ReadOnlySpan<string>)["face", "hip", "leg", "trunk", "wrist"])
                 for (var tone = 0; tone < Tones.Length; tone++)
-                    Add(new Surface($"m_{sex}_{body}_{tone}", SurfaceLook.Skin) { Colour = new(Tones[tone], 1) });
+                    Add(new Surface($"m_{sex}_{body}_{tone}", SurfaceLook.Skin) { Colour = new(Tones[tone], 1), TextureName = body == "leg" ? legShade : "" });
         Add(new Surface("m_transparent", SurfaceLook.Hidden));
 
         void Add(Surface surface) => bundle.AddSurface(surface.Name, surface);

@@ -7,6 +7,11 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>The skin under the clothes, in the pieces that clothes can hide.</summary>
 internal static class BareBody
 {
+    /// <summary>The height at which what is drawn on the legs begins.</summary>
+    public const float SockTop = 0.66f;
+
+    public const string Leg = "leg";
+
     private const float fitting = 0.002f;
 
     /// <summary>The trunk ends above, the arms' first section begins here, seen along the arm.</summary>
@@ -28,7 +33,7 @@ internal static class BareBody
 
     public static Piece Legs(Physique physique)
     {
-        var legs = Mesher.Mesh(new("leg", SurfaceLook.Skin)
+        var legs = Mesher.Mesh(new(Leg, SurfaceLook.Skin)
         {
             Shape = place =>
             {
@@ -75,7 +80,7 @@ internal static class BareBody
         static Vector2 Around(Vector3 place)
         {
             var at = Physique.OnLeg(place);
-            return new(MathF.Atan2(at.X - 0.055f, -at.Z) / MathF.Tau + 0.5f, Math.Clamp(1 - at.Y / 0.66f, 0, 1));
+            return new(MathF.Atan2(at.X - 0.055f, -at.Z) / MathF.Tau + 0.5f, Math.Clamp(1 - at.Y / SockTop, 0, 1));
         }
     }
 }

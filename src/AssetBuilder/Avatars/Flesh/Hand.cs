@@ -13,9 +13,17 @@ internal static class Hand
     private static readonly float[] lengths = [0.022f, 0.029f, 0.031f, 0.028f];
 
     public static Piece Make(string name, Physique physique, HandShape shape, int triangles = 460) =>
-        Mesher.Mesh(new(name, SurfaceLook.Skin) { Shape = place => Shape(place, physique.HandSize, shape) },
-            new(wrist.X - 0.07f, wrist.Y - 0.16f, -0.08f), new(wrist.X + 0.16f, wrist.Y + 0.08f, 0.10f), 0.0037f, triangles, 0.03f, 0.0035f)
+        Part(Mesher.Mesh(new(name, SurfaceLook.Skin) { Shape = place => Shape(place, physique.HandSize, shape) },
+            new(wrist.X - 0.07f, wrist.Y - 0.16f, -0.08f), new(wrist.X + 0.16f, wrist.Y + 0.08f, 0.10f), 0.0037f, triangles, 0.03f, 0.0035f))
         .Hang(static _ => BoneWeights.Of(Bone.HandL));
+
+    /// <summary>It is dark between the fingers, where the surface is hollow.</summary>
+    private static Piece Part(Piece hand)
+    {
+        const float reach = 0.006f;
+        foreach (ref var vertex in hand.Span) vertex.Openness = Ramp(0.45f, 0.80f, hand.Shape!(vertex.Place + vertex.Normal * reach) / reach);
+        return hand;
+    }
 
     /// <summary>Close to the skin, with a cuff at the wrist.</summary>
     public static Piece Glove(string name, HandShape shape, Paint paint) =>

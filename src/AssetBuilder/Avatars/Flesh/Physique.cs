@@ -17,7 +17,7 @@ internal sealed record Physique(char Letter)
         Shoulders = 0.079f,
         ShoulderRound = 0.0375f,
         ArmRadii = new(0.0370f, 0.0300f, 0.0250f),
-        LegRadii = new(0.0480f, 0.0350f, 0.0265f),
+        LegRadii = new(0.0490f, 0.0340f, 0.0245f),
         Neck = 0.0375f,
         HandSize = 1.58f,
     };
@@ -38,7 +38,7 @@ internal sealed record Physique(char Letter)
     public Vector3 ArmRadii { get; init; } = new(0.0330f, 0.0270f, 0.0220f);
 
     /// <summary>At the hip, the knee and the ankle.</summary>
-    public Vector3 LegRadii { get; init; } = new(0.0480f, 0.0330f, 0.0240f);
+    public Vector3 LegRadii { get; init; } = new(0.0500f, 0.0315f, 0.0215f);
 
     public float Neck { get; init; } = 0.0325f;
 
@@ -78,6 +78,8 @@ internal sealed record Physique(char Letter)
     {
         Vector3 knee = new(0.054f, 0.355f, 0.004f), ankle = new(0.056f, 0.080f, -0.008f);
         var d = Join(Limb(place, new(0.052f, 0.630f, 0), knee, LegRadii.X, LegRadii.Y), Limb(place, knee, ankle, LegRadii.Y, LegRadii.Z), 0.03f);
-        return Join(d, Ellipsoid(place, new(0.055f, 0.250f, -0.010f), new(0.031f, 0.075f, 0.034f)), 0.03f);
+        // The calf swells below the knee, more on its outer side, and the kneecap stands out a little.
+        d = Join(d, Ellipsoid(place, new(0.0565f, 0.258f, -0.012f), new(LegRadii.Y + 0.0035f, 0.070f, LegRadii.Y + 0.0060f)), 0.028f);
+        return Join(d, Ellipsoid(place, new(0.054f, 0.357f, 0.020f), new(0.0190f, 0.0225f, 0.0180f)), 0.010f);
     }
 }

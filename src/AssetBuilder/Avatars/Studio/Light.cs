@@ -20,7 +20,7 @@ internal sealed class Light(Camera camera)
     public Vector3 Fall(SurfaceLook look, Vector3 colour, float glow, Vector3 normal, Vector3 view, float openness)
     {
         if (look == SurfaceLook.Hair && Vector3.Dot(normal, view) > 0.12f) normal = -normal;
-        var deepest = look switch { SurfaceLook.Skin => 0.75f, SurfaceLook.Hair => 0.5f, _ => 0.64f };
+        var deepest = look switch { SurfaceLook.Skin => 0.30f, SurfaceLook.Hair => 0.5f, _ => 0.64f };
         var light = (Vector3.Dot(normal, key) * 0.5f + 0.5f) * Mix(deepest, 1, openness);
         var lit = Vector3.Lerp(Vector3.Lerp(Dark(look), Shade(look), Ramp(0.25f, 0.28f, light)), Vector3.One, Ramp(0.485f, 0.515f, light));
         colour *= Vector3.Lerp(lit, Vector3.One, glow);

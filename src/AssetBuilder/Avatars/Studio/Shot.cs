@@ -9,9 +9,11 @@ internal sealed record Shot(Piece Piece, Vector3? Ground = null, Expression Mood
 {
     public Vector4 Texel(Vector2 uv)
     {
-        if (Piece.Texture is not { } texture) return new(Ground ?? Vector3.One, 0);
+        var ground = Ground;
+        if (Piece.Name == BareBody.Leg && LegShade.Drawing.At(uv) is var shade) ground *= new Vector3(shade.X, shade.Y, shade.Z);
+        if (Piece.Texture is not { } texture) return new(ground ?? Vector3.One, 0);
         if (Piece.HasMoods) uv += new Vector2((int)Mood % 4 / 4f, (int)Mood / 4 / 2f);
         var texel = texture.At(uv);
-        return Ground is { } ground ? new(ground * (1 - texel.W) + new Vector3(texel.X, texel.Y, texel.Z), 0) : texel;
+        return ground is { } skin ? new(skin * (1 - texel.W) + new Vector3(texel.X, texel.Y, texel.Z), 0) : texel;
     }
 }

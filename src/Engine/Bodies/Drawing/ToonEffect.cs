@@ -13,7 +13,7 @@ internal sealed class ToonEffect : IDisposable
     private static readonly float[] inkDepths = [0.009f, 0.005f, 0];
 
     /// <summary>Cloth, skin and hair: the first shade, with the light that is left in the deepest fold.</summary>
-    private static readonly Vector4[] firstShades = [new(0.78f, 0.64f, 0.84f, 0.64f), new(0.90f, 0.66f, 0.70f, 0.75f), new(0.70f, 0.66f, 0.90f, 0.50f)];
+    private static readonly Vector4[] firstShades = [new(0.78f, 0.64f, 0.84f, 0.64f), new(0.90f, 0.66f, 0.70f, 0.30f), new(0.70f, 0.66f, 0.90f, 0.50f)];
 
     /// <summary>The second shade, with the strength of the rims.</summary>
     private static readonly Vector4[] secondShades = [new(0.56f, 0.42f, 0.64f, 0.62f), new(0.74f, 0.47f, 0.58f, 0.48f), new(0.50f, 0.46f, 0.76f, 0.40f)];

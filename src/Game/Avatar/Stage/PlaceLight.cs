@@ -3,7 +3,7 @@ using GameLib.Foundation;
 
 namespace GameLib.Avatar;
 
-/// <summary>The light of each scenery on the avatars in it.</summary>
+/// <summary>The light of each scenery on the avatars in it. It falls almost white, so that white cloth stays white; the place colours shadows and edges.</summary>
 public static class PlaceLight
 {
     /// <summary>How much brighter the rims are on the beat, and how dark between.</summary>
@@ -11,20 +11,20 @@ public static class PlaceLight
 
     private static readonly Dictionary<EPuzzleWorldType, FigureLight> lights = new()
     {
-        [EPuzzleWorldType.Training] = Of("#F2EAFF", "#D4CCFF", "#5FB8F0", "#F080C0", 0.30f),
-        [EPuzzleWorldType.License] = Of("#FFD6B4", "#F0A8A0", "#D8583C", "#F0B050", 0.22f),
-        [EPuzzleWorldType.BasketBall] = Of("#E0E0FF", "#BCBCFF", "#4898F0", "#E070A8", 0.10f),
-        [EPuzzleWorldType.ShowStage] = Of("#F4E4FF", "#DCC4FF", "#38C8F0", "#F058B0", 0.34f),
-        [EPuzzleWorldType.CocoBeach] = Of("#FFD6A4", "#F8A8B0", "#F89048", "#E86890", 0),
-        [EPuzzleWorldType.Club] = Of("#CCE6FF", "#A4ACFA", "#30D8E8", "#C050F0", 0.36f),
-        [EPuzzleWorldType.BattleRoyal] = Of("#FFCABC", "#E8949C", "#F0A030", "#F04860", 0.26f),
-        [EPuzzleWorldType.MonashPark] = Of("#E6F6E2", "#B0D4E0", "#F0B878", "#48C8C0", 0),
-        [EPuzzleWorldType.StarSquare] = Of("#EADEFF", "#C0A8F8", "#58A0F8", "#F0C858", 0.20f),
-        [EPuzzleWorldType.MasterChallenge] = Of("#FFEAB8", "#F0BC94", "#F8C040", "#E87848", 0.36f),
+        [EPuzzleWorldType.Training] = Of("#FAF6FF", "#C4BAFF", "#5FB8F0", "#F080C0", 0.30f),
+        [EPuzzleWorldType.License] = Of("#FFF6EE", "#F0A496", "#D8583C", "#F0B050", 0.22f),
+        [EPuzzleWorldType.BasketBall] = Of("#F6F6FF", "#A4A8FF", "#4898F0", "#E070A8", 0.10f),
+        [EPuzzleWorldType.ShowStage] = Of("#FCF4FF", "#D0B0FF", "#38C8F0", "#F058B0", 0.34f),
+        [EPuzzleWorldType.CocoBeach] = Of("#FFF8EC", "#F8A4A4", "#F89048", "#E86890", 0),
+        [EPuzzleWorldType.Club] = Of("#F0F6FF", "#949CFA", "#30D8E8", "#C050F0", 0.36f),
+        [EPuzzleWorldType.BattleRoyal] = Of("#FFF4F2", "#B8A0E0", "#40D0F0", "#58B8F0", 0.26f),
+        [EPuzzleWorldType.MonashPark] = Of("#F8FFF4", "#A0CCDC", "#F0B878", "#48C8C0", 0),
+        [EPuzzleWorldType.StarSquare] = Of("#F8F4FF", "#B098F8", "#58A0F8", "#F0C858", 0.20f),
+        [EPuzzleWorldType.MasterChallenge] = Of("#FFFAEC", "#F0B484", "#F8C040", "#E87848", 0.36f),
     };
 
     /// <summary>In the show of dance time.</summary>
-    public static FigureLight DanceTime { get; } = Of("#FFEAF8", "#F0C0F0", "#48D8F0", "#F060B8", 0.30f);
+    public static FigureLight DanceTime { get; } = Of("#FFF4FC", "#E8B0F0", "#48D8F0", "#F060B8", 0.30f);
 
     /// <summary>In the empty hall after a lost play.</summary>
     public static FigureLight EmptyHall { get; } = Of("#C8CCF4", "#A0A0E4", "#4870D8", "#7058C8", 0.16f);

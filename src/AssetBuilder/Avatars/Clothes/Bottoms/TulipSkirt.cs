@@ -12,14 +12,14 @@ internal static class TulipSkirt
     {
         return new Garment()
             .Add(Layer(0.030f, 0, dyes.Light), Drape.Skirt)
-            .Add(Layer(0, 0.050f, dyes.Main), Drape.Skirt)
-            .Add(PleatedSkirt.Shorts(physique, dyes.Second), Drape.Body);
+            .Add(Layer(0, 0.035f, dyes.Main), Drape.Skirt)
+            .Add([UnderShorts.Sew(physique, dyes.Main)]);
 
         Piece Layer(float longer, float shorter, Vector3 colour)
         {
             return Painting.Bake(Cone.Make("skirt", 72, 7, At, Paint), Garment.Density);
 
-            float Hem(float turn) => 0.545f + shorter - longer - 0.165f * Ramp(0.5f, -1, MathF.Cos(turn)) + 0.008f * MathF.Cos(turn * 9);
+            float Hem(float turn) => 0.512f + shorter - longer - 0.140f * Ramp(0.5f, -1, MathF.Cos(turn)) + 0.008f * MathF.Cos(turn * 9);
 
             Vector3 At(float turn, float down)
             {

@@ -19,7 +19,7 @@ internal static class BallGown
             Tailor.Small("rose", place => Rose(place - new Vector3(0.030f, 0.872f, front)), (place, _) => PaintRose(place - new Vector3(0.030f, 0.872f, front)), new(0.030f, 0.872f, front), new(0.035f), 420).Hang(Drape.Top),
             Painting.Bake(Cone.Make("skirt", 84, 5, Under, PaintUnder), Garment.Density).Hang(Drape.LongSkirt),
             Painting.Bake(Cone.Make("skirt", 84, 6, Over, PaintOver), Garment.Density).Hang(Drape.LongSkirt),
-            PleatedSkirt.Shorts(physique, dyes.Light).Hang(Drape.Body),
+            UnderShorts.Sew(physique, dyes.Main),
         ];
 
         float Bodice(Vector3 place)

@@ -21,7 +21,7 @@ internal static class MoonHanbok
             sleeve, sleeve.Mirrored("sleeve_r"),
         ];
         if (physique.IsGirl)
-            return [.. pieces, Petals(6, 0.555f, 0.020f, dyes.Light, 0.5f), Petals(6, 0.600f, 0.034f, dyes.Second, 0), PleatedSkirt.Shorts(physique, dyes.Second).Hang(Drape.Body)];
+            return [.. pieces, Petals(6, 0.470f, 0.020f, dyes.Light, 0.5f), Petals(6, 0.515f, 0.034f, dyes.Second, 0), UnderShorts.Sew(physique, dyes.Second)];
         return [.. pieces, new CoatTail(0.800f, 0.245f, 0.26f, 0.098f).Sew(physique, PaintRobe, dyes.Second), .. Joggers.Sew(physique, dyes with { Main = dyes.Light, Second = dyes.Second, Trim = dyes.Light }).Pieces];
 
         float Jacket(Vector3 place)
@@ -63,8 +63,8 @@ internal static class MoonHanbok
             {
                 var (sin, cos) = MathF.SinCos(turn);
                 var tip = Tip(turn);
-                var height = Mix(0.786f, hem + 0.075f * (1 - MathF.Sqrt(tip)), down);
-                var far = 0.078f + (0.085f + wide) * MathF.Pow(Ramp(0.83f, 0.46f, height), 0.75f) + 0.010f * tip * down;
+                var height = Mix(0.786f, hem + 0.050f * (1 - MathF.Sqrt(tip)), down);
+                var far = 0.078f + (0.085f + wide) * MathF.Pow(Ramp(0.83f, 0.40f, height), 0.75f) + 0.010f * tip * down;
                 return new(sin * far, height, cos * far * 0.90f);
             }
 
@@ -72,7 +72,7 @@ internal static class MoonHanbok
             {
                 if (Cone.IsInside(place, normal)) return Colours.Matt(dyes.Second * 0.7f);
                 var tip = Tip(MathF.Atan2(place.X, place.Z / 0.9f));
-                var above = place.Y - hem - 0.075f * (1 - MathF.Sqrt(tip));
+                var above = place.Y - hem - 0.050f * (1 - MathF.Sqrt(tip));
                 if (above < 0.008f || tip < 0.05f && place.Y < 0.72f) return dyes.Trimming;
                 return Cloth.Dyed(Vector3.Lerp(colour, dyes.Main, Ramp(0.05f, 0.19f, above) * 0.55f), tip > 0.988f && above > 0.02f ? 0.7f : 0);
             }

@@ -13,7 +13,7 @@ internal static class SwanTutu
             Tailor.Body(Bodice, Paint, 1900).Hang(Drape.Top),
             Tailor.Neck("collar", static place => Cloth.Collar(Half(place) + new Vector3(0, 0.018f, 0), 0.050f, 0.0100f, 0.8f) - 0.002f * MathF.Sin(MathF.Atan2(place.X, place.Z) * 12), (_, _) => Colours.Matt(dyes.Light), 460).Hang(Drape.Top),
             .. Enumerable.Range(0, 4).Select(Tulle),
-            PleatedSkirt.Shorts(physique, dyes.Main).Hang(Drape.Body),
+            UnderShorts.Sew(physique, dyes.Second),
         ];
 
         float Bodice(Vector3 place)
@@ -42,7 +42,7 @@ internal static class SwanTutu
             {
                 var (sin, cos) = MathF.SinCos(turn);
                 float wide = 0.078f + (0.165f - 0.018f * layer) * down, fold = 0.0035f * down * MathF.Cos(turn * 16 + layer);
-                return new(sin * wide, 0.748f - 0.009f * layer - (0.035f + 0.022f * layer) * down * down + fold, cos * wide * 0.92f);
+                return new(sin * wide, 0.748f - 0.009f * layer - (0.055f + 0.057f * layer) * down * down + fold, cos * wide * 0.92f);
             }
 
             Vector4 PaintTulle(Vector3 place, Vector3 normal)

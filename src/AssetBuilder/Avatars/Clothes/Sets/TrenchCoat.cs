@@ -18,7 +18,7 @@ internal static class TrenchCoat
             Tailor.Neck("collar", static place => OpenJacket.FoldedCollar(Half(place)) - 0.002f, (_, _) => Colours.Matt(dyes.Second), 640).Hang(Drape.Top),
             Tailor.Small("buckle", Knot, (_, _) => Colours.Matt(dyes.Second), new(0.012f, belt - 0.020f, front + 0.004f), new(0.055f, 0.060f, 0.045f), 420).Hang(Drape.Top),
             tail.Sew(physique, PaintTail, dyes.Light),
-            .. physique.IsGirl ? [PleatedSkirt.Shorts(physique, dyes.Second).Hang(Drape.Body)] : Slacks.Sew(physique, Dyes.Of(0x3A3552, 0x2A2640, 0x3A3552, 0xFFFFFF)).Pieces,
+            .. physique.IsGirl ? [UnderShorts.Sew(physique, dyes.Main)] : Slacks.Sew(physique, Dyes.Of(0x3A3552, 0x2A2640, 0x3A3552, 0xFFFFFF)).Pieces,
         ];
 
         float Body(Vector3 place)
