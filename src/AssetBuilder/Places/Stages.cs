@@ -100,34 +100,34 @@ internal static class Stages
     /// <summary>The battle arena: gates of light that lead into the deep, between red banners.</summary>
     public static Place Arena()
     {
-        const uint fire = 0xFF5A2E;
-        var place = new Place { Back = -12, Above = Lamp.Colour(0x6A1C38), Below = Lamp.Colour(0x5A1420), Haze = Lamp.Colour(0x6A1430), Thickness = 0.022f, Sky = static _ => Lamp.Colour(0x3A0A20) };
-        place.Add(new Block(new(-12, -0.2f, -40), new(12, 0, 6), new Matter(0x7A1C30)
+        const uint fire = 0xD86A6A;
+        var place = new Place { Back = -12, Above = Lamp.Colour(0x3E2444), Below = Lamp.Colour(0x34202E), Haze = Lamp.Colour(0x3E2240), Thickness = 0.022f, Sky = static _ => Lamp.Colour(0x1C1022) };
+        place.Add(new Block(new(-12, -0.2f, -40), new(12, 0, 6), new Matter(0x50304A)
         {
             Gloss = 0.20f,
             Rough = 0.07f,
-            Pattern = static at => MathF.Abs(at.X % 0.8f) < 0.016f || MathF.Abs(at.Z % 0.8f) < 0.02f ? new Vector3(3, 1.8f, 1.2f) : Vector3.One,
+            Pattern = static at => MathF.Abs(at.X % 0.8f) < 0.016f || MathF.Abs(at.Z % 0.8f) < 0.02f ? new Vector3(2.2f, 1.7f, 1.6f) : Vector3.One,
         }));
         for (var i = 0; i < 7; i++)
         {
             var z = -2.2f - i * 2.4f;
             Vector3 At(float x, float y) => new(x * 4.4f, 1.55f + y * 2.6f, z);
             Vector3[] gate = [At(-0.62f, -0.62f), At(-1, 0), At(-0.62f, 0.92f), At(0.62f, 0.92f), At(1, 0), At(0.62f, -0.62f)];
-            for (var k = 0; k + 1 < gate.Length; k++) place.Add(new Pipe(gate[k] - new Vector3(0, 0, 0.2f), gate[k + 1] - new Vector3(0, 0, 0.2f), 0.2f, new Matter(0x4A1430) { Gloss = 0.08f }));
+            for (var k = 0; k + 1 < gate.Length; k++) place.Add(new Pipe(gate[k] - new Vector3(0, 0, 0.2f), gate[k + 1] - new Vector3(0, 0, 0.2f), 0.2f, new Matter(0x32203A) { Gloss = 0.08f }));
             place.Neon(i % 2 == 0 ? Amber : fire, 0.045f, 7, gate);
         }
         foreach (var side in (float[])[-1, 1])
             place.Add(new Card(new(side * 3.35f - 0.6f, 0.9f, -3.4f), new(1.2f, 0, 0), new(0, 2.5f, 0), (240, 500), canvas =>
             {
                 using var cloth = Outline.Svg("M4 0 L236 0 L236 500 L120 430 L4 500 Z");
-                canvas.Drop(cloth, new(0xFFFF6A3A), new(0xFFE0283E), new(0xFF8E1038));
+                canvas.Drop(cloth, new(0xFFC86A6A), new(0xFF94405C), new(0xFF562444));
                 canvas.Lining(cloth, Palette.NeonAmber, 12, 0);
                 using var bolt = Shapes.Bolt(120, 210, 92);
                 canvas.Solid(bolt, Palette.Gold, 8);
-            }, glow: 0.25f));
-        place.Lamps.Add(new Lamp(-3, 5, 2.5f, 0xFFC890, 32) { Target = Place.Dancer, Opening = 15 });
-        place.Lamps.Add(new Lamp(3.4f, 5, 2, 0xFF9060, 28) { Target = new(2.8f, 0.5f, -2.5f), Opening = 18 });
-        place.Lamps.Add(new Lamp(0, 2, -20, 0xFFB070, 90) { Size = 0 });
+            }, glow: 0.12f));
+        place.Lamps.Add(new Lamp(-3, 5, 2.5f, 0xFFE6D8, 26) { Target = Place.Dancer, Opening = 15 });
+        place.Lamps.Add(new Lamp(3.4f, 5, 2, 0xE0A8B4, 20) { Target = new(2.8f, 0.5f, -2.5f), Opening = 18 });
+        place.Lamps.Add(new Lamp(0, 2, -20, 0xD8A8B8, 48) { Size = 0 });
         return place;
     }
 

@@ -23,6 +23,9 @@ internal static class Posing
     }
 
     /// <summary>Where each bone takes what hangs on it.</summary>
-    public static Matrix4x4[] Bones(Pose pose) => [.. PoseSolver.Solve(pose).Select(static (place, bone) =>
+    public static Matrix4x4[] Bones(Pose pose) => Bones(PoseSolver.Solve(pose));
+
+    /// <inheritdoc cref="Bones(Pose)"/>
+    public static Matrix4x4[] Bones(BonePlace[] places) => [.. places.Select(static (place, bone) =>
         Matrix4x4.CreateTranslation(-Skeleton.Joint((Bone)bone)) * Matrix4x4.CreateFromQuaternion(place.Turn) * Matrix4x4.CreateTranslation(place.At))];
 }

@@ -52,6 +52,13 @@ internal sealed class Studio
     /// <summary>Moves and widens a camera until everything is just in a square picture.</summary>
     public static Camera Frame(IReadOnlyCollection<Shot> shots, Camera camera, Matrix4x4[]? bones = null, float margin = 0.08f)
     {
+        var (middle, size) = Measure(shots, camera, bones);
+        return camera with { Target = camera.Right * middle.X + camera.Up * middle.Y, Height = MathF.Max(size.X, size.Y) * (1 + 2 * margin) };
+    }
+
+    /// <summary>The middle and the size of everything as a camera sees it, in metres.</summary>
+    public static (Vector2 Middle, Vector2 Size) Measure(IReadOnlyCollection<Shot> shots, Camera camera, Matrix4x4[]? bones)
+    {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (var shot in shots)
             foreach (var corner in shot.Piece.Triangles.Distinct())
@@ -61,8 +68,7 @@ internal sealed class Studio
                 var seen = new Vector2(Vector3.Dot(place, camera.Right), Vector3.Dot(place, camera.Up));
                 (low, high) = (Vector2.Min(low, seen), Vector2.Max(high, seen));
             }
-        var (middle, size) = ((low + high) / 2, high - low);
-        return camera with { Target = camera.Right * middle.X + camera.Up * middle.Y, Height = MathF.Max(size.X, size.Y) * (1 + 2 * margin) };
+        return ((low + high) / 2, high - low);
     }
 
     private static int Order(SurfaceLook look) => look switch { SurfaceLook.Veil => 1, SurfaceLook.Glow => 2, _ => 0 };

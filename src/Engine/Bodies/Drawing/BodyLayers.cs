@@ -80,10 +80,10 @@ internal sealed class BodyLayers : IDisposable
 
     /// <summary>Makes the layer of the camera's figures the target, empty.</summary>
     /// <param name="area">The area to draw on, in pixels from the lower left.</param>
-    /// <param name="isFine">Draws more pixels than are shown, and smooths them too: better, and dearer.</param>
-    public void BeginFigures(Camera camera, Rect area, bool isFine) =>
+    /// <param name="scale">With more than 1 it draws more pixels than are shown, and smooths them too: better, and dearer.</param>
+    public void BeginFigures(Camera camera, Rect area, float scale) =>
         // Figures in pictures are looked at closely, so they get more pixels.
-        Begin(figures, camera, area, !isFine ? 1 : camera.Target != null ? 2 : 1.5f);
+        Begin(figures, camera, area, scale > 1 && camera.Target != null ? 2 : scale);
 
     /// <summary>Makes the layer of the camera's scenery the target, empty.</summary>
     public void BeginScenery(Camera camera, Rect area) => Begin(scenery, camera, area, 1);

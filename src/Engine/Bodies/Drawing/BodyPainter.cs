@@ -12,8 +12,9 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
 {
     private const float outlinePixels = 1.6f;
 
-    /// <summary>How many figures are drawn with the finest detail at most.</summary>
-    private const int fineFigures = 2;
+    /// <summary>A pair is drawn with so many pixels for each that is shown, a few figures with some more than one, and a crowd with one.</summary>
+    private const float ofPair = 1.5f, ofFew = 1.25f;
+    private const int few = 6;
 
     /// <summary>With more figures than this, none gets the finest detail.</summary>
     private const int crowd = 3;
@@ -54,8 +55,8 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         var count = CountFigures();
         if (count > crowd)
             for (var i = 0; i < seen.Count; i++)
-                seen[i] = seen[i] with { Level = Math.Max(seen[i].Level, seen[i].Pixels > middleInCrowd ? 1 : 2) };
-        layers.BeginFigures(camera, area, count <= fineFigures);
+                seen[i] = seen[i] with { Level = Math.Max(seen[i].Level, seen[i].Pixels > (count > few ? middleInCrowd : middle) ? 1 : 2) };
+        layers.BeginFigures(camera, area, count <= 2 ? ofPair : count <= few ? ofFew : 1);
         DrawSeen(view);
     }
 

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Posters = GameLib.AssetBuilder.Avatars.Posters;
 
 namespace GameLib.AssetBuilder.Pictures;
 
@@ -7,8 +8,8 @@ internal static class LoadingPictures
 {
     public static IEnumerable<PictureSource> All =>
     [
-        .. Enumerable.Range(1, DancerLooks.All.Length).Select(number => new PictureSource(
-            "img_loading", $"img_loading_cha_{number:00}", 640, 960, canvas => DrawDancer(canvas, number))),
+        .. Enumerable.Range(1, Posters.Count).Select(number => new PictureSource(
+            "img_loading", $"img_loading_cha_{number:00}", Posters.Width, Posters.Height, canvas => Posters.Draw(canvas, number))),
         Place("img_loading_stage", ShowStage.Draw),
         Place("img_loading_street", StarSquare.Draw),
         Place("img_loading_beach", Beach.Draw),
@@ -26,20 +27,6 @@ internal static class LoadingPictures
             Emblems.Raise(canvas, GlyphPictures.Get("dance").At(130, 80, 1.4f), Palette.Gold);
         }),
     ];
-
-    /// <summary>A dancer in the pose that stands for them, in a glow of stage light.</summary>
-    public static void DrawDancer(SKCanvas canvas, int number)
-    {
-        var look = DancerLooks.All[number - 1];
-        using var left = SKImageFilter.CreateDropShadow(-5, 0, 9, 9, look.LeftLight.WithAlpha(210));
-        using var both = SKImageFilter.CreateDropShadow(5, 0, 9, 9, look.RightLight.WithAlpha(210), left);
-        using var glow = new SKPaint { ImageFilter = both };
-        canvas.SaveLayer(glow);
-        canvas.Translate(320, 925);
-        canvas.Scale(1.28f);
-        DancerFigure.Draw(canvas, look, DancerMoves.All[number - 1][0]);
-        canvas.Restore();
-    }
 
     /// <summary>A framed view of one of the stages.</summary>
     private static PictureSource Place(string name, Action<SKCanvas> stage) => new("img_loading", name, 960, 560, canvas =>

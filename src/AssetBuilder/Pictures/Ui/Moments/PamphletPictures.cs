@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Posters = GameLib.AssetBuilder.Avatars.Posters;
 
 namespace GameLib.AssetBuilder.Pictures;
 
@@ -26,7 +27,7 @@ internal static class PamphletPictures
         Shade(canvas, leaflet.Light);
         canvas.Save();
         canvas.Translate(40, -30);
-        LoadingPictures.DrawDancer(canvas, leaflet.Dancer);
+        Posters.Draw(canvas, leaflet.Dancer);
         canvas.Restore();
         canvas.Save();
         canvas.Translate(900, 300);

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Posters = GameLib.AssetBuilder.Avatars.Posters;
 
 namespace GameLib.AssetBuilder.Pictures;
 
@@ -10,26 +11,13 @@ internal static class WaitingPictures
     /// <summary>The middle of the neon ring. The interface puts the place's own sign there.</summary>
     private const float SignX = 492, SignY = 190, SignRadius = 104;
 
-    private static readonly DancerPose pointing = new(new(-14, 10), -8, 6, 5, 0.6f)
-    {
-        LeftArm = new(40, -86, 0, DancerPart.HandFist),
-        RightArm = new(96, 14, 4),
-        LeftLeg = new(34),
-        RightLeg = new(70),
-        Sway = -10,
-    };
-
     public static IEnumerable<PictureSource> All =>
     [
         new("img_ui", "picture_waiting", Width, Height, canvas =>
         {
             Floor(canvas);
             Ring(canvas);
-            canvas.Save();
-            canvas.Translate(206, 404);
-            canvas.Scale(0.54f);
-            DancerFigure.Draw(canvas, DancerLooks.All[0], pointing);
-            canvas.Restore();
+            Posters.DrawPointing(canvas, SKRect.Create(206 - 137, 410 - 411, 274, 411));
             foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(372, 64, 17), (628, 92, 21), (606, 296, 14), (66, 150, 15)]) canvas.Sparkle(x, y, size);
         }),
     ];

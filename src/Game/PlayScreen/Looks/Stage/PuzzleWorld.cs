@@ -169,7 +169,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
 
     private void Enter(EPuzzleState state)
     {
-        place.Mourn(state == EPuzzleState.GameOver);
+        place.Mourn(state == EPuzzleState.GameOver && puzzleAvatar_ is not { IsWonAtEnd: true });
         if (state == EPuzzleState.GameOver) gameOver.Play();
         else if (state == EPuzzleState.Continue) gameOver.GoOn();
         else if (state == EPuzzleState.Load) gameOver.End();

@@ -34,6 +34,12 @@ public class PuzzleAvatar : Component
     /// <summary>How far the hips are above their height at rest, in metres.</summary>
     public float Rise => avatar_ is { IsAlive: true } && avatar_.GetAvatarBone("Bip01") is { } hips ? avatar_.Object.ToLocal(hips.Position).Y - AvatarShadow.HipHeight : 0;
 
+    /// <summary>Whether a play that ends without stars is won all the same.</summary>
+    public virtual bool IsWonAtEnd => false;
+
+    /// <summary>Whether more moves can be had when they are used up, so that it begs for them.</summary>
+    protected virtual bool Begs => true;
+
     /// <summary>Makes the player's own avatar and lets it dance.</summary>
     public virtual void CreatePuzzleAvatar() => Create<PuzzleAvatarController>(PlayerInfo.Instance.avatar.GetAvatarInfo());
 
@@ -139,7 +145,7 @@ public class PuzzleAvatar : Component
         {
             case EPuzzleState.Idle: PlayMotion(); break;
             case EPuzzleState.Clear: avatarController_?.PlayOnceAnim("Triumph"); break;
-            case EPuzzleState.GameOver: avatarController_?.PlayOnceAnim("Plead"); break;
+            case EPuzzleState.GameOver when Begs: avatarController_?.PlayOnceAnim("Plead"); break;
             case EPuzzleState.Continue: PlayRestart(); break;
         }
         if (state != EPuzzleState.Result) resultFx.IsShown = false;

@@ -11,7 +11,7 @@ public sealed class PuzzleBattleAvatar : PuzzlePairAvatar
     private const float FallTime = 0.2f;
 
     /// <summary>Where the rival is thrown.</summary>
-    private static readonly Vector3 fallPos = otherPos_ + new Vector3(0.08f, 0, -0.5f);
+    private static readonly Vector3 fallPos = otherPos_ + new Vector3(0, 0, -0.4f);
 
     private bool isNpcKo_;
 

@@ -17,15 +17,15 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
     private const float NameHeight = 0.05f, NameScale = 0.0028f;
 
     /// <summary>In units of the interface: the leftmost dancer stands near the window's edge.</summary>
-    private const float MostNameWidth = 240;
+    private const float MostNameWidth = 160;
 
-    /// <summary>Beside the board, and the others so far behind that no arm reaches another dancer and their heads stay below the portraits.</summary>
-    private static readonly Vector3 playerPlace = new(0.36f, 0, -0.7f);
+    /// <summary>Beside the board and so far back that a hat stays below the portraits; the others stand farther behind, where no arm reaches another dancer.</summary>
+    private static readonly Vector3 playerPlace = new(-0.09f, 0, -2.4f);
 
     /// <summary>So far back that the chat's strip doesn't cover the feet.</summary>
     private static readonly Vector3 resultPlace = new(0, 0, -0.5f);
 
-    private static readonly Vector3[] otherPlaces = [new(-2.76f, 0, -4.8f), new(-1.51f, 0, -4.8f), new(-2.37f, 0, -5.4f)];
+    private static readonly Vector3[] otherPlaces = [new(-2.53f, 0, -4.8f), new(-1.27f, 0, -4.8f), new(-2.11f, 0, -5.4f)];
 
     private readonly Dictionary<long, BattleRoyalOtherController> otherUserSnControllerDic_ = [];
     private readonly MAvatar?[] others = new MAvatar?[Shown];

@@ -11,8 +11,8 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     /// <summary>The rival's name stands at the feet, since the counters are where heads end.</summary>
     private const float NameHeight = 0.05f, NameScale = 0.003f, NameWidth = 170;
 
-    /// <summary>The places at which both avatars have room beside the board.</summary>
-    protected static readonly Vector3 frontPos_ = new(-0.15f, 0, 0), otherPos_ = new(0.32f, 0, -1.1f);
+    /// <summary>The places at which both avatars have room beside the widest board, also for outstretched arms.</summary>
+    protected static readonly Vector3 frontPos_ = new(-0.38f, 0, -0.4f), otherPos_ = new(-0.07f, 0, -1.5f);
 
     /// <summary>The places beside the result's window, which begins further to the left than the board.</summary>
     private static readonly Vector3 winnerPlace = new(-0.25f, 0, 0), loserPlace = new(0.05f, 0, -1.1f);

@@ -6,9 +6,9 @@ namespace GameLib.PlayScreen;
 /// <summary>The player against the boss whom everybody fights.</summary>
 public sealed class PuzzleWorldBossAvatar : PuzzlePairAvatar
 {
-    public override void PlayResultMotions()
-    {
-        var (_, _, target) = PuzzleDataTable.GetPuzzleLevelScore(PuzzleManager.instance.levelId.Value);
-        ShowResult(PuzzleManager.instance.curScore.CurrentValue >= target);
-    }
+    public override bool IsWonAtEnd => PuzzleManager.instance.curScore.CurrentValue >= PuzzleDataTable.GetPuzzleLevelScore(PuzzleManager.instance.levelId.Value).Item3;
+
+    protected override bool Begs => false;
+
+    public override void PlayResultMotions() => ShowResult(IsWonAtEnd);
 }
