@@ -10,7 +10,7 @@ internal static class TrenchCoat
 
     public static List<Piece> Sew(Physique physique, Dyes dyes)
     {
-        var tail = new CoatTail(belt + 0.008f, physique.IsGirl ? 0.470f : 0.395f, 0.14f, 0.108f);
+        var tail = new CoatTail(belt + 0.008f, physique.IsGirl ? 0.470f : 0.395f, physique.IsGirl ? 0.01f : 0.14f, 0.108f);
         var front = physique.Waist.Z + 0.028f;
         return
         [
