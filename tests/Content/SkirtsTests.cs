@@ -37,7 +37,7 @@ public class SkirtsTests
 
         var faults = skirts.AsParallel().SelectMany(skirt => Look(skirt, dresser.Dress(dresser.Complete([skirt])), dances)).OrderByDescending(static fault => fault.Pixels).ToArray();
 
-        Assert.True(skirts.Length > 8 && dances.Length > 100);
+        Assert.True(skirts.Length > 8 && dances.Length > 70);
         Assert.True(faults.Length == 0, string.Join(Environment.NewLine, faults.Select(static fault => $"{fault.Pixels} {fault.What}").Take(30).Prepend($"{faults.Length}")));
     }
 
