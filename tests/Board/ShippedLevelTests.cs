@@ -14,6 +14,9 @@ public sealed class ShippedLevelTests
     /// <summary>Levels for several players have no end of their own.</summary>
     public static TheoryData<int> StagesWithAnEnd => [.. Stages.Select(static row => row.Data).Where(static stage => stage < MyPuzzleLevel.DuelLevelId(0))];
 
+    private static IEnumerable<SPuzzleStageInfo> Road =>
+        PuzzleDataTable.instance.tablePuzzleLevelInfo.Where(static row => row.stage <= PuzzleDataTable.GetPuzzleMaxStage()).OrderBy(static row => row.stage);
+
     [Theory]
     [MemberData(nameof(Stages))]
     public void ComesToRestWhateverIsStruck(int stage)
@@ -30,5 +33,34 @@ public sealed class ShippedLevelTests
                     tile.Hit(new HitSourceData(EBlockType.Norm, HitType.Absolute, 1));
             }
         }
+    }
+
+    /// <summary>What lies on a board for the first time was told of in a story, or a lesson shows it.</summary>
+    [Fact]
+    public void WhateverIsNewIsExplained()
+    {
+        using var world = new World();
+        HashSet<int> lessons = [3, 14, 20];
+        HashSet<string> known = ["Ground", "SpawnSpot", "Norm", "Square", "HCross", "VCross", "FiveMatch", "Rainbow"];
+        var level = MyPuzzleLevel.instance;
+        foreach (var row in Road)
+        {
+            level.LoadStage(row.stage);
+            string[] things = [.. level.GetAllPositions(LevelProperty.Tile).SelectMany(cell => level.GetPositionProperty(cell, LevelProperty.Tile, "").Split(';')).Select(Thing).Distinct()];
+            Assert.True(things.All(known.Contains) || row.scenarioEvent != 0 || lessons.Contains(row.stage), $"stage {row.stage} brings {string.Join(", ", things.Except(known))}, and nobody says a word");
+            known.UnionWith(things);
+        }
+
+        static string Thing(string token) => string.Concat(token.Split('_')[2].TakeWhile(char.IsLetter))
+            .Replace("Floating", "", StringComparison.Ordinal).Replace("Half", "", StringComparison.Ordinal).Replace("Whole", "", StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void SomebodySpeaksEveryFewStages()
+    {
+        using var world = new World();
+        // The first stage has a story of its own, and an epilogue follows the last of each chapter.
+        int[] voices = [1, .. Road.Where(static row => row.scenarioEvent != 0 || PuzzleDataTable.TryLastStage(row.stage)).Select(static row => row.stage)];
+        Assert.All(voices.Zip(voices.Skip(1)), static pause => Assert.InRange(pause.Second - pause.First, 1, 4));
     }
 }
