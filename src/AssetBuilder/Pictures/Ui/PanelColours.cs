@@ -24,7 +24,7 @@ internal sealed record PanelColours(string Ending, SKColor[] Window, SKColor[] P
     private static PanelColours Of(string name, uint rgb)
     {
         var colour = new SKColor(0xFF000000 | rgb);
-        return new("_" + name, Shades(1.55f, 0.98f, 0.92f, 0.62f), Shades(1.3f, 0.88f, 0.78f, 0.52f), Shades(1.85f, 1.4f, 1.25f, 1), Shades(2.2f, 1.75f, 1.55f, 1.25f),
+        return new("_" + name, Shades(1.4f, 0.84f, 0.78f, 0.54f), Shades(1.2f, 0.8f, 0.72f, 0.5f), Shades(1.55f, 1.12f, 1, 0.82f), Shades(1.66f, 1.26f, 1.12f, 0.9f),
             [.. Shades(0.36f, 0.44f, 0.5f).Select(static shade => shade.WithAlpha(0xE0))], Shades(1.5f, 1.05f, 0.8f))
         {
             Rim = Shade(2.2f).Mix(SKColors.White, 0.55f),
