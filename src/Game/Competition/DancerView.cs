@@ -23,6 +23,7 @@ public sealed class DancerView : UiPart
         if (info.nick.Length == 0) return;
         Window.Frame.SetAsync<T>(info, Layer);
         Window.Frame.CreateGrade(info, PlateHeight, PlateScale, Layer);
+        Window.Frame.avatarGrade_?.grade?.IsLevel = true;
         if (trigger.Length > 0) Controller!.PlayOnceAnim(trigger);
     }
 
@@ -49,5 +50,5 @@ public sealed class DancerView : UiPart
         Window.Angle = 180;
     }
 
-    protected override void Build() => Window = this.AddPart(new AvatarWindow { Section = (0, 1.6f) }).Fill();
+    protected override void Build() => Window = this.AddPart(new AvatarWindow { Section = (0, 1.65f) }).Fill();
 }

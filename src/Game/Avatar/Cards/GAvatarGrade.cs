@@ -8,6 +8,9 @@ namespace GameLib.Avatar;
 /// <summary>A nameplate above an avatar: grade, name, level, fashion and the master's star.</summary>
 public sealed class GAvatarGrade : UiPart, ILateUpdated
 {
+    /// <summary>The height of the hips of an avatar that stands, in metres.</summary>
+    private const float Hips = 0.66f;
+
     /// <summary>The factor for male avatars, which are taller.</summary>
     private const float MaleHeight = 1.1f;
 
@@ -28,6 +31,9 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
 
     /// <summary>For plates that hang at one height, whatever each avatar wears.</summary>
     public float LeastRise { get; set; }
+
+    /// <summary>Whether it stays where it is while the avatar bends its knees.</summary>
+    public bool IsLevel { get; set; }
 
     public float OwnRise => avatar_.Live() is { } avatar && target != avatar.Object ? avatar.Headroom * avatar.Object.ToWorld.M22 : 0;
 
@@ -93,7 +99,12 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
     /// <summary>Runs late, so that the plate follows the avatar's pose of this frame.</summary>
     public void LateUpdate()
     {
-        if (target.Live() is { } bone) Object.Position = bone.Position + new Vector3(0, height + Rise, -zPos);
+        if (target.Live() is { } bone)
+        {
+            var from = bone.Position;
+            if (IsLevel && avatar_.Live() is { } avatar) from.Y = avatar.Object.Position.Y + Hips * avatar.Object.ToWorld.M22;
+            Object.Position = from + new Vector3(0, height + Rise, -zPos);
+        }
         if (lookAtTarget_.Live() is not { } viewer) return;
         var way = viewer.Position - Object.Position;
         var turn = MathF.Atan2(way.X, way.Z);
