@@ -126,10 +126,15 @@ public sealed class DamageTests : IAsyncLifetime
         {
             for (var i = 0; i < 500; i++) (await server.Join($"손님{i}")).Dispose();
         });
-        Assert.Contains("full", Assert.Single(server.Notes));
-        server.Notes.Clear();
 
         store.Run("PRAGMA max_page_count = 1000000");
         (await server.Join("자리났다")).Dispose();
+        // What the server writes by itself may have met the full disk, too.
+        lock (server.Notes)
+        {
+            Assert.NotEmpty(server.Notes);
+            Assert.All(server.Notes, static note => Assert.Contains("full", note));
+            server.Notes.Clear();
+        }
     }
 }
