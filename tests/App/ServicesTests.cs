@@ -129,8 +129,7 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
     private void SignUp(string nick)
     {
         var isIn = false;
-        ANetManager.Instance.gateway = server.Server.Address;
-        ANetManager.Instance.Init();
+        Connect(server);
         ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, account = id, 0, nick, "f", 0, code => isIn = code == 0)));
         Until(() => isIn, "the player is signed up");
     }

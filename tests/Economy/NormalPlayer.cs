@@ -102,7 +102,7 @@ internal sealed class NormalPlayer(ServerFixture server, ServerPlayer wire)
         {
             if ((await Balance()).d < fee) return;
             Book.Spend("license", Den, fee);
-            await wire.Ask(new LicenseUpgradePayment.Req());
+            await wire.Ask(new LicenseUpgradePayment.Req(fee));
         }
         for (var target = way.target; way.target == target;)
         {

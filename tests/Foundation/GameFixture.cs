@@ -4,6 +4,7 @@ namespace GameLib.Tests;
 public abstract class GameFixture : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("encore-game").FullName;
+    private BalanceAudit? audit;
 
     protected GameFixture() => World.Single<BundleFolders>().Downloaded = Downloaded;
 
@@ -16,6 +17,15 @@ public abstract class GameFixture : IDisposable
         World.Dispose();
         Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);
+        audit?.Check();
+    }
+
+    /// <summary>Turns to a real server, whose books are compared with the game's after each request.</summary>
+    private protected void Connect(ServerFixture server, IApiTransport? wire = null)
+    {
+        ANetManager.Instance.gateway = server.Server.Address;
+        ANetManager.Instance.transport = audit = new BalanceAudit(World, wire);
+        ANetManager.Instance.Init();
     }
 
     /// <summary>Puts bundles of one text each in place of those that come with the game.</summary>

@@ -159,8 +159,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
     private void Enter(string nick, int gift = 1_000_000)
     {
         var step = "";
-        ANetManager.Instance.gateway = server.Server.Address;
-        ANetManager.Instance.Init();
+        Connect(server);
         ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, nick, "f", 0, _ => step = "in")));
         Until(() => step == "in", "the player is signed up");
         var world = server.Server.World;

@@ -2,15 +2,14 @@ using System.Collections.Concurrent;
 
 namespace GameLib.Tests;
 
-/// <summary>Asks a real server after each request what the player has and how far the quest is, and notes where the game counts otherwise.</summary>
-internal sealed class BalanceAudit(World world) : IApiTransport
+/// <summary>Asks a real server after each request what the player has and how far all missions are, and notes where the game counts otherwise.</summary>
+internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IApiTransport
 {
     private const ulong FirstNumber = 1UL << 40;
+    private const int Questions = 8;
 
-    private static readonly FNetProtocol.GetPlayerInfo.Req belongings = new(["balance", "avatar"]);
-    private static readonly FNetProtocol.GetQuestInfo.Req missions = new();
-
-    private readonly HttpTransport wire = new();
+    private readonly IApiTransport wire = wire ?? new HttpTransport();
+    private readonly HttpTransport line = new();
     private readonly ConcurrentQueue<string> differences = [];
     private int sent, underWay;
 
@@ -23,10 +22,9 @@ internal sealed class BalanceAudit(World world) : IApiTransport
         try
         {
             var reply = await wire.Send(call);
-            // What the server is still doing for other requests would be missing.
-            if (reply.Code == 0 && call.Token.Length > 0 && Volatile.Read(ref underWay) == 1
-                && await Ask(call, belongings, 2 * number) is { } owned && await Ask(call, missions, 2 * number + 1) is { } quest)
-                world.Post(() => Compare(call.Address, number, Describe(owned.balance, owned.avatar), quest));
+            // What the server is still doing for other requests would be missing, and what it refused is learnt later.
+            if (wire is not UnluckyTransport { IsOn: true } && reply.Code == 0 && call.Token.Length > 0 && Volatile.Read(ref underWay) == 1 && await Ask(call, number) is { } books)
+                world.Post(() => Compare(call.Address, number, books));
             return reply;
         }
         finally
@@ -35,27 +33,62 @@ internal sealed class BalanceAudit(World world) : IApiTransport
         }
     }
 
-    private async Task<TAck?> Ask<TAck>(ApiCall call, FReq<TAck> request, int number) where TAck : FAck
+    private async Task<Books?> Ask(ApiCall call, int number)
     {
-        var server = call.Address[..call.Address.IndexOf('/', "http://".Length)];
-        var reply = await wire.Send(new ApiCall($"{server}/{request.cmd}", FirstNumber + (ulong)number, call.Token, WireJson.Write<object>(request), call.Timeout));
-        return reply.Code == 0 ? WireJson.Read<TAck>(reply.Body) : null;
+        var question = 0;
+        return await Ask(new FNetProtocol.GetPlayerInfo.Req(["balance", "avatar"])) is { } owned
+            && await Ask(new FNetProtocol.GetQuestInfo.Req()) is { } quest
+            && await Ask(new FNetProtocol.BootyState.Req()) is { } booties
+            && await Ask(new FNetProtocol.GetDailyMissionState.Req()) is { } daily
+            && await Ask(new FNetProtocol.GetTimeMission.Req()) is { } timed
+            && await Ask(new FNetProtocol.GetSeasonPathState.Req()) is { } season
+            && await Ask(new FNetProtocol.Bedges.Req()) is { } badges
+            ? new Books(owned, quest, booties.bossState, daily.dmsCurr, timed.tmsCurr, season.seasonPathCurr, badges)
+            : null;
+
+        async Task<TAck?> Ask<TAck>(FReq<TAck> request) where TAck : FAck
+        {
+            var server = call.Address[..call.Address.IndexOf('/', "http://".Length)];
+            var unique = FirstNumber + (ulong)(Questions * number + question++);
+            var reply = await line.Send(new ApiCall($"{server}/{request.cmd}", unique, call.Token, WireJson.Write<object>(request), call.Timeout));
+            return reply.Code == 0 ? WireJson.Read<TAck>(reply.Body) : null;
+        }
     }
 
-    private void Compare(string request, int number, string truth, FNetProtocol.GetQuestInfo.Ack quest)
+    private void Compare(string request, int number, Books truth)
     {
+        var player = PlayerInfo.Instance;
         // Another request has changed things since.
-        if (number != sent || PlayerInfo.Instance.avatar.GetNickname().Length == 0) return;
-        if (ANetManager.Instance.isWaiting)
+        if (number != sent || player.avatar.GetNickname().Length == 0) return;
+        // Some missions only count as rewarded once the player has seen the reward.
+        if (ANetManager.Instance.isWaiting || CommonUIInstance.instance.obtainWindow.Object.IsShown)
         {
-            world.Post(() => Compare(request, number, truth, quest));
+            world.Post(() => Compare(request, number, truth));
             return;
         }
-        var known = Describe(PlayerInfo.Instance.monetary, PlayerInfo.Instance.avatar.GetAvatarInfo());
-        Note(known, truth);
-        var counted = PlayerInfo.Instance.quest;
-        // Some games begin without their quests.
-        if (counted.questInfo.qId == quest.quest.qId) Note(Describe(counted.questMissionInfos), Describe(quest.ms));
+        Note(Describe(player.monetary, player.avatar.GetAvatarInfo()), Describe(truth.Owned.balance, truth.Owned.avatar));
+
+        // The clock may have brought new missions.
+        var (quest, daily, timed) = (player.quest, player.dailyQuest, player.timeQuest);
+        quest.RefreshAdvanceQuestMissionAll();
+        if (quest.questInfo.qId == truth.Quest.quest.qId)
+        {
+            Note(Describe(quest.questMissionInfos), Describe(truth.Quest.ms));
+            Note($"booties {quest.IsBootyRewardObtain()}", $"booties {truth.Booties.Exists(static booty => booty.state == MissionState.RewardReady)}");
+        }
+        if (daily.dailyMissionList.Select(static mission => mission.dmsId).ToHashSet().IsSubsetOf(truth.Daily.Select(static mission => mission.dmsId)) && daily.dailyMissionList.Count > 0)
+        {
+            daily.RefreshAllMissionCount();
+            Note(Describe([.. daily.dailyMissionList, daily.allClearMission]), Describe(truth.Daily));
+        }
+        if (timed.timeMission.Count > 0 && timed.timeMission[0].toTs == truth.Timed[0].toTs)
+        {
+            timed.RefreshAdvanceTimeMissionAll();
+            Note(Describe(timed.timeMission), Describe(truth.Timed));
+        }
+        foreach (var path in truth.Season)
+            if (player.seasonPath.seasonPathInfoDic.GetValueOrDefault(path.pathId) is { } known && known.toTs == path.toTs)
+                Note(Describe(known), Describe(path));
 
         void Note(string game, string server)
         {
@@ -63,10 +96,24 @@ internal sealed class BalanceAudit(World world) : IApiTransport
         }
     }
 
-    private static string Describe(List<SQuestMissionInfo> missions) => string.Join(
-        ' ', missions.OrderBy(static mission => mission.msId).Select(static mission => $"{mission.msId}: {Math.Min(mission.curr, mission.max)}/{mission.max}"));
+    /// <summary>Won battles may be knock-outs, which the game doesn't count itself.</summary>
+    private static string Describe(List<SQuestMissionInfo> missions) => "quest " + string.Join(
+        ' ', missions.Where(static mission => QuestMissionDataTable.GetQuestMissionType(mission.msId) != (int)EMissionType.NpcBattleWin).OrderBy(static mission => mission.msId).Select(static mission => $"{mission.msId}: {Math.Min(mission.curr, mission.max)}/{mission.max} {mission.state}"));
+
+    private static string Describe(List<SDailyMission> missions) => "day " + string.Join(
+        ' ', missions.OrderBy(static mission => mission.dmsId).Select(static mission => $"{mission.dmsId}: {Math.Min(mission.curr, mission.max)}/{mission.max} {mission.state}"));
+
+    private static string Describe(List<STimeMission> sets) => "week " + string.Join(
+        ' ', sets.OrderBy(static set => set.tmsId).Select(static set => $"{set.tmsId}: {set.curr} {string.Join('-', set.tmsState.Select(step => $"{step.max}{(step.state == MissionState.Rewarded ? "!" : "")}"))}"));
+
+    private static string Describe(SSeasonPathState path) => $"path {path.pathId} {path.pass} " + string.Join(
+        ' ', path.ms.OrderBy(static step => step.pathOrder).Select(static step => $"{step.pathOrder}: {Math.Min(step.curr, step.msTarget)}/{step.msTarget} {step.freeState}{step.passState}"));
 
     private static string Describe(SMonetary money, SAvatarInfo avatar) => string.Join(
         ' ', $"hearts {money.h}/{money.hMax} rubies {money.t} den {money.d} packs {money.sp}+{money.fs} items {string.Join('-', money.gItems)}",
         $"coins {money.rsc} vouchers {money.voucher} mileage {money.mileage} exp {avatar.exp} fashion {avatar.fp}");
+
+    private sealed record Books(
+        FNetProtocol.GetPlayerInfo.Ack Owned, FNetProtocol.GetQuestInfo.Ack Quest, List<SBootyState> Booties, List<SDailyMission> Daily,
+        List<STimeMission> Timed, List<SSeasonPathState> Season, FNetProtocol.Bedges.Ack Badges);
 }

@@ -7,7 +7,7 @@ internal static class GuestSignIn
 
     private static UserAuth Auth => UserAuth.Instance;
 
-    /// <param name="done">Runs when the player is signed in and their stages are known.</param>
+    /// <param name="done">Runs when the player is signed in and all is known about them.</param>
     public static void Run(Action done)
     {
         Auth.Init(EOSCode.Editor);
@@ -40,5 +40,5 @@ internal static class GuestSignIn
         });
     }
 
-    private static void Load(Action done) => ANetManager.GetPlayerInfo(() => PlayerInfo.SetPuzzleInfo(done));
+    private static void Load(Action done) => PlayerInfo.Instance.SetRequestPlayerInfo(done);
 }

@@ -72,7 +72,7 @@ public sealed class OnlineGameTests : IAsyncLifetime
         using var game = new OnlineGame(server.Address).SignIn();
         Begin(game);
         await server.DisposeAsync();
-        game.Do(() => ANetManager.PuzzleClear(12, 100_000, (code, _) => result = code + 1));
+        game.Do(() => ANetManager.PuzzleClear(12, 100_000, (code, _) => Player.puzzle.RequestRefresh(() => result = code + 1)));
         game.Until(static () => CommonUIInstance.instance.popup.IsOpen, "the message");
         await StartServer();
         game.ReadMessage();

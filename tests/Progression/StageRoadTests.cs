@@ -6,19 +6,11 @@ namespace GameLib.Tests;
 /// <summary>A new player's way over the map through the first stages, against a real server.</summary>
 public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFixture<ServerFixture>
 {
-    private BalanceAudit? audit;
-
     private static SPuzzleGameInfo Record => PlayerInfo.Instance.puzzle;
 
     private static UIMainGameStart Start => CommonUIInstance.instance.gameStart;
 
     private static EPuzzleState State => PuzzleManager.instance.state.CurrentValue;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        audit?.Check();
-    }
 
     [Fact]
     public void AWonStageLeadsBackToTheMapAndOnToTheNext()
@@ -78,6 +70,29 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Node(2).Click();
         Play(2);
         TheFirstQuestIsDone();
+    }
+
+    /// <summary>Knock-outs are among the wins that only the server counts.</summary>
+    [Fact]
+    public void TheFrontPageKnowsOfBattlesThatTheServerCounted()
+    {
+        const int battle = 5, questOfBattles = 8;
+        SignUp("한방승부");
+        server.As(PlayerInfo.Instance.playerSN, static call =>
+        {
+            for (var stage = 1; stage < battle; stage++) Plays.Record(call, PlayMode.Stage, stage, 1, 1000);
+            call.BeginQuest(questOfBattles);
+        });
+        var step = "";
+        PlayerInfo.Instance.SetRequestPlayerInfo(() => ANetManager.PuzzleStart(battle, 0, _ => ANetManager.PuzzleClear(1, 100_000, (code, _) => Record.RequestRefresh(() => step = $"won {code}"))));
+        Until(() => step == "won 0", "the battle is won");
+        Assert.Equal(0, Battles());
+        KnowTheStories();
+        GameScenes.Define(World.Scenes);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+        Until(static () => Battles() == 1, "the battle is counted");
+
+        static int Battles() => PlayerInfo.Instance.quest.questMissionInfos.Find(static mission => QuestMissionDataTable.GetQuestMissionType(mission.msId) == (int)EMissionType.NpcBattleWin).curr;
     }
 
     [Fact]
@@ -278,9 +293,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
 
     private void SignUp(string nick)
     {
-        ANetManager.Instance.gateway = server.Server.Address;
-        ANetManager.Instance.transport = audit = new BalanceAudit(World);
-        ANetManager.Instance.Init();
+        Connect(server);
         var step = "";
         ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id =>
             ANetManager.SignUp(1, id, 0, nick, "f", 0, code => PlayerInfo.Instance.SetRequestPlayerInfo(() => step = $"in {code}"))));

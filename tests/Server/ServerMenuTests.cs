@@ -247,7 +247,6 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
 
         var quest = await player.Ask(new FNetProtocol.GetQuestInfo.Req());
         Assert.All(quest.ms, static mission => Assert.Equal(1, mission.state));
-        Assert.Equal(quest.ms.Count, (await player.Ask(new FNetProtocol.Bedges.Req())).q);
         foreach (var mission in quest.ms) await player.Ask(new FNetProtocol.MissionClear.Req(1, mission.msId));
         await player.Refused(new FNetProtocol.MissionClear.Req(1, first));
         Assert.Equal(2, (await player.Ask(new FNetProtocol.QuestClear.Req(1))).quest.qId);
@@ -315,7 +314,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     public async Task GradeRisesThroughItsStages()
     {
         using var player = await server.Join("승급하자");
-        await player.Refused(new FNetProtocol.LicenseUpgradePayment.Req());
+        await player.Refused(new FNetProtocol.LicenseUpgradePayment.Req(Fee(2)));
         // The first win is enough for the first exam.
         await Clear(player, 1);
         await Rise(2, stages: 1);
@@ -323,9 +322,12 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         await Rise(3, stages: 4);
         Assert.Equal(3, (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar"]))).avatar.grade);
 
+        int Fee(int grade) => server.Server.World.Rules.Rows<SGradeUpgrade>("grade.tableGradeUpgrade").Find(row => row.index == grade).gstageDen;
+
         async Task Rise(int grade, int stages)
         {
-            Assert.Equal(grade, (await player.Ask(new FNetProtocol.LicenseUpgradePayment.Req())).target);
+            await player.Refused(new FNetProtocol.LicenseUpgradePayment.Req(Fee(grade) + 1));
+            Assert.Equal(grade, (await player.Ask(new FNetProtocol.LicenseUpgradePayment.Req(Fee(grade)))).target);
             await player.Refused(new FNetProtocol.LicenseUpgradeStageBegin.Req(grade, 1, 2));
             for (var stage = 1; stage <= stages; stage++)
             {

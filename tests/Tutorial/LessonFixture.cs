@@ -38,8 +38,7 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
         GameScenes.Define(World.Scenes);
         // The launcher, which is slow to be left on a busy machine, connects by itself.
         World.Single<Gateway>().Await(Task.FromResult(server.Server.Address));
-        (ANetManager.Instance.gateway, ANetManager.Instance.transport) = (server.Server.Address, Transport);
-        ANetManager.Instance.Init();
+        Connect(server, Transport);
         var guest = "";
         ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, nick, "f", 0, _ => guest = id)));
         Until(() => guest.Length > 0, "the player has signed up");
@@ -52,8 +51,7 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
     private protected void SignUp(string nick, Action<Call>? prepare = null)
     {
         GameScenes.Define(World.Scenes);
-        ANetManager.Instance.gateway = server.Server.Address;
-        ANetManager.Instance.Init();
+        Connect(server);
         var isIn = false;
         ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, nick, "f", 0, _ => Player.SetRequestPlayerInfo(() => isIn = true))));
         Until(() => isIn, "the player is in");

@@ -1,3 +1,4 @@
+using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Wire;
 
@@ -6,8 +7,6 @@ namespace GameLib.Player;
 /// <summary>Values that lists and badges read.</summary>
 public sealed partial class PlayerInfo
 {
-    private const long SecondsInDay = 86_400;
-
     public int inventoryPartsSortCount => inventory.partsSort.Count;
 
     public int inventoryMotionSortCount => inventory.motionSort.Count;
@@ -25,6 +24,20 @@ public sealed partial class PlayerInfo
 
     public bool isQuestMissionRedDot => questMissionExistClear || isQuestMissionAllClear;
 
+    /// <summary>How far all missions are together, but for the one that asks for all others of the day.</summary>
+    public int missionProgress
+    {
+        get
+        {
+            quest.RefreshAdvanceQuestMissionAll();
+            timeQuest.RefreshAdvanceTimeMissionAll();
+            return quest.questMissionInfos.Sum(static mission => Math.Min(mission.curr, mission.max))
+                + dailyQuest.dailyMissionList.Sum(static mission => Math.Min(mission.curr, mission.max))
+                + timeQuest.timeMission.Sum(static set => set.tmsState.Sum(step => Math.Min(set.curr, step.max)))
+                + seasonPath.seasonPathInfoDic.Values.Sum(static path => path.ms.Sum(static step => Math.Min(step.curr, step.msTarget)));
+        }
+    }
+
     public int currTimeMissionId => timeQuest.selectTimeMission.tmsId;
 
     public int currTimeMissionCurr => timeQuest.selectTimeMission.curr;
@@ -37,7 +50,7 @@ public sealed partial class PlayerInfo
 
     public bool isTimeMissionExist => timeMissionCount > 0;
 
-    public bool isEndOfTimeMission => timeQuest.timeMission.Exists(static set => set.toTs - ANetManager.Instance.unixTimeStamp < SecondsInDay);
+    public bool isEndOfTimeMission => timeQuest.timeMission.Exists(static set => set.toTs - ANetManager.Instance.unixTimeStamp < GameConfiguration.DAY_FOR_SEC);
 
     public bool isGiftNotification => IsMailOf("g");
 

@@ -5,8 +5,6 @@ namespace GameLib.LocalServer;
 /// <summary>The bookings of a battle: participants, fees and results.</summary>
 internal sealed partial class BattleMatch
 {
-    private const int denForClap = 5;
-
     private IEnumerable<(long, string)> InviteResidents()
     {
         var all = World.Store.Transact(() => World.Store.Rows($"SELECT sn, nick FROM player WHERE resident = 1", static row => (row.GetInt64(0), row.GetString(1))).ToArray());
@@ -73,7 +71,7 @@ internal sealed partial class BattleMatch
 
     private void PayClap(Fighter fighter) => TryBook(() =>
     {
-        new Call(World, fighter.Player, "").Give(EPresentType.DEN, denForClap);
+        new Call(World, fighter.Player, "").Give(EPresentType.DEN, RcvBattleRoyalClap.Den);
         return true;
     }, out _);
 

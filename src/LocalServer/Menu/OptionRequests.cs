@@ -25,7 +25,7 @@ internal static class OptionRequests
             h = Has(Mails.Heart),
             f = Has(Mails.Request),
             t = Tailor.NextDone(call),
-            q = call.Missions(Counting.Quest).Count(static mission => mission.State == 1),
+            q = call.Progress(),
             tms = TimeMissionRequests.Sets(call).Sum(static set => set.tmsState.Count(static step => step.state == 1)),
             fLast = Friends.Changed(call),
             rank = RankReward.IsWaiting(call) ? 1 : 0,

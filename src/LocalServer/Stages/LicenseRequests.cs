@@ -31,7 +31,8 @@ internal static class LicenseRequests
     {
         var state = Read(call);
         Refusal.Unless(state is { Paid: false, IsPossible: true });
-        call.Pay(EPresentType.DEN, Row(call, state.Target).gstageDen);
+        Refusal.Unless(request.price == Row(call, state.Target).gstageDen, ApiError.PriceChanged);
+        call.Pay(EPresentType.DEN, request.price);
         call.SetNote(name, new Progress(1, Paid: true));
         return new() { target = state.Target, phase = 1, stage = 1, paid = 1, possible = 1 };
     }

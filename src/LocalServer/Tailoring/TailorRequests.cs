@@ -12,7 +12,7 @@ internal static class TailorRequests
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetStyleShopInfo.Req, FNetProtocol.GetStyleShopInfo.Ack>(Info)
-        .On<FNetProtocol.BlueprintAssembly.Req, FNetProtocol.BlueprintAssembly.Ack>((call, request) => new() { doneTs = Begin(call, request.slot, request.bpId) })
+        .On<FNetProtocol.BlueprintAssembly.Req, FNetProtocol.BlueprintAssembly.Ack>(Begin)
         .On<FNetProtocol.TutorialBlueprintAssembly.Req, FNetProtocol.TutorialBlueprintAssembly.Ack>(BeginLesson)
         .On<FNetProtocol.BlueprintAssemblyComplete.Req, FNetProtocol.BlueprintAssemblyComplete.Ack>(Obtain)
         .On<FNetProtocol.AssemblyInstantFinish.Req, FNetProtocol.AssemblyInstantFinish.Ack>(FinishNow)
@@ -35,17 +35,18 @@ internal static class TailorRequests
         };
     }
 
-    private static long Begin(Call call, int room, int blueprint)
+    private static FNetProtocol.BlueprintAssembly.Ack Begin(Call call, FNetProtocol.BlueprintAssembly.Req request)
     {
-        var part = Check(call, room, blueprint);
-        foreach (var (material, amount) in Needs(call, blueprint, part)) call.Pay(material, amount);
+        var part = Check(call, request.slot, request.bpId);
+        var needs = Needs(call, request.bpId, part);
+        foreach (var need in needs) call.Pay(need.Kind, need.giftValue);
 
         var seconds = Balance(call, "time", part);
         var level = call.Rules.Rows<SLevelFp>("playerlevel.tableLevelFp").Find(row => row.level == call.FashionLevel());
         var faster = call.Benefit(ECollectionBenefitType.AssemblyMinTime) + level.minTime + (call.IsVip() ? VipBenefit.Of("bpAssemblyMinTime") : 0);
         var done = call.Now + Math.Max(0, seconds - (int)MathF.Round(faster * seconds * 0.01f));
-        Tailor.Add(call, new Tailor.Making(room, blueprint, done, Lesson: false));
-        return done;
+        Tailor.Add(call, new Tailor.Making(request.slot, request.bpId, done, Lesson: false));
+        return new() { doneTs = done, paid = needs };
     }
 
     private static FNetProtocol.TutorialBlueprintAssembly.Ack BeginLesson(Call call, FNetProtocol.TutorialBlueprintAssembly.Req request)
@@ -109,7 +110,7 @@ internal static class TailorRequests
         Refusal.Unless(making.Done > call.Now);
         if (making.Lesson) return new();
         var part = call.Rules.Parts[making.Blueprint - Closet.BlueprintOffset];
-        return new() { obtains = call.Return([.. Needs(call, making.Blueprint, part).Select(static need => new SObtain(need.Material, need.Amount))]) };
+        return new() { obtains = call.Return(Needs(call, making.Blueprint, part)) };
     }
 
     private static FNetProtocol.TutorialClothesDisassembly.Ack TearLesson(Call call, FNetProtocol.TutorialClothesDisassembly.Req request)
@@ -141,16 +142,16 @@ internal static class TailorRequests
         return call.Give([.. fabrics.Where(static colour => colour.giftValue > 0)]);
     }
 
-    private static IEnumerable<(EPresentType Material, int Amount)> Needs(Call call, int blueprint, SAvatarParts part)
+    private static List<SObtain> Needs(Call call, int blueprint, SAvatarParts part)
     {
         var row = call.Rules.Rows<SBlueprintInfo>("tailorshop.tableBlueprintInfo").Find(row => row.bpID == blueprint);
         Refusal.Unless(row.bpID != 0);
-        (EPresentType, int)[] needs =
+        List<SObtain> needs =
         [
-            (EPresentType.FABRIC_RED, row.fabricRed), (EPresentType.FABRIC_BLUE, row.fabricBlue), (EPresentType.FABRIC_GREEN, row.fabricGreen),
-            (EPresentType.PARTS_REQUISITION, row.requisition), (EPresentType.DEN, Balance(call, "den", part)),
+            new(EPresentType.FABRIC_RED, row.fabricRed), new(EPresentType.FABRIC_BLUE, row.fabricBlue), new(EPresentType.FABRIC_GREEN, row.fabricGreen),
+            new(EPresentType.PARTS_REQUISITION, row.requisition), new(EPresentType.DEN, Balance(call, "den", part)),
         ];
-        return needs.Where(static need => need.Item2 > 0);
+        return needs.FindAll(static need => need.giftValue > 0);
     }
 
     private static int Balance(Call call, string kind, SAvatarParts part)

@@ -67,8 +67,8 @@ public partial class FrontPage
         player.FetchWhatHasEnded(ShowNews);
         // Who can still get a present stands in records that don't outlast a play.
         player.friend.RequestPlayerFriendInfoPreloading(ShowNews);
-        // The server counts more than the game, for example battles that end with a knock-out.
-        if (news.q > player.quest.questMissionInfos.Count(static mission => mission.state == MissionState.RewardReady)) player.SetQuestInfo(ShowNews);
+        // Knock-outs, for example, and matches that the player left, are only counted by the server.
+        if (news.q != player.missionProgress) player.FetchMissions(ShowNews);
         content.ranking.isRankingReward = news.rank == 1;
         (content.worldBoss.isWorldBossReward, content.worldBoss.schedule) = (news.bossReward == 1, news.bossSchedule);
         content.vendor.disappearTime = news.vg;

@@ -95,10 +95,21 @@ public partial class SPuzzleGameInfo
         else if (GetStageInfo(stage + 1).IsEmpty) asked.Add(stage + 1);
         NetHelper.RequestPuzzleRank(asked, rows =>
         {
-            if (rows != null && chapterInfoContainer.TryGetValue(chapter, out var row)) chapterInfoContainer[chapter] = Merge(row, rows);
+            if (rows == null)
+            {
+                // Or the game would take the stage for one that isn't won yet.
+                RefreshRequestChapterInfo(chapter, GoOn);
+                return;
+            }
+            if (chapterInfoContainer.TryGetValue(chapter, out var row)) chapterInfoContainer[chapter] = Merge(row, rows);
+            GoOn();
+        });
+
+        void GoOn()
+        {
             PlayerInfo.Instance.quest.RefreshAdvanceQuestMission(EMissionType.PuzzleStage);
             _callback?.Invoke();
-        });
+        }
     }
 
     private static SChapters Merge(SChapters chapter, List<SPuzzleStage> news)

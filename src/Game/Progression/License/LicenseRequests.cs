@@ -23,8 +23,8 @@ public static class LicenseRequests
             _callback(code, answer);
         });
 
-        public static void LicenseUpgradePayment(Action<int, LicenseUpgradePayment.Ack?> _callback) =>
-            Await(new LicenseUpgradePayment.Req(), (code, answer) =>
+        public static void LicenseUpgradePayment(int price, Action<int, LicenseUpgradePayment.Ack?> _callback) =>
+            Await(new LicenseUpgradePayment.Req(price), (code, answer) =>
             {
                 if (code == 0 && answer != null) SetLicense(answer.target, answer.phase, answer.stage);
                 _callback(code, answer);

@@ -157,7 +157,7 @@ public sealed class MainLicenseCenter : MenuScreen
     private void Pay()
     {
         var fee = next.gstageDen;
-        ANetManager.LicenseUpgradePayment((code, answer) =>
+        ANetManager.LicenseUpgradePayment(fee, (code, answer) =>
         {
             if (code == 0) Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.DEN, fee)));
             if (!IsAlive) return;

@@ -78,7 +78,7 @@ public partial class BattleRoyalPresenter
 
     protected override void StandStill()
     {
-        puzzleMgr_.redZoneActuator.Off();
+        puzzleMgr_.redZoneActuator_.Off();
         base.StandStill();
     }
 
@@ -92,7 +92,7 @@ public partial class BattleRoyalPresenter
 
     private void Take(RcvBattleRoyalClap news)
     {
-        if (news.Sn == Me) Possessions.Instance.Book(new SObtain(EPresentType.DEN, 5));
+        if (news.Sn == Me) Possessions.Instance.Book(new SObtain(EPresentType.DEN, RcvBattleRoyalClap.Den));
         clap.Clap(news.Nick ?? "");
     }
 
@@ -116,8 +116,8 @@ public partial class BattleRoyalPresenter
 
     private void OnGameResult()
     {
-        puzzleMgr_.redZoneActuator.Off();
-        puzzleMgr_.pvpController.Off();
+        puzzleMgr_.redZoneActuator_.Off();
+        puzzleMgr_.pvpController_.Off();
         PlayerInfo.Instance.dailyQuest.AchieveFixMission(EMissionType.PlayPvP);
         if (pvpBattleRoyal.roomType != ENetRoomType.BattleRoyal_Bot)
             PlayerInfo.Instance.seasonPath.AddMissionCount(ESeasonPathType.BattleRoyal, EMissionType.PlayBattleRoyal, 1);

@@ -175,13 +175,8 @@ public sealed class TailorShopAssembly : UiPart
             return;
         }
         main.isBusy = false;
-        var need = TailorShopDataTable.BpAssemblyNeedMaterial(blueprint);
         Inventory.BlueprintAssembly(blueprint, answer.doneTs);
-        Possessions.Instance.Book(new Receipt(
-        [
-            new(EPresentType.DEN, need.Den), new(EPresentType.FABRIC_RED, need.Red), new(EPresentType.FABRIC_GREEN, need.Green),
-            new(EPresentType.FABRIC_BLUE, need.Blue), new(EPresentType.PARTS_REQUISITION, need.Requisition),
-        ], []));
+        Possessions.Instance.Book(new Receipt(answer.paid, []));
         TellBegun();
     });
 

@@ -24,8 +24,9 @@ public static partial class FNetProtocol
 
     public static class LicenseUpgradePayment
     {
+        /// <param name="price">What the player agreed to pay.</param>
         [Command("license/payment")]
-        public sealed record Req : FReq<Ack>;
+        public sealed record Req(int price) : FReq<Ack>;
 
         public sealed record Ack : FAck
         {

@@ -34,7 +34,7 @@ public static partial class FNetProtocol
             /// <summary>The tailor: -1 nothing, 0 done, else when it will be.</summary>
             public int t;
 
-            /// <summary>Missions of the quest whose rewards wait.</summary>
+            /// <summary>How far all missions are together.</summary>
             public int q;
 
             /// <summary>Time missions.</summary>

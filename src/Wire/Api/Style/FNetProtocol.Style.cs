@@ -66,6 +66,9 @@ public static partial class FNetProtocol
         public sealed record Ack : FAck
         {
             public long doneTs;
+
+            /// <summary>The money and the material that it took.</summary>
+            public List<SObtain> paid = [];
         }
     }
 

@@ -1,0 +1,33 @@
+namespace GameLib.Tests;
+
+public sealed class BalanceAuditTests(ServerFixture server) : IClassFixture<ServerFixture>
+{
+    public static readonly TheoryData<string> Books = ["den", "quest", "day", "week", "path"];
+
+    [Theory]
+    [MemberData(nameof(Books))]
+    public void WhatTheGameMiscountsIsNoticed(string book)
+    {
+        var game = new OnlineGame(server.Server.Address).SignIn();
+        game.Do(() =>
+        {
+            var player = PlayerInfo.Instance;
+            switch (book)
+            {
+                case "den": Possessions.Instance.Book(new SObtain(EPresentType.DEN, 1)); break;
+                case "quest": player.quest.AddQuestMissionCount(EMissionType.PuzzleChallenge, 1, true); break;
+                case "day": player.dailyQuest.AchieveFixMission((EMissionType)player.dailyQuest.dailyMissionList.Find(static mission => mission.attr == 2).dmsType); break;
+                case "week": player.timeQuest.timeMission[0].curr++; break;
+                case "path": player.seasonPath.AddMissionCount(ESeasonPathType.BattleRoyal, EMissionType.PlayBattleRoyal, 1); break;
+            }
+        });
+        // Requests that cross each other aren't audited.
+        for (var i = 0; i < 10; i++)
+        {
+            var isAnswered = false;
+            game.Do(() => ANetManager.GetQuestInfo((_, _) => isAnswered = true));
+            game.Until(() => isAnswered, "a request");
+        }
+        Assert.Contains(book, Assert.ThrowsAny<Exception>(game.Dispose).Message);
+    }
+}
