@@ -186,30 +186,45 @@ public sealed class WardrobeManager
     public static void GotoObtainPath(int _path_idx)
     {
         if (CanvasMain.instance is not { } menu) return;
-        const int blackMarket = 6, rankoinShop = 8, booty = 9, fashionLevel = 10, attendance = 11;
-        var path = _path_idx / 10;
-        if (path == attendance) menu.isAttendance = false;
-        if (path == fashionLevel)
+        const int supportPack = 1, eventTower = 2, quest = 3, timeMission = 4, blackMarket = 6, packages = 7, rankoinShop = 8, booty = 9, fashionLevels = 10, attendance = 11;
+        switch (_path_idx / 10)
         {
-            menu.GoToFashionLevels();
-            return;
+            case supportPack:
+                menu.GoToPlace(EMAIN_UI_TYPE.SUPPORT_PACK);
+                break;
+            case eventTower:
+                menu.GoToPlace(EMAIN_UI_TYPE.EVENT_TOWER);
+                break;
+            case quest:
+                menu.GoToPlace(EMAIN_UI_TYPE.QUEST);
+                break;
+            case timeMission:
+                menu.GoToPlace(EMAIN_UI_TYPE.TIME_MISSION);
+                break;
+            case blackMarket:
+                menu.GoToPlace(EMAIN_UI_TYPE.ITEM_SHOP, EItemShopType.BlackMarket);
+                break;
+            case packages:
+                menu.GoToPlace(EMAIN_UI_TYPE.ITEM_SHOP, EItemShopType.PackageShop);
+                break;
+            case rankoinShop:
+                menu.GoToPlace(EMAIN_UI_TYPE.ITEM_SHOP, EItemShopType.RankoinShop);
+                break;
+            case booty:
+                menu.questMenuType = EQuestSceneMenuType.Booty;
+                menu.GoToPlace(EMAIN_UI_TYPE.QUEST);
+                break;
+            case fashionLevels:
+                menu.GoToFashionLevels();
+                break;
+            case attendance:
+                menu.isAttendance = false;
+                menu.GoToPlace(EMAIN_UI_TYPE.ATTENDANCE);
+                break;
+            default:
+                menu.GoToPlace(EMAIN_UI_TYPE.MAIN);
+                break;
         }
-        if (path == booty) menu.questMenuType = EQuestSceneMenuType.Booty;
-        menu.GoToPlace(path switch
-        {
-            1 => EMAIN_UI_TYPE.SUPPORT_PACK,
-            2 => EMAIN_UI_TYPE.EVENT_TOWER,
-            3 or 9 => EMAIN_UI_TYPE.QUEST,
-            4 => EMAIN_UI_TYPE.TIME_MISSION,
-            6 or 7 or 8 => EMAIN_UI_TYPE.ITEM_SHOP,
-            11 => EMAIN_UI_TYPE.ATTENDANCE,
-            _ => EMAIN_UI_TYPE.MAIN,
-        }, path switch
-        {
-            blackMarket => EItemShopType.BlackMarket,
-            rankoinShop => EItemShopType.RankoinShop,
-            _ => EItemShopType.PackageShop,
-        });
     }
 
     private void Change(Action change)

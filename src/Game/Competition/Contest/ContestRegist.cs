@@ -13,21 +13,13 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
 {
     private const int LongestComment = 40;
 
-    private static readonly int[] styleDefaultMotionIdx = [34099991, 34099992, 34099993, 34099994, 34099995];
-    private static readonly int[] idealTypeDefaultMotionIdx = [0, 34099996, 34099997, 34099998, 34099999];
-
-    private static readonly EAVATAR_PARTS[] styleNeeds = [EAVATAR_PARTS.HAIR, EAVATAR_PARTS.JACKET, EAVATAR_PARTS.PANTS, EAVATAR_PARTS.SHOES];
-    private static readonly EAVATAR_PARTS[] idealTypeNeeds = [EAVATAR_PARTS.HAIR, EAVATAR_PARTS.JACKET, EAVATAR_PARTS.PANTS, EAVATAR_PARTS.FACE];
-
-    private readonly List<(Image Sign, Image Worn)> needs = [];
-    private readonly List<(Button Face, Image Select, Image Icon)> btnMotions = [];
     private DancerView avatar = null!;
     private Label txtTitle = null!, txtDescription = null!, txtLimitTime = null!, txtMissing = null!, txtDress = null!;
     private Image dressLight = null!;
     private ContestPrize prize = null!;
     private TextField txtComments = null!;
-    private UiBox posePlace = null!;
-    private Image imgMotionIcon = null!, ownSelect = null!;
+    private ContestNeeds needs = null!;
+    private ContestPoses poses = null!;
     private ContestMotionViewer motionViewer = null!;
     private SAvatarInfo avatarInfo;
     private int motionID_;
@@ -42,8 +34,6 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
 
     private bool IsStyle => mInfo.aType == SContest.Style;
 
-    private int[] Poses => IsStyle ? styleDefaultMotionIdx : idealTypeDefaultMotionIdx;
-
     public void Set(SContestInfo info)
     {
         mInfo = info;
@@ -55,14 +45,13 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         txtLimitTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CONTEST_LIMIT_TIME").WithDuration(left.Days, left.Hours, left.Minutes);
         txtComments.Text = "";
         txtComments.Shown(!IsStyle);
-        posePlace.Along(Edge.Top, 134, new Margins(28, IsStyle ? 264 : 230, 20, 0));
+        poses.Along(Edge.Top, 134, new Margins(28, IsStyle ? 264 : 230, 20, 0));
 
         var own = PlayerInfo.Instance.avatar.GetAvatarInfo();
         avatarInfo = new SAvatarInfo { nick = own.nick, sex = own.sex, grade = own.grade, exp = own.exp, fp = own.fp, k = own.k };
         Contests.contestSelectMotion = SelectAvatarMotion;
         Dress();
-        ShowPoses();
-        SelectPose(0);
+        poses.Set(IsStyle);
         Ready();
     }
 
@@ -84,26 +73,8 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         prize = panel.AddPart(new ContestPrize()).At(Anchor.TopRight, -18, -58).Pivot(1, 1).Scale(0.72f);
         (txtTitle.MinSize, txtLimitTime.MinSize, txtDescription.MinSize) = (16, 11, 13);
 
-        var worn = panel.AddRow(10).Along(Edge.Top, 100, new Margins(30, 112, 30, 0)).Named("prats_panel");
-        for (var i = 0; i < styleNeeds.Length; i++)
-        {
-            var place = worn.AddWell().Size(84, 84);
-            var sign = place.AddImage(null, "Part").Untouchable().Size(60, 60);
-            needs.Add((sign, place.AddImage("icon_check").Untouchable().At(Anchor.BottomRight, 4, -4).Size(34, 34).Tint(Colour.Parse("#7CFF9A"))));
-        }
-
-        posePlace = panel.AddBox("Poses");
-        posePlace.AddLabel("", Styles.Heading with { Size = 22 }, Anchor.Left).Along(Edge.Top, 30, new Margins(2, 0, 0, 0)).Say("contest_pose");
-        var poses = posePlace.AddRow(10).Along(Edge.Bottom, 98).Named("TutorialContestMotionPivot");
-        for (var i = 0; i < styleDefaultMotionIdx.Length; i++)
-        {
-            var at = i;
-            var face = AddPose(() => SelectPose(at));
-            btnMotions.Add((face, AddMark(face), AddIcon(face)));
-        }
-        var own = AddPose(() => motionViewer.Open()).Named("EmotionBt");
-        (ownSelect, imgMotionIcon) = (AddMark(own), AddIcon(own));
-        own.AddImage("icon_search").Untouchable().At(Anchor.BottomRight, 2, -2).Size(30, 30);
+        needs = panel.AddPart(new ContestNeeds()).Along(Edge.Top, 100, new Margins(30, 112, 30, 0));
+        poses = panel.AddPart(new ContestPoses { Chosen = Pose, OpenOwn = () => motionViewer.Open() });
 
         txtComments = panel.AddTextField(LanguageDataTable.GetUILanguage("contest_comment")).Along(Edge.Top, 58, new Margins(28, 386, 28, 0)).OnEnd(Comment);
         txtComments.Limit = LongestComment;
@@ -111,22 +82,6 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         txtMissing.MinSize = 13;
         btnParticip = panel.AddPrimary("contest_enter").At(Anchor.Bottom, 0, 22).Size(320, 88).Named("btnContestRegist").OnTap(Particip);
         motionViewer = this.AddPart(new ContestMotionViewer()).Fill().Hidden().Named("EmotionViewer");
-
-        Button AddPose(Action choose)
-        {
-            var face = poses.AddButton().Size(96, 96).OnTap(choose, rest: 30);
-            face.AddWell().Untouchable().Fill();
-            return face;
-        }
-
-        static Image AddMark(Button face) => face.AddImage("panel_card_selected").Untouchable().Fill();
-
-        static Image AddIcon(Button face)
-        {
-            var icon = face.AddImage(null, "Pose").Untouchable().Size(76, 76);
-            icon.KeepsShape = true;
-            return icon;
-        }
     }
 
     // It opens when a contest is chosen.
@@ -146,24 +101,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
     {
         avatar.Show<ContestController>(avatarInfo);
         Pose(motionID_);
-        var set = AvatarDataTable.GetAvatarParts(avatarInfo.t);
-        var slots = IsStyle ? styleNeeds : idealTypeNeeds;
-        var missing = new List<string>();
-        for (var i = 0; i < slots.Length; i++)
-        {
-            var isWorn = slots[i] switch
-            {
-                EAVATAR_PARTS.HAIR => set.isHair || avatarInfo.h != 0,
-                EAVATAR_PARTS.JACKET => set.isJacket || avatarInfo.j != 0,
-                EAVATAR_PARTS.PANTS => set.isPants || avatarInfo.p != 0,
-                EAVATAR_PARTS.SHOES => set.isShoes || avatarInfo.s != 0,
-                _ => set.isFace || avatarInfo.f != 0,
-            };
-            needs[i].Sign.Picture = UIIconHelper.instance.GetPartsIcon(slots[i]);
-            needs[i].Sign.Opacity(isWorn ? 1 : 0.45f);
-            needs[i].Worn.Shown(isWorn);
-            if (!isWorn) missing.Add(AvatarDataTable.GetPartsName(slots[i]));
-        }
+        var missing = needs.Set(IsStyle, avatarInfo);
         // Clothes that everybody wears from the start don't count, though the dancer looks dressed.
         var isSilent = !IsStyle && txtComments.Text.Length == 0;
         txtMissing.Text = missing.Count > 0 ? LanguageDataTable.GetUILanguage("contest_missing").With(string.Join(", ", missing))
@@ -181,28 +119,11 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         Dress();
     }
 
-    private void ShowPoses()
-    {
-        for (var i = 0; i < btnMotions.Count; i++)
-            btnMotions[i].Icon.Picture = Poses[i] == 0 ? World.Single<Skin>().Picture("icon_user") : ResourcesLoader.GetMotionIcon(AvatarMotionDataTable.GetAvatarMotion(Poses[i]).icon);
-        imgMotionIcon.Picture = World.Single<Skin>().Picture("icon_dance");
-    }
-
-    private void SelectPose(int index)
-    {
-        for (var i = 0; i < btnMotions.Count; i++) btnMotions[i].Select.Shown(i == index);
-        ownSelect.Hidden();
-        Pose(Poses[index]);
-    }
-
     /// <summary>A motion of the player's own takes the place of the poses.</summary>
     private void SelectAvatarMotion(SAvatarMotion motion)
     {
-        foreach (var pose in btnMotions) pose.Select.Hidden();
-        ownSelect.Shown(true);
-        imgMotionIcon.Picture = ResourcesLoader.GetMotionIcon(motion.icon);
+        poses.ChooseOwn(motion);
         motionViewer.Close();
-        Pose(motion.partsID);
     }
 
     private void Pose(int motion)
