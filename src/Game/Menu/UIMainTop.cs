@@ -10,8 +10,6 @@ namespace GameLib.Menu;
 /// <summary>The bar along the top: balances, the time until the next heart, and buttons to get more. Each screen chooses what it shows.</summary>
 public sealed class UIMainTop : UiPart, IUpdated
 {
-    private const int TicketsForAll = 3, HeartsForAll = 5;
-
     /// <summary>Opens the place where more of a currency can be had. <c>Wiring</c> fills it.</summary>
     public static Dictionary<EPresentType, Action> ways { get; } = [];
 
@@ -72,7 +70,7 @@ public sealed class UIMainTop : UiPart, IUpdated
         foreach (var (kind, counter) in counters) counter.Value = money.BalanceOf(kind);
         // The server's maximum may not include a new benefit yet. Until then the benefit is not shown.
         var collection = PlayerInfo.Instance.collection;
-        if (collection.GetBenefit(ECollectionBenefitType.AddHeartMax) > money.hMax - HeartsForAll) collection.SetTempBenefit(ECollectionBenefitType.AddHeartMax, 0);
+        if (collection.GetBenefit(ECollectionBenefitType.AddHeartMax) > money.hMax - SMonetary.HeartsForAll) collection.SetTempBenefit(ECollectionBenefitType.AddHeartMax, 0);
         lastSecond = -1;
     }
 
@@ -184,7 +182,7 @@ public sealed class UIMainTop : UiPart, IUpdated
         if (isNewDay && today != default) dayBegan?.Invoke();
         var tickets = extras[EMonetaryViewType.EventTicket];
         tickets.Value = Money.BalanceOf(EPresentType.EVENT_TICKET);
-        var isFull = tickets.Value >= TicketsForAll + PlayerInfo.Instance.BenefitEventTicketAddMax();
+        var isFull = tickets.Value >= SMonetary.TicketsForAll + PlayerInfo.Instance.BenefitEventTicketAddMax();
         tickets.HasMore = !isFull;
         txtEventTicketTimer.Text = isFull ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_MAX_EN") : TimeLeft.AsClock(now.Date.AddDays(1) - now.DateTime);
     }

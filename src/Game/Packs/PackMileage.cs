@@ -8,7 +8,7 @@ namespace GameLib.Packs;
 /// <summary>Opened packs fill a gauge that is exchanged for clothes vouchers.</summary>
 public static class PackMileage
 {
-    public const int Full = 500;
+    private const int Full = GameConfiguration.PACK_MILEAGE_MAX;
 
     private static string NoticeKey => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.PackPartsVoucherExchange);
 

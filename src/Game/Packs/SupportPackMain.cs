@@ -225,7 +225,7 @@ public sealed partial class SupportPackMain : MenuScreen
         var mileage = PlayerInfo.Instance.monetary.mileage;
         imgMileageGauge.Share = PackMileage.ShareOf(mileage);
         txtMileageGauge.Text = PackMileage.TextOf(mileage);
-        btnPartsVoucherExchange.Shown(mileage >= PackMileage.Full);
+        btnPartsVoucherExchange.Shown(mileage >= GameConfiguration.PACK_MILEAGE_MAX);
     }
 
     private void ExchangeMileage()

@@ -29,7 +29,7 @@ public sealed class SupportPackMileageStatus : UiPart
         glide.Cancel();
         imgMileageGauge.Share = imgMileageAdvanceGauge.Share = PackMileage.ShareOf(mileage);
         txtMileageGauge.Text = PackMileage.TextOf(mileage);
-        exchangeEnable.Shown(mileage >= PackMileage.Full);
+        exchangeEnable.Shown(mileage >= GameConfiguration.PACK_MILEAGE_MAX);
     }
 
     /// <summary>Adds one card's share of the mileage.</summary>
@@ -70,6 +70,6 @@ public sealed class SupportPackMileageStatus : UiPart
     {
         imgMileageGauge.Share = share;
         txtMileageGauge.Text = (share * 100).ToString("F0", CultureInfo.InvariantCulture) + "%";
-        exchangeEnable.Shown(mileage >= PackMileage.Full);
+        exchangeEnable.Shown(mileage >= GameConfiguration.PACK_MILEAGE_MAX);
     }
 }

@@ -7,7 +7,7 @@ internal static class Hearts
 {
     /// <summary>Up to how many hearts refill by themselves.</summary>
     public static int Most(Call call) =>
-        call.Rules.Economy.HeartMax + (call.IsVip() ? VipBenefit.Of("heartMax") : 0) + (int)call.Benefit(ECollectionBenefitType.AddHeartMax);
+        SMonetary.HeartsForAll + (call.IsVip() ? VipBenefit.Of("heartMax") : 0) + (int)call.Benefit(ECollectionBenefitType.AddHeartMax);
 
     /// <summary>Adds what has come back since the last look, and tells the seconds to the next one; -1 when there are enough.</summary>
     public static int Settle(Call call)

@@ -5,8 +5,6 @@ internal sealed record Economy(
     string OldestClient,
     string Store,
     int Skins,
-    int HeartMax,
-    int EventTicketMax,
     int ClearDen,
     int ClearDenStar,
     int ClearDenDifficulty,

@@ -100,7 +100,7 @@ internal static class EventTowerRequests
     private static void FillTickets(Call call)
     {
         if (!call.Begins(filled, call.World.Clock.DayOf(call.Now))) return;
-        var missing = call.Rules.Economy.EventTicketMax + (call.IsVip() ? VipBenefit.Of("eventTicketMax") : 0) - call.Stock(EPresentType.EVENT_TICKET);
+        var missing = SMonetary.TicketsForAll + (call.IsVip() ? VipBenefit.Of("eventTicketMax") : 0) - call.Stock(EPresentType.EVENT_TICKET);
         if (missing > 0) call.Give(EPresentType.EVENT_TICKET, missing);
     }
 

@@ -18,9 +18,6 @@ public static class MenuPlaces
     /// <summary>The height of the message board on screens with buttons at the bottom.</summary>
     private const float AboveButtons = 64;
 
-    /// <summary>The mileage points at which the support packs give a part of the player's choice.</summary>
-    private const int MileageGoal = 500;
-
     public static IReadOnlyList<MenuPlace> All { get; } =
     [
         new(GAME_START, "menu_game_start") { Scene = "GameStart", Make = static () => new GameStartMain(), BoardHeight = -47, BoardWidth = 390 },
@@ -50,7 +47,7 @@ public static class MenuPlaces
         new(SUPPORT_PACK, "menu_support_pack")
         {
             Scene = "SupportPack", Make = static () => new SupportPackMain(), Gate = MenuGate.SupportPack, BoardHeight = 0,
-            HasNews = static () => Content.supportPack.IsEventPackSetReward || Player.monetary.mileage >= MileageGoal,
+            HasNews = static () => Content.supportPack.IsEventPackSetReward || Player.monetary.mileage >= GameConfiguration.PACK_MILEAGE_MAX,
         },
         new(BATTLE_PATH, "menu_battle_path") { Scene = "BattlePath", Make = static () => new BattlePathMain(), HasNews = static () => Player.seasonPath.IsSeasonPathRewardPossible() },
         new(SHOPPING_MALL, "menu_shop") { IsWindow = true, AddPanel = static _ => ShoppingMallEntry.Create().Set, HasNews = static () => Content.itemShop.isRefreshCountRefresh },

@@ -6,9 +6,6 @@ namespace GameLib.Foundation;
 /// <summary>The blueprints of the tailor's shop, and what making clothes takes.</summary>
 public sealed class TailorShopDataTable : DataTable<TailorShopDataTable>, IDataTable<TailorShopDataTable>
 {
-    /// <summary>A blueprint's id is the id of its part plus this.</summary>
-    private const int BlueprintDistance = 50_000_000;
-
     private Dictionary<int, SBlueprintInfo> tableBlueprintInfoDic = [];
 
     public List<SBlueprintInfo> tableBlueprintInfo = [];
@@ -32,7 +29,7 @@ public sealed class TailorShopDataTable : DataTable<TailorShopDataTable>, IDataT
     /// <summary>0 for a blueprint that isn't in the table.</summary>
     public static int ConvertBpIdToPartsId(int _bp_id) => GetBlueprintInfo(_bp_id).partsID;
 
-    public static int ConvertPartsIdToBpId(int _parts_id) => _parts_id + BlueprintDistance;
+    public static int ConvertPartsIdToBpId(int _parts_id) => _parts_id + GameConfiguration.BLUEPRINT_ADD_IDX;
 
     public static Picture? ConvertBpIdToPartsIcon(int _bp_id) =>
         instance.tableBlueprintInfoDic.TryGetValue(_bp_id, out var row) ? ResourcesLoader.GetPartsIcon(row.partsID) : null;

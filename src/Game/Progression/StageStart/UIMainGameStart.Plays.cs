@@ -13,7 +13,7 @@ namespace GameLib.Progression;
 /// <summary>The start button's action for each kind of stage.</summary>
 public partial class UIMainGameStart
 {
-    internal const int FirstMaster = 500000;
+    internal const int FirstMaster = GameConfiguration.MASTER_CHALLENGE_IDX;
 
     /// <summary>Offers to repeat the last stage.</summary>
     public void SetAgain(Action? _declined)

@@ -7,7 +7,7 @@ public sealed partial class AvatarDataTable : DataTable<AvatarDataTable>, IDataT
     /// <summary>The clothes of an avatar whose record names unknown parts.</summary>
     public const int MALE_CLOTHES_ID_WHEN_NO_BUNDLE = 12099999, FEMALE_CLOTHES_ID_WHEN_NO_BUNDLE = 22099999;
 
-    private const int sexStep = 10_000_000, areaStep = 100_000;
+    private const int sexStep = GameConfiguration.PARTS_ID_GENDER_DIGITS, areaStep = GameConfiguration.PARTS_ID_AREA_DIGITS;
 
     private Dictionary<int, SAvatarParts> tableAvatarDic = [];
 
