@@ -48,8 +48,6 @@ public sealed class World : IDisposable
 
     public static World Current => current ?? throw new InvalidOperationException("No world runs on this thread.");
 
-    public static bool Exists => current != null;
-
     public Clock Clock { get; } = new();
 
     public Input Input { get; } = new();

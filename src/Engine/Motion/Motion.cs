@@ -5,7 +5,7 @@ namespace GameLib.Engine;
 /// <summary>The working state behind a <see cref="Tween"/>; reused when it has ended.</summary>
 internal sealed class Motion
 {
-    internal enum Kind : byte { None, MoveLocal, Move, Scale, Turn, Tint, Fade, Value, Spline, Call }
+    internal enum Kind : byte { None, MoveLocal, Move, Scale, Turn, Fade, Value, Spline, Call }
 
     internal long Id;
     internal Kind What;
@@ -44,7 +44,7 @@ internal sealed class Motion
                 Kind.Move => new Vector4(Owner!.Position, 0),
                 Kind.Scale => new Vector4(Owner!.LocalScale, 0),
                 Kind.Turn => new Vector4(Owner!.Angle, 0, 0, 0),
-                Kind.Tint or Kind.Fade => ((ITinted)Target!).Tint,
+                Kind.Fade => ((ITinted)Target!).Tint,
                 _ => From,
             };
         OnBegin?.Invoke();
@@ -67,9 +67,6 @@ internal sealed class Motion
                 break;
             case Kind.Turn:
                 Owner!.Angle = at.X;
-                break;
-            case Kind.Tint:
-                ((ITinted)Target!).Tint = at;
                 break;
             case Kind.Fade:
                 var tinted = (ITinted)Target!;

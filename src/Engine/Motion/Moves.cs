@@ -29,11 +29,12 @@ public static class Moves
         return new Tween(motion);
     }
 
-    public static Tween ColourTo<T>(this T drawn, Vector4 to, float seconds) where T : Component, ITinted =>
-        Tint(Motion.Kind.Tint, drawn, to, seconds);
-
-    public static Tween FadeTo<T>(this T drawn, float opacity, float seconds) where T : Component, ITinted =>
-        Tint(Motion.Kind.Fade, drawn, new Vector4(0, 0, 0, opacity), seconds);
+    public static Tween FadeTo<T>(this T drawn, float opacity, float seconds) where T : Component, ITinted
+    {
+        var motion = drawn.World.Tweens.Add(Motion.Kind.Fade, drawn.Object, seconds);
+        (motion.Target, motion.To, motion.IsFromCurrent) = (drawn, new Vector4(0, 0, 0, opacity), true);
+        return new Tween(motion);
+    }
 
     /// <summary>Hands over each value on the way from one number to another.</summary>
     public static Tween Vary(this SceneObject owner, float from, float to, float seconds, Action<float> apply) =>
@@ -52,13 +53,6 @@ public static class Moves
     {
         var motion = owner.World.Tweens.Add(Motion.Kind.Value, owner, seconds);
         (motion.From, motion.To, motion.OnValue) = (from, to, apply);
-        return new Tween(motion);
-    }
-
-    private static Tween Tint<T>(Motion.Kind kind, T drawn, Vector4 to, float seconds) where T : Component, ITinted
-    {
-        var motion = drawn.World.Tweens.Add(kind, drawn.Object, seconds);
-        (motion.Target, motion.To, motion.IsFromCurrent) = (drawn, to, true);
         return new Tween(motion);
     }
 

@@ -134,9 +134,6 @@ public sealed class UiBox : Component, IUi
     internal void PlaceCorner(Vector2 at) =>
         Object.LocalPosition = new Vector3(at + pivot * size, Object.LocalPosition.Z);
 
-    /// <summary>Whether a point of the world, seen along the view axis, lies in the rectangle.</summary>
-    public bool Contains(Vector2 worldPoint) => Area.Contains(ToLocal(worldPoint));
-
     public Vector2 ToLocal(Vector2 worldPoint)
     {
         var local = Object.ToLocal(new Vector3(worldPoint, Object.ToWorld.Translation.Z));

@@ -39,8 +39,6 @@ public sealed class UIPuzzleWorldBossHud : UiPart
         danceSlotHud.PlaceSpots();
     }
 
-    public void Strike() => frame.Throb(1.3f);
-
     /// <param name="column">Where the dance cards are collected, away from the dancers' faces.</param>
     public UIPuzzleWorldBossHud Collecting(IUi column)
     {

@@ -1,20 +1,10 @@
 namespace GameLib.Foundation;
 
-/// <summary>Records events that tell how the game is played. They stay on this machine, and only the latest are kept.</summary>
+/// <summary>Notes events that tell how the game is played. They stay on this machine.</summary>
 public sealed class FirebaseEventTracking
 {
-    private const int mostEvents = 200;
-
-    private readonly Queue<TrackedEvent> events = new(mostEvents);
-
-    /// <summary>The oldest first.</summary>
-    public IReadOnlyCollection<TrackedEvent> Events => events;
-
-    public void FirebaseLogEvent(string eventName, params (string Name, object Value)[] parameters)
-    {
-        if (events.Count == mostEvents) events.Dequeue();
-        events.Enqueue(new TrackedEvent(DateTime.UtcNow, eventName, parameters));
-    }
+    public void FirebaseLogEvent(string eventName, params (string Name, object Value)[] parameters) =>
+        Log.Info(string.Join(' ', [eventName, .. parameters.Select(static parameter => $"{parameter.Name}={parameter.Value}")]));
 
     public static class Event
     {

@@ -15,8 +15,6 @@ public class PVPLoadingUserState(PvpLoading loading, float nameSize = 34) : UiPa
 
     public long sn { get; private set; }
 
-    public bool IsDone => on.Object.IsShown;
-
     /// <summary>Starts to wait for a player. Without a name it is looked up.</summary>
     public void Init(long _sn, string _nick)
     {
