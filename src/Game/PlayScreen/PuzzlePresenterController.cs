@@ -15,7 +15,7 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
     /// <summary>Newcomers up to this stage have no missions yet.</summary>
     private const int LastStageWithoutMissions = 2;
 
-    /// <summary>The game screens, hidden until one is chosen.</summary>
+    /// <summary>The game screens, hidden until one is chosen. A scene makes only the one that its play needs, so that they all are the same object.</summary>
     public SceneObject? singleGamePresenter { get; init; }
 
     public SceneObject? duelGamePresenter { get; init; }

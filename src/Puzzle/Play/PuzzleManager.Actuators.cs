@@ -25,17 +25,6 @@ public partial class PuzzleManager
 
     public PuzzleTimer singleGameTimer { get; private set; } = null!;
 
-    // Battles know some of them by these names.
-    public PerfSkillActuator perfSkillActuator => perfSkillActuator_;
-
-    public NpcSkillActuator npcSkillActuator => npcSkillActuator_;
-
-    public RedZoneActuator redZoneActuator => redZoneActuator_;
-
-    public DanceActuator danceActuator => danceActuator_;
-
-    public PuzzlePVPController pvpController => pvpController_;
-
     private void FindActuators()
     {
         itemActuator_ = Object.GetOrAdd<PuzzleItemActuator>();

@@ -7,7 +7,7 @@ public static partial class PuzzleUtil
 
     public static BaseBlock? FindFirstBlockOnBoard(EBlockType type) => BlocksOnBoard(type).FirstOrDefault();
 
-    /// <summary>The first kind of bomb that lies on the board, with all of its kind.</summary>
+    /// <summary>The weakest kind of bomb that lies on the board, with all of its kind.</summary>
     public static EBlockType FindBombsInDescendingOrderOfPriorityOnBoard(out BaseBlock[] blocks)
     {
         foreach (var bomb in BombTemplates.All)

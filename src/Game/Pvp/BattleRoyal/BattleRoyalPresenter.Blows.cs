@@ -51,7 +51,7 @@ public partial class BattleRoyalPresenter
 
     private void FollowBlows()
     {
-        var blows = puzzleMgr_.pvpController;
+        var blows = puzzleMgr_.pvpController_;
         blows.OnPlayerAttackAsObservable().Subscribe(this, static (blow, game) => game.SendAttack(blow)).AddTo(this);
         blows.OnPlayerDamagedAsObservable().Where(static hit => hit.harassment > 0).Subscribe(hud, static (hit, hud) => hud.SetTease(hit.opponentSn)).AddTo(this);
         blows.lastAttacker.Where(static attacker => attacker > 0 && attacker != Me)
@@ -70,7 +70,7 @@ public partial class BattleRoyalPresenter
         if (isSkill) hud.UpdateSkillUseUI(isSent);
     }
 
-    private static void ReportDeath() => pvpBattleRoyal.live.Say(new SndBattleRoyalHpState(0, Obstacles, puzzleMgr_.pvpController.lastAttacker.Value));
+    private static void ReportDeath() => pvpBattleRoyal.live.Say(new SndBattleRoyalHpState(0, Obstacles, puzzleMgr_.pvpController_.lastAttacker.Value));
 
     private void Take(RcvBattleRoyalAttack news)
     {
@@ -81,7 +81,7 @@ public partial class BattleRoyalPresenter
             else if (blow.To == Me) Suffer(blow);
             else if (puzzleMgr_.state.CurrentValue == EPuzzleState.Result) return;
             else if (hud.TryGetUserSlotPos(blow.Fr, out var start) && hud.TryGetUserSlotPos(blow.To, out var to))
-                puzzleMgr_.pvpController.PlayOtherAttackFx(start with { Z = 0 }, to with { Z = 0 }, OtherFlight);
+                puzzleMgr_.pvpController_.PlayOtherAttackFx(start with { Z = 0 }, to with { Z = 0 }, OtherFlight);
         }
     }
 
@@ -93,7 +93,7 @@ public partial class BattleRoyalPresenter
             hud.Shoot((ERoyalSkillType)blow.Skill, blow.To);
         }
         else if (hud.TryGetUserSlotPos(blow.To, out var target) && attackStartPoints.TryDequeue(out var origin))
-            puzzleMgr_.pvpController.PlayAttackFx(origin, target with { Z = 0 }, 0.25f);
+            puzzleMgr_.pvpController_.PlayAttackFx(origin, target with { Z = 0 }, 0.25f);
     }
 
     private void Suffer(SAttackInfo blow)
@@ -102,7 +102,7 @@ public partial class BattleRoyalPresenter
         if (blow.Skill != 0) hud.ShowAttackLog(false, false, NameOf(blow.Fr));
         if (!hud.TryGetUserSlotPos(blow.Fr, out var start)) return;
         hud.Flash(blow.Fr);
-        puzzleMgr_.pvpController.PlayerDamaged(new SDamageInfo(blow.Fr, blow.Skill != 0 ? EPvpAttackType.Special : EPvpAttackType.Normal, blow.Match, start with { Z = 0 }));
+        puzzleMgr_.pvpController_.PlayerDamaged(new SDamageInfo(blow.Fr, blow.Skill != 0 ? EPvpAttackType.Special : EPvpAttackType.Normal, blow.Match, start with { Z = 0 }));
     }
 
     private void Take(RcvBattleRoyalHpState news)

@@ -38,7 +38,7 @@ public sealed partial class BattleRoyalPresenter : VersusPresenter
     {
         base.OnStart();
         puzzleMgr_.shuffleLifeCnt.Subscribe(this, static (lives, game) => game.ShowLives(lives)).AddTo(this);
-        puzzleMgr_.redZoneActuator.RedAlert.Subscribe(this, static (isOn, game) => game.redAlertFx.Shown(isOn)).AddTo(this);
+        puzzleMgr_.redZoneActuator_.RedAlert.Subscribe(this, static (isOn, game) => game.redAlertFx.Shown(isOn)).AddTo(this);
         pvpBattleRoyal.usersChangedCheck.Subscribe(hud, static (_, hud) => hud.SetUserSlot(pvpBattleRoyal.battleRoyalAliveUsers, pvpBattleRoyal.deadUsers)).AddTo(this);
         FollowBlows();
         FollowEnd();
@@ -56,7 +56,7 @@ public sealed partial class BattleRoyalPresenter : VersusPresenter
     protected override void Begin()
     {
         puzzleMgr_.ToggleSwipeInput(true);
-        puzzleMgr_.redZoneActuator.On(pvpBattleRoyal.playFrom);
+        puzzleMgr_.redZoneActuator_.On(pvpBattleRoyal.playFrom);
         corLifeTimer_ = Start(LifeTimer());
     }
 

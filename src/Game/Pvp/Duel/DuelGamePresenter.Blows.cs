@@ -16,9 +16,9 @@ public partial class DuelGamePresenter
 
     private void FollowBlows()
     {
-        var blows = puzzleMgr_.pvpController;
+        var blows = puzzleMgr_.pvpController_;
         blows.OnPlayerAttackAsObservable().Subscribe(this, static (blow, game) => game.SendAttack(blow)).AddTo(this);
-        puzzleMgr_.perfSkillActuator.OnPerfSkillActivatedAsObservable()
+        puzzleMgr_.perfSkillActuator_.OnPerfSkillActivatedAsObservable()
             .Subscribe(blows, static (_, blows) => blows.SpecialAttack((byte)EPvpAttackType.Special)).AddTo(this);
         pvpDuel_.live.On<AckPvpGamePlayerAttack>(TakeAttack).AddTo(this);
         pvpDuel_.live.On<AckPvpOtherDanceTime>(dance =>
@@ -33,7 +33,7 @@ public partial class DuelGamePresenter
         if (isOver) return;
         pvpDuel_.live.Say(new ReqPvpGamePlayerAttack(
             0, (byte)blow.blockCount, blow.attackType, (uint)puzzleMgr_.curScore.Value, (ushort)BlockManager.instance.impedimentCount));
-        puzzleMgr_.pvpController.PlayAttackFx(blow.attackStartPoint, oneVsOneHud.OpponentSpot with { Z = 0 }, blow.attackDuration);
+        puzzleMgr_.pvpController_.PlayAttackFx(blow.attackStartPoint, oneVsOneHud.OpponentSpot with { Z = 0 }, blow.attackDuration);
         Object.After(blow.attackDuration, () => oneVsOneHud.ShowBlow(isMine: true));
     }
 
@@ -43,7 +43,7 @@ public partial class DuelGamePresenter
         if (SockClient.IsMe(blow.To) && puzzleMgr_.state.CurrentValue is not (EPuzzleState.Freeze or EPuzzleState.Unfreeze))
         {
             var kind = blow.Skill != 0 ? EPvpAttackType.Special : EPvpAttackType.Normal;
-            puzzleMgr_.pvpController.PlayerDamaged(new SDamageInfo(blow.Fr, kind, blow.Match, oneVsOneHud.OpponentSpot with { Z = 0 }));
+            puzzleMgr_.pvpController_.PlayerDamaged(new SDamageInfo(blow.Fr, kind, blow.Match, oneVsOneHud.OpponentSpot with { Z = 0 }));
             oneVsOneHud.ShowBlow(isMine: false);
             if (blow.Skill != 0) HUD.PlaySkillFx(_is_player_skill: false);
         }

@@ -62,7 +62,7 @@ public sealed partial class DuelGamePresenter : VersusPresenter
         base.OnStart();
         pvpDuel_.playDuelUntil.Subscribe(this, static (until, game) => game.pvpTimer.SetTimer(pvpDuel_.playStartTs, until)).AddTo(this);
         pvpTimer.timeCount.Subscribe(this, static (left, game) => game.ShowTime(left)).AddTo(this);
-        puzzleMgr_.danceActuator.ObserveDanceTime().Subscribe(this, static (isOn, game) => game.Dance(isOn)).AddTo(this);
+        puzzleMgr_.danceActuator_.ObserveDanceTime().Subscribe(this, static (isOn, game) => game.Dance(isOn)).AddTo(this);
         FollowBlows();
         FollowEnd();
         PlayGame(MyPuzzleLevel.DuelLevelId(pvpDuel_.currDuelStage), isRoyal: false);

@@ -56,9 +56,9 @@ public abstract class VersusPresenter : UiPart
 
     protected void PlayGame(int level, bool isRoyal)
     {
-        puzzleMgr_.perfSkillActuator.SetPerfSkill(PerfSkillDataTable.GetPerfomanceSkillInfo(PlayerInfo.Instance.puzzle.skillIdx));
+        puzzleMgr_.perfSkillActuator_.SetPerfSkill(PerfSkillDataTable.GetPerfomanceSkillInfo(PlayerInfo.Instance.puzzle.skillIdx));
         puzzleMgr_.StartGame(level, 0);
-        puzzleMgr_.pvpController.On(isRoyal);
+        puzzleMgr_.pvpController_.On(isRoyal);
         PuzzleWorld.instance.SetWorld();
         PuzzleWorld.instance.ResfreshAvatar();
         fxLoader.FxPreload();
@@ -82,7 +82,7 @@ public abstract class VersusPresenter : UiPart
         PuzzleWorld.instance.OnExit();
         puzzleMgr_.ToggleSwipeInput(false);
         puzzleMgr_.ToggleMatchHinter(false);
-        puzzleMgr_.pvpController.Off();
+        puzzleMgr_.pvpController_.Off();
         Match.UnloadLoadingScene();
     }
 

@@ -3,8 +3,8 @@ using GameLib.Wire;
 namespace GameLib.Puzzle;
 
 /// <summary>
-/// Every kind of bomb, in its first colour. A new one is a row here and a behaviour, and CombinedBombAction says what it
-/// does together with each of the others.
+/// Every kind of bomb, in its first colour. Blocks, missions, goals and levels each have a name of their own for it: a row
+/// tells them all. CombinedBombAction says what a bomb does together with each of the others.
 /// </summary>
 public static class BombTemplates
 {

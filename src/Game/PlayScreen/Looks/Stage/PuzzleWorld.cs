@@ -26,9 +26,6 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
 
     public EPuzzleWorldType currWorldType_ { get; private set; }
 
-    /// <summary>Whether the place of the play can be seen.</summary>
-    public bool isReady => place.IsReady;
-
     /// <summary>False while a film is shown instead.</summary>
     public bool IsSeen
     {
@@ -148,12 +145,12 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     {
         var play = PuzzleManager.instance;
         play.state.Subscribe(this, static (state, world) => world.Enter(state)).AddTo(this);
-        play.perfSkillActuator.OnPerfSkillActivatedAsObservable().Subscribe(this, static (_, world) =>
+        play.perfSkillActuator_.OnPerfSkillActivatedAsObservable().Subscribe(this, static (_, world) =>
         {
             world.place.Eye.Punch(0.16f, 0.8f);
             world.puzzleAvatar_?.PlayPerfSkillMotion();
         }).AddTo(this);
-        play.npcSkillActuator.OnNpcSkillActivatedAsObservable().Subscribe(place.Eye, static (_, eye) => eye.Shake(0.04f, 0.6f)).AddTo(this);
+        play.npcSkillActuator_.OnNpcSkillActivatedAsObservable().Subscribe(place.Eye, static (_, eye) => eye.Shake(0.04f, 0.6f)).AddTo(this);
     }
 
     protected override void OnFirstWake()

@@ -101,7 +101,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
     {
         const float flight = 0.7f;
         if (Array.Find(royalSkills, skill => skill.skillType == _skill) is not { } from || SlotOf(_to) is not { } target) return;
-        PuzzleManager.instance.pvpController.PlayAttackFx(from.Object.Position with { Z = 0 }, target.position with { Z = 0 }, flight);
+        PuzzleManager.instance.pvpController_.PlayAttackFx(from.Object.Position with { Z = 0 }, target.position with { Z = 0 }, flight);
         target.Object.After(flight, target.Shake);
     }
 
@@ -190,7 +190,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
 
     protected override void OnStart()
     {
-        PuzzleManager.instance.pvpController.curPowerGauge.Subscribe(this, static (gauge, hud) => hud.RefreshPowerLv((int)MathF.Round(gauge))).AddTo(this);
+        PuzzleManager.instance.pvpController_.curPowerGauge.Subscribe(this, static (gauge, hud) => hud.RefreshPowerLv((int)MathF.Round(gauge))).AddTo(this);
         foreach (var skill in royalSkills) skill.Init(OnSkillClicked, coolTime_);
     }
 
@@ -231,7 +231,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
         if (isCoolDown_ || selRoyalSkill != null || _skill.skillCount.Value <= 0 || play.state.CurrentValue is not (EPuzzleState.Idle or EPuzzleState.Play or EPuzzleState.Shuffle)) return;
         SoundManager.PlayOneShot(ESOUND_EFFECT.button_Over);
         selRoyalSkill = _skill;
-        play.pvpController.SpecialAttack((byte)_skill.skillType);
+        play.pvpController_.SpecialAttack((byte)_skill.skillType);
     }
 
     private IEnumerator<Wait> CoolDown()
