@@ -92,7 +92,7 @@ public sealed class UIPuzzleGameOver : UiPart
     protected override void Build()
     {
         this.AddBlocker(0.15f);
-        frame = this.AddWindow("", 680, 500).At(Aside, 0);
+        frame = this.AddWindow("", 680, 520).At(Aside, 0);
         frame.Title.Box.Parent!.Width = 520;
         this.AddBalance(EPresentType.RUBY).At(Anchor.TopLeft, 26, -20).Width(160);
         missionLeft = frame.Content.AddPart(new MissionCount("puzzle_over_missing")).At(Anchor.Top, 0, -42).Size(300, 120);
@@ -110,7 +110,7 @@ public sealed class UIPuzzleGameOver : UiPart
         btnContinueCancel = AddWay("UI_GIVE_UP").OnTap(() => GiveUp(Leave));
         btnRestart = AddWay("UI_RESTART").OnTap(main.Restart);
         btnGotoLicenseCenter = AddWay("menu_license").Named("License center").OnTap(() => GiveUp(main.GoToExam));
-        txtPuzzleFailTip = frame.Content.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Bottom, 28, new Margins(0, 0, 0, 182));
+        txtPuzzleFailTip = frame.Content.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Bottom, 28, new Margins(0, 0, 0, 212));
         txtPuzzleFailTip.MinSize = 14;
 
         ContinueButton AddContinue() => offers.AddPart(new ContinueButton()).Grow().Height(112).OnTap(Continue);
