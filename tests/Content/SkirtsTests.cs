@@ -16,8 +16,8 @@ public class SkirtsTests
     private const int size = 260;
     private const float height = 1.9f;
 
-    /// <summary>So many pixels may be shorts between the knees of whoever kicks a leg up, and skin at their edge.</summary>
-    private const int fewShorts = 230, fewSkin = 210;
+    /// <summary>So many pixels may be shorts between the knees of whoever lifts one high, and skin at their edge.</summary>
+    private const int fewShorts = 220, fewSkin = 18;
 
     private static readonly Vector3 middle = new(0, 0.74f, 0);
 

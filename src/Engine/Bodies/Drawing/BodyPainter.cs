@@ -14,7 +14,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
 
     /// <summary>A pair is drawn with so many pixels for each that is shown, a few figures with some more than one, and a crowd with one.</summary>
     private const float ofPair = 1.5f, ofFew = 1.25f;
-    private const int few = 6;
+    private const int few = 4;
 
     /// <summary>With more figures than this, none gets the finest detail.</summary>
     private const int crowd = 3;
