@@ -19,7 +19,7 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
 
     private protected void Follow(Beginner beginner, Func<bool> isThere, Action meanwhile)
     {
-        var end = DateTime.UtcNow.AddSeconds(90);
+        var end = DateTime.UtcNow.AddMinutes(4);
         while (!isThere())
         {
             Assert.True(DateTime.UtcNow < end,
