@@ -17,18 +17,18 @@ public sealed class RivalTests
          . . . . .
         """;
 
-    /// <summary>The first rival takes 20 seconds for three boxes, the second for three chains.</summary>
+    /// <summary>The first rival takes 20 seconds for three boxes, the second for five macarons.</summary>
     [Theory]
-    [InlineData(1, EBlockType.StobstBox)]
-    [InlineData(2, EBlockType.BindChain)]
-    public void TheGaugeFillsAndBlocksFlyOntoTheBoard(int rival, EBlockType thrown)
+    [InlineData(1, EBlockType.StobstBox, 3)]
+    [InlineData(2, EBlockType.ObstMacaron, 5)]
+    public void TheGaugeFillsAndBlocksFlyOntoTheBoard(int rival, EBlockType thrown, int blocks)
     {
         using var play = new TestPlay(Battle.With(rival));
         var skill = play.Until(EPuzzleState.Idle).Play.npcSkillActuator_;
         play.Run(19);
         Assert.InRange(skill.skillGauge.Value, 850, 950);
         play.Run(2.5f);
-        Assert.Equal(3, Count());
+        Assert.Equal(blocks, Count());
         Assert.InRange(skill.skillGauge.Value, 0, 100);
 
         skill.DestroyAllNpcSkillBlocks();

@@ -52,11 +52,13 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
     {
         GameScenes.Define(World.Scenes);
         Connect(server);
-        var isIn = false;
-        ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, nick, "f", 0, _ => Player.SetRequestPlayerInfo(() => isIn = true))));
+        var (isKnown, isIn) = (false, false);
+        ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, nick, "f", 0, _ => isKnown = true)));
+        Until(() => isKnown, "the player has signed up");
+        if (prepare != null) server.As(Player.playerSN, prepare);
+        Player.SetRequestPlayerInfo(() => isIn = true);
         Until(() => isIn, "the player is in");
         KnowTheStories();
-        if (prepare != null) server.As(Player.playerSN, prepare);
     }
 
     /// <summary>Begins a stage of the map without the server, and waits for a state of the play; by default for the first move.</summary>
