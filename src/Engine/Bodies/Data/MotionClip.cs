@@ -23,8 +23,6 @@ public sealed record MotionClip(string Name, int FrameCount, float FramesPerSeco
     /// <summary>In frames.</summary>
     public float Length => IsLooping ? FrameCount : Math.Max(FrameCount - 1, 1);
 
-    public float Seconds => Length / FramesPerSecond;
-
     public byte[] ToBytes()
     {
         var writer = new BodyWriter();
