@@ -7,9 +7,6 @@ internal readonly record struct BattleEarnings(ushort Den, ushort BonusDen, usho
 {
     private const string battles = "battles";
 
-    /// <summary>In seconds. No board is lost sooner, so whoever is out by then has only looked in, which furthers no mission.</summary>
-    private const int leastPlay = 30;
-
     /// <summary>How many battles the asking player has fought.</summary>
     public static int BattlesOf(Call call) => call.Note<int>(battles);
 
@@ -32,10 +29,10 @@ internal readonly record struct BattleEarnings(ushort Den, ushort BonusDen, usho
         call.Give(EPresentType.DEN, den + bonusDen);
         call.Give(EPresentType.EXP, exp + bonusExp);
         call.Score("bsp", points);
-        if (played >= leastPlay) call.Count(EMissionType.PlayPvP, 1);
+        if (played >= Match.LeastPlay) call.Count(EMissionType.PlayPvP, 1);
         var record = call.Note<SBattleRoyalRecord>("royal");
         call.SetNote("royal", new SBattleRoyalRecord(record.win + (rank == 1 ? 1 : 0), record.ko + fighter.Kills.Count));
-        if (hasPath && played >= leastPlay) SeasonPathRequests.CountPlay(call, played);
+        if (hasPath && played >= Match.LeastPlay) SeasonPathRequests.CountPlay(call, played);
         return new BattleEarnings((ushort)den, (ushort)bonusDen, (ushort)exp, (ushort)bonusExp, (short)points);
     }
 }

@@ -5,9 +5,6 @@ namespace GameLib.LocalServer;
 /// <summary>The fees and results of a duel.</summary>
 internal sealed partial class DuelMatch
 {
-    /// <summary>In seconds. Whoever gives up sooner has only looked in, which furthers no mission.</summary>
-    private const int leastPlay = 30;
-
     private readonly Dictionary<long, bool> vips = [];
 
     /// <summary>Whether nobody stayed to the end. Then the network has failed, and nobody has given up.</summary>
@@ -51,7 +48,7 @@ internal sealed partial class DuelMatch
     {
         var call = new Call(World, side.Player, "");
         var played = (int)(playUntil - playFrom);
-        var earnings = IsFriendly || side == resident ? default : DuelEarnings.Book(call, Number, hasWon, side.Fee != Stakes.Free, isPlayed: !side.HasGivenUp || played >= leastPlay);
+        var earnings = IsFriendly || side == resident ? default : DuelEarnings.Book(call, Number, hasWon, side.Fee != Stakes.Free, isPlayed: !side.HasGivenUp || played >= LeastPlay);
         if (side.IsHere && side != resident) call.ExpectReport(Counting.Daily, played);
         if (resident != null && side != resident) DuelSkill.Learn(call, hasWon);
         return new SPvpGameResultInfo(

@@ -9,6 +9,9 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, type)
 {
+    /// <summary>In seconds. Whoever gives up sooner has only looked in, which furthers no mission. No board is lost by then.</summary>
+    public const int LeastPlay = 30;
+
     /// <summary>The frame rate of the games: with longer steps, residents would play more slowly.</summary>
     private static readonly TimeSpan tick = TimeSpan.FromSeconds(1 / 33.0);
 
