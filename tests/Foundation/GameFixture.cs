@@ -28,6 +28,9 @@ public abstract class GameFixture : IDisposable
         ANetManager.Instance.Init();
     }
 
+    /// <summary>From here on the game's progress is the test's own.</summary>
+    private protected void LeaveTheBooks() => audit?.IsOver = true;
+
     /// <summary>Puts bundles of one text each in place of those that come with the game.</summary>
     protected void Install(params (string Name, string Text)[] bundles)
     {

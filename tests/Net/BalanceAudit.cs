@@ -13,6 +13,9 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IA
     private readonly ConcurrentQueue<string> differences = [];
     private int sent, underWay;
 
+    /// <summary>Whether the game has progress of a test's own by now, which no server knows.</summary>
+    public bool IsOver { private get; set; }
+
     public void Check() => Assert.True(differences.IsEmpty, string.Join("\n", differences));
 
     public async Task<ApiReply> Send(ApiCall call)
@@ -59,7 +62,7 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IA
     {
         var player = PlayerInfo.Instance;
         // Another request has changed things since.
-        if (number != sent || player.avatar.GetNickname().Length == 0) return;
+        if (IsOver || number != sent || player.avatar.GetNickname().Length == 0) return;
         // Some missions only count as rewarded once the player has seen the reward.
         if (ANetManager.Instance.isWaiting || CommonUIInstance.instance.obtainWindow.Object.IsShown)
         {

@@ -65,6 +65,7 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
     /// <param name="reached">The player's highest stage. Only there lessons begin.</param>
     protected void Open(int stage, int reached, EPuzzleState state = EPuzzleState.Idle)
     {
+        LeaveTheBooks();
         var play = Player.puzzle;
         play.chapterInfoContainer.Clear();
         play.chapterInfoContainer[PuzzleDataTable.ConvertPuzzleStageToChapter(reached)] = new SChapters { stages = [new SPuzzleStage { stage = reached }] };
