@@ -54,6 +54,21 @@ public sealed class MainMenuTests : GameFixture
     }
 
     [Fact]
+    public void ARivalOfAMatchIsSeenInNewClothesAfterIt()
+    {
+        var look = new SAvatarInfo { nick = "별", h = 1 };
+        server.On((GetOtherInfo.Req _) => new GetOtherInfo.Ack { others = [new SOtherInfo { sn = 1, avatar = look }] });
+        CommonModulesInstance.instance.netDuelConnector.peers.Set([1]);
+        World.Run(0.1f);
+        Enter();
+        look.h = 2;
+        ANetManager.Instance.RefreshUnixTimeStemp(ANetManager.Instance.unixTimeStamp + 200);
+        var seen = 0;
+        OtherInfo.instance.GetOtherInfo(1, other => seen = other.avatar.h);
+        Until(() => seen == 2);
+    }
+
+    [Fact]
     public void WhatEndsWhileTheGameRunsGivesWay()
     {
         const int jacket = 20300201;

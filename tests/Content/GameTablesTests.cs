@@ -17,6 +17,13 @@ public sealed class GameTablesTests : GameFixture
     }
 
     [Fact]
+    public void EveryStepOfTheBattlePathShowsItsBomb()
+    {
+        var steps = SeasonPathDataTable.instance.tableSeasonPath.Select(static row => (EMissionType)row.missionType).Where(static type => type != EMissionType.PlayBattleRoyal);
+        Assert.All(steps.Concat(BombTemplates.All.Select(static bomb => bomb.Mission)), static type => Assert.True(SSeasonPath.GetBattlePathMissionIcon(type) != null, $"{type}"));
+    }
+
+    [Fact]
     public void DamagedTablesAreRefused()
     {
         var damaged = File.ReadAllBytes(path);

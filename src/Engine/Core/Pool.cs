@@ -42,11 +42,6 @@ public class Pool<T>(Func<T> create, SceneObject? home = null) where T : Compone
         while (idle.Count > keep) Drop();
     }
 
-    public void Clear()
-    {
-        while (idle.Count > 0) Drop();
-    }
-
     /// <summary>Runs on a shown object just before it is handed out.</summary>
     protected virtual void BeforeRent(T item) { }
 

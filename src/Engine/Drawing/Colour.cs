@@ -10,8 +10,6 @@ public static class Colour
 
     public static readonly Vector4 Black = new(0, 0, 0, 1);
 
-    public static readonly Vector4 Clear = default;
-
     /// <summary>Reads "#RRGGBB" or "#RRGGBBAA", and the short "#RGB" and "#RGBA"; white when it is neither.</summary>
     public static Vector4 Parse(ReadOnlySpan<char> text) => TryParse(text, out var colour) ? colour : White;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib.Engine;
 
-/// <summary>A special look. Whatever shares it changes with it; take a copy to change one thing alone.</summary>
+/// <summary>A special look. Whatever shares it changes with it.</summary>
 public sealed class Material
 {
     /// <summary>0 in full colour, 1 in shades of grey.</summary>
@@ -20,6 +20,4 @@ public sealed class Material
     public Vector4 Tint { get; set; } = Vector4.One;
 
     public Blend Blend { get; set; }
-
-    public Material Copy() => (Material)MemberwiseClone();
 }

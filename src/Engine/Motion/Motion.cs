@@ -15,7 +15,6 @@ internal sealed class Motion
     internal bool IsFromCurrent;
     internal float Delay, Duration, Elapsed;
     internal Ease Ease;
-    internal Func<float, float>? Curve;
     internal int Rounds;
     internal bool IsPingPong, IsRealTime, IsBegun;
     internal Spline? Path;
@@ -30,7 +29,7 @@ internal sealed class Motion
         Target = null;
         (Delay, Duration, Elapsed, Ease, Rounds) = (0, 0, 0, Ease.Linear, 1);
         IsPingPong = IsRealTime = IsBegun = IsFromCurrent = false;
-        (Curve, Path, OnValue, OnBegin, OnEnd) = (null, null, null, null, null);
+        (Path, OnValue, OnBegin, OnEnd) = (null, null, null, null);
     }
 
     /// <summary>Takes the movement's start from where the target is now.</summary>
@@ -52,7 +51,7 @@ internal sealed class Motion
 
     internal void Apply(float share)
     {
-        var t = Curve?.Invoke(share) ?? Ease.At(share);
+        var t = Ease.At(share);
         var at = From + (To - From) * t;
         switch (What)
         {

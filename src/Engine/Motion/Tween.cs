@@ -27,13 +27,6 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>Follows a curve of one's own, from a share of the time to a share of the way.</summary>
-    public Tween Ease(Func<float, float> curve)
-    {
-        if (Current is { } m) m.Curve = curve;
-        return this;
-    }
-
     public Tween Delay(float seconds)
     {
         if (Current is { } m) m.Delay = seconds;

@@ -17,14 +17,6 @@ public sealed class Tweens
         return false;
     }
 
-    public void Cancel(long id)
-    {
-        if (id == 0) return;
-        foreach (var motion in running)
-            if (motion.Id == id)
-                Cancel(motion);
-    }
-
     /// <summary>Cancels everything that moves an object or was started in its name.</summary>
     public void Cancel(SceneObject owner)
     {

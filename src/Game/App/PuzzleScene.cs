@@ -109,10 +109,7 @@ public static class PuzzleScene
         }
         new SceneObject("Controller").Add(new PuzzlePresenterController
         {
-            duelGamePresenter = windows.Object,
-            worldBossGamePresenter = windows.Object,
-            battleRoyalGamePresenter = windows.Object,
-            singleGamePresenter = windows.Object,
+            gamePresenter = windows.Object,
             fxLoder = films,
             dailyMissionPuzzleResult = windows.AddPart(new DailyMissionPuzzleResult()).At(Anchor.TopLeft, 14, -10),
         });

@@ -48,7 +48,7 @@ public sealed class UIGameRoomInvitation : UiPart
     public void OpenPopup(long _fr_sn, string _fr_nick, ENetRoomType _room_type)
     {
         Note(_fr_sn, _fr_nick, _room_type);
-        popupMatchTypeText.Text = KindOf(_room_type);
+        popupMatchTypeText.Text = GameStringHelper.GetMatchTypeName(_room_type);
         popup.Say(Text("SYS_POPUP_OTHER_REQUEST_INVITATION"), KindHeight);
         Post(popup, OPENING_TIME, () => Decline(InvitationAgent.DeclinedByItself, isNoticed: false));
     }
@@ -57,7 +57,7 @@ public sealed class UIGameRoomInvitation : UiPart
     public void OpenNoticeOnly(long _fr_sn, string _fr_nick, ENetRoomType _room_type)
     {
         Note(_fr_sn, _fr_nick, _room_type);
-        noticeMatchTypeText.Text = KindOf(_room_type);
+        noticeMatchTypeText.Text = GameStringHelper.GetMatchTypeName(_room_type);
         noticeOnlyText.Text = Text("SYS_NOTICE_OTHER_TRYING_INVITATION");
         Post(noticeOnly, NoticeTime, null);
     }
@@ -135,8 +135,6 @@ public sealed class UIGameRoomInvitation : UiPart
         face.IsShown = false;
         end?.Invoke();
     }
-
-    private static string KindOf(ENetRoomType type) => LiveKind.Of(type) is { } kind ? LanguageDataTable.GetSystemLanguage(kind.Name) : "NotDefined";
 
     /// <summary>Kept by the world and not in a static field, as several worlds can exist.</summary>
     private sealed class Quiet

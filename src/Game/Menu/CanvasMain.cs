@@ -70,7 +70,7 @@ public sealed partial class CanvasMain : UISceneTween
     public override void Init()
     {
         base.Init();
-        foreach (var part in menuUIs) part.Hidden();
+        MenuDisable();
         var ui = CommonUIInstance.instance;
         ui.QuietDown();
         ui.topMenu.Disable();

@@ -46,7 +46,7 @@ public sealed class SSupportPack
     public Action? refresh { get; set; }
 
     /// <summary>Whether a complete set waits for its reward.</summary>
-    public bool IsEventPackSetReward => setAttainState.Exists(static state => state.rewarded == 0 && IsComplete(state));
+    public bool IsEventPackSetReward => setAttainState.Exists(static state => state.rewarded == 0 && EventPackDataTable.IsSetRewardAll(state.setId, state.state));
 
     public bool HasEnded => currEvent.Concat(prevEvent).Any(static pack => pack.toTs > 0 && pack.toTs <= ANetManager.Instance.unixTimeStamp);
 
@@ -176,11 +176,4 @@ public sealed class SSupportPack
     private static bool IsSeen(int pack) => Store.Has(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.PackNewTack, pack));
 
     private static bool Has(int state, int part) => (state >> part & 1) != 0;
-
-    private static bool IsComplete(SEventPackSetAttainState attained)
-    {
-        var set = EventPackDataTable.GetEventPackSet(attained.setId);
-        int[] parts = [set.partsID1, set.partsID2, set.partsID3, set.partsID4];
-        return set.setId != 0 && Enumerable.Range(0, PartsInSet).All(part => parts[part] == 0 || Has(attained.state, part));
-    }
 }

@@ -6,7 +6,7 @@ namespace GameLib.PlayScreen;
 
 public partial record PlayKind
 {
-    private static readonly PlayKind duel = new(PlayRules.Duel) { Screen = static screens => screens.duelGamePresenter };
+    private static readonly PlayKind duel = new(PlayRules.Duel);
 
     private static readonly Dictionary<EPuzzlePlayType, PlayKind> all = new()
     {
@@ -33,7 +33,6 @@ public partial record PlayKind
         },
         [EPuzzlePlayType.WorldBoss] = new()
         {
-            Screen = static screens => screens.worldBossGamePresenter,
             IsUnderAttack = true,
             CanRestart = false,
             World = EPuzzleWorldType.StarSquare,
@@ -51,7 +50,6 @@ public partial record PlayKind
         [EPuzzlePlayType.PvP3_3] = duel,
         [EPuzzlePlayType.BattleRoyal] = new(PlayRules.BattleRoyal)
         {
-            Screen = static screens => screens.battleRoyalGamePresenter,
             IsOnBattlePath = true,
             BattleCall = "SYS_POPUP_BATTLE_START_BATTLE_ROYAL",
             Music = ESOUND_BGM.BattleRoyal,

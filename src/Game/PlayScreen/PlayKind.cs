@@ -17,9 +17,6 @@ public sealed partial record PlayKind : PlayRules
     {
     }
 
-    /// <summary>The screen that leads the play.</summary>
-    public Func<PuzzlePresenterController, SceneObject?> Screen { get; init; } = static screens => screens.singleGamePresenter;
-
     /// <summary>Whether the stage lies on the chapter map, with a next one behind it.</summary>
     public bool IsOnMap { get; init; }
 

@@ -7,7 +7,7 @@ using R3;
 namespace GameLib.PlayScreen;
 
 /// <summary>
-/// Switches on the game screen of the chosen kind of play, and does what all of them need: the interface rests while a
+/// Begins the play on its screen, and does what all kinds of play need: the interface rests while a
 /// board is built, the music plays, and the missions of the day hear of each play.
 /// </summary>
 public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterController>
@@ -15,14 +15,16 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
     /// <summary>Newcomers up to this stage have no missions yet.</summary>
     private const int LastStageWithoutMissions = 2;
 
-    /// <summary>The game screens, hidden until one is chosen. A scene makes only the one that its play needs, so that they all are the same object.</summary>
-    public SceneObject? singleGamePresenter { get; init; }
+    /// <summary>The screen that leads the play, hidden until it begins.</summary>
+    public SceneObject? gamePresenter { get; init; }
 
-    public SceneObject? duelGamePresenter { get; init; }
+    public SceneObject? singleGamePresenter => Kind.IsVersus || GameType == EPuzzlePlayType.WorldBoss ? null : gamePresenter;
 
-    public SceneObject? battleRoyalGamePresenter { get; init; }
+    public SceneObject? duelGamePresenter => GameType is EPuzzlePlayType.PvP1_1 or EPuzzlePlayType.PvP3_3 ? gamePresenter : null;
 
-    public SceneObject? worldBossGamePresenter { get; init; }
+    public SceneObject? battleRoyalGamePresenter => GameType == EPuzzlePlayType.BattleRoyal ? gamePresenter : null;
+
+    public SceneObject? worldBossGamePresenter => GameType == EPuzzlePlayType.WorldBoss ? gamePresenter : null;
 
     /// <summary>The films of the play and who performs in them.</summary>
     public PuzzleFxLoader? fxLoder { get; init; }
@@ -42,6 +44,8 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
         }
     }
 
+    private static EPuzzlePlayType GameType => PlayerInfo.Instance.puzzle.gameType;
+
     private static PlayKind Kind => PlayerInfo.Instance.puzzle.kind;
 
     /// <summary>Notes progress in a mission, for the server and for the player's eyes.</summary>
@@ -52,10 +56,7 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
         if (Kind.IsOnBattlePath) PlayerInfo.Instance.seasonPath.AddBattlePathBombMission(type, count);
     }
 
-    protected override void OnFirstWake()
-    {
-        if (Kind.Screen(this) is { } chosen) chosen.IsShown = true;
-    }
+    protected override void OnFirstWake() => gamePresenter?.IsShown = true;
 
     protected override void OnStart() =>
         PuzzleManager.instance.state.Subscribe(this, static (state, controller) => controller.Enter(state)).AddTo(this);

@@ -26,7 +26,7 @@ internal static class Bombs
     }
 
     /// <summary>Takes off and strikes somewhere else.</summary>
-    public static void DrawRocket(SKCanvas canvas, int color)
+    public static void DrawSquare(SKCanvas canvas, int color)
     {
         using var otherWing = Wing.Placed(SKMatrix.CreateScale(-1, 1, 100, 0));
         canvas.Solid(Wing, Palette.White, 7, shadow: true);
@@ -38,7 +38,7 @@ internal static class Bombs
     }
 
     /// <summary>Blows up everything around it.</summary>
-    public static void DrawBlast(SKCanvas canvas, int color)
+    public static void DrawFiveMatch(SKCanvas canvas, int color)
     {
         using var flash = Shapes.Star(100, 100, 97, 80, 12, 5);
         canvas.SoftShadow(flash);
@@ -50,7 +50,7 @@ internal static class Bombs
     }
 
     /// <summary>Takes all blocks of one colour: a mirror ball that throws all of them back.</summary>
-    public static void DrawMirrorBall(SKCanvas canvas)
+    public static void DrawRainbow(SKCanvas canvas)
     {
         const float radius = 82;
         using var ball = Shapes.Circle(100, 102, radius);

@@ -65,8 +65,6 @@ public struct BodyVertex
         public Packed4(Vector3 direction, float last = 0) : this(Of(direction.X), Of(direction.Y), Of(direction.Z), Of(last))
         {
         }
-
-        public Vector4 ToVector() => new Vector4(X, Y, Z, W) / short.MaxValue;
     }
 
     /// <summary>Two numbers from -1 to 1.</summary>
@@ -75,8 +73,6 @@ public struct BodyVertex
         public Packed2(Vector2 value) : this(Of(value.X), Of(value.Y))
         {
         }
-
-        public Vector2 ToVector() => new Vector2(X, Y) / short.MaxValue;
     }
 
     private static short Of(float value) => (short)MathF.Round(Math.Clamp(value, -1, 1) * short.MaxValue);

@@ -5,14 +5,8 @@ namespace GameLib.Engine;
 /// <summary>Puts the shown children into cells of one size, row by row from the upper left.</summary>
 public sealed class GridLayout(Vector2 cell) : ChildLayout, IContent
 {
-    private Vector2 cell = cell, spacing;
+    private Vector2 spacing;
     private int columns;
-
-    public Vector2 Cell
-    {
-        get => cell;
-        set => Set(ref cell, value);
-    }
 
     public Vector2 Spacing
     {

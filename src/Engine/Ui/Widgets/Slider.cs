@@ -50,9 +50,6 @@ public sealed class Slider : UiPart, IPressed, IDragged
         }
     }
 
-    /// <summary>The present value at once, then every change.</summary>
-    public Observable<float> Values => value;
-
     public Slider OnChange(Action<float> action)
     {
         value.Skip(1).Subscribe(action);

@@ -15,7 +15,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
 
     private readonly TextEdit edit = new();
     private KeyRepeat repeat;
-    private Subject<string>? changes, submits, ends;
+    private Subject<string>? submits, ends;
     private double blinkStart;
     private int focusFrame, typedFrame;
     private string composition = "";
@@ -75,15 +75,12 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
             if (edit.Text == value) return;
             edit.Set(value);
             Refresh();
-            changes?.OnNext(edit.Text);
         }
     }
 
     public string Selected => edit.Selected;
 
     public bool IsFocused => World.Single<UiInput>().Focus == this;
-
-    public Observable<string> Changes => Stream(ref changes);
 
     /// <summary>The text each time the player presses Enter.</summary>
     public Observable<string> Submits => Stream(ref submits);
@@ -100,12 +97,6 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
     public TextField OnEnd(Action<string> action)
     {
         Ends.Subscribe(action);
-        return this;
-    }
-
-    public TextField OnChange(Action<string> action)
-    {
-        Changes.Subscribe(action);
         return this;
     }
 
@@ -145,7 +136,6 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
         {
             blinkStart = World.Clock.RealTime;
             Refresh();
-            if (before.Text != edit.Text) changes?.OnNext(edit.Text);
         }
         Caret.Object.IsShown = (int)((World.Clock.RealTime - blinkStart) / blinkSeconds) % 2 == 0;
     }
@@ -157,9 +147,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
         TakeTyped();
         edit.Insert(World.Input.TakeComposition());
         composition = "";
-        if (before == edit.Text) return;
-        Refresh();
-        changes?.OnNext(edit.Text);
+        if (before != edit.Text) Refresh();
     }
 
     internal void FocusChanged()

@@ -53,9 +53,6 @@ public sealed class Toggle : Button
         }
     }
 
-    /// <summary>The present state at once, then every change.</summary>
-    public Observable<bool> States => state;
-
     /// <summary>Runs on every change, whoever makes it.</summary>
     public Toggle OnChange(Action<bool> action)
     {

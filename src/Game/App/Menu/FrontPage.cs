@@ -1,5 +1,6 @@
 using GameLib.Menu;
 using GameLib.Net;
+using GameLib.Player;
 using GameLib.Social;
 
 namespace GameLib.App;
@@ -22,7 +23,11 @@ public sealed partial class FrontPage(CanvasMain menu) : UiPart
         this.AddPart(new ChatLine()).At(Anchor.Bottom, 40, 137).Size(480, 40);
         buttons = this.AddPart(new MainMenu()).Fill();
         pamphlets = this.AddPart(new PamphletMain()).Fill().Hidden();
-        menu.openFrontPage = () => SetBedges(ShowFrontPage);
+        menu.openFrontPage = () =>
+        {
+            OtherInfo.instance.Unload();
+            SetBedges(ShowFrontPage);
+        };
         World.Register(this);
         ANetManager.Instance.Refused += GoOn;
     }

@@ -29,6 +29,8 @@ public static class MainEntry
     private static IEnumerator<Wait> SetMain(CanvasMain menu, Action callback)
     {
         var isReady = false;
+        // The rivals of the last match needn't stay as they were.
+        OtherInfo.instance.Unload();
         FrontPage.instance!.SetBedges(() => isReady = true);
         yield return Wait.Until(() => isReady);
         // A match that never took place has given the entry back.

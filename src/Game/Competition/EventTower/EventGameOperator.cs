@@ -25,8 +25,7 @@ public sealed class EventGameOperator : OnlineGameOperator
 
     public override void GameClear(GameClearCallback? callback)
     {
-        var tower = ContentInfo.Instance.eventTower;
-        var before = tower.eventStages.Find(stage => stage.evNo == tower.selectStageInfo.index)?.score ?? 0;
+        ContentInfo.Instance.eventTower.TryGetCurrEventStageOldScore(out var before);
         ANetManager.PuzzleEventGameClear(UsedMoves, Score, (code, answer) =>
         {
             if (code != 0 || answer == null)

@@ -16,8 +16,6 @@ public sealed class ContinueButton : UiPart
     private Image ruby = null!;
     private UiBox sale = null!;
 
-    public string Price => price.Text;
-
     public void Set(int _price, int _full_price = 0, int _sale = 0)
     {
         price.Text = _price == 0 ? LanguageDataTable.GetUILanguage("UI_FREE") : _price.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);

@@ -110,6 +110,8 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
     {
         SoundManager.PauseBGM(!isPlaying);
         SoundManager.PauseEffect(!isPlaying);
+        if (isPlaying) SoundManager.instance.SoundStartCoroutine();
+        else SoundManager.instance.SoundStopCoroutine();
     }
 
     /// <summary>An earned duel entry is stored, so that it outlasts the program.</summary>

@@ -65,13 +65,7 @@ public sealed partial class SInventory
 
     public int GetFabricCount(EPresentType _type) => fabric.GetValueOrDefault(_type);
 
-    public bool CheckForBpAssemblyPossible(int _bp_id)
-    {
-        var need = TailorShopDataTable.BpAssemblyNeedMaterial(_bp_id);
-        var (red, green, blue) = GetFabricCount();
-        return red >= need.Red && green >= need.Green && blue >= need.Blue
-            && PlayerInfo.Instance.monetary.d >= need.Den && partsRequisition >= need.Requisition;
-    }
+    public bool CheckForBpAssemblyPossible(int _bp_id) => TailorShopManager.CheckForBpAssemblyPossibleFromTuple(_bp_id) is (true, true, true, true, true);
 
     public bool IsExistInstantComplete() => instantComplete > 0;
 

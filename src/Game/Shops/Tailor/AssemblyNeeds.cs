@@ -26,7 +26,7 @@ public sealed class AssemblyNeeds : UiPart
             cells[i].Amount.Tint(isEnough ? Colour.White : Colour.Parse("#FF8A9C"));
             cells[i].Lack.Shown(!isEnough).Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_AMOUNT_LACK_COUNT").With(needed[i] - owned[i]);
         }
-        return needed.Zip(owned).All(static pair => pair.Second >= pair.First);
+        return PlayerInfo.Instance.inventory.CheckForBpAssemblyPossible(blueprint);
     }
 
     protected override void Build()

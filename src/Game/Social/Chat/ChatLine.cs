@@ -17,8 +17,6 @@ public sealed class ChatLine : UiPart
     private Label words = null!;
     private Image emoticon = null!;
 
-    public string Text => words.Text;
-
     /// <summary>The channel whose lines are shown.</summary>
     public EChatChannelType Channel { get; init; } = EChatChannelType.General;
 

@@ -3,8 +3,9 @@ using GameLib.Wire;
 namespace GameLib.Puzzle;
 
 /// <summary>
-/// Every kind of bomb, in its first colour. Blocks, missions, goals and levels each have a name of their own for it: a row
-/// tells them all. CombinedBombAction says what a bomb does together with each of the others.
+/// Every kind of bomb, in its first colour: square, line, five-match and rainbow bombs. Missions, goals, skills and levels
+/// know each by a name of their own, which stands in its row. CombinedBombAction says what a bomb does together with each of
+/// the others.
 /// </summary>
 public static class BombTemplates
 {

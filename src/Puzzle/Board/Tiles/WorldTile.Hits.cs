@@ -10,7 +10,7 @@ public partial class WorldTile
         var top = block;
         if (source.IsPowerShot) top?.OnHit(info, false);
         else if (top is IUnbreakable) return;
-        else if (top is { isHitPossible: true }) top.OnHit(info, false);
+        else GetHitPossibleBlock()?.OnHit(info, false);
         Publish(info);
     }
 

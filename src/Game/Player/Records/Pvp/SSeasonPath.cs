@@ -1,5 +1,6 @@
 using GameLib.Foundation;
 using GameLib.Net;
+using GameLib.Puzzle;
 using GameLib.Wire;
 
 namespace GameLib.Player;
@@ -8,9 +9,6 @@ namespace GameLib.Player;
 public sealed class SSeasonPath
 {
     private const int Owned = 1;
-
-    private static readonly EMissionType[] bombs =
-        [EMissionType.UseRocketBomb, EMissionType.UseHoriBomb, EMissionType.UseVertBomb, EMissionType.UseBigBomb, EMissionType.UseRainbow];
 
     public Dictionary<int, SSeasonPathState> seasonPathInfoDic { get; private set; } = [];
 
@@ -93,7 +91,8 @@ public sealed class SSeasonPath
 
     /// <summary>The picture of a bomb, which is that of the skill that makes it; null for any other mission.</summary>
     public static Picture? GetBattlePathMissionIcon(EMissionType type) =>
-        Array.IndexOf(bombs, type) is >= 0 and var number ? UIIconHelper.instance.GetPerfomanceSkillIcon((EPerfomanceSkillSlot)number, true) : null;
+        BombTemplates.All.FirstOrDefault(bomb => bomb.Mission == type) is { } bomb
+            ? UIIconHelper.instance.GetPerfomanceSkillIcon((EPerfomanceSkillSlot)(bomb.Skill - 1), true) : null;
 
     private static SSeasonPathMission Advance(SSeasonPathMission mission, int count, bool hasPass)
     {

@@ -20,7 +20,7 @@ public sealed class ItemWorldBossRank : UiPart
 
     public void ScrollCellIndex(int _idx)
     {
-        ranker = ContentInfo.Instance.worldBoss.worldbossRanker.ElementAtOrDefault(_idx) ?? new SNetWorldBossRanker();
+        ranker = ContentInfo.Instance.worldBoss.GetWorldBossRankerInfo(_idx);
         var (isTaken, isOwn) = (ranker.sn != 0, PlayerInfo.Instance.IsMe(ranker.sn));
         txtRank.Text = (_idx + 1).ToString(CultureInfo.InvariantCulture);
         txtNick.Text = isTaken ? ranker.nick : LanguageDataTable.GetSystemLanguage("SYS_TEXT_NONPARTICIPATING_STATUS");

@@ -48,7 +48,7 @@ public sealed class StarSquareWorldBossUI : UiPart
         txtNpcDialog.Text = Greeting();
         perfSkill.Set(PlayerInfo.Instance.puzzle.skillIdx);
         btnPlay.IsInteractable = true;
-        var (_, _, target) = PuzzleDataTable.GetPuzzleLevelScore(Row.stage);
+        var (_, _, target) = PuzzleDataTable.GetPuzzleLevelScore(WorldBossDataTable.GetWorldBossStage(Boss.currBossID));
         txtTargetScore.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAR_SQUARE_BOSS_TARGET_SCORE").With(target);
         txtRemainTime.CountDownTo(Boss.bossDisappearUtc, GiveUp, static left => LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME").With(SWorldBoss.TimeText(left)));
         myRankPanel.Set(Boss.worldBossInfo);

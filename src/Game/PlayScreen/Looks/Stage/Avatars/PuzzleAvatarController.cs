@@ -46,7 +46,7 @@ public class PuzzleAvatarController() : MainController("ac_PuzzleAvatar")
     /// <summary>Chooses the movement that shows the player's skill.</summary>
     public void SetPerfSkillAnim(int _skill_idx)
     {
-        if (PerfSkillDataTable.GetPerfomanceSkillInfo(_skill_idx).anim is { Length: > 0 } name)
+        if (PerfSkillDataTable.GetPerfomanceSkillAnim(_skill_idx) is { Length: > 0 } name)
             animator_.Replace("PuzzleSkill", ResourcesLoader.GetAvatarAnimation<MotionClip>(name));
     }
 
