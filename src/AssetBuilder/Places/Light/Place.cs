@@ -34,6 +34,14 @@ public sealed class Place
 
     public float Thickness { get; set; } = 0.012f;
 
+    /// <summary>The direction in which a dot of a picture is seen.</summary>
+    /// <param name="margin">How much more than the opening the picture shows.</param>
+    public static Vector3 Way(float x, float y, int width, int height, float margin = 1)
+    {
+        var unit = Opening * margin * 2 / height;
+        return Vector3.Normalize(new Vector3((x - width / 2f) * unit, (height / 2f - y) * unit, -1));
+    }
+
     public void Add(params IEnumerable<Thing> several) => things.AddRange(several);
 
     public bool Meets(in Ray ray, ref Hit hit)

@@ -10,8 +10,6 @@ public static class SectionPhoto
 {
     public const int Width = 960, Height = 540;
 
-    private const int Samples = 4;
-
     /// <summary>The share of light that is left, more of it where lamps are, and how far the picture is out of focus, in dots.</summary>
     private const float Light = 0.5f, LampLight = 0.42f, Blur = 1.4f;
 
@@ -22,8 +20,7 @@ public static class SectionPhoto
     /// <summary>Red, green, blue and full opacity, a byte each.</summary>
     public static byte[] ToPixels(Section section)
     {
-        var light = Look(section);
-        Bloom.AddTo(light, Width, Height);
+        var (light, _) = Exposure.Take(new Painter(section.Make()), Width, Height, (x, y) => new Ray(section.Eye, Place.Way(x, y, Width, Height)), pool);
         var shown = new Vector4[light.Length];
         var colour = Colour(section.Colour);
         for (var i = 0; i < light.Length; i++) shown[i] = new Vector4(Dim(Dye(Film.Develop(light[i]), colour, section.Lean)), 1);
@@ -39,33 +36,6 @@ public static class SectionPhoto
         using var picture = surface.PeekPixels();
         picture.GetPixelSpan().CopyTo(pixels);
         return pixels;
-    }
-
-    private static Vector3[] Look(Section section)
-    {
-        var place = section.Make();
-        var painter = new Painter(place);
-        var light = new Vector3[Width * Height];
-        Parallel.For(0, Height, y =>
-        {
-            for (var x = 0; x < Width; x++)
-            {
-                var sum = Vector3.Zero;
-                for (var i = 0; i < Samples; i++)
-                {
-                    var way = Way(x + (i * 0.5f + 0.25f) % 1, y + (i + 0.5f) / Samples);
-                    sum += Vector3.Min(painter.Look(new Ray(section.Eye, way), i + Samples * (x % 2 + y % 2 * 2)), Film.Brightest);
-                }
-                light[y * Width + x] = sum / Samples * pool.At(section.Eye, Way(x, y));
-            }
-        });
-        return light;
-    }
-
-    private static Vector3 Way(float x, float y)
-    {
-        const float unit = Place.Opening * 2 / Height;
-        return Vector3.Normalize(new Vector3((x - Width / 2f) * unit, (Height / 2f - y) * unit, -1));
     }
 
     /// <summary>Keeps the brightness and lets the colour lean to another.</summary>

@@ -13,35 +13,16 @@ public sealed class StreetPhoto
 
     public const int PixelsPerMetre = 180, Width = (int)(Length * PixelsPerMetre), Height = (int)(Tall * PixelsPerMetre);
 
-    private const int Samples = 4;
-
     private const float EyeHeight = 2, EyeDistance = 14;
 
-    private readonly Vector3[] light = new Vector3[Width * Height];
-    private readonly byte[] cover = new byte[Width * Height];
+    private readonly Vector3[] light;
+    private readonly byte[] cover;
 
-    public StreetPhoto(Place place)
+    public StreetPhoto(Place place) => (light, cover) = Exposure.Take(new Painter(place, EyeDistance + 3), Width, Height, (x, y) =>
     {
-        var painter = new Painter(place, EyeDistance + 3);
-        Parallel.For(0, Height, y =>
-        {
-            for (var x = 0; x < Width; x++)
-            {
-                var (sum, met) = (Vector3.Zero, 0);
-                for (var i = 0; i < Samples; i++)
-                {
-                    var ray = Look(x + (i * 0.5f + 0.25f) % 1, y + (i + 0.5f) / Samples);
-                    var hit = new Hit { Distance = float.MaxValue };
-                    if (!place.Meets(ray, ref hit)) continue;
-                    sum += Vector3.Min(painter.Look(ray, i + Samples * (x % 2 + y % 2 * 2)), Film.Brightest);
-                    met++;
-                }
-                light[y * Width + x] = sum / Math.Max(1, met);
-                cover[y * Width + x] = (byte)(met * 255 / Samples);
-            }
-        });
-        Bloom.AddTo(light, Width, Height);
-    }
+        var (ray, hit) = (Look(x, y), new Hit { Distance = float.MaxValue });
+        return place.Meets(ray, ref hit) ? ray : null;
+    });
 
     /// <summary>A part of the picture from one column to another: red, green, blue and opacity, a byte each.</summary>
     public byte[] ToPixels(int from, int to)
