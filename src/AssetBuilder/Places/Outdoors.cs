@@ -23,15 +23,7 @@ internal static class Outdoors
         place.Skyline(-11, 26, 4.6f, 33, 0x20206A, Amber, Cyan, Pink);
         place.Add(new Card(new(-9, 0, -4.9f), new(18, 0, 0), new(0, 2.1f, 0), (2400, 280), static canvas =>
         {
-            using var mesh = new SKPathBuilder();
-            for (var x = -280f; x < 2400; x += 20)
-            {
-                mesh.MoveTo(x, 0);
-                mesh.LineTo(x + 280, 280);
-                mesh.MoveTo(x + 280, 0);
-                mesh.LineTo(x, 280);
-            }
-            using var wire = mesh.Detach();
+            using var wire = Shapes.ChainLink(2400, 0, 280, 280, 20);
             canvas.Stroke(wire, new(0xFF98A4F0), 2.6f);
         }));
         for (var x = -9f; x <= 9; x += 1.8f) place.Add(new Pipe(new(x, 0, -4.88f), new(x, 2.2f, -4.88f), 0.04f, new Matter(0x7A84D8)));

@@ -64,6 +64,7 @@ public sealed class AvatarInterface
         EmoticonChanged?.Invoke();
     }
 
+    /// <summary>The gesture, which is no emoticon.</summary>
     public int GetEmotionID() => avatarInfo_.v;
 
     public int[] GetDanceIDs() => [avatarInfo_.x, avatarInfo_.y, avatarInfo_.z];

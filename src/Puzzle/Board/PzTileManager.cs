@@ -3,6 +3,7 @@ namespace GameLib.Puzzle;
 /// <summary>Lends out the pieces that boards are made of.</summary>
 public sealed class PzTileManager : SingleComponent<PzTileManager>
 {
+    /// <summary>How many unused pieces of a kind outlast a board: this share of them, but never fewer than the minimum.</summary>
     private const float KeptShare = 0.7f;
     private const int KeptMinimum = 50;
 

@@ -47,6 +47,23 @@ public static class Shapes
         return Polygon(rounding, corners);
     }
 
+    /// <summary>The crossing wires of a fence.</summary>
+    /// <param name="right">How far it runs.</param>
+    /// <param name="top">Its upper edge.</param>
+    /// <param name="bottom">Its lower edge.</param>
+    /// <param name="lean">How far each wire runs sideways on its way down.</param>
+    /// <param name="gap">From one wire to the next.</param>
+    public static SKPath ChainLink(float right, float top, float bottom, float lean, float gap) => Build(path =>
+    {
+        for (var x = -lean; x < right; x += gap)
+        {
+            path.MoveTo(x, top);
+            path.LineTo(x + lean, bottom);
+            path.MoveTo(x + lean, top);
+            path.LineTo(x, bottom);
+        }
+    });
+
     public static SKPath Heart(float x, float y, float size) => Svg(
         "M0,0.92 C-0.22,0.74 -1,0.3 -1,-0.32 C-1,-0.7 -0.74,-0.92 -0.46,-0.92 C-0.24,-0.92 -0.08,-0.8 0,-0.64 " +
         "C0.08,-0.8 0.24,-0.92 0.46,-0.92 C0.74,-0.92 1,-0.7 1,-0.32 C1,0.3 0.22,0.74 0,0.92 Z", x, y, size);

@@ -6,6 +6,7 @@ namespace GameLib.App;
 /// <summary>A strip that slides up with the rewards of a puzzle. More rewards keep it up longer.</summary>
 public sealed class ButtonsPuzzleObtain : UiPart
 {
+    /// <summary>The heights at which the strip waits and stands.</summary>
     private const float exitY = -118, enterY = 64;
 
     /// <summary>In seconds.</summary>

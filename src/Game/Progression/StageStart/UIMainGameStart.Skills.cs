@@ -34,7 +34,7 @@ public partial class UIMainGameStart
         }
     }
 
-    /// <summary>Whether the rule of the stage forbids the skill of a place.</summary>
+    /// <summary>Whether the rule of the stage forbids the skill of a slot.</summary>
     public bool IsCurrStageBanPerfSkill(EPerfomanceSkillSlot _slot) => RuleAgainst((int)_slot + 1) is { } rule && rule == masterChallengeRule_;
 
     public bool IsCurrStageRecomPerfSkill(EPerfomanceSkillSlot _slot) => PuzzleDataTable.GetPuzzleRecomPerfSkillType(stage) == (int)_slot + 1;

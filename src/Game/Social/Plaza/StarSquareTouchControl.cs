@@ -5,7 +5,7 @@ namespace GameLib.Social;
 /// <summary>Leads the player along the street: towards where the finger is, for as long as it is held, and past the ends into the next stretch.</summary>
 public sealed class StarSquareTouchControl(StarSquareManager street, StarSquarePlayerAvatar avatar, StreetEye eye) : Component, IUpdated
 {
-    /// <summary>In units: how fast the player runs in a second, and how far in a stretch.</summary>
+    /// <summary>In units: how far the player runs in a second, and between which places of a stretch.</summary>
     private const float moveSpeed = 8.5f, First = -7.5f, Last = 87;
 
     /// <summary>Where the way leads out of a stretch, how far the player runs on out of sight, and where they come in.</summary>

@@ -6,6 +6,7 @@ namespace GameLib.Tutorial;
 /// <summary>The words of a character, with the name on the speaker's side. The text is written letter by letter.</summary>
 public sealed class StoryBoard : UiPart
 {
+    /// <summary>The heights at which the panel stands and waits, and the time of its way between them.</summary>
     private const float Shown = -407, Gone = -718, Seconds = 0.2f;
 
     /// <summary>The distance from the middle to the name of a speaker.</summary>
@@ -19,6 +20,7 @@ public sealed class StoryBoard : UiPart
 
     public Label txtDialogue { get; private set; } = null!;
 
+    /// <summary>Whether the text stands there whole, so that the next touch leads on.</summary>
     public bool isDialogueSkip => typing.IsDone;
 
     /// <summary>Another side than the last makes the panel come anew.</summary>

@@ -4,6 +4,7 @@ using GameLib.Wire;
 
 namespace GameLib.PlayScreen;
 
+/// <summary>The button of an item that helps in a play. Who has none left can buy more there.</summary>
 public sealed class UIPuzzleItem(EPuzzleItemType type) : UiPart
 {
     private static readonly System.Numerics.Vector4 lockedTint = new(0.25f, 0.25f, 0.25f, 1);
