@@ -120,7 +120,7 @@ public sealed class SceneTreeTests : IDisposable
     {
         var owner = new SceneObject().Add(new Probe("x", log));
         var frames = 0;
-        Streams.EveryFrame().Subscribe(_ => frames++).AddTo(owner);
+        Observable.EveryUpdate(World.Current.Frames).Subscribe(_ => frames++).AddTo(owner);
         world.Run(0.1f);
         Assert.Equal(3, frames);
         owner.Object.Destroy();

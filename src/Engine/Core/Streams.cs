@@ -1,8 +1,6 @@
-using R3;
-
 namespace GameLib.Engine;
 
-/// <summary>Ties streams to the lifetime of components and to the frames of the current world.</summary>
+/// <summary>Ties streams to the lifetime of components.</summary>
 public static class Streams
 {
     /// <summary>Ends a subscription together with a component.</summary>
@@ -11,7 +9,4 @@ public static class Streams
         owner.Own(subscription);
         return subscription;
     }
-
-    /// <summary>A value each frame for as long as somebody listens, after the per-frame updates.</summary>
-    public static Observable<Unit> EveryFrame() => Observable.EveryUpdate(World.Current.Frames);
 }
