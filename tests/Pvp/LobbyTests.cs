@@ -90,6 +90,38 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Until(static () => !Root.netDuelConnector.IsProcessing(), "the way into another duel");
     }
 
+    [Fact]
+    public void NobodySearchesOnWhenTheServerCanCallThemNoMore()
+    {
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        game.Do(static () => CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General));
+        game.Do(static () => Open("PvP1_1"));
+        game.Until(static () => IsOpen<PvpDuelMain>() && Root.netChatClient.curChannel.Value > 0, "the lobby");
+        game.Do(static () => Root.pvpDuel.JoinQueue(static _ => Lobby<PvpDuelMain>()!.Matching()));
+        game.Until(static () => Lobby<PvpDuelMatchingProgress>()!.IsSearching, "the search");
+        game.Do(static () =>
+        {
+            Root.netChatClient.StopClient();
+            Assert.False(Root.pvpDuel.isRankQueueRegist);
+        });
+    }
+
+    /// <summary>The game is ready behind the loading screen then, and follows the connection as well.</summary>
+    [Fact]
+    public void ALossDuringTheLoadingLeadsBackOnceItIsRead()
+    {
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        game.Do(static () => Open("PvP1_1"));
+        game.Until(static () => IsOpen<PvpDuelMain>(), "the lobby");
+        game.Do(static () => Lobby<PvpDuelMain>()!.room.CreateDuelRoom(0, ENetRoomType.Duel_Npc));
+        game.Until(static () => Root.pvpDuel.isLoadComplete, "the game behind the loading screen");
+        game.Do(static () => Root.netDuelConnector.client.StopClient());
+        game.Until(static () => CommonUIInstance.instance.popup.IsOpen, "a word to the player");
+        Assert.Equal(ESCENE_TYPE.INGAME, game.Ask(static () => Root.sceneType));
+        game.ReadMessage();
+        game.Until(static () => Root.sceneType == ESCENE_TYPE.MAIN, "the way back");
+    }
+
     private static void Open(string scene)
     {
         GameScenes.Define(World.Current.Scenes);

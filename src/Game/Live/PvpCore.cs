@@ -49,9 +49,10 @@ public abstract class PvpCore : Component
     /// <summary>Tells the player when the connection breaks.</summary>
     /// <param name="leave">Runs when the player has read it.</param>
     /// <param name="lost">Runs at once.</param>
-    public IDisposable OnLost(Action leave, Action? lost = null) => live.state.Subscribe(state =>
+    /// <param name="inGame">Whether this is the game, which tells it from the handing over on. Until then the loading screen does.</param>
+    public IDisposable OnLost(Action leave, Action? lost = null, bool inGame = false) => live.state.Subscribe(state =>
     {
-        if (state != LiveState.Lost) return;
+        if (state != LiveState.Lost || isPuzzleScenePlay != inGame) return;
         lost?.Invoke();
         CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), () =>
         {

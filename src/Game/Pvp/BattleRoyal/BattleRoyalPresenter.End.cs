@@ -65,7 +65,7 @@ public partial class BattleRoyalPresenter
 
     private void FollowEnd()
     {
-        rxTcpDisconn = pvpBattleRoyal.OnLost(ForceReturnToMain, StandStill).AddTo(this);
+        rxTcpDisconn = pvpBattleRoyal.OnLost(ForceReturnToMain, StandStill, inGame: true).AddTo(this);
         pvpBattleRoyal.battleRoyalState.Subscribe(this, static (state, game) => game.Follow(state)).AddTo(this);
         pvpBattleRoyal.live.On<RcvBattleRoyalResult>(Take).AddTo(this);
         pvpBattleRoyal.live.On<RcvBattleRoyalClap>(Take).AddTo(this);

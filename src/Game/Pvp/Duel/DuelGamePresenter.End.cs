@@ -57,7 +57,7 @@ public partial class DuelGamePresenter
         {
             PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
             ReturnToMain();
-        }, StandStill).AddTo(this);
+        }, StandStill, inGame: true).AddTo(this);
         pvpDuel_.duelState.Subscribe(this, static (state, game) => game.Follow(state)).AddTo(this);
         pvpDuel_.live.On<AckPvpGameResult>(ranking => ShowResult(ranking.Ranks ?? [])).AddTo(this);
     }

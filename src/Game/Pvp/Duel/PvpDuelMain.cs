@@ -77,7 +77,13 @@ public sealed class PvpDuelMain : MenuScreen
         pvpDuel.live.state.Subscribe(this, static (state, lobby) =>
         {
             // Without the connection nobody would ever say that the match is off.
-            if (state == LiveState.Lost && lobby.progress.IsSearching) lobby.MatchingNothing("SYS_NOTICE_MATCH_WAITING_TIME_OUT");
+            if (state == LiveState.Lost && lobby.progress.IsSearching) lobby.MatchingNothing("SYS_POPUP_NETWORK_TIMEOUT_WAITING");
+        }).AddTo(this);
+        // Over the chat the server calls players into their match. One that has restarted doesn't know who was waiting.
+        CommonModulesInstance.instance.netChatClient.state.Subscribe(this, static (state, lobby) =>
+        {
+            if (state == SockClient.State.Disconnected && pvpDuel.isRankQueueRegist && lobby.progress.IsSearching && !pvpDuel.live.IsProcessing())
+                lobby.MatchingNothing("SYS_POPUP_NETWORK_TIMEOUT_WAITING");
         }).AddTo(this);
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.PvP);

@@ -53,7 +53,7 @@ public abstract class PvpLoading : UiPart
         ui.topMenu.Disable();
         ui.chatPresenter.mainChatPreview.Close();
         SoundManager.VolumeFade(true);
-        Match.OnLost(ReturnToMain).AddTo(UntilHandover);
+        Match.OnLost(ReturnToMain, StopRoutines).AddTo(UntilHandover);
     }
 
     /// <summary>The others of a match can't wait for someone who is not sure.</summary>
@@ -77,6 +77,7 @@ public abstract class PvpLoading : UiPart
     {
         // The others may begin without the player.
         UntilHandover.Clear();
+        StopRoutines();
         CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage(key), ReturnToMain);
     }
 

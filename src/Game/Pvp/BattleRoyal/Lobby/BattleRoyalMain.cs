@@ -117,7 +117,7 @@ public sealed class BattleRoyalMain : MenuScreen
         }).AddTo(this);
         Root.netRoomConnector.state.Subscribe(this, static (state, lobby) =>
         {
-            if (state == LiveState.Lost && !lobby.isLeaving) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), lobby.OnExit);
+            if (state == LiveState.Lost && lobby is { isLeaving: false, isStarting: false }) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), lobby.OnExit);
         }).AddTo(this);
         // The party may have put the player out on the way here. Then there must be a way back.
         if (Root.netRoomConnector.state.CurrentValue is LiveState.None or LiveState.Over) Ready();
