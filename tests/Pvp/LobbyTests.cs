@@ -120,6 +120,7 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         Assert.Equal(ESCENE_TYPE.INGAME, game.Ask(static () => Root.sceneType));
         game.ReadMessage();
         game.Until(static () => Root.sceneType == ESCENE_TYPE.MAIN, "the way back");
+        Assert.Equal(EPuzzlePlayType.Normal, game.Ask(static () => PlayerInfo.Instance.puzzle.gameType));
     }
 
     private static void Open(string scene)

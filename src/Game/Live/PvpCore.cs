@@ -56,6 +56,8 @@ public abstract class PvpCore : Component
         lost?.Invoke();
         CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), () =>
         {
+            // The message promises the main screen, and not the lobby.
+            PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
             leave();
             // A match that the server has lost, too, has given its heart back.
             if (ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });

@@ -53,11 +53,7 @@ public partial class DuelGamePresenter
 
     private void FollowEnd()
     {
-        lossWatcher = pvpDuel_.OnLost(() =>
-        {
-            PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
-            ReturnToMain();
-        }, StandStill, inGame: true).AddTo(this);
+        lossWatcher = pvpDuel_.OnLost(ReturnToMain, StandStill, inGame: true).AddTo(this);
         pvpDuel_.duelState.Subscribe(this, static (state, game) => game.Follow(state)).AddTo(this);
         pvpDuel_.live.On<AckPvpGameResult>(ranking => ShowResult(ranking.Ranks ?? [])).AddTo(this);
     }
