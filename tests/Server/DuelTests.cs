@@ -47,6 +47,31 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal(hearts, await one.Hearts());
     }
 
+    /// <summary>What players say meanwhile is read late, and still in time.</summary>
+    [Fact]
+    public async Task AServerThatStoodStillWaitsForThoseWhoAreThere()
+    {
+        using var one = await Duellist.Join(server, "멈춰봐라");
+        using var other = await Duellist.Join(server, "기다려줘");
+        await one.Player.Ask(queue);
+        await other.Player.Ask(queue);
+        StandStill();
+        await one.Answer(heart);
+        await other.Answer(heart);
+        Assert.Contains(other.Player.Number, (await one.State(EDuelConnectState.MatchSuccess)).Players!.Keys);
+        await other.State(EDuelConnectState.MatchSuccess);
+        await Load(one, other);
+        Turn(141);
+        await one.State(EDuelConnectState.PuzzleEnd);
+        StandStill();
+        await one.Match.Send(new ReqPvpGameResult(9, 8, 7, 1, 50_000));
+        await other.Match.Send(new ReqPvpGameResult(1, 2, 3, 1, 60_000));
+        Assert.Equal([60_000u, 50_000u], (await one.Match.Next<AckPvpGameResult>()).Ranks!.Select(static row => row.Score));
+
+        // So long a time passes in one step.
+        void StandStill() => server.Clock.Turn(TimeSpan.FromMinutes(11));
+    }
+
     [Fact]
     public async Task WhoIsAloneMeetsAResidentWhoPlays()
     {

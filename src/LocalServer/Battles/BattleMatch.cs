@@ -32,7 +32,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
 
     private Queue<(long Player, string Nick)>? residents;
     private EBattleRoyalConnectState state;
-    private float waited, untilResident = firstResident;
+    private float untilResident = firstResident;
     private long beginAt;
 
     private List<Fighter> fighters => arena.Fighters;
@@ -110,7 +110,6 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
 
     protected override void Step(float seconds)
     {
-        waited += seconds;
         BookTheRest();
         if (Here.Count == 0 && expected.Count == 0 && fighters.TrueForAll(static fighter => fighter.Board != null || fighter.Earnings != null))
         {
@@ -128,7 +127,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
             case EBattleRoyalConnectState.PuzzlePlay:
                 Play(seconds);
                 break;
-            case EBattleRoyalConnectState.PuzzleResult when waited > talk:
+            case EBattleRoyalConnectState.PuzzleResult when Waited > talk:
                 Close();
                 break;
         }
@@ -147,7 +146,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
 
     private void Enter(EBattleRoyalConnectState next)
     {
-        (state, waited) = (next, 0);
+        (state, Waited) = (next, 0);
         TellAll(State());
     }
 
@@ -192,7 +191,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
             return;
         }
         // A matched party that never connects must not keep the match open.
-        if (Here.Count == 0 && waited > loadingWait) Close();
+        if (Here.Count == 0 && Waited > loadingWait) Close();
         untilResident -= seconds;
         if (Here.Count == 0 || untilResident > 0 || fighters.Count + expected.Count >= Places) return;
         untilResident = nextResident;
@@ -209,7 +208,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
                 fighter.IsLoaded = true;
                 TellLoaded();
             }
-        var isLate = waited > loadingWait;
+        var isLate = Waited > loadingWait;
         if (!isLate && fighters.Exists(static fighter => !fighter.IsLoaded && fighter.Rank == 0)) return;
         foreach (var late in Living.Where(static fighter => !fighter.IsLoaded).ToArray())
         {

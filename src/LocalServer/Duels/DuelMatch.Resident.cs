@@ -39,7 +39,7 @@ internal sealed partial class DuelMatch
         if (board == null || resident == null) return;
         switch (state)
         {
-            case EDuelConnectState.MatchSuccess when !resident.IsLoaded && waited > loads:
+            case EDuelConnectState.MatchSuccess when !resident.IsLoaded && Waited > loads:
                 resident.IsLoaded = true;
                 Load();
                 break;

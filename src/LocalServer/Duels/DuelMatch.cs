@@ -17,7 +17,6 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     private readonly List<Duellist> sides = [];
 
     private EDuelConnectState state = EDuelConnectState.MatchRegist;
-    private float waited;
     private long playFrom, playUntil;
 
     private bool IsFriendly => Type == ENetRoomType.Duel_Friendly;
@@ -112,25 +111,24 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
 
     protected override void Step(float seconds)
     {
-        waited += seconds;
         foreach (var side in sides) side.Step(seconds);
         StepResident(seconds);
         switch (state)
         {
-            case EDuelConnectState.MatchRegist when waited > (IsFriendly ? friendWait : callWait):
+            case EDuelConnectState.MatchRegist when Waited > (IsFriendly ? friendWait : callWait):
                 if (!IsFriendly && sides.RemoveAll(static side => !side.IsHere) > 0) MeetSomebodyElse();
                 else CallOff(EDuelConnectState.MatchWaitingTimeOut);
                 break;
-            case EDuelConnectState.MatchSuccess when waited > loadingWait:
+            case EDuelConnectState.MatchSuccess when Waited > loadingWait:
                 CallOff(EDuelConnectState.LoadingTimeOut);
                 break;
             case EDuelConnectState.PuzzlePlay when Now >= playUntil:
                 Enter(EDuelConnectState.PuzzleEnd);
                 break;
-            case EDuelConnectState.PuzzleEnd when waited > scoreWait || AreScoresIn:
+            case EDuelConnectState.PuzzleEnd when Waited > scoreWait || AreScoresIn:
                 Finish();
                 break;
-            case EDuelConnectState.PuzzleResult when waited > talk:
+            case EDuelConnectState.PuzzleResult when Waited > talk:
                 Close();
                 break;
         }
@@ -154,7 +152,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
 
     private void Enter(EDuelConnectState next)
     {
-        (state, waited) = (next, 0);
+        (state, Waited) = (next, 0);
         if (next == EDuelConnectState.PuzzleEnd) FinishResident();
         TellAll(State());
     }

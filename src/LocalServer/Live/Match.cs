@@ -24,6 +24,11 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
     /// </summary>
     private static readonly TimeSpan standstill = TimeSpan.FromSeconds(10), aftermath = TimeSpan.FromSeconds(5);
 
+    /// <summary>
+    /// In seconds: as much of a standstill counts as waiting. What players have said meanwhile is only read after it.
+    /// </summary>
+    private const double longestStep = 1;
+
     private readonly Dictionary<long, MatchClient> clients = [];
     private readonly DateTimeOffset madeAt = world.Clock.GetUtcNow();
     private readonly long madeStamp = world.Clock.GetTimestamp();
@@ -41,6 +46,9 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
 
     /// <summary>Whether connections that end now do so because the server has just stood still.</summary>
     protected bool HasStoodStill => Time - last > standstill || Time - stoodStillUntil < aftermath;
+
+    /// <summary>The seconds for which the match has been in its present state.</summary>
+    protected float Waited { get; set; }
 
     /// <summary>The players who are connected.</summary>
     protected IReadOnlyCollection<long> Here => clients.Keys;
@@ -144,6 +152,7 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
             var passed = now - last;
             if (passed > standstill) stoodStillUntil = now;
             last = now;
+            Waited += (float)Math.Min(passed.TotalSeconds, longestStep);
             Step((float)passed.TotalSeconds);
             return true;
         });
