@@ -2,6 +2,7 @@ using GameLib.Foundation;
 
 namespace GameLib.Social;
 
+/// <summary>What the vendor on the plaza says.</summary>
 public static class VendorLines
 {
     /// <summary>The texts of each subject: their key, and their first and last number.</summary>
