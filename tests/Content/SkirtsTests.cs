@@ -13,11 +13,18 @@ public class SkirtsTests
     /// <summary>Where each dance is looked at: so many moments, and the one in which a thigh is lifted highest.</summary>
     private const int moments = 1;
 
+    /// <summary>The name of the piece that hangs from the waist of a coat.</summary>
+    private const string coat = "tail";
+
     private const int size = 260;
     private const float height = 1.9f;
 
     /// <summary>So many pixels may be shorts between the knees of whoever lifts one high, and skin at their edge.</summary>
     private const int fewShorts = 220, fewSkin = 18;
+
+    /// <summary>So many pixels of a leg may come through a coat, and so near behind them its cloth must lie for that, in metres.</summary>
+    private const int fewPierced = 70;
+    private const float near = 0.03f;
 
     private static readonly Vector3 middle = new(0, 0.74f, 0);
 
@@ -32,8 +39,7 @@ public class SkirtsTests
         var dances = Directory.EnumerateFiles(Path.Combine(root, "assets", "dances"), "*.txt", SearchOption.AllDirectories).AsParallel()
             .SelectMany(static file => Moments(DanceFile.Read(file))).ToArray();
         var dresser = new Dresser(root);
-        // Coats are open at the front.
-        int[] skirts = [.. Wardrobe.All.Where(static part => part.Pieces.Any(static piece => piece.Name == "skirt")).Select(static part => part.Id)];
+        int[] skirts = [.. Wardrobe.All.Where(static part => part.Pieces.Any(static piece => piece.Name is "skirt" or coat)).Select(static part => part.Id)];
 
         var faults = skirts.AsParallel().SelectMany(skirt => Look(skirt, dresser.Dress(dresser.Complete([skirt])), dances)).OrderByDescending(static fault => fault.Pixels).ToArray();
 
@@ -78,6 +84,7 @@ public class SkirtsTests
         // 1 for the skin of hips and upper thighs, 2 for shorts.
         int[] kinds = [.. pieces.SelectMany(static piece => Enumerable.Range(0, piece.TriangleCount).Select(t =>
             piece.Name == "shorts" ? 2 : piece.Name == "hip" || piece.Name == BareBody.Leg && MathF.Min(piece.Place(t * 3).Y, MathF.Min(piece.Place(t * 3 + 1).Y, piece.Place(t * 3 + 2).Y)) > UnderShorts.Hem ? 1 : 0))];
+        bool[] isCoat = Triangles(static piece => piece.Name == coat), isLeg = Triangles(static piece => piece.Name is "bottom" or BareBody.Leg);
         var (sight, pixels, faults) = (new Sight(size, height), new int[kinds.Length], new List<(int, string)>());
         foreach (var (name, bones) in dances)
         {
@@ -98,9 +105,24 @@ public class SkirtsTests
                 }
                 if (skin > fewSkin) faults.Add((skin, $"pixels of skin below {skirt} in {name} from {turn} {pitch}"));
                 if (isUsual && shorts > fewShorts) faults.Add((shorts, $"pixels of shorts below {skirt} in {name} from {turn} {pitch}"));
+                if (isUsual && isCoat.Contains(true) && Pierced(new Camera(default, 1, turn, pitch).Forward) is > fewPierced and var pierced) faults.Add((pierced, $"pixels of a leg through {skirt} in {name} from {turn} {pitch}"));
             }
+
+            // What disappears when the outer side of the coat comes a little nearer has come through it.
+            int Pierced(Vector3 towards)
+            {
+                var seen = pixels.Where((_, t) => isLeg[t]).Sum();
+                Vector3[] nearer = [.. places.Select((place, corner) => isCoat[corner / 3] && Faces(corner / 3 * 3, towards) ? place - towards * near : place)];
+                var rest = new int[kinds.Length];
+                sight.Look(nearer, middle, towards, rest);
+                return seen - rest.Where((_, t) => isLeg[t]).Sum();
+            }
+
+            bool Faces(int first, Vector3 towards) => Vector3.Dot(Vector3.Cross(places[first + 1] - places[first], places[first + 2] - places[first]), towards) < 0;
         }
         return faults;
+
+        bool[] Triangles(Predicate<Piece> isChosen) => [.. pieces.SelectMany(piece => Enumerable.Repeat(isChosen(piece), piece.TriangleCount))];
     }
 
     /// <summary>Places all round a skirt that widens evenly.</summary>

@@ -23,6 +23,10 @@ internal static class Drape
     /// <summary>A short skirt lies on a lap as well, but its hem always hangs down a little and closes it at the front.</summary>
     public static BoneWeights Skirt(Vector3 place) => Hanging(place, 1 - 0.36f * Ramp(0.620f, 0.490f, place.Y));
 
+    /// <summary>A buttoned coat lies on a lap, and its front edges drop between the thighs.</summary>
+    public static BoneWeights ButtonedCoat(Vector3 place) =>
+        Hanging(place, place.Z > 0 ? 1 - 0.30f * Ramp(0.620f, 0.490f, place.Y) * Ramp(0.050f, 0.0125f, MathF.Abs(place.X)) : 1);
+
     /// <summary>Tulle is so stiff that it hardly gives way.</summary>
     public static BoneWeights Tulle(Vector3 place) => Hanging(place, 0.12f);
 
