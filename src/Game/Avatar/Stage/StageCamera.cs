@@ -42,7 +42,8 @@ public sealed class StageCamera : Component, ILateUpdated
     public int Walk { get; set; } = 1;
 
     /// <summary>Starts close to the avatar and moves back to show the whole scenery.</summary>
-    public void ShowIntro() => Go(0.52f, 1, 2.2f, Ease.InOutSine);
+    /// <param name="hasRival">Whether two dance, who wouldn't both fit in from so near.</param>
+    public void ShowIntro(bool hasRival) => Go(hasRival ? 0.84f : 0.52f, 1, 2.2f, Ease.InOutSine);
 
     /// <summary>Moves closer for the end of the play, and stays there.</summary>
     public void ShowResult() => Go(nearness, 0.84f, 0.9f, Ease.OutCubic);

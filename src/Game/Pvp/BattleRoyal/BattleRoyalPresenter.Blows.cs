@@ -45,7 +45,7 @@ public partial class BattleRoyalPresenter
     {
         var over = HUD.boardCenterPos;
         aliveCountFx = over.AddPart(new GainCall(50)).At(0, 262);
-        koBonusFx = over.AddPart(new Shout("word_ko", 0.7f)).At(0, -20);
+        koBonusFx = over.AddPart(new Shout("word_ko", 0.7f)).At(0, 140);
         shuffleFx = over.AddPart(new GainCall(44)).At(0, -150);
     }
 

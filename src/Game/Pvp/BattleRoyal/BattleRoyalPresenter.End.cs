@@ -56,9 +56,9 @@ public partial class BattleRoyalPresenter
     private void BuildEnd()
     {
         result = this.AddPart(new UIPuzzleBattleRoyalResult { presenter = this }).Fill();
-        resultGameOverFx = this.AddPart(new Shout("word_game_over", 1.2f)).At(0, 30);
-        resultFirstFx = this.AddPart(new Shout("word_first", 1.2f)).At(0, 30);
-        resultWinnerFx = this.AddPart(new GainCall(90)).At(0, 30);
+        resultGameOverFx = this.AddPart(new Shout("word_game_over", 1.2f)).At(UIPuzzleResult.Aside, 30);
+        resultFirstFx = this.AddPart(new Shout("word_first", 1.2f)).At(UIPuzzleResult.Aside, 30);
+        resultWinnerFx = this.AddPart(new GainCall(90)).At(UIPuzzleResult.Aside, 30);
         clap = this.AddPart(new UIPuzzleBattleRoyalClap()).Fill().Hidden();
         (btnOption, optionPanel) = HUD.buttonPlace.AddSettings(Anchor.Left, rest: 30);
     }

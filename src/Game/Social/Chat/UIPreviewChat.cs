@@ -9,7 +9,7 @@ public sealed class UIPreviewChat : UiPart
     /// <summary>Two lines, whole.</summary>
     private const float Height = 66;
 
-    private const float Width = 430, ShortWidth = 320, Margin = 18;
+    private const float Width = 430, ShortWidth = 290, Margin = 18;
 
     private ChatLinesView lines = null!;
 

@@ -11,7 +11,7 @@ public sealed class StoryActor : UiPart
     private const float Width = 760, Height = 980, MoveSeconds = 0.25f;
 
     /// <summary>From the edge of the screen: off the stage, in front, and behind a second one.</summary>
-    private const float Rest = -420, Front = 330, Back = 700;
+    private const float Rest = -420, Front = 350, Back = 715;
 
     private AvatarWindow window = null!;
     private Image emotion = null!;

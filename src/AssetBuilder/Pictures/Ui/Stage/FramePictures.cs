@@ -16,8 +16,9 @@ internal static class FramePictures
         // One side of a curtain that has been drawn open.
         new("img_ui", "curtain", 120, 720, static canvas =>
         {
-            for (var fold = 0; fold < 5; fold++)
-                canvas.Run(Shapes.Box(fold * 24, 0, fold * 24 + 24, 720), new(fold * 24, 0), new(fold * 24 + 24, 0), new(0xFF4A0A34), new(0xFFB02A68), new(0xFF5A0E3C));
+            // It frames what lies before it, and is as dark as the night.
+            for (var fold = 0; fold < 3; fold++)
+                canvas.Run(Shapes.Box(fold * 40, 0, fold * 40 + 40, 720), new(fold * 40, 0), new(fold * 40 + 40, 0), new(0xFF1C0E44), new(0xFF56308E), new(0xFF241250));
             canvas.Run(Shapes.Box(0, 0, 120, 720), new(0, 0), new(0, 720), new(0x90100420), new(0x00100420), new(0xB0100420));
         }),
         new("img_ui", "frame_audience", (int)(Scenery.Width * Scale), 130, canvas =>

@@ -57,7 +57,7 @@ public sealed class BattleRoyalFilm : MeetingFilm
     {
         base.OnAttach();
         txtWinner = AddName("Winner_Name", -306);
-        AddWord("Royal", "word_battle_royal", 1.25f, 200);
+        AddWord("Royal", "word_battle_royal", 1.25f, 232);
         AddWord("Winner", "word_winner", 0.85f, 284);
     }
 

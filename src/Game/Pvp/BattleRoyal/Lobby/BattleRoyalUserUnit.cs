@@ -17,7 +17,7 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
     private Image roomMaster = null!, ready = null!, playing = null!;
     private Label txtNick = null!, txtFirstCount = null!, txtKoCount = null!, txtInvitingUserNick = null!;
     private Button btnInvitation = null!, btnUserInfo = null!, btnEmotion = null!, btnBan = null!;
-    private long shown;
+    private long? shown;
 
     public long sn { get; private set; }
 
@@ -58,7 +58,7 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
         btnEmotion.Shown(isSeated && IsMine);
         btnUserInfo.Shown(isSeated && !IsMine);
         btnBan.Shown(isSeated && !IsMine && controller.IsRoomMaster());
-        if (!isSeated) shown = 0;
+        if (!isSeated) shown = null;
         if (isSeated && shown != sn) ShowPlayer(sn);
         if (state == EBattleRoyalUserState.Inviting) Invite();
     }

@@ -56,9 +56,8 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
             txtBattlePoint.Text = string.Create(CultureInfo.InvariantCulture, $"{(earned.Bsp < 0 ? "-" : "+")}{Math.Abs(earned.Bsp):#,##0}");
         }
         txtKoCount.Text = "{0}".With(presenter.playerKills.Count);
-        btnGoToMain.Shown(presenter.playerKills.Count == 0);
-        if (presenter.playerKills.Count > 0) film.Set(() => btnGoToMain.Shown(true));
-        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.BattleRoyal);
+        if (presenter.playerKills.Count > 0) film.Set(LeadOn);
+        else LeadOn();
     }
 
     public void RefreshScroll()
@@ -73,6 +72,12 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         // It returns with the panel, unless it has been confirmed.
         film.Hidden();
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Close();
+    }
+
+    private void LeadOn()
+    {
+        btnGoToMain.Shown(true);
+        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.BattleRoyal, isAside: true);
     }
 
     protected override void Build()
