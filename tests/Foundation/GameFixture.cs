@@ -28,6 +28,20 @@ public abstract class GameFixture : IDisposable
         ANetManager.Instance.Init();
     }
 
+    /// <summary>Compares the books now. Nothing may be under way or shown that isn't booked yet.</summary>
+    private protected void CompareBooks()
+    {
+        var former = audit!.Comparisons;
+        Task? comparison = null;
+        var patience = 0;
+        Until(() =>
+        {
+            if (comparison is null or { IsCompleted: true } && patience-- <= 0) (comparison, patience) = (audit.Compare(), 10);
+            return audit.Comparisons > former;
+        }, "a comparison of the books");
+        audit.Check();
+    }
+
     /// <summary>From here on the game's progress is the test's own.</summary>
     private protected void LeaveTheBooks() => audit?.IsOver = true;
 

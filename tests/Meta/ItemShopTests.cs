@@ -151,7 +151,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
     private void Spend()
     {
         var world = server.Server.World;
-        world.Store.Transact(() => world.Store.Run($"UPDATE stock SET amount = 0 WHERE sn = {PlayerInfo.Instance.playerSN}"));
+        world.Store.Transact(() => world.Store.Run($"UPDATE stock SET amount = 0 WHERE sn = {PlayerInfo.Instance.playerSN} AND code IN ({den}, {ruby}, {rankoin})"));
         ANetManager.GetPlayerBalance(static () => { });
         Until(static () => Money.den == 0, "the purse is empty");
     }

@@ -6,15 +6,19 @@ namespace GameLib.Tests;
 internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IApiTransport
 {
     private const ulong FirstNumber = 1UL << 40;
-    private const int Questions = 8;
+    private const int Questions = 10;
 
     private readonly IApiTransport wire = wire ?? new HttpTransport();
     private readonly HttpTransport line = new();
     private readonly ConcurrentQueue<string> differences = [];
     private int sent, underWay;
+    private ApiCall? last;
 
     /// <summary>Whether the game has progress of a test's own by now, which no server knows.</summary>
     public bool IsOver { private get; set; }
+
+    /// <summary>How often everything has been compared.</summary>
+    public int Comparisons { get; private set; }
 
     public void Check() => Assert.True(differences.IsEmpty, string.Join("\n", differences));
 
@@ -25,6 +29,7 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IA
         try
         {
             var reply = await wire.Send(call);
+            if (call.Token.Length > 0) last = call;
             // What the server is still doing for other requests would be missing, and what it refused is learnt later.
             if (wire is not UnluckyTransport { IsOn: true } && reply.Code == 0 && call.Token.Length > 0 && Volatile.Read(ref underWay) == 1 && await Ask(call, number) is { } books)
                 world.Post(() => Compare(call.Address, number, books));
@@ -36,17 +41,20 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IA
         }
     }
 
+    /// <summary>Compares without any request of the game, unless one comes in between. The task ends before the comparison.</summary>
+    public async Task Compare()
+    {
+        var number = Interlocked.Increment(ref sent);
+        if (Volatile.Read(ref underWay) == 0 && await Ask(last!, number) is { } books) world.Post(() => Compare(last!.Address, number, books));
+    }
+
     private async Task<Books?> Ask(ApiCall call, int number)
     {
         var question = 0;
-        return await Ask(new FNetProtocol.GetPlayerInfo.Req(["balance", "avatar"])) is { } owned
-            && await Ask(new FNetProtocol.GetQuestInfo.Req()) is { } quest
-            && await Ask(new FNetProtocol.BootyState.Req()) is { } booties
-            && await Ask(new FNetProtocol.GetDailyMissionState.Req()) is { } daily
-            && await Ask(new FNetProtocol.GetTimeMission.Req()) is { } timed
-            && await Ask(new FNetProtocol.GetSeasonPathState.Req()) is { } season
-            && await Ask(new FNetProtocol.Bedges.Req()) is { } badges
-            ? new Books(owned, quest, booties.bossState, daily.dmsCurr, timed.tmsCurr, season.seasonPathCurr, badges)
+        var (owned, clothes, dances, tailor) = (Ask(new FNetProtocol.GetPlayerInfo.Req(["balance", "avatar", "vip", "detail"])), Ask(new FNetProtocol.GetParts.Req()), Ask(new FNetProtocol.GetMotion.Req("")), Ask(new FNetProtocol.GetStyleShopInfo.Req()));
+        var (quest, booties, daily, timed, season) = (Ask(new FNetProtocol.GetQuestInfo.Req()), Ask(new FNetProtocol.BootyState.Req()), Ask(new FNetProtocol.GetDailyMissionState.Req()), Ask(new FNetProtocol.GetTimeMission.Req()), Ask(new FNetProtocol.GetSeasonPathState.Req()));
+        return await owned != null && await clothes != null && await dances != null && await tailor != null && await quest != null && await booties != null && await daily != null && await timed != null && await season != null
+            ? new Books((await owned)!, (await clothes)!, (await dances)!.owns, (await tailor)!, (await quest)!, (await booties)!.bossState, (await daily)!.dmsCurr, (await timed)!.tmsCurr, (await season)!.seasonPathCurr)
             : null;
 
         async Task<TAck?> Ask<TAck>(FReq<TAck> request) where TAck : FAck
@@ -70,6 +78,7 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IA
             return;
         }
         Note(Describe(player.monetary, player.avatar.GetAvatarInfo()), Describe(truth.Owned.balance, truth.Owned.avatar));
+        if (player.inventory.parts.Count > 0) CompareThings();
 
         // The clock may have brought new missions.
         var (quest, daily, timed) = (player.quest, player.dailyQuest, player.timeQuest);
@@ -92,12 +101,25 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IA
         foreach (var path in truth.Season)
             if (player.seasonPath.seasonPathInfoDic.GetValueOrDefault(path.pathId) is { } known && known.toTs == path.toTs)
                 Note(Describe(known), Describe(path));
+        Comparisons++;
+
+        void CompareThings()
+        {
+            var (things, tailor) = (player.inventory, truth.Tailor);
+            Note(Describe("clothes", things.parts), Describe("clothes", [.. truth.Clothes.owns, .. truth.Clothes.rents.Select(static rent => rent.clothId)]));
+            Note(Describe("dances", things.motions), Describe("dances", truth.Dances));
+            Note(Describe("blueprints", things.blueprint.Select(static row => row.bpId)), Describe("blueprints", tailor.blueprint.Select(static row => row.bpId)));
+            Note($"materials {things.GetFabricCount()} {things.partsRequisition} {things.instantComplete}", $"materials {(tailor.fabric.fbR, tailor.fabric.fbG, tailor.fabric.fbB)} {tailor.requisition} {tailor.bpt}");
+            Note($"VIP {player.vip} {player.detail.duelRecord} {player.detail.brRecord}", $"VIP {truth.Owned.vip} {truth.Owned.detail.duelRecord} {truth.Owned.detail.brRecord}");
+        }
 
         void Note(string game, string server)
         {
             if (game != server) differences.Enqueue($"{request}\n  game:   {game}\n  server: {server}");
         }
     }
+
+    private static string Describe(string what, IEnumerable<int> ids) => $"{what} {string.Join(' ', ids.Order())}";
 
     /// <summary>Won battles may be knock-outs, which the game doesn't count itself.</summary>
     private static string Describe(List<SQuestMissionInfo> missions) => "quest " + string.Join(
@@ -117,6 +139,6 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IA
         $"coins {money.rsc} vouchers {money.voucher} mileage {money.mileage} exp {avatar.exp} fashion {avatar.fp}");
 
     private sealed record Books(
-        FNetProtocol.GetPlayerInfo.Ack Owned, FNetProtocol.GetQuestInfo.Ack Quest, List<SBootyState> Booties, List<SDailyMission> Daily,
-        List<STimeMission> Timed, List<SSeasonPathState> Season, FNetProtocol.Bedges.Ack Badges);
+        FNetProtocol.GetPlayerInfo.Ack Owned, FNetProtocol.GetParts.Ack Clothes, List<int> Dances, FNetProtocol.GetStyleShopInfo.Ack Tailor, FNetProtocol.GetQuestInfo.Ack Quest,
+        List<SBootyState> Booties, List<SDailyMission> Daily, List<STimeMission> Timed, List<SSeasonPathState> Season);
 }

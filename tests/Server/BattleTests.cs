@@ -14,6 +14,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         using var other = await Battler.Join(server, "같이하자");
         var hearts = await one.Hearts();
         server.AskToday(one.Player, EMissionType.PlayPvP);
+        server.As(other.Player, static call => call.Score("bsp", 5));
         await one.Start(heart);
         await other.Start(free);
         one.Companion = other;
@@ -49,9 +50,9 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         await one.Say(TcpMsgID.SND_BATTLEROYAL_RESULT);
         var result = await one.Hear<RcvBattleRoyalResult>(server, static _ => true);
         Assert.Equal(Enumerable.Range(1, 50), result.Ranks!.Select(static row => (int)row.Rank));
-        // Nobody wins by doing nothing, though the game reports no lost life. Who hasn't paid gets no den.
+        // Nobody wins by doing nothing, though the game reports no lost life. Who hasn't paid gets no den, and nobody loses more points than there are.
         Assert.InRange(result.Ranks!.Single(row => row.Sn == one.Player.Number).Rank, 10, 49);
-        Assert.True(result.Den > 0 && early.Den == 0 && early.Bsp < 0);
+        Assert.True(result.Den > 0 && early.Den == 0 && early.Bsp == -5);
         Assert.Equal(hearts - 1, await one.Hearts());
         await one.Player.Ask(new FNetProtocol.DailyMissionClear.Req(1));
         // Blocks removed in the battle count for the battle path.

@@ -9,6 +9,8 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
 {
     private const int Pause = 8;
 
+    protected ServerFixture Server => server;
+
     private protected HandClock Clock => server.Clock;
 
     private protected UnluckyTransport Transport { get; } = new();

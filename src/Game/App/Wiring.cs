@@ -58,7 +58,11 @@ internal static class Wiring
         UIMainTop.dayBegan = static () => ContentInfo.Instance.eventTower.Renew();
         WardrobePartsBuy.openShop = static part => Ui.clothBuy.Set(part);
         UIMainTop.openOption = static () => Ui.option.Show();
-        ChatPresenter.gifted = FrontPage.MailCame;
+        ChatPresenter.gifted = static () =>
+        {
+            ANetManager.GetPlayerEarnings();
+            FrontPage.MailCame();
+        };
         SCollection.completed = static (collections, rewards) => Ui.collectionPop.Set(collections, rewards);
         ANetManager.reactions[ApiError.PriceChanged] = GamePriceInfo.Renew;
         ANetManager.reactions[ApiError.TooEarlyForAdvert] = AdsManager.RefreshAdvState;

@@ -59,8 +59,8 @@ public abstract class PvpCore : Component
             // The message promises the main screen, and not the lobby.
             PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
             leave();
-            // A match that the server has lost, too, has given its heart back.
-            if (ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });
+            // A match that the server has lost, too, has given its heart back. Otherwise it is booked as a defeat.
+            if (ANetManager.Instance.isOnline) ANetManager.GetPlayerEarnings();
         });
     });
 }

@@ -9,7 +9,7 @@ public static class ProfileRequests
 {
     private static readonly string[] wholeProfile = ["avatar", "balance", "tutorial", "detail", "vip", "buffs"];
 
-    private static readonly string[] onlyBalance = ["balance"];
+    private static readonly string[] earnings = ["avatar", "balance", "detail"], onlyBalance = ["balance"];
 
     extension(ANetManager)
     {
@@ -23,6 +23,15 @@ public static class ProfileRequests
             player.collection.buff = answer.buffs;
             Possessions.Instance.Take(answer.balance);
             callback();
+        });
+
+        /// <summary>Brings money, levels and records up to date.</summary>
+        public static void GetPlayerEarnings() => Ask(new GetPlayerInfo.Req(earnings), static (_, answer) =>
+        {
+            if (answer == null) return;
+            PlayerInfo.Instance.avatar.Setup(answer.avatar);
+            PlayerInfo.Instance.detail = answer.detail;
+            Possessions.Instance.Take(answer.balance);
         });
 
         public static void GetPlayerBalance(Action callback) => Ask(new GetPlayerBalance.Req(onlyBalance), (_, answer) =>

@@ -25,7 +25,7 @@ internal readonly record struct BattleEarnings(ushort Den, ushort BonusDen, usho
         var bonusExp = (int)(exp * call.Benefit(ECollectionBenefitType.AddExp) / 100);
         var points = economy.BattlePoints * (players + 1 - 2 * rank) / players;
         // Defeats cost less than victories earn, so that losers try again.
-        if (points < 0) points /= 3;
+        if (points < 0) points = -Math.Min(-points / 3, Ranking.Mine(call, "bsps").pt);
         call.Give(EPresentType.DEN, den + bonusDen);
         call.Give(EPresentType.EXP, exp + bonusExp);
         call.Score("bsp", points);

@@ -59,6 +59,7 @@ internal sealed partial class BattleMatch
         }, out var earnings)) return;
         fighter.Earnings = earnings;
         TellResult(fighter);
+        TellAway(fighter.Player);
     }
 
     /// <summary>Tries again to book what the disk refused.</summary>

@@ -42,6 +42,7 @@ internal sealed partial class DuelMatch
         if (!TryBook(() => Array.ConvertAll(ranks, side => Book(side, side == ranks[0])), out var rows)) return;
         Enter(EDuelConnectState.PuzzleResult);
         TellAll(new AckPvpGameResult(rows));
+        foreach (var side in sides) TellAway(side.Player);
     }
 
     private SPvpGameResultInfo Book(Duellist side, bool hasWon)

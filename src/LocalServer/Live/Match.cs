@@ -142,6 +142,12 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
                 client.SendFrame(frame);
     }
 
+    /// <summary>Whoever has lost the connection, and is back in the menu, asks for news and finds what was booked.</summary>
+    protected void TellAway(long player)
+    {
+        if (!clients.ContainsKey(player)) World.Chat.Find(player)?.Send(new PacketBase(TcpMsgID.RECV_GM_GIFT_REGISTERED));
+    }
+
     private void Tick()
     {
         // Skips this tick while a slow one is still running, so that they don't pile up.

@@ -33,9 +33,9 @@ public static class MainEntry
         OtherInfo.instance.Unload();
         FrontPage.instance!.SetBedges(() => isReady = true);
         yield return Wait.Until(() => isReady);
-        // A match that never took place has given the entry back.
+        // A match that never took place has given the entry back. One that was lost with the connection may have earned something.
         var match = CommonModulesInstance.instance.netDuelConnector;
-        if (match.fee != 0 && ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });
+        if (match.fee != 0 && ANetManager.Instance.isOnline) ANetManager.GetPlayerEarnings();
         match.fee = 0;
         MainManager.Instance.loadComplete = callback;
         if (!StoryManager.LoadCheck(story => TellBeginner(menu, story))) menu.SetUIActive(FirstScreen());

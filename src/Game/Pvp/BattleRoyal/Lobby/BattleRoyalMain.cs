@@ -25,7 +25,7 @@ public sealed class BattleRoyalMain : MenuScreen
     private BattleRoyalRoom room = null!;
     private StageCurtain curtain = null!;
     private Routine? gameStartCountDownCrt_;
-    private bool isLeaving, isStarting;
+    private bool isLeaving, isStarting, hasPaid;
 
     public BattleRoyalUserController userController { get; private set; } = null!;
 
@@ -51,6 +51,7 @@ public sealed class BattleRoyalMain : MenuScreen
 
     public void MatchingCancel()
     {
+        TakeBackHeart();
         gameStartCountDownCrt_?.Stop();
         pvpBattleRoyal_.live.Disconnect();
         pvpBattleRoyal_.battleRoyalState.Value = EBattleRoyalConnectState.None;
@@ -129,6 +130,7 @@ public sealed class BattleRoyalMain : MenuScreen
         startCoolTime.Dispose();
         // A friend's duel may have called the player away. The party would wait for them in vain.
         if (!isStarting && !isLeaving) Root.netRoomConnector.Disconnect();
+        if (!isStarting) TakeBackHeart();
         base.OnDestroy();
     }
 
@@ -163,6 +165,7 @@ public sealed class BattleRoyalMain : MenuScreen
     private void Matching()
     {
         if (matching.Object.IsShown) return;
+        PayHeart();
         home.OnExit();
         userController.Hidden();
         matching.Set();
@@ -193,9 +196,23 @@ public sealed class BattleRoyalMain : MenuScreen
         isStarting = true;
         StopRoutines();
         matching.SayStart();
-        if (pvpBattleRoyal_.usingHaertType == 1) Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1)));
+        PayHeart();
         if (pvpBattleRoyal_.usingHaertType == 2) AdsManager.instance.UsingReward(EAdsKey.FREE_DUEL);
         World.Scenes.AddInSteps(Root.GetSceneName(ESCENE_TYPE.BATTLE_ROYAL_LOADING));
+    }
+
+    /// <summary>The server takes it as soon as the player is in, and gives it back to whoever leaves before the battle begins.</summary>
+    private void PayHeart()
+    {
+        if (hasPaid || pvpBattleRoyal_.usingHaertType != 1) return;
+        hasPaid = true;
+        Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1)));
+    }
+
+    private void TakeBackHeart()
+    {
+        if (hasPaid) Possessions.Instance.Book(Receipt.Refund([new SObtain(EPresentType.HEART, 1)]));
+        hasPaid = false;
     }
 
     private void Take(RcvBattleRoyalPlayerNickname news)

@@ -1,0 +1,186 @@
+using GameLib.LocalServer;
+
+namespace GameLib.Tests;
+
+/// <summary>Whole matches against a real server, from the lobby back to it. Whatever happens in them, game and server book the same.</summary>
+public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server), IClassFixture<ServerFixture>
+{
+    /// <summary>In one step, so that no board is played meanwhile.</summary>
+    private static readonly TimeSpan untilTheEnd = TimeSpan.FromMinutes(11);
+
+    private static int players;
+
+    public enum Course
+    {
+        Played,
+
+        /// <summary>The rival's line breaks.</summary>
+        RivalLost,
+
+        /// <summary>The player's own line breaks.</summary>
+        Lost,
+    }
+
+    private static CommonModulesInstance Root => CommonModulesInstance.instance;
+
+    private static PvpDuel Duel => Root.pvpDuel;
+
+    private static PvpBattleRoyal Battle => Root.pvpBattleRoyal;
+
+    [Fact]
+    public void DuelsWithResidentsAreBookedAlike()
+    {
+        const int strong = 400_000;
+        Enter();
+        foreach (var score in (int[])[strong, 0])
+        {
+            Open(EMAIN_UI_TYPE.PVP_ONE_VS_ONE);
+            Press(static () => ButtonOf("Ranked"));
+            AwaitDuel();
+            Play.curScore.Value = score;
+            Clock.Turn(untilTheEnd);
+            AwaitResult();
+            Assert.Equal(score == strong, Find<DuelGamePresenter>().isPlayerWin_);
+            Leave("PvP1_1");
+        }
+    }
+
+    [Theory]
+    [InlineData(ENetRoomType.Duel_Ranking, Course.Played)]
+    [InlineData(ENetRoomType.Duel_Ranking, Course.RivalLost)]
+    [InlineData(ENetRoomType.Duel_Ranking, Course.Lost)]
+    [InlineData(ENetRoomType.Duel_Friendly, Course.Played)]
+    public void DuelsWithPlayersAreBookedAlike(ENetRoomType kind, Course course)
+    {
+        Enter();
+        Open(EMAIN_UI_TYPE.PVP_ONE_VS_ONE);
+        Pass(static () => Root.netChatClient.curChannel.Value > 0, "the chat");
+        using var rival = Await(Duellist.Join(Server, $"맞수{++players}"));
+        if (kind == ENetRoomType.Duel_Friendly) Find<PvpDuelMain>().room.CreateDuelRoom(rival.Player.Number, kind);
+        else
+        {
+            Await(rival.Player.Ask(new FNetProtocol.DuelQueueRegist.Req(1)));
+            Press(static () => ButtonOf("Ranked"));
+        }
+        Await(GetReady(rival));
+        AwaitDuel();
+        if (course == Course.Lost)
+        {
+            Root.netDuelConnector.client.StopClient();
+            Until(static () => CommonUIInstance.instance.popup.IsOpen, "the message");
+            CommonUIInstance.instance.popup.btnSingleOk.Click();
+            AwaitScreen("02.Main");
+            Await(Finish(rival));
+            Pass(static () => PlayerInfo.Instance.detail.duelRecord.lose == 1, "the defeat is known");
+            CompareBooks();
+            return;
+        }
+        var end = course == Course.Played ? Finish(rival) : Task.FromResult(true);
+        if (course == Course.RivalLost) rival.Match.Dispose();
+        else Clock.Turn(untilTheEnd);
+        AwaitResult();
+        Await(end);
+        Leave("PvP1_1");
+    }
+
+    [Fact]
+    public void ABattleIsBookedAlike()
+    {
+        const int longEnough = 40;
+        Enter();
+        World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BattleRoyalFirstHelpExplain), 1);
+        Open(EMAIN_UI_TYPE.FRIEND);
+        Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.BATTLE_ROYAL));
+        AwaitScreen("BattleRoyal");
+
+        // Called off once, while the others gather.
+        foreach (var isCalledOff in (bool[])[true, false])
+        {
+            Press(static () => ButtonOf("Matching"));
+            Pass(static () => Battle.battleRoyalAliveUserCount.Value > 1, "others come");
+            CompareBooks();
+            if (!isCalledOff) continue;
+            Find<BattleRoyalRoom>().CancelMatching();
+            Pass(static () => Battle.battleRoyalAliveUserCount.Value == 0, "the way back");
+            CompareBooks();
+        }
+        Pass(static () => Battle.battleRoyalState.Value == EBattleRoyalConnectState.PuzzlePlay && Play.state.CurrentValue == EPuzzleState.Idle, "the battle is fought");
+        CompareBooks();
+        Pass(static () => ANetManager.Instance.unixTimeStamp > Battle.playFrom + longEnough && Play.state.CurrentValue == EPuzzleState.Idle, "it has lasted");
+        Play.SetState(EPuzzleState.Dead);
+        AwaitResult();
+        Leave("BattleRoyal");
+    }
+
+    private static async Task<bool> GetReady(Duellist rival)
+    {
+        await rival.Answer();
+        await rival.State(EDuelConnectState.MatchSuccess);
+        await rival.Match.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_READY));
+        return true;
+    }
+
+    private static async Task<bool> Finish(Duellist rival)
+    {
+        await rival.State(EDuelConnectState.PuzzleEnd);
+        await rival.Match.Send(new ReqPvpGameResult(0, 0, 0, 1, 0));
+        await rival.Match.Next<AckPvpGameResult>();
+        return true;
+    }
+
+    private T Find<T>() where T : Component => World.Scenes.Loaded.SelectMany(static scene => scene.Roots).Select(static root => root.GetBelow<T>()).First(static part => part != null)!;
+
+    private void AwaitDuel()
+    {
+        Pass(static () => Duel.duelState.Value == EDuelConnectState.PuzzlePlay && Play.state.CurrentValue == EPuzzleState.Idle, "the duel is played");
+        CompareBooks();
+    }
+
+    private void AwaitResult()
+    {
+        Pass(static () => ButtonOf("Btn_GoMain")?.Object.IsVisible == true, "the result");
+        CompareBooks();
+    }
+
+    private void Leave(string lobby)
+    {
+        ButtonOf("Btn_GoMain")!.Click();
+        AwaitScreen(lobby);
+        CompareBooks();
+    }
+
+    private void AwaitScreen(string scene) =>
+        Pass(() => World.Scenes.Find(scene) != null && MainManager.sceneStete.Value == ESceneStete.Idle && !CommonUIInstance.instance.isSceneLoading, scene);
+
+    /// <summary>A player who needs no lesson any more.</summary>
+    private void Enter()
+    {
+        SignUp($"결투{++players}", static call =>
+        {
+            ReachTheTailor(call);
+            call.Store.Run($"UPDATE player SET tutorial = {Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step)} WHERE sn = {call.Player}");
+        });
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+    }
+
+    private T Await<T>(Task<T> task)
+    {
+        Pass(() => task.IsCompleted, "the other player");
+        return task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Lets the game's time and the server's pass together.</summary>
+    private void Pass(Func<bool> isThere, string what)
+    {
+        const float step = 0.1f, silence = 3;
+        var end = DateTime.UtcNow.AddMinutes(1);
+        while (!isThere())
+        {
+            Assert.True(DateTime.UtcNow < end, $"never: {what}; {World.Scenes.Active.Name} {Duel.duelState.Value} {CommonUIInstance.instance.popup.text}");
+            Frame(step);
+            Clock.Turn(TimeSpan.FromSeconds(step));
+            // The client hangs up on a server that is silent for long.
+            Thread.Sleep(Root.netDuelConnector.client.GetElapsedTime() > silence ? 10 : 1);
+        }
+    }
+}
