@@ -16,6 +16,9 @@ public sealed class SSupportPack
 
     private const int PartsInSet = 4, SetsInPack = 1000, Rewarded = 1;
 
+    /// <summary>The player's clothes when the sets were last asked for.</summary>
+    private int[] partsOfState = [];
+
     /// <summary>The event packs of now, and older ones that are still sold.</summary>
     public List<SEventPack> currEvent { get; private set; } = [];
 
@@ -66,11 +69,21 @@ public sealed class SSupportPack
     }
 
     /// <param name="callback">Runs in any case: without an answer the player goes on with what was known.</param>
-    public void RequestEventPackSetAttainState(Action? callback) => ANetManager.GetEventPackSetAttainState(states =>
+    public void RequestEventPackSetAttainState(Action? callback)
     {
-        if (states != null) setAttainState = states;
-        callback?.Invoke();
-    });
+        int[] parts = [.. PlayerInfo.Instance.inventory.parts];
+        ANetManager.GetEventPackSetAttainState(states =>
+        {
+            if (states != null) (setAttainState, partsOfState) = (states, parts);
+            callback?.Invoke();
+        });
+    }
+
+    /// <summary>Asks for the sets again when the player's clothes have changed: they don't only come out of packs.</summary>
+    public void RenewSets(Action? callback)
+    {
+        if (!PlayerInfo.Instance.inventory.parts.SequenceEqual(partsOfState)) RequestEventPackSetAttainState(callback);
+    }
 
     public void RealignmentFromTabType(EPackAlignmentType type) => alignmentPackList = type switch
     {

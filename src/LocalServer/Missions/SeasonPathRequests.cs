@@ -77,7 +77,8 @@ internal static class SeasonPathRequests
         if (hadPass && mission.StateOf(passTrack) == 1) yield return Purse.Parse(row.rewardPass);
     }
 
-    private static void Renew(Call call)
+    /// <summary>Replaces the path when a new season has begun.</summary>
+    public static void Renew(Call call)
     {
         if (!call.Begins(season, call.World.Clock.SeasonOf(call.Now))) return;
         var hadPass = call.HasClaimed(pass, call.Note<long>(season));

@@ -3,6 +3,7 @@ using GameLib.Foundation;
 using GameLib.Inbox;
 using GameLib.Menu;
 using GameLib.Net;
+using GameLib.Packs;
 using GameLib.Player;
 using GameLib.Pvp;
 using GameLib.Shops;
@@ -65,6 +66,7 @@ public partial class FrontPage
         menu.isAttendance = news.a == 1;
         player.isRequestInbox = news.g == 1 || news.h == 1 || news.f == 1;
         player.FetchWhatHasEnded(ShowNews);
+        content.supportPack.RenewSets(ShowNews);
         // Who can still get a present stands in records that don't outlast a play.
         player.friend.RequestPlayerFriendInfoPreloading(ShowNews);
         // Knock-outs, for example, and matches that the player left, are only counted by the server.

@@ -1,0 +1,144 @@
+using GameLib.LocalServer;
+using PackSets = GameLib.LocalServer.PackSets;
+
+namespace GameLib.Tests;
+
+/// <summary>A place of the menu has a red dot exactly while the server has something there for the player.</summary>
+public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), IClassFixture<ServerFixture>
+{
+    /// <summary>The places on the front page's bar, in their order.</summary>
+    private static readonly EMAIN_UI_TYPE[] bar =
+    [
+        EMAIN_UI_TYPE.QUEST, EMAIN_UI_TYPE.INBOX, EMAIN_UI_TYPE.FRIEND, EMAIN_UI_TYPE.RANKING, EMAIN_UI_TYPE.WARDROBE, EMAIN_UI_TYPE.COLLECTION, EMAIN_UI_TYPE.LICENSE_CENTER,
+        EMAIN_UI_TYPE.SUPPORT_PACK, EMAIN_UI_TYPE.BATTLE_PATH, EMAIN_UI_TYPE.SHOPPING_MALL,
+    ];
+
+    private static long Me => PlayerInfo.Instance.playerSN;
+
+    [Fact]
+    public void DotsFollowTheServer()
+    {
+        var set = EventPackDataTable.instance.tableEventPackSet.First(static row => row.gender == "f");
+        int[] parts = [.. PackSets.PartsOf(set).Where(static part => part != 0)];
+        SignUp("빨간점", call =>
+        {
+            ReachTheTailor(call);
+            call.Store.Run($"UPDATE player SET tutorial = {Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step)} WHERE sn = {call.Player}");
+            foreach (var part in parts[1..]) call.Own(part);
+        });
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+        Until(static () => FrontPage.instance?.buttons.Object.IsVisible == true && !CommonUIInstance.instance.isSceneLoading, "the menu");
+        Compare("at first");
+
+        Server.As(Me, static call => call.Store.Run($"UPDATE mission SET curr = goal WHERE sn = {call.Player} AND kind <> {(int)EMissionType.DailyMissionClear}"));
+        Compare("missions are done");
+        Server.As(Me, call => Mails.Send(call, call.Player, Mails.Gift, new SObtain(EPresentType.PARTS, parts[0]), "inbox_gift", 0));
+        Compare("a gift has come");
+        TakeMail();
+        Compare("it completes a set");
+        var isRewarded = false;
+        ContentInfo.Instance.supportPack.RequestSetReward(set.setId, hasCome => isRewarded = hasCome);
+        Until(() =>
+        {
+            CommonUIInstance.instance.obtainWindow.OnExit();
+            return isRewarded;
+        }, "its reward");
+        Compare("the set is rewarded");
+
+        Server.As(Me, static call =>
+        {
+            Friends.Follow(call, call.Store.Number($"SELECT min(sn) FROM player WHERE resident = 1"));
+            foreach (var contest in Contest.Running(call)) Entries.Add(call, contest, call.Player, call.Avatar(call.Player), "", call.World.Luck);
+            call.Score("fp", 5);
+            Tailor.Add(call, new Tailor.Making(1, 70300062, call.Now + 60, Lesson: true));
+        });
+        Refresh();
+        Compare("more has begun");
+        foreach (var days in (int[])[1, 7, 31])
+        {
+            Clock.Turn(TimeSpan.FromDays(days));
+            Server.As(Me, static call => call.Begins("attendance", call.World.Clock.DayOf(call.Now)));
+            Compare($"{days} days later");
+        }
+    }
+
+    private static void Refresh()
+    {
+        PlayerInfo.Instance.SetFriendInfo("f", "", null);
+        PlayerInfo.Instance.SetInventoryInfo(null);
+        ContentInfo.Instance.contest.Renew(static () => { });
+    }
+
+    private void TakeMail()
+    {
+        var isTaken = false;
+        ANetManager.ObtainItem(Mails.Gift, [new SMailID(Mails.Gift, 0)], long.MaxValue, (_, answer) => Possessions.Receive(answer!.obtains, () => isTaken = true));
+        Until(() =>
+        {
+            CommonUIInstance.instance.obtainWindow.OnExit();
+            return isTaken;
+        }, "the mail is taken");
+    }
+
+    /// <summary>Comes back to the front page. Late answers may change dots for a moment.</summary>
+    private void Compare(string when)
+    {
+        CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.MAIN);
+        var end = DateTime.UtcNow.AddSeconds(20);
+        string shown, due;
+        do
+        {
+            Frame();
+            Thread.Sleep(1);
+            CommonUIInstance.instance.obtainWindow.OnExit();
+            (shown, due) = (Shown(), Due());
+        }
+        while (shown != due && DateTime.UtcNow < end);
+        Assert.True(shown == due, $"{when}:\nshown {shown}\ndue   {due}");
+    }
+
+    private static string Shown()
+    {
+        var buttons = new List<MenuButton>();
+        FrontPage.instance!.buttons.Object.GetAllBelow(buttons);
+        var town = new List<PerspectiveMainButton>();
+        FrontPage.instance.town.Object.GetAllBelow(town);
+        return Describe([
+            .. bar.Where((_, i) => buttons[i + 1].HasNews),
+            .. town.Where(static house => house.HasNews && house.place != null).Select(static house => house.place!.Type),
+        ]);
+    }
+
+    private string Due()
+    {
+        var due = new List<EMAIN_UI_TYPE>();
+        Server.As(Me, call =>
+        {
+            var (quest, day) = (Ask(call, new FNetProtocol.GetQuestInfo.Req()).ms, Ask(call, new FNetProtocol.GetDailyMissionState.Req()).dmsCurr);
+            Add(EMAIN_UI_TYPE.QUEST, quest.Exists(static mission => mission.state == 1) || quest.Count > 0 && quest.TrueForAll(static mission => mission.state == 2)
+                || day.Exists(static mission => mission.state == 1) || Ask(call, new FNetProtocol.BootyState.Req()).bossState.Exists(static booty => booty.state == 1));
+            Add(EMAIN_UI_TYPE.INBOX, Mails.Of(call, "a").Count > 0);
+            Add(EMAIN_UI_TYPE.FRIEND, Ask(call, new FNetProtocol.GetOtherInfo.Req(Friends.Of(call, call.Player))).others.Exists(static friend => friend.bSend == 1));
+            Add(EMAIN_UI_TYPE.RANKING, RankReward.IsWaiting(call));
+            Add(EMAIN_UI_TYPE.LICENSE_CENTER, Ask(call, new FNetProtocol.LicenseCurrent.Req()).possible == 1);
+            Add(EMAIN_UI_TYPE.SUPPORT_PACK, call.Stock(EPresentType.PACK_MILEAGE) >= 500 || PackSets.Of(call).Exists(row => !call.HasClaimed("pack set", row.setId) && PackSets.PartsOf(row).All(part => part == 0 || call.Owns(part))));
+            Add(EMAIN_UI_TYPE.BATTLE_PATH, Ask(call, new FNetProtocol.GetSeasonPathState.Req()).seasonPathCurr.Exists(static path => path.ms.Exists(static step => step.freeState == 1 || step.passState == 1)));
+            Add(EMAIN_UI_TYPE.TAILOR_SHOP, Ask(call, new FNetProtocol.GetStyleShopInfo.Req()).slots.Exists(static slot => slot.state == 2));
+            Add(EMAIN_UI_TYPE.CONTEST, call.Level() >= OpeningLevels.Contest && (Ask(call, new FNetProtocol.ContestList.Req(-1)).contestList.Exists(static contest => contest.entryState == 1)
+                || Ask(call, new FNetProtocol.ContestList.Req(0)).contestList.Exists(contest => contest.bonusVoteTs >= 0 && contest.bonusVoteTs < call.Now)));
+        });
+        return Describe(due);
+
+        void Add(EMAIN_UI_TYPE place, bool isDue)
+        {
+            if (isDue) due.Add(place);
+        }
+    }
+
+    /// <summary>What is new to the eye, such as clothes and stages never looked at, is none of the server's business.</summary>
+    private static string Describe(IEnumerable<EMAIN_UI_TYPE> places) =>
+        string.Join(' ', places.Except([EMAIN_UI_TYPE.WARDROBE, EMAIN_UI_TYPE.SHOPPING_MALL, EMAIN_UI_TYPE.EVENT_TOWER]).Order());
+
+    private static TAck Ask<TAck>(Call call, FReq<TAck> request) where TAck : FAck =>
+        WireJson.Read<TAck>(AllRequests.Table.Find(request.cmd)!.Answer(call, WireJson.Write<object>(request)).Body);
+}
