@@ -121,6 +121,21 @@ public sealed class MainMenuTests : GameFixture
         Assert.Equal(2, Shown());
     }
 
+    [Fact]
+    public void NothingInvitesWhileALessonKeepsItShut()
+    {
+        server.On((Bedges.Req _) => new Bedges.Ack { bossReward = 1 });
+        Enter();
+        bool HasNews() => FrontPage.instance!.town[3].HasNews;
+        Assert.True(HasNews());
+        TutorialGuide.PlayTutorial<Tutorial1001>();
+        World.Run(0.1f);
+        Assert.False(HasNews());
+        TutorialGuide.Begin(ETutorialMoment.End);
+        World.Run(0.1f);
+        Assert.True(HasNews());
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]

@@ -24,6 +24,13 @@ public sealed class GameTablesTests : GameFixture
     }
 
     [Fact]
+    public void WhatCanBeSewnTakesDenAndTime() => Assert.All(TailorShopDataTable.instance.tableBlueprintInfo, static row =>
+    {
+        Assert.True(TailorShopDataTable.BpAssemblyNeedMaterial(row.bpID).Den > 0, $"{row.bpID} costs no den");
+        Assert.True(TailorShopDataTable.GetBlueprintAssemblyTime(AvatarDataTable.GetAvatarParts(row.partsID)) > 0, $"{row.bpID} takes no time");
+    });
+
+    [Fact]
     public void DamagedTablesAreRefused()
     {
         var damaged = File.ReadAllBytes(path);

@@ -51,7 +51,7 @@ public sealed class PVPMenuEntry : UiPart
         window = this.AddWindow("menu_pvp", 1040, 520).OnClose(OnExit);
         var row = window.Content.AddRow(22, Anchor.Center).Fill();
         cards[0] = row.AddPart(new PvpMenuCard("word_vs", "SYS_TEXT_MENU_PVP_ONE_VS_ONE", "pvp_duel_text", "#FF4FA0", static () => CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.PVP_ONE_VS_ONE)));
-        cards[1] = row.AddPart(new PvpMenuCard("icon_dance", "pvp_hall", "menu_soon", "#8A6BFF", null));
+        cards[1] = row.AddPart(new PvpMenuCard("icon_dance", "pvp_hall", "SYS_TEXT_UNAVAILABLE", "#8A6BFF", null));
         cards[2] = row.AddPart(new PvpMenuCard("icon_crown", "SYS_TEXT_MENU_BATTLE_ROYAL", "", "#FFB03A", EnterBattleRoyal));
     }
 

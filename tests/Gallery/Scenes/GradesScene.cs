@@ -6,6 +6,7 @@ public sealed class GradesScene : UiScene
     protected override void Compose()
     {
         _ = CommonModulesInstance.instance;
+        _ = LanguageDataTable.instance;
         var player = PlayerInfo.Instance;
         player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 2, fp = 900 });
         var cards = Canvas.AddRow(30, Anchor.Center).Fill();

@@ -74,7 +74,7 @@ public sealed class ItemShopScene : TestScene
         ContentInfo.Instance.inApp.inAppProducts =
         [
             .. InAppDataTable.instance.tableInAppInfo.Select((row, i) => new SInAppProduct(
-                row.packageId, row.packageId is 5 or 8 or 1 ? 0 : 1, row.packageId == 5 ? now + 108_000 : row.packageId == 8 ? now + 500_000 : -1, i % 3)),
+                row.packageId, row.packageId is 5 or 8 or 1 ? 0 : 1, row.packageId == 5 ? now + 108_000 : row.packageId == 8 ? now + 500_000 : -1, row.packageId is 5 or 1 ? row.cond2 : 0)),
         ];
     }
 }

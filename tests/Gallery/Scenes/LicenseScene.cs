@@ -33,6 +33,7 @@ public sealed class LicenseScene : TestScene
         Step("the verdict", static () => Button("btnGradeConfirm").Click());
         Watch(16);
         Step("the new grade", static () => { }, static () => Part<LicenseCenterConfirm>().Object.IsVisible || Part<LicenseCenterUpgradeComplete>().Object.IsVisible);
+        player.puzzle.masterAttainRank = 12;
         Step("the token", static () => Over(new GameStartMasterTokenMovement()).Set(static _ => { }));
         Watch(5);
         Step("and its loss", static () => Over(new MasterTokenExtort()).Set());

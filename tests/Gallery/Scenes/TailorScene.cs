@@ -17,7 +17,7 @@ public sealed class TailorScene : TestScene
         Step("for a ticket", static () => EscapeManager.instance.EscapePop());
         Step("another is free", static () => Press("btnMaking_01"));
         Step("for these", static () => { }, static () => Part<TailorShopAssembly>().Object.IsVisible);
-        Step("say this", static () => Press<ItemBpAssembly>(2));
+        Step("say this", static () => Press<ItemBpAssembly>(0));
         Step("is it", static () => Press("btnAssemblyPossible"));
         Step("worth the time", static () => CommonUIInstance.instance.popup.CloseWindow());
         Step("back", static () => EscapeManager.instance.EscapePop());

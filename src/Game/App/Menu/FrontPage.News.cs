@@ -8,6 +8,7 @@ using GameLib.Player;
 using GameLib.Pvp;
 using GameLib.Shops;
 using GameLib.Social;
+using GameLib.Tutorial;
 using GameLib.Wire;
 
 namespace GameLib.App;
@@ -19,6 +20,12 @@ public partial class FrontPage
 
     /// <summary>Whether the first request since entering the menu has been answered or has failed.</summary>
     private bool isInformed;
+
+    /// <summary>Whether the server has seen a time mission done.</summary>
+    private bool isTimeMissionDone;
+
+    /// <summary>Whether a lesson led the player when the red dots were last shown.</summary>
+    private bool isLed;
 
     /// <summary>
     /// Asks the server for news. The callback waits for the first answer of a visit; later it runs at once. Without an answer the known state
@@ -42,6 +49,11 @@ public partial class FrontPage
         menu.Start(WaitForNews(callback));
     }
 
+    public void LateUpdate()
+    {
+        if (isLed != TutorialGuide.IsTeaching) ShowNews();
+    }
+
     /// <summary>Shows mail that has just been sent to the player: in the open inbox, or as a red dot.</summary>
     public static void MailCame()
     {
@@ -61,6 +73,7 @@ public partial class FrontPage
     private void Apply(FNetProtocol.Bedges.Ack news)
     {
         var (player, content) = (PlayerInfo.Instance, ContentInfo.Instance);
+        isTimeMissionDone = news.tms > 0;
         // First, since the menu stays covered until it is done, whatever becomes of the rest.
         content.itemShop.RefreshRankoinShop(news.scShop, () => GamePriceInfo.Refresh(news.priceV, () => isInformed = true));
         menu.isAttendance = news.a == 1;
@@ -80,8 +93,12 @@ public partial class FrontPage
         town.RefreshSigns();
         NoteMasterToken(news.stageMaster);
         RefreshFriends(news.fLast);
+    }
 
-        void ShowNews() => buttons.ShowNews(town, news.tms > 0);
+    private void ShowNews()
+    {
+        isLed = TutorialGuide.IsTeaching;
+        buttons.ShowNews(town, isTimeMissionDone);
     }
 
     private static void RefreshFriends(long changed)

@@ -6,7 +6,7 @@ using GameLib.Social;
 namespace GameLib.App;
 
 /// <summary>The front page of the menu: the town, the buttons to all screens, and news.</summary>
-public sealed partial class FrontPage(CanvasMain menu) : UiPart
+public sealed partial class FrontPage(CanvasMain menu) : UiPart, ILateUpdated
 {
     public static FrontPage? instance => World.Current.Find<FrontPage>();
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Player;
+using GameLib.Tutorial;
 using R3;
 using static GameLib.Menu.EMAIN_UI_TYPE;
 
@@ -35,14 +36,15 @@ public sealed class MainMenu : UiPart
 
     public void SetProfile() => profile.SetProfile();
 
-    /// <summary>Updates the red dots, here and in the town.</summary>
+    /// <summary>Updates the red dots, here and in the town. Nothing invites while a lesson keeps it shut.</summary>
     /// <param name="town">The buildings behind.</param>
     /// <param name="isTimeMissionDone">Whether the server has seen a time mission done.</param>
     public void ShowNews(PerspectiveMain town, bool isTimeMissionDone)
     {
-        foreach (var (type, way) in ways) way.HasNews = MenuPlaces.Of(type).ShowsNews;
-        btnTimeMission.HasNews = isTimeMissionDone || PlayerInfo.Instance.isNewTimeMission();
-        town.ShowNews();
+        var isFree = !TutorialGuide.IsTeaching;
+        foreach (var (type, way) in ways) way.HasNews = isFree && MenuPlaces.Of(type).ShowsNews;
+        btnTimeMission.HasNews = isFree && (isTimeMissionDone || PlayerInfo.Instance.isNewTimeMission());
+        town.ShowNews(isFree);
     }
 
     /// <summary>Time missions aren't always available.</summary>

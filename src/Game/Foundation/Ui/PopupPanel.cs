@@ -73,7 +73,7 @@ public sealed class PopupPanel : UiPart
 
     public void ShowPurchase(string product, EPresentType currency, int price)
     {
-        Show(inAppPopup, 210);
+        Show(inAppPopup, 246);
         txtProductName.Text = product;
         imgCurrency.Picture = Icon(currency);
         txtRubyPrice.Text = "x" + price.ToString("#,###", CultureInfo.InvariantCulture);
@@ -122,8 +122,9 @@ public sealed class PopupPanel : UiPart
     private void BuildPurchase()
     {
         inAppPopup = Frame.Content.AddBox("Purchase").Fill();
-        txtProductName = inAppPopup.AddLabel("", Styles.Heading with { Size = 34 }).Fill(new Margins(0, 10, 0, 100));
+        txtProductName = inAppPopup.AddLabel("", Styles.Heading with { Size = 34 }).Fill(new Margins(0, 6, 0, 140));
         txtProductName.MinSize = 18;
+        inAppPopup.AddLabel("", Styles.Body).Along(Edge.Bottom, 40, new Margins(0, 0, 0, 100)).Say("shop_ask");
         var price = inAppPopup.AddWell().At(Anchor.Bottom, 0, 14).Size(300, 80);
         imgCurrency = price.AddImage(null, "Currency").At(Anchor.Left, 34).Size(60, 60);
         imgCurrency.KeepsShape = true;

@@ -21,9 +21,8 @@ public sealed class GradeCard(string caption) : UiPart
         Show(0, "+{0}%".With(grade.incScore), before.incScore < grade.incScore);
         Show(1, "+{0}%".With(grade.incDen), before.incDen < grade.incDen);
         Show(2, "+" + LanguageDataTable.GetSystemLanguage("SYS_TEXT_AFTER_ADD_MVOVES_SECONDS").With(grade.addMoves, grade.addMoves * 5), before.addMoves < grade.addMoves);
-        // The first levels each bring a skill, the later ones make all of them stronger.
         var hasMore = before.skillLv < grade.skillLv;
-        Show(3, hasMore && grade.skillLv <= LastNewSkill ? LanguageDataTable.GetUILanguage("license_skill_new") : "LV.{0}".With(Math.Max(1, grade.skillLv - LastNewSkill + 1)), hasMore);
+        Show(3, TextOfSkill(grade.skillLv, hasMore), hasMore);
         skill.Shown(grade.skillLv is >= 1 and <= LastNewSkill);
         if (skill.Object.IsShown) skill.Picture = UIIconHelper.instance.GetPerfomanceSkillIcon((EPerfomanceSkillSlot)(grade.skillLv - 1), true);
     }
@@ -39,13 +38,21 @@ public sealed class GradeCard(string caption) : UiPart
         {
             var row = column.AddWell().Untouchable().Size(356, 50);
             row.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).At(Anchor.Left, 16, 0).Size(106, 40).Say(names[i]).MinSize = 12;
-            values[i] = row.AddLabel("", value, Anchor.Right).At(Anchor.Right, -44, 0).Size(i == names.Length - 1 ? 110 : 196, 42);
+            values[i] = row.AddLabel("", value, Anchor.Right).At(Anchor.Right, -44, 0).Size(i == names.Length - 1 ? 120 : 196, 42);
             values[i].MinSize = 14;
             rises[i] = row.AddImage("icon_arrow_up").Untouchable().At(Anchor.Right, -10, 0).Size(30, 30).Tint(Colour.Parse("#9CFF60"));
-            if (i == names.Length - 1) skill = row.AddImage(null, "Skill").Untouchable().At(16, 0).Size(48, 48);
+            if (i == names.Length - 1) skill = row.AddImage(null, "Skill").Untouchable().At(-16, 0).Size(48, 48);
         }
         skill.KeepsShape = true;
     }
+
+    /// <summary>The first levels each bring a skill, the later ones make all of them stronger.</summary>
+    private static string TextOfSkill(int level, bool isNew) => level switch
+    {
+        0 => "",
+        > LastNewSkill => "LV.{0}".With(level - LastNewSkill + 1),
+        _ => LanguageDataTable.GetUILanguage(isNew ? "license_skill_new" : "puzzle_skill_name_{0}".With(level)),
+    };
 
     private void Show(int row, string text, bool isMore)
     {

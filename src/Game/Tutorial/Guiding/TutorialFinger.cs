@@ -7,8 +7,8 @@ public sealed class TutorialFinger : UiPart
 {
     private const float SwipeSeconds = 1.5f, TapSeconds = 0.8f;
 
-    /// <summary>The length of the hand, and how far its tip reaches into what it points at, at most to the middle.</summary>
-    private const float Length = 108, Reach = 30;
+    /// <summary>The length of the hand, and how far its tip reaches into what it points at, at most to the middle: over a button's edge, but not over its name.</summary>
+    private const float Length = 108, Reach = 14;
 
     /// <summary>The ways in which the hand can point, the most natural first.</summary>
     private static readonly Vector2[] sides = [Vector2.UnitY, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX];

@@ -21,6 +21,9 @@ internal sealed class TutorialLight
     /// <summary>The character's words; an empty line for none.</summary>
     public STutorial Line { get; init; }
 
+    /// <summary>Whether the words stand beside what is lit, since what lies above or below is worth seeing.</summary>
+    public bool IsSpokenAside { get; init; }
+
     /// <summary>Whether a finger points at it.</summary>
     public bool HasFinger { get; init; }
 

@@ -39,7 +39,8 @@ public sealed class TutorialNPCTalk : UiPart
     /// <param name="lit">What is lit. The balloon stands above or below it; beside it where it would cover it and the screen is wide enough.</param>
     /// <param name="screen">All that can be seen.</param>
     /// <param name="isWaiting">Whether the lesson goes on with a touch. An arrow says so once the line is written.</param>
-    public void Set(in STutorial line, Rect lit, Rect screen, bool isWaiting = false)
+    /// <param name="isAside">Whether it leaves everything above and below what is lit free, if the screen is wide enough.</param>
+    public void Set(in STutorial line, Rect lit, Rect screen, bool isWaiting = false, bool isAside = false)
     {
         arrow.Shown(isWaiting && typing.IsDone);
         this.Shown(line.language.Length > 0);
@@ -51,7 +52,8 @@ public sealed class TutorialNPCTalk : UiPart
             3 => -High,
             _ => 0,
         };
-        var (x, width) = isLit && Covered(lit, place) > 0 ? Beside(lit, screen) : (0, Width);
+        var (x, width) = isLit && (isAside || Covered(lit, place) > 0) ? Beside(lit, screen) : (0, Width);
+        if (isAside && x != 0) place = Math.Clamp(lit.Center.Y, screen.Min.Y + OverhangDown + Height / 2, screen.Max.Y - OverhangUp - Height / 2);
         (Box.Offset, Box.Size) = (new(x, place), new(width, Height));
         if (shown.language == line.language) return;
         shown = line;

@@ -46,6 +46,14 @@ public partial class TutorialStep
         if (!TutorialManager.isCurrPuzzleStageForceTutorial && !IsWon) World.Find<PuzzleGamePresenter>()?.ShowOpsionButton(true);
     }
 
+    /// <summary>Lets the player enjoy the result and then shows the way on, with the lesson's last words beside it.</summary>
+    protected IEnumerator<Wait> LeaveResult()
+    {
+        yield return Wait.For(Admire());
+        count = tutorials.Count - 1;
+        yield return Wait.For(Touch(static () => ButtonOf(TutorialPlaces.Find("Btn_GoMain")), isSpokenAside: true));
+    }
+
     /// <summary>Leaves the result bright and free of words for a while, or until the player touches the screen.</summary>
     protected IEnumerator<Wait> Admire()
     {

@@ -69,7 +69,7 @@ public abstract partial class TutorialStep : Component
     protected IEnumerator<Wait> ButtonTouchAndTalk(string button, string? around = null, bool isSilent = false) =>
         Touch(() => ButtonOf(TutorialPlaces.Find(button)), around, isSilent);
 
-    protected IEnumerator<Wait> Touch(Func<Button?> find, string? around = null, bool isSilent = false, Func<bool>? isNeedless = null)
+    protected IEnumerator<Wait> Touch(Func<Button?> find, string? around = null, bool isSilent = false, Func<bool>? isNeedless = null, bool isSpokenAside = false)
     {
         Rect? Target() => find() is { } button && TutorialPlaces.IsUsable(button.Object) && TutorialPlaces.IsOpen(button.Object) ? TutorialPlaces.PixelsOf(button.Box) : null;
         Rect? Area() => Target() is { } target ? around == null || TutorialPlaces.Find(around) is not { } place ? target : TutorialPlaces.PixelsOf(place.Get<UiBox>()!) : null;
@@ -78,6 +78,7 @@ public abstract partial class TutorialStep : Component
             Area = Area,
             Target = around == null ? null : Target,
             HasFinger = true,
+            IsSpokenAside = isSpokenAside,
             Line = isSilent ? default : NextLine(),
         });
         Button? followed = null;

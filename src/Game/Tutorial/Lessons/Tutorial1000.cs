@@ -12,8 +12,6 @@ public sealed class Tutorial1000 : TutorialStep
         if (!IsResult) yield return Wait.For(AreaHoleAndTalk("Move_count"));
         if (!IsResult) yield return Wait.For(AreaHoleAndTalk("TutorialMissionBlockPivot"));
         LeavePlay();
-        yield return Wait.For(Admire());
-        count = tutorials.Count - 1;
-        yield return Wait.For(ButtonTouchAndTalk("Btn_GoMain"));
+        yield return Wait.For(LeaveResult());
     }
 }

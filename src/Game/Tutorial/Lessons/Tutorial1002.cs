@@ -15,8 +15,6 @@ public sealed class Tutorial1002 : TutorialStep
         // The result shows only what the server has accepted.
         yield return Seen("Btn_GoMain");
         Save(ETutorialNumbering.PuzzleEntryDescription);
-        yield return Wait.For(Admire());
-        count = tutorials.Count - 1;
-        yield return Wait.For(ButtonTouchAndTalk("Btn_GoMain"));
+        yield return Wait.For(LeaveResult());
     }
 }

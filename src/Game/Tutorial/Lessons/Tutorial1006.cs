@@ -56,9 +56,7 @@ public sealed class Tutorial1006 : TutorialStep
         // The result shows only what the server has accepted.
         yield return Seen("Btn_GoMain");
         Save(ETutorialNumbering.PerfSkillDescription);
-        yield return Wait.For(Admire());
-        count = tutorials.Count - 1;
-        yield return Wait.For(ButtonTouchAndTalk("Btn_GoMain"));
+        yield return Wait.For(LeaveResult());
     }
 
     protected override void Release()

@@ -37,10 +37,11 @@ public sealed class PerspectiveMain : UiPart
     /// <summary>The building with an index, see <see cref="PerspectiveMainButton.mIdx"/>.</summary>
     public PerspectiveMainButton this[int idx] => btns.First(building => building.mIdx == idx);
 
-    public void ShowNews()
+    /// <param name="isFree">Whether the player may go there.</param>
+    public void ShowNews(bool isFree)
     {
-        foreach (var building in btns) building.HasNews = building.place?.ShowsNews == true;
-        this[3].HasNews = ContentInfo.Instance.worldBoss.isWorldBossReward || PlayerInfo.Instance.starSquareNextHeartObtainTime < ANetManager.Instance.unixTimeStamp;
+        foreach (var building in btns) building.HasNews = isFree && building.place?.ShowsNews == true;
+        this[3].HasNews = isFree && (ContentInfo.Instance.worldBoss.isWorldBossReward || PlayerInfo.Instance.starSquareNextHeartObtainTime < ANetManager.Instance.unixTimeStamp);
     }
 
     /// <summary>Shows until when the tailor works, in the server's time; 0 for finished work, negative for none.</summary>
@@ -71,8 +72,8 @@ public sealed class PerspectiveMain : UiPart
             Add(4, EMAIN_UI_TYPE.TAILOR_SHOP, "town_tailor", 548),
         ];
         battleRoyalProgress = this[0].AddSign("bolt");
-        starSquareVendorAppear = this[3].AddSign("cart");
-        starSquareWorldBossAppear = this[3].AddSign("crown", 1);
+        starSquareVendorAppear = this[3].AddSign("cart", "vendor_short");
+        starSquareWorldBossAppear = this[3].AddSign("crown", "boss_short", 1);
         blueprintMaking = this[4].AddSign("hanger");
         contestLock = btns[0].AddLock().Named("TutorialContestMenuPivot");
         tailorShopLock = btns[4].AddLock().Named("TutorialTailorShopMenuPivot");

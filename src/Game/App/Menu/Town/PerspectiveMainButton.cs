@@ -77,7 +77,7 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
     public Image AddLock() => this.AddImage("icon_lock").Untouchable().At(0, 10).Size(64, 64);
 
     /// <summary>Adds a hidden sign above the name. Signs are stacked by their place.</summary>
-    public TownSign AddSign(string icon, int place = 0) => this.AddPart(new TownSign(icon)).At(Anchor.Bottom, 0, 40 + place * 34).Hidden();
+    public TownSign AddSign(string icon, string who = "", int place = 0) => this.AddPart(new TownSign(icon, who)).At(Anchor.Bottom, 0, 40 + place * 34).Hidden();
 
     protected override void Build()
     {

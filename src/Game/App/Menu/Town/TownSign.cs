@@ -3,7 +3,9 @@ using GameLib.Foundation;
 namespace GameLib.App;
 
 /// <summary>A sign above a building that tells what is going on there and for how long.</summary>
-public sealed class TownSign(string icon) : UiPart
+/// <param name="icon">The sign's picture.</param>
+/// <param name="who">A key of the interface's texts for whoever is there; empty where the news say it all.</param>
+public sealed class TownSign(string icon, string who) : UiPart
 {
     private Label text = null!;
     private Func<string?>? news;
@@ -31,7 +33,7 @@ public sealed class TownSign(string icon) : UiPart
     {
         while (news?.Invoke() is { } answer)
         {
-            text.Text = answer;
+            text.Text = who.Length == 0 ? answer : $"{LanguageDataTable.GetUILanguage(who)} {answer}";
             yield return Wait.Seconds(1);
         }
         this.Hidden();

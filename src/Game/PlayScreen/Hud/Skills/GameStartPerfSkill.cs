@@ -23,7 +23,9 @@ public abstract class GameStartPerfSkill : Dialog
             selectPerfSkillIdx_ = value;
             foreach (var skill in skills) skill.RefreshChoise(value);
             summary.Set(value);
-            txtExplain.Say("puzzle_skill_explain_{0}".With(PerfSkillDataTable.GetPerfomanceSkillInfo(value).type));
+            var chosen = PerfSkillDataTable.GetPerfomanceSkillInfo(value);
+            txtExplain.Text = LanguageDataTable.GetUILanguage("puzzle_skill_rule")
+                .With(chosen.needBlock, chosen.bombNum, LanguageDataTable.GetUILanguage("puzzle_skill_explain_{0}".With(chosen.type)));
         }
     }
 

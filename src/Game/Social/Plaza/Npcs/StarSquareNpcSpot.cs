@@ -72,14 +72,16 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
     protected void ShowPrice(int rubies) => bubble.Price = rubies;
 
     /// <param name="answer">The text of the button at the bubble.</param>
+    /// <param name="leaving">What stands over the time until the character leaves.</param>
     /// <param name="place">The character's place in the row of buttons: the first or the second.</param>
-    protected void AddWays(string answer, int place)
+    protected void AddWays(string answer, string leaving, int place)
     {
         left = AddArrow(Anchor.Left, "arrow_left", place);
         right = AddArrow(Anchor.Right, "arrow_right", place);
         bubble = this.AddPart(new NpcBubble(Speak, answer, Talk)).Hidden();
         btnDirectMove = this.AddIconButton(sign).Named($"To {type}").At(Anchor.TopLeft, 250 + 180 * place, -16).Size(60, 60).Hidden().OnTap(GoThere, rest: 30);
-        TimeLeftText = btnDirectMove.AddLabel("", Styles.Heading with { Size = 19 }, Anchor.Left).At(Anchor.Left, 66, 0).Size(112, 30);
+        btnDirectMove.AddLabel("", Styles.Small with { Size = 15 }, Anchor.Left).At(Anchor.Left, 66, 14).Size(112, 22).Say(leaving).MinSize = 10;
+        TimeLeftText = btnDirectMove.AddLabel("", Styles.Heading with { Size = 19 }, Anchor.Left).At(Anchor.Left, 66, -10).Size(112, 28);
         TimeLeftText.MinSize = 12;
         Street.npcFactory.EnteredChanged += Listen;
     }

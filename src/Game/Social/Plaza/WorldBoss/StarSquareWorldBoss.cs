@@ -6,7 +6,7 @@ using GameLib.Wire;
 
 namespace GameLib.Social;
 
-public sealed class StarSquareWorldBoss(StarSquareWorldBossUI battleUI, StarSquareWorldBossReward reward) : StarSquareNpcSpot(EStarSquareNpcType.WorldBoss, "bolt", ESOUND_BGM.StarSquareWorldBoss)
+public sealed class StarSquareWorldBoss(StarSquareWorldBossUI battleUI, StarSquareWorldBossReward reward) : StarSquareNpcSpot(EStarSquareNpcType.WorldBoss, "crown", ESOUND_BGM.StarSquareWorldBoss)
 {
     /// <summary>The boss' size, compared to players.</summary>
     private const float Size = 1.18f;
@@ -39,7 +39,7 @@ public sealed class StarSquareWorldBoss(StarSquareWorldBossUI battleUI, StarSqua
         else Dismiss();
     }
 
-    protected override void Build() => AddWays("boss_fight", 1);
+    protected override void Build() => AddWays("boss_fight", "boss_leaves", 1);
 
     protected override string Speak() => WorldBossDataTable.GetTalkLaungauge(Row.avatarId);
 
