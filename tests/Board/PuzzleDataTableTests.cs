@@ -52,5 +52,17 @@ public sealed class PuzzleDataTableTests : IDisposable
         }
     }
 
+    /// <summary>The player may stand on each stage, and the rival waits on the last.</summary>
+    [Fact]
+    public void WhoeverStandsOnAStageHidesNoOther()
+    {
+        const float halfWidth = 80, height = 200;
+        for (var chapter = 1; chapter <= PuzzleDataTable.normalPuzzleChapterCount; chapter++)
+        {
+            var places = PuzzleDataTable.GetPuzzleStagePos(chapter);
+            foreach (var stage in places) Assert.DoesNotContain(places, other => MathF.Abs(other.X - stage.X) < halfWidth && other.Y > stage.Y && other.Y < stage.Y + height);
+        }
+    }
+
     private static SPuzzleStageInfo Stage(int stage, int chapter) => new() { stage = stage, chapter = chapter, score_1 = 1 };
 }

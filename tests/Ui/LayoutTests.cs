@@ -73,6 +73,18 @@ public sealed class LayoutTests : UiFixture
         Assert.Equal(40, label.Layout.Size, 1f);
     }
 
+    [Fact]
+    public void ANameTooLongForItsPlaceStaysReadableAndEndsInAnEllipsis()
+    {
+        var label = Canvas.AddLabel("한여름밤의별빛댄서", 30).Size(90, 40).AsName();
+        var (size, shown) = (label.Layout.PreferredSize, label.Layout.LetterCount);
+        Assert.Equal(GameTexts.LeastName, label.Layout.Size);
+        Assert.InRange(size.X, 60, 90);
+        Assert.InRange(shown, 4, 8);
+        label.Size(200, 40);
+        Assert.Equal(9, label.Layout.LetterCount);
+    }
+
     [Theory]
     [InlineData("Collections")]
     [InlineData("コレクション")]

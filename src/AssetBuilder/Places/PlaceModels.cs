@@ -16,6 +16,9 @@ public static class PlaceModels
 
     private const float FloorEnd = 4.4f;
 
+    /// <summary>So many columns are repeated beyond each side, as in a mirror, for cameras that look past it.</summary>
+    private const int Mirrored = 8;
+
     public static IEnumerable<PictureSource> Pictures => StageLights.Pictures;
 
     /// <summary>Each place has a bundle to itself, named like it.</summary>
@@ -30,33 +33,40 @@ public static class PlaceModels
 
     private static Model Relief(string name, float back)
     {
-        var vertices = new BodyVertex[(Columns + 1) * (Rows + 2)];
+        const int all = Columns + 2;
+        var vertices = new BodyVertex[(all + 1) * (Rows + 2)];
         for (var row = 0; row <= Rows + 1; row++)
-            for (var column = 0; column <= Columns; column++)
+            for (var i = 0; i <= all; i++)
             {
-                var share = Math.Min(row, Rows) / (float)Rows;
-                var way = Photo.Way(column * Photo.Width / (float)Columns, share * Photo.Height);
-                var floor = way.Y < 0 ? Place.Eye.Y / -way.Y : float.MaxValue;
-                var place = Place.Eye + way * MathF.Min(floor, (Place.Eye.Z - back) / -way.Z);
-                if (row > Rows) place.Z = FloorEnd;
-                vertices[row * (Columns + 1) + column] = new BodyVertex
+                var (edge, column) = i == 0 ? (0, Mirrored) : i == all ? (Columns, Columns - Mirrored) : (i - 1, i - 1);
+                vertices[row * (all + 1) + i] = new BodyVertex
                 {
-                    Position = place - Place.Dancer,
+                    Position = 2 * At(edge, row) - At(column, row) - Place.Dancer,
                     Normal = new(Vector3.UnitZ),
                     Hull = new(Vector3.UnitZ),
-                    Uv = new(new Vector2(column / (float)Columns, share)),
+                    Uv = new(new Vector2(column / (float)Columns, Share(row))),
                     Weights = BodyVertex.PackWeights(Vector4.UnitX),
                     Extra = BodyVertex.Pack(Vector4.One),
                 };
             }
-        var indices = new ushort[Columns * (Rows + 1) * 6];
-        for (var i = 0; i < Columns * (Rows + 1); i++)
+        var indices = new ushort[all * (Rows + 1) * 6];
+        for (var i = 0; i < all * (Rows + 1); i++)
         {
-            var corner = i / Columns * (Columns + 1) + i % Columns;
-            ReadOnlySpan<int> corners = [corner, corner + Columns + 1, corner + 1, corner + 1, corner + Columns + 1, corner + Columns + 2];
+            var corner = i / all * (all + 1) + i % all;
+            ReadOnlySpan<int> corners = [corner, corner + all + 1, corner + 1, corner + 1, corner + all + 1, corner + all + 2];
             for (var k = 0; k < 6; k++) indices[i * 6 + k] = (ushort)corners[k];
         }
         return new Model(name, [new Surface(name, SurfaceLook.Plain) { TextureName = name }],
             [new ModelMesh(name, [0], [], vertices, [new MeshLevel(indices, [new MeshRange(0, 0, indices.Length)])])]);
+
+        static float Share(int row) => Math.Min(row, Rows) / (float)Rows;
+
+        Vector3 At(int column, int row)
+        {
+            var way = Photo.Way(column * Photo.Width / (float)Columns, Share(row) * Photo.Height);
+            var floor = way.Y < 0 ? Place.Eye.Y / -way.Y : float.MaxValue;
+            var place = Place.Eye + way * MathF.Min(floor, (Place.Eye.Z - back) / -way.Z);
+            return row > Rows ? place with { Z = FloorEnd } : place;
+        }
     }
 }

@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Runtime.CompilerServices;
 using Microsoft.Xna.Framework.Graphics;
 using Rectangle = Microsoft.Xna.Framework.Rectangle;
@@ -52,13 +51,13 @@ internal static class DeviceTextures
     /// </summary>
     public static Texture2D ToTexture(this RenderTarget2D target)
     {
-        var texture = new Texture2D(target.GraphicsDevice, target.Width, target.Height, false, SurfaceFormat.Color).Prepared();
-        var count = target.Width * target.Height;
-        var pixels = ArrayPool<uint>.Shared.Rent(count);
+        var texture = new Texture2D(target.GraphicsDevice, target.Width, target.Height, true, SurfaceFormat.Color).Prepared();
+        using var levels = new PagePixels(target.Width, target.Height);
         DeviceCalls.BeginDrawing();
-        DeviceCalls.Read(NumberOf(target), pixels);
-        DeviceCalls.Fill(NumberOf(texture), 0, texture.Bounds, pixels);
-        ArrayPool<uint>.Shared.Return(pixels);
+        DeviceCalls.Read(NumberOf(target), levels[0]);
+        levels.Shrink();
+        for (var i = 0; i < texture.LevelCount; i++)
+            DeviceCalls.Fill(NumberOf(texture), i, new(0, 0, Math.Max(1, texture.Width >> i), Math.Max(1, texture.Height >> i)), levels[i]);
         target.Dispose();
         return texture;
     }

@@ -25,6 +25,7 @@ public sealed partial class TextLayout
         (size, wholeScale, isWordBroken) = (default, 0, false);
         var fonts = Fonts;
         ReadLetters(fonts);
+        if (Limit > 0) Shorten(fonts);
         BreakLines(fonts);
     }
 
@@ -50,6 +51,20 @@ public sealed partial class TextLayout
             }
             i += length;
         }
+    }
+
+    private void Shorten(Fonts fonts)
+    {
+        const char ellipsis = '…';
+        var room = Limit - letters.Sum(static letter => letter.Advance);
+        if (room >= 0) return;
+        var (face, glyph) = fonts.Find(ellipsis);
+        IsComing |= face == Fonts.Coming;
+        var sign = new Letter(Text.Length, ellipsis, face, glyph, Size, null, fonts.Advance(face, glyph) * Size, 0);
+        var kept = letters.Count;
+        while (kept > 1 && (room < sign.Advance || LineBreaks.IsSpace(letters[kept - 1].Character))) room += letters[--kept].Advance;
+        letters.RemoveRange(kept, letters.Count - kept);
+        letters.Add(sign);
     }
 
     private void BreakLines(Fonts fonts)

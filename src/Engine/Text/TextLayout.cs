@@ -22,6 +22,9 @@ public sealed partial class TextLayout
     /// <summary>Within <see cref="Width"/>, or within the longest line where that is 0.</summary>
     public TextAlign Align { get; set; }
 
+    /// <summary>A single line that is longer ends in an ellipsis; 0 for no limit.</summary>
+    public float Limit { get; set => Change(ref field, value); }
+
     /// <summary>The distance of two lines, as a multiple of the font's own.</summary>
     public float LineSpacing { get; set => Change(ref field, value); } = 1;
 

@@ -48,8 +48,7 @@ public sealed class ItemInbox : UiPart
 
         userInfo = this.AddBox("User").At(Anchor.TopLeft, 128, -12).Size(420, 40);
         grade = userInfo.AddPart(new AGradeMark_UI()).At(Anchor.Left, -24, 0).Scale(0.46f);
-        txtNickname = userInfo.AddLabel("", Styles.Heading with { Size = 24 }, Anchor.Left).At(Anchor.Left, NameLeft, 0).Size(280, 36);
-        txtNickname.MinSize = 14;
+        txtNickname = userInfo.AddLabel("", Styles.Heading with { Size = 24 }, Anchor.Left).At(Anchor.Left, NameLeft, 0).Size(280, 36).AsName();
         gmMark = userInfo.AddImage("icon_check").Untouchable().Size(28, 28).Tint(Colour.Parse("#49E6FF"));
         txtExplain = this.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Left).At(Anchor.BottomLeft, 134, 14).Size(490, 44);
         txtExplain.MinSize = 14;

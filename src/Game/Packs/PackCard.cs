@@ -88,7 +88,7 @@ public sealed class PackCard : UiPart
         imgClass = card.AddImage(Art("pack_class_1"), "Stamp").Untouchable().At(Anchor.TopRight, 26, 24);
         newTack = AddTag(front, "NEW", "#FF3F8E");
         overlabTack = AddTag(front, "pack_owned", "#6A5BC8");
-        collectionObtain = card.AddImage("ribbon_pink").Untouchable().At(Anchor.Top, 0, 44).Size(210, 48).Box;
+        collectionObtain = card.AddImage("ribbon_pink").Untouchable().At(Anchor.Top, 0, 76).Size(210, 48).Box;
         collectionObtain.AddLabel("", Styles.Small with { Colour = Colour.White, Outline = 2 }).Fill(new Margins(20, 0, 20, 10)).Say("pack_set_part");
         partVoucher = card.AddImage("panel_counter").Untouchable().At(Anchor.Right, 186, -40).Size(170, 56).Box;
         partVoucher.AddImage(UIIconHelper.instance.GetIcon(EPresentType.PARTS_EXCHANGE_VOUCHER, true), "Icon").Untouchable().At(Anchor.Left, 12, 0).Size(56, 56);

@@ -152,7 +152,7 @@ public sealed partial class SupportPackMain : MenuScreen
         picture.AddImage("glow").Untouchable().At(Anchor.TopLeft, -190, 140).Size(760, 480).Tint(Colour.Parse("#120832E6"));
         title = panel.AddLabel("", Styles.Title with { Size = 44 }, Anchor.Left).At(Anchor.TopLeft, 34, -20).Size(560, 60);
         title.MinSize = 24;
-        explain = panel.AddLabel("", Styles.Body with { Size = 22, Outline = 2, OutlineColour = Colour.Parse("#1A0B45") }, Anchor.TopLeft).At(Anchor.TopLeft, 36, -82).Size(270, 110);
+        explain = panel.AddLabel("", (Styles.Body with { Size = 22 }).OnPlace(), Anchor.TopLeft).At(Anchor.TopLeft, 36, -82).Size(270, 110);
         explain.MinSize = 14;
         eventPackTimePanel = panel.AddImage("panel_notice").Untouchable().At(Anchor.TopRight, -26, -24).Size(300, 48).Box;
         txtEventEndTime = eventPackTimePanel.AddLabel("", Styles.Small with { Colour = Colour.White }).Fill(new Margins(20, 2, 20, 4));

@@ -57,9 +57,9 @@ public sealed class SupportPackMileageStatus : UiPart
 
     protected override void Build()
     {
-        this.Size(360, 64).AddImage("panel_counter").Fill();
-        this.AddLabel("", Styles.Small with { Size = 20, Colour = Colour.White }, Anchor.Left).At(Anchor.Left, 24, 0).Size(90, 40).Say("pack_mileage").MinSize = 13;
-        var track = this.AddImage("gauge_track").Untouchable().At(Anchor.Right, -22, 0).Size(220, 28);
+        this.Size(214, 84).AddImage("panel_card").Untouchable().Fill();
+        this.AddLabel("", Styles.Small with { Size = 20, Colour = Colour.White }, Anchor.Left).At(Anchor.TopLeft, 20, -10).Size(170, 28).Say("pack_mileage").MinSize = 14;
+        var track = this.AddImage("gauge_track").Untouchable().Along(Edge.Bottom, 26, new Margins(16, 0, 16, 16));
         imgMileageAdvanceGauge = track.AddImage("gauge_amber").Untouchable().Fill().Opacity(0.55f);
         imgMileageGauge = track.AddImage("gauge_pink").Untouchable().Fill();
         txtMileageGauge = track.AddLabel("", Styles.Heading with { Size = 18, Outline = 2 }).Fill();

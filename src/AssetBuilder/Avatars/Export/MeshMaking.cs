@@ -14,6 +14,9 @@ internal static class MeshMaking
     /// <summary>Cloth that hangs bends where it is smooth at rest, and needs corners there.</summary>
     private const float hangingNear = 0.34f, hangingFar = 0.20f;
 
+    /// <summary>Skin would show between fewer corners.</summary>
+    private const float tightNear = 0.65f, tightFar = 0.40f;
+
     private static readonly Bone[] bones = Enum.GetValues<Bone>();
     private static readonly MeshBone[] skeleton = [.. bones.Select(bone => new MeshBone(bone.ToString(), Skeleton.Joint(bone)))];
 
@@ -34,7 +37,7 @@ internal static class MeshMaking
             vertices.AddRange(layer.Piece.Vertices.Select(vertex => ToBody(vertex, numbers, layer.Piece.Look)));
             var finest = (Triangles: layer.Piece.Triangles.ToArray(), Slots: Slots(layer));
             // A veil must keep to the form of what it lies on.
-            var (near, far) = Hangs(layer.Piece) ? (hangingNear, hangingFar) : (Near, Far);
+            var (near, far) = layer.Piece.IsTight ? (tightNear, tightFar) : Hangs(layer.Piece) ? (hangingNear, hangingFar) : (Near, Far);
             (int[] Triangles, int[] Slots)[] made = layer.Piece.Look == SurfaceLook.Veil ? [finest, finest, finest] : [finest, .. Coarsening.Run(layer.Piece, finest.Slots, near, far)];
             for (var i = 0; i < levels.Length; i++) Add(layer, made[i].Triangles, made[i].Slots, first, levels[i].Indices, levels[i].Ranges);
         }

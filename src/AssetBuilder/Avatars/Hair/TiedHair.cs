@@ -14,7 +14,7 @@ internal static class TiedHair
     public static Piece Combed(HairColours colours, params Vector3[] ties)
     {
         Vector3 light = colours.At(0.28f), dark = light * new Vector3(0.78f, 0.68f, 0.84f);
-        var piece = Mesher.Mesh(new("combed", SurfaceLook.Hair) { Shape = Shape, Paint = Paint }, new(-0.16f, 1.06f, -0.17f), new(0.16f, 1.39f, 0.15f), 0.0055f, 900);
+        var piece = Mesher.Mesh(new("combed", SurfaceLook.Hair) { Shape = Shape, Paint = Paint, IsTight = true }, new(-0.16f, 1.06f, -0.17f), new(0.16f, 1.39f, 0.15f), 0.0055f, 900);
         foreach (ref var vertex in piece.Span) vertex.Normal = Unit(Vector3.Lerp(vertex.Normal, Skull.Normal(vertex.Place), 0.65f));
         return Painting.Bake(piece, Garment.Density).Hang(static _ => BoneWeights.Of(Bone.Head));
 

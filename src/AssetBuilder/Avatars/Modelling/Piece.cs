@@ -30,6 +30,9 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
     /// <summary>How far a veil is pulled towards the viewer.</summary>
     public float Pull { get; init; }
 
+    /// <summary>It lies so close to the skin that it must stay round from afar, too.</summary>
+    public bool IsTight { get; init; }
+
     /// <summary>The texture is a sheet with a cell for each expression.</summary>
     public bool HasMoods { get; init; }
 
@@ -63,6 +66,7 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
             InkTint = InkTint,
             Texture = Texture,
             Pull = Pull,
+            IsTight = IsTight,
             HasMoods = HasMoods,
         };
         return copy.Switched(Switch, Value);

@@ -78,7 +78,8 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     {
         if (picture.Picture.Page.DeviceTexture is RenderTarget2D { IsDisposed: false } target && target.GraphicsDevice == device) return target;
         var (width, height) = ((int)picture.Size.X, (int)picture.Size.Y);
-        target = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents).Prepared();
+        // What is kept is shown at many sizes, and would be jagged at small ones.
+        target = new RenderTarget2D(device, width, height, picture.IsOnce, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents).Prepared();
         picture.Picture.Page.DeviceTexture = target;
         return target;
     }

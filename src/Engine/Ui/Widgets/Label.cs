@@ -67,6 +67,17 @@ public sealed class Label : Graphic, IContent, IResized
         }
     }
 
+    /// <summary>Whether a single line that is too long even at its <see cref="MinSize"/> ends in an ellipsis. Not for numbers, which would say something else.</summary>
+    public bool Shortens
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
     /// <summary>Whether colour and size tags in the text count. Never for words that players wrote.</summary>
     public bool HasMarkup
     {
@@ -90,7 +101,7 @@ public sealed class Label : Graphic, IContent, IResized
     {
         get
         {
-            (layout.Size, layout.Width, isStale) = (style.Size, 0, true);
+            (layout.Size, layout.Width, layout.Limit, isStale) = (style.Size, 0, 0, true);
             return MathF.Ceiling(layout.PreferredSize.X);
         }
     }
@@ -99,7 +110,7 @@ public sealed class Label : Graphic, IContent, IResized
     {
         get
         {
-            (layout.Size, layout.Width, isStale) = (style.Size, WrapWidth, true);
+            (layout.Size, layout.Width, layout.Limit, isStale) = (style.Size, WrapWidth, 0, true);
             return layout.PreferredSize.Y;
         }
     }
@@ -141,7 +152,7 @@ public sealed class Label : Graphic, IContent, IResized
     private void Settle()
     {
         isStale = false;
-        layout.Width = WrapWidth;
+        (layout.Width, layout.Limit) = (WrapWidth, 0);
         layout.Size = style.Size;
         // A box that follows its text has room for a long word's second half.
         if (IsFitting || MinSize <= 0 && Object.Get<Fitter>() != null) return;
@@ -157,6 +168,7 @@ public sealed class Label : Graphic, IContent, IResized
         }
         layout.Size = fits;
         if (MinSize <= 0 && !IsFitting) layout.Size = style.Size;
+        if (Shortens && !Wraps && !IsFitting) layout.Limit = Box.Width;
     }
 
     private bool IsFitting => !layout.HasBrokenWord && (MinSize <= 0 || layout.PreferredSize.Y <= Box.Height + 0.5f && layout.PreferredSize.X <= Box.Width + 0.5f);

@@ -7,6 +7,7 @@ using GameLib.PlayScreen;
 using GameLib.Player;
 using GameLib.Puzzle;
 using GameLib.Shops;
+using GameLib.Social;
 using GameLib.Wire;
 
 namespace GameLib.App;
@@ -52,6 +53,7 @@ public sealed class EventTowerGameStart : Dialog
         (stage, stageInfo) = (_stage, EventStageDataTable.GetStageInfoFromIdx(_stage.evNo));
         btnPlay.IsInteractable = true;
         Ui.topMenu.Disable();
+        Ui.chatPresenter.mainChatPreview.Close();
         SetStageInfo();
         SetObtainInfo();
         SetPerfomance(PlayerInfo.Instance.puzzle.skillIdx);
@@ -81,10 +83,11 @@ public sealed class EventTowerGameStart : Dialog
         if (ContentInfo.Instance.eventTower.GetEventStageFromStage(stageInfo.index) is not { evNo: not 0 } record) return;
         SPuzzleRank[] best = [.. (record.ranks.Count < Cells ? record.ranks.Concat(npcRank) : record.ranks).OrderByDescending(static rank => rank.score).Take(Cells)];
         var shown = stage;
+        foreach (var row in ranks) row.Hidden();
         OtherInfo.instance.GetOtherInfo([.. best.Select(static rank => rank.sn)], others =>
         {
             if (!IsAlive || shown != stage) return;
-            for (var i = 0; i < ranks.Length; i++) ranks[i].Set(others.Find(other => other.sn == best[i].sn)?.avatar ?? default, best[i].score);
+            for (var i = 0; i < ranks.Length; i++) ranks[i].Shown(true).Set(others.Find(other => other.sn == best[i].sn)?.avatar ?? default, best[i].score);
         });
     }
 
@@ -131,7 +134,11 @@ public sealed class EventTowerGameStart : Dialog
         }
     }
 
-    protected override void Closed() => Ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.EventTown);
+    protected override void Closed()
+    {
+        Ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.EventTown);
+        Ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
+    }
 
     private static string Text(string key) => LanguageDataTable.GetSystemLanguage(key);
 

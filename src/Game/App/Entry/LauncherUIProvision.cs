@@ -51,7 +51,7 @@ public sealed class LauncherUIProvision : UiPart
     {
         this.AddBlocker(0.5f);
         this.AddButton().Named("Skip notice").Fill().OnClick(static () => CommonUIInstance.instance.noticeWindow.Skip());
-        var frame = this.AddWindow("provision_title", 760, 540).OnClose(Decline);
+        var frame = this.AddWindow("provision_title", 760, 540).At(0, -24).OnClose(Decline);
         mainPanel = frame.Box;
         var buttons = frame.AddButtonRow();
         var rows = frame.Content.AddColumn(12, Anchor.Top).Fill(new Margins(10, 14, 10, 0));

@@ -57,11 +57,10 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
         set => txt_avatar_nickname.Style = value;
     }
 
-    /// <summary>In units of the interface. A longer name becomes smaller.</summary>
-    public float MostWidth
-    {
-        set => txt_avatar_nickname.Fit(width: true, maxWidth: value).MinSize = 12;
-    }
+    /// <summary>Keeps a long name within a width. It becomes smaller, and then ends in an ellipsis.</summary>
+    /// <param name="width">In units of the interface.</param>
+    /// <param name="least">The smallest size at which it can be read from where it is seen.</param>
+    public void Limit(float width, float least) => txt_avatar_nickname.Fit(width: true, maxWidth: width).AsName(least);
 
     internal DrawGroup Group { get; private set; } = null!;
 

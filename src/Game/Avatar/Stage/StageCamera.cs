@@ -21,15 +21,15 @@ public sealed class StageCamera : Component, ILateUpdated
     /// <summary>The widest window that a scenery fills, by its height. In wider ones its picture is enlarged.</summary>
     private const float Widest = 2.4f;
 
-    /// <summary>The point that the camera moves closer to: the avatar's chest.</summary>
-    private static readonly Vector3 goal = new(0, 0.72f, 0);
+    /// <summary>The points that the camera moves closer to: what is there stays where it is in the window. Counters begin right above the avatar's head.</summary>
+    private static readonly Vector3 head = new(0, 1.45f, 0), chest = new(0, 0.72f, 0);
 
     /// <summary>The paths of the drift, and the seconds that one round takes.</summary>
     private static readonly (Vector3 Reach, float Seconds)[] walks =
         [(new(0.10f, 0.02f, 0), 22), (new(0.03f, 0.06f, -0.15f), 26), (new(-0.12f, 0, -0.08f), 30), (new(0.06f, -0.04f, -0.20f), 24), (default, 20)];
 
     private Camera camera = null!;
-    private Vector3 reach;
+    private Vector3 reach, goal = head;
     private float phase, nearness = 1, shake, turnSeconds = walks[0].Seconds;
 
     /// <summary>The light on the avatars. Its rims follow the beat.</summary>
@@ -42,14 +42,14 @@ public sealed class StageCamera : Component, ILateUpdated
     public int Walk { get; set; } = 1;
 
     /// <summary>Starts close to the avatar and moves back to show the whole scenery.</summary>
-    /// <param name="hasRival">Whether two dance, who wouldn't both fit in from so near.</param>
-    public void ShowIntro(bool hasRival) => Go(hasRival ? 0.84f : 0.52f, 1, 2.2f, Ease.InOutSine);
+    /// <param name="from">The share of the whole distance at which it starts.</param>
+    public void ShowIntro(float from) => Go(head, from, 1, 2.2f, Ease.InOutSine);
 
     /// <summary>Moves closer for the end of the play, and stays there.</summary>
-    public void ShowResult() => Go(nearness, 0.84f, 0.9f, Ease.OutCubic);
+    public void ShowResult() => Go(chest, nearness, 0.84f, 0.9f, Ease.OutCubic);
 
     /// <summary>Moves closer and back quickly.</summary>
-    public void Punch(float depth, float seconds) => Go(1 - depth, 1, seconds, Ease.OutCubic);
+    public void Punch(float depth, float seconds) => Go(head, 1 - depth, 1, seconds, Ease.OutCubic);
 
     public void Shake(float strength, float seconds) => Object.Vary(strength, 0, seconds, left => shake = left);
 
@@ -78,8 +78,9 @@ public sealed class StageCamera : Component, ILateUpdated
         camera = Object.Add(new Camera { Layers = PuzzleLayers.Place, Depth = -2, FieldOfView = Field });
     }
 
-    private void Go(float from, float to, float seconds, Ease ease)
+    private void Go(Vector3 towards, float from, float to, float seconds, Ease ease)
     {
+        goal = towards;
         Object.CancelTweens();
         shake = 0;
         Object.Vary(from, to, seconds, near => nearness = near).Ease(ease);

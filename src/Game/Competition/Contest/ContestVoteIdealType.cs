@@ -61,8 +61,8 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
         txtRound = banner.AddLabel("", Styles.Title with { Size = 30 }).Fill(new Margins(50, 2, 50, 14));
         txtRound.MinSize = 16;
         txtCount = votePannel.AddLabel("", Styles.Heading with { Size = 23 }).At(Anchor.Top, 0, -46).Size(160, 32);
-        txtVoteCount = votePannel.AddLabel("", Styles.Small with { Size = 21 }, Anchor.Right).At(Anchor.TopRight, -330, 2).Size(110, 34);
-        imgVoteGauge = votePannel.AddPart(new Gauge("cyan")).At(Anchor.TopRight, -40, -2).Size(280, 26);
+        txtVoteCount = votePannel.AddLabel("", Styles.Small with { Size = 21 }, Anchor.Right).At(Anchor.TopRight, -330, 60).Size(110, 34);
+        imgVoteGauge = votePannel.AddPart(new Gauge("cyan")).At(Anchor.TopRight, -40, 56).Size(280, 26);
         leftAvatar = votePannel.AddPart(new ContestVoteIdealTypeParticipant(this, isLeft: true)).At(Anchor.BottomLeft, 60, 10).Size(540, 540);
         rightAvatar = votePannel.AddPart(new ContestVoteIdealTypeParticipant(this, isLeft: false)).At(Anchor.BottomRight, -60, 10).Size(540, 540);
         votePannel.AddImage("word_vs").Untouchable().At(0, -20).Size(110, 110).KeepsShape = true;

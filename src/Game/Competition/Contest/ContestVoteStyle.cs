@@ -78,7 +78,8 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
         voteCountPanel = this.AddBox("Round").At(Anchor.Top, 0, 0).Size(480, 50);
         txtVoteCount = voteCountPanel.AddLabel("", Styles.Gold with { Size = 24 }).At(Anchor.Left, 0, 0).Size(90, 36);
         imgVoteGauge = voteCountPanel.AddPart(new Gauge("pink")).At(Anchor.Right, 0, 0).Size(380, 28);
-        explain = this.AddImage("panel_notice").Untouchable().At(Anchor.Top, 0, 8).Size(440, 64).Box;
+        // Beside the title: names and their marks reach up to it.
+        explain = this.AddImage("panel_notice").Untouchable().At(Anchor.Top, 0, 76).Size(440, 64).Box;
         txtExplain = explain.AddLabel("", Styles.Heading with { Size = 24 }).Fill(new Margins(24, 4, 24, 6));
         txtMedals = this.AddLabel("", Styles.Gold with { Size = 22 }, Anchor.Left).At(Anchor.TopLeft, 46, 2).Size(350, 46).Say("contest_medals");
         (txtExplain.MinSize, txtMedals.MinSize) = (14, 13);

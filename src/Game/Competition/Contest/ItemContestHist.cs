@@ -29,6 +29,7 @@ public sealed class ItemContestHist : UiPart
         txtNickname = face.AddLabel("", Styles.Heading with { Size = 25 }, Anchor.Left).At(Anchor.Left, 112, 0).Size(260, 40);
         txtCount = face.AddLabel("", Styles.Small with { Size = 21 }, Anchor.Right).At(Anchor.Right, -70, 0).Size(180, 34);
         face.AddImage("icon_arrow_right").Untouchable().At(Anchor.Right, -20, 0).Size(34, 34);
-        (txtNickname.MinSize, txtCount.MinSize) = (13, 12);
+        txtNickname.AsName();
+        txtCount.MinSize = 12;
     }
 }

@@ -74,8 +74,7 @@ public sealed class EventTowerDialog : UiPart
         avatar = this.AddPart(new DancerView()).Along(Edge.Left, 420, new Margins(10, 40, 0, 0));
         pannel = this.AddImage("panel_popup").At(Anchor.Bottom, 150, 40).Size(780, 170).Box;
         var name = pannel.AddImage("hud_title").Untouchable().At(Anchor.TopLeft, 30, 26).Size(230, 50);
-        txtNickname = name.AddLabel("", Styles.Heading with { Size = 24 }).Fill(new Margins(12, 0, 12, 4));
-        txtNickname.MinSize = 13;
+        txtNickname = name.AddLabel("", Styles.Heading with { Size = 24 }).Fill(new Margins(12, 0, 12, 4)).AsName();
         txtDialog = pannel.AddLabel("", Styles.Body with { Size = 26 }, Anchor.TopLeft).Fill(new Margins(38, 40, 80, 24));
         txtDialog.MinSize = 15;
         pannel.AddImage("icon_arrow_right").Untouchable().At(Anchor.BottomRight, -28, 24).Size(38, 38);

@@ -10,7 +10,7 @@ public sealed class NoticeLook(string panel, string sign, Anchor place, float re
     /// <summary>All in seconds.</summary>
     private const float length = 2, springTime = 0.2f, leaveTime = 0.25f;
 
-    private const float longestLine = 760, side = 96, height = 84, rise = 40;
+    private const float longestLine = 760, side = 96, height = 62, above = 22, rise = 40;
 
     private Label label = null!;
 
@@ -21,7 +21,7 @@ public sealed class NoticeLook(string panel, string sign, Anchor place, float re
         label.Text = text;
         var width = MathF.Min(longestLine, label.PreferredWidth);
         label.Box.Width = width;
-        this.Size(width + side * 1.6f, MathF.Max(height, label.PreferredHeight + 40));
+        this.Size(width + side * 1.6f, MathF.Max(height, label.PreferredHeight + above));
         label.Box.Height = Box.Height;
         Object.IsShown = true;
         Pose(0);
@@ -42,7 +42,7 @@ public sealed class NoticeLook(string panel, string sign, Anchor place, float re
     {
         this.Hidden();
         this.AddImage(panel).Fill().Untouchable();
-        this.AddImage(sign).At(Anchor.Left, 36).Size(40, 40).Untouchable();
+        this.AddImage(sign).At(Anchor.Left, 36).Size(36, 36).Untouchable();
         label = this.AddLabel("", Styles.Heading).At(18, 0);
     }
 

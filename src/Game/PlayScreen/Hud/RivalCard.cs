@@ -35,8 +35,7 @@ public sealed class RivalCard : UiPart
     protected override void Build()
     {
         this.AddImage("hud_mission").Untouchable().Fill();
-        nick = this.AddLabel("", Styles.Heading with { Size = 20 }).Along(Edge.Top, 34, new Margins(8, 2, 8, 0));
-        nick.MinSize = 12;
+        nick = this.AddLabel("", Styles.Heading with { Size = 20 }).Along(Edge.Top, 34, new Margins(8, 2, 8, 0)).AsName();
         danger = this.AddImage("hud_skill_full").Untouchable().At(-34, -4).Size(104, 104).Tint(HudStyles.Alarm).Opacity(0);
         frame = this.AddImage("tag_opponent").Untouchable().At(-34, -4).Size(70, 70);
         face = frame.AddPart(new FacePortrait()).Size(54, 54);

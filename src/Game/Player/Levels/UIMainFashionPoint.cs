@@ -8,7 +8,7 @@ public sealed class UIMainFashionPoint : SharedWindow
     /// <summary>In seconds.</summary>
     private const float SlideTime = 0.25f, StayTime = 2.5f, CountDelay = 0.5f, CountTime = 1.5f;
 
-    private const float Width = 372, enterPos_ = -16, exitPos_ = Width + 20, Height = 150;
+    private const float Width = 372, enterPos_ = -16, exitPos_ = Width + 20, Height = 104;
 
     private UiBox panel = null!;
     private Label txtFp = null!, txtFashionLv = null!;

@@ -33,7 +33,7 @@ public sealed class MasterChallengeMain : MenuScreen
         txtRemainTime.MinSize = 12;
         scroll = Content.AddList(ItemMasterChallenge.Height, static parent => parent.AddPart(new ItemMasterChallenge()), static (cell, index) => cell.ScrollCellIndex(index), columns: 2, spacing: 14)
             .Fill(new Margins(390, 14, 24, 20));
-        txtNone = Content.AddLabel("", Styles.Body).Fill(new Margins(390, 14, 24, 20)).Say("master_none");
+        txtNone = Content.AddLabel("", Styles.Body.OnPlace()).Fill(new Margins(390, 14, 24, 20)).Say("master_none");
     }
 
     protected override void OnStart()

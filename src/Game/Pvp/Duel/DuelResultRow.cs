@@ -38,8 +38,7 @@ public sealed class DuelResultRow : UiPart
         frame = this.AddImage("panel_card").Untouchable().Fill();
         face = this.AddPart(new FacePortrait()).At(Anchor.Left, 18, 0).Size(62, 62);
         crown = this.AddImage("icon_crown").Untouchable().At(Anchor.TopLeft, -2, 14).Size(46, 46).Tint(Colour.Parse("#FFD66B")).Turn(14);
-        nick = this.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).At(Anchor.Left, 92, 0).Size(146, 50);
-        (nick.MinSize, nick.Wraps) = (14, false);
+        nick = this.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).At(Anchor.Left, 92, 0).Size(146, 50).AsName();
         points = this.AddNumber(HudStyles.Gain with { Size = 32 }, 150, 50, Anchor.Right).At(Anchor.Left, 230, 0);
         perfect = AddTurns("PERFECT", "#FFD66B", -262);
         great = AddTurns("GREAT", "#FF8AC6", -176);

@@ -57,8 +57,7 @@ public sealed class PuzzlePVPWinningFx : UiPart
         timeline.OnStop(End);
         var plate = this.AddImage("banner_title").Untouchable().At(Anchor.BottomLeft, 26, 150).Size(380, 84);
         plate.AddImage("icon_crown").Untouchable().At(Anchor.Left, 24, 2).Size(46, 46).Tint(Colour.Parse("#FFD66B"));
-        txtWinnerNickname = plate.AddLabel("", Styles.Gold with { Size = 32 }).Fill(new Margins(78, 0, 30, 4));
-        txtWinnerNickname.MinSize = 16;
+        txtWinnerNickname = plate.AddLabel("", Styles.Gold with { Size = 32 }).Fill(new Margins(78, 0, 30, 4)).AsName();
         Object.IsShown = false;
     }
 

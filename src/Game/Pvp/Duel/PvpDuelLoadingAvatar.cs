@@ -30,7 +30,7 @@ public sealed class PvpDuelLoadingAvatar(PvpLoading loading, bool isPlayer) : Ui
         this.AddFill(Colour.Parse(isPlayer ? "#2B0E4F" : "#0E2350")).Untouchable().At(side * 412, 0).Size(836, 1000).Turn(-5);
         this.AddFill(colour).Untouchable().At(side * 3, 0).Size(5, 1000).Turn(-5);
         this.AddImage("glow").Untouchable().At(side * 330, 30).Size(760, 760).Tint(colour).Opacity(0.45f);
-        avatar = this.AddPart(new AvatarWindow { Section = (0.02f, 1.4f) }).At(side * 330, 56).Size(480, 560);
+        avatar = this.AddPart(new AvatarWindow { Section = (0.02f, 1.4f) }).At(side * 330, 84).Size(480, 540);
         avatar.Angle = 180 - side * 22;
         var plate = this.AddImage("hud_title").Untouchable().At(side * 330, -226).Size(420, 74);
         State = plate.AddPart(new PVPLoadingUserState(loading)).Fill();

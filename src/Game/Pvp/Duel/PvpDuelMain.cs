@@ -58,7 +58,7 @@ public sealed class PvpDuelMain : MenuScreen
         ready = side.AddPart(new PvpDuelMatchingReady(this)).Fill().Hidden();
         progress = side.AddPart(new PvpDuelMatchingProgress(this)).Fill().Hidden();
         rival = Content.AddPart(new UnknownRival());
-        avatar = Content.AddPart(new DancerView()).At(Anchor.Left, 10, 56).Size(460, 600).SlidesIn(-500, 0);
+        avatar = Content.AddPart(new DancerView()).At(Anchor.Left, 10, 32).Size(460, 560).SlidesIn(-500, 0);
         avatar.Window.Angle = 168;
         Content.AddImage("word_vs").Untouchable().At(Anchor.Left, 330, -170).Size(150, 100).SpringsIn(0.2f).KeepsShape = true;
         friendInvitation = this.AddPart(new PvpDuelFriendInvitation(room)).Fill().Hidden();

@@ -44,8 +44,7 @@ public class PVPLoadingUserState(PvpLoading loading, float nameSize = 34) : UiPa
 
     protected override void Build()
     {
-        txtNick = this.AddLabel("", Styles.Heading with { Size = nameSize }).Fill(new Margins(56, 0, 56, 4));
-        (txtNick.MinSize, txtNick.Wraps) = (13, false);
+        txtNick = this.AddLabel("", Styles.Heading with { Size = nameSize }).Fill(new Margins(56, 0, 56, 4)).AsName();
         off = this.AddImage("icon_clock").Untouchable().At(Anchor.Right, -14, 0).Size(32, 32).Opacity(0.5f);
         on = this.AddImage("icon_check").Untouchable().At(Anchor.Right, -10, 0).Size(40, 40).Hidden();
     }

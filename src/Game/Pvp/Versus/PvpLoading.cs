@@ -67,7 +67,8 @@ public abstract class PvpLoading : UiPart
     {
         progress = this.AddBox("Progress").Fill().Hidden();
         imgLoadProgress = progress.AddGauge("cyan").Along(Edge.Bottom, 26, new Margins(340, 0, 340, 34));
-        txtLoadProgress = progress.AddLabel("0%", Styles.Body with { Size = 24, Outline = 2 }).Along(Edge.Bottom, 40, new Margins(200, 0, 200, 64));
+        txtLoadProgress = progress.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, 0, 62).Size(400, 46).AddLabel("0%", Styles.Body with { Size = 22 }).Fill(new Margins(20, 2, 20, 5));
+        txtLoadProgress.MinSize = 15;
     }
 
     protected void Say(string key) => txtLoadProgress.Text = LanguageDataTable.GetSystemLanguage(key);

@@ -27,7 +27,7 @@ public sealed class TailorShopInstantFinishPop : Dialog
         txtExplain.Text = TailorShopDataTable.ConvertBpIdToPartsName(slot.bpId);
         btnOk.Button.IsInteractable = true;
         own?.Object.Destroy();
-        own = Frame.AddBalance(ShowPrice(TimeSpan.FromSeconds(slot.doneTs - ANetManager.Instance.unixTimeStamp))).At(Anchor.TopLeft, 10, 82).Width(160);
+        own = Frame.Content.AddBalance(ShowPrice(TimeSpan.FromSeconds(slot.doneTs - ANetManager.Instance.unixTimeStamp))).At(Anchor.Top, 0, -126).Width(160);
         txtRemain.CountDownTo(slot.doneTs, Close, left =>
         {
             ShowPrice(left);

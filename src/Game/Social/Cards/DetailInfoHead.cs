@@ -42,8 +42,7 @@ public sealed class DetailInfoHead : UiPart
         var frame = this.AddImage("panel_card").Untouchable().At(Anchor.TopLeft).Size(112, 112);
         profile = frame.AddPart(new SimpleProfileGenerator()).Size(98, 98);
         grade = this.AddPart(new AGradeMark_UI()).At(Anchor.TopLeft, 120, -12);
-        txtNickname = this.AddLabel("", Styles.Title with { Size = 36 }, Anchor.Left).Along(Edge.Top, 56, new Margins(218, 28, 90, 0));
-        txtNickname.MinSize = 18;
+        txtNickname = this.AddLabel("", Styles.Title with { Size = 36 }, Anchor.Left).Along(Edge.Top, 56, new Margins(218, 28, 90, 0)).AsName();
         masterToken = this.AddPart(new MasterTokenMark()).At(Anchor.TopRight, -4, -18).Size(76, 76);
 
         (level, txtLv, imgExpGauge) = AddRow(new LevelBadge_UI(), 0, "cyan");

@@ -21,8 +21,7 @@ public sealed class UIChatTalkerItem(UIMainChat main) : UiPart
         var selectButton = this.AddButton().Fill().OnTap(() => main.MoveToPrivateTab(talker));
         selectButton.AddImage("panel_card").Untouchable().Fill();
         uiGradeMark = selectButton.AddPart(new AGradeMark_UI()).Scale(0.45f).At(Anchor.Left, -10, 0);
-        nickText = selectButton.AddLabel("", Styles.Body with { Size = 24 }, Anchor.Left).Fill(new Margins(68, 2, 60, 4));
-        (nickText.MinSize, nickText.Wraps) = (14, false);
+        nickText = selectButton.AddLabel("", Styles.Body with { Size = 24 }, Anchor.Left).Fill(new Margins(68, 2, 60, 4)).AsName();
         selectButton.AddImage("icon_chat").Untouchable().At(Anchor.Right, -18, 0).Size(32, 32);
     }
 }

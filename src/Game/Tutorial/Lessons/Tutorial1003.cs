@@ -7,7 +7,7 @@ public sealed class Tutorial1003 : TutorialStep
 
     protected override IEnumerator<Wait> Step()
     {
-        yield return Wait.For(ButtonTouchAndTalk("LICENSE_CENTER"));
+        yield return Wait.For(ButtonTouchAndTalk("LICENSE_CENTER", around: "LICENSE_CENTER"));
         yield return Wait.For(AreaHoleAndTalk("TutorialGradePivot"));
         yield return Wait.For(ButtonTouchAndTalk("BtnUpgradeChallenge"));
         yield return Wait.For(AreaHoleAndTalk("TutorialTargetExplainPivot"));

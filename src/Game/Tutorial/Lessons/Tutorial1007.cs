@@ -10,7 +10,7 @@ public sealed class Tutorial1007 : TutorialStep
 
     protected override IEnumerator<Wait> Step()
     {
-        yield return Wait.For(ButtonTouchAndTalk("QUEST"));
+        yield return Wait.For(ButtonTouchAndTalk("QUEST", around: "QUEST"));
         yield return Wait.For(AreaHoleAndTalk("TutorialQuestRightAreaPivot"));
         // The list is sorted anew after each.
         while (Next() != null)

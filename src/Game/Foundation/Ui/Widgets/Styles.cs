@@ -21,4 +21,7 @@ public static class Styles
     public static readonly TextStyle Gold = Heading with { Colour = Colour.Parse("#FFD66B") };
 
     public static readonly TextStyle Button = new(30) { Outline = 2.5f, OutlineColour = Colour.Parse("#2D0B45D9") };
+
+    /// <summary>For words that lie on a place itself, however bright it is there.</summary>
+    public static TextStyle OnPlace(this TextStyle style) => style with { Outline = 2, OutlineColour = Colour.Parse("#1A0B45") };
 }

@@ -56,7 +56,7 @@ public sealed class BattleRoyalFilm : MeetingFilm
     protected override void OnAttach()
     {
         base.OnAttach();
-        txtWinner = AddName("Winner_Name", -306);
+        txtWinner = AddName("Winner_Name");
         AddWord("Royal", "word_battle_royal", 1.25f, 232);
         AddWord("Winner", "word_winner", 0.85f, 284);
     }

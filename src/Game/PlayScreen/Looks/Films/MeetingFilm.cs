@@ -83,10 +83,10 @@ public abstract class MeetingFilm : Component
         callback?.Invoke();
     }
 
-    protected Label AddName(string name, float y = -296)
+    protected Label AddName(string name)
     {
-        var plate = Signs.AddImage("hud_title").Untouchable().At(0, y).Size(420, 76).Named(name);
-        return plate.AddLabel("", Styles.Heading with { Size = 34 }).Fill(new Margins(20, 0, 20, 5));
+        var plate = Signs.AddImage("hud_title").Untouchable().At(0, -314).Size(420, 62).Named(name);
+        return plate.AddLabel("", Styles.Heading with { Size = 34 }).Fill(new Margins(20, 0, 20, 5)).AsName();
     }
 
     protected void AddWord(string name, string word, float size, float y) => Signs.AddPart(new BigWord(word, size), name).At(0, y);

@@ -108,7 +108,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     public void PlayerAvatarTrickActive(bool _active, bool _is_player_avatar_including) =>
         puzzleAvatar_?.AvatarTrickActive(_active, _is_player_avatar_including);
 
-    public void SetWorldCameraIntro() => place.Eye.ShowIntro(puzzleAvatar_ is PuzzlePairAvatar);
+    public void SetWorldCameraIntro() => place.Eye.ShowIntro(puzzleAvatar_?.IntroDistance ?? 1);
 
     public void SetWorldCameraResult()
     {

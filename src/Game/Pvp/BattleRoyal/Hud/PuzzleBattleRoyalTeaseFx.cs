@@ -40,7 +40,7 @@ public sealed class PuzzleBattleRoyalTeaseFx : UiPart
         var bubble = this.AddBox("Bubble").Fill();
         bubble.AddImage("panel_notice_urgent").Untouchable().Fill();
         profile = bubble.AddBox("Face").At(Anchor.Left, 10, 0).Size(64, 64).AddPart(new SimpleProfileGenerator()).Fill();
-        txtNick = bubble.AddLabel("", HudStyles.Caption with { Size = 18 }, Anchor.Left).Along(Edge.Top, 30, new Margins(86, 6, 14, 0));
+        txtNick = bubble.AddLabel("", HudStyles.Caption with { Size = 18 }, Anchor.Left).Along(Edge.Top, 30, new Margins(86, 6, 14, 0)).AsName();
         txtTease = bubble.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).Fill(new Margins(86, 30, 14, 6));
         txtTease.MinSize = 14;
         this.PassWith(film);

@@ -27,8 +27,7 @@ public sealed class UIPuzzleBattleRoyalClapUnit : UiPart
     {
         this.Size(260, 60).Hidden();
         this.AddImage("hud_title").Untouchable().Fill();
-        txtNick = this.AddLabel("", Styles.Body with { Size = 24 }).Fill(new Margins(20, 2, 20, 6));
-        txtNick.MinSize = 13;
+        txtNick = this.AddLabel("", Styles.Body with { Size = 24 }).Fill(new Margins(20, 2, 20, 6)).AsName();
         clapFx = this.AddSparks(HudSparks.Burst);
     }
 }

@@ -84,8 +84,7 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
         invitingPanel.AddSecondary("duel_cancel").At(Anchor.Bottom, 0, 14).Size(150, 56).OnTap(Withdraw, rest: 10);
 
         userInfoPanel = this.AddBox("Player").Along(Edge.Bottom, 70);
-        txtNick = userInfoPanel.AddLabel("", Styles.Heading with { Size = 24 }).Along(Edge.Top, 34, new Margins(10, 0, 10, 0));
-        txtNick.MinSize = 13;
+        txtNick = userInfoPanel.AddLabel("", Styles.Heading with { Size = 24 }).Along(Edge.Top, 34, new Margins(10, 0, 10, 0)).AsName();
         var record = userInfoPanel.AddRow(8, Anchor.Center).Along(Edge.Bottom, 32, new Margins(6, 0, 6, 4));
         record.AddImage("icon_crown").Untouchable().Size(24, 24).Tint(Colour.Parse("#FFD66B"));
         txtFirstCount = record.AddLabel("", Styles.Small with { Size = 19 }).Fit(width: true);

@@ -39,15 +39,14 @@ public sealed class ItemBattleJoinUser : UiPart
         this.AddWell().Untouchable().Fill();
         face = this.AddPart(new SimpleProfileGenerator()).At(Anchor.Left, 6, 0).Size(54, 54);
         grade = this.AddPart(new AGradeMark_UI()).At(Anchor.Left, 36, -12).Scale(0.36f);
-        txtNick = this.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Left).Fill(new Margins(102, 2, 186, 4));
-        (txtNick.MinSize, txtNick.Wraps) = (11, false);
-        txtLv = this.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Right).At(Anchor.Right, -134, 0).Size(68, 36);
+        txtNick = this.AddLabel("", Styles.Body with { Size = 22 }, Anchor.Left).Along(Edge.Top, 32, new Margins(78, 4, 12, 0)).AsName();
+        txtLv = this.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Left).At(Anchor.BottomLeft, 78, 4).Size(68, 26);
         txtFirstCount = AddCount("icon_crown", "#FFD66B", -72);
         txtKoCount = AddCount("icon_bolt", "#FF8AE0", -10);
 
         Label AddCount(string sign, string colour, float x)
         {
-            var count = this.AddBox("Count").At(Anchor.Right, x, 0).Size(56, 36);
+            var count = this.AddBox("Count").At(Anchor.BottomRight, x, 4).Size(56, 26);
             count.AddImage(sign).Untouchable().At(Anchor.Left).Size(22, 22).Tint(Colour.Parse(colour));
             var text = count.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Left).Fill(new Margins(25, 0, 0, 0));
             text.MinSize = 10;

@@ -31,8 +31,7 @@ public sealed class ItemBattleRoyalKo(BattleRoyalPresenter presenter) : UiPart
     {
         this.AddImage("panel_well").Untouchable().Fill();
         profile = this.AddBox("Face").At(0, 18).Size(130, 130).AddPart(new SimpleProfileGenerator()).Fill();
-        txtNickname = this.AddLabel("", Styles.Body with { Size = 23 }).Along(Edge.Bottom, 40, new Margins(8, 0, 8, 8));
-        txtNickname.MinSize = 12;
+        txtNickname = this.AddLabel("", Styles.Body with { Size = 23 }).Along(Edge.Bottom, 40, new Margins(8, 0, 8, 8)).AsName();
         stamp = this.AddImage("word_ko").Untouchable().At(48, -26).Size(100, 60).Turn(-14).Hidden();
         stamp.KeepsShape = true;
     }

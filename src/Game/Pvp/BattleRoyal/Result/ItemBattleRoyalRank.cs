@@ -55,8 +55,7 @@ public sealed class ItemBattleRoyalRank(BattleRoyalPresenter presenter) : UiPart
         face = infoPanel.AddPart(new SimpleProfileGenerator()).At(Anchor.Left, 130, 0).Size(48, 48);
         level = infoPanel.AddPart(new LevelBadge_UI()).At(Anchor.Left, 180, 0).Scale(0.5f);
         grade = infoPanel.AddPart(new AGradeMark_UI()).At(Anchor.Left, 224, 0).Scale(0.42f);
-        txtNickname = infoPanel.AddLabel("", Styles.Body with { Size = 24 }, Anchor.Left).Fill(new Margins(290, 2, 250, 4));
-        txtNickname.MinSize = 13;
+        txtNickname = infoPanel.AddLabel("", Styles.Body with { Size = 24 }, Anchor.Left).Fill(new Margins(290, 2, 250, 4)).AsName();
         ko = infoPanel.AddImage("word_ko").Untouchable().At(Anchor.Right, -178, 0).Size(56, 32);
         txtTimer = infoPanel.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Right).At(Anchor.Right, -76, 0).Size(90, 40);
         btnDetailInfo = this.AddIconButton("search").At(Anchor.Right, -12, 0).Size(44, 44).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(mSn_), rest: 30);

@@ -93,7 +93,8 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
 
     private UiBox AddArrow(Anchor edge, string arrow, int place)
     {
-        var way = this.AddButton("panel_notice").Named(arrow).At(edge == Anchor.Left ? Anchor.TopLeft : Anchor.TopRight, edge == Anchor.Left ? 10 : -10, -86 - 62 * place).Size(96, 60).Hidden().OnTap(GoThere, rest: 30);
+        // Side by side below the bar, above the names of whoever passes.
+        var way = this.AddButton("panel_notice").Named(arrow).At(edge == Anchor.Left ? Anchor.TopLeft : Anchor.TopRight, (edge == Anchor.Left ? 1 : -1) * (10 + 100 * place), -84).Size(96, 56).Hidden().OnTap(GoThere, rest: 30);
         way.AddImage("icon_" + arrow).Untouchable().At(edge, edge == Anchor.Left ? 10 : -10, 0).Size(32, 32);
         way.AddImage("icon_" + sign).Untouchable().At(edge, edge == Anchor.Left ? 46 : -46, 0).Size(34, 34);
         return way.Box;

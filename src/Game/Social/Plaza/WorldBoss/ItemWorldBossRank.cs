@@ -36,8 +36,7 @@ public sealed class ItemWorldBossRank : UiPart
         this.AddImage("panel_card").Untouchable().Fill();
         isMe = this.AddImage("panel_card_selected").Untouchable().Fill();
         txtRank = this.AddLabel("", Styles.Gold with { Size = 24 }).At(Anchor.Left, 10, 0).Size(52, 36);
-        txtNick = this.AddLabel("", Styles.Body with { Size = 21 }, Anchor.Left).Fill(new Margins(70, 2, 220, 4));
-        (txtNick.MinSize, txtNick.Wraps) = (12, false);
+        txtNick = this.AddLabel("", Styles.Body with { Size = 21 }, Anchor.Left).Fill(new Margins(70, 2, 220, 4)).AsName();
         txtScore = this.AddLabel("", Styles.Body with { Size = 21 }, Anchor.Right).At(Anchor.Right, -62, 0).Size(160, 36);
         btnInfo = this.AddIconButton("info").At(Anchor.Right, -8, 0).Size(42, 42).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(ranker.sn), rest: 20);
     }

@@ -37,6 +37,9 @@ public class PuzzleAvatar : Component
     /// <summary>Whether a play that ends without stars is won all the same.</summary>
     public virtual bool IsWonAtEnd => false;
 
+    /// <summary>How near the camera begins, as a share of its distance in the play.</summary>
+    public virtual float IntroDistance => 0.52f;
+
     /// <summary>Whether more moves can be had when they are used up, so that it begs for them.</summary>
     protected virtual bool Begs => true;
 

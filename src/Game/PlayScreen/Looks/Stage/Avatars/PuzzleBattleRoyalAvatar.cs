@@ -17,7 +17,7 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
     private const float NameHeight = 0.05f, NameScale = 0.0028f;
 
     /// <summary>In units of the interface: the leftmost dancer stands near the window's edge.</summary>
-    private const float MostNameWidth = 160;
+    private const float MostNameWidth = 170, LeastName = 34;
 
     /// <summary>Beside the board and so far back that a hat stays below the portraits; the others stand farther behind, where no arm reaches another dancer.</summary>
     private static readonly Vector3 playerPlace = new(-0.09f, 0, -2.4f);
@@ -31,6 +31,9 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
     private readonly MAvatar?[] others = new MAvatar?[Shown];
     private int? reaction;
 
+    /// <summary>All four stay in sight.</summary>
+    public override float IntroDistance => 0.84f;
+
     public override void CreatePuzzleAvatar()
     {
         var chosen = GetAliveOtherInfo();
@@ -42,7 +45,7 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
             var plate = avatar.Object.Add<GAvatarGradeUI>();
             plate.CreateAvatarGradeUI(chosen[i].avatar, NameHeight, NameScale, 0, null);
             plate.grade!.target = avatar.Object;
-            plate.grade.MostWidth = MostNameWidth;
+            plate.grade.Limit(MostNameWidth, LeastName);
             plate.Show(false, false, false);
         }
         Create<BattleRoyalPlayerController>(PlayerInfo.Instance.avatar.GetAvatarInfo()).Lead([.. otherUserSnControllerDic_.Values]);

@@ -9,7 +9,7 @@ namespace GameLib.PlayScreen;
 public abstract class PuzzlePairAvatar : PuzzleAvatar
 {
     /// <summary>The rival's name stands at the feet, since the counters are where heads end.</summary>
-    private const float NameHeight = 0.05f, NameScale = 0.003f, NameWidth = 170;
+    private const float NameHeight = 0.05f, NameScale = 0.003f, NameWidth = 170, LeastName = 24;
 
     /// <summary>The places at which both avatars have room beside the widest board, also for outstretched arms.</summary>
     protected static readonly Vector3 frontPos_ = new(-0.38f, 0, -0.4f), otherPos_ = new(-0.07f, 0, -1.5f);
@@ -28,6 +28,9 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     }
 
     protected MainController? otherAvatarController_ { get; private set; }
+
+    /// <summary>From nearer, the window's edge would cut the one in front, and the audience the other's name.</summary>
+    public override float IntroDistance => 0.84f;
 
     public override void CreatePuzzleAvatar()
     {
@@ -87,7 +90,8 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     {
         var plate = avatar.Object.Add<GAvatarGradeUI>();
         plate.CreateAvatarGradeUI(record, NameHeight, NameScale, 0, null);
-        (plate.grade!.target, plate.grade.MostWidth) = (avatar.Object, NameWidth);
+        plate.grade!.target = avatar.Object;
+        plate.grade.Limit(NameWidth, LeastName);
         plate.Show(false, false, false);
         plate.SetNpcNicknameColor(rivalColour);
     }
