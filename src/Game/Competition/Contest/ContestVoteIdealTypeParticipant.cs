@@ -73,7 +73,7 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
         commentPannel = avatarPlatform.AddImage("panel_tooltip").Untouchable().At(Anchor.Top, 0, -4).Size(400, 76).Box;
         txtComment = commentPannel.AddLabel("", Styles.Body with { Size = 22, Colour = Colour.Parse("#4B2A8C") }).Fill(new Margins(20, 6, 20, 10));
         txtComment.MinSize = 12;
-        scorePannel = avatarPlatform.AddWell().At(Anchor.Top, 0, 78).Size(300, 58).Box;
+        scorePannel = avatarPlatform.AddWell().At(Anchor.Top, 0, 78).Size(270, 56).Box;
         scorePannel.AddImage("star_small_on").Untouchable().At(Anchor.Left, 12, 0).Size(32, 32);
         imgScoreGuage = scorePannel.AddPart(new Gauge("amber")).Fill(new Margins(50, 16, 74, 16));
         txtSocre = scorePannel.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.Right, -14, 0).Size(60, 34);

@@ -101,11 +101,13 @@ public sealed class StarSquareMainUI : UiPart
         bars.AddIconButton("back").Named("Back").At(Anchor.TopLeft, 24, -16).Size(60, 60).OnTap(OnExit, ESOUND_EFFECT.button_Press, 30);
         bars.AddLabel("", Styles.Title with { Size = 38 }, Anchor.Left).At(Anchor.TopLeft, 100, -18).Size(140, 56).Say("menu_plaza");
         hearts = bars.AddPart(new StreetHearts()).At(Anchor.BottomRight, -20, 16);
+        // Below the bar, and above the names of whoever passes.
+        var edges = (bars.AddRow(4, Anchor.Left).At(Anchor.TopLeft, 10, -82).Size(200, 56), bars.AddRow(4, Anchor.Right).At(Anchor.TopRight, -10, -82).Size(200, 56));
         vendorUI = this.AddPart(new StarSquareVendorUI()).Fill().Hidden();
-        vendor = bars.AddPart(new StarSquareVendor(vendorUI)).Fill();
+        vendor = bars.AddPart(new StarSquareVendor(vendorUI) { Edges = edges }).Fill();
         battleUI = this.AddPart(new StarSquareWorldBossUI()).Fill().Hidden();
         reward = this.AddPart(new StarSquareWorldBossReward()).Fill().Hidden();
-        worldBoss = bars.AddPart(new StarSquareWorldBoss(battleUI, reward)).Fill();
+        worldBoss = bars.AddPart(new StarSquareWorldBoss(battleUI, reward) { Edges = edges }).Fill();
     }
 
     protected override void OnWake() => World.Register(this);

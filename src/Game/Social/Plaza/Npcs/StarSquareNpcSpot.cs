@@ -20,6 +20,9 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
     private UiBox left = null!, right = null!;
     private Button btnDirectMove = null!;
 
+    /// <summary>The rows for arrows at both edges of the screen.</summary>
+    public required (IUi Left, IUi Right) Edges { get; init; }
+
     protected StarSquareNpc? Npc { get; private set; }
 
     protected Label TimeLeftText { get; private set; } = null!;
@@ -76,8 +79,8 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
     /// <param name="place">The character's place in the row of buttons: the first or the second.</param>
     protected void AddWays(string answer, string leaving, int place)
     {
-        left = AddArrow(Anchor.Left, "arrow_left", place);
-        right = AddArrow(Anchor.Right, "arrow_right", place);
+        left = AddArrow(Edges.Left, Anchor.Left, "arrow_left");
+        right = AddArrow(Edges.Right, Anchor.Right, "arrow_right");
         bubble = this.AddPart(new NpcBubble(Speak, answer, Talk)).Hidden();
         btnDirectMove = this.AddIconButton(sign).Named($"To {type}").At(Anchor.TopLeft, 250 + 180 * place, -16).Size(60, 60).Hidden().OnTap(GoThere, rest: 30);
         btnDirectMove.AddLabel("", Styles.Small with { Size = 15 }, Anchor.Left).At(Anchor.Left, 66, 14).Size(112, 22).Say(leaving).MinSize = 10;
@@ -91,10 +94,9 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
         if (StarSquareManager.instance is { } street) street.npcFactory.EnteredChanged -= Listen;
     }
 
-    private UiBox AddArrow(Anchor edge, string arrow, int place)
+    private UiBox AddArrow(IUi row, Anchor edge, string arrow)
     {
-        // Side by side below the bar, above the names of whoever passes.
-        var way = this.AddButton("panel_notice").Named(arrow).At(edge == Anchor.Left ? Anchor.TopLeft : Anchor.TopRight, (edge == Anchor.Left ? 1 : -1) * (10 + 100 * place), -84).Size(96, 56).Hidden().OnTap(GoThere, rest: 30);
+        var way = row.AddButton("panel_notice").Named(arrow).Size(96, 56).Hidden().OnTap(GoThere, rest: 30);
         way.AddImage("icon_" + arrow).Untouchable().At(edge, edge == Anchor.Left ? 10 : -10, 0).Size(32, 32);
         way.AddImage("icon_" + sign).Untouchable().At(edge, edge == Anchor.Left ? 46 : -46, 0).Size(34, 34);
         return way.Box;
