@@ -93,6 +93,16 @@ public sealed class SocketTests : GameFixture
         }
     }
 
+    /// <summary>However long ago the game began, or heard the server before.</summary>
+    [Fact]
+    public void ABusyServerHasTimeForItsFirstWord()
+    {
+        World.Run(30);
+        Connect(Chat);
+        World.Run(12);
+        Assert.True(Chat.isConnected);
+    }
+
     /// <summary>What it said before is still heard.</summary>
     [Fact]
     public void AServerThatHangsUpIsMissedAtOnce()

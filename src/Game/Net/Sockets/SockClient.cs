@@ -168,6 +168,8 @@ public abstract class SockClient : Component, IUpdated
     {
         var isDone = connection!.Connecting.Result;
         if (!isDone) connection = null;
+        // A server that has yet to say its first word is no longer silent than the connection is old.
+        lastRecieved_ = World.Clock.RealTime;
         currentState.Value = isDone ? State.Connected : State.FailedToConnect;
         if (isDone) StartChecking();
         var callback = connectCallback_;
