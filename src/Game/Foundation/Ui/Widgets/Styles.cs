@@ -23,5 +23,5 @@ public static class Styles
     public static readonly TextStyle Button = new(30) { Outline = 2.5f, OutlineColour = Colour.Parse("#2D0B45D9") };
 
     /// <summary>For words that lie on a place itself, however bright it is there.</summary>
-    public static TextStyle OnPlace(this TextStyle style) => style with { Outline = 2, OutlineColour = Colour.Parse("#1A0B45") };
+    public static TextStyle OnPlace(this TextStyle style) => style with { Colour = Colour.White, Outline = 2, OutlineColour = Colour.Parse("#1A0B45") };
 }
