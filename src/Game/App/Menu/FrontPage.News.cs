@@ -74,6 +74,8 @@ public partial class FrontPage
     {
         var (player, content) = (PlayerInfo.Instance, ContentInfo.Instance);
         isTimeMissionDone = news.tms > 0;
+        // What is under way is counted when its answer comes. Fetched as well, it would count twice.
+        var isCounting = ANetManager.Instance.isWaiting;
         // First, since the menu stays covered until it is done, whatever becomes of the rest.
         content.itemShop.RefreshRankoinShop(news.scShop, () => GamePriceInfo.Refresh(news.priceV, () => isInformed = true));
         menu.isAttendance = news.a == 1;
@@ -83,7 +85,7 @@ public partial class FrontPage
         // Who can still get a present stands in records that don't outlast a play.
         player.friend.RequestPlayerFriendInfoPreloading(ShowNews);
         // Knock-outs, for example, and matches that the player left, are only counted by the server.
-        if (news.q != player.missionProgress) player.FetchMissions(ShowNews);
+        if (!isCounting && news.q != player.missionProgress) player.FetchMissions(ShowNews);
         content.ranking.isRankingReward = news.rank == 1;
         (content.worldBoss.isWorldBossReward, content.worldBoss.schedule) = (news.bossReward == 1, news.bossSchedule);
         content.vendor.disappearTime = news.vg;
