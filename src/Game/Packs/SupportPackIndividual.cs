@@ -112,8 +112,8 @@ public sealed class SupportPackIndividual : UiPart
         hint.Object.Vary(0.35f, 1, 0.7f, opacity => hint.Opacity(opacity)).PingPong();
         left = this.AddLabel("", Styles.Heading with { Size = 30 }, Anchor.Right).At(Anchor.TopRight, -36, -30).Size(200, 40);
         BuildResult();
-        // To the left somebody may try on what the card brings.
-        mileage = this.AddPart(new SupportPackMileageStatus()).At(Anchor.TopRight, -24, -80);
+        // Below the card: somebody may try on to its left what it brings, and then it lies far to the right.
+        mileage = this.AddPart(new SupportPackMileageStatus()).At(Anchor.BottomRight, -116, 24);
         btnSkip = this.AddIconButton("fast").Named("btnSkip").At(Anchor.BottomRight, -30, 30).Size(70, 70).OnTap(ShowResult);
     }
 
