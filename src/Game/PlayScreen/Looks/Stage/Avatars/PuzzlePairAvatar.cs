@@ -30,7 +30,7 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     protected MainController? otherAvatarController_ { get; private set; }
 
     /// <summary>From nearer, the window's edge would cut the one in front, and the audience the other's name.</summary>
-    public override float IntroDistance => 0.84f;
+    public override float IntroDistance => 0.89f;
 
     public override void CreatePuzzleAvatar()
     {
