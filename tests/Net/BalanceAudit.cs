@@ -20,6 +20,9 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IA
     /// <summary>How often everything has been compared.</summary>
     public int Comparisons { get; private set; }
 
+    /// <summary>Told at once, while it can still be seen what led there.</summary>
+    public Action<string>? Differed { private get; set; }
+
     public void Check() => Assert.True(differences.IsEmpty, string.Join("\n", differences));
 
     public async Task<ApiReply> Send(ApiCall call)
@@ -115,7 +118,9 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IA
 
         void Note(string game, string server)
         {
-            if (game != server) differences.Enqueue($"{request}\n  game:   {game}\n  server: {server}");
+            if (game == server) return;
+            differences.Enqueue($"{request}\n  game:   {game}\n  server: {server}");
+            Differed?.Invoke(differences.Last());
         }
     }
 

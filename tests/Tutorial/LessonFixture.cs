@@ -49,6 +49,15 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
         return new Beginner(World) { Guest = guest, Own = live ?? (static () => false) };
     }
 
+    /// <summary>Opens the launcher, as the game does for everybody.</summary>
+    private protected void ComeNew()
+    {
+        GameScenes.Define(World.Scenes);
+        World.Single<Gateway>().Await(Task.FromResult(server.Server.Address));
+        Connect(server, Transport);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.LAUNCHER);
+    }
+
     /// <summary>A new player who knows the stories and hasn't been in the menu.</summary>
     private protected void SignUp(string nick, Action<Call>? prepare = null)
     {
