@@ -28,7 +28,7 @@ public abstract class GameFixture : IDisposable
         ANetManager.Instance.Init();
     }
 
-    /// <summary>Compares the books now. Nothing may be under way or shown that isn't booked yet.</summary>
+    /// <summary>Compares the books now. Nothing may be under way that isn't booked yet.</summary>
     private protected void CompareBooks()
     {
         var former = audit!.Comparisons;
@@ -36,6 +36,8 @@ public abstract class GameFixture : IDisposable
         var patience = 0;
         Until(() =>
         {
+            // Some rewards come late, and count once they are read.
+            if (CommonUIInstance.instance.obtainWindow is { Object.IsShown: true } rewards) rewards.OnExit();
             if (comparison is null or { IsCompleted: true } && patience-- <= 0) (comparison, patience) = (audit.Compare(), 10);
             return audit.Comparisons > former;
         }, "a comparison of the books");

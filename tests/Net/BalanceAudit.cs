@@ -35,7 +35,8 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IA
             if (call.Token.Length > 0) last = call;
             // What the server is still doing for other requests would be missing, and what it refused is learnt later.
             if (wire is not UnluckyTransport { IsOn: true } && reply.Code == 0 && call.Token.Length > 0 && Volatile.Read(ref underWay) == 1 && await Ask(call, number) is { } books)
-                world.Post(() => Compare(call.Address, number, books));
+                // What the game asks for at once, when it has the answer, comes first.
+                world.Post(() => world.Post(() => world.Post(() => Compare(call.Address, number, books))));
             return reply;
         }
         finally
@@ -48,7 +49,7 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IA
     public async Task Compare()
     {
         var number = Interlocked.Increment(ref sent);
-        if (Volatile.Read(ref underWay) == 0 && await Ask(last!, number) is { } books) world.Post(() => Compare(last!.Address, number, books));
+        if (Volatile.Read(ref underWay) == 0 && await Ask(last!, number) is { } books) world.Post(() => world.Post(() => world.Post(() => Compare(last!.Address, number, books))));
     }
 
     private async Task<Books?> Ask(ApiCall call, int number)
@@ -109,7 +110,9 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IA
         void CompareThings()
         {
             var (things, tailor) = (player.inventory, truth.Tailor);
-            Note(Describe("clothes", things.parts), Describe("clothes", [.. truth.Clothes.owns, .. truth.Clothes.rents.Select(static rent => rent.clothId)]));
+            // What is over is given back in the menu.
+            var rented = truth.Clothes.rents.ConvertAll(static rent => rent.clothId);
+            Note(Describe("clothes", things.parts.Where(id => !things.IsRentCloth(id) || rented.Contains(id))), Describe("clothes", [.. truth.Clothes.owns, .. rented]));
             Note(Describe("dances", things.motions), Describe("dances", truth.Dances));
             Note(Describe("blueprints", things.blueprint.Select(static row => row.bpId)), Describe("blueprints", tailor.blueprint.Select(static row => row.bpId)));
             Note($"materials {things.GetFabricCount()} {things.partsRequisition} {things.instantComplete}", $"materials {(tailor.fabric.fbR, tailor.fabric.fbG, tailor.fabric.fbB)} {tailor.requisition} {tailor.bpt}");

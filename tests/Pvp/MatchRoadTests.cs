@@ -5,9 +5,6 @@ namespace GameLib.Tests;
 /// <summary>Whole matches against a real server, from the lobby back to it. Whatever happens in them, game and server book the same.</summary>
 public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server), IClassFixture<ServerFixture>
 {
-    /// <summary>In one step, so that no board is played meanwhile.</summary>
-    private static readonly TimeSpan untilTheEnd = TimeSpan.FromMinutes(11);
-
     private static int players;
 
     public enum Course
@@ -38,9 +35,9 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
             Press(static () => ButtonOf("Ranked"));
             AwaitDuel();
             Play.curScore.Value = score;
-            Clock.Turn(untilTheEnd);
+            End();
             AwaitResult();
-            Assert.Equal(score == strong, Find<DuelGamePresenter>().isPlayerWin_);
+            Assert.True(score == strong == Find<DuelGamePresenter>().isPlayerWin_, $"{score} {Play.curScore.Value} {Find<DuelGamePresenter>().oneVsOneOtherScore_.Value}");
             Leave("PvP1_1");
         }
     }
@@ -77,7 +74,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         }
         var end = course == Course.Played ? Finish(rival) : Task.FromResult(true);
         if (course == Course.RivalLost) rival.Match.Dispose();
-        else Clock.Turn(untilTheEnd);
+        else End();
         AwaitResult();
         Await(end);
         Leave("PvP1_1");
@@ -136,6 +133,8 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         CompareBooks();
     }
 
+    private void End() => Pass(static () => Duel.duelState.Value > EDuelConnectState.PuzzlePlay, "the end");
+
     private void AwaitResult()
     {
         Pass(static () => ButtonOf("Btn_GoMain")?.Object.IsVisible == true, "the result");
@@ -169,18 +168,21 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         return task.GetAwaiter().GetResult();
     }
 
+    /// <summary>Whether a client would soon give up a silent server, or the server a score or a player of a battle that is on the way.</summary>
+    private static bool IsSomebodyWaiting => Root.netDuelConnector.client.GetElapsedTime() > 3 || Duel.duelState.Value == EDuelConnectState.PuzzleEnd
+        || Root.netRoomConnector.state.CurrentValue == LiveState.Playing && Battle.live.state.CurrentValue is not (LiveState.Gathering or LiveState.Playing);
+
     /// <summary>Lets the game's time and the server's pass together.</summary>
     private void Pass(Func<bool> isThere, string what)
     {
-        const float step = 0.1f, silence = 3;
+        const float step = 0.1f;
         var end = DateTime.UtcNow.AddMinutes(1);
         while (!isThere())
         {
-            Assert.True(DateTime.UtcNow < end, $"never: {what}; {World.Scenes.Active.Name} {Duel.duelState.Value} {CommonUIInstance.instance.popup.text}");
+            Assert.True(DateTime.UtcNow < end, $"never: {what}; {World.Scenes.Active.Name} {Duel.duelState.Value} {Battle.battleRoyalState.Value} {Battle.live.state.CurrentValue} {CommonUIInstance.instance.popup.text}");
             Frame(step);
             Clock.Turn(TimeSpan.FromSeconds(step));
-            // The client hangs up on a server that is silent for long.
-            Thread.Sleep(Root.netDuelConnector.client.GetElapsedTime() > silence ? 10 : 1);
+            Thread.Sleep(IsSomebodyWaiting ? 10 : 1);
         }
     }
 }

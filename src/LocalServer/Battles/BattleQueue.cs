@@ -14,9 +14,10 @@ internal sealed class BattleQueue(World world)
         lock (turn)
         {
             if (gathering.TryGetValue(type, out var battle) && battle.Expect(party)) return battle;
-            battle = gathering[type] = world.Live.Open(new BattleMatch(world, type));
+            battle = gathering[type] = new BattleMatch(world, type);
+            // Once open, a battle that expects nobody closes.
             battle.Expect(party);
-            return battle;
+            return world.Live.Open(battle);
         }
     }
 }
