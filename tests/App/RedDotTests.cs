@@ -62,11 +62,14 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
         }
     }
 
-    private static void Refresh()
+    /// <summary>Fetches what the game hears of where it begins.</summary>
+    private void Refresh()
     {
-        PlayerInfo.Instance.SetFriendInfo("f", "", null);
-        PlayerInfo.Instance.SetInventoryInfo(null);
-        ContentInfo.Instance.contest.Renew(static () => { });
+        var left = 3;
+        PlayerInfo.Instance.SetFriendInfo("f", "", () => left--);
+        PlayerInfo.Instance.SetInventoryInfo(() => left--);
+        ContentInfo.Instance.contest.Renew(() => left--);
+        Until(() => left == 0, "the news");
     }
 
     private void TakeMail()

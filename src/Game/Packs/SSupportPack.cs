@@ -19,6 +19,9 @@ public sealed class SSupportPack
     /// <summary>The player's clothes when the sets were last asked for.</summary>
     private int[] partsOfState = [];
 
+    /// <summary>How many sets were rewarded. An answer that is older than the last reward doesn't know of it.</summary>
+    private int claims;
+
     /// <summary>The event packs of now, and older ones that are still sold.</summary>
     public List<SEventPack> currEvent { get; private set; } = [];
 
@@ -71,9 +74,15 @@ public sealed class SSupportPack
     /// <param name="callback">Runs in any case: without an answer the player goes on with what was known.</param>
     public void RequestEventPackSetAttainState(Action? callback)
     {
+        var claimed = claims;
         int[] parts = [.. PlayerInfo.Instance.inventory.parts];
         ANetManager.GetEventPackSetAttainState(states =>
         {
+            if (claimed != claims)
+            {
+                RequestEventPackSetAttainState(callback);
+                return;
+            }
             if (states != null) (setAttainState, partsOfState) = (states, parts);
             callback?.Invoke();
         });
@@ -144,6 +153,7 @@ public sealed class SSupportPack
         }
         var at = setAttainState.FindIndex(row => row.setId == setId);
         if (at >= 0) setAttainState[at] = setAttainState[at] with { rewarded = Rewarded };
+        claims++;
         refresh?.Invoke();
         Possessions.Receive(obtains, () => callback?.Invoke(true));
     });
