@@ -35,7 +35,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
             Press(static () => ButtonOf("Ranked"));
             AwaitDuel();
             Play.curScore.Value = score;
-            End();
+            Pass(static () => Duel.duelState.Value > EDuelConnectState.PuzzlePlay, "the end");
             AwaitResult();
             Assert.True(score == strong == Find<DuelGamePresenter>().isPlayerWin_, $"{score} {Play.curScore.Value} {Find<DuelGamePresenter>().oneVsOneOtherScore_.Value}");
             Leave("PvP1_1");
@@ -74,7 +74,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         }
         var end = course == Course.Played ? Finish(rival) : Task.FromResult(true);
         if (course == Course.RivalLost) rival.Match.Dispose();
-        else End();
+        else Stop();
         AwaitResult();
         Await(end);
         Leave("PvP1_1");
@@ -133,7 +133,12 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         CompareBooks();
     }
 
-    private void End() => Pass(static () => Duel.duelState.Value > EDuelConnectState.PuzzlePlay, "the end");
+    /// <summary>The time is up in one step: the rival, who only listens, would seem to be gone.</summary>
+    private void Stop()
+    {
+        Clock.Turn(TimeSpan.FromMinutes(11));
+        Until(static () => Duel.duelState.Value > EDuelConnectState.PuzzlePlay, "the end");
+    }
 
     private void AwaitResult()
     {
@@ -168,7 +173,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         return task.GetAwaiter().GetResult();
     }
 
-    /// <summary>Whether a client would soon give up a silent server, or the server a score or a player of a battle that is on the way.</summary>
+    /// <summary>Whether client and server would soon give each other up, while words, scores or players are on the way.</summary>
     private static bool IsSomebodyWaiting => Root.netDuelConnector.client.GetElapsedTime() > 3 || Duel.duelState.Value == EDuelConnectState.PuzzleEnd
         || Root.netRoomConnector.state.CurrentValue == LiveState.Playing && Battle.live.state.CurrentValue is not (LiveState.Gathering or LiveState.Playing);
 
