@@ -11,6 +11,26 @@ public static class ProfileRequests
 
     private static readonly string[] earnings = ["avatar", "balance", "detail"], onlyBalance = ["balance"];
 
+    /// <summary>What is booked meanwhile may be in the answer already, and would count twice. Then it is asked for again.</summary>
+    private static IEnumerator<Wait> FetchEarnings()
+    {
+        yield return Wait.Until(static () => !Instance.isWaiting);
+        if (!Instance.isOnline) yield break;
+        var before = Instance.requestCount;
+        Ask(new GetPlayerInfo.Req(earnings), (_, answer) =>
+        {
+            if (answer == null) return;
+            if (Instance.requestCount > before + 1)
+            {
+                GetPlayerEarnings();
+                return;
+            }
+            PlayerInfo.Instance.avatar.Setup(answer.avatar);
+            PlayerInfo.Instance.detail = answer.detail;
+            Possessions.Instance.Take(answer.balance);
+        });
+    }
+
     extension(ANetManager)
     {
         /// <summary>Brings the player's whole profile up to date.</summary>
@@ -26,13 +46,7 @@ public static class ProfileRequests
         });
 
         /// <summary>Brings money, levels and records up to date.</summary>
-        public static void GetPlayerEarnings() => Ask(new GetPlayerInfo.Req(earnings), static (_, answer) =>
-        {
-            if (answer == null) return;
-            PlayerInfo.Instance.avatar.Setup(answer.avatar);
-            PlayerInfo.Instance.detail = answer.detail;
-            Possessions.Instance.Take(answer.balance);
-        });
+        public static void GetPlayerEarnings() => Instance.Start(FetchEarnings());
 
         public static void GetPlayerBalance(Action callback) => Ask(new GetPlayerBalance.Req(onlyBalance), (_, answer) =>
         {

@@ -47,6 +47,9 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     /// <summary>Whether any request is still waiting for its answer.</summary>
     public bool isWaiting => underWay.Count > 0;
 
+    /// <summary>How many requests were made so far.</summary>
+    public ulong requestCount => payLoad;
+
     /// <summary>When the account will be deleted, if the last sign-in was refused for that.</summary>
     public long accountDeleteTime { get; private set; }
 
