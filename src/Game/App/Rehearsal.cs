@@ -76,9 +76,15 @@ public static class Rehearsal
     private static void OpenMenu(World world)
     {
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
-        // The front page reckons this before its first picture.
-        PlayerInfo.Instance.inventory.SetClothes([AvatarDataTable.instance.tableAvatar[0].partsID], []);
-        PlayerInfo.Instance.collection.RefreshCollectionBenefit();
+        // The front page reckons these before its first picture.
+        var player = PlayerInfo.Instance;
+        player.inventory.SetClothes([AvatarDataTable.instance.tableAvatar[0].partsID], []);
+        player.collection.RefreshCollectionBenefit();
+        player.quest.questMissionInfos = [default];
+        player.dailyQuest.Take([default]);
+        player.timeQuest.Take([new STimeMission { tmsState = [default] }]);
+        player.seasonPath.seasonPathInfoDic[0] = new SSeasonPathState { ms = [default] };
+        _ = player.missionProgress;
         world.Scenes.Open("02.Main");
         world.Run(ScreenTime, Frame);
         foreach (var place in places)
