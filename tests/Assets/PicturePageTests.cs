@@ -17,4 +17,22 @@ public class PicturePageTests
         Assert.Equal(width * height * 4, page.Pixels.Length);
         Assert.Equal(-1, page.Pixels.IndexOfAnyExcept((byte)7));
     }
+
+    [Fact]
+    public async Task ManyThreadsCanAskForAPageThatIsPaintedOnce()
+    {
+        const int threads = 4;
+        using var start = new Barrier(threads);
+        for (var i = 0; i < 500; i++)
+        {
+            var painted = 0;
+            var page = new PicturePage(2, 2, _ => Interlocked.Increment(ref painted));
+            await Task.WhenAll(Enumerable.Range(0, threads).Select(_ => Task.Factory.StartNew(() =>
+            {
+                start.SignalAndWait();
+                return page.Prepare();
+            }, TaskCreationOptions.LongRunning).Unwrap()));
+            Assert.Equal(1, painted);
+        }
+    }
 }

@@ -2,6 +2,7 @@ using System.Buffers.Binary;
 using System.IO.Compression;
 using System.Runtime.InteropServices;
 using System.Text;
+using Microsoft.Win32.SafeHandles;
 
 namespace GameLib.Engine;
 
@@ -49,9 +50,22 @@ internal sealed class BundleContent
     public uint Crc { get; private set; }
 
     /// <summary>Leaves the contents on the disk until they are needed. The file must stay as it is.</summary>
-    public static unsafe BundleContent Of(string path)
+    public static BundleContent Of(string path)
     {
         var file = File.OpenHandle(path, options: FileOptions.RandomAccess);
+        try
+        {
+            return Of(file);
+        }
+        catch
+        {
+            file.Dispose();
+            throw;
+        }
+    }
+
+    private static unsafe BundleContent Of(SafeFileHandle file)
+    {
         var length = RandomAccess.GetLength(file);
         if (length > int.MaxValue) throw new BundleException("too large");
         // It is looked through once. An array of this size would stay in memory for long.

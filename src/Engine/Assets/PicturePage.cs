@@ -12,6 +12,9 @@ namespace GameLib.Engine;
 /// <param name="paint">Fills the pixels, which are clear; null leaves them so. It may run on any thread.</param>
 public sealed class PicturePage(int width, int height, Action<Span<byte>>? paint = null)
 {
+    /// <summary>Whoever loads a picture asks for its page on another thread, while the page may be drawn already.</summary>
+    private readonly Lock gate = new();
+
     private Task<PagePixels>? painting;
     private Task<PagePixels>? shrinking;
 
@@ -23,8 +26,9 @@ public sealed class PicturePage(int width, int height, Action<Span<byte>>? paint
     {
         get
         {
-            painting ??= Task.FromResult(Paint());
-            return MemoryMarshal.AsBytes(painting.GetAwaiter().GetResult()[0]);
+            Task<PagePixels> painted;
+            lock (gate) painted = painting ??= Task.FromResult(Paint());
+            return MemoryMarshal.AsBytes(painted.GetAwaiter().GetResult()[0]);
         }
     }
 
@@ -43,22 +47,30 @@ public sealed class PicturePage(int width, int height, Action<Span<byte>>? paint
     /// <summary>Nobody will draw it, so there is nothing to prepare.</summary>
     internal bool IsUnseen { get; set; }
 
-    private Task<PagePixels> Shrinking => shrinking ??= Shrink(painting ??= Task.Run(Paint));
+    private Task<PagePixels> Shrinking
+    {
+        get
+        {
+            lock (gate) return shrinking ??= Shrink(painting ??= Task.Run(Paint));
+        }
+    }
 
     /// <summary>Begins to unpack the pixels on another core, for a page that will be drawn soon.</summary>
     public Task Prepare()
     {
         if (DeviceTexture != null || IsLive || IsUnseen) return Task.CompletedTask;
-        return Changed.IsEmpty ? Shrinking : painting ??= Task.Run(Paint);
+        if (Changed.IsEmpty) return Shrinking;
+        lock (gate) return painting ??= Task.Run(Paint);
     }
 
     /// <summary>Forgets the pixels, once the device has its copy. They are painted again when needed.</summary>
     public void ReleasePixels()
     {
+        Task<PagePixels>? last;
+        lock (gate) (last, painting, shrinking) = (shrinking ?? painting, null, null);
         // Another thread may still be at work on them.
-        (shrinking ?? painting)?.ContinueWith(static done => done.Result.Dispose(), CancellationToken.None,
+        last?.ContinueWith(static done => done.Result.Dispose(), CancellationToken.None,
             TaskContinuationOptions.OnlyOnRanToCompletion | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
-        (painting, shrinking) = (null, null);
     }
 
     private static async Task<PagePixels> Shrink(Task<PagePixels> painting)
