@@ -32,7 +32,7 @@ public static class LiveRequests
 
         /// <summary>Joins the queue for ranked duels, or leaves it. The callback runs whatever the result, and gets it.</summary>
         public static void DuelQueueRegist(bool _is_regist, Action<int> _callback) =>
-            Ask(new DuelQueueRegist.Req((sbyte)(_is_regist ? 1 : 0)), (code, _) => _callback(code));
+            Await(new DuelQueueRegist.Req((sbyte)(_is_regist ? 1 : 0)), (code, _) => _callback(code));
 
         /// <summary>The callback gets the duels won and lost.</summary>
         public static void GetOneVsOneRecord(Action<int, int> _callback) =>

@@ -26,6 +26,6 @@ public static class TutorialRequests
             });
 
         /// <summary>Stores which tutorials are finished, all of them. The callback runs whatever the result.</summary>
-        public static void TutorialSave(int _state, Action _callback) => Ask(new TutorialSave.Req(_state), (_, _) => _callback());
+        public static void TutorialSave(int _state, Action _callback) => Await(new TutorialSave.Req(_state), (_, _) => _callback());
     }
 }

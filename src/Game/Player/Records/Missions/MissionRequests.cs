@@ -56,7 +56,7 @@ public static class MissionRequests
 
         /// <summary>The callback runs whatever the result.</summary>
         public static void AddSeasonPathMissionCount(int pathMode, List<SSeasonPathMissionProgress> progress, Action callback) =>
-            Ask(new AddSeasonPathMissionCount.Req(pathMode, progress), (_, _) => callback());
+            Await(new AddSeasonPathMissionCount.Req(pathMode, progress), (_, _) => callback());
 
         public static void GetSeasonPathReward(int pathId, int pathOrder, int pass, Action<List<SObtain>?> callback) =>
             Ask(new GetSeasonPathReward.Req(pathId, pathOrder, pass), Obtains<GetSeasonPathReward.Ack>(static answer => answer.obtains, callback));
