@@ -28,18 +28,13 @@ public class PVPLoadingUserState(PvpLoading loading, float nameSize = 34) : UiPa
                 if (IsAlive && sn == _sn) txtNick.Text = other.avatar.nick;
             });
         doneLoadReacitve?.Dispose();
-        doneLoadReacitve = loading.loadDoneSnList.Subscribe(done =>
-        {
-            if (done.Contains(sn)) Done();
-        });
+        doneLoadReacitve = loading.loadDoneSnList.Where(done => done.Contains(_sn)).Take(1).Subscribe(_ => Done());
     }
 
     public void Done()
     {
         off.Hidden();
         on.Shown(true).SpringOpen();
-        doneLoadReacitve?.Dispose();
-        doneLoadReacitve = null;
     }
 
     protected override void Build()
