@@ -69,6 +69,7 @@ public class AvatarSetupFrame : Component
     public void SetAvatarController<T>() where T : MainController, new()
     {
         if (avatar_ == null) return;
+        if (avatar_.Object.Get<MainController>() is { } other and not T) other.Destroy();
         avatarController_ = avatar_.Object.GetOrAdd<T>();
         avatarController_.Set();
     }
@@ -86,11 +87,13 @@ public class AvatarSetupFrame : Component
 
     public void SetAssetPriority(int _priority) => avatar_?.SetAssetPriority(_priority);
 
-    public void ResetAvatar(SAvatarInfo _avatar_info, string _layer) => avatar_?.SetAvatar(_avatar_info, _layer, BundlePriority.Timed, null);
+    /// <summary>Changes the outfit of the shown avatar, which keeps the old one until everything is loaded.</summary>
+    public void ResetAvatar(SAvatarInfo _avatar_info, string _layer) => avatar_?.SetAvatarAsync(_avatar_info, _layer, BundlePriority.Timed, null);
 
+    /// <summary>Puts on a part as soon as it is loaded.</summary>
     public void Wear(int _parts_id, string _layer)
     {
-        avatar_?.Wear(_parts_id, false, null);
+        avatar_?.WearAsync(_parts_id, false, null);
         avatar_?.SetLayerByName(_layer, true);
     }
 

@@ -11,19 +11,28 @@ namespace GameLib.Avatar;
 /// </summary>
 public abstract class AvatarFitting : Component
 {
+    protected const string Layer = "MAIN_UI_AVATAR";
+
+    /// <summary>In degrees: towards the viewer and slightly towards the lists.</summary>
+    private const float Facing = 172;
+
     /// <summary>Degrees for each pixel of a drag.</summary>
     private const float TurnByPixel = 0.7f;
 
     private static readonly EAVATAR_PARTS[] coverable =
         [EAVATAR_PARTS.FACE, EAVATAR_PARTS.HAIR, EAVATAR_PARTS.JACKET, EAVATAR_PARTS.PANTS, EAVATAR_PARTS.SHOES, EAVATAR_PARTS.ACC_GLOVE];
 
+    /// <summary>Slots whose parts are too small to be seen from a distance.</summary>
+    private static readonly EAVATAR_PARTS[] small = [EAVATAR_PARTS.FACE, EAVATAR_PARTS.HAIR, EAVATAR_PARTS.ACC_HAIR, EAVATAR_PARTS.ACC_GLASS];
+
     private Vector2 startPoint;
     private bool isAvatarRotation;
     private float angle;
+    private AvatarSetupFrame frame = null!;
 
-    public MAvatar? avatar { get; protected set; }
+    public MAvatar? avatar => frame.avatar_;
 
-    public MainController? avatarController { get; protected set; }
+    public MainController? avatarController => frame.avatarController_;
 
     /// <summary>The area around the avatar that takes the dragging.</summary>
     public required MainUIBackground tempBackground { get; init; }
@@ -32,8 +41,7 @@ public abstract class AvatarFitting : Component
 
     public IReadOnlyList<WardrobeMotionEquip> motionEquips { get; init; } = [];
 
-    /// <summary>The platform that turns together with the avatar.</summary>
-    protected abstract SceneObject avatarPlatform { get; }
+    protected WardrobeStage stage { get; private set; } = null!;
 
     protected static WardrobeManager wardrobeMgr_ => WardrobeManager.Instance;
 
@@ -55,7 +63,7 @@ public abstract class AvatarFitting : Component
         }
         else if (AvatarDataTable.IsSetConnectParts(_parts_type, worn.t)) worn.t = 0;
         worn.Replace(_parts_type, _parts_id);
-        avatar?.WearAsync(_parts_id, false, null);
+        frame.Wear(_parts_id, Layer);
         avatarController?.PlayOnceAnim(AvatarDataTable.PartsToAnimationTrigger(_parts_type));
         ShowWorn();
     }
@@ -98,6 +106,9 @@ public abstract class AvatarFitting : Component
         ShowWorn();
     }
 
+    /// <summary>Moves the camera closer for parts on the head.</summary>
+    public virtual void LookAt(EAVATAR_PARTS slot) => stage.IsNear = small.Contains(slot);
+
     public void PlayMotion(int _motion_id) => avatarController?.PlayAvatarMotion(AvatarMotionDataTable.GetAvatarMotion(_motion_id));
 
     public void UITouchDown() => (isAvatarRotation, startPoint) = (true, World.Input.Pointer);
@@ -119,11 +130,16 @@ public abstract class AvatarFitting : Component
         return AvatarDataTable.IsSetConnectParts(slot, worn.t) ? worn.t : worn.PartsToFiledValue(slot);
     }
 
-    protected void TurnTo(float degrees)
+    /// <summary>Starts with an outfit.</summary>
+    protected void Begin(SAvatarInfo record)
     {
-        angle = degrees;
-        avatarPlatform.LocalTurn = MAvatar.Turned(degrees);
+        TurnTo(Facing);
+        frame.SetAsync<WardrobeController>(record, Layer);
+        avatar!.Object.GetOrAdd<AvatarShadow>();
     }
+
+    /// <summary>Changes the whole outfit.</summary>
+    protected void Dress(SAvatarInfo record) => frame.ResetAvatar(record, Layer);
 
     protected virtual void ShowWorn()
     {
@@ -131,6 +147,12 @@ public abstract class AvatarFitting : Component
         var worn = wardrobeMgr_.replaceInfo;
         foreach (var slot in motionEquips)
             slot.SetEquiped(slot.motion == EAVATAR_MOTION.EMOTION ? worn.v : slot.putCount switch { 0 => worn.x, 1 => worn.y, _ => worn.z });
+    }
+
+    protected override void OnAttach()
+    {
+        stage = Object.Add<WardrobeStage>();
+        frame = new SceneObject("Avatar", stage.Platform).Add<AvatarSetupFrame>();
     }
 
     protected override void OnShow()
@@ -151,13 +173,19 @@ public abstract class AvatarFitting : Component
         tempBackground.touchUp -= UITouchUp;
     }
 
+    private void TurnTo(float degrees)
+    {
+        angle = degrees;
+        stage.Platform.LocalTurn = MAvatar.Turned(degrees);
+    }
+
     private void Remove(EAVATAR_PARTS slot)
     {
         var id = WornIn(slot);
         if (id == 0) return;
         if (AvatarDataTable.ConvertPartsIDToAreaEnum(id) == EAVATAR_PARTS.SET) slot = EAVATAR_PARTS.SET;
         wardrobeMgr_.replaceInfo.Replace(slot, 0);
-        avatar?.TakeOff(slot, false);
+        frame.TakeOff(slot, Layer);
         ShowWorn();
     }
 }

@@ -10,16 +10,6 @@ public delegate void ClothesSave(SAvatarInfo early, SAvatarInfo replace, Action<
 /// <summary>The avatar on the wardrobe's stage.</summary>
 public sealed class WardrobeAvatar : AvatarFitting
 {
-    private const string Layer = "MAIN_UI_AVATAR";
-
-    /// <summary>In degrees: towards the viewer and slightly towards the lists.</summary>
-    private const float Facing = 172;
-
-    /// <summary>Slots whose parts are too small to be seen from a distance.</summary>
-    private static readonly EAVATAR_PARTS[] small = [EAVATAR_PARTS.FACE, EAVATAR_PARTS.HAIR, EAVATAR_PARTS.ACC_HAIR, EAVATAR_PARTS.ACC_GLASS];
-
-    private WardrobeStage stage = null!;
-    private AvatarSetupFrame frame = null!;
     private SceneObject sparkle = null!;
     private GAvatarGrade? nameplate;
     private bool isPortrait;
@@ -31,8 +21,6 @@ public sealed class WardrobeAvatar : AvatarFitting
 
     public bool IsStageReady => stage.IsReady;
 
-    protected override SceneObject avatarPlatform => stage.Platform;
-
     /// <summary>Starts with an outfit.</summary>
     public void Set(EWARDROBE_TYPE pType, SAvatarInfo pAvatar)
     {
@@ -43,17 +31,17 @@ public sealed class WardrobeAvatar : AvatarFitting
 
     public void Set(SAvatarInfo pInfo)
     {
-        TurnTo(Facing);
-        frame.SetAsync<WardrobeController>(pInfo, Layer);
-        (avatar, avatarController) = (frame.avatar_, frame.avatarController_);
-        avatar!.Object.GetOrAdd<AvatarShadow>();
+        Begin(pInfo);
         wardrobeMgr_.PutAll(pInfo);
         ShowName(pInfo);
         ShowWorn();
     }
 
-    /// <summary>Moves the camera closer for parts on the head.</summary>
-    public void LookAt(EAVATAR_PARTS slot) => stage.IsNear = isPortrait || small.Contains(slot);
+    public override void LookAt(EAVATAR_PARTS slot)
+    {
+        base.LookAt(slot);
+        stage.IsNear |= isPortrait;
+    }
 
     public bool isWearParts(EAVATAR_PARTS _parts) => WornIn(_parts) > 0;
 
@@ -61,7 +49,7 @@ public sealed class WardrobeAvatar : AvatarFitting
     public void SetClothesReset()
     {
         wardrobeMgr_.PutEarlyIntoReplace();
-        avatar?.SetAvatarAsync(wardrobeMgr_.earlyInfo, Layer, BundlePriority.Timed, null);
+        Dress(wardrobeMgr_.earlyInfo);
         ShowWorn();
         wardrobeMgr_.ResetWearParts();
     }
@@ -72,7 +60,7 @@ public sealed class WardrobeAvatar : AvatarFitting
         var worn = wardrobeMgr_.replaceInfo;
         (outfit.v, outfit.x, outfit.y, outfit.z) = (worn.v, worn.x, worn.y, worn.z);
         wardrobeMgr_.replaceInfo = WardrobeManager.FilterOutNotOwnParts(outfit);
-        avatar?.SetAvatarAsync(wardrobeMgr_.replaceInfo, Layer, BundlePriority.Timed, null);
+        Dress(wardrobeMgr_.replaceInfo);
         ShowWorn();
         wardrobeMgr_.ResetWearParts();
     }
@@ -125,8 +113,7 @@ public sealed class WardrobeAvatar : AvatarFitting
 
     protected override void OnAttach()
     {
-        stage = Object.Add<WardrobeStage>();
-        frame = new SceneObject("Avatar", stage.Platform).Add<AvatarSetupFrame>();
+        base.OnAttach();
         sparkle = AvatarGlitter.OfCombo(Object);
         sparkle.LocalPosition = new(0, 0.75f, -0.1f);
         sparkle.IsShown = false;

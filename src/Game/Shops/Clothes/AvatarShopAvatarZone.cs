@@ -8,21 +8,9 @@ namespace GameLib.Shops;
 /// <summary>The avatar that tries on the shop's clothes. It can have either sex.</summary>
 public sealed class AvatarShopAvatarZone : AvatarFitting
 {
-    private const string Layer = "MAIN_UI_AVATAR";
-
-    /// <summary>In degrees: towards the viewer and slightly towards the lists.</summary>
-    private const float Facing = 172;
-
     private static readonly EAVATAR_PARTS[] partsTypeArray_ = Enum.GetValues<EAVATAR_PARTS>();
 
-    private static readonly EAVATAR_PARTS[] small = [EAVATAR_PARTS.FACE, EAVATAR_PARTS.HAIR, EAVATAR_PARTS.ACC_HAIR, EAVATAR_PARTS.ACC_GLASS];
-
-    private WardrobeStage stage = null!;
-    private AvatarSetupFrame frame = null!;
-
     public EAVATAR_GENDER currAvatarGender_ { get; private set; }
-
-    protected override SceneObject avatarPlatform => stage.Platform;
 
     private static PlayerInfo Player => PlayerInfo.Instance;
 
@@ -36,14 +24,9 @@ public sealed class AvatarShopAvatarZone : AvatarFitting
             ? Player.avatar.GetAvatarInfo()
             : new SAvatarInfo { sex = gender == EAVATAR_GENDER.MALE ? "m" : "f", k = Player.avatar.GetSkinID() };
         wardrobeMgr_.replaceInfo = record;
-        TurnTo(Facing);
-        frame.SetAsync<WardrobeController>(record, Layer);
-        (avatar, avatarController) = (frame.avatar_, frame.avatarController_);
-        avatar!.Object.GetOrAdd<AvatarShadow>();
+        Begin(record);
         ShowWorn();
     }
-
-    public void LookAt(EAVATAR_PARTS slot) => stage.IsNear = small.Contains(slot);
 
     /// <summary>Adds everything that is tried on and not owned to the basket.</summary>
     public static void ShoppingBasketInWearParts()
@@ -57,11 +40,5 @@ public sealed class AvatarShopAvatarZone : AvatarFitting
         }
         CommonUIInstance.instance.popup.SetPopup(
             LanguageDataTable.GetSystemLanguage(count > 0 ? "SYS_POPUP_SHOPPING_BASKET_IN_SUCCESS" : "SYS_POPUP_SHOPPING_BASKET_IN_FAIL"));
-    }
-
-    protected override void OnAttach()
-    {
-        stage = Object.Add<WardrobeStage>();
-        frame = new SceneObject("Avatar", stage.Platform).Add<AvatarSetupFrame>();
     }
 }

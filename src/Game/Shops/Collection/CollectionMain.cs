@@ -51,11 +51,12 @@ public sealed class CollectionMain : MenuScreen
     {
         CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.Collection);
         Player.collection.RefreshCollectionBenefit();
+        avatar.Frame.SetAsync<EventTowerController>(Player.avatar.GetAvatarInfo(), Layer);
         Set(ECollectionType.Collect);
         Ready();
     }
 
-    private void Dress(SAvatarInfo record) => avatar.Frame.SetAsync<EventTowerController>(record, Layer);
+    private void Dress(SAvatarInfo record) => avatar.Frame.ResetAvatar(record, Layer);
 
     /// <summary>Updates the open view, since a bought part may belong to a collection.</summary>
     private void ShowBought()

@@ -52,7 +52,8 @@ public sealed class TailorShopPreviewAvatar : UiPart
         // Effects around the avatar need its body; all other parts are shown alone.
         avatar.Wear(_parts_id, slot is not (ACC_HTAIL or ACC_AMBIENT), null);
         avatar.SetLayerByName(Layer, true);
-        foreach (var piece in BareFor(slot, part)) avatar.HideSkinBodyForced(piece);
+        if (BareFor(slot, part) is { } pieces) Array.ForEach(pieces, avatar.HideSkinBodyForced);
+        else avatar.HideSkinBodyAllForced();
         window.Frame.SetAvatarController<BasicController>();
         window.Angle = 180;
         window.LookAt(part.cameraPosY, part.cameraPosZ * (slot is ACC_HTAIL or ACC_AMBIENT ? WholeStepBack : StepBack), partsRotationXDic_.GetValueOrDefault(slot));
@@ -62,12 +63,12 @@ public sealed class TailorShopPreviewAvatar : UiPart
 
     protected override void Build() => window = this.AddPart(new AvatarWindow { Spin = Spin }).Fill();
 
-    /// <summary>The parts of the body that are hidden, because they would distract from the part.</summary>
-    private static EAVATAR_SKINBODY[] BareFor(EAVATAR_PARTS slot, SAvatarParts part) => slot switch
+    /// <summary>The parts of the body that are hidden, because they would distract from the part; null for all.</summary>
+    private static EAVATAR_SKINBODY[]? BareFor(EAVATAR_PARTS slot, SAvatarParts part) => slot switch
     {
         FACE or HAIR => [ARM, HIP, LEG, TRUNK],
         SET when part is { isHair: true, isJacket: true, isFace: false, isShoes: false } => [ARM, HIP, LEG],
         ACC_HTAIL or ACC_AMBIENT => [],
-        _ => Enum.GetValues<EAVATAR_SKINBODY>(),
+        _ => null,
     };
 }
