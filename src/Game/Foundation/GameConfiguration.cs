@@ -1,3 +1,5 @@
+using GameLib.Puzzle;
+
 namespace GameLib.Foundation;
 
 /// <summary>The numbers and words that the whole game agrees on.</summary>
@@ -29,7 +31,7 @@ public static class GameConfiguration
     public const int BLUEPRINT_ADD_IDX = 50_000_000;
 
     // The first stage id of each kind of play.
-    public const int LICENSE_GAME_IDX = 100_000;
+    public const int LICENSE_GAME_IDX = MyPuzzleLevel.FirstLicenseLevel;
     public const int EVENT_GAME_IDX = 200_000;
     public const int MASTER_CHALLENGE_IDX = 500_000;
 

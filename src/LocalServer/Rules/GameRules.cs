@@ -2,6 +2,7 @@ using System.Buffers;
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text.Json;
+using GameLib.Puzzle;
 using GameLib.Wire;
 
 namespace GameLib.LocalServer;
@@ -9,8 +10,6 @@ namespace GameLib.LocalServer;
 /// <summary>The game's own tables, out of the bundle that the clients read, and those that only servers need.</summary>
 internal sealed class GameRules(string bundles)
 {
-    private const int firstSpecialStage = 100000;
-
     /// <summary>Where nobody has tried, the best play is taken to be worth so many times what three stars take.</summary>
     private const int unknownBest = 3;
 
@@ -29,7 +28,7 @@ internal sealed class GameRules(string bundles)
     public SearchValues<char> NicknameLetters => Read("letters", static tables => SearchValues.Create(tables.Value<string>("gamedata.characters_common_use")));
 
     public Dictionary<int, SPuzzleStageInfo> Stages => Read("stages", static tables =>
-        tables.Rows<SPuzzleStageInfo>("puzzle.tablePuzzleLevelInfo").Where(static row => row.stage < firstSpecialStage).ToDictionary(static row => row.stage));
+        tables.Rows<SPuzzleStageInfo>("puzzle.tablePuzzleLevelInfo").Where(static row => row.stage < MyPuzzleLevel.FirstLicenseLevel).ToDictionary(static row => row.stage));
 
     public int ScoreForThreeStars(int level) =>
         Read("scores", static tables => tables.Rows<SPuzzleStageInfo>("puzzle.tablePuzzleLevelInfo").ToDictionary(static row => row.stage, static row => row.score_3)) is var scores

@@ -1,3 +1,4 @@
+using GameLib.Puzzle;
 using GameLib.Wire;
 
 namespace GameLib.LocalServer;
@@ -6,7 +7,6 @@ namespace GameLib.LocalServer;
 internal static class LicenseRequests
 {
     private const string name = "license";
-    private const int firstLevel = 100000, levelsOfAGrade = 100;
 
     /// <param name="Stage">The next one to clear, counted over all phases.</param>
     private sealed record Progress(int Stage, bool Paid);
@@ -41,13 +41,13 @@ internal static class LicenseRequests
     {
         var state = Read(call);
         Refusal.Unless(state.Paid && (request.target, request.phase, request.stage) == (state.Target, state.Phase, state.Stage), ApiError.StageNotOpen);
-        return new() { beginKey = Plays.Begin(call, PlayMode.License, LevelOf(state.Target, state.Stage), paidHeart: false) };
+        return new() { beginKey = Plays.Begin(call, PlayMode.License, MyPuzzleLevel.LicenceGameLevelId(state.Target, state.Stage), paidHeart: false) };
     }
 
     private static FNetProtocol.LicenseUpgradeStageClear.Ack Clear(Call call, FNetProtocol.LicenseUpgradeStageClear.Req request)
     {
-        Plays.Win(call, PlayMode.License, LevelOf(request.target, request.stage), request.beginKey);
-        call.CountClear(LevelOf(request.target, request.stage));
+        Plays.Win(call, PlayMode.License, MyPuzzleLevel.LicenceGameLevelId(request.target, request.stage), request.beginKey);
+        call.CountClear(MyPuzzleLevel.LicenceGameLevelId(request.target, request.stage));
         if (request.stage < Phases(call, request.target).Sum())
         {
             call.SetNote(name, new Progress(request.stage + 1, Paid: true));
@@ -70,7 +70,7 @@ internal static class LicenseRequests
 
     private static FNetProtocol.LicenseUpgradeStageBuyMoves.Ack BuyMoves(Call call, FNetProtocol.LicenseUpgradeStageBuyMoves.Req request)
     {
-        var offer = Plays.Continue(call, PlayMode.License, LevelOf(request.target, request.stage), request.beginKey, request.adv == 1);
+        var offer = Plays.Continue(call, PlayMode.License, MyPuzzleLevel.LicenceGameLevelId(request.target, request.stage), request.beginKey, request.adv == 1);
         return new() { time = offer.Added, add = offer.Added, bomb = offer.Bombs };
     }
 
@@ -94,13 +94,11 @@ internal static class LicenseRequests
     {
         var row = Row(call, grade);
         return row.index != 0 && call.Level() >= row.needLv && call.FashionLevel() >= row.needFLv && call.LastStage(call.Player) >= row.needStage
-            && Enumerable.Range(1, Phases(call, grade).Sum()).All(stage => call.Rules.HasLevel(LevelOf(grade, stage)));
+            && Enumerable.Range(1, Phases(call, grade).Sum()).All(stage => call.Rules.HasLevel(MyPuzzleLevel.LicenceGameLevelId(grade, stage)));
     }
 
     private static List<int> Phases(Call call, int grade) =>
         [.. Row(call, grade).gstageSet.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
 
     private static SGradeUpgrade Row(Call call, int grade) => call.Rules.Rows<SGradeUpgrade>("grade.tableGradeUpgrade").Find(row => row.index == grade);
-
-    private static int LevelOf(int target, int stage) => firstLevel + target * levelsOfAGrade + stage;
 }

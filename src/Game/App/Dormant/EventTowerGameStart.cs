@@ -15,7 +15,7 @@ namespace GameLib.App;
 /// <summary>The event tower's own panel about a stage: its goal, the best players, what it brings, and the skill that comes along.</summary>
 public sealed class EventTowerGameStart : Dialog
 {
-    private const int Anniversary = 100, NoEventTicket = 150301, Cells = 5;
+    private const int Anniversary = 100, Cells = 5;
 
     /// <summary>Where few have played, the game's own people fill the list.</summary>
     private static readonly SPuzzleRank[] npcRank = [.. new[] { 5000, 4000, 3000, 2000, 1 }.Select(static (score, i) => new SPuzzleRank { sn = -9991 - i, score = score })];
@@ -150,7 +150,7 @@ public sealed class EventTowerGameStart : Dialog
         btnPlay.IsInteractable = false;
         ANetManager.PuzzleEventGameBegin(stage.evNo, code =>
         {
-            if (code == NoEventTicket)
+            if (code == ApiError.NoEventTicket)
             {
                 btnPlay.IsInteractable = true;
                 Ui.eventTicketBuy.OnEnter();

@@ -53,15 +53,15 @@ public sealed class RankingMain : MenuScreen
         this.AddGround(MenuSection.Ranking);
         AddHeader("menu_ranking");
         periods = Content.AddTabs(Open).Tab("ranking_season", "trophy").Tab("ranking_week", "calendar").At(Anchor.TopLeft, 40, 0).Size(560, 58);
-        txtSeasonRemainTime = AddRemain(620);
-        txtWeenRemainTime = AddRemain(620);
+        txtSeasonRemainTime = AddRemain();
+        txtWeenRemainTime = AddRemain();
         home = Content.AddPart(new RankingHome(this)).Fill(new Margins(24, 62, 24, 0));
         list = Content.AddPart(new RankingList(this)).Fill(new Margins(24, 62, 24, 0)).Hidden();
         info = this.AddPart(new RankingInfo()).Fill().Hidden();
 
-        Label AddRemain(float x)
+        Label AddRemain()
         {
-            var label = Content.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Left).At(Anchor.TopLeft, x + 38, -10).Size(200, 38);
+            var label = Content.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Left).At(Anchor.TopLeft, 658, -10).Size(200, 38);
             label.AddImage("icon_clock").Untouchable().At(Anchor.Left, -36, 0).Size(28, 28);
             return label;
         }

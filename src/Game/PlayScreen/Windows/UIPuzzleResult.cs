@@ -37,7 +37,7 @@ public sealed class UIPuzzleResult : UiPart
         var hasStars = result.StarKind != EStarKind.None;
         basicGameRoot.Shown(hasStars);
         licenseGameRoot.Shown(!hasStars);
-        var (grade, stage) = hasStars ? default : Math.DivRem(PuzzleManager.instance.levelId.Value % 100000, 100);
+        var (grade, stage) = hasStars ? default : Math.DivRem(PuzzleManager.instance.levelId.Value % GameConfiguration.LICENSE_GAME_IDX, 100);
         // A single stage is no way that one could be on.
         var hasWay = grade > 0 && LicenseProgress.Length(grade) > 1;
         frame.Size(Width, hasStars ? Height : hasWay ? WayHeight : PlainHeight);

@@ -5,10 +5,10 @@ namespace GameLib.Player;
 /// <summary>Shows received rewards. They are booked already, however the window closes.</summary>
 public static class RewardShow
 {
-    /// <summary>The same for what the player has paid for.</summary>
-    public static void ShowBought(Receipt receipt, Action? then = null) => CommonUIInstance.instance.obtainWindow.Show(receipt.Received, then, isBought: true);
-
     /// <param name="receipt">Without anything received the callback runs at once.</param>
     /// <param name="then">Runs when the player has seen it.</param>
     public static void Show(Receipt receipt, Action? then = null) => CommonUIInstance.instance.obtainWindow.Show(receipt.Received, then);
+
+    /// <summary>The same for what the player has paid for.</summary>
+    public static void ShowBought(Receipt receipt, Action? then = null) => CommonUIInstance.instance.obtainWindow.Show(receipt.Received, then, isBought: true);
 }

@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using GameLib.Puzzle;
 using GameLib.Wire;
 
 namespace GameLib.Progression;
@@ -20,7 +21,7 @@ public sealed class GradeCard(string caption) : UiPart
         mark.Set(grade.index);
         Show(0, "+{0}%".With(grade.incScore), before.incScore < grade.incScore);
         Show(1, "+{0}%".With(grade.incDen), before.incDen < grade.incDen);
-        Show(2, "+" + LanguageDataTable.GetSystemLanguage("SYS_TEXT_AFTER_ADD_MVOVES_SECONDS").With(grade.addMoves, grade.addMoves * 5), before.addMoves < grade.addMoves);
+        Show(2, "+" + LanguageDataTable.GetSystemLanguage("SYS_TEXT_AFTER_ADD_MVOVES_SECONDS").With(grade.addMoves, grade.addMoves * PuzzleManager.SecondsPerMove), before.addMoves < grade.addMoves);
         var hasMore = before.skillLv < grade.skillLv;
         Show(3, TextOfSkill(grade.skillLv, hasMore), hasMore);
         skill.Shown(grade.skillLv is >= 1 and <= LastNewSkill);

@@ -15,21 +15,6 @@ public partial class UIMainGameStart
 {
     internal const int FirstMaster = GameConfiguration.MASTER_CHALLENGE_IDX;
 
-    /// <summary>Offers to repeat the last stage.</summary>
-    public void SetAgain(Action? _declined)
-    {
-        var play = PlayerInfo.Instance.puzzle;
-        if (play.gameType == EPuzzlePlayType.MasterChallenge) Set(FirstMaster + play.masterChallenge.stage, 0, play.masterChallenge.stageRule);
-        else if (play.gameType == EPuzzlePlayType.Event) Set(EventStageDataTable.GetStageInfoFromIdx(play.evt.evNo).stageId, play.evt.evNo, EChallengeRule.None);
-        else Set(play.normal.stage, 0, EChallengeRule.None);
-        if (_declined != null) declined = _declined;
-    }
-
-    private const int FirstLicense = 100000, FirstEvent = 200000;
-
-    /// <summary>The server's error code for a missing ticket.</summary>
-    private const int NoEventTicket = 150301;
-
     /// <summary>How long the player sees that the play is on, in seconds.</summary>
     private const float AcceptedTime = 1.8f;
 
@@ -42,6 +27,16 @@ public partial class UIMainGameStart
     private static AdsCondition? FreeRetry => AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_STAGE_TRY_AGAIN);
 
     private static bool CanRetryFree => PlayerInfo.Instance.monetary.heart == 0 && FreeRetry is { isTimer: false };
+
+    /// <summary>Offers to repeat the last stage.</summary>
+    public void SetAgain(Action? _declined)
+    {
+        var play = PlayerInfo.Instance.puzzle;
+        if (play.gameType == EPuzzlePlayType.MasterChallenge) Set(FirstMaster + play.masterChallenge.stage, 0, play.masterChallenge.stageRule);
+        else if (play.gameType == EPuzzlePlayType.Event) Set(EventStageDataTable.GetStageInfoFromIdx(play.evt.evNo).stageId, play.evt.evNo, EChallengeRule.None);
+        else Set(play.normal.stage, 0, EChallengeRule.None);
+        if (_declined != null) declined = _declined;
+    }
 
     /// <summary>Enters the play that the server has accepted.</summary>
     public void NormalGamePlay()
@@ -114,7 +109,7 @@ public partial class UIMainGameStart
         // It still runs when the window shows another kind of stage, or none.
         advert.SetFinishedTimer(() =>
         {
-            if (hasHook && stage is > 0 and < FirstLicense && masterChallengeRule_ == EChallengeRule.None) btnFree.Shown(CanRetryFree);
+            if (hasHook && stage is > 0 and < GameConfiguration.LICENSE_GAME_IDX && masterChallengeRule_ == EChallengeRule.None) btnFree.Shown(CanRetryFree);
         });
         btnFree.Shown(record is { star: <= 2, score: > 0 } && CanRetryFree);
     }
@@ -249,7 +244,7 @@ public partial class UIMainGameStart
             isAccepted = true;
             ANetManager.PuzzleEventGameBegin(index, code =>
             {
-                if (code == NoEventTicket)
+                if (code == ApiError.NoEventTicket)
                 {
                     exitComplete_ = static () => Ui.eventTicketBuy.OnEnter();
                     Close();

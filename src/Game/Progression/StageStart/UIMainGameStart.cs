@@ -78,8 +78,8 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         scenery.Set(stage);
         ShowMission();
         if (isMaster) SetMaster(_rule);
-        else if (stage < FirstLicense) SetNormal();
-        else if (stage < FirstEvent) SetLicense();
+        else if (stage < GameConfiguration.LICENSE_GAME_IDX) SetNormal();
+        else if (stage < GameConfiguration.EVENT_GAME_IDX) SetLicense();
         else SetEvent(_event_index);
         selectPerfomance = PlayerInfo.Instance.puzzle.skillIdx;
         // The first plays need none: the lesson of stage 2 explains it.

@@ -1,6 +1,7 @@
 using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Player;
+using GameLib.Puzzle;
 using GameLib.Wire;
 
 namespace GameLib.Shops;
@@ -38,7 +39,7 @@ public sealed class CollectionAvatarUnit : UiPart
     {
         collectionInfo_ = row;
         var isComplete = CollectionDataTable.IsCollectionComplete(row);
-        txtBenefit.Text = LanguageDataTable.GetUILanguage(CollectionDataTable.AVATAR_UNIT_BENEFIT_KEY.With(row.buffType)).With(row.buffValue, row.buffValue * 5);
+        txtBenefit.Text = LanguageDataTable.GetUILanguage(CollectionDataTable.AVATAR_UNIT_BENEFIT_KEY.With(row.buffType)).With(row.buffValue, row.buffValue * PuzzleManager.SecondsPerMove);
         clear.Shown(isComplete);
         if (IsSet) SetCombo(isComplete);
         else SetCollect();

@@ -1,5 +1,6 @@
 using GameLib.Foundation;
 using GameLib.Player;
+using GameLib.Puzzle;
 using GameLib.Wire;
 using static GameLib.Wire.EAVATAR_PARTS;
 using static GameLib.Wire.ECollectionBenefitType;
@@ -21,7 +22,7 @@ public sealed class CollectionCollectPanel : UiPart
         foreach (var (kind, text) in benefits)
             text.Text = kind switch
             {
-                AddMove => "+{0} ({1})".With(sum.addMove, sum.addMove * 5),
+                AddMove => "+{0} ({1})".With(sum.addMove, sum.addMove * PuzzleManager.SecondsPerMove),
                 AddHeartMax => "+{0}".With(sum.addHeartMax),
                 _ => "+{0}%".With(sum.Get(kind)),
             };

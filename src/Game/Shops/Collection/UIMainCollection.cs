@@ -1,6 +1,7 @@
 using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Player;
+using GameLib.Puzzle;
 using GameLib.Wire;
 
 namespace GameLib.Shops;
@@ -82,7 +83,7 @@ public sealed class UIMainCollection : UiPart
     {
         var collection = CollectionDataTable.GetCollectionInfo(id);
         var benefit = LanguageDataTable.GetUILanguage(CollectionDataTable.AVATAR_UNIT_BENEFIT_KEY.With(collection.buffType));
-        txtMainTex.Text = format.With(TitleOf(collection), benefit.With(collection.buffValue, collection.buffValue * 5));
+        txtMainTex.Text = format.With(TitleOf(collection), benefit.With(collection.buffValue, collection.buffValue * PuzzleManager.SecondsPerMove));
         // Pressing the back key has removed the previous entry.
         EscapeManager.PushEscape(Object.Id, PanelExit);
         mainPanel.SpringOpen();

@@ -16,11 +16,10 @@ public sealed class TutorialFinger : UiPart
     private Image hand = null!;
     private Vector2 toward, tip;
     private float hop;
+    private bool isTapping;
 
     /// <summary>Whether a point of the lesson's canvas lies on the hand while it taps on something.</summary>
     public bool IsTappingAt(Vector2 point) => Object.IsShown && isTapping && HandAt(tip, toward).Contains(point);
-
-    private bool isTapping;
 
     /// <summary>Taps on the edge of something, from the first side on which the hand has room; in the units of the lesson's own canvas.</summary>
     public void Tap(Rect target, Func<Rect, bool> isFree)

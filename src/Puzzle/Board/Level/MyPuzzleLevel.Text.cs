@@ -3,7 +3,10 @@ namespace GameLib.Puzzle;
 /// <summary>Loads levels from their texts and writes them back.</summary>
 public partial class MyPuzzleLevel
 {
-    public static int LicenceGameLevelId(int grade, int idx) => 100000 + grade * 100 + idx;
+    /// <summary>From this number on levels belong to exams, the event town or live matches; those before lie on the map.</summary>
+    public const int FirstLicenseLevel = 100_000;
+
+    public static int LicenceGameLevelId(int grade, int idx) => FirstLicenseLevel + grade * 100 + idx;
 
     public static int DuelLevelId(int stage) => 300000 + stage;
 

@@ -7,8 +7,6 @@ namespace GameLib.Foundation;
 /// <summary>The stages and chapters of the single-player track. What the table lacks reads as zeros.</summary>
 public sealed class PuzzleDataTable : DataTable<PuzzleDataTable>, IDataTable<PuzzleDataTable>
 {
-    private const int FirstLicenseStage = 100000;
-
     private static readonly Vector2[] defaultPositions =
     [
         new(-300, -173), new(-103, -173), new(85, 28), new(-300, 28), new(-103, 28),
@@ -50,7 +48,7 @@ public sealed class PuzzleDataTable : DataTable<PuzzleDataTable>, IDataTable<Puz
 
     /// <summary>The last stage of the normal track; license stages don't count.</summary>
     public static int GetPuzzleMaxStage() =>
-        instance.tablePuzzleLevelInfo.Select(static row => row.stage).Where(static stage => stage < FirstLicenseStage)
+        instance.tablePuzzleLevelInfo.Select(static row => row.stage).Where(static stage => stage < GameConfiguration.LICENSE_GAME_IDX)
             .DefaultIfEmpty().Max();
 
     public static SPuzzleChapter GetChapterInfo(int idx) => instance.tablePuzzleChapter.FirstOrDefault(row => row.chapter == idx);
