@@ -43,8 +43,11 @@ public sealed class SceneTreeTests : IDisposable
 
         world.Scenes.Open("Next");
 
+        // Whoever still knows it can't put it back.
+        gone.SiblingIndex = 0;
         Assert.True(kept.IsAlive);
         Assert.Null(gone.Live());
+        Assert.DoesNotContain(gone, gone.Scene.Roots);
         Assert.Equal(["child hide", "child destroy"], log);
     }
 

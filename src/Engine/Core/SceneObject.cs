@@ -237,6 +237,7 @@ public sealed class SceneObject
         get => (Parent?.children ?? Scene.roots).IndexOf(this);
         set
         {
+            if (!IsAlive) return;
             var siblings = Parent?.children ?? Scene.roots;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
