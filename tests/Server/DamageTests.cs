@@ -87,6 +87,36 @@ public sealed class DamageTests : IAsyncLifetime
         Assert.Null(server.Server.Loss);
     }
 
+    /// <summary>A killed server leaves its latest changes in the log.</summary>
+    [Theory]
+    [InlineData("whole", true, false)]
+    [InlineData("cut", false, true)]
+    [InlineData("cut but moved", true, false)]
+    [InlineData("changed", false, true)]
+    [InlineData("empty", false, true)]
+    [InlineData("gone", false, true)]
+    public void WhatADamagedLogHasCostIsTold(string fault, bool isKept, bool isTold)
+    {
+        var (running, killed) = (server.DataFile + ".running", server.DataFile + ".killed");
+        using (var store = new Database(running))
+        {
+            store.Run("PRAGMA wal_checkpoint(TRUNCATE)");
+            for (var change = 0; change < 9; change++) store.Run($"INSERT INTO note VALUES ({change}, 'late', '')");
+            if (fault == "cut but moved") store.Run("PRAGMA wal_checkpoint(PASSIVE)");
+            foreach (var part in (string[])["", "-wal", "-shm"]) File.Copy(running + part, killed + part);
+        }
+        var log = killed + "-wal";
+        var bytes = File.ReadAllBytes(log);
+        bytes[bytes.Length / 2]++;
+        if (fault.StartsWith("cut", StringComparison.Ordinal)) File.WriteAllBytes(log, bytes[..(bytes.Length / 2)]);
+        if (fault == "changed") File.WriteAllBytes(log, bytes);
+        if (fault == "empty") File.WriteAllBytes(log, []);
+        if (fault == "gone") File.Delete(log);
+
+        using var database = SafeCopy.Open(killed, static _ => { }, out var loss);
+        Assert.Equal((isKept, isTold), (database.Number($"SELECT count(*) FROM note") == 9, loss != null));
+    }
+
     /// <summary>Each of them copies the file that they share.</summary>
     [Fact]
     public void TwoGamesAtOnceKeepAGoodCopy()

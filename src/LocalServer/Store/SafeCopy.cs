@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
@@ -17,7 +16,7 @@ internal static class SafeCopy
         loss = null;
         // An empty file would be a valid database without anybody in it.
         var isLost = File.Exists(file + good) && new FileInfo(file) is not { Exists: true, Length: > 0 };
-        DateTime? lastWhole = HasDamagedLog(file) ? File.GetLastWriteTime(file) : null;
+        DateTime? lastWhole = PageLog.HasLost(file) ? File.GetLastWriteTime(file) : null;
         if (isLost) log($"{file} is missing or empty.");
         else if (TryOpen(file, log) is { } database)
         {
@@ -62,15 +61,6 @@ internal static class SafeCopy
             foreach (var part in parts) File.Delete(file + unfinished + part);
             throw;
         }
-    }
-
-    /// <summary>The newest pages lie in a log beside the file until they are moved into it. SQLite passes over a damaged log without a word.</summary>
-    private static bool HasDamagedLog(string file)
-    {
-        const uint magic = 0x377F0682, orderOfBytes = 1;
-        if (new FileInfo(file + "-wal") is not { Exists: true, Length: >= sizeof(uint) }) return false;
-        using var log = new BinaryReader(new FileStream(file + "-wal", FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
-        return (BinaryPrimitives.ReverseEndianness(log.ReadUInt32()) & ~orderOfBytes) != magic;
     }
 
     private static Database? TryOpen(string file, Action<string> log)
