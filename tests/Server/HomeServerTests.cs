@@ -48,6 +48,25 @@ public sealed class HomeServerTests : GameFixture
         Soon(() => heard == "안녕하세요!", "the own line");
     }
 
+    /// <summary>The server's own file still knows who played here last.</summary>
+    [Theory]
+    [InlineData(AuthTarget.Google)]
+    [InlineData(AuthTarget.Guest)]
+    public void WhoseAccountFileIsLostFindsTheOldPlayer(AuthTarget target)
+    {
+        var (home, auth) = (World.Single<HomeServer>(), UserAuth.Instance);
+        ANetManager.Instance.gateway = home.Address;
+        home.Start(folder, World.Single<BundleFolders>().Installed);
+        Wait(static done => ANetManager.LauncherCheck(31, "1.0", (code, _) => done(code)));
+        Wait(done => auth.Signin(target, done));
+        Wait(done => ANetManager.SignUp(auth.GetAcntType(), auth.userUID, 31, "그대로", "f", 0, done));
+
+        World.Single<AccountStore>().Values.DeleteAll();
+        auth.Init(EOSCode.Editor);
+        Wait(done => auth.Signin(target, done));
+        Wait(done => ANetManager.SignIn(auth.GetAcntType(), auth.userUID, 31, (code, _) => done(code)));
+    }
+
     /// <summary>Something stands where the server's file should be. The player reads why and where, mends it, and presses OK.</summary>
     [Fact]
     public void AFolderThatCantBeWrittenIsNoLostConnection()

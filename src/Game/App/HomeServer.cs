@@ -35,6 +35,7 @@ public sealed class HomeServer : IDisposable
         Address = $"http://{place}";
         var own = World.Current.Single<OwnServer>();
         (own.Address, own.Trouble, own.Restart) = (Address, Explain, Restart);
+        own.FindAccount = kind => running is { IsCompletedSuccessfully: true, Result: { } server } ? server.FindAccount(kind) : null;
     }
 
     /// <summary>Changes the server's options before it starts.</summary>

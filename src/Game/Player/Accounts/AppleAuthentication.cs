@@ -1,6 +1,6 @@
 namespace GameLib.Player;
 
-public sealed class AppleAuthentication() : PlatformAuthentication("APPLE")
+public sealed class AppleAuthentication() : PlatformAuthentication("APPLE", AuthTarget.Apple)
 {
     public override void Signin(Action<int> callback)
     {

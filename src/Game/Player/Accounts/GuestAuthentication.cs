@@ -19,6 +19,7 @@ public sealed class GuestAuthentication : IUserAuthImpl
 
     public void Signin(Action<int> callback)
     {
+        if (!IsGuestIdExists) SetNewGuestId(World.Current.Single<OwnServer>().FindAccount(UserAuth.GetAcntTypeByAuthTarget(AuthTarget.Guest)) ?? "");
         if (IsGuestIdExists) callback(0);
         else ANetManager.IssueGuestId(id =>
         {

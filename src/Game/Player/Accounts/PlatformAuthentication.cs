@@ -1,8 +1,8 @@
 namespace GameLib.Player;
 
-public abstract class PlatformAuthentication(string platform) : IUserAuthImpl
+public abstract class PlatformAuthentication(string platform, AuthTarget target) : IUserAuthImpl
 {
-    protected PlatformUser User { get; } = new(platform);
+    protected PlatformUser User { get; } = new(platform, UserAuth.GetAcntTypeByAuthTarget(target));
 
     public bool VerifyUser() => User.authenticated && User.id.Length > 0;
 

@@ -1,6 +1,10 @@
+using GameLib.Net;
+
 namespace GameLib.Player;
 
-public sealed class PlatformUser(string platform)
+/// <param name="platform">Who knows the user.</param>
+/// <param name="kind">The server's code of such accounts.</param>
+public sealed class PlatformUser(string platform, int kind)
 {
     private static LocalStore Store => World.Current.Single<AccountStore>().Values;
 
@@ -15,7 +19,7 @@ public sealed class PlatformUser(string platform)
     /// <summary>Signs the user in; the callback gets whether it worked.</summary>
     public void Authenticate(Action<bool> callback)
     {
-        if (id.Length == 0) Store.Set($"{platform}_ID", Guid.NewGuid().ToString("N"));
+        if (id.Length == 0) Store.Set($"{platform}_ID", World.Current.Single<OwnServer>().FindAccount(kind) ?? Guid.NewGuid().ToString("N"));
         authenticated = true;
         Store.Save();
         callback(true);
