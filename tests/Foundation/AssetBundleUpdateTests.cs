@@ -96,6 +96,22 @@ public sealed class AssetBundleUpdateTests : GameFixture
         Assert.Equal(0, updates);
     }
 
+    /// <summary>The game's own server has nothing but the files beside the game, so neither asking nor trying again helps.</summary>
+    [Theory]
+    [InlineData("/android/version.json")]
+    [InlineData("/android/a")]
+    public void ADamagedGameIsNoLostConnection(string damaged)
+    {
+        Publish(("a", "1"));
+        ANetManager.Instance.gateway = World.Single<OwnServer>().Address = "http://127.0.0.1";
+        server.Files[damaged] = [1, 2, 3];
+        Check();
+        Until(() => Popup.IsOpen, "the message");
+        Assert.Equal(InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_INSTALLED_BUNDLE_OPEN_FAIL"), Popup.text);
+        Popup.btnSingleOk.Click();
+        Until(() => isClosed, "the end");
+    }
+
     [Theory]
     [InlineData("../outside")]
     [InlineData("..\\outside")]

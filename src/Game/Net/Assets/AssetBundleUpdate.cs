@@ -15,8 +15,12 @@ public sealed class AssetBundleUpdate : UiPart
     /// <summary>In bytes, far more than any list needs.</summary>
     private const ulong longestList = 16 << 20;
 
+    private const string damagedGame = "INTERNAL_SYS_INSTALLED_BUNDLE_OPEN_FAIL";
+
     private UpdateView view = null!;
     private string DOWNLOAD_URI = "";
+
+    private static bool IsFromHere => World.Current.Single<OwnServer>().IsPlayedOn;
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
@@ -53,15 +57,15 @@ public sealed class AssetBundleUpdate : UiPart
         var stale = new List<FAssetBundleInfo>();
         if ((list.Error ?? FindStale(list, stale)) is { } error)
         {
-            Popup.SetPopup(Text("INTERNAL_SYS_NETWORK_ERROR").With(error, !list.IsHttpError, list.IsHttpError), Quit);
+            Popup.SetPopup(IsFromHere ? Text(damagedGame) : Text("INTERNAL_SYS_NETWORK_ERROR").With(error, !list.IsHttpError, list.IsHttpError), Quit);
             yield break;
         }
         if (stale.Count > 0)
         {
             view.State = Text("INTERNAL_SYS_UPDATE_WAITING");
             var total = stale.Aggregate(0ul, static (sum, info) => sum + info.size);
-            var isAgreed = false;
-            Popup.SetPopup(Text("INTERNAL_SYS_RECOMMEND_UPDATE").With(total / megabyte), () => isAgreed = Agree(), Refuse);
+            var isAgreed = IsFromHere;
+            if (!isAgreed) Popup.SetPopup(Text("INTERNAL_SYS_RECOMMEND_UPDATE").With(total / megabyte), () => isAgreed = Agree(), Refuse);
             yield return Wait.Until(() => isAgreed);
             view.IsBarShown = true;
             (view.FileShare, view.CountShare) = (0, 0);
@@ -99,7 +103,8 @@ public sealed class AssetBundleUpdate : UiPart
             if (error == null) break;
 
             var isAgreed = false;
-            Popup.SetPopup(Text("INTERNAL_SYS_UPDATE_ERROR_RESTART_QUESTION").With(info.filename, error), () => isAgreed = Agree(), Quit);
+            if (IsFromHere) Popup.SetPopup(Text(damagedGame), Quit);
+            else Popup.SetPopup(Text("INTERNAL_SYS_UPDATE_ERROR_RESTART_QUESTION").With(info.filename, error), () => isAgreed = Agree(), Quit);
             yield return Wait.Until(() => isAgreed);
         }
         view.FileShare = 1;
