@@ -19,6 +19,8 @@ internal static class DeviceTextures
     {
         // The device keeps a texture in its slot even when it is gone, and would go on drawing with it.
         texture.Disposing += static (sender, _) => LeaveSlots((Texture)sender!);
+        // Making it has put it into a slot, of which MonoGame takes no note. Whatever is set there next, such as looking for smaller copies, would be set on this one.
+        FillSlotsAnew(texture.GraphicsDevice.Textures);
         return texture;
     }
 
@@ -64,6 +66,9 @@ internal static class DeviceTextures
 
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "glTexture")]
     private static extern ref int NumberOf(Texture texture);
+
+    [UnsafeAccessor(UnsafeAccessorKind.Method, Name = "Dirty")]
+    private static extern void FillSlotsAnew(TextureCollection slots);
 
     private static void LeaveSlots(Texture texture)
     {
