@@ -14,7 +14,7 @@ var help = """
       --sockets  where players find the three other ports, when a router or relay gives them another address
 
     """ + OperatorConsole.Help;
-const int wrongUse = 2, failed = 1;
+const int wrongUse = 2, failed = 1, lastPort = ushort.MaxValue - 3;
 
 int? port = null;
 string? file = null;
@@ -27,8 +27,8 @@ for (var i = 0; i < args.Length; i++)
         return 0;
     }
     if (args[i] == "--sockets" && i + 1 < args.Length && IsAddress(args[i + 1])) sockets = new HostString(args[++i]);
-    else if (port == null && ushort.TryParse(args[i], NumberStyles.None, CultureInfo.InvariantCulture, out var number)) port = number;
-    else if (port != null && file == null && !args[i].StartsWith('-')) file = args[i];
+    else if (port == null && ushort.TryParse(args[i], NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number <= lastPort) port = number;
+    else if (port != null && file == null && args[i] is [not '-', ..]) file = args[i];
     else
     {
         Console.Error.WriteLine($"What does {args[i]} mean?\n\n{help}");

@@ -2,7 +2,12 @@ using System.Globalization;
 using GameLib.Gallery;
 
 var scene = TestScene.All.FirstOrDefault(s => args.Length > 0 && s.Name.Equals(args[0], StringComparison.OrdinalIgnoreCase));
-if (scene == null)
+var album = args.Length > 2 && args[2] == "steps" ? args[1] : null;
+var isByStep = args.Length > 2 && args[2].StartsWith("step", StringComparison.Ordinal);
+var (film, photoTime, width, height) = ((From: 0f, To: 0f), 0f, 0, 0);
+var isClear = args.Length <= 2 || album != null || Number(args[2], out photoTime) || args[2].Replace("step", "").Split('-') is [var from, var to] && Number(from, out film.From) && Number(to, out film.To);
+if (args.Length > 3) isClear &= args.Length == 5 && int.TryParse(args[3], NumberStyles.None, CultureInfo.InvariantCulture, out width) && int.TryParse(args[4], NumberStyles.None, CultureInfo.InvariantCulture, out height) && width > 0 && height > 0;
+if (scene == null || !isClear)
 {
     Console.WriteLine("""
         usage: Gallery NAME                     leads a scene through its steps
@@ -18,13 +23,9 @@ if (scene == null)
 }
 
 var settings = new WindowSettings { Title = scene.Name };
-var album = args.Length > 2 && args[2] == "steps" ? args[1] : null;
-var isByStep = args.Length > 2 && args[2].StartsWith("step", StringComparison.Ordinal);
-var film = args.Length > 2 && args[2].Replace("step", "").Split('-') is [var from, var to] ? (From: float.Parse(from, CultureInfo.InvariantCulture), To: float.Parse(to, CultureInfo.InvariantCulture)) : default;
-if (args.Length > 2 && film.To == 0 && album == null) settings = settings with { PhotoPath = args[1], PhotoTime = float.Parse(args[2], CultureInfo.InvariantCulture) };
-if (args.Length > 4)
-    settings = settings with { Width = int.Parse(args[3], CultureInfo.InvariantCulture), Height = int.Parse(args[4], CultureInfo.InvariantCulture) };
-GameWindow.Run(settings, window =>
+if (args.Length > 2 && film.To == 0 && album == null) settings = settings with { PhotoPath = args[1], PhotoTime = photoTime };
+if (width > 0) settings = settings with { Width = width, Height = height };
+return GameWindow.Run(settings, window =>
 {
     window.SetIcon(TestPictures.Star);
     Translation.Apply();
@@ -38,5 +39,6 @@ GameWindow.Run(settings, window =>
     }
     var steps = player.Add(new StepPlayer(scene, window, album, isFilmed: film.To > 0));
     if (film.To > 0) player.Add(new FilmCamera(window, args[1], now => isByStep ? steps.Number : now, film.From, isByStep ? film.To + 1 : film.To));
-});
-return 0;
+}) ? 0 : 1;
+
+static bool Number(string word, out float number) => float.TryParse(word, CultureInfo.InvariantCulture, out number) && number >= 0;

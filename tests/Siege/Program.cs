@@ -2,15 +2,30 @@ using System.Diagnostics;
 using System.Globalization;
 using GameLib.Tests;
 
-// siege [kills]: kills a server so many times while players win and spend, then measures how fast it answers a crowd.
-// siege --attacks [minutes]: tries every known attack while honest players play.
-var minutes = args is ["--attacks", var given] ? double.Parse(given, CultureInfo.InvariantCulture) : 1;
-var kills = args is ["--attacks", ..] ? 0 : args.Length > 0 ? int.Parse(args[0], CultureInfo.InvariantCulture) : 300;
+const int usualKills = 300, usualMinutes = 1, mostMinutes = 24 * 60;
+var (kills, minutes) = (usualKills, (double)usualMinutes);
+var isClear = args switch
+{
+    [] => true,
+    ["--attacks", .. var rest] => rest is [] || rest is [var given] && double.TryParse(given, CultureInfo.InvariantCulture, out minutes) && minutes is > 0 and <= mostMinutes,
+    [var given] => int.TryParse(given, NumberStyles.None, CultureInfo.InvariantCulture, out kills) && kills > 0,
+    _ => false,
+};
+if (!isClear)
+{
+    Console.Error.WriteLine($"""
+        siege [KILLS]               tries every known attack, kills a server so many times while players win and spend ({usualKills} by itself), then measures how fast it answers a crowd
+        siege --attacks [MINUTES]   only tries every known attack while honest players play
+        """);
+    return 2;
+}
+if (args is ["--attacks", ..]) kills = 0;
+
 var folder = Directory.CreateTempSubdirectory("encore-siege").FullName;
 try
 {
     using (var attacked = await ServerProcess.Start(Path.Combine(folder, "attacks.db"))) await AttackRun.Run(attacked, TimeSpan.FromMinutes(minutes));
-    if (kills == 0) return;
+    if (kills == 0) return 0;
 
     var watch = Stopwatch.StartNew();
     var run = new KillRun(Path.Combine(folder, "kills.db"), seed: 1);
@@ -19,6 +34,7 @@ try
 
     using var server = await ServerProcess.Start(Path.Combine(folder, "load.db"));
     await LoadRun.Run(server, chatters: 500, players: 100, plays: 20);
+    return 0;
 }
 finally
 {

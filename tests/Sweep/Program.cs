@@ -2,13 +2,22 @@ using System.Diagnostics;
 using System.Globalization;
 using GameLib.Tests;
 
-// sweep [seeds] [stage ...] [--needs]: plays every stage on many seeds, on all cores. With "--needs" nobody runs out of
-// moves, and the table tells how many a stage needs to be cleared in so many of 100 plays.
-// With "--beginner" somebody plays who thinks for one to three seconds about each move.
-// With "--easy" the plays are those that help who has lost a stage several times.
-// sweep --random COUNT [FIRST]: plays levels drawn at random, which only have to end.
-// sweep --best COUNT: prints the table of how soon and how well each level can be won.
-// sweep --battles COUNT: tells how far a novice and an average player come in a battle royal, as newcomers and later.
+const string usage = """
+    sweep [SEEDS] [STAGE ...]      plays every stage on many seeds, on all cores
+      --needs                      nobody runs out of moves: how many a stage needs to be cleared in so many of 100 plays
+      --beginner                   somebody plays who thinks for one to three seconds about each move
+      --easy                       the plays are those that help who has lost a stage several times
+    sweep --random COUNT [FIRST]   plays levels drawn at random, which only have to end
+    sweep --best COUNT             prints the table of how soon and how well each level can be won
+    sweep --battles COUNT          tells how far a novice and an average player come in a battle royal, as newcomers and later
+    """;
+var areClear = args is ["--random" or "--best" or "--battles", _, ..] ? args[1..].All(IsCount) : args.All(static arg => arg is "--needs" or "--beginner" or "--easy" || IsCount(arg));
+if (!areClear)
+{
+    Console.Error.WriteLine(usage);
+    return 2;
+}
+
 if (args is ["--random", var count, ..])
 {
     var first = args.Length > 2 ? int.Parse(args[2], CultureInfo.InvariantCulture) : 1;
@@ -30,7 +39,7 @@ if (args is ["--random", var count, ..])
     return faults > 0 ? 1 : 0;
 }
 
-if (args is ["--best", var plays])
+if (args is ["--best", var plays, ..])
 {
     BestPlays.Run(int.Parse(plays, CultureInfo.InvariantCulture));
     return 0;
@@ -70,6 +79,8 @@ var played = results.Values.Sum(static result => result.Seconds);
 var spent = Process.GetCurrentProcess().TotalProcessorTime.TotalSeconds;
 Console.WriteLine($"{played / 3600:0.0} hours in {spent:0} s of one core: {played / spent:0} times as fast as real time, {spent / played / 30 * 1e6:0} us a frame");
 return results.Values.Any(static result => result.Faults.Count > 0) ? 1 : 0;
+
+static bool IsCount(string word) => int.TryParse(word, NumberStyles.None, CultureInfo.InvariantCulture, out var count) && count > 0;
 
 // A world belongs to its thread, so each thread has its own and plays one stage after another in it.
 void Play()

@@ -28,7 +28,7 @@ public sealed class GameWindow : Game
     private SoundDevice? sound;
     private long lastStep;
     private float step;
-    private bool isShown;
+    private bool isShown, isPhotographed;
 
     /// <summary>The window's area before full screen.</summary>
     private Rectangle? windowed;
@@ -77,7 +77,8 @@ public sealed class GameWindow : Game
 
     /// <summary>Opens a window and runs until it is closed.</summary>
     /// <param name="start">Fills the world, once there is a screen.</param>
-    public static void Run(WindowSettings settings, Action<GameWindow> start)
+    /// <returns>False if a photograph was asked for and there is none.</returns>
+    public static bool Run(WindowSettings settings, Action<GameWindow> start)
     {
         LargeBlocks.KeepApart();
         // Hints must be set before the library starts: the input method shows its candidates, and the click that focuses the window counts.
@@ -85,7 +86,7 @@ public sealed class GameWindow : Game
         Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
         // Otherwise Windows enlarges a small picture on dense screens, which blurs it.
         Sdl.SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
-        if (!TryRun(settings, start)) TryRun(settings with { IsMultisampled = false }, start);
+        return TryRun(settings, start) ?? TryRun(settings with { IsMultisampled = false }, start) == true;
     }
 
     /// <summary>Tells the player something where there can be no window of the game.</summary>
@@ -98,7 +99,7 @@ public sealed class GameWindow : Game
         var pixels = new Color[width * height];
         GraphicsDevice.GetBackBufferData(pixels);
         foreach (ref var pixel in pixels.AsSpan()) pixel.A = 255;
-        using var texture = new Texture2D(GraphicsDevice, width, height);
+        using var texture = new Texture2D(GraphicsDevice, width, height).Prepared();
         texture.SetData(pixels);
         using var file = File.Create(path);
         texture.SaveAsPng(file, width, height);
@@ -122,6 +123,7 @@ public sealed class GameWindow : Game
     {
         // The device takes over the window's size only when it presents; the first frame would have the wrong one.
         GraphicsDevice.Present();
+        if (!Sdl.HasScreen) Log.Warning("There is no screen. The game runs, but nobody can see it.");
         renderer = new Renderer(GraphicsDevice);
         // The pointer's places are counted from the window's height.
         FollowWindow();
@@ -159,7 +161,11 @@ public sealed class GameWindow : Game
         isShown = true;
         breaks.Consider(Stopwatch.GetElapsedTime(lastStep).TotalMilliseconds);
         if (settings.PhotoPath == null || World.Clock.RealTime < settings.PhotoTime) return;
-        Guard("The photograph", static window => window.SavePhoto(window.settings.PhotoPath!));
+        Guard("The photograph", static window =>
+        {
+            window.SavePhoto(window.settings.PhotoPath!);
+            window.isPhotographed = true;
+        });
         Exit();
     }
 
@@ -189,18 +195,19 @@ public sealed class GameWindow : Game
     private bool WantsOtherScreen => World.Input.WasPressed(Key.F11)
         || World.Input.WasPressed(Key.Enter) && (World.Input.IsHeld(Key.LeftAlt) || World.Input.IsHeld(Key.RightAlt));
 
-    private static bool TryRun(WindowSettings settings, Action<GameWindow> start)
+    /// <summary>Null where the device refuses the settings.</summary>
+    private static bool? TryRun(WindowSettings settings, Action<GameWindow> start)
     {
         using var window = new GameWindow(settings, start);
         try
         {
             window.Run();
-            return true;
+            return settings.PhotoPath == null || window.isPhotographed;
         }
         catch (Exception exception) when (settings.IsMultisampled && !window.isShown)
         {
             Log.Warning($"No smooth edges on this device: {exception.Message}");
-            return false;
+            return null;
         }
     }
 

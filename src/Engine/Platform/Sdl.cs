@@ -44,6 +44,9 @@ internal static unsafe partial class Sdl
     [LibraryImport(library, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
     public static partial int SetClipboardText(string text);
 
+    /// <summary>Whether anybody can see the window. Without a screen the library draws into memory, and says nothing.</summary>
+    public static bool HasScreen => Marshal.PtrToStringUTF8(GetVideoDriver()) is not ("offscreen" or "dummy");
+
     public static string GetClipboardText()
     {
         var text = TakeClipboardText();
@@ -56,6 +59,9 @@ internal static unsafe partial class Sdl
             Free(text);
         }
     }
+
+    [LibraryImport(library, EntryPoint = "SDL_GetCurrentVideoDriver")]
+    private static partial nint GetVideoDriver();
 
     [LibraryImport(library, EntryPoint = "SDL_CreateRGBSurfaceFrom")]
     public static partial nint CreateSurface(byte* pixels, int width, int height, int depth, int pitch, uint red, uint green, uint blue, uint alpha);
