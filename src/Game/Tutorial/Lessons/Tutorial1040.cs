@@ -39,7 +39,7 @@ public sealed class Tutorial1040 : TutorialStep
     private IEnumerator<Wait> OpenPacks()
     {
         TutorialManager.isSupportPackTutorialProgress = true;
-        if (CanvasMain.instance?.loadSceneName != "SupportPack") yield return Wait.For(ButtonTouchAndTalk("SUPPORT_PACK"));
+        if (CanvasMain.instance?.loadSceneName != "SupportPack") yield return Wait.For(ButtonTouchAndTalk("SUPPORT_PACK", around: "SUPPORT_PACK"));
         count = 1;
         if (!HasDone(ETutorialNumbering.SupportPackFreeOpen))
         {
