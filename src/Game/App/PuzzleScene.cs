@@ -103,7 +103,7 @@ public static class PuzzleScene
                     danceTimeFx = AddDanceTime(),
                     offerAgain = static declined => CommonUIInstance.instance.gameStart.SetAgain(declined),
                     offerStage = OfferStage,
-                    resulted = static () => CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General, isAside: true),
+                    resulted = static () => CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General, isAside: true, height: 45),
                 }).Fill();
                 break;
         }

@@ -29,13 +29,16 @@ public partial class PuzzleGamePresenter
 
     public bool CanRestart => PlayerInfo.Instance.puzzle.kind.CanRestart;
 
+    /// <summary>Whether the player can make new clothes at once.</summary>
+    private static bool IsTailorOffered => PlayerInfo.Instance.puzzle.kind.IsOnMap && MenuGate.TailorShop.IsOpen && PlayerInfo.Instance.inventory.isAssemblyPossibleBlueprint;
+
     public void ShowNextButton(bool _show)
     {
         var player = PlayerInfo.Instance.puzzle;
         goNextButton.Shown(_show && player.kind.IsOnMap
             && puzzleMgr_.levelId.Value < PuzzleDataTable.GetPuzzleMaxStage() && !PuzzleDataTable.TryLastStage(player.normal.stage));
         goMainButton.Shown(_show);
-        goTailorButton.Shown(_show && player.kind.IsOnMap && MenuGate.TailorShop.IsOpen && PlayerInfo.Instance.inventory.isAssemblyPossibleBlueprint);
+        goTailorButton.Shown(_show && IsTailorOffered);
         // Two buttons share the middle; the next stage has it for itself.
         var step = goNextButton.Object.IsShown ? ButtonStep : goTailorButton.Object.IsShown ? ButtonStep / 2 : 0;
         goMainButton.At(Anchor.Bottom, UIPuzzleResult.Aside - step, ButtonHeight);

@@ -83,7 +83,8 @@ public partial class PuzzleGamePresenter
         if (PlayerInfo.Instance.puzzle.kind.IsScored) eventResultWnd.UpdateResultValues(result);
         else resultWnd.UpdateResultValues(result);
         Object.After(ResultStars.WholeTime, static () => PuzzlePresenterController.instance.HoldsMissions = false);
-        if (puzzleMgr_.levelId.Value != PuzzleManager.ShowStage) resulted?.Invoke();
+        // The way to the tailor stands where the chat would.
+        if (puzzleMgr_.levelId.Value != PuzzleManager.ShowStage && !IsTailorOffered) resulted?.Invoke();
         Object.After(ButtonDelay, () => ShowNextButton(true));
     }
 }

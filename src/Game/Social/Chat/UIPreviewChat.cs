@@ -9,7 +9,7 @@ public sealed class UIPreviewChat : UiPart
     /// <summary>Two lines, whole.</summary>
     private const float Height = 66;
 
-    private const float Width = 430, ShortWidth = 290, Margin = 18;
+    private const float Width = 416, ShortWidth = 290, Margin = 18;
 
     private ChatLinesView lines = null!;
 
@@ -18,10 +18,11 @@ public sealed class UIPreviewChat : UiPart
     /// <summary>Shows the strip.</summary>
     /// <param name="_chat_type">The channel whose lines are shown.</param>
     /// <param name="isAside">Whether dancers stand in its usual corner: then it is shorter, and lies in the right one.</param>
-    public void Open(EChatChannelType _chat_type, bool isAside = false)
+    /// <param name="height">Above the window's lower edge, for buttons beside it that stand higher than most.</param>
+    public void Open(EChatChannelType _chat_type, bool isAside = false, float height = 16)
     {
         Chat.Open(_chat_type);
-        this.At(isAside ? Anchor.BottomRight : Anchor.BottomLeft, isAside ? -Margin : Margin, 16).Width(isAside ? ShortWidth : Width);
+        this.At(isAside ? Anchor.BottomRight : Anchor.BottomLeft, isAside ? -Margin : Margin, height).Width(isAside ? ShortWidth : Width);
         Object.IsShown = true;
         lines.Page = Chat.msgContainer;
     }
@@ -34,12 +35,14 @@ public sealed class UIPreviewChat : UiPart
 
     public void Reset() => lines.Clear();
 
+    private static UiBox Invite(IUi place) => place.AddLabel("", UIPreviewChatItem.Lettering, Anchor.Left).Fill(new Margins(4, 0, 4, 0)).Say("chat_line_empty").Box;
+
     protected override void Build()
     {
         var face = this.Size(Width, Height).AddButton().Fill().OnTap(static () => Chat.OpenMainChatWindow());
         face.IsSpringy = false;
         face.AddWell().Fill().Opacity(0.75f);
         face.AddImage("icon_chat").Untouchable().At(Anchor.Left, 12, 0).Size(34, 34).Opacity(0.8f);
-        lines = face.AddPart(new ChatLinesView(static () => new UIPreviewChatItem(), isAlwaysAtEnd: true)).Fill(new Margins(54, 6, 6, 6));
+        lines = face.AddPart(new ChatLinesView(static () => new UIPreviewChatItem(), isAlwaysAtEnd: true) { Silence = Invite }).Fill(new Margins(54, 6, 6, 6));
     }
 }

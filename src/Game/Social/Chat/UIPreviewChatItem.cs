@@ -7,9 +7,9 @@ namespace GameLib.Social;
 /// <summary>A line of the strip: who, and what.</summary>
 public sealed class UIPreviewChatItem : UIChatItem
 {
-    private const float EmoticonSize = 40;
+    internal static readonly TextStyle Lettering = new(19) { Outline = 2, OutlineColour = Colour.Parse("#1B0B44C0") };
 
-    private static readonly TextStyle lettering = new(19) { Outline = 2, OutlineColour = Colour.Parse("#1B0B44C0") };
+    private const float EmoticonSize = 40;
 
     private StackLayout column = null!;
     private Label chatText = null!;
@@ -17,7 +17,7 @@ public sealed class UIPreviewChatItem : UIChatItem
 
     public override void Setup(SChatMsgInfo _msg)
     {
-        chatText.Style = lettering with { Colour = GetColorByMsgType(_msg) };
+        chatText.Style = Lettering with { Colour = GetColorByMsgType(_msg) };
         chatText.Text = TextOf(_msg);
         var hasPicture = _msg.msg.Length == 0 && _msg.emoticon != 0;
         emotionImage.Shown(hasPicture);
@@ -45,7 +45,7 @@ public sealed class UIPreviewChatItem : UIChatItem
     {
         column = this.AsColumn().Fit().Object.Get<StackLayout>()!;
         column.IsStretched = true;
-        chatText = this.AddLabel("", lettering, Anchor.Left).Fit();
+        chatText = this.AddLabel("", Lettering, Anchor.Left).Fit();
         emotionImage = this.AddImage(null, "Emoticon").Untouchable().Size(EmoticonSize, EmoticonSize);
         emotionImage.Box.IsFree = true;
     }
