@@ -66,8 +66,8 @@ public abstract class PvpLoading : UiPart
     protected void AddProgress()
     {
         progress = this.AddBox("Progress").Fill().Hidden();
-        imgLoadProgress = progress.AddGauge("cyan").Along(Edge.Bottom, 26, new Margins(340, 0, 340, 34));
-        txtLoadProgress = progress.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, 0, 62).Size(400, 46).AddLabel("0%", Styles.Body with { Size = 22 }).Fill(new Margins(20, 2, 20, 5));
+        imgLoadProgress = progress.AddGauge("cyan").Along(Edge.Bottom, 24, new Margins(340, 0, 340, 16));
+        txtLoadProgress = progress.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, 0, 43).Size(400, 46).AddLabel("0%", Styles.Body with { Size = 22 }).Fill(new Margins(20, 2, 20, 5));
         txtLoadProgress.MinSize = 15;
     }
 
