@@ -34,10 +34,10 @@ public sealed class SupportPackRewardUnit : UiPart
         collectionObtain = this.AddImage("star_on").Untouchable().At(Anchor.TopRight, 10, 10).Size(44, 44);
         partsVoucher = this.AddImage(UIIconHelper.instance.GetIcon(EPresentType.PARTS_EXCHANGE_VOUCHER, true), "Voucher").Untouchable().At(Anchor.BottomLeft, 2, 2).Size(50, 50);
         txtCount = this.AddLabel("", Styles.Gold with { Size = 26 }, Anchor.Right).Along(Edge.Bottom, 34, new Margins(40, 0, 14, 6));
-        newTack = AddTag("NEW", "#FF8AC0");
-        overlabTack = AddTag("pack_owned", "#CDBBFF");
+        newTack = AddTag("NEW", Styles.Title);
+        overlabTack = AddTag("pack_owned", Styles.Heading with { Colour = Colour.Parse("#CDBBFF") });
 
-        Label AddTag(string text, string colour) =>
-            this.AddLabel("", Styles.Heading with { Size = 20, Colour = Colour.Parse(colour) }, Anchor.Left).At(Anchor.TopLeft, 12, -8).Size(120, 28).Say(text);
+        Label AddTag(string text, TextStyle style) =>
+            this.AddLabel("", style with { Size = 20 }, Anchor.Left).At(Anchor.TopLeft, 12, -8).Size(120, 28).Say(text);
     }
 }

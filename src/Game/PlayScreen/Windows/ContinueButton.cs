@@ -46,7 +46,7 @@ public sealed class ContinueButton : UiPart
     {
         button = this.AddButton("button_buy").Fill();
         var offer = button.AddRow(10, Anchor.Center).Along(Edge.Top, 46, new Margins(8, 12, 8, 0));
-        txtAddMoves = offer.AddLabel("", HudStyles.Gain with { Size = 27 }).Fit(width: true);
+        txtAddMoves = offer.AddLabel("", HudStyles.Gain with { Size = 27, Colour = Colour.White }).Fit(width: true);
         moveBonus = offer.AddPart(new UIPuzzleGameOverBonusBomb());
         var row = button.AddRow(6, Anchor.Center).Along(Edge.Bottom, 38, new Margins(8, 0, 8, 14));
         row.AddLabel(LanguageDataTable.GetUILanguage("UI_CONTINUE"), Styles.Button with { Size = 23 }).Fit(width: true);
@@ -57,7 +57,7 @@ public sealed class ContinueButton : UiPart
         sale = this.AddBox("Sale").At(Anchor.TopLeft, 6, 26).Size(184, 36);
         sale.AddImage("hud_title").Untouchable().Fill();
         saleText = sale.AddLabel("", Styles.Heading with { Size = 18 }).Fill(new Margins(8, 0, 66, 5));
-        oldPrice = sale.AddLabel("", Styles.Small with { Size = 18 }).Fill(new Margins(118, 0, 12, 5));
+        oldPrice = sale.AddLabel("", Styles.Heading with { Size = 18 }).Fill(new Margins(118, 0, 12, 5));
         oldPrice.AddFill(HudStyles.Alarm).Untouchable().Size(44, 3).Turn(-8);
     }
 }

@@ -82,6 +82,8 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
         upper.AddSecondary("battle_skill").Named("Skill").At(Anchor.Right, -14, 0).Size(156, 66).OnTap(ChooseSkill, rest: 30);
         // The chat runs to its left.
         useHeart = this.AddCheckbox(LanguageDataTable.GetUILanguage("battle_use_heart"), Styles.Heading with { Size = 26 }).At(Anchor.BottomLeft, 470, 38);
+        // The crowd behind it is restless.
+        useHeart.AddWell().Untouchable().Fill(new Margins(-18, -11, -18, -11)).Opacity(0.75f).Box.Object.SiblingIndex = 0;
         useHeart.IsOn = true;
         useHeart.OnChange(ToggleHeart);
         btnMatching = this.AddPrimary("duel_ranked").Named("Matching").At(Anchor.BottomRight, -6, 8).Size(350, 104).OnTap(Matching, rest: 30);
