@@ -15,7 +15,10 @@ public sealed class AvatarShadow : Component, ILateUpdated
 
     public void LateUpdate()
     {
-        if (Object.Get<MAvatar>()?.GetAvatarBone("Bip01") is not { } hips) return;
+        // Nobody who is still dressing throws one.
+        var hips = Object.Get<MAvatar>()?.GetAvatarBone("Bip01");
+        shadow.Object.IsShown = hips != null;
+        if (hips == null) return;
         var at = Object.ToLocal(hips.Position);
         shadow.Object.LocalPosition = new Vector3(at.X, 0.004f, at.Z);
         var leap = Math.Clamp((at.Y - HipHeight) * 1.6f, 0, 0.7f);

@@ -71,6 +71,7 @@ public sealed class SupportPackIndividual : UiPart
         btnSkip.Hidden();
         left.Text = "";
         mileage.RefreshAll();
+        mileage.At(Anchor.BottomRight, -30, 42);
         result.Shown(true);
         btnOneMore.SetFor(SupportPackMain.SelectedPack, packObtains_.Count == 1 ? 1 : 10);
         reward.Set(packObtains_);
@@ -112,8 +113,7 @@ public sealed class SupportPackIndividual : UiPart
         hint.Object.Vary(0.35f, 1, 0.7f, opacity => hint.Opacity(opacity)).PingPong();
         left = this.AddLabel("", Styles.Heading with { Size = 30 }, Anchor.Right).At(Anchor.TopRight, -36, -30).Size(200, 40);
         BuildResult();
-        // Below the card: somebody may try on to its left what it brings, and then it lies far to the right.
-        mileage = this.AddPart(new SupportPackMileageStatus()).At(Anchor.BottomRight, -116, 24);
+        mileage = this.AddPart(new SupportPackMileageStatus());
         btnSkip = this.AddIconButton("fast").Named("btnSkip").At(Anchor.BottomRight, -30, 30).Size(70, 70).OnTap(ShowResult);
     }
 
@@ -151,7 +151,8 @@ public sealed class SupportPackIndividual : UiPart
     private void Take(List<SPackObtain> all)
     {
         var money = PlayerInfo.Instance.monetary;
-        mileage.Hidden();
+        // Below the card: somebody may try on to its left what it brings, and then it lies far to the right.
+        mileage.At(Anchor.BottomRight, -116, 24).Hidden();
         foreach (var (grade, obtain) in all)
         {
             var kind = obtain.Kind;

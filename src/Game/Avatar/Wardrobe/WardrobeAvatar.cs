@@ -103,7 +103,7 @@ public sealed class WardrobeAvatar : AvatarFitting
     /// <summary>The plate is on the edge of the platform, since above the head it would cover the menu.</summary>
     private void ShowName(in SAvatarInfo record)
     {
-        const float scale = 0.0018f, front = -0.62f, low = 0.085f;
+        const float scale = 0.0018f, front = -0.62f, low = 0.035f;
         nameplate?.Object.Destroy();
         nameplate = new SceneObject("Nameplate").Add(new GAvatarGrade { avatar_ = avatar, target = Object });
         nameplate.Set(record, low, scale, front, null);

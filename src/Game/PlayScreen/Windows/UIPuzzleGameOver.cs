@@ -12,8 +12,8 @@ public sealed class UIPuzzleGameOver : UiPart
     /// <summary>In seconds. Prevents a swipe on the board from pressing a button by accident.</summary>
     private const float ButtonDelay = 1.3f;
 
-    /// <summary>The window's distance from the centre, which keeps the avatar's reaction visible.</summary>
-    private const float Aside = 150;
+    /// <summary>The window's distance from the centre: it lies between the avatar, whose reaction stays visible, and the goals.</summary>
+    private const float Aside = 131;
 
     private WindowFrame frame = null!;
     private Label txtLicenseExplain = null!, txtPuzzleFailTip = null!;

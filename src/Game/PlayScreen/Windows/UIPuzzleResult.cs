@@ -78,7 +78,7 @@ public sealed class UIPuzzleResult : UiPart
         rays = this.AddImage("rays").Untouchable().At(Aside, 210).Size(1100, 1100).Opacity(0);
         frame = this.AddWindow("", Width, Height).At(Aside, -50);
         licenseGameRoot = frame.AddBox("Title only").Fill();
-        licenseGameRoot.AddPart(new BigWord("word_clear")).At(Anchor.Top, 0, 170);
+        licenseGameRoot.AddPart(new BigWord("word_clear")).At(Anchor.Top, 0, 182);
         plainScore = licenseGameRoot.AddPart(new ResultScore()).Along(Edge.Top, 84, new Margins(40, 72, 40, 0));
         progress = licenseGameRoot.AddPart(new LicenseProgress()).Scale(1.4f).Along(Edge.Bottom, 50, new Margins(60, 0, 60, 48));
         basicGameRoot = frame.AddBox("Basic").Fill();

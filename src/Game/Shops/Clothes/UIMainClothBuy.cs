@@ -47,7 +47,7 @@ public sealed class UIMainClothBuy : Dialog
         partsPanel = left.AddPart(new UIPartsPanel()).At(Anchor.Top, 0, -24).Size(190, 190);
         partsName = left.AddLabel("", Styles.Heading with { Size = 24 }).At(Anchor.Top, 0, -220).Size(236, 60);
         partsName.MinSize = 14;
-        btnConvert = left.AddSecondary("clothes_with_vouchers").At(Anchor.Bottom, 0, 4).Size(230, 58).OnTap(
+        btnConvert = left.AddSecondary("clothes_with_vouchers").At(Anchor.Bottom).Size(240, 60).OnTap(
             () => RefreshBuyCurrency(currBuyCurrency_ == EPresentType.RUBY ? EPresentType.PARTS_EXCHANGE_VOUCHER : EPresentType.RUBY), rest: 10);
         var column = content.AddColumn(8).Fill(new Margins(262, 20, 0, 72));
         for (var i = 0; i < periodByPresentType.Length; i++)

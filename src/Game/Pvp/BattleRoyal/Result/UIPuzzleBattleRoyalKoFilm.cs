@@ -42,7 +42,7 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
 
     protected override void Build()
     {
-        this.AddBlocker(0.97f);
+        this.AddBlocker(1);
         this.AddImage("word_ko").Untouchable().At(-60, 210).Size(190, 110).KeepsShape = true;
         txtKoCount = this.AddLabel("0", HudStyles.Gain with { Size = 90 }).At(110, 210).Size(160, 120);
         this.AddFill(Colour.Parse("#1E1238")).Untouchable().Fill(new Rect(0, 0.5f, 1, 0), new Margins(0, -125, 0, -125));

@@ -61,7 +61,7 @@ public sealed class StarSquareVendorUI : UiPart
     {
         this.AddBlocker(0.6f);
         avatar = this.AddPart(new AvatarWindow { Section = (0.15f, 1.5f) }).At(-330, -40).Size(460, 600);
-        var talk = this.AddImage("panel_tooltip").Untouchable().At(Anchor.Bottom, -330, 28).Size(560, 104);
+        var talk = this.AddImage("panel_tooltip").Untouchable().At(-330, -290).Size(560, 104);
         txtDialog = talk.AddLabel("", Styles.Body with { Size = 25, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(22, 8, 22, 10));
         txtDialog.MinSize = 14;
 

@@ -67,7 +67,7 @@ public sealed class StarSquareWorldBossUI : UiPart
     {
         this.AddBlocker(0.6f);
         avatar = this.AddPart(new AvatarWindow { Section = (0.1f, 1.5f) }).At(-350, -20).Size(460, 580);
-        var talk = this.AddImage("panel_tooltip").Untouchable().At(Anchor.Bottom, -350, 24).Size(520, 112);
+        var talk = this.AddImage("panel_tooltip").Untouchable().At(-350, -280).Size(520, 112);
         txtNpcName = talk.AddLabel("", Styles.Body with { Size = 20, Colour = Colour.Parse("#C01C48") }).Along(Edge.Top, 28, new Margins(20, 10, 20, 0));
         txtNpcDialog = talk.AddLabel("", Styles.Body with { Size = 23, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(20, 36, 20, 10));
         txtNpcDialog.MinSize = 13;
