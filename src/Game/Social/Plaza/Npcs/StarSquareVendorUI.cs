@@ -97,6 +97,10 @@ public sealed class StarSquareVendorUI : UiPart
     {
         foreach (var part in (ReadOnlySpan<UiBox>)[roulette.Box, overlap.Box, soldOut.Box, btnRouletteStart.Box, btnConfirm.Box, btnCancel.Box, btnBuy.Box, btnResearch.Box])
             part.Shown(shown.Contains(part));
+        // Whichever button is alone stands in the middle.
+        var isRefusable = shown.Contains(btnCancel.Box);
+        btnConfirm.At(Anchor.Bottom, isRefusable ? 124 : 0, 0);
+        btnCancel.At(Anchor.Bottom, shown.Contains(btnConfirm.Box) || shown.Contains(btnBuy.Box) ? -124 : 0, 0);
     }
 
     private void Confirm()
