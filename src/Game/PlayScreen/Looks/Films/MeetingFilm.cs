@@ -85,7 +85,7 @@ public abstract class MeetingFilm : Component
 
     protected Label AddName(string name)
     {
-        var plate = Signs.AddImage("hud_title").Untouchable().At(0, -314).Size(420, 62).Named(name);
+        var plate = Signs.AddImage("hud_title").Untouchable().At(0, -322).Size(420, 62).Named(name);
         return plate.AddLabel("", Styles.Heading with { Size = 34 }).Fill(new Margins(20, 0, 20, 5)).AsName();
     }
 
