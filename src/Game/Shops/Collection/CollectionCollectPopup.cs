@@ -41,7 +41,7 @@ public sealed class CollectionCollectPopup : Dialog
 
     protected override void Build()
     {
-        var content = AddFrame("", 860, 610).At(0, -36).OnClose(Close).Content;
+        var content = AddFrame("", 860, 590).At(0, -46).OnClose(Close).Content;
         var top = content.AddBox("Progress").Along(Edge.Top, 64, new Margins(0, 8, 0, 0));
         imgPartsIcon = top.AddImage(null, "Sign").Untouchable().At(Anchor.Left, 10, 0).Size(56, 56);
         progress = top.AddGauge("cyan").Fill(new Margins(84, 14, 150, 14));

@@ -18,6 +18,9 @@ public sealed class TailorShopPreviewAvatar : UiPart
     /// <summary>The factor by which the camera is farther away than the table says, since this window is smaller than a portrait.</summary>
     private const float StepBack = 1.4f;
 
+    /// <summary>The same for jackets, whose sleeves reach far out as they turn.</summary>
+    private const float JacketStepBack = 1.65f;
+
     /// <summary>The same for parts that are shown on the whole body.</summary>
     private const float WholeStepBack = 1.75f;
 
@@ -56,7 +59,13 @@ public sealed class TailorShopPreviewAvatar : UiPart
         else avatar.HideSkinBodyAllForced();
         window.Frame.SetAvatarController<BasicController>();
         window.Angle = 180;
-        window.LookAt(part.cameraPosY, part.cameraPosZ * (slot is ACC_HTAIL or ACC_AMBIENT ? WholeStepBack : StepBack), partsRotationXDic_.GetValueOrDefault(slot));
+        var stepBack = slot switch
+        {
+            ACC_HTAIL or ACC_AMBIENT => WholeStepBack,
+            JACKET => JacketStepBack,
+            _ => StepBack,
+        };
+        window.LookAt(part.cameraPosY, part.cameraPosZ * stepBack, partsRotationXDic_.GetValueOrDefault(slot));
     }
 
     public void OnExit() => this.Hidden();
