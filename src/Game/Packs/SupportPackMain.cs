@@ -146,7 +146,8 @@ public sealed partial class SupportPackMain : MenuScreen
         var panel = Content.AddBox("RightPanel").Fill(new Margins(panelLeft, 6, 22, 22)).SlidesIn(900, 0);
         panel.AddImage("panel_window").Fill();
         var picture = panel.AddPart(new ClipBox(), "Picture").Fill(new Margins(10, 10, 10, barHeight));
-        imgEventPack = picture.AddImage(null, "imgEventPack").Untouchable().At(0, 20).Size(1100, 619);
+        imgEventPack = picture.AddImage(null, "imgEventPack").Untouchable().Fill(new Margins(-80, -90, -80, -50));
+        imgEventPack.Covers = true;
         picture.AddPart(new CameraView(stage.Eye)).Fill();
         // The words stay readable over neon and lamps.
         picture.AddImage("glow").Untouchable().At(Anchor.TopLeft, -190, 140).Size(760, 480).Tint(Colour.Parse("#120832E6"));
