@@ -93,6 +93,16 @@ public sealed class SupportPackTests : GameFixture
         Assert.Equal((isOver, money, false), (told, Money.d, main.packMovement.Object.IsShown));
     }
 
+    /// <summary>The list never marks the style pack, so nobody would find what the tab's mark is about.</summary>
+    [Fact]
+    public void ATabIsMarkedForPacksThatAreMarkedInItsList()
+    {
+        Packs.currEvent.Add(new SEventPack((int)EPresentType.STYLE_PACK, 2, 30, 0));
+        Assert.True(Packs.TryRecommendNewTack());
+        Open().SelectLeftTab(eventPack);
+        Assert.False(Packs.TryRecommendNewTack());
+    }
+
     /// <summary>The way to other places leads past the back button.</summary>
     [Fact]
     public void NothingIsLeftOfTheScreenHoweverItIsLeft()

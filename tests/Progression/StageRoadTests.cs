@@ -140,7 +140,9 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Assert.False(Start.Object.IsShown, "the window hides the story");
         StoryManager.instance!.btnSkip.Click();
         Seconds(0.5f);
-        StoryManager.instance!.Object.GetBelow<StoryPopup>()!.btnOk.Click();
+        var skip = StoryManager.instance!.Object.GetBelow<StoryPopup>()!.btnOk;
+        Assert.Equal(StoryManager.instance.btnSkip.Object.ToWorld.M11, skip.Object.ToWorld.M11, 0.01f);
+        skip.Click();
         Until(() => World.Scenes.Active.Name == "05.Puzzle" && State == EPuzzleState.Idle, "the stage is played");
         Assert.Equal(first, PuzzleManager.instance.levelId.Value);
     }

@@ -101,9 +101,9 @@ public sealed class SSupportPack
         _ => [],
     };
 
-    public bool TryRecommendNewTack() => currEvent.Exists(static pack => !IsSeen(pack.id));
+    public bool TryRecommendNewTack() => currEvent.Exists(static pack => TryNewTack(pack.id));
 
-    public bool TrySpecialNewTack() => prevEvent.Exists(static pack => !IsSeen(pack.id));
+    public bool TrySpecialNewTack() => prevEvent.Exists(static pack => TryNewTack(pack.id));
 
     /// <summary>Whether a pack is marked as new. Those that are always there never are.</summary>
     public static bool TryNewTack(int packId) =>
