@@ -47,6 +47,23 @@ public sealed class PlayChatTests : PuzzleScreen
         Assert.False(Line.Object.IsVisible);
     }
 
+    /// <summary>The strip is shorter beside a result, where the same lines wrap.</summary>
+    [Fact]
+    public void TheNewestLineIsSeenInEveryWidth()
+    {
+        Open(16);
+        var strip = Chat.mainChatPreview;
+        strip.Open(EChatChannelType.General);
+        for (var line = 0; line < 4; line++) Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Channel_User, 2, "춤추는고양이", 2, "오늘 밤도 춤추기 좋은 날이에요!", 0));
+        World.Run(1);
+        strip.Close();
+        strip.Open(EChatChannelType.General, isAside: true);
+        World.Run(0.2f);
+        var lines = strip.Object.GetBelow<ScrollView>()!;
+        Assert.True(lines.Range.Y > 0);
+        Assert.Equal(0, lines.Position, 0.001f);
+    }
+
     private static bool IsWithin(SceneObject? found, IUi part)
     {
         while (found != null && found != part.Box.Object) found = found.Parent;

@@ -146,9 +146,10 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         CompareBooks();
     }
 
+    /// <summary>By the back key, which presses the button.</summary>
     private void Leave(string lobby)
     {
-        ButtonOf("Btn_GoMain")!.Click();
+        EscapeManager.instance.EscapePop();
         AwaitScreen(lobby);
         CompareBooks();
     }

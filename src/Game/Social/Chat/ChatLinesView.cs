@@ -28,9 +28,11 @@ public sealed class ChatLinesView(Func<UIChatItem> make, bool isAlwaysAtEnd = fa
             if (value == null) return;
             foreach (var line in value.Lines) Add(line);
             value.Added += Add;
-            viewAutoScroll.Scrolling(true);
+            ShowNewest();
         }
     }
+
+    public void ShowNewest() => viewAutoScroll.Scrolling(true);
 
     public void Clear()
     {

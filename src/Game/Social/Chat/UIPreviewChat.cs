@@ -25,6 +25,8 @@ public sealed class UIPreviewChat : UiPart
         this.At(isAside ? Anchor.BottomRight : Anchor.BottomLeft, isAside ? -Margin : Margin, height).Width(isAside ? ShortWidth : Width);
         Object.IsShown = true;
         lines.Page = Chat.msgContainer;
+        // In another width the same lines are of another height.
+        lines.ShowNewest();
     }
 
     public void Close()

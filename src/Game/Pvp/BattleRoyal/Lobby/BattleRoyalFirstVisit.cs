@@ -15,7 +15,8 @@ public sealed class BattleRoyalFirstVisit(Action closed) : Dialog
     {
         var frame = AddFrame("battle_first", 1000, 510);
         frame.Title.Box.Parent!.Width = 640;
-        frame.AddButtonRow().AddPrimary("UI_CONFIRM").Size(260, 80).OnTap(Close);
+        var confirm = frame.AddButtonRow().AddPrimary("UI_CONFIRM").Size(260, 80).OnTap(Close);
+        Object.Add(new EnterKey(() => confirm));
         DrawLives(AddCard(0, "battle_first_lives"));
         DrawBoard(AddCard(1, "battle_first_board"));
         DrawSkills(AddCard(2, "battle_first_skills"));

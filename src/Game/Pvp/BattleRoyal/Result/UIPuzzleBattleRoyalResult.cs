@@ -69,6 +69,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
     public void DisablePanel()
     {
         mainPanel.Hidden();
+        EscapeManager.RemoveEscape(Object.Id);
         // It returns with the panel, unless it has been confirmed.
         film.Hidden();
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Close();
@@ -77,6 +78,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
     private void LeadOn()
     {
         btnGoToMain.Shown(true);
+        EscapeManager.PushEscape(Object.Id, btnGoToMain.Click);
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.BattleRoyal, isAside: true);
     }
 
