@@ -32,6 +32,7 @@ public sealed class WanderTests(ServerFixture server) : LessonFixture(server), I
         if (seed % 2 == 0) Clock.Turn(BeforeMidnight());
         if (seed % 3 == 0) ComeNew();
         else Begin($"나그네{seed}", call => Advance(call, reached[seed % reached.Length]));
+        if (seed % 4 != 0) Transport.Weather = new Random(seed);
         ((BalanceAudit)ANetManager.Instance.transport).Differed = Note;
         var (start, active, real) = (World.Clock.RealTime, World.Clock.RealTime, Stopwatch.StartNew());
         while (World.Clock.RealTime < start + length && faults.Count == 0)

@@ -34,7 +34,7 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IA
             var reply = await wire.Send(call);
             if (call.Token.Length > 0) last = call;
             // What the server is still doing for other requests would be missing, and what it refused is learnt later.
-            if (wire is not UnluckyTransport { IsOn: true } && reply.Code == 0 && call.Token.Length > 0 && Volatile.Read(ref underWay) == 1 && await Ask(call, number) is { } books)
+            if (wire is not UnluckyTransport { IsHeard: false } && reply.Code == 0 && call.Token.Length > 0 && Volatile.Read(ref underWay) == 1 && await Ask(call, number) is { } books)
                 // What the game asks for at once, when it has the answer, comes first.
                 world.Post(() => world.Post(() => world.Post(() => Compare(call.Address, number, books))));
             return reply;
