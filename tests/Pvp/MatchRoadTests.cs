@@ -109,6 +109,61 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Leave("BattleRoyal");
     }
 
+    public static readonly MatrixTheoryData<EMAIN_UI_TYPE, ENetRoomType> Invitations = new(
+        [EMAIN_UI_TYPE.NONE, EMAIN_UI_TYPE.WARDROBE, EMAIN_UI_TYPE.SUPPORT_PACK], [ENetRoomType.Duel_Friendly, ENetRoomType.BattleRoyal]);
+
+    /// <summary>Also from the street, and while a reward is shown.</summary>
+    [Theory]
+    [MemberData(nameof(Invitations))]
+    public void AFriendsInvitationLeadsAwayFromEveryScreen(EMAIN_UI_TYPE place, ENetRoomType kind)
+    {
+        Enter();
+        if (place != EMAIN_UI_TYPE.NONE) Open(place);
+        else
+        {
+            AwaitScreen("02.Main");
+            CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET);
+            AwaitScreen("04.Street");
+        }
+        CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
+        Pass(static () => Root.netChatClient.curChannel.Value > 0, "the chat");
+        RewardShow.Show(new Receipt(new SObtain(EPresentType.DEN, 1)));
+        using var host = Await(Duellist.Join(Server, $"주최{++players}"));
+        Await(Invite(host, PlayerInfo.Instance.playerSN, kind));
+        Pass(static () => CommonUIInstance.instance.roomInvitation.IsOpened(), "the question");
+        CommonUIInstance.instance.roomInvitation.acceptButton.Click();
+        if (kind == ENetRoomType.Duel_Friendly)
+        {
+            Pass(static () => Duel.isLoadComplete, "the board behind the loading screen");
+            Assert.False(CommonUIInstance.instance.IsFading || CommonUIInstance.instance.OpenWindow != null);
+            host.Match.Dispose();
+            Pass(static () => CommonUIInstance.instance.popup.IsOpen, "the message");
+            CommonUIInstance.instance.popup.btnSingleOk.Click();
+        }
+        AwaitScreen(kind == ENetRoomType.Duel_Friendly ? "PvP1_1" : "BattleRoyal");
+        Assert.False(CommonUIInstance.instance.IsFading || CommonUIInstance.instance.OpenWindow != null);
+        CompareBooks();
+    }
+
+    private static async Task<bool> Invite(Duellist host, long guest, ENetRoomType kind)
+    {
+        long number;
+        if (kind == ENetRoomType.Duel_Friendly)
+        {
+            var room = await host.Player.Ask(new FNetProtocol.GetMatchDuelServer.Req((byte)kind));
+            host.Match = await SocketPlayer.Duel(host.Player, room.Addr, kind, number = room.DuelNo);
+            await host.State(EDuelConnectState.MatchRegist);
+        }
+        else
+        {
+            host.Match = await SocketPlayer.Room(host.Player);
+            await host.Match.Send(new SndGameRoomEntry((sbyte)kind, 0, 0));
+            number = (await host.Match.Next<RcvNetRoomEntry>()).RoomNo;
+        }
+        await host.Chat.Send(new SndInviteToRoom(1, guest, (sbyte)kind, number, (sbyte)(kind == ENetRoomType.Duel_Friendly ? -1 : 1)));
+        return true;
+    }
+
     private static async Task<bool> GetReady(Duellist rival)
     {
         await rival.Answer();
