@@ -25,6 +25,33 @@ public sealed class PartyTests : GameFixture
         Assert.Equal(EBattleRoyalUserState.Idle, lobby.userController.GetMyState());
     }
 
+    /// <summary>Nothing behind it could be touched.</summary>
+    [Theory]
+    [InlineData("BattleRoyal", "Kick", 5)]
+    [InlineData("BattleRoyal", "Film", 0)]
+    [InlineData("PvP1_1", "Film", 0)]
+    public void AQuestionIsGoneOnceItIsAnswered(string lobby, string button, int hearts)
+    {
+        PlayerInfo.Instance.playerSN = Me;
+        AdsManager.instance.advState = [new SAdvState((int)EAdsKey.FREE_DUEL, 0)];
+        AdsManager.instance.Init();
+        if (lobby == "BattleRoyal") OpenLobby(hearts);
+        else
+        {
+            GameScenes.Define(World.Scenes);
+            World.Scenes.Open(lobby);
+            Frame();
+        }
+        var buttons = new List<Button>();
+        foreach (var root in World.Scenes.Active.Roots) root.GetAllBelow(buttons);
+        buttons.First(found => found.Object.Name == button && found.Object.IsVisible).Click();
+        var popup = CommonUIInstance.instance.popup;
+        Until(() => popup.IsOpen, "the question");
+        popup.btnDoubleOk.Click();
+        World.Run(1);
+        Assert.False(popup.Object.IsShown);
+    }
+
     /// <summary>The others do, and their server tells everybody.</summary>
     [Fact]
     public void WhoWasTooSlowToLoadBeginsNoBattle()
@@ -41,10 +68,10 @@ public sealed class PartyTests : GameFixture
 
     private static RcvNetRoomTakeRoomInfo Seats(sbyte friend) => new(1, (sbyte)ENetRoomType.BattleRoyal, 0, [Me, Friend, 0, 0, 0], [9, friend, -1, -1, -1]);
 
-    private BattleRoyalMain OpenLobby()
+    private BattleRoyalMain OpenLobby(int hearts = 5)
     {
         PlayerInfo.Instance.playerSN = Me;
-        Possessions.Instance.Take(new SMonetary { h = 5 });
+        Possessions.Instance.Take(new SMonetary { h = hearts });
         CommonModulesInstance.instance.pvpBattleRoyal.schedule = new SSchedule { fr = 1, to = long.MaxValue };
         World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BattleRoyalFirstHelpExplain), 1);
         GameScenes.Define(World.Scenes);

@@ -128,7 +128,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
     private void AskForFilm()
     {
         var popup = CommonUIInstance.instance.popup;
-        popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_DUEL"), () => AdsManager.instance.ShowRewardVideo(EAdsKey.FREE_DUEL, this), null);
+        popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_DUEL"), () => popup.CloseWindow(() => AdsManager.instance.ShowRewardVideo(EAdsKey.FREE_DUEL, this)), null);
     }
 
     private void StartRanked()

@@ -107,8 +107,11 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
         perfSkill.Set(chosen);
     });
 
-    private void AskForFilm() => CommonUIInstance.instance.popup.SetPopup(
-        LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_DUEL"), () => AdsManager.instance.ShowRewardVideo(EAdsKey.FREE_DUEL, this), null);
+    private void AskForFilm()
+    {
+        var popup = CommonUIInstance.instance.popup;
+        popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_DUEL"), () => popup.CloseWindow(() => AdsManager.instance.ShowRewardVideo(EAdsKey.FREE_DUEL, this)), null);
+    }
 
     private void Matching()
     {

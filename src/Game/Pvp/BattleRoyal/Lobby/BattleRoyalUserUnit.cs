@@ -97,8 +97,7 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
         playing = this.AddImage("icon_play").Untouchable().At(0, -10).Size(80, 80).Hidden();
         btnEmotion = AddTool("smile", 0, () => room.emotionViewer.Set());
         btnUserInfo = AddTool("search", 0, () => CommonUIInstance.instance.userDetailInfo.Set(sn));
-        btnBan = AddTool("cross", 1, () => CommonUIInstance.instance.popup.SetPopup(
-            LanguageDataTable.GetSystemLanguage("SYS_POPUP_KICK_PLAYER").With(txtNick.Text), () => room.KickOutOfRoom(sn, slot), null));
+        btnBan = AddTool("cross", 1, AskToKick).Named("Kick");
 
         Button AddTool(string sign, int place, Action action) => this.AddIconButton(sign).At(Anchor.TopRight, -6, -6 - 58 * place).Size(52, 52).OnTap(action, rest: 10).Hidden();
     }
@@ -106,6 +105,12 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
     protected override void OnDestroy()
     {
         if (state == EBattleRoyalUserState.Inviting) room.BattleRoyalInviteCancel(sn, slot);
+    }
+
+    private void AskToKick()
+    {
+        var (popup, who) = (CommonUIInstance.instance.popup, sn);
+        popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_KICK_PLAYER").With(txtNick.Text), () => popup.CloseWindow(() => room.KickOutOfRoom(who, slot)), null);
     }
 
     private void ShowPlayer(long who)
