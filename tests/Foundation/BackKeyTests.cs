@@ -75,6 +75,16 @@ public sealed class BackKeyTests : GameFixture
         Assert.Equal(scene != ESCENE_TYPE.LAUNCHER, World.Find<LanguageDataTable>() != null);
     }
 
+    /// <summary>A friend's duel begins, for example.</summary>
+    [Fact]
+    public void TheQuestionGoesWithWhatItAsksAbout()
+    {
+        Press();
+        Assert.True(Window.Object.IsVisible);
+        CommonUIInstance.instance.ForceUIExitAll();
+        Assert.False(Window.Object.IsVisible);
+    }
+
     [Fact]
     public void MatchWithOthersCannotBeLeft()
     {
@@ -83,6 +93,18 @@ public sealed class BackKeyTests : GameFixture
         Press();
         Assert.False(Window.Object.IsVisible);
         Assert.NotEmpty(CommonUIInstance.instance.noticeWindow.text);
+    }
+
+    /// <summary>The match would begin while the menu opens.</summary>
+    [Fact]
+    public void NobodyLeavesOnTheWayIntoAMatch()
+    {
+        CommonUIInstance.instance.roomInvitation.DoWaiting();
+        Press();
+        Assert.False(Window.Object.IsVisible);
+        CommonUIInstance.instance.roomInvitation.ReleaseWaiting();
+        Press();
+        Assert.True(Window.Object.IsVisible);
     }
 
     [Fact]

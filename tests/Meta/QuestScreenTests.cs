@@ -100,6 +100,35 @@ public sealed class QuestScreenTests : GameFixture
         Assert.Equal((stage, false, EQuestSceneMenuType.QuestMission), (Player.monetary.den, cells[0].btnRewrad.Object.IsVisible, Menu.questMenuType));
     }
 
+    /// <summary>Who accepts a friend's invitation leaves the window with the rewards.</summary>
+    [Theory]
+    [InlineData(EQuestSceneMenuType.QuestMission)]
+    [InlineData(EQuestSceneMenuType.DailyMission)]
+    [InlineData(EQuestSceneMenuType.Booty)]
+    public void WhatWasTakenIsTakenWhoeverClosesTheRewards(EQuestSceneMenuType kind)
+    {
+        var stage = QuestMissionDataTable.instance.tableQuestBooty[0].bootyStage;
+        Player.quest.bootyStates = [new(stage, MissionState.RewardReady)];
+        Player.quest.questMissionInfos = [new(Countable[0], 10, 10, MissionState.Rewarded)];
+        server.On((BootyObtain.Req _) => new BootyObtain.Ack { obtains = [new(Den, 1, 0)] }).On((DailyMissionClear.Req _) => new DailyMissionClear.Ack { obtains = [new(Den, 1, 0)] })
+            .On((QuestClear.Req _) => new QuestClear.Ack { obtains = [new(Den, 1, 0)], quest = new SQuestInfo { qId = 3 }, ms = [new(MissionsOf(3)[0], 0, 5, 0)] });
+        Enter();
+        Menu.questMenuType = kind;
+        OpenQuests();
+        Player.dailyQuest.Take([new SDailyMission(1, 50, 30, 30, 0, MissionState.RewardReady)]);
+        if (kind == EQuestSceneMenuType.QuestMission) Part<QuestMissionPage>().btnAllClear.Click();
+        else if (kind == EQuestSceneMenuType.DailyMission) Player.dailyQuest.DailyMissionClear(1);
+        else Parts<ItemQuestBooty>()[0].btnRewrad.Click();
+        Until(static () => Rewards.Object.IsVisible, "a reward is shown");
+        CommonUIInstance.instance.ForceUIExitAll();
+        Assert.True(kind switch
+        {
+            EQuestSceneMenuType.QuestMission => Player.quest.questInfo.qId == 3,
+            EQuestSceneMenuType.DailyMission => Player.dailyQuest.dailyMissionList[0].state == MissionState.Rewarded,
+            _ => Player.quest.bootyStates[0].state == MissionState.Rewarded,
+        });
+    }
+
     [Fact]
     public void AStepOfATimeMissionIsTakenUntilItsEnd()
     {

@@ -48,7 +48,7 @@ internal static class Wiring
 
     private static void ConnectWindows()
     {
-        EscapeManager.isHeld = static () => StoryManager.instance != null;
+        EscapeManager.isHeld = static () => StoryManager.instance != null || UIGameRoomInvitation.isEntering;
         EscapeManager.isInLesson = static () => TutorialGuide.IsHolding;
         (TutorialManager.isRunning, TutorialManager.isGuidingPlay, TutorialManager.comes) = (static () => TutorialGuide.IsTeaching, static () => TutorialGuide.IsGuidingPlay, TutorialGuide.Begin);
         EscapeManager.asked = TomorrowReward.Show;

@@ -26,6 +26,9 @@ public sealed class UIGameRoomInvitation : UiPart
         set => World.Current.Single<Quiet>().IsOn = value;
     }
 
+    /// <summary>Whether the player is on the way into a room or a match, from which no key may lead elsewhere.</summary>
+    public static bool isEntering => World.Current.Find<Quiet>() is { IsEntering: true };
+
     /// <summary>Whether the player can't be asked now.</summary>
     public static bool IsInvalidSituation => isInvitationAutoReject || EscapeManager.isHeld() || TutorialManager.isTutorialProgress || CommonUIInstance.instance.isSceneLoading
         || CommonModulesInstance.instance.sceneType is ESCENE_TYPE.LAUNCHER or ESCENE_TYPE.INGAME or ESCENE_TYPE.PVP_LOADING or ESCENE_TYPE.BATTLE_ROYAL_LOADING;
@@ -68,9 +71,9 @@ public sealed class UIGameRoomInvitation : UiPart
         noticeOnly.Hidden();
     }
 
-    public void DoWaiting() => waiting.Shown(true);
+    public void DoWaiting() => SetWaiting(true);
 
-    public void ReleaseWaiting() => waiting.Hidden();
+    public void ReleaseWaiting() => SetWaiting(false);
 
     protected override void Build()
     {
@@ -97,6 +100,12 @@ public sealed class UIGameRoomInvitation : UiPart
     private string Text(string key) => LanguageDataTable.GetSystemLanguage(key).With(GameStringHelper.AbbreviateNickname(inviterNickname));
 
     private void Decline(sbyte reason, bool isNoticed) => Agent.DeclineRoomInvitation(inviterSn, inviterNickname, roomMatchType, reason, isNoticed);
+
+    private void SetWaiting(bool isOn)
+    {
+        waiting.Shown(isOn);
+        World.Single<Quiet>().IsEntering = isOn;
+    }
 
     /// <summary>A duel opens its scene by itself. For a party the lobby has to be opened.</summary>
     private void OnAcceptRoomInvitationSuccess()
@@ -140,5 +149,7 @@ public sealed class UIGameRoomInvitation : UiPart
     private sealed class Quiet
     {
         public bool IsOn { get; set; }
+
+        public bool IsEntering { get; set; }
     }
 }

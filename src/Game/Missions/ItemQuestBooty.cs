@@ -63,12 +63,13 @@ public sealed class ItemQuestBooty : UiPart
         var stage = bootyInfo_.bootyStage;
         ANetManager.BootyObtain(stage, (_, obtains) =>
         {
-            if (obtains == null) MainQuest.StartOver();
-            else Possessions.Receive(obtains, () =>
+            if (obtains == null)
             {
-                Quest.BootyObtain(stage);
-                Quest.bootyScrollRefresh?.Invoke();
-            });
+                MainQuest.StartOver();
+                return;
+            }
+            Quest.BootyObtain(stage);
+            Possessions.Receive(obtains, static () => Quest.bootyScrollRefresh?.Invoke());
         });
     }
 }

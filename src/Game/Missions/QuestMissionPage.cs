@@ -87,12 +87,15 @@ public sealed class QuestMissionPage : UiPart
         btnAllClear.IsInteractable = false;
         ANetManager.QuestClear(Quest.questInfo.qId, static (code, answer) =>
         {
-            if (code != 0 || answer == null) MainQuest.StartOver();
-            else Possessions.Receive(answer.obtains, () =>
+            if (code != 0 || answer == null)
             {
-                Quest.currSelectQuestId = answer.quest.qId;
-                Quest.SetQuestInfo(answer.quest, answer.ms);
-            });
+                MainQuest.StartOver();
+                return;
+            }
+            // Before the next quest, for which the reward doesn't count.
+            Possessions.Instance.Book(answer.obtains);
+            Quest.Take(answer.quest, answer.ms);
+            RewardShow.Show(new Receipt(answer.obtains), Quest.ShowQuest);
         });
     }
 }

@@ -126,6 +126,8 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     public void ForceUIExitAll()
     {
         foreach (var window in windows.Values.ToArray()) (window as SharedWindow)?.ForceExit();
+        // What it asks about may be gone: a duel can begin meanwhile.
+        World.Find<EscapeManager>()?.Window.Hidden();
         QuietDown();
     }
 

@@ -102,7 +102,6 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         {
             confirm?.Invoke();
             CommonUIInstance.instance.ForceUIExitAll();
-            escape.Hidden();
         });
         escape.btnCancel.OnTap(() => escape.Hidden(), ESOUND_EFFECT.button_Press);
     }

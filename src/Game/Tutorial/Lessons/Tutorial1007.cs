@@ -21,7 +21,7 @@ public sealed class Tutorial1007 : TutorialStep
         }
         var quest = Player.quest.questInfo.qId;
         yield return Wait.For(ButtonTouchAndTalk("btnQuestReward"));
-        yield return Wait.Until(() => Player.quest.questInfo.qId != quest || TutorialPlaces.Find("TutorialQuestRightAreaPivot") == null);
+        yield return Wait.Until(() => !Ui.IsBusy && Player.quest.questInfo.qId != quest || TutorialPlaces.Find("TutorialQuestRightAreaPivot") == null);
         if (Player.quest.questInfo.qId == quest) yield break;
         yield return Wait.For(AreaHoleAndTalk("TutorialQuestGradeAreaPivot"));
         Save(ETutorialNumbering.TrainingReward);

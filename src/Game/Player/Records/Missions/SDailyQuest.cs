@@ -115,13 +115,11 @@ public sealed class SDailyQuest
                 Reload();
                 return;
             }
-            Possessions.Receive(obtains, () =>
-            {
-                if (dmsId == allClearMission.dmsId) allClearMission = allClearMission with { state = MissionState.Rewarded };
-                else if (dailyMissionList.Find(mission => mission.dmsId == dmsId) is { dmsId: not 0 } mission)
-                    Replace(dmsId, mission with { state = MissionState.Rewarded });
-                refreshDailyMissionScroll?.Invoke();
-            });
+            // At once: a friend's invitation may take the window away before the player has closed it.
+            if (dmsId == allClearMission.dmsId) allClearMission = allClearMission with { state = MissionState.Rewarded };
+            else if (dailyMissionList.Find(mission => mission.dmsId == dmsId) is { dmsId: not 0 } mission)
+                Replace(dmsId, mission with { state = MissionState.Rewarded });
+            Possessions.Receive(obtains, () => refreshDailyMissionScroll?.Invoke());
         });
     }
 

@@ -30,8 +30,6 @@ public sealed class SQuest
 
     public Action? missionScrollRefresh { get; set; }
 
-    public Action? questRewardAfter { get; set; }
-
     public Action? bootyScrollRefresh { get; set; }
 
     private static int LastStage => PlayerInfo.Instance.puzzle.lastClearStage;
@@ -50,11 +48,12 @@ public sealed class SQuest
         _ => null,
     };
 
-    /// <summary>Takes over the next quest.</summary>
-    public void SetQuestInfo(SQuestInfo quest, List<SQuestMissionInfo> missions)
+    /// <summary>Takes over the next quest. The open window shows it once the last one's reward has been seen.</summary>
+    public void Take(SQuestInfo quest, List<SQuestMissionInfo> missions) =>
+        (questInfo, questMissionInfos, currSelectQuestId) = (quest, ByWhatIsLeft(missions), quest.qId);
+
+    public void ShowQuest()
     {
-        (questInfo, questMissionInfos) = (quest, ByWhatIsLeft(missions));
-        questRewardAfter?.Invoke();
         questMissionRefresh?.Invoke();
         missionScrollRefill?.Invoke();
     }
