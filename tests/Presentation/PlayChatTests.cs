@@ -54,13 +54,14 @@ public sealed class PlayChatTests : PuzzleScreen
         Open(16);
         var strip = Chat.mainChatPreview;
         strip.Open(EChatChannelType.General);
-        for (var line = 0; line < 4; line++) Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Channel_User, 2, "춤추는고양이", 2, "오늘 밤도 춤추기 좋은 날이에요!", 0));
+        for (var line = 0; line < 4; line++) Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Channel_User, 2, "춤추는고양이", 2, "오늘 밤도 춤춰요!", 0));
         World.Run(1);
+        var lines = strip.Object.GetBelow<ScrollView>()!;
+        var hidden = lines.Range.Y;
         strip.Close();
         strip.Open(EChatChannelType.General, isAside: true);
         World.Run(0.2f);
-        var lines = strip.Object.GetBelow<ScrollView>()!;
-        Assert.True(lines.Range.Y > 0);
+        Assert.True(lines.Range.Y > hidden, "nothing wraps");
         Assert.Equal(0, lines.Position, 0.001f);
     }
 
