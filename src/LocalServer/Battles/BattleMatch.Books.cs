@@ -26,7 +26,7 @@ internal sealed partial class BattleMatch
                 return new Fighter(player, World.Store.Row($"SELECT nick FROM player WHERE sn = {player}", static row => row.GetString(0), ""), call.IsVip(), null)
                 {
                     HasPaid = fee != Stakes.Free,
-                    IsNewcomer = BattleEarnings.BattlesOf(call) < firstBattles,
+                    IsNewcomer = BattleBooking.BattlesOf(call) < firstBattles,
                 };
             }, out fighter);
         }
@@ -55,7 +55,7 @@ internal sealed partial class BattleMatch
         {
             var call = new Call(World, fighter.Player, "");
             if (Here.Contains(fighter.Player)) call.ExpectReport(Counting.Daily, played);
-            return BattleEarnings.Book(call, Number, fighter, arena.Fighters.Count, played, hasPath: Type == ENetRoomType.BattleRoyal);
+            return BattleBooking.Book(call, Number, fighter, arena.Fighters.Count, played, hasPath: Type == ENetRoomType.BattleRoyal);
         }, out var earnings)) return;
         fighter.Earnings = earnings;
         TellResult(fighter);
@@ -84,7 +84,7 @@ internal sealed partial class BattleMatch
     }
 
     /// <summary>The places that are known so far. The clients take the intro off the time.</summary>
-    private RcvBattleRoyalResult ResultWith(BattleEarnings earned) =>
+    private RcvBattleRoyalResult ResultWith(MatchEarnings earned) =>
         new(earned.Exp, earned.BonusExp, earned.Den, earned.BonusDen, earned.Points, [.. arena.Fighters.Where(static one => one.Rank > 0).OrderBy(static one => one.Rank)
             .Select(one => new SBattleRoyalResultInfo(
                 one.Player, (byte)one.Rank, (uint)Math.Max(0, one.OutAt - beginAt - BattleClock.IntroSeconds + BattleClock.CountedIntro), one.Rank == 1 ? 0 : one.LastAttacker, [.. one.Kills]))]);

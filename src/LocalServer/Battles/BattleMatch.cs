@@ -174,7 +174,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
     private void CallOff(Fighter fighter)
     {
         GiveBack(fighter);
-        fighter.Earnings = default(BattleEarnings);
+        fighter.Earnings = default(MatchEarnings);
         fighter.GoOut(Living.Count(), Now);
     }
 

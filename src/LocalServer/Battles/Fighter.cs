@@ -77,7 +77,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     public long? LeftAt { get; set; }
 
     /// <summary>The earnings of the battle; null until they are booked.</summary>
-    public BattleEarnings? Earnings { get; set; }
+    public MatchEarnings? Earnings { get; set; }
 
     /// <summary>Whether the player waits for the result, which can't be told before it is booked.</summary>
     public bool WantsResult { get; set; }

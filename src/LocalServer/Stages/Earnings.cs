@@ -14,13 +14,8 @@ internal readonly record struct Earnings(int Den, int MotionDen, int GradeDen, i
 
         var look = call.Avatar(call.Player);
         var dances = call.Rules.Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Where(row => row.partsID == look.x || row.partsID == look.y || row.partsID == look.z);
-        var grade = call.Rules.Rows<SGradeUpgrade>("grade.tableGradeUpgrade").Find(row => row.index == look.grade);
-        var earnings = new Earnings(
-            den,
-            den * economy.MotionDen * dances.Sum(static row => row.dGrade) / 100,
-            (int)(den * (grade.incDen + call.Benefit(ECollectionBenefitType.AddDen)) / 100),
-            exp,
-            (int)(exp * call.Benefit(ECollectionBenefitType.AddExp) / 100));
+        var bonus = EarnedBonus.Of(call, den, exp);
+        var earnings = new Earnings(den, den * economy.MotionDen * dances.Sum(static row => row.dGrade) / 100, bonus.Den, exp, bonus.Exp);
         call.Give(EPresentType.DEN, earnings.Den + earnings.MotionDen + earnings.GradeDen);
         call.Give(EPresentType.EXP, earnings.Exp + earnings.BonusExp);
         return earnings;

@@ -106,7 +106,7 @@ public partial class BattleRoyalPresenter
             rxTcpDisconn.Dispose();
             corLifeTimer_?.Stop();
             Possessions.Instance.Book(new SObtain(EPresentType.DEN, news.Den + news.DenBonus), new SObtain(EPresentType.EXP, news.Exp + news.ExpBonus));
-            ContentInfo.Instance.ranking.InitRanker(null);
+            ContentInfo.Instance.ranking.RefreshBattlePoint(news.Bsp);
             puzzleMgr_.SetState(EPuzzleState.Result);
             OnGameResult();
         }

@@ -111,7 +111,7 @@ public partial class DuelGamePresenter
             Possessions.Instance.Book(new SObtain(EPresentType.DEN, own.Den + own.DenBonus), new SObtain(EPresentType.EXP, own.Exp + own.ExpBonus));
             PlayerLevelManager.LevelUpCheck(null);
             if (!pvpDuel_.IsFriendly) PlayerInfo.Instance.dailyQuest.AchieveFixMission(EMissionType.PlayPvP);
-            ContentInfo.Instance.ranking.InitRanker(null);
+            ContentInfo.Instance.ranking.RefreshBattlePoint(own.Bsp);
         }
         puzzleMgr_.SetState(EPuzzleState.Result);
         puzzleCamera.IsEnabled = false;

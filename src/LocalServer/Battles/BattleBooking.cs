@@ -2,37 +2,29 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>The earnings of a battle, and the shares that grade and collections add.</summary>
-internal readonly record struct BattleEarnings(ushort Den, ushort BonusDen, ushort Exp, ushort BonusExp, short Points)
+internal static class BattleBooking
 {
     private const string battles = "battles";
 
     /// <summary>How many battles the asking player has fought.</summary>
     public static int BattlesOf(Call call) => call.Note<int>(battles);
 
-    /// <summary>Books the asking player's place. The fee is spent with it, and without one only points are at stake.</summary>
-    public static BattleEarnings Book(Call call, long match, Fighter fighter, int players, int played, bool hasPath)
+    /// <summary>Books the asking player's place in a battle. Without a fee only points are at stake.</summary>
+    public static MatchEarnings Book(Call call, long match, Fighter fighter, int players, int played, bool hasPath)
     {
         // Who only claimed to play earns what the last one does.
         var (economy, rank) = (call.Rules.Economy, fighter.IsMadeUp ? players : fighter.Rank);
-        Stakes.Spend(call, match);
         call.SetNote(battles, BattlesOf(call) + 1);
         // The last gets a third of what the first gets.
         var share = fighter.HasPaid ? 1 - 2 / 3f * (rank - 1) / Math.Max(1, players - 1) : 0;
-        var (den, exp) = ((int)(economy.BattleDen * share), (int)(economy.BattleExp * share));
-        var grade = call.Rules.Rows<SGradeUpgrade>("grade.tableGradeUpgrade").Find(row => row.index == call.Grade());
-        var bonusDen = (int)(den * (grade.incDen + call.Benefit(ECollectionBenefitType.AddDen)) / 100);
-        var bonusExp = (int)(exp * call.Benefit(ECollectionBenefitType.AddExp) / 100);
         var points = economy.BattlePoints * (players + 1 - 2 * rank) / players;
         // Defeats cost less than victories earn, so that losers try again.
         if (points < 0) points = -Math.Min(-points / 3, Ranking.Mine(call, "bsps").pt);
-        call.Give(EPresentType.DEN, den + bonusDen);
-        call.Give(EPresentType.EXP, exp + bonusExp);
-        call.Score("bsp", points);
+        var earnings = MatchEarnings.Book(call, match, (int)(economy.BattleDen * share), (int)(economy.BattleExp * share), points);
         if (played >= Match.LeastPlay) call.Count(EMissionType.PlayPvP, 1);
         var record = call.Note<SBattleRoyalRecord>("royal");
         call.SetNote("royal", new SBattleRoyalRecord(record.win + (rank == 1 ? 1 : 0), record.ko + fighter.Kills.Count));
         if (hasPath && played >= Match.LeastPlay) SeasonPathRequests.CountPlay(call, played);
-        return new BattleEarnings((ushort)den, (ushort)bonusDen, (ushort)exp, (ushort)bonusExp, (short)points);
+        return earnings;
     }
 }
