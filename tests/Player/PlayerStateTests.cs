@@ -113,9 +113,7 @@ public sealed class PlayerStateTests : GameFixture
     [InlineData(3, 3, 0, false)]
     public void ANewLevelIsCelebratedBeforeAnybodyGoesOn(int before, int settled, int den, bool isShown)
     {
-        server.Headers[ApiHeaders.Token] = "token";
-        server.On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack());
-        ANetManager.GetPlayerBalance(static () => { });
+        ANetManager.Instance.playerSession.token = "token";
         server.On((LevelInquiry.Req _) => new LevelInquiry.Ack { lvl = settled, obtains = den > 0 ? [new(1, den, 0)] : [] });
         World.Run(0.1f);
         Player.playerOldLv = before;

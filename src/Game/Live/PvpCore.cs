@@ -60,7 +60,7 @@ public abstract class PvpCore : Component
             PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
             leave();
             // A match that the server has lost, too, has given its heart back. Otherwise it is booked as a defeat.
-            if (ANetManager.Instance.isOnline) ANetManager.GetPlayerEarnings();
+            ANetManager.GetPlayerEarnings();
         });
     });
 }

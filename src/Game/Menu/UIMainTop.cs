@@ -163,7 +163,7 @@ public sealed class UIMainTop : UiPart, IUpdated
     private void CheckVip()
     {
         var isVip = PlayerInfo.Instance.IsBenefitType(EBenefitDataType.Vip);
-        if (wasVip && !isVip && ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });
+        if (wasVip && !isVip) ANetManager.GetPlayerBalance(static () => { });
         wasVip = isVip;
     }
 

@@ -12,22 +12,16 @@ public static class ProfileRequests
     private static readonly string[] earnings = ["avatar", "balance", "detail"], onlyBalance = ["balance"];
 
     /// <summary>What is booked meanwhile may be in the answer already, and would count twice. Then it is asked for again.</summary>
-    private static IEnumerator<Wait> FetchEarnings()
+    private static IEnumerator<Wait> Fetch<TAck>(FReq<TAck> request, Action<TAck> take) where TAck : FAck
     {
         yield return Wait.Until(static () => !Instance.isWaiting);
         if (!Instance.isOnline) yield break;
         var before = Instance.requestCount;
-        Ask(new GetPlayerInfo.Req(earnings), (_, answer) =>
+        Ask(request, (_, answer) =>
         {
             if (answer == null) return;
-            if (Instance.requestCount > before + 1)
-            {
-                GetPlayerEarnings();
-                return;
-            }
-            PlayerInfo.Instance.avatar.Setup(answer.avatar);
-            PlayerInfo.Instance.detail = answer.detail;
-            Possessions.Instance.Take(answer.balance);
+            if (Instance.requestCount == before + 1) take(answer);
+            else Instance.Start(Fetch(request, take));
         });
     }
 
@@ -45,15 +39,20 @@ public static class ProfileRequests
             callback();
         });
 
-        /// <summary>Brings money, levels and records up to date.</summary>
-        public static void GetPlayerEarnings() => Instance.Start(FetchEarnings());
-
-        public static void GetPlayerBalance(Action callback) => Ask(new GetPlayerBalance.Req(onlyBalance), (_, answer) =>
+        /// <summary>Brings money, levels and records up to date, once nothing else is under way.</summary>
+        public static void GetPlayerEarnings() => Instance.Start(Fetch(new GetPlayerInfo.Req(earnings), static answer =>
         {
-            if (answer == null) return;
+            PlayerInfo.Instance.avatar.Setup(answer.avatar);
+            PlayerInfo.Instance.detail = answer.detail;
+            Possessions.Instance.Take(answer.balance);
+        }));
+
+        /// <summary>Brings money up to date, once nothing else is under way. Does nothing before the player has signed in.</summary>
+        public static void GetPlayerBalance(Action callback) => Instance.Start(Fetch(new GetPlayerBalance.Req(onlyBalance), answer =>
+        {
             Possessions.Instance.Take(answer.balance);
             callback();
-        });
+        }));
 
         /// <summary>The callback gets null without an answer. That holds for all requests here whose callback takes only a list.</summary>
         public static void GetOtherInfos(List<long> snList, Action<List<SOtherInfo>?> callback) => Await(new GetOtherInfo.Req(snList), (_, answer) =>

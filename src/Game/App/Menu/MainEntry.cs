@@ -35,7 +35,7 @@ public static class MainEntry
         yield return Wait.Until(() => isReady);
         // A match that never took place has given the entry back. One that was lost with the connection may have earned something.
         var match = CommonModulesInstance.instance.netDuelConnector;
-        if (match.fee != 0 && ANetManager.Instance.isOnline) ANetManager.GetPlayerEarnings();
+        if (match.fee != 0) ANetManager.GetPlayerEarnings();
         match.fee = 0;
         MainManager.Instance.loadComplete = callback;
         if (!StoryManager.LoadCheck(story => TellBeginner(menu, story))) menu.SetUIActive(FirstScreen());

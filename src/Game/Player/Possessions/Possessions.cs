@@ -77,7 +77,7 @@ public sealed class Possessions
             case EPresentType.VIP_FREE_PATH:
                 Player.vip = Math.Max(Player.vip, ANetManager.Instance.unixTimeStamp) + value;
                 // VIP raises the number of hearts that refill, so the balance is fetched again.
-                if (ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });
+                ANetManager.GetPlayerBalance(static () => { });
                 break;
             default: Add(kind, value); break;
         }
@@ -102,6 +102,6 @@ public sealed class Possessions
     private static void TellUnknown(EPresentType kind)
     {
         Log.Error($"Nothing is booked for the present {kind}.");
-        if (ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });
+        ANetManager.GetPlayerBalance(static () => { });
     }
 }

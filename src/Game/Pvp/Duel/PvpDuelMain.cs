@@ -88,7 +88,7 @@ public sealed class PvpDuelMain : MenuScreen
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.PvP);
         // A duel that never took place has given its heart back.
-        if (ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });
+        ANetManager.GetPlayerBalance(static () => { });
         Ready();
     }
 

@@ -45,7 +45,7 @@ public sealed class BattleRoyalMain : MenuScreen
         OfferHelpOnce();
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         Ready();
-        if (ANetManager.Instance.isOnline) ANetManager.GetPlayerBalance(static () => { });
+        ANetManager.GetPlayerBalance(static () => { });
         Start(CheckSchedule());
     }
 
