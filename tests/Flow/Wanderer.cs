@@ -18,6 +18,7 @@ internal sealed class Wanderer(World world, int seed, Action<float> pass)
     private static readonly Vector2[] sizes = [new(1280, 720), new(1024, 768), new(1920, 1080), new(800, 600), new(2560, 1080)];
 
     private readonly Random luck = new(seed);
+    private readonly Hand hand = new(world, () => pass(frame));
     private readonly Dictionary<string, int> pressed = [];
     private readonly Queue<string> steps = new();
 
@@ -28,11 +29,13 @@ internal sealed class Wanderer(World world, int seed, Action<float> pass)
 
     private Display Display => world.Single<Display>();
 
+    private Vector2 Anywhere => new Vector2(luck.NextSingle(), luck.NextSingle()) * Display.Size;
+
     /// <returns>Whether there was anything to do.</returns>
     public bool Act() => luck.Next(150) switch
     {
         < 3 => Escape(),
-        < 8 => Tap("anywhere", new Vector2(luck.NextSingle(), luck.NextSingle()) * Display.Size),
+        < 8 => Tap("anywhere", Anywhere),
         8 => Disturb(),
         < 90 when TutorialGuide.instance?.Lit is { } lit => Follow(lit.Light, lit.Area),
         < 140 when world.Find<PuzzleManager>() is { } play && play.state.CurrentValue == EPuzzleState.Idle => Play(play),
@@ -58,9 +61,8 @@ internal sealed class Wanderer(World world, int seed, Action<float> pass)
 
     private bool Follow(TutorialLight light, Rect area)
     {
-        if (light.Swipe is { } swipe) return Drag(light.Line.language, TutorialPlaces.PixelOf(swipe.shuffleBlock), TutorialPlaces.PixelOf(swipe.shuffleBlock + swipe.direction));
-        area = light.Target?.Invoke() ?? area;
-        Tap(light.Line.language, area.Width > 0 ? area.Min + area.Size / 2 : Display.Size / 2);
+        Note(light.Line.language);
+        hand.Follow(light, area);
         return true;
     }
 
@@ -126,7 +128,8 @@ internal sealed class Wanderer(World world, int seed, Action<float> pass)
                 Note($"refused {Transport.IsOn}");
                 break;
             case 3:
-                Drag("anywhere", new Vector2(luck.NextSingle(), luck.NextSingle()) * Display.Size, new Vector2(luck.NextSingle(), luck.NextSingle()) * Display.Size);
+                Note("drag");
+                hand.Drag(Anywhere, Anywhere);
                 break;
         }
         return false;
@@ -135,23 +138,8 @@ internal sealed class Wanderer(World world, int seed, Action<float> pass)
     private bool Tap(string what, Vector2 at)
     {
         Note(what);
-        world.Input.ReportDown(at);
-        pass(frame);
-        world.Input.ReportUp(at);
-        pass(frame);
+        hand.Tap(at);
         return false;
-    }
-
-    private bool Drag(string what, Vector2 from, Vector2 to)
-    {
-        Note($"drag {what}");
-        world.Input.ReportDown(from);
-        pass(frame);
-        world.Input.ReportMove(to);
-        pass(frame);
-        world.Input.ReportUp(to);
-        pass(frame);
-        return true;
     }
 
     private void Note(string step)

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace GameLib.Tests;
 
 /// <summary>A new player who touches what is lit and nothing else; who plays freely where nothing is.</summary>
@@ -9,6 +7,12 @@ internal sealed class Beginner(World world)
 
     /// <summary>Buttons of shows and questions that stand between two lessons.</summary>
     private static readonly string[] ways = ["btnGradeConfirm", "btnVideoSkip", "btnExit", "btnSkip"];
+
+    private readonly Hand hand = new(world, () =>
+    {
+        world.Step(1 / 30f);
+        world.EndFrame();
+    });
 
     private int frame, alone;
 
@@ -52,26 +56,7 @@ internal sealed class Beginner(World world)
     {
         alone = 0;
         if (Seen.LastOrDefault() != light.Line.language) Seen.Add(light.Line.language);
-        if (light.Swipe is { } swipe)
-        {
-            var (from, to) = (TutorialPlaces.PixelOf(swipe.shuffleBlock), TutorialPlaces.PixelOf(swipe.shuffleBlock + swipe.direction));
-            world.Input.ReportDown(from);
-            Step();
-            world.Input.ReportMove(to);
-            Step();
-            world.Input.ReportUp(to);
-            return;
-        }
-        area = light.Target?.Invoke() ?? area;
-        var place = area.Width > 0 ? area.Min + area.Size / 2 : world.Single<Display>().Size / 2;
-        Click(place);
-    }
-
-    private void Click(Vector2 place)
-    {
-        world.Input.ReportDown(place);
-        Step();
-        world.Input.ReportUp(place);
+        hand.Follow(light, area);
     }
 
     private void PlayFreely()
@@ -103,11 +88,5 @@ internal sealed class Beginner(World world)
         World.Current.Scenes.Active.Roots.Select(static root => root.GetBelow<UIPuzzleFirstClearObtain>()).FirstOrDefault(static box => box != null)?.btnSelect.Click();
         // The rest of the stage is only a matter of time.
         if (play.state.CurrentValue == EPuzzleState.Idle && !TutorialManager.isPuzzleTutorialProgress) play.SetState(EPuzzleState.Clear);
-    }
-
-    private void Step()
-    {
-        world.Step(1 / 30f);
-        world.EndFrame();
     }
 }

@@ -26,9 +26,7 @@ public sealed class FirstRoadTests(ServerFixture server) : LessonFixture(server)
             var place = new Vector2(luck.NextSingle(), luck.NextSingle()) * World.Single<Display>().Size;
             // A lesson alone keeps touches away: without one, anything may happen.
             if (TutorialGuide.instance?.Lit is not { } lit || lit.Area.Contains(place)) return;
-            World.Input.ReportDown(place);
-            Frame();
-            World.Input.ReportUp(place);
+            Hand.Tap(place);
         });
     }
 

@@ -15,6 +15,8 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
 
     private protected UnluckyTransport Transport { get; } = new();
 
+    private protected Hand Hand => field ??= new Hand(World, () => Frame());
+
     protected static PlayerInfo Player => PlayerInfo.Instance;
 
     protected static PuzzleManager Play => PuzzleManager.instance;
@@ -37,10 +39,7 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
     /// <param name="live">What the player does where nothing is lit.</param>
     private protected Beginner Begin(string nick, Action<Call>? prepare = null, Func<bool>? live = null)
     {
-        GameScenes.Define(World.Scenes);
-        // The launcher, which is slow to be left on a busy machine, connects by itself.
-        World.Single<Gateway>().Await(Task.FromResult(server.Server.Address));
-        Connect(server, Transport);
+        ReachTheServer();
         var guest = "";
         ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, nick, "f", 0, _ => guest = id)));
         Until(() => guest.Length > 0, "the player has signed up");
@@ -49,12 +48,18 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
         return new Beginner(World) { Guest = guest, Own = live ?? (static () => false) };
     }
 
-    /// <summary>Opens the launcher, as the game does for everybody.</summary>
-    private protected void ComeNew()
+    /// <summary>The launcher, which is slow to be left on a busy machine, connects by itself.</summary>
+    private void ReachTheServer()
     {
         GameScenes.Define(World.Scenes);
         World.Single<Gateway>().Await(Task.FromResult(server.Server.Address));
         Connect(server, Transport);
+    }
+
+    /// <summary>Opens the launcher, as the game does for everybody.</summary>
+    private protected void ComeNew()
+    {
+        ReachTheServer();
         CommonModulesInstance.OpenScene(ESCENE_TYPE.LAUNCHER);
     }
 
@@ -134,10 +139,7 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
     private protected void Touch(UiBox box)
     {
         var area = TutorialPlaces.PixelsOf(box);
-        World.Input.ReportDown(area.Min + area.Size / 2);
-        Frame();
-        World.Input.ReportUp(area.Min + area.Size / 2);
-        Frame();
+        Hand.Tap(area.Min + area.Size / 2);
     }
 
     private protected static Button? ButtonOf(string name) => TutorialPlaces.Find(name) is { } found ? found.Get<Button>() ?? found.GetBelow<Button>() : null;

@@ -149,7 +149,7 @@ public sealed class TutorialGuide : Component, ILateUpdated
         var area = Ui.IsCovered ? null : light?.Area();
         Lit = light != null && area is { } lit ? (light, lit) : null;
         Ui.lesson.Show(light, area);
-        LostSince = light != null && area == null && !Ui.IsBusy ? LostSince + World.Clock.RealDelta : 0;
+        LostSince = light != null && area == null && !Ui.IsCovered && !Ui.IsTouchBlocked ? LostSince + World.Clock.RealDelta : 0;
         if (LostSince <= Patience) return;
         EndAll();
         if (TutorialPlaces.Find("BtnGameStart") != null) BeginInMenu();

@@ -12,14 +12,20 @@ namespace GameLib.Tutorial;
 /// </summary>
 public abstract partial class TutorialStep : Component
 {
-    /// <summary>After so many seconds without the next thing, a touch may have been lost: the last one is shown again.</summary>
+    /// <summary>After so many seconds without the next thing, the player may have gone back, or a touch was lost: the way there is shown again.</summary>
     private const double SecondThought = 2.5;
+
+    /// <summary>How often that happens before the lesson gives up.</summary>
+    private const int MostReminders = 5;
 
     private readonly List<TutorialLight> lights = [];
     private Routine? tutorialCoroutine;
 
-    /// <summary>The button that was touched last.</summary>
-    private Func<Button?>? last;
+    /// <summary>The buttons that the lesson has led through.</summary>
+    private readonly List<Func<Button?>> way = [];
+
+    /// <summary>Since the last new thing.</summary>
+    private int reminders;
 
     public abstract int tutorialID { get; }
 
@@ -71,7 +77,7 @@ public abstract partial class TutorialStep : Component
 
     protected IEnumerator<Wait> Touch(Func<Button?> find, string? around = null, bool isSilent = false, Func<bool>? isNeedless = null, bool isSpokenAside = false)
     {
-        Rect? Target() => find() is { } button && TutorialPlaces.IsUsable(button.Object) && TutorialPlaces.IsOpen(button.Object) ? TutorialPlaces.PixelsOf(button.Box) : null;
+        Rect? Target() => find() is { } button && CanTouch(button) ? TutorialPlaces.PixelsOf(button.Box) : null;
         Rect? Area() => Target() is { } target ? around == null || TutorialPlaces.Find(around) is not { } place ? target : TutorialPlaces.PixelsOf(place.Get<UiBox>()!) : null;
         var light = Point(new TutorialLight
         {
@@ -92,8 +98,10 @@ public abstract partial class TutorialStep : Component
             }
             yield return ThinkAgain(light);
         }
-        last = find;
         PointNoMore(light);
+        if (way.Contains(find)) yield break;
+        way.Add(find);
+        reminders = 0;
     }
 
     /// <summary>
@@ -133,12 +141,18 @@ public abstract partial class TutorialStep : Component
         var light = Point(new TutorialLight { Area = area, Touched = () => isSeen = true, Line = isSilent ? default : NextLine() });
         while (!isSeen) yield return ThinkAgain(light);
         PointNoMore(light);
+        reminders = 0;
     }
 
-    /// <summary>A frame; or the last button once more, when what should follow it doesn't come.</summary>
-    private Wait ThinkAgain(TutorialLight light) => Manager.LostSince > SecondThought && last is { } again && again() is { } button && TutorialPlaces.IsUsable(button.Object)
-        ? Wait.For(Touch(again, isSilent: true, isNeedless: () => light.Area() != null))
-        : Wait.Frame;
+    /// <summary>A frame; or the nearest button on the way once more, when what should follow it doesn't come.</summary>
+    private Wait ThinkAgain(TutorialLight light)
+    {
+        if (Manager.LostSince <= SecondThought || reminders == MostReminders || way.FindLast(static find => find() is { } button && CanTouch(button)) is not { } again) return Wait.Frame;
+        reminders++;
+        return Wait.For(Touch(again, isSilent: true, isNeedless: () => light.Area() != null));
+    }
+
+    private static bool CanTouch(Button button) => TutorialPlaces.IsUsable(button.Object) && TutorialPlaces.IsOpen(button.Object);
 
     /// <summary>Waits until something can be used.</summary>
     protected Wait Seen(string name) => Free(() => !Ui.IsCovered && TutorialPlaces.Find(name) is { } found && TutorialPlaces.IsUsable(found));

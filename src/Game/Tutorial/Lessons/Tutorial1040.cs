@@ -1,3 +1,4 @@
+using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Packs;
@@ -22,6 +23,12 @@ public sealed class Tutorial1040 : TutorialStep
     {
         if (!HasDone(ETutorialNumbering.StylePackFreeOpen)) yield return Wait.For(OpenPacks());
         if (!MenuGate.Contest.IsOpen || HasDone(ETutorialNumbering.ContestRegist)) yield break;
+        // Whoever quit right after entering has got there.
+        if (ContentInfo.Instance.contest.entryContestCount_ > 0)
+        {
+            Save(ETutorialNumbering.ContestRegist);
+            yield break;
+        }
         count = ContestLines;
         yield return Wait.For(Enter());
         yield return Wait.For(Dress());

@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace GameLib.Tests;
+
+/// <summary>A player's hand on the screen.</summary>
+/// <param name="world">The game.</param>
+/// <param name="pass">Lets a frame pass.</param>
+internal sealed class Hand(World world, Action pass)
+{
+    public void Tap(Vector2 at)
+    {
+        world.Input.ReportDown(at);
+        pass();
+        world.Input.ReportUp(at);
+        pass();
+    }
+
+    public void Drag(Vector2 from, Vector2 to)
+    {
+        world.Input.ReportDown(from);
+        pass();
+        world.Input.ReportMove(to);
+        pass();
+        world.Input.ReportUp(to);
+        pass();
+    }
+
+    /// <summary>Does what a lesson's light asks for.</summary>
+    public void Follow(TutorialLight light, Rect area)
+    {
+        if (light.Swipe is { } swipe)
+        {
+            Drag(TutorialPlaces.PixelOf(swipe.shuffleBlock), TutorialPlaces.PixelOf(swipe.shuffleBlock + swipe.direction));
+            return;
+        }
+        area = light.Target?.Invoke() ?? area;
+        Tap(area.Width > 0 ? area.Min + area.Size / 2 : world.Single<Display>().Size / 2);
+    }
+}
