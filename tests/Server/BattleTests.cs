@@ -78,7 +78,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         var arena = new Arena(luck, Opponents.RedZoneOf(rules, 1));
         var cheat = new Fighter(1, "", false, null) { IsNewcomer = true };
         arena.Fighters.Add(cheat);
-        while (arena.Fighters.Count < BattleMatch.Places)
+        while (arena.Fighters.Count < BattleCrowd.Most)
             arena.Fighters.Add(new Fighter(arena.Fighters.Count + 1, "", false, Opponents.ForBattle(rules, 1, Arena.DrawSkill(luck), luck.Next())));
         foreach (var fighter in arena.Fighters) fighter.Board?.Step(1);
         arena.Begin();

@@ -8,12 +8,7 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal sealed partial class BattleMatch(World world, ENetRoomType type) : Match(world, type)
 {
-    public const int Places = 50;
-
     private const byte stage = 1;
-
-    /// <summary>The fewest players a battle can begin with.</summary>
-    private const int enough = 10;
 
     /// <summary>In seconds.</summary>
     private const int countDown = 15;
@@ -42,7 +37,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
     /// <summary>Keeps places for a party; false when it comes too late or there are too few.</summary>
     public bool Expect(IReadOnlyCollection<long> party) => Do(() =>
     {
-        if (state > EBattleRoyalConnectState.StartCountDown || fighters.Count + expected.Count + party.Count > Places) return false;
+        if (state > EBattleRoyalConnectState.StartCountDown || fighters.Count + expected.Count + party.Count > BattleCrowd.Most) return false;
         expected.UnionWith(party);
         foreach (var player in party) Grant(player, -1);
         return true;
@@ -154,7 +149,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
     {
         fighters.Add(fighter);
         TellOf(fighter, hasCome: true);
-        if (state == EBattleRoyalConnectState.WaitForUserJoin && fighters.Count >= enough)
+        if (state == EBattleRoyalConnectState.WaitForUserJoin && fighters.Count >= BattleCrowd.Enough)
         {
             beginAt = Now + countDown;
             Enter(EBattleRoyalConnectState.StartCountDown);
@@ -167,7 +162,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
         fighters.Remove(fighter);
         GiveBack(fighter);
         TellOf(fighter, hasCome: false);
-        if (state == EBattleRoyalConnectState.StartCountDown && fighters.Count < enough) Enter(EBattleRoyalConnectState.WaitForUserJoin);
+        if (state == EBattleRoyalConnectState.StartCountDown && fighters.Count < BattleCrowd.Enough) Enter(EBattleRoyalConnectState.WaitForUserJoin);
     }
 
     /// <summary>Nothing is paid or counted for whoever doesn't see the beginning, or loses the battle to the network.</summary>
@@ -193,7 +188,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
         // A matched party that never connects must not keep the match open.
         if (Here.Count == 0 && Waited > loadingWait) Close();
         untilResident -= seconds;
-        if (Here.Count == 0 || untilResident > 0 || fighters.Count + expected.Count >= Places) return;
+        if (Here.Count == 0 || untilResident > 0 || fighters.Count + expected.Count >= BattleCrowd.Most) return;
         untilResident = nextResident;
         residents ??= new Queue<(long, string)>(InviteResidents());
         if (residents.TryDequeue(out var resident)) Join(new Fighter(resident.Player, resident.Nick, false, Opponents.ForBattle(World.Rules, stage, Arena.DrawSkill(luck), luck.Next())));

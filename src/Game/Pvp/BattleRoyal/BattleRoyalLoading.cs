@@ -10,7 +10,7 @@ namespace GameLib.Pvp;
 /// <summary>All who are about to fight, and who of them has loaded, while the puzzle loads behind them.</summary>
 public sealed class BattleRoyalLoading : PvpLoading
 {
-    private const int Places = 50, Columns = 5;
+    private const int Places = BattleCrowd.Most, Columns = 5;
     private const float PreludeSeconds = 0.5f;
 
     private readonly BattleRoyalLoadingUserState[] userStates = new BattleRoyalLoadingUserState[Places];

@@ -4,6 +4,7 @@ using GameLib.Foundation;
 using GameLib.Player;
 using GameLib.Puzzle;
 using GameLib.Social;
+using GameLib.Wire;
 using R3;
 
 namespace GameLib.Pvp;
@@ -14,7 +15,7 @@ namespace GameLib.Pvp;
 /// </summary>
 public sealed class UIPuzzleBattleRoyalHud : UiPart
 {
-    private const int Places = 50, TopLevel = 5;
+    private const int Places = BattleCrowd.Most, TopLevel = 5;
     private const float Width = 372, CoolSeconds = 5, MoveSeconds = 0.5f;
 
     private static readonly Vector4[] levelColours =

@@ -10,7 +10,7 @@ namespace GameLib.Pvp;
 /// <summary>The wait for the others: how many there are, who has come, and when it begins.</summary>
 public sealed class BattleRoyalMatching(BattleRoyalMain main, BattleRoyalRoom room) : UiPart
 {
-    private const int Places = 50, Columns = 10, Enough = 10;
+    private const int Places = BattleCrowd.Most, Columns = 10;
 
     private const float CrowdWidth = 780;
 
@@ -134,8 +134,8 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main, BattleRoyalRoom ro
 
     private void ShowCount(int count)
     {
-        txtMatchingUserCount.Text = "({0}/50)".With(count);
-        txtMatchingUserCount.Tint = count < Enough ? userCountUnfulfilledConditionColor : count < Places ? userCountFulfilledConditionColor : userCountStartColor;
+        txtMatchingUserCount.Text = "({0}/{1})".With(count, Places);
+        txtMatchingUserCount.Tint = count < BattleCrowd.Enough ? userCountUnfulfilledConditionColor : count < Places ? userCountFulfilledConditionColor : userCountStartColor;
         for (var i = 0; i < Places; i++)
             userSilhouettes[i].Set(i >= count ? EPvpMatchingUserJoinType.Off : i == count - 2 && pvpBattleRoyal_.vipCount > 0 ? EPvpMatchingUserJoinType.VipOn : EPvpMatchingUserJoinType.On);
         OtherInfo.instance.RequestPreloadOtherInfos(pvpBattleRoyal_.battleRoyalJoinUserArray, false, () =>

@@ -11,8 +11,6 @@ namespace GameLib.Pvp;
 /// <summary>The result of a battle: everybody's place, as far as it is decided, and what the player has earned.</summary>
 public sealed class UIPuzzleBattleRoyalResult : UiPart
 {
-    private const int MostRows = 50;
-
     private UiBox mainPanel = null!, no1Panel = null!, exceptPanel = null!;
     private Label txtExceptRank = null!, txtKoCount = null!, txtBattlePoint = null!;
     private ListView<ItemBattleRoyalRank> rankScroll = null!;
@@ -62,7 +60,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
 
     public void RefreshScroll()
     {
-        rankScroll.Count = Math.Min(MostRows, Battle.battleRoyalAliveUsers.Count + Battle.deadUsers.Count);
+        rankScroll.Count = Math.Min(BattleCrowd.Most, Battle.battleRoyalAliveUsers.Count + Battle.deadUsers.Count);
         rankScroll.Refresh();
     }
 
