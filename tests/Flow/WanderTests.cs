@@ -15,9 +15,16 @@ public sealed class WanderTests(ServerFixture server) : LessonFixture(server), I
     /// <summary>Without anything to do for so long, in seconds of the game and of the machine, one is stuck.</summary>
     private const float patience = 240, realPatience = 25;
 
+    /// <summary>With fewer comparisons of the books a fault would hardly be seen.</summary>
+    private const int fewest = 20;
+
     private static readonly int[] reached = [3, 8, 15, 22, 30, 45, 60];
 
     private readonly List<string> faults = [];
+    private double slept;
+
+    /// <summary>In seconds: how long this player has been at it.</summary>
+    private double Awake => World.Clock.RealTime - slept;
 
     public static IEnumerable<TheoryDataRow<int>> Seeds() =>
         Enumerable.Range(int.Parse(Environment.GetEnvironmentVariable("ENCORE_WANDER_FIRST") ?? "1", CultureInfo.InvariantCulture), int.Parse(Environment.GetEnvironmentVariable("ENCORE_WANDER_COUNT") ?? "1", CultureInfo.InvariantCulture)).Select(static seed => new TheoryDataRow<int>(seed));
@@ -26,26 +33,34 @@ public sealed class WanderTests(ServerFixture server) : LessonFixture(server), I
     [MemberData(nameof(Seeds))]
     public void NothingBreaksAndNobodyIsStuck(int seed)
     {
-        var wanderer = new Wanderer(World, seed, Pass) { Transport = Transport };
+        var wanderer = new Wanderer(World, seed, Pass) { Transport = Transport, Sleep = Sleep };
         World.Faulted = (where, exception) => Note($"{where}: {exception}");
         World.Random = new Random(seed);
         if (seed % 2 == 0) Clock.Turn(BeforeMidnight());
         if (seed % 3 == 0) ComeNew();
-        else Begin($"나그네{seed}", call => Advance(call, reached[seed % reached.Length]));
+        else
+        {
+            var beginner = Begin($"나그네{seed}", call => Advance(call, reached[seed % reached.Length]));
+            UserAuth.instance.guestAuth.SetNewGuestId(beginner.Guest);
+            UserAuth.instance.SetCurAuthTarget(AuthTarget.Guest);
+            UserAuth.SaveAuthTarget(AuthTarget.Guest);
+        }
         if (seed % 4 != 0) Transport.Weather = new Random(seed);
-        ((BalanceAudit)ANetManager.Instance.transport).Differed = Note;
-        var (start, active, real) = (World.Clock.RealTime, World.Clock.RealTime, Stopwatch.StartNew());
-        while (World.Clock.RealTime < start + length && faults.Count == 0)
+        var audit = (BalanceAudit)ANetManager.Instance.transport;
+        audit.Differed = Note;
+        var (start, active, real) = (Awake, Awake, Stopwatch.StartNew());
+        while (Awake < start + length && faults.Count == 0)
         {
             Pass(6 * frame);
             if (wanderer.Act())
             {
-                active = World.Clock.RealTime;
+                active = Awake;
                 real.Restart();
             }
-            else if (World.Clock.RealTime > active + patience && real.Elapsed.TotalSeconds > realPatience) Note($"Nothing can be done in {World.Scenes.Active.Name}.");
+            else if (Awake > active + patience && real.Elapsed.TotalSeconds > realPatience) Note($"Nothing can be done in {World.Scenes.Active.Name}.");
         }
         Assert.True(faults.Count == 0, $"{string.Join('\n', faults)}\nafter: {wanderer.Steps}");
+        Assert.True(audit.Comparisons > fewest, $"Only {audit.Comparisons} comparisons.");
     }
 
     private void Note(string fault) => faults.Add(fault);
@@ -61,6 +76,13 @@ public sealed class WanderTests(ServerFixture server) : LessonFixture(server), I
         }
     }
 
+    private void Sleep(TimeSpan time)
+    {
+        Clock.Turn(time);
+        World.Clock.Skip(time.TotalSeconds);
+        slept += time.TotalSeconds;
+    }
+
     private TimeSpan BeforeMidnight()
     {
         var left = TimeSpan.FromHours(24) - Clock.GetUtcNow().TimeOfDay - TimeSpan.FromSeconds(length / 2);
@@ -71,6 +93,6 @@ public sealed class WanderTests(ServerFixture server) : LessonFixture(server), I
     {
         foreach (var stage in call.Rules.Stages.Values.Where(stage => stage.stage <= stages).OrderBy(static stage => stage.stage))
             Plays.Record(call, PlayMode.Stage, stage.stage, 3, stage.score_1);
-        call.Give(new SObtain(EPresentType.EXP, 200 * stages), new SObtain(EPresentType.DEN, 500_000), new SObtain(EPresentType.RUBY, 3_000));
+        call.Give(new SObtain(EPresentType.EXP, 200 * stages), new SObtain(EPresentType.DEN, 500_000), new SObtain(EPresentType.RUBY, 3_000), new SObtain(EPresentType.VIP_FREE_PATH, 30 * 3600));
     }
 }

@@ -24,6 +24,9 @@ internal sealed class Wanderer(World world, int seed, Action<float> pass)
 
     public required UnluckyTransport Transport { get; init; }
 
+    /// <summary>Lets hours pass on the server while the machine sleeps.</summary>
+    public required Action<TimeSpan> Sleep { get; init; }
+
     /// <summary>What was done last, for whoever has to find out what went wrong.</summary>
     public string Steps => string.Join(" | ", steps);
 
@@ -32,7 +35,14 @@ internal sealed class Wanderer(World world, int seed, Action<float> pass)
     private Vector2 Anywhere => new Vector2(luck.NextSingle(), luck.NextSingle()) * Display.Size;
 
     /// <returns>Whether there was anything to do.</returns>
-    public bool Act() => luck.Next(150) switch
+    public bool Act()
+    {
+        // The books can't be compared meanwhile.
+        if (luck.Next(50) == 0) Transport.IsOn = false;
+        return Choose();
+    }
+
+    private bool Choose() => luck.Next(150) switch
     {
         < 3 => Escape(),
         < 8 => Tap("anywhere", Anywhere),
@@ -111,7 +121,7 @@ internal sealed class Wanderer(World world, int seed, Action<float> pass)
 
     private bool Disturb()
     {
-        switch (luck.Next(4))
+        switch (luck.Next(7))
         {
             case 0:
                 Note("away");
@@ -124,12 +134,26 @@ internal sealed class Wanderer(World world, int seed, Action<float> pass)
                 Note($"window {Display.Size}");
                 break;
             case 2:
-                Transport.IsOn = !Transport.IsOn;
-                Note($"refused {Transport.IsOn}");
+                Transport.IsOn = true;
+                Note("refused");
                 break;
             case 3:
                 Note("drag");
                 hand.Drag(Anywhere, Anywhere);
+                break;
+            case 4:
+                Note("lines cut");
+                var lines = new List<SockClient>();
+                foreach (var root in world.Scenes.Loaded.Append(world.Scenes.Kept).SelectMany(static scene => scene.Roots)) root.GetAllBelow(lines);
+                foreach (var line in lines) line.StopClient();
+                break;
+            case 5:
+                Note("asleep");
+                Sleep(TimeSpan.FromHours(luck.Next(1, 40)));
+                break;
+            case 6 when luck.Next(3) == 0:
+                Note("back to the launcher");
+                GameMasterInstance.ReturnToLauncher(CommonUIInstance.instance.ForceUIExitAll);
                 break;
         }
         return false;

@@ -18,6 +18,9 @@ internal sealed class FakeServer : IApiTransport
     /// <summary>While set, requests are lost for this reason.</summary>
     public string? Outage { get; set; }
 
+    /// <summary>A path whose answers only come when the task ends.</summary>
+    public (string Path, Task Until)? Late { get; set; }
+
     public FakeServer On<TReq, TAck>(Func<TReq, TAck> answer) where TReq : FReq<TAck> where TAck : FAck
     {
         answers[FReq.PathOf(typeof(TReq))] = body => (0, WireJson.Write(answer(WireJson.Read<TReq>(body))));
@@ -39,6 +42,7 @@ internal sealed class FakeServer : IApiTransport
         if (Outage != null) return Task.FromException<ApiReply>(new ApiFault(Outage));
         var path = answers.Keys.FirstOrDefault(path => call.Address.EndsWith('/' + path));
         var (code, body) = path == null ? (ApiError.Refused, []) : answers[path](call.Body);
-        return Task.FromResult(new ApiReply(new Dictionary<string, string>(Headers) { [ApiHeaders.ErrCd] = code.ToString() }, body));
+        var reply = new ApiReply(new Dictionary<string, string>(Headers) { [ApiHeaders.ErrCd] = code.ToString() }, body);
+        return Late is var (late, until) && path == late ? until.ContinueWith(_ => reply) : Task.FromResult(reply);
     }
 }

@@ -40,6 +40,23 @@ public sealed class PlayerStateTests : GameFixture
         Assert.Equal((2, 1200), (Player.monetary.h, Possessions.Instance.SecondsToNextHeart));
     }
 
+    /// <summary>The server tells a balance without the heart that it has just taken, but the game has yet to book it.</summary>
+    [Fact]
+    public void WhatIsBookedWhileTheBalanceIsFetchedCountsOnce()
+    {
+        var (begun, isFetched) = (new TaskCompletionSource(), false);
+        ANetManager.Instance.playerSession.token = "token";
+        server.Late = (FReq.PathOf(typeof(PuzzleNormalStageBegin.Req)), begun.Task);
+        server.On((PuzzleNormalStageBegin.Req _) => new PuzzleNormalStageBegin.Ack()).On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack { balance = new SMonetary { h = 4, hMax = 5, hRemain = 600 } });
+        Possessions.Instance.Take(new SMonetary { h = 5, hMax = 5 });
+        ANetManager.PuzzleStart(1, 0, static _ => { });
+        ANetManager.GetPlayerBalance(() => isFetched = true);
+        World.Run(0.2f);
+        begun.SetResult();
+        Until(() => isFetched && !ANetManager.Instance.isWaiting, "both answers");
+        Assert.Equal(4, Player.monetary.h);
+    }
+
     [Fact]
     public void RentedPartsGoBackAndOwnedOnesNever()
     {
