@@ -81,7 +81,9 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IA
             world.Post(() => Compare(request, number, truth));
             return;
         }
-        Note(Describe(player.monetary, player.avatar.GetAvatarInfo()), Describe(truth.Owned.balance, truth.Owned.avatar));
+        // The menu notices that VIP has ended, and that fewer hearts refill.
+        var money = player.vip == 0 || player.IsBenefitType(EBenefitDataType.Vip) ? player.monetary : player.monetary with { hMax = truth.Owned.balance.hMax };
+        Note(Describe(money, player.avatar.GetAvatarInfo()), Describe(truth.Owned.balance, truth.Owned.avatar));
         if (player.inventory.parts.Count > 0) CompareThings();
 
         // The clock may have brought new missions.

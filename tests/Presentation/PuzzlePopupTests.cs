@@ -137,6 +137,7 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Open(1);
         new FakeServer().Refuse<FNetProtocol.PuzzleNormalStageBuyMoves.Req>(ApiError.NotEnoughRubies)
             .On((FNetProtocol.GetPlayerBalance.Req _) => new FNetProtocol.GetPlayerBalance.Ack { balance = new() { t = 99 } });
+        ANetManager.Instance.playerSession.token = "token";
         Part<PuzzleGamePresenter>().gameOperator_ = NormalGameOperator.instance;
         Possessions.Instance.Take(new SMonetary { t = 300 });
         Lost.Set(1, 100, 5, 0, null);
