@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.Json.Serialization.Metadata;
 using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Net;
@@ -47,10 +48,10 @@ public static class GameStart
         // They are unpacked while the scene is built; the first frame that shows them waits for the rest.
         var files = firstPictures.Select(name => root.Start(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(
             name, false, BundlePriority.Kept, () => bundles[name].assetBundle?.Prepare()))).ToArray();
-        var texts = root.Start(ReadTexts());
+        var tables = root.Start(ReadTables());
         var fonts = Task.Run(static () => new Fonts());
         foreach (var file in files) yield return Wait.For(file);
-        yield return Wait.For(texts);
+        yield return Wait.For(tables);
         yield return Wait.For(fonts);
         window.World.Register(fonts.Result);
         // Starting it earlier would delay the first picture.
@@ -76,14 +77,21 @@ public static class GameStart
         foreach (var name in largeBundles) yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(name, false, BundlePriority.Timed));
     }
 
-    /// <summary>The launcher's first words need them, and reading them takes as long as a frame. If that fails, whoever asks for a text reads them again.</summary>
-    private static IEnumerator<Wait> ReadTexts()
+    /// <summary>The launcher's words, dancers and song need them, and reading them takes as long as a frame. If that fails, whoever asks for a table reads it again.</summary>
+    private static IEnumerator<Wait> ReadTables()
     {
         yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(ResourcesLoader.TableBundle, false, BundlePriority.Kept));
         if (ResourcesLoader.instance.resContainer_.GetValueOrDefault(ResourcesLoader.TableBundle).assetBundle is not { } bundle) yield break;
-        var reading = Task.Run(() => bundle.Load(LanguageDataTable.Name, TableReaders.Default.LanguageDataTable));
-        yield return Wait.For(reading);
-        if (reading is { IsCompletedSuccessfully: true, Result: { } table }) LanguageDataTable.Use(table);
+        var (root, readers) = (CommonModulesInstance.instance, TableReaders.Default);
+        Routine[] all = [root.Start(Read(LanguageDataTable.Name, readers.LanguageDataTable)), root.Start(Read("avatar", readers.AvatarDataTable)), root.Start(Read("bgm", readers.BgmDataTable))];
+        foreach (var one in all) yield return Wait.For(one);
+
+        IEnumerator<Wait> Read<TTable>(string name, JsonTypeInfo<TTable> reader) where TTable : DataTable<TTable>, IDataTable<TTable>, new()
+        {
+            var reading = Task.Run(() => bundle.Load(name, reader));
+            yield return Wait.For(reading);
+            if (reading is { IsCompletedSuccessfully: true, Result: { } table }) DataTable<TTable>.Use(table);
+        }
     }
 
     private static IEnumerator<Wait> TellOfLoss(HomeServer home)

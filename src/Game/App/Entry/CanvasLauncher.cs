@@ -68,7 +68,10 @@ public sealed partial class CanvasLauncher : UiPart
             else callback(true);
         });
 
-    /// <summary>Adds what only new players see, in a frame of its own.</summary>
+    /// <summary>In a frame of its own, like the steps below.</summary>
+    public void AddDancers() => dancers = enterPannel.AddPart(new LauncherDancers()).Hidden();
+
+    /// <summary>Adds what only new players see.</summary>
     public void AddFirstSteps()
     {
         provision = this.AddPart(new LauncherUIProvision()).Fill().Hidden();
@@ -82,7 +85,6 @@ public sealed partial class CanvasLauncher : UiPart
         sign.Object.ScaleTo(new Vector3(Swell), BeatSeconds).Ease(Ease.InOutSine).PingPong();
         enterPannel.Object.Add(new TimelinePlayer { Timeline = opening, PlaysOnShow = true });
         enterPannel.AddButton().Named("Skip").Fill().OnClick(Set);
-        dancers = enterPannel.AddPart(new LauncherDancers()).Hidden();
 
         lobby = this.AddBox("Ways in").Fill();
         txtState = lobby.AddLabel("", Styles.Heading with { Size = 24 }).At(Anchor.Bottom, 0, 40).Size(700, 40).Hidden();

@@ -15,7 +15,9 @@ public static class LauncherScene
         yield return 0.5f;
         var launcher = new CanvasLauncher();
         MenuCanvas.Add("Launcher").AddPart(launcher).Fill();
-        yield return 0.8f;
+        yield return 0.7f;
+        launcher.AddDancers();
+        yield return 0.85f;
         launcher.AddFirstSteps();
     }
 }
