@@ -42,6 +42,24 @@ public sealed class MainMenuTests : GameFixture
         Assert.Equal("", World.Single<LocalStore>().GetText("price_ver_data_key"));
     }
 
+    /// <summary>The answers come over several lines.</summary>
+    [Fact]
+    public void ALateAnswerBringsNoDotBack()
+    {
+        Enter();
+        var late = new TaskCompletionSource();
+        server.Late = (FReq.PathOf(typeof(Bedges.Req)), late.Task);
+        server.On((Bedges.Req _) => new Bedges.Ack { g = 1 });
+        FrontPage.instance!.SetBedges(null);
+        server.Late = null;
+        server.On((Bedges.Req _) => new Bedges.Ack());
+        FrontPage.instance.SetBedges(null);
+        World.Run(0.2f);
+        late.SetResult();
+        Until(static () => !ANetManager.Instance.isWaiting);
+        Assert.False(PlayerInfo.Instance.isRequestInbox);
+    }
+
     /// <summary>For example when the connection broke while it was loading.</summary>
     [Fact]
     public void TheHeartOfAMatchThatNeverWasIsBack()

@@ -21,6 +21,9 @@ public partial class FrontPage
     /// <summary>Whether the first request since entering the menu has been answered or has failed.</summary>
     private bool isInformed;
 
+    /// <summary>How often the server was asked, and the last question that it has answered: answers to earlier ones are out of date.</summary>
+    private int questions, answered;
+
     /// <summary>Whether the server has seen a time mission done.</summary>
     private bool isTimeMissionDone;
 
@@ -36,10 +39,11 @@ public partial class FrontPage
         if (!ANetManager.Instance.isOnline) isInformed = true;
         else
         {
-            var stamps = menu.attendanceCount;
+            var (stamps, question) = (menu.attendanceCount, ++questions);
             ANetManager.GetBadges((_, news) =>
             {
-                if (!IsAlive) return;
+                if (!IsAlive || question < answered) return;
+                answered = question;
                 if (news == null) isInformed = true;
                 else Apply(news);
                 // A stamp was taken after this request was sent, so the answer may still count it as due.
