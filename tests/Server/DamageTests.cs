@@ -95,15 +95,23 @@ public sealed class DamageTests : IAsyncLifetime
     [InlineData("changed", false, true)]
     [InlineData("empty", false, true)]
     [InlineData("gone", false, true)]
+    [InlineData("newer than its index", true, false)]
     public void WhatADamagedLogHasCostIsTold(string fault, bool isKept, bool isTold)
     {
         var (running, killed) = (server.DataFile + ".running", server.DataFile + ".killed");
         using (var store = new Database(running))
         {
             store.Run("PRAGMA wal_checkpoint(TRUNCATE)");
-            for (var change = 0; change < 9; change++) store.Run($"INSERT INTO note VALUES ({change}, 'late', '')");
+            for (var change = 0; change < 8; change++) store.Run($"INSERT INTO note VALUES ({change}, 'late', '')");
+            if (fault == "newer than its index")
+            {
+                store.Run("PRAGMA wal_checkpoint(PASSIVE)");
+                File.Copy(running + "-shm", killed + "-shm");
+            }
+            store.Run($"INSERT INTO note VALUES (8, 'late', '')");
             if (fault == "cut but moved") store.Run("PRAGMA wal_checkpoint(PASSIVE)");
-            foreach (var part in (string[])["", "-wal", "-shm"]) File.Copy(running + part, killed + part);
+            foreach (var part in (string[])["", "-wal", "-shm"])
+                if (!File.Exists(killed + part)) File.Copy(running + part, killed + part);
         }
         var log = killed + "-wal";
         var bytes = File.ReadAllBytes(log);

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Runtime.InteropServices;
 
 namespace GameLib.LocalServer;
@@ -21,8 +22,8 @@ internal static class PageLog
         var known = ReadIndex(file);
         var pages = Read(file + log, int.MaxValue);
         if (known is not { Pages: > 0 } expected) return pages.Length >= Magic.Length && !pages.AsSpan().StartsWith(Magic);
-        // A second game may have begun the log anew meanwhile.
-        if (IsWhole(pages, expected) || ReadIndex(file) != known) return false;
+        // Another game may have begun the log anew meanwhile; so may this one, before the machine lost its power and with it the newest index.
+        if (IsWhole(pages, expected) || ReadIndex(file) != known || IsOther(pages, expected)) return false;
         if (expected.Moved < expected.Pages) return true;
         File.Delete(file + log);
         return false;
@@ -42,6 +43,15 @@ internal static class PageLog
         return sum == expected.Sum;
     }
 
+    /// <summary>Whether the log has a head of its own that is whole: each log has its own mark.</summary>
+    private static bool IsOther(ReadOnlySpan<byte> pages, LogIndex expected)
+    {
+        const int mark = 16;
+        if (pages.Length < head || !pages.StartsWith(Magic) || BinaryPrimitives.ReadUInt64LittleEndian(pages[mark..]) == expected.Mark) return false;
+        var sum = (BinaryPrimitives.ReadUInt32BigEndian(pages[summedHead..]), BinaryPrimitives.ReadUInt32BigEndian(pages[(summedHead + sizeof(uint))..]));
+        return Add(default, pages[..summedHead]) == sum;
+    }
+
     private static (uint First, uint Second) Add((uint First, uint Second) sum, ReadOnlySpan<byte> bytes)
     {
         var words = MemoryMarshal.Cast<byte, uint>(bytes);
@@ -56,11 +66,11 @@ internal static class PageLog
     /// <summary>Null when there is none, or when another program is just writing it.</summary>
     private static LogIndex? ReadIndex(string file)
     {
-        const int copy = 48, pageSize = 14, count = 16, sum = 24, moved = 96, length = 100;
+        const int copy = 48, pageSize = 14, count = 16, sum = 24, mark = 32, moved = 96, length = 100;
         var bytes = Read(file + index, length);
         if (bytes.Length < length || !bytes.AsSpan(0, copy).SequenceEqual(bytes.AsSpan(copy, copy))) return null;
         return new LogIndex(
-            BitConverter.ToUInt16(bytes, pageSize), BitConverter.ToInt32(bytes, count), BitConverter.ToInt32(bytes, moved),
+            BitConverter.ToUInt16(bytes, pageSize), BitConverter.ToInt32(bytes, count), BitConverter.ToInt32(bytes, moved), BitConverter.ToUInt64(bytes, mark),
             (BitConverter.ToUInt32(bytes, sum), BitConverter.ToUInt32(bytes, sum + sizeof(uint))));
     }
 
@@ -76,6 +86,7 @@ internal static class PageLog
     /// <param name="PageSize">In bytes.</param>
     /// <param name="Pages">How many belong to finished actions.</param>
     /// <param name="Moved">How many of them the database's own file has by now.</param>
+    /// <param name="Mark">The log's.</param>
     /// <param name="Sum">The last page's.</param>
-    private readonly record struct LogIndex(int PageSize, int Pages, int Moved, (uint First, uint Second) Sum);
+    private readonly record struct LogIndex(int PageSize, int Pages, int Moved, ulong Mark, (uint First, uint Second) Sum);
 }
