@@ -35,8 +35,7 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IA
             if (call.Token.Length > 0) last = call;
             // What the server is still doing for other requests would be missing, and what it refused is learnt later.
             if (wire is not UnluckyTransport { IsHeard: false } && reply.Code == 0 && call.Token.Length > 0 && Volatile.Read(ref underWay) == 1 && await Ask(call, number) is { } books)
-                // What the game asks for at once, when it has the answer, comes first.
-                world.Post(() => world.Post(() => world.Post(() => Compare(call.Address, number, books))));
+                CompareSoon(call.Address, number, books);
             return reply;
         }
         finally
@@ -49,8 +48,11 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IA
     public async Task Compare()
     {
         var number = Interlocked.Increment(ref sent);
-        if (Volatile.Read(ref underWay) == 0 && await Ask(last!, number) is { } books) world.Post(() => world.Post(() => world.Post(() => Compare(last!.Address, number, books))));
+        if (Volatile.Read(ref underWay) == 0 && await Ask(last!, number) is { } books) CompareSoon(last!.Address, number, books);
     }
+
+    /// <summary>What the game asks for at once, when it has the answer, comes first.</summary>
+    private void CompareSoon(string request, int number, Books truth) => world.Post(() => world.Post(() => world.Post(() => Compare(request, number, truth))));
 
     private async Task<Books?> Ask(ApiCall call, int number)
     {

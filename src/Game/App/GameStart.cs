@@ -83,7 +83,7 @@ public static class GameStart
         yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(ResourcesLoader.TableBundle, false, BundlePriority.Kept));
         if (ResourcesLoader.instance.resContainer_.GetValueOrDefault(ResourcesLoader.TableBundle).assetBundle is not { } bundle) yield break;
         var (root, readers) = (CommonModulesInstance.instance, TableReaders.Default);
-        Routine[] all = [root.Start(Read(LanguageDataTable.Name, readers.LanguageDataTable)), root.Start(Read("avatar", readers.AvatarDataTable)), root.Start(Read("bgm", readers.BgmDataTable))];
+        Routine[] all = [root.Start(Read(LanguageDataTable.Name, readers.LanguageDataTable)), root.Start(Read(AvatarDataTable.Name, readers.AvatarDataTable)), root.Start(Read(BgmDataTable.Name, readers.BgmDataTable))];
         foreach (var one in all) yield return Wait.For(one);
 
         IEnumerator<Wait> Read<TTable>(string name, JsonTypeInfo<TTable> reader) where TTable : DataTable<TTable>, IDataTable<TTable>, new()

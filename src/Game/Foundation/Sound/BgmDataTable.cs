@@ -5,11 +5,13 @@ namespace GameLib.Foundation;
 /// <summary>The singer, title and tempo of each track.</summary>
 public sealed class BgmDataTable : DataTable<BgmDataTable>, IDataTable<BgmDataTable>
 {
+    public const string Name = "bgm";
+
     private Dictionary<string, SBgmInfo> tableBgmDic_ = [];
 
     public List<SBgmInfo> tableBgm = [];
 
-    public static BgmDataTable? Load() => ResourcesLoader.LoadTable<BgmDataTable>("bgm");
+    public static BgmDataTable? Load() => ResourcesLoader.LoadTable<BgmDataTable>(Name);
 
     public static SBgmInfo GetBgmInfo(string id) => instance.tableBgmDic_.GetValueOrDefault(id);
 

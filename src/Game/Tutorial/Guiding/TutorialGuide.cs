@@ -146,10 +146,11 @@ public sealed class TutorialGuide : Component, ILateUpdated
                 over.End();
             }
         var light = lights.LastOrDefault();
-        var area = Ui.IsCovered ? null : light?.Area();
+        var isCovered = Ui.IsCovered;
+        var area = isCovered ? null : light?.Area();
         Lit = light != null && area is { } lit ? (light, lit) : null;
         Ui.lesson.Show(light, area);
-        LostSince = light != null && area == null && !Ui.IsCovered && !Ui.IsTouchBlocked ? LostSince + World.Clock.RealDelta : 0;
+        LostSince = light != null && area == null && !isCovered && !Ui.IsTouchBlocked ? LostSince + World.Clock.RealDelta : 0;
         if (LostSince <= Patience) return;
         EndAll();
         if (TutorialPlaces.Find("BtnGameStart") != null) BeginInMenu();

@@ -4,6 +4,8 @@ namespace GameLib.Foundation;
 
 public sealed partial class AvatarDataTable : DataTable<AvatarDataTable>, IDataTable<AvatarDataTable>
 {
+    public const string Name = "avatar";
+
     /// <summary>The clothes of an avatar whose record names unknown parts.</summary>
     public const int MALE_CLOTHES_ID_WHEN_NO_BUNDLE = 12099999, FEMALE_CLOTHES_ID_WHEN_NO_BUNDLE = 22099999;
 
@@ -13,7 +15,7 @@ public sealed partial class AvatarDataTable : DataTable<AvatarDataTable>, IDataT
 
     public List<SAvatarParts> tableAvatar = [];
 
-    public static AvatarDataTable? Load() => ResourcesLoader.LoadTable<AvatarDataTable>("avatar");
+    public static AvatarDataTable? Load() => ResourcesLoader.LoadTable<AvatarDataTable>(Name);
 
     /// <summary>The default record when the id is unknown.</summary>
     public static SAvatarParts GetAvatarParts(int _parts_id) => instance.tableAvatarDic.GetValueOrDefault(_parts_id);
