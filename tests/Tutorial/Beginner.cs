@@ -5,6 +5,9 @@ internal sealed class Beginner(World world)
 {
     private const int Pause = 8;
 
+    /// <summary>How long this player looks at a new screen before going on alone, in seconds. What a lesson will light may still be sliding in.</summary>
+    private const double FirstLook = 0.5;
+
     /// <summary>Buttons of shows and questions that stand between two lessons.</summary>
     private static readonly string[] ways = ["btnGradeConfirm", "btnVideoSkip", "btnExit", "btnSkip"];
 
@@ -34,7 +37,7 @@ internal sealed class Beginner(World world)
         else if (EscapeManager.instance.Window is { Object.IsShown: true } question) question.btnCancel.Click();
         else if (StoryManager.instance is { } story) story.Next();
         else if (TutorialGuide.instance?.Lit is { } lit) Touch(lit.Light, lit.Area);
-        else if (!CommonUIInstance.instance.IsCovered || CommonUIInstance.instance.OpenWindow != null)
+        else if (TutorialGuide.instance is not { LostSince: > 0 and < FirstLook } && (!CommonUIInstance.instance.IsCovered || CommonUIInstance.instance.OpenWindow != null))
         {
             Assert.False(CommonUIInstance.instance.lesson.Object.IsVisible, "the dark stays");
             PlayFreely();
