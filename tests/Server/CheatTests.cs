@@ -14,10 +14,9 @@ public sealed class CheatTests(ServerFixture server) : IClassFixture<ServerFixtu
             await player.Refused(cheat);
         Assert.Equal(HttpStatusCode.NotFound, (await new HttpClient().GetAsync($"{player.Address}/userReset/치터아님")).StatusCode);
 
-        var folder = Directory.CreateTempSubdirectory("encore-cheats").FullName;
         await using var own = await GameServer.Start(CheatRequests.AddTo(new ServerOptions
         {
-            DataFile = Path.Combine(folder, "server.db"),
+            DataFile = server.DataFile + ".developer",
             Bundles = Path.Combine(AppContext.BaseDirectory, "bundles"),
         }));
         using var developer = new ServerPlayer(own.Address);
