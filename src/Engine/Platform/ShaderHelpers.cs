@@ -32,6 +32,7 @@ public sealed class ShaderHelpers : IDisposable
     public static bool TryHelp(string[] arguments)
     {
         if (arguments is not [argument, var first, var count]) return false;
+        new Thread(EndWithTheGame) { IsBackground = true }.Start();
         for (var share = int.Parse(first, CultureInfo.InvariantCulture); share < ShaderRehearsal.Shares; share += int.Parse(count, CultureInfo.InvariantCulture))
             for (var (part, isBusy) = (0, true); isBusy; part++)
             {
@@ -60,7 +61,10 @@ public sealed class ShaderHelpers : IDisposable
             var count = Math.Clamp(Environment.ProcessorCount / 2, 1, ShaderRehearsal.Shares);
             for (var i = 0; i < count; i++)
             {
-                var helper = Process.Start(program, [argument, i.ToString(CultureInfo.InvariantCulture), count.ToString(CultureInfo.InvariantCulture)]);
+                var helper = Process.Start(new ProcessStartInfo(program, [argument, i.ToString(CultureInfo.InvariantCulture), count.ToString(CultureInfo.InvariantCulture)])
+                {
+                    RedirectStandardInput = true,
+                })!;
                 running.Add(helper);
                 // What the player sees comes first.
                 helper.PriorityClass = ProcessPriorityClass.BelowNormal;
@@ -70,6 +74,14 @@ public sealed class ShaderHelpers : IDisposable
         {
             Log.Warning($"Shaders are compiled when they are first used: {exception.Message}");
         }
+    }
+
+    /// <summary>The game holds the other end of the helper's input. It closes even when the game is killed, which can't end its helpers itself then.</summary>
+    private static void EndWithTheGame()
+    {
+        Console.OpenStandardInput().ReadByte();
+        using var self = Process.GetCurrentProcess();
+        self.Kill();
     }
 
     private sealed class Helper : Game
