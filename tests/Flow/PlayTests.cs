@@ -37,6 +37,17 @@ public sealed class PlayTests
         Assert.Equal(3, play.Play.accumUsedTime.Value);
     }
 
+    /// <summary>Otherwise a play that is won or lost would first be dealt anew, and one against time would lose points by that.</summary>
+    [Theory]
+    [InlineData("seconds 60\ngoal 3 colours 1", Clear)]
+    [InlineData("moves 1\ngoal 4 colours 1", GameOver)]
+    public void ABoardIsNotDealtAnewWhenThePlayIsOver(string rules, EPuzzleState end)
+    {
+        using var play = new TestPlay($"{rules}\ncolours 1 2\nboard\n 1 1 2 1");
+        play.Until(Idle).Swipe(2, 0, Cell.Right);
+        Assert.Equal(end, play.Until(Clear, GameOver, Freeze, Shuffle).State);
+    }
+
     /// <summary>The player may leave the film of a battle for the same stage.</summary>
     [Fact]
     public void TimeOnlyRunsOnceTheIntroIsOver()
@@ -218,7 +229,7 @@ public sealed class PlayTests
     [Fact]
     public void ABattlesBoardHasFourLives()
     {
-        using var play = new TestPlay("board\n 1 2", EPuzzlePlayType.BattleRoyal);
+        using var play = new TestPlay("players 50\nboard\n 1 2", EPuzzlePlayType.BattleRoyal);
         for (var left = 3; left > 0; left--)
         {
             play.Until(Shuffle);

@@ -41,6 +41,9 @@ public sealed class RivalTests
         play.Play.SetState(EPuzzleState.Clear);
         Assert.Equal((0, false), (skill.skillGauge.Value, skill.IsOn));
         Assert.DoesNotContain(BlockManager.instance.rentedBlocks, static block => block.isLocked || block is PlaceHolderBlock);
+        // Nor do the seconds that the bonus spends charge the skill.
+        play.Until(EPuzzleState.Bonus).Run(2);
+        Assert.Equal(0, skill.skillGauge.Value);
 
         int Count() => BlockManager.instance.rentedBlocks.Count(block => block.blockType == thrown);
     }

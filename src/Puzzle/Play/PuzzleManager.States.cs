@@ -64,10 +64,10 @@ public partial class PuzzleManager
         seenState = EPuzzleState.None;
     }
 
-    /// <summary>Deals a resting board anew when it has no move left.</summary>
+    /// <summary>Deals a resting board anew when it has no move left, unless the play is over: that would cost points.</summary>
     public void HandleFrozen()
     {
-        if (state.CurrentValue == EPuzzleState.Idle && CanLookForMoves() && CheckBoardFrozen()) Thaw();
+        if (state.CurrentValue == EPuzzleState.Idle && !CheckGameOver(out _) && !CheckMissionClear() && CanLookForMoves() && CheckBoardFrozen()) Thaw();
     }
 
     /// <summary>Has the next rest search for a move again; call it when something has changed the board.</summary>

@@ -38,8 +38,8 @@ public sealed partial class NpcSkillActuator : Component
         skillGauge.Value = 0;
         npcSkillInfo_ = _skill;
         if (npcSkillInfo_.npcId == 0) return;
-        // A timer reports its whole time when it starts; that is no elapsed second.
-        clock = _timer.remainedTimeSec.Where(seconds => seconds > 0 && !manualGaugeControl && seconds < _timer.startTimeSec)
+        // A timer reports its whole time when it starts; that is no elapsed second. Nor are those that the bonus spends.
+        clock = _timer.remainedTimeSec.Where(seconds => IsOn && seconds > 0 && !manualGaugeControl && seconds < _timer.startTimeSec)
             .Subscribe(this, static (_, rival) => rival.skillGauge.Value = Math.Min(rival.skillGauge.Value + rival.npcSkillInfo_.gauge, SKILLGAUGE_FULL));
     }
 
