@@ -55,6 +55,20 @@ public sealed class PausedPlayTests(ServerFixture server) : LessonFixture(server
         Assert.Equal(1, World.Clock.Scale);
     }
 
+    /// <summary>It is no stage that the window before a play could offer.</summary>
+    [Fact]
+    public void TheShowBeginsAnewAtOnce()
+    {
+        SignUp("첫무대");
+        Open(PuzzleManager.ShowStage, 0);
+        Play.accumUsedMoves.Value = 3;
+        Display.IsPaused = true;
+        Wait(Moment);
+        Touch(Question.btnRestart.Box);
+        Until(() => Play.accumUsedMoves.Value == 0 && Play.state.CurrentValue == EPuzzleState.Idle, "the show has begun anew");
+        Assert.Equal((PuzzleManager.ShowStage, 12, 1), (Play.levelId.Value, MyPuzzleLevel.instance.missionValue, World.Clock.Scale));
+    }
+
     private void Wait(int frames)
     {
         for (; frames > 0; frames--) Frame();

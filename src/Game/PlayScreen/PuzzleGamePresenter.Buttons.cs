@@ -75,10 +75,10 @@ public partial class PuzzleGamePresenter
         ReturnToMain();
     }
 
-    /// <summary>Offers the same stage again, as every play begins with the server's word.</summary>
+    /// <summary>Offers the same stage again, as every play but the show begins with the server's word.</summary>
     public void Restart()
     {
-        if (!ANetManager.Instance.isOnline)
+        if (!ANetManager.Instance.isOnline || puzzleMgr_.levelId.Value == PuzzleManager.ShowStage)
         {
             GoNextStage();
             return;
