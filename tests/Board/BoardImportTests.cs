@@ -111,6 +111,24 @@ public sealed class BoardImportTests : IDisposable
         Assert.NotEqual(-1, board.Settle());
     }
 
+    [Fact]
+    public void NothingSlidesIntoAClosedRing()
+    {
+        using var board = new TestBoard("""
+            board
+              v -
+              1 -
+              2 .
+              3 .
+            flow
+              v -
+              v v
+              v ^
+            """);
+        Assert.NotEqual(-1, board.Settle());
+        Assert.Equal("1 -\n2 .\n3 .", board.ToString());
+    }
+
     [Theory]
     [InlineData("Tile_L0_Ground;Block_L20_Nonsense")]
     [InlineData("Tile_L0_Ground;Block_L20_Norm")]

@@ -37,7 +37,8 @@ public static partial class PuzzleUtil
     {
         var board = PzlBoardManager.instance;
         diagonal = board.GetTile(tile, offset);
-        if (diagonal == null) return false;
+        // Nothing moves in a closed ring, so a block that slid into one would never land.
+        if (diagonal is not { flow: not null }) return false;
         if (IsTilesOnOneFlow(tile, diagonal) && (tile.nextLink == null || tile.nextLink.nextLink != diagonal)) return false;
         if (!diagonal.isVacant || !FlowUpstreamIsClosed(diagonal) || IsBlockExistOnLinks(diagonal.prevLink)) return false;
         if (tile.block is MainBlock moving && IsDiagonal(moving.moveDir)) return true;
