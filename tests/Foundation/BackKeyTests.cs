@@ -115,6 +115,24 @@ public sealed class BackKeyTests : GameFixture
         Assert.False(Window.Object.IsVisible);
     }
 
+    /// <summary>Whoever leaves a screen with two quick presses neither leaves twice nor wants to quit the game.</summary>
+    [Fact]
+    public void WhatIsCoveredAlreadyIsLeftOnlyOnce()
+    {
+        var ui = CommonUIInstance.instance;
+        EscapeManager.HoldEscape(1, () =>
+        {
+            answers.Add(1);
+            ui.SetFadeInOut(true, static () => EscapeManager.RemoveEscape(1));
+        });
+        for (var i = 0; i < 3; i++) Press();
+        Assert.Equal((1, false), (answers.Count, Window.Object.IsVisible));
+
+        ui.popup.SetPopup("", () => answers.Add(2));
+        Press();
+        Assert.Equal([1, 2], answers);
+    }
+
     private void Press(int rest = 6)
     {
         World.Input.ReportKey(Key.Escape, true);

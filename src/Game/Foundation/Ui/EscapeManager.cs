@@ -56,8 +56,9 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
     {
         var frame = World.Clock.Frame;
         if (!World.Input.WasPressed(Key.Escape) || frame <= restUntil || isHeld()) return;
-        // A change of scene can't be interrupted.
-        if (CommonUIInstance.instance.isSceneLoading) return;
+        // A change of scene or screen can't be interrupted. Only a message is answered above what covers the old one.
+        var ui = CommonUIInstance.instance;
+        if (ui.isSceneLoading || ui.IsFading && !ui.popup.Object.IsShown) return;
         restUntil = frame + restAfterPress;
         SoundManager.PlayOneShot(ESOUND_EFFECT.button_Press);
         if (IsInTutorial()) return;
