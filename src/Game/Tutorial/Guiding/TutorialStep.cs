@@ -194,5 +194,5 @@ public abstract partial class TutorialStep : Component
     }
 
     /// <summary>The name may belong to a button or to what it is in.</summary>
-    private static Button? ButtonOf(SceneObject? named) => named?.Get<Button>() ?? named?.GetBelow<Button>();
+    protected static Button? ButtonOf(SceneObject? named) => named?.Get<Button>() ?? named?.GetBelow<Button>();
 }

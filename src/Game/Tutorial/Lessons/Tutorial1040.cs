@@ -46,7 +46,13 @@ public sealed class Tutorial1040 : TutorialStep
     private IEnumerator<Wait> OpenPacks()
     {
         TutorialManager.isSupportPackTutorialProgress = true;
-        if (CanvasMain.instance?.loadSceneName != "SupportPack") yield return Wait.For(ButtonTouchAndTalk("SUPPORT_PACK", around: "SUPPORT_PACK"));
+        if (CanvasMain.instance?.loadSceneName != "SupportPack")
+        {
+            // Whoever goes to the contests first is led back: the clothes for them come out of the packs.
+            yield return Wait.For(Touch(static () => ButtonOf(TutorialPlaces.Find("Back")), isNeedless: static () => TutorialPlaces.Find("SUPPORT_PACK") != null));
+            count = 0;
+            yield return Wait.For(ButtonTouchAndTalk("SUPPORT_PACK", around: "SUPPORT_PACK"));
+        }
         count = 1;
         if (!HasDone(ETutorialNumbering.SupportPackFreeOpen))
         {
