@@ -60,6 +60,15 @@ public sealed class MainMenuTests : GameFixture
         Assert.False(PlayerInfo.Instance.isRequestInbox);
     }
 
+    [Fact]
+    public void WhoIsAcceptedWhilePlayingHasAFirstFriend()
+    {
+        Enter();
+        server.On((Bedges.Req _) => new Bedges.Ack { fLast = 5 }).On((GetFriendInfo.Req _) => new GetFriendInfo.Ack { friends = [1] });
+        FrontPage.instance!.SetBedges(null);
+        Until(static () => PlayerInfo.Instance.friend.IsFriend(1), "the friend");
+    }
+
     /// <summary>For example when the connection broke while it was loading.</summary>
     [Fact]
     public void TheHeartOfAMatchThatNeverWasIsBack()

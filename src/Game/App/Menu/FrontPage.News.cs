@@ -117,9 +117,8 @@ public partial class FrontPage
     private static void RefreshFriends(long changed)
     {
         var player = PlayerInfo.Instance;
-        var isFirst = player.friend.lastRenewalTs == 0;
         if (player.friend.lastRenewalTs == changed) return;
-        if (isFirst) player.friend.lastRenewalTs = changed;
+        if (player.friend.lastRenewalTs == null) player.friend.lastRenewalTs = changed;
         else
         {
             player.SetFriendInfo("f", "", () =>

@@ -24,8 +24,8 @@ public sealed class SFriend
 
     public int unfollowCount { get; set; } = 10;
 
-    /// <summary>When the list last changed, in the server's time; 0 when that isn't known yet.</summary>
-    public long lastRenewalTs { get; set; }
+    /// <summary>When the list last changed, in the server's time; 0 for never, null when that isn't known yet.</summary>
+    public long? lastRenewalTs { get; set; }
 
     /// <summary>Set by the open window to be told of changes.</summary>
     public Action? refreshFriend { get; set; }
