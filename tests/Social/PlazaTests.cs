@@ -111,6 +111,8 @@ public sealed class PlazaTests : GameFixture
         ANetManager.Instance.RefreshUnixTimeStemp(Now + wait);
         World.Run(0.2f);
         Assert.True(Screen.hearts.isHeartRequest.Value);
+        // The town shows that there are hearts again, also when a film has ended the wait.
+        Assert.Equal(0, PlayerInfo.Instance.starSquareNextHeartObtainTime);
     }
 
     [Theory]

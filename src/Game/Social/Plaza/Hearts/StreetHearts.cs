@@ -60,11 +60,8 @@ public sealed class StreetHearts : UiPart, IRewardVideo
         isHeartRequest.Value = !isResting && Math.Max(_pt, coming) < Full;
         txtExplain.Tint(isResting ? resting : awake);
         txt_HeartCount.Shown(isResting);
-        if (isResting)
-        {
-            PlayerInfo.Instance.starSquareNextHeartObtainTime = _wait_until;
-            txt_HeartCount.CountDownTo(_wait_until, () => UpdateHeartState(0, 0), TimeText);
-        }
+        PlayerInfo.Instance.starSquareNextHeartObtainTime = _wait_until;
+        if (isResting) txt_HeartCount.CountDownTo(_wait_until, () => UpdateHeartState(0, 0), TimeText);
         btn_HeartTrade.IsInteractable = isFull;
         heartTradeEffect.Shown(isFull);
         SetAdsButtonState();
