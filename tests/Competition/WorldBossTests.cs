@@ -10,6 +10,12 @@ public sealed class WorldBossTests
     [InlineData(100, EWorldBossGradeType.Bad)]
     public void AStandingHasAGrade(float percent, EWorldBossGradeType grade) => Assert.Equal(grade, WorldBossDataTable.ConvertPercentageToGradeType(percent));
 
+    [Theory]
+    [InlineData(0.4f, "1%")]
+    [InlineData(12.7f, "12%")]
+    [InlineData((1 - 0.8f) * 100, "20%")]
+    public void AStandingIsToldInWholePercent(float percent, string told) => Assert.Equal(told, SWorldBoss.PercentOf(percent));
+
     [Fact]
     public void SenselessRewardsAreLeftOut() =>
         Assert.Equal([(2, 50), (7, 0)], WorldBossDataTable.ConvertStringToObtainArray("2:50,,7:x,0:4,1,9:9:9").Select(static gain => (gain.giftType, gain.giftValue)));

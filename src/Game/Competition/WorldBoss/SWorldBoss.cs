@@ -7,6 +7,9 @@ namespace GameLib.Competition;
 /// <summary>The boss that all players fight: when it is there, and how the player stands against it.</summary>
 public sealed class SWorldBoss
 {
+    /// <summary>By so much a percentage that was calculated may miss its whole number.</summary>
+    private const float Hair = 0.01f;
+
     /// <summary>When it stands in the plaza.</summary>
     public SSchedule schedule { get; set; }
 
@@ -32,6 +35,9 @@ public sealed class SWorldBoss
     /// <inheritdoc cref="GetWorldBossDisappearTime"/>
     public static string TimeText(TimeSpan left) => left.Days == 0 ? TimeLeft.AsClock(left)
         : LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_TIME").With(left.Days) + LanguageDataTable.GetSystemLanguage("SYS_TEXT_HOURS_TIME").With(left.Hours);
+
+    /// <summary>A standing in whole percent. Nobody is better than the best hundredth.</summary>
+    public static string PercentOf(float standing) => "{0}%".With(Math.Max(1, (int)(standing + Hair)));
 
     /// <summary>Fetches the boss and the best players. Without an answer nobody stands there.</summary>
     public void SetWorldBossInfo(Action? _callback) => ANetManager.GetWorldBossState(info =>

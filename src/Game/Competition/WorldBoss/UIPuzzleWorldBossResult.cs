@@ -38,7 +38,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
             return;
         }
         txtScore.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_SCORE_NUM").With(_score);
-        txtRankRate.Text = PercentOf(Standing.rankGrade);
+        txtRankRate.Text = SWorldBoss.PercentOf(Standing.rankGrade);
         txtRank.Text = LanguageDataTable.GetRank(Standing.rank);
         txtParticipant.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_COUPLE").With(Standing.participant);
         imgBattleGrade.Shown(true).Picture = UIIconHelper.instance.GetBattleGrade(WorldBossDataTable.ConvertPercentageToGradeType(Standing.rankGrade));
@@ -106,13 +106,10 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         });
     }
 
-    /// <summary>Nobody is better than the best hundredth.</summary>
-    private static string PercentOf(float standing) => "{0}%".With(Math.Max(1, (int)MathF.Round(standing)));
-
     private void Stand(float share)
     {
         imgRankRate.Fill(new Margins(8, 8 + (1 - share) * (RATE_BAR_MAX_HIGHT - 16), 8, 8));
         rateBar.Offset = rateBar.Offset with { Y = share * (RATE_BAR_MAX_HIGHT - 48) };
-        txtRankRateBar.Text = PercentOf((1 - share) * 100);
+        txtRankRateBar.Text = SWorldBoss.PercentOf((1 - share) * 100);
     }
 }

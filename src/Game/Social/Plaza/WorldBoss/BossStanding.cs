@@ -15,10 +15,9 @@ public sealed class BossStanding : UiPart
     public void Set(SNetWorldBossInfo _info)
     {
         var isRanked = _info.score > 0;
-        var percent = (int)_info.rankGrade;
         txtScore.Text = Text("SYS_TEXT_SCORE_NUM").With(_info.score);
         txtRank.Text = isRanked ? LanguageDataTable.GetRank(_info.rank) : Text("SYS_TEXT_NOT_RANK");
-        txtRankRate.Text = isRanked ? $"{percent}%" : "";
+        txtRankRate.Text = isRanked ? SWorldBoss.PercentOf(_info.rankGrade) : "";
         imgRankRate.Shown(isRanked);
         invitation.Shown(!isRanked);
         imgRankRate.Share = isRanked ? (100 - _info.rankGrade) / 100 : 0;
