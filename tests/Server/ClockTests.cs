@@ -57,6 +57,30 @@ public sealed class ClockTests(ServerFixture server) : IClassFixture<ServerFixtu
         server.Clock.Turn(TimeSpan.FromDays(-31));
     }
 
+    /// <summary>In many countries a Sunday in autumn has 25 hours. What goes on until midnight goes on in the last one, too.</summary>
+    [Theory]
+    [InlineData("긴주시작", -7 * 24 - 0.5)]
+    [InlineData("긴일요일", -0.5)]
+    public async Task TheLongestDayIsWhole(string nick, double hours)
+    {
+        using var player = await server.Join(nick);
+        var (march, october) = (TimeZoneInfo.TransitionTime.CreateFloatingDateRule(new(1, 1, 1, 2, 0, 0), 3, 5, DayOfWeek.Sunday), TimeZoneInfo.TransitionTime.CreateFloatingDateRule(new(1, 1, 1, 3, 0, 0), 10, 5, DayOfWeek.Sunday));
+        var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1), march, october);
+        var midnight = new DateTimeOffset(2026, 10, 26, 0, 0, 0, TimeSpan.FromHours(1));
+        var way = midnight.AddHours(hours) - server.Clock.GetUtcNow();
+        server.Clock.SetLocalTimeZone(TimeZoneInfo.CreateCustomTimeZone("west", TimeSpan.FromHours(1), "", "", "", [summer]));
+        server.Clock.Turn(way);
+
+        var end = midnight.ToUnixTimeSeconds();
+        Assert.Equal(end, (await player.Ask(new FNetProtocol.Bedges.Req())).bossSchedule.to);
+        Assert.Equal(end, (await player.Ask(new FNetProtocol.GetTopRanker.Req())).wTs);
+        Assert.All((await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList, contest => Assert.Equal(end, contest.toTs));
+        // The week's challenge, the stage of the day, and two of the season.
+        Assert.Equal(4, (await player.Ask(new FNetProtocol.EventStage.Req())).evStage.Count);
+        server.Clock.SetLocalTimeZone(TimeZoneInfo.Utc);
+        server.Clock.Turn(-way);
+    }
+
     [Fact]
     public async Task EachDateBringsItsGiftsOnce()
     {

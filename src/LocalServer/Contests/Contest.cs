@@ -1,7 +1,7 @@
 namespace GameLib.LocalServer;
 
 /// <summary>A contest that runs for a week: one of style, and one for the ideal type.</summary>
-internal readonly record struct Contest(int Number, long From)
+internal readonly record struct Contest(int Number, long From, long Until)
 {
     public const int Style = 1, IdealType = 2;
 
@@ -9,14 +9,12 @@ internal readonly record struct Contest(int Number, long From)
 
     public int Type => Number % kinds + 1;
 
-    public long Until => From + week;
-
     /// <summary>Both contests of the week that holds a second.</summary>
     public static Contest[] Of(Call call, long second)
     {
-        var from = call.World.Clock.WeekOf(second);
+        var (from, until) = (call.World.Clock.WeekOf(second), call.World.Clock.WeekOf(second, later: 1));
         var first = (int)((from + week / 2) / week) * kinds;
-        return [new(first, from), new(first + 1, from)];
+        return [new(first, from, until), new(first + 1, from, until)];
     }
 
     public static Contest[] Running(Call call) => Of(call, call.Now);

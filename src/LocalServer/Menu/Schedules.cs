@@ -6,10 +6,8 @@ namespace GameLib.LocalServer;
 internal static class Schedules
 {
     /// <summary>Battle royals are open around the clock, a day at a time.</summary>
-    public static SSchedule BattleRoyal(Call call) => Span(call.World.Clock.DayOf(call.Now), Calendar.Day);
+    public static SSchedule BattleRoyal(Call call) => new(call.World.Clock.DayOf(call.Now), call.World.Clock.NextDayOf(call.Now));
 
     /// <summary>A boss stays for a week.</summary>
-    public static SSchedule Boss(Call call) => Span(call.World.Clock.WeekOf(call.Now), 7 * Calendar.Day);
-
-    private static SSchedule Span(long from, int seconds) => new(from, from + seconds);
+    public static SSchedule Boss(Call call) => new(call.World.Clock.WeekOf(call.Now), call.World.Clock.WeekOf(call.Now, later: 1));
 }

@@ -14,7 +14,7 @@ internal static class TimeMissionRequests
     public static List<STimeMission> Sets(Call call)
     {
         Renew(call);
-        var until = call.World.Clock.WeekOf(call.Now + 7 * Calendar.Day);
+        var until = call.World.Clock.WeekOf(call.Now, later: 1);
         var rows = Rows(call);
         return [.. from mission in call.Missions(Counting.Timed)
                    orderby mission.Step

@@ -122,7 +122,7 @@ internal static class PackRequests
         return packs.Count == 0 ? [] : [packs[(int)((call.World.Clock.WeekOf(call.Now) / (7 * Calendar.Day) + packs.Count - weeksAgo) % packs.Count)]];
     }
 
-    private static long NextWeek(Call call) => call.World.Clock.WeekOf(call.Now + 7 * Calendar.Day);
+    private static long NextWeek(Call call) => call.World.Clock.WeekOf(call.Now, later: 1);
 
     private static SPriceInfo PriceOfClothes(Call call) => call.Rules.Rows<SPriceInfo>("server.tablePrice").Find(static row => row is { id: (int)EPresentType.STYLE_PACK, qty: 1 });
 

@@ -13,10 +13,10 @@ internal static class Calendar
     public static long NextDayOf(this TimeProvider clock, long seconds) => clock.StartOf(DateOnly.FromDateTime(clock.Local(seconds).DateTime).AddDays(1));
 
     /// <summary>A week begins on Monday.</summary>
-    public static long WeekOf(this TimeProvider clock, long seconds)
+    public static long WeekOf(this TimeProvider clock, long seconds, int later = 0)
     {
         var day = DateOnly.FromDateTime(clock.Local(seconds).DateTime);
-        return clock.StartOf(day.AddDays(-(((int)day.DayOfWeek + 6) % 7)));
+        return clock.StartOf(day.AddDays(7 * later - ((int)day.DayOfWeek + 6) % 7));
     }
 
     /// <summary>A season is a month.</summary>

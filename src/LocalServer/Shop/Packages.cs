@@ -56,8 +56,8 @@ internal static class Packages
         {
             PackageKind.Counted => (row.cond2, never),
             PackageKind.Monthly => (row.cond2, call.World.Clock.SeasonOf(call.Now, later: 1)),
-            PackageKind.Weekly => (row.cond2, call.World.Clock.WeekOf(call.Now + 7 * Calendar.Day)),
-            PackageKind.PerDay => (row.cond2, call.World.Clock.DayOf(call.Now) + Calendar.Day),
+            PackageKind.Weekly => (row.cond2, call.World.Clock.WeekOf(call.Now, later: 1)),
+            PackageKind.PerDay => (row.cond2, call.World.Clock.NextDayOf(call.Now)),
             PackageKind.Relay => (1, never),
             PackageKind.SeasonPass => (1, call.World.Clock.SeasonOf(call.Now, later: 1)),
             _ => (int.MaxValue, never),

@@ -24,7 +24,7 @@ internal static class RankoinShop
     private static List<SRankoinShopProduct> Products(Call call)
     {
         var luck = new Random(Version(call));
-        var until = call.World.Clock.WeekOf(call.Now + 7 * Calendar.Day);
+        var until = call.World.Clock.WeekOf(call.Now, later: 1);
         return [.. call.Rules.Rows<RankoinRow>("server.tableRankoinShop")
             .Select(row => new SRankoinShopProduct(row.number, until, row.price, row.type, Draws.ValueOf(call, (EPresentType)row.type, row.value, row.grade, luck)))];
     }

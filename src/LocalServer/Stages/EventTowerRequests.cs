@@ -113,8 +113,8 @@ internal static class EventTowerRequests
         {
             >= firstSeasonal => clock.SeasonOf(call.Now, later: 1),
             >= 1 and <= lastWeekday when row.rotationType != weekday => 0,
-            >= 1 and <= lastWeekday => clock.DayOf(call.Now) + Calendar.Day,
-            _ => clock.WeekOf(call.Now + 7 * Calendar.Day),
+            >= 1 and <= lastWeekday => clock.NextDayOf(call.Now),
+            _ => clock.WeekOf(call.Now, later: 1),
         };
     }
 
