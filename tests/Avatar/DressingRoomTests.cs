@@ -146,6 +146,12 @@ public sealed class DressingRoomTests : GameFixture
         Assert.Equal("", Changes);
         Fitting.SetWearParts(EAVATAR_PARTS.SET, dress);
         Assert.Equal("", Changes);
+        // Taken off again it gives way to what was worn before, and so it does to a single garment.
+        Fitting.SetWearParts(EAVATAR_PARTS.SET, dress);
+        Assert.Equal(waves, Fitting.replaceInfo.h);
+        Fitting.SetWearParts(EAVATAR_PARTS.SET, dress);
+        Fitting.SetWearParts(EAVATAR_PARTS.JACKET, jacket);
+        Assert.Equal((waves, $"j{jacket}"), (Fitting.replaceInfo.h, Changes));
         Wardrobe.avatar.SetClothesReset();
 
         PlayerInfo.Instance.avatar.Setup(girl with { j = 0, p = 0, t = overall });
@@ -154,6 +160,28 @@ public sealed class DressingRoomTests : GameFixture
         Assert.Equal("", Changes);
         Fitting.SetWearParts(EAVATAR_PARTS.PANTS, skirt);
         Assert.Equal($"p{skirt} t0", Changes);
+    }
+
+    /// <summary>In the shop, new clothes are worn at once. What had been tried on before takes nothing of the player's off.</summary>
+    [Fact]
+    public void WhatIsBoughtIsAllThatChanges()
+    {
+        const int dress = 22000002, someHair = 20200204, bought = 20300202;
+        List<string> saved = [];
+        server.On((PutOnClothes.Req request) =>
+        {
+            saved.AddRange(request.putOn.Select(static put => $"{put.parts}{put.clothId}"));
+            return new PutOnClothes.Ack { avatar = girl with { j = bought } };
+        });
+        World.Scenes.Open("AvatarShop");
+        Until(static () => Fitting.refreshWardrobe != null, "the mirror");
+        Fitting.SetWearParts(EAVATAR_PARTS.HAIR, someHair);
+        Fitting.SetWearParts(EAVATAR_PARTS.HAIR, someHair);
+        Fitting.SetWearParts(EAVATAR_PARTS.SET, dress);
+        Possessions.Instance.Book(new SObtain(EPresentType.PARTS, bought));
+        Until(static () => PlayerInfo.Instance.avatar.GetAvatarInfo().j == bought, "it is worn");
+        Assert.Equal([$"j{bought}"], saved);
+        Assert.Equal("", Changes);
     }
 
     [Fact]

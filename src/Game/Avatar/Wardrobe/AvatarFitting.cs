@@ -55,15 +55,12 @@ public abstract class AvatarFitting : Component
             return;
         }
         ref var worn = ref wardrobeMgr_.replaceInfo;
-        if (_parts_type == EAVATAR_PARTS.SET)
-        {
-            foreach (var slot in coverable)
-                if (AvatarDataTable.IsSetConnectParts(slot, _parts_id))
-                    worn.Replace(slot, 0);
-        }
-        else if (AvatarDataTable.IsSetConnectParts(_parts_type, worn.t)) worn.t = 0;
+        if (_parts_type == EAVATAR_PARTS.SET || AvatarDataTable.IsSetConnectParts(_parts_type, worn.t)) wardrobeMgr_.Empty(EAVATAR_PARTS.SET);
+        foreach (var slot in coverable)
+            if (AvatarDataTable.IsSetConnectParts(slot, _parts_id))
+                worn.Replace(slot, 0);
         worn.Replace(_parts_type, _parts_id);
-        frame.Wear(_parts_id, Layer);
+        Dress(worn);
         avatarController?.PlayOnceAnim(AvatarDataTable.PartsToAnimationTrigger(_parts_type));
         ShowWorn();
     }
@@ -183,9 +180,8 @@ public abstract class AvatarFitting : Component
     {
         var id = WornIn(slot);
         if (id == 0) return;
-        if (AvatarDataTable.ConvertPartsIDToAreaEnum(id) == EAVATAR_PARTS.SET) slot = EAVATAR_PARTS.SET;
-        wardrobeMgr_.replaceInfo.Replace(slot, 0);
-        frame.TakeOff(slot, Layer);
+        wardrobeMgr_.Empty(AvatarDataTable.ConvertPartsIDToAreaEnum(id) == EAVATAR_PARTS.SET ? EAVATAR_PARTS.SET : slot);
+        Dress(wardrobeMgr_.replaceInfo);
         ShowWorn();
     }
 }

@@ -88,7 +88,10 @@ public sealed class AvatarShopMain : MenuScreen
         foreach (var garment in clothes)
             if (!Wardrobe.IsWear(garment.giftValue))
                 Wardrobe.SetWearParts(AvatarDataTable.ConvertPartsIDToAreaEnum(garment.giftValue), garment.giftValue);
-        WardrobeManager.Save(player.GetAvatarInfo(), Wardrobe.replaceInfo, static _ => { });
+        WardrobeManager.Save(Wardrobe.earlyInfo, Wardrobe.replaceInfo, static isSaved =>
+        {
+            if (isSaved) Wardrobe.PutReplaceIntoEarly();
+        });
     }
 
     private void ShowBasketCount()
