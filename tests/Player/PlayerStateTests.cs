@@ -118,6 +118,22 @@ public sealed class PlayerStateTests : GameFixture
         Assert.False(OtherInfo.instance.IsOtherInfoContain(1));
     }
 
+    /// <summary>An inbox can have more senders than a server tells of at once.</summary>
+    [Fact]
+    public void ManyPlayersAreAskedForInParts()
+    {
+        List<int> counts = [];
+        var isKnown = false;
+        server.On((GetOtherInfo.Req request) =>
+        {
+            counts.Add(request.snList.Count);
+            return new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn, avatar = new SAvatarInfo { nick = $"P{sn}" } }) };
+        });
+        OtherInfo.instance.RequestPreloadOtherInfos([.. Enumerable.Range(1000, 450).Select(static sn => (long)sn)], false, () => isKnown = OtherInfo.instance.IsOtherInfoContain(1000) && OtherInfo.instance.IsOtherInfoContain(1449));
+        Until(() => isKnown, "all of them");
+        Assert.Equal([200, 200, 50], counts);
+    }
+
     /// <summary>A friend may have changed clothes between two matches.</summary>
     [Fact]
     public void OnlyANewLookNeedsNewPictures()

@@ -13,8 +13,7 @@ internal sealed class Refusal(int code) : Exception($"Refused with {code}.")
     /// <summary>The different players that are asked about, or a refusal when they are more than anybody sees at once.</summary>
     public static IEnumerable<long> UnlessFew(List<long> players)
     {
-        const int most = 200;
-        Unless(players.Count <= most);
+        Unless(players.Count <= FNetProtocol.GetOtherInfo.MostPlayers);
         return players.Distinct();
     }
 

@@ -139,18 +139,16 @@ public sealed class OtherInfo
             return;
         }
         if (callback != null) waiting.Add((wanted, callback));
-        var asked = wanted.Where(otherInfoRequesting_.Add).ToList();
-        if (asked.Count == 0) return;
         var current = generation;
-        void Done(List<SOtherInfo>? others)
-        {
-            if (current == generation) Take(asked, others);
-        }
-        NetHelper.GetOtherInfos(asked, Done);
+        foreach (var asked in wanted.Where(otherInfoRequesting_.Add).Chunk(FNetProtocol.GetOtherInfo.MostPlayers))
+            NetHelper.GetOtherInfos([.. asked], others =>
+            {
+                if (current == generation) Take(asked, others);
+            });
     }
 
     /// <summary>Also called when the request failed, so that nobody waits for ever.</summary>
-    private void Take(List<long> asked, List<SOtherInfo>? others)
+    private void Take(long[] asked, List<SOtherInfo>? others)
     {
         foreach (var other in others ?? [])
         {

@@ -142,6 +142,9 @@ public static partial class FNetProtocol
 
     public static class GetOtherInfo
     {
+        /// <summary>A server refuses questions about more players at once.</summary>
+        public const int MostPlayers = 200;
+
         [Command("user/others")]
         public sealed record Req(List<long> snList) : FReq<Ack>;
 
