@@ -75,6 +75,17 @@ public sealed class BackKeyTests : GameFixture
         Assert.Equal(scene != ESCENE_TYPE.LAUNCHER, World.Find<LanguageDataTable>() != null);
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(29)]
+    public void WhoQuitsSeesWhatTheNextStampBrings(int stamp)
+    {
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        (PlayerInfo.Instance.playerSN, PlayerInfo.Instance.todayAttendance) = (1, stamp);
+        Press();
+        Assert.True(Window.IsRewardShown);
+    }
+
     /// <summary>A friend's duel begins, for example.</summary>
     [Fact]
     public void TheQuestionGoesWithWhatItAsksAbout()

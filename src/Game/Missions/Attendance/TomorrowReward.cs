@@ -28,5 +28,10 @@ public static class TomorrowReward
         });
     }
 
-    private static void Tell(int day) => EscapeManager.instance.SetReward(day, AttendanceDataTable.GetAttendanceReward(day));
+    private static void Tell(int day)
+    {
+        // A full board is followed by a new one.
+        if (day > AttendanceDataTable.instance.tableDayAttendance.Count) day = 1;
+        EscapeManager.instance.SetReward(day, AttendanceDataTable.GetAttendanceReward(day));
+    }
 }
