@@ -70,6 +70,10 @@ public sealed class SoundManagerTests : GameFixture
         var player = SoundManager.instance.Object.Get<SoundPlayer>()!;
         Until(() => player.IsPlaying, "the track when it comes");
         Assert.Equal("One", SoundManager.instance.currBgmFileName);
+        var playlist = SoundSupporter.instance.mainBgmNames;
+        playlist.Add("Two");
+        for (var i = 0; i < 20; i++) Assert.Equal("Two", SoundSupporter.GetMainBgmName());
+        playlist.Remove("Two");
         World.Run(1.5f);
         Assert.True(player.IsPlaying && player.Position < 1);
 

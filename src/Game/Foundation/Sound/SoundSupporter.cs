@@ -41,6 +41,12 @@ public sealed class SoundSupporter : DataTable<SoundSupporter>, IDataTable<Sound
 
     public static string GetStarSquareWorldBossBgm() => instance.starSquareWorldBossBgmName;
 
-    // Not from the world's random numbers: the choice of music must not change a play.
-    private static string Any(List<string> names) => names.Count == 0 ? "" : names[Random.Shared.Next(names.Count)];
+    /// <summary>Another one than plays now, if there is any: who asks for the next song doesn't want to hear this one again.</summary>
+    private static string Any(List<string> names)
+    {
+        var playing = SoundManager.instance.currBgmFileName;
+        if (names.FindAll(name => name != playing) is { Count: > 0 } others) names = others;
+        // Not from the world's random numbers: the choice of music must not change a play.
+        return names.Count == 0 ? "" : names[Random.Shared.Next(names.Count)];
+    }
 }
