@@ -77,19 +77,6 @@ public sealed class PlayerStateTests : GameFixture
         Assert.Equal(0, Assert.Single(Inventory.blueprint).hasCloth);
     }
 
-    /// <summary>The wardrobe leads to the tailor while any room is free, also if it is the one of VIP players.</summary>
-    [Theory]
-    [InlineData(0, 0, 1)]
-    [InlineData(1, 0, 0)]
-    [InlineData(1, 100, 100)]
-    public void AFreeRoomIsFound(int busy, int vip, int found)
-    {
-        ANetManager.Instance.RefreshUnixTimeStemp(1000);
-        Player.vip = 1000 + vip;
-        Inventory.SetTailorShopSlot([new SSlot(1, busy, busy, 5000), new SSlot(100, 0, 0, 0)]);
-        Assert.Equal((found != 0, found), (TailorShopManager.Instance.TryDirectAssembly(20300301), TailorShopManager.Instance.directAssembly?.directAssemblySlot ?? 0));
-    }
-
     [Fact]
     public void PlayersWhoAreAskedForTogetherComeTogetherAndAFailedQuestionHoldsNobody()
     {

@@ -47,7 +47,7 @@ public sealed partial class SInventory
     public bool isNobleSlotOpen => IsVip || GetSlotBpAssembly(NobleSlot).bpId != 0;
 
     /// <summary>Whether a slot is free and there is material for some blueprint.</summary>
-    public bool isAssemblyPossibleBlueprint => IsExistAssemblyPossibleSlot(out _)
+    public bool isAssemblyPossibleBlueprint => (IsExistAssemblyPossibleSlot(out _) || IsVip && GetSlotBpAssembly(NobleSlot).bpId == 0)
         && blueprint.Exists(row => !IsOwnParts(TailorShopDataTable.ConvertBpIdToPartsId(row.bpId)) && CheckForBpAssemblyPossible(row.bpId));
 
     public void SetFabric(SFabric _fabric, int _requisition)
@@ -107,12 +107,11 @@ public sealed partial class SInventory
 
     public bool IsBlueprintAssemblyFromPartsid(int _parts_id) => IsBlueprintAssemblyFromBpId(TailorShopDataTable.ConvertPartsIdToBpId(_parts_id));
 
-    /// <summary>Finds the first free slot of those that are open to the player, the VIP players' last; 0 for none.</summary>
+    /// <summary>Finds the first free slot of those that the player's fashion level has opened; 0 for none.</summary>
     public bool IsExistAssemblyPossibleSlot(out int _slot)
     {
         var level = PlayerInfo.Instance.playerFashionLv;
         _slot = FindAssemblyPossibleSlotNum(level >= LevelDataTable.thirdTailorShopOpenLv ? 3 : level >= LevelDataTable.secondTailorShopOpenLv ? 2 : 1);
-        if (_slot == 0 && IsVip && GetSlotBpAssembly(NobleSlot).bpId == 0) _slot = NobleSlot;
         return _slot != 0;
     }
 
