@@ -129,6 +129,19 @@ public sealed class PlayTests
         Assert.Equal(5, play.Until(Idle, Shuffle).Play.remainedMoves.Value);
     }
 
+    /// <summary>The player has paid for them, and they may be the move that the board lacks.</summary>
+    [Fact]
+    public void TheBombsOfAContinueComeBeforeTheBoardIsDealtAnew()
+    {
+        using var play = new TestPlay("moves 1\ngoal 9 colours 1\ncolours 1 2 3 4\nboard\n 1 1 2 1\n 3 4 3 4");
+        play.Until(Idle).Swipe(2, 0, Cell.Right);
+        play.Until(GameOver).Play.additionalMove = 5;
+        play.Board.PlaceContinueBenefitBomb(EBlockType.BombSquare);
+        play.Play.SetState(Continue);
+        play.Until(Shuffle);
+        Assert.Single(BlockManager.instance.rentedBlocks, static block => block is BombBlock);
+    }
+
     [Fact]
     public void AMoveThatDoesNothingIsTakenBackForFree()
     {

@@ -40,7 +40,7 @@ public partial class PzlBoardManager
     /// <summary>Turns a random normal block into a bomb that the player got with a continue.</summary>
     public void PlaceContinueBenefitBomb(EBlockType _gen_type)
     {
-        if (FindBenefitTarget() is { } target) Start(PlaceBenefitBomb(new BlockRental(target), _gen_type));
+        if (FindBenefitTarget() is { } target) Start(GenericRoutine(PlaceBenefitBomb(new BlockRental(target), _gen_type)));
     }
 
     private static IEnumerator<Wait> HitLater(BaseBlock target, HitSourceData source, float seconds, Action? onCompleted)
