@@ -63,10 +63,14 @@ public sealed class MainMenuTests : GameFixture
     [Fact]
     public void WhoIsAcceptedWhilePlayingHasAFirstFriend()
     {
+        server.On((GetOtherInfo.Req _) => new GetOtherInfo.Ack { others = [new SOtherInfo { sn = 1, fType = 2 }] });
         Enter();
+        OtherInfo.instance.GetOtherInfo(1, null);
+        Until(static () => OtherInfo.instance.IsFollowFriend(1), "who was asked");
         server.On((Bedges.Req _) => new Bedges.Ack { fLast = 5 }).On((GetFriendInfo.Req _) => new GetFriendInfo.Ack { friends = [1] });
         FrontPage.instance!.SetBedges(null);
         Until(static () => PlayerInfo.Instance.friend.IsFriend(1), "the friend");
+        Assert.True(PlayerInfo.Instance.isFriendPresentSendPossible);
     }
 
     /// <summary>For example when the connection broke while it was loading.</summary>

@@ -51,7 +51,11 @@ public sealed partial class PlayerInfo
     {
         switch (flag)
         {
-            case "f": friend.friendSNs = [.. sns]; break;
+            case "f":
+                // Who has accepted meanwhile is still known as somebody who was asked.
+                foreach (var accepted in sns.Except(friend.friendSNs)) OtherInfo.instance.RefreshAddFriend(accepted);
+                friend.friendSNs = [.. sns];
+                break;
             case "r":
                 friend.recomFriendSNs = [.. sns];
                 isRecomFriendRefresh = false;

@@ -114,7 +114,7 @@ public partial class FrontPage
         buttons.ShowNews(town, isTimeMissionDone);
     }
 
-    private static void RefreshFriends(long changed)
+    private void RefreshFriends(long changed)
     {
         var player = PlayerInfo.Instance;
         if (player.friend.lastRenewalTs == changed) return;
@@ -125,6 +125,7 @@ public partial class FrontPage
             {
                 player.friend.lastRenewalTs = changed;
                 player.quest.RefreshAdvanceQuestMission(EMissionType.FriendCount);
+                ShowNews();
             });
         }
     }
