@@ -46,10 +46,10 @@ public sealed class UIMainChat : UiPart
         CloseMenus();
     }
 
-    /// <summary>Names the channel.</summary>
+    /// <summary>Names the channel, with its number once the player is in one.</summary>
     public void RefreshTitle() => tabs.Rename(PublicTab, Chat.chatType switch
     {
-        EChatChannelType.General => LanguageDataTable.GetSystemLanguage("CHAT_CHANNEL_GENERAL").With(Client.curChannel.Value),
+        EChatChannelType.General => LanguageDataTable.GetSystemLanguage("CHAT_CHANNEL_GENERAL").With($"{Client.curChannel.Value:#}").TrimEnd(),
         EChatChannelType.Duel => LanguageDataTable.GetSystemLanguage("CHAT_CHANNEL_TITLE_DUEL"),
         EChatChannelType.BattleRoyal => LanguageDataTable.GetSystemLanguage("CHAT_CHANNEL_TITLE_BR"),
         _ => LanguageDataTable.GetSystemLanguage("CHAT_CHANNEL_TITLE_ROOM_NO"),
