@@ -41,6 +41,16 @@ public sealed class GuidePlaceTests : GameFixture
         Assert.InRange(MathF.Abs(middle) + half, half, 360);
     }
 
+    /// <summary>Such as the button that opens a pack, which lies low on the big panel that is lit.</summary>
+    [Fact]
+    public void TheWordsMayCoverWhatIsLitButNotWhatIsToBeTouched()
+    {
+        var (lit, target) = (new Rect(new Vector2(-326, -342), new Vector2(956, 608)), new Rect(new Vector2(115, -320), new Vector2(180, 80)));
+        var talk = new SceneObject("Canvas").Add<Canvas>().AddPart(new TutorialNPCTalk());
+        talk.Set(new STutorial { language = "lesson_1040_2" }, lit, screen, target: target);
+        Assert.False(talk.Covers(target));
+    }
+
     /// <summary>The finger touches the edge of what it points at, from a side where it neither leaves the screen nor lies under the guide's words.</summary>
     [Theory]
     [InlineData(-100, 100, -40, 40, 0, -1)]

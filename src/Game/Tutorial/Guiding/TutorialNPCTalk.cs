@@ -40,13 +40,14 @@ public sealed class TutorialNPCTalk : UiPart
     /// <param name="screen">All that can be seen.</param>
     /// <param name="isWaiting">Whether the lesson goes on with a touch. An arrow says so once the line is written.</param>
     /// <param name="isAside">Whether it leaves everything above and below what is lit free, if the screen is wide enough.</param>
-    public void Set(in STutorial line, Rect lit, Rect screen, bool isWaiting = false, bool isAside = false)
+    /// <param name="target">What is to be touched, if it is less than what is lit. It stays free.</param>
+    public void Set(in STutorial line, Rect lit, Rect screen, bool isWaiting = false, bool isAside = false, Rect target = default)
     {
         arrow.Shown(isWaiting && typing.IsDone);
         this.Shown(line.language.Length > 0);
         if (line.language.Length == 0) return;
         var isLit = lit.Width > 0;
-        var place = isLit ? AboveOrBelow(lit, screen) : line.guidePos switch
+        var place = isLit ? AboveOrBelow(lit, target, screen) : line.guidePos switch
         {
             1 => High,
             3 => -High,
@@ -81,7 +82,7 @@ public sealed class TutorialNPCTalk : UiPart
         txtTalk.MinSize = 18;
         typing = txtTalk.Object.Add(new Typewriter());
         arrow = this.AddImage("icon_arrow_down").Untouchable().At(Anchor.BottomRight, -14, 18).Size(34, 34).Tint(Colour.Parse("#8A5CF0")).Hidden();
-        arrow.Object.MoveLocal(arrow.Object.LocalPosition with { Y = arrow.Object.LocalPosition.Y - 8 }, 0.4f).Ease(Ease.InOutSine).PingPong().RealTime();
+        arrow.Object.Vary(18, 10, 0.4f, high => arrow.Box.Offset = arrow.Box.Offset with { Y = high }).Ease(Ease.InOutSine).PingPong().RealTime();
         npcPannel = this.AddBox("Speaker").At(Anchor.Left, -Overhang, 10).Size(150, 150);
         npcPannel.AddImage("panel_card_selected").Untouchable().Fill();
         face = npcPannel.AddPart(new SimpleProfileGenerator()).Size(126, 126);
@@ -91,13 +92,14 @@ public sealed class TutorialNPCTalk : UiPart
     protected override void OnHide() => shown = default;
 
     /// <summary>As far out as it must and can. Where both ends would be covered, the beginning of what is lit matters more.</summary>
-    private static float AboveOrBelow(Rect lit, Rect screen)
+    private static float AboveOrBelow(Rect lit, Rect target, Rect screen)
     {
         var above = MathF.Max(High, MathF.Min(lit.Max.Y + Gap + Height / 2, screen.Max.Y - OverhangUp - Height / 2));
         var below = MathF.Min(-High, MathF.Max(lit.Min.Y - Gap - Height / 2, screen.Min.Y + OverhangDown + Height / 2));
         var (coveredAbove, coveredBelow) = (Covered(lit, above), Covered(lit, below));
         var isAbove = coveredBelow > 0 ? coveredAbove <= Frame : coveredAbove == 0 && lit.Center.Y < 0;
-        return isAbove ? above : below;
+        var (chosen, other) = isAbove ? (above, below) : (below, above);
+        return Covered(target, chosen) > 0 && Covered(target, other) == 0 ? other : chosen;
     }
 
     /// <summary>How much of the height of what is lit the balloon would cover.</summary>

@@ -32,7 +32,7 @@ public sealed class TutorialView : UiPart
         var target = light.Touched != null ? default : Here(open);
         hole.Set(area, target);
         var isLit = area.Width > 0;
-        talk.Set(light.Line, area, Box.Area, isWaiting: light is { Touched: not null, GoesOnByItself: false }, light.IsSpokenAside);
+        talk.Set(light.Line, area, Box.Area, isWaiting: light is { Touched: not null, GoesOnByItself: false }, light.IsSpokenAside, target);
         if (light.Swipe is { } swipe) finger.Swipe(At(swipe.shuffleBlock), At(swipe.shuffleBlock + swipe.direction) - At(swipe.shuffleBlock));
         else if (light.HasFinger && isLit) finger.Tap(target, hand => Box.Area.Holds(hand) && !talk.Covers(hand));
         else finger.Hidden();
