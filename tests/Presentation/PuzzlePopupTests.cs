@@ -1,3 +1,4 @@
+using System.Numerics;
 using R3;
 
 namespace GameLib.Tests;
@@ -35,6 +36,19 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Assert.All(Numbers(unsaid), static tip => Assert.False(FailTip.Fits(tip), $"tip {tip}"));
 
         static IEnumerable<int> Numbers(string list) => list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse);
+    }
+
+    [Fact]
+    public void WhatNowIsAskedOverTheBoard()
+    {
+        Open(1);
+        Lost.Set(1, 500, 5, 0, null);
+        foreach (var window in (Vector2[])[new(1024, 768), new(1280, 720), new(1920, 800)])
+        {
+            World.Single<Display>().Size = window;
+            World.Run(0.5f);
+            Assert.Equal(Part<UIPuzzleCommonHud>().boardCenterPos.Object.Position.X, Lost.Object.GetBelow<WindowFrame>()!.Object.Position.X, 0.01f);
+        }
     }
 
     [Fact]

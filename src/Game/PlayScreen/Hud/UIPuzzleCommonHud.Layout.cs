@@ -49,7 +49,7 @@ public partial class UIPuzzleCommonHud
     {
         left = AddDancerColumn(this, "Left");
         right = AddColumn(this, "Right", RightTie, RightMiddle, 148);
-        boardCenterPos = AddColumn(this, "Board", RightTie, BoardMiddle, 680);
+        boardCenterPos = AddBoardColumn(this, "Board");
 
         head = left.AddBox("Head").Fill();
         titlePlate = head.AddImage("hud_title").Untouchable().At(Anchor.TopLeft, 0, -18).Size(216, 46).Box;
@@ -76,6 +76,9 @@ public partial class UIPuzzleCommonHud
 
     /// <summary>The column in which the dancer stands, for what a window shows there.</summary>
     public static UiBox AddDancerColumn(IUi parent, string name) => AddColumn(parent, name, LeftTie, LeftMiddle, 384);
+
+    /// <summary>The column of the board, for a window that takes its place.</summary>
+    public static UiBox AddBoardColumn(IUi parent, string name) => AddColumn(parent, name, RightTie, BoardMiddle, 680);
 
     private static void Fold(UiBox part, float way)
     {

@@ -12,9 +12,6 @@ public sealed class UIPuzzleGameOver : UiPart
     /// <summary>In seconds. Prevents a swipe on the board from pressing a button by accident.</summary>
     private const float ButtonDelay = 1.3f;
 
-    /// <summary>The window's distance from the centre: it lies between the avatar, whose reaction stays visible, and the goals.</summary>
-    private const float Aside = 131;
-
     private WindowFrame frame = null!;
     private Label txtLicenseExplain = null!, txtPuzzleFailTip = null!;
     private MissionCount missionLeft = null!;
@@ -92,7 +89,8 @@ public sealed class UIPuzzleGameOver : UiPart
     protected override void Build()
     {
         this.AddBlocker(0.15f);
-        frame = this.AddWindow("", 680, 520).At(Aside, 0);
+        // Between the avatar, whose reaction stays visible, and the goals.
+        frame = UIPuzzleCommonHud.AddBoardColumn(this, "Board").AddWindow("", 680, 520);
         frame.Title.Box.Parent!.Width = 520;
         this.AddBalance(EPresentType.RUBY).At(Anchor.TopLeft, 26, -20).Width(160);
         missionLeft = frame.Content.AddPart(new MissionCount("puzzle_over_missing")).At(Anchor.Top, 0, -42).Size(300, 120);
