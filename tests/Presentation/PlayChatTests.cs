@@ -65,6 +65,28 @@ public sealed class PlayChatTests : PuzzleScreen
         Assert.Equal(0, lines.Position, 0.001f);
     }
 
+    /// <summary>The strip appears where the button was that skips to the result.</summary>
+    [Fact]
+    public void WhoeverStillSkipsOpensNoChat()
+    {
+        Open(16);
+        Part<PuzzleGamePresenter>().resulted!();
+        World.Run(0.3f);
+        Assert.False(IsOpenedByAClick());
+        World.Run(1);
+        Assert.True(IsOpenedByAClick());
+
+        bool IsOpenedByAClick()
+        {
+            var middle = Points(Chat.mainChatPreview).First();
+            World.Input.ReportDown(middle);
+            World.Run(0.05f);
+            World.Input.ReportUp(middle);
+            World.Run(0.05f);
+            return Chat.mainChatWindow.Object.IsShown;
+        }
+    }
+
     private static bool IsWithin(SceneObject? found, IUi part)
     {
         while (found != null && found != part.Box.Object) found = found.Parent;

@@ -16,6 +16,8 @@ public sealed class ChatLinesView(Func<UIChatItem> make, bool isAlwaysAtEnd = fa
     /// <summary>Adds what is seen while nobody has said anything.</summary>
     public Func<IUi, UiBox>? Silence { get; init; }
 
+    public float Spacing { get; init; } = 6;
+
     public ChatMsgContainer? Page
     {
         get;
@@ -45,7 +47,7 @@ public sealed class ChatLinesView(Func<UIChatItem> make, bool isAlwaysAtEnd = fa
     {
         silence = Silence?.Invoke(this);
         scroll = this.AddScrollView().Fill();
-        scroll.Content.AsColumn(6, padding: new Margins(4, 4, 16, 4)).Fit();
+        scroll.Content.AsColumn(Spacing, padding: new Margins(4, 4, 16, 4)).Fit();
         scroll.Content.Object.Get<StackLayout>()!.IsStretched = true;
         scroll.AddScrollBar();
         var newest = isAlwaysAtEnd ? null : this.AddIconButton("arrow_down").At(Anchor.BottomRight, -18, 8).Size(46, 46);

@@ -11,6 +11,9 @@ public sealed class UIPreviewChat : UiPart
 
     private const float Width = 416, ShortWidth = 290, Margin = 18;
 
+    /// <summary>For so many seconds a strip beside a result ignores the clicks of whoever is still skipping what came before.</summary>
+    private const float Deaf = 1;
+
     private ChatLinesView lines = null!;
 
     private static ChatPresenter Chat => CommonUIInstance.instance.chatPresenter;
@@ -24,6 +27,8 @@ public sealed class UIPreviewChat : UiPart
         Chat.Open(_chat_type);
         this.At(isAside ? Anchor.BottomRight : Anchor.BottomLeft, isAside ? -Margin : Margin, height).Width(isAside ? ShortWidth : Width);
         Object.IsShown = true;
+        this.Group().IsInteractable = !isAside;
+        if (isAside) Object.After(Deaf, () => this.Group().IsInteractable = true);
         lines.Page = Chat.msgContainer;
         // In another width the same lines are of another height.
         lines.ShowNewest();
@@ -45,6 +50,7 @@ public sealed class UIPreviewChat : UiPart
         face.IsSpringy = false;
         face.AddWell().Fill().Opacity(0.75f);
         face.AddImage("icon_chat").Untouchable().At(Anchor.Left, 12, 0).Size(34, 34).Opacity(0.8f);
-        lines = face.AddPart(new ChatLinesView(static () => new UIPreviewChatItem(), isAlwaysAtEnd: true) { Silence = Invite }).Fill(new Margins(54, 6, 6, 6));
+        // No part of a third line looks in from above.
+        lines = face.AddPart(new ChatLinesView(static () => new UIPreviewChatItem(), isAlwaysAtEnd: true) { Silence = Invite, Spacing = 0 }).Fill(new Margins(54, 12, 6, 6));
     }
 }
