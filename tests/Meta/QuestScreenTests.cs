@@ -130,6 +130,21 @@ public sealed class QuestScreenTests : GameFixture
     }
 
     [Fact]
+    public void ATimeMissionForPacksWaitsUntilTheyOpen()
+    {
+        STimeMission[] sets = [.. from row in TimeMissionDataTable.instance.tableTimeMissionInfo group row by row.index into steps
+                                  select new STimeMission { tmsId = steps.Key, tmsState = [.. steps.Select(static step => new STimeMissionState(step.count, step.missionId, 1, 0))] }];
+        Player.timeQuest.Take([.. sets]);
+        foreach (var (level, closed) in ((int, int)[])[(OpeningLevels.SupportPack - 1, 1), (OpeningLevels.SupportPack, 0)])
+        {
+            Player.avatar.SetExp(LevelDataTable.GetNeedExpFromUserLevel(level));
+            Assert.Equal((level, sets.Length - closed), (Player.playerLv, Player.timeMissionCount));
+            Player.timeQuest.InitSelect();
+            Assert.Equal(Player.GetTimeMission(0).tmsId, Player.currTimeMissionId);
+        }
+    }
+
+    [Fact]
     public void AStepOfATimeMissionIsTakenUntilItsEnd()
     {
         var set = TimeMissionDataTable.instance.tableTimeMissionInfo.Where(static row => row.index == 1).ToArray();

@@ -46,11 +46,11 @@ public sealed partial class PlayerInfo
 
     public int currTimeMissionStateCount => timeQuest.selectTimeMission.tmsState.Count;
 
-    public int timeMissionCount => timeQuest.timeMission.Count;
+    public int timeMissionCount => timeQuest.openTimeMission.Count;
 
     public bool isTimeMissionExist => timeMissionCount > 0;
 
-    public bool isEndOfTimeMission => timeQuest.timeMission.Exists(static set => set.toTs - ANetManager.Instance.unixTimeStamp < GameConfiguration.DAY_FOR_SEC);
+    public bool isEndOfTimeMission => timeQuest.openTimeMission.Exists(static set => set.toTs - ANetManager.Instance.unixTimeStamp < GameConfiguration.DAY_FOR_SEC);
 
     public bool isGiftNotification => IsMailOf("g");
 
@@ -88,10 +88,10 @@ public sealed partial class PlayerInfo
 
     public STimeMissionState GetCurrTimemissionState(int order) => timeQuest.selectTimeMission.tmsState.Find(step => step.tmsOrder == order);
 
-    public STimeMission GetTimeMission(int idx) => timeQuest.timeMission[idx];
+    public STimeMission GetTimeMission(int idx) => timeQuest.openTimeMission[idx];
 
     /// <summary>Whether there are time missions that the player hasn't seen.</summary>
-    public bool isNewTimeMission() => timeQuest.timeMission.Exists(static set => !STimeQuest.IsSeen(set.tmsId));
+    public bool isNewTimeMission() => timeQuest.openTimeMission.Exists(static set => !STimeQuest.IsSeen(set.tmsId));
 
     public SMailInfo GetMailInfoSort(int idx) => mail.mailInfoSort[idx];
 

@@ -4,4 +4,13 @@ namespace GameLib.Wire;
 public static class OpeningLevels
 {
     public const int SupportPack = 4, Contest = 4, TailorShop = 5;
+
+    /// <summary>The level from which a mission can be done.</summary>
+    public static int Of(EMissionType mission) => mission switch
+    {
+        EMissionType.UseSupportPack => SupportPack,
+        EMissionType.ContestRegistration => Contest,
+        EMissionType.AssemblyBlueprint => TailorShop,
+        _ => 1,
+    };
 }

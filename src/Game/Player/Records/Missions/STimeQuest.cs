@@ -8,6 +8,9 @@ public sealed class STimeQuest
 {
     public List<STimeMission> timeMission { get; private set; } = [];
 
+    /// <summary>The sets that are shown: those that the player's level allows to begin.</summary>
+    public List<STimeMission> openTimeMission => timeMission.FindAll(static set => set.tmsState.TrueForAll(static step => PlayerInfo.Instance.playerLv >= OpeningLevels.Of(KindOf(step))));
+
     /// <summary>Sets that the player hasn't opened yet.</summary>
     public List<int> unconfirmedTimeMissions { get; private set; } = [];
 
@@ -52,7 +55,7 @@ public sealed class STimeQuest
 
     public void InitSelect()
     {
-        if (timeMission.Count > 0) Select(timeMission[0]);
+        if (openTimeMission is [var first, ..]) Select(first);
     }
 
     public void Select(STimeMission set)
@@ -97,5 +100,7 @@ public sealed class STimeQuest
     private void NoteUnseen() => unconfirmedTimeMissions = [.. timeMission.Select(static set => set.tmsId).Where(static id => !IsSeen(id))];
 
     private STimeMission? Find(EMissionType type) =>
-        timeMission.Find(set => set.tmsState.Exists(step => QuestMissionDataTable.GetQuestMissionType(step.msId) == (int)type));
+        timeMission.Find(set => set.tmsState.Exists(step => KindOf(step) == type));
+
+    private static EMissionType KindOf(STimeMissionState step) => (EMissionType)QuestMissionDataTable.GetQuestMissionType(step.msId);
 }
