@@ -12,7 +12,7 @@ public sealed class WardrobeAvatar : AvatarFitting
 {
     private SceneObject sparkle = null!;
     private GAvatarGrade? nameplate;
-    private bool isPortrait;
+    private bool isPortrait, isForContest;
 
     /// <summary>Called when the dances have changed, with the score that they add.</summary>
     public Action<int>? RefreshEquipMotionAddScore { get; set; }
@@ -24,7 +24,7 @@ public sealed class WardrobeAvatar : AvatarFitting
     /// <summary>Starts with an outfit.</summary>
     public void Set(EWARDROBE_TYPE pType, SAvatarInfo pAvatar)
     {
-        isPortrait = pType == EWARDROBE_TYPE.IDEAL;
+        (isPortrait, isForContest) = (pType == EWARDROBE_TYPE.IDEAL, pType != EWARDROBE_TYPE.BASIC);
         LookAt(EAVATAR_PARTS.ALL);
         Set(pAvatar);
     }
@@ -100,11 +100,16 @@ public sealed class WardrobeAvatar : AvatarFitting
 
     protected override void OnDestroy() => nameplate?.Object.Destroy();
 
-    /// <summary>The plate is on the edge of the platform, since above the head it would cover the menu.</summary>
+    /// <summary>
+    /// The plate is on the edge of the platform, since above the head it would cover the menu. What a contest still needs
+    /// takes its place.
+    /// </summary>
     private void ShowName(in SAvatarInfo record)
     {
         const float scale = 0.0018f, front = -0.62f, low = 0.035f;
         nameplate?.Object.Destroy();
+        nameplate = null;
+        if (isForContest) return;
         nameplate = new SceneObject("Nameplate").Add(new GAvatarGrade { avatar_ = avatar, target = Object });
         nameplate.Set(record, low, scale, front, null);
         nameplate.Show(true, false, false);
