@@ -342,7 +342,8 @@ public sealed class MainMenuTests : GameFixture
     [Fact]
     public void TodaysStampComesOnceAndWithItItsRewards()
     {
-        const int day = 7;
+        // The board is full after it.
+        const int day = 28;
         var (player, asked) = (PlayerInfo.Instance, 0);
         var den = (int)EPresentType.DEN;
         player.avatar.Setup(new SAvatarInfo { nick = "별" });
@@ -356,6 +357,7 @@ public sealed class MainMenuTests : GameFixture
         World.Run(1);
         for (var i = 0; i < 3; i++) EscapeManager.instance.EscapePop();
         Until(static () => Ui.obtainWindow.Object.IsShown);
+        Assert.True(UIGameRoomInvitation.IsInvalidSituation);
         Ui.obtainWindow.OnExit();
         Assert.Equal((day + 1, 1300, 1), (player.todayAttendance, player.monetary.den, asked));
 
@@ -366,6 +368,10 @@ public sealed class MainMenuTests : GameFixture
         Assert.True(Board!.btnExit.Object.IsVisible);
         EscapeManager.instance.EscapePop();
         Until(static () => IsFrontPage);
+        Assert.False(UIGameRoomInvitation.IsInvalidSituation);
+        // Who leaves now sees what the first day of the next board brings.
+        EscapeManager.instance.EscapePop();
+        Assert.True(EscapeManager.instance.Window.IsRewardShown);
         Assert.Equal(1, asked);
     }
 

@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using GameLib.Live;
 using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
@@ -79,12 +80,17 @@ public sealed class AttendanceMain : UiPart
         }
     }
 
-    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, Back);
+    /// <summary>Whoever accepted an invitation here would lose the windows that lead on from the board, and be stuck with it if the invitation failed.</summary>
+    protected override void OnShow()
+    {
+        EscapeManager.HoldEscape(Object.Id, Back);
+        UIGameRoomInvitation.isInvitationAutoReject = true;
+    }
 
     protected override void OnHide()
     {
         EscapeManager.RemoveEscape(Object.Id);
-        isStamping = false;
+        UIGameRoomInvitation.isInvitationAutoReject = isStamping = false;
     }
 
     private static void Open(EMAIN_UI_TYPE screen) => CanvasMain.instance?.SetUIActive(screen);

@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using GameLib.Live;
 using GameLib.Net;
 using GameLib.Player;
 using GameLib.Puzzle;
@@ -100,6 +101,8 @@ public partial class GameStartChapterController
                 Praise();
                 return;
             }
+            // Whoever accepted an invitation now would lose these windows, and the map would wait for them for ever.
+            UIGameRoomInvitation.isInvitationAutoReject = true;
             var ui = CommonUIInstance.instance;
             ui.popup.SetMasterTokenPopup(EMasterTokenState.Exist, () =>
             {
@@ -110,8 +113,8 @@ public partial class GameStartChapterController
 
         void Praise()
         {
+            UIGameRoomInvitation.isInvitationAutoReject = IsWalking = false;
             chapterCenter.AvatarTrickActive(true);
-            IsWalking = false;
             allClearPop.Set();
         }
     }
