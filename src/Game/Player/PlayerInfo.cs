@@ -23,7 +23,7 @@ public sealed partial class PlayerInfo
 
     public SUserAccountInfo userAccountInfo;
 
-    public SPuzzleGameInfo puzzle { get; } = new();
+    public SPuzzleGameInfo puzzle { get; private set; } = new();
 
     public AvatarInterface avatar { get; } = new();
 
@@ -86,9 +86,9 @@ public sealed partial class PlayerInfo
         (detail, inventory) = (new SDetailInfo(), new SInventory());
         (quest, dailyQuest, timeQuest, seasonPath) = (new SQuest(), new SDailyQuest(), new STimeQuest(), new SSeasonPath());
         (mail, friend, collection) = (new SMail(), new SFriend(), new SCollection());
+        puzzle = new SPuzzleGameInfo();
         avatar.Reset();
         Possessions.Instance.Take(new SMonetary());
-        puzzle.Initialized();
         OtherInfo.instance.Forget();
         PlayerLevelManager.instance.Forget();
     }

@@ -9,7 +9,7 @@ public partial class SPuzzleGameInfo
     private const int RewardWaiting = 1;
     private const int RewardReceived = 2;
 
-    public Dictionary<int, SChapters> chapterInfoContainer { get; private set; } = [];
+    public Dictionary<int, SChapters> chapterInfoContainer { get; } = [];
 
     /// <summary>Set by the open chapter map to redraw a chapter.</summary>
     public Action<int>? refreshChapter { get; set; }

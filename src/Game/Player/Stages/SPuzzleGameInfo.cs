@@ -91,14 +91,4 @@ public sealed partial class SPuzzleGameInfo
         _grade = GradeDataTable.GetUserGradeUpInfo(PlayerInfo.Instance.avatar.GetGrade());
         return !_grade.Equals(default(SGradeUpgrade));
     }
-
-    /// <summary>Clears everything at sign-out.</summary>
-    public void Initialized()
-    {
-        chapterInfoContainer = [];
-        gameType = EPuzzlePlayType.Normal;
-        selectSkillIdx_ = 0;
-        normal = default;
-        license = default;
-    }
 }
