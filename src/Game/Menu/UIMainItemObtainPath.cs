@@ -15,11 +15,14 @@ public sealed class UIMainItemObtainPath : Dialog
     private Image imgIcon = null!;
     private ListView<ItemObtainPath> scroll = null!;
     private int[] obtainPathIdx = [];
+    private EItemShopType shelf;
 
     public void Set(EPresentType _present_type)
     {
         var info = GameDataTable.GetItemObtainPathInfo(_present_type);
         obtainPathIdx = GameDataTable.ConvertStringToIntArray(info.sceneId);
+        // The black market has everything but these.
+        shelf = _present_type == EPresentType.STYLE_PACK ? EItemShopType.PackageShop : EItemShopType.BlackMarket;
         // Fabrics of all colours come from the same places.
         var isFabric = _present_type == EPresentType.FABRIC_RED;
         foreach (var icon in fabricIcon) icon.Shown(isFabric);
@@ -55,7 +58,7 @@ public sealed class UIMainItemObtainPath : Dialog
 
     private void Go(EMAIN_UI_TYPE place)
     {
-        if (CanvasMain.instance is { } menu) menu.GoToPlace(place);
+        if (CanvasMain.instance is { } menu) menu.GoToPlace(place, shelf);
         else MenuGate.Notice("SYS_NOTICE_CANT_GO");
     }
 }
