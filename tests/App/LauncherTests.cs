@@ -30,6 +30,30 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         Assert.True(transport.Refusals > 1);
     }
 
+    [Fact]
+    public void WhoComesBackToTheirAvatarGetsTheMessagesTheyChose()
+    {
+        World.Single<Gateway>().Await(Task.FromResult(server.Server.Address));
+        GameScenes.Define(World.Scenes);
+        var messages = CommonModulesInstance.instance.notificationCore;
+        for (var visit = 0; visit < 2; visit++)
+        {
+            // As after a new start of the game.
+            messages.SetPushState(0);
+            var former = World.Scenes.Active;
+            CommonModulesInstance.OpenScene(ESCENE_TYPE.LAUNCHER);
+            Until(() => World.Scenes.Active != former, "the launcher opens");
+            var frames = 0;
+            Until(() =>
+            {
+                if (Find("Sign up") != null) return true;
+                if (++frames % 20 == 0) Press("");
+                return false;
+            }, "an avatar can be created");
+        }
+        Assert.Equal(3, messages.GetPushState());
+    }
+
     /// <summary>Taps the topmost button of a name.</summary>
     private void Press(string name)
     {
@@ -41,8 +65,14 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         }
         foreach (var root in World.Scenes.Active.Roots)
             if (root.GetBelow<TextField>() is { Object.IsVisible: true } field) field.Text = name;
+        Find(ways)?.Click();
+    }
+
+    /// <summary>The topmost button with one of the names.</summary>
+    private Button? Find(params string[] names)
+    {
         var buttons = new List<Button>();
         foreach (var root in World.Scenes.Active.Roots) root.GetAllBelow(buttons);
-        buttons.FindLast(static button => button.Object.IsVisible && button.IsInteractable && ways.Contains(button.Object.Name))?.Click();
+        return buttons.FindLast(button => button.Object.IsVisible && button.IsInteractable && names.Contains(button.Object.Name));
     }
 }

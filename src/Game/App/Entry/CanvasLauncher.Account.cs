@@ -65,7 +65,7 @@ public partial class CanvasLauncher
     public void GoToAvatarCreateMenu()
     {
         txtState.Hidden();
-        if (LauncherUIProvision.HasAgreed) Create();
+        if (LauncherUIProvision.TryResume()) Create();
         else provision.Set(Create, Logout);
     }
 
@@ -86,7 +86,7 @@ public partial class CanvasLauncher
     /// <summary>Signs out, so that another player can sign in.</summary>
     public void Logout()
     {
-        LauncherUIProvision.HasAgreed = false;
+        LauncherUIProvision.Forget();
         isEntering = false;
         CommonUIInstance.instance.chatPresenter.Reset();
         var root = CommonModulesInstance.instance;

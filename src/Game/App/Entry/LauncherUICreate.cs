@@ -121,7 +121,7 @@ public sealed class LauncherUICreate : UiPart
             }
             CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(FirebaseEventTracking.Event.SignUp, (FirebaseEventTracking.Parameter.SignUpMethod, auth.curAuthTarget));
             ForgetStories();
-            LauncherUIProvision.HasAgreed = false;
+            LauncherUIProvision.Forget();
             // The player exists from here on. If anything fails now, the launcher signs them in.
             PlayerInfo.Instance.SetRequestPlayerInfo(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN));
         }, view.Look);

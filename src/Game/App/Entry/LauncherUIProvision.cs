@@ -13,6 +13,7 @@ public sealed class LauncherUIProvision : UiPart
         TermsAndConditions,
     }
 
+    /// <summary>The key of the agreement: 0 without one, else 1 more than the chosen state of the messages.</summary>
     private const string agreed = "agreed_to_terms";
 
     private UiBox mainPanel = null!;
@@ -26,14 +27,19 @@ public sealed class LauncherUIProvision : UiPart
     /// <summary>Whether the player has made a choice; a second press must not repeat it.</summary>
     private bool isLeaving;
 
-    /// <summary>A player who agreed but left while creating an avatar isn't asked again.</summary>
-    public static bool HasAgreed
+    private static LocalStore Store => World.Current.Single<AccountStore>().Values;
+
+    private static NotificationCore Messages => CommonModulesInstance.instance.notificationCore;
+
+    /// <summary>Whether the player agreed, but left while creating an avatar. Then nothing is asked again, and the messages are as they were chosen.</summary>
+    public static bool TryResume()
     {
-        get => Store.GetInt(agreed) != 0;
-        set => Store.Set(agreed, value ? 1 : 0);
+        var kept = Store.GetInt(agreed);
+        if (kept != 0) Messages.SetPushState(kept - 1);
+        return kept != 0;
     }
 
-    private static LocalStore Store => World.Current.Single<AccountStore>().Values;
+    public static void Forget() => Store.Set(agreed, 0);
 
     /// <param name="completion">Runs once the player has agreed.</param>
     /// <param name="back">Runs when the player would rather not: another account may have a player already.</param>
@@ -120,7 +126,7 @@ public sealed class LauncherUIProvision : UiPart
 
     private void Complete()
     {
-        HasAgreed = true;
+        Store.Set(agreed, 1 + Messages.GetPushState());
         Object.IsShown = false;
         provisionCallback?.Invoke();
     }
@@ -129,8 +135,7 @@ public sealed class LauncherUIProvision : UiPart
     {
         if (isLeaving) return;
         isLeaving = true;
-        var messages = CommonModulesInstance.instance.notificationCore;
-        (messages.isNotification, messages.isNightNotification) = (tglNotify.IsOn, tglNightNotify.IsOn);
+        (Messages.isNotification, Messages.isNightNotification) = (tglNotify.IsOn, tglNightNotify.IsOn);
         mainPanel.SpringClosed(then);
     }
 

@@ -15,8 +15,7 @@ public static class AccountLoading
             {
                 if (answer == null) return;
                 (player.userAccountInfo.morvekMpId, player.userAccountInfo.morvekMpToken) = (answer.mpId, answer.mpToken);
-                var notifications = CommonModulesInstance.instance.notificationCore;
-                (notifications.isNotification, notifications.isNightNotification) = (answer.push != 0, answer.push == 3);
+                CommonModulesInstance.instance.notificationCore.SetPushState(answer.push);
                 player.userAccountInfo.isLinkedGoogle |= answer.acntCon.Contains(UserAuth.GetAcntTypeByAuthTarget(AuthTarget.Google));
                 player.userAccountInfo.isLinkedGameCenter |= answer.acntCon.Contains(UserAuth.GetAcntTypeByAuthTarget(AuthTarget.Apple));
                 callback?.Invoke();

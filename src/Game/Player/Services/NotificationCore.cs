@@ -41,6 +41,8 @@ public sealed class NotificationCore : IDisposable
     /// <summary>0 for no messages, 2 for messages by day, 3 by day and night.</summary>
     public int GetPushState() => !isNotification ? 0 : isNightNotification ? 3 : 2;
 
+    public void SetPushState(int state) => (isNotification, isNightNotification) = (state != 0, state == 3);
+
     public void Dispose()
     {
         World.Current.Single<Display>().PauseChanged -= Paused;
