@@ -196,7 +196,8 @@ public sealed partial class SupportPackMain : MenuScreen
         if (isEvent) imgEventPack.Picture = ResourcesLoader.GetEventPackBgImg(id);
         var end = isEvent ? Packs.GetEventPackEndTime(id) : 0;
         eventPackTimePanel.Shown(end != 0);
-        var day = GameConfiguration.ConvertFromUnixTimestamp(end);
+        // The last day, which ends with the sale.
+        var day = DateTimeOffset.FromUnixTimeSeconds(end - 1).ToLocalTime();
         txtEventEndTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_YEARS_MONTHS_DAYS_TIME").With(day.Year, day.Month, day.Day);
         btnPartDetailView.Shown(isEvent);
         eventPackSetRewardPossible.Shown(isEvent && Packs.IsEventPackSetReward);
