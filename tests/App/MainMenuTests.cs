@@ -376,6 +376,19 @@ public sealed class MainMenuTests : GameFixture
     }
 
     [Fact]
+    public void WhoLogsOutAtOnceKeepsTheChosenMessages()
+    {
+        ANetManager.Instance.playerSession.token = "token";
+        Ui.option.Show();
+        Ui.option.Open(1);
+        CommonModulesInstance.instance.notificationCore.SetPushState(2);
+        var buttons = new List<Button>();
+        Ui.option.Object.GetAllBelow(buttons);
+        buttons.Find(static button => button.Label?.Text == "로그아웃")!.Click();
+        Assert.Contains(FReq.PathOf(typeof(PushStateSave.Req)), server.Asked);
+    }
+
+    [Fact]
     public void LeafletsAreShownOnceAndNotToWhoHadEnoughOfThem()
     {
         SetLevel(3);

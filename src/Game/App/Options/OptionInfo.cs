@@ -87,7 +87,11 @@ public sealed class OptionInfo(Action close) : UiPart
 
     private void LinkAccount() => UserAuth.instance.SigninAndLinkAccount(AuthTarget.Google, static _ => { }, (code, _) =>
     {
-        if (code == ApiError.AccountTaken) ReturnToLauncher();
+        if (code == ApiError.AccountTaken)
+        {
+            close();
+            GameMasterInstance.ReturnToLauncher();
+        }
         else if (code == 0)
         {
             PlayerInfo.Instance.userAccountInfo.isLinkedGoogle = true;
@@ -95,15 +99,11 @@ public sealed class OptionInfo(Action close) : UiPart
         }
     });
 
+    /// <summary>The settings close first, as they tell the server what has changed.</summary>
     private void Logout()
     {
-        UserAuth.instance.Signout(null, false);
-        ReturnToLauncher();
-    }
-
-    private void ReturnToLauncher()
-    {
         close();
+        UserAuth.instance.Signout(null, false);
         GameMasterInstance.ReturnToLauncher();
     }
 }
