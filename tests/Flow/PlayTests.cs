@@ -1,3 +1,4 @@
+using R3;
 using static GameLib.Puzzle.EPuzzleState;
 
 namespace GameLib.Tests;
@@ -93,6 +94,28 @@ public sealed class PlayTests
         Assert.True(play.Board.IsRailRoadUpdating());
         play.Until(GameOver);
         Assert.Equal((9, false), (play.Board.railUpdateTurnCnt, play.Board.IsRailRoadUpdating()));
+    }
+
+    /// <summary>Once the cells have moved on, two of the upper row's blocks and one of the lower row's make a line.</summary>
+    [Fact]
+    public void ABoardWhoseCellsStillMoveIsNotTakenForOneWithoutAMove()
+    {
+        using var play = new TestPlay("""
+            moves 9
+            goal 99 colours 1
+            colours 1 2 3 4 5 6
+            board
+             1 1 2 1 - 5 5 6 5
+             3 4 5 6 - - - - -
+            rails
+             > > > v - - - - -
+             ^ < < < - - - - -
+            """);
+        play.Until(Idle).Swipe(7, 0, Cell.Right);
+        var states = new List<EPuzzleState>();
+        using var following = play.Play.state.Subscribe(states.Add);
+        play.Run(3);
+        Assert.Equal([Play, Idle, Play, Idle], states);
     }
 
     [Fact]

@@ -67,7 +67,7 @@ public partial class PuzzleManager
     /// <summary>Deals a resting board anew when it has no move left, unless the play is over: that would cost points.</summary>
     public void HandleFrozen()
     {
-        if (state.CurrentValue == EPuzzleState.Idle && !CheckGameOver(out _) && !CheckMissionClear() && CanLookForMoves() && CheckBoardFrozen()) Thaw();
+        if (state.CurrentValue == EPuzzleState.Idle && !CheckGameOver(out _) && !CheckMissionClear() && HasSettled() && CheckBoardFrozen()) Thaw();
     }
 
     /// <summary>Has the next rest search for a move again; call it when something has changed the board.</summary>
@@ -215,20 +215,20 @@ public partial class PuzzleManager
     /// <summary>Decides what follows a turn: an end of the play, a new deal, or the player's next move.</summary>
     private void DecideTurn()
     {
-        // Called for in time, it still counts after the last move.
-        if (perfSkillActuator_.isCalled.Value && !CheckMissionClear()) perfSkillActuator_.Act();
+        // Called for in time, it still counts after the last move. It can't reach cells that ride on.
+        if (perfSkillActuator_.isCalled.Value && HasSettled() && !CheckMissionClear()) perfSkillActuator_.Act();
         if (CheckGameOver(out var next))
         {
             // The bombs of a skill that was used in time still count, and so does the ride that follows the last move.
-            if (!PzlBoardManager.instance.IsAnyCoroutineRunning() && !PzlBoardManager.instance.IsRailRoadUpdating()) SetState(next);
+            if (HasSettled()) SetState(next);
         }
         else if (CheckMissionClear()) SetState(EPuzzleState.Clear);
-        else if (needToCheckFrozen && CanLookForMoves() && CheckBoardFrozen()) Thaw();
+        else if (needToCheckFrozen && HasSettled() && CheckBoardFrozen()) Thaw();
         else if (TryGiftBlockPostUpdate()) SetState(EPuzzleState.Play);
     }
 
-    /// <summary>Blocks that wait for a blow may be the only ones that can move, so the search waits for them.</summary>
-    private static bool CanLookForMoves() => !PzlBoardManager.instance.IsAnyCoroutineRunning();
+    /// <summary>Whether nothing is on its way any more. Blocks that wait for a blow, and cells that ride on, may hold the only move.</summary>
+    private static bool HasSettled() => !PzlBoardManager.instance.IsAnyCoroutineRunning() && !PzlBoardManager.instance.IsRailRoadUpdating();
 
     private void Thaw()
     {
