@@ -31,6 +31,7 @@ public sealed class LevelFilesTests : IDisposable
     [InlineData("  . . .", "  1 1 1", 5, "match")]
     [InlineData("  . . .", "  - . .", 4, "feeds nothing")]
     [InlineData("b1 . b1", "b1 . b1\nflow\n  > < .\n  . . .", 5, "ring")]
+    [InlineData("b1 . b1", "b1 . b1\nflow\n  ^ . .\n  . . .\nrails\n  v . .\n  . . .\n  . . .", 5, "ring")]
     [InlineData("b1 . b1", "b1 . b1\nwarps\n  A . .\n  . . .", 7, "no exit")]
     [InlineData("b1 . b1", "b1 . b1\nfigures\n  a a a\n  . . .", 7, "1 x 2")]
     [InlineData("b1 . b1", "b1 . b1\nfigures\n  a a .\n  . . .", 7, "needs glass")]

@@ -59,7 +59,8 @@ public static class RandomLevel
         var strays = random.Next(3) == 0 ? 0.2 : 0;
         AddGrid("flow", (x, y) => board[y][x] == "-" ? "-" : random.NextDouble() >= strays ? $"{flow}" : isUpright ? ">" : "v");
         if (random.Next(3) == 0) AddWarps();
-        else if (random.Next(5) == 0) AddRails();
+        // Cells that come to rails over holes flow down.
+        else if (flow == 'v' && random.Next(4) == 0) AddRails();
         return text.ToString();
 
         string Spot(char way, bool isBeside = true) => isBeside && way == flow && random.Next(8) > 0 ? $"{way}" : "-";

@@ -25,7 +25,7 @@ internal sealed class LevelChecks(LevelSource level, LevelFile file)
         if (cell.Spawn is { } way) Require(Next(cell, way) is { HasGround: true }, cell, "has a spawn spot that feeds nothing");
         Require(cell.SpawnRule is not { } letter || level.SpotRules.ContainsKey(letter), cell, "follows spawn rules that aren't there");
         Require(cell.Block != "Dripper" || Next(cell, '^') is { HasGround: true, Block: null, Chain: 0 }, cell, "needs an empty cell above the coffee machine");
-        if (cell.HasGround) CheckFlow(cell);
+        if (HoldsBlocks(cell)) CheckFlow(cell);
         if (cell.Rail is { } rail && Next(cell, rail) is { Rail: not null } next)
             Require(level.Cells.Count(other => other.Rail is { } from && Next(other, from) == next) == 1, next, "has two rails that lead into it");
     }
@@ -34,12 +34,15 @@ internal sealed class LevelChecks(LevelSource level, LevelFile file)
     private void CheckFlow(LevelCell start)
     {
         var at = start;
-        for (var steps = 0; at is { HasGround: true }; steps++)
+        for (var steps = 0; at != null && HoldsBlocks(at); steps++)
         {
             Require(steps <= cells.Count, start, "flows round in a ring");
             at = at.WarpExit ?? Next(at, at.Flow);
         }
     }
+
+    /// <summary>Rails bring ground to their cells.</summary>
+    private static bool HoldsBlocks(LevelCell cell) => cell.HasGround || cell.Rail != null;
 
     private void CheckGoal()
     {
