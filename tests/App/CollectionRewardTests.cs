@@ -6,6 +6,8 @@ public sealed class CollectionRewardTests : GameFixture
 {
     private const int Top = 20300301, Trousers = 20400301, Boots = 20500301, Stage = 4;
 
+    private static readonly int[] moonlight = [22000401, 20500401, 20200401, 30900401, 31300401];
+
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
     [Fact]
@@ -30,5 +32,13 @@ public sealed class CollectionRewardTests : GameFixture
 
         player.collection.IsCollectionComplete();
         Assert.Single(server.Calls);
+
+        // The benefit stays when a part is taken apart, and doesn't stand in the way of the next collection's.
+        player.inventory.DisassemblyParts(Top);
+        player.collection.IsCollectionComplete();
+        Assert.Equal((1, 1f), (server.Calls.Count, player.collection.GetBenefit(ECollectionBenefitType.AddMove)));
+        player.inventory.parts.AddRange(moonlight);
+        player.collection.IsCollectionComplete();
+        Assert.Equal(2, server.Calls.Count);
     }
 }

@@ -18,14 +18,18 @@ public sealed class CollectionCollectPanel : UiPart
 
     public void Refresh()
     {
-        var sum = CollectionDataTable.GetCollectionBenefit();
+        var collection = PlayerInfo.Instance.collection;
+        collection.RefreshCollectionBenefit();
         foreach (var (kind, text) in benefits)
+        {
+            var sum = collection.GetBenefit(kind);
             text.Text = kind switch
             {
-                AddMove => "+{0} ({1})".With(sum.addMove, sum.addMove * PuzzleManager.SecondsPerMove),
-                AddHeartMax => "+{0}".With(sum.addHeartMax),
-                _ => "+{0}%".With(sum.Get(kind)),
+                AddMove => "+{0} ({1})".With(sum, sum * PuzzleManager.SecondsPerMove),
+                AddHeartMax => "+{0}".With(sum),
+                _ => "+{0}%".With(sum),
             };
+        }
         foreach (var unit in partsUnits) unit.Refresh();
     }
 

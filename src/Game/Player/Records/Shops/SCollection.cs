@@ -32,32 +32,29 @@ public sealed class SCollection
         });
     }
 
-    public float GetBenefit(ECollectionBenefitType _type) => collectionBenefit.Get(_type);
+    /// <summary>What the server has granted stays, even if parts of the collection are taken apart.</summary>
+    public float GetBenefit(ECollectionBenefitType _type) => Math.Max(collectionBenefit.Get(_type), Granted(_type));
 
     /// <summary>Overrides a benefit until the collections are evaluated again.</summary>
     public void SetTempBenefit(ECollectionBenefitType _type, int _value) => collectionBenefit = collectionBenefit.With(_type, _value);
 
     public void RefreshCollectionBenefit() => collectionBenefit = CollectionDataTable.GetCollectionBenefit();
 
-    /// <summary>Evaluates the collections and claims benefits that the server hasn't granted yet.</summary>
+    /// <summary>Evaluates the collections and claims those that the server hasn't rewarded yet.</summary>
     public void IsCollectionComplete()
     {
         RefreshCollectionBenefit();
-        if (Enum.GetValues<ECollectionBenefitType>().Any(IsToBeGranted)) GetCollectionReward();
+        if (Enum.GetValues<ECollectionType>().SelectMany(CollectionDataTable.GetCollectionFromType).Any(IsToBeRewarded)) GetCollectionReward();
     }
 
-    private bool IsToBeGranted(ECollectionBenefitType type)
-    {
-        var sum = GetBenefit(type);
-        if (sum == 0) return false;
-        var at = IndexOf((int)type);
-        // A set whose rented part is gone keeps its reward, so the server may have granted more.
-        return at < 0 || buff[at].buffA < sum;
-    }
+    private bool IsToBeRewarded(SCollectionInfo row) => CollectionDataTable.IsCollectionComplete(row) && !state.Exists(known => known.ColId == row.id && known.Done != 0);
+
+    private float Granted(ECollectionBenefitType type) => IndexOf((int)type) is >= 0 and var at ? buff[at].buffA : 0;
 
     private void GetCollectionReward() => ANetManager.CollectionReward(answer =>
     {
         if (answer == null) return;
+        state.AddRange(answer.colIds.Select(static id => new SCollectionState(id, 0, Done: 1)));
         Possessions.Instance.Book(answer.obtains);
         completed?.Invoke(answer.colIds, answer.obtains);
         AddServerCollectionBenefit(answer.buffs);
