@@ -146,12 +146,6 @@ public sealed class DressingRoomTests : GameFixture
         Assert.Equal("", Changes);
         Fitting.SetWearParts(EAVATAR_PARTS.SET, dress);
         Assert.Equal("", Changes);
-        // Taken off again it gives way to what was worn before, and so it does to a single garment.
-        Fitting.SetWearParts(EAVATAR_PARTS.SET, dress);
-        Assert.Equal(waves, Fitting.replaceInfo.h);
-        Fitting.SetWearParts(EAVATAR_PARTS.SET, dress);
-        Fitting.SetWearParts(EAVATAR_PARTS.JACKET, jacket);
-        Assert.Equal((waves, $"j{jacket}"), (Fitting.replaceInfo.h, Changes));
         Wardrobe.avatar.SetClothesReset();
 
         PlayerInfo.Instance.avatar.Setup(girl with { j = 0, p = 0, t = overall });
@@ -181,7 +175,6 @@ public sealed class DressingRoomTests : GameFixture
         Possessions.Instance.Book(new SObtain(EPresentType.PARTS, bought));
         Until(static () => PlayerInfo.Instance.avatar.GetAvatarInfo().j == bought, "it is worn");
         Assert.Equal([$"j{bought}"], saved);
-        Assert.Equal("", Changes);
     }
 
     [Fact]

@@ -19,9 +19,6 @@ public abstract class AvatarFitting : Component
     /// <summary>Degrees for each pixel of a drag.</summary>
     private const float TurnByPixel = 0.7f;
 
-    private static readonly EAVATAR_PARTS[] coverable =
-        [EAVATAR_PARTS.FACE, EAVATAR_PARTS.HAIR, EAVATAR_PARTS.JACKET, EAVATAR_PARTS.PANTS, EAVATAR_PARTS.SHOES, EAVATAR_PARTS.ACC_GLOVE];
-
     /// <summary>Slots whose parts are too small to be seen from a distance.</summary>
     private static readonly EAVATAR_PARTS[] small = [EAVATAR_PARTS.FACE, EAVATAR_PARTS.HAIR, EAVATAR_PARTS.ACC_HAIR, EAVATAR_PARTS.ACC_GLASS];
 
@@ -54,13 +51,8 @@ public abstract class AvatarFitting : Component
             Remove(_parts_type);
             return;
         }
-        ref var worn = ref wardrobeMgr_.replaceInfo;
-        if (_parts_type == EAVATAR_PARTS.SET || AvatarDataTable.IsSetConnectParts(_parts_type, worn.t)) wardrobeMgr_.Empty(EAVATAR_PARTS.SET);
-        foreach (var slot in coverable)
-            if (AvatarDataTable.IsSetConnectParts(slot, _parts_id))
-                worn.Replace(slot, 0);
-        worn.Replace(_parts_type, _parts_id);
-        Dress(worn);
+        WardrobeManager.PutOn(ref wardrobeMgr_.replaceInfo, _parts_type, _parts_id);
+        frame.Wear(_parts_id, Layer);
         avatarController?.PlayOnceAnim(AvatarDataTable.PartsToAnimationTrigger(_parts_type));
         ShowWorn();
     }
@@ -180,8 +172,9 @@ public abstract class AvatarFitting : Component
     {
         var id = WornIn(slot);
         if (id == 0) return;
-        wardrobeMgr_.Empty(AvatarDataTable.ConvertPartsIDToAreaEnum(id) == EAVATAR_PARTS.SET ? EAVATAR_PARTS.SET : slot);
-        Dress(wardrobeMgr_.replaceInfo);
+        if (AvatarDataTable.ConvertPartsIDToAreaEnum(id) == EAVATAR_PARTS.SET) slot = EAVATAR_PARTS.SET;
+        wardrobeMgr_.replaceInfo.Replace(slot, 0);
+        frame.TakeOff(slot, Layer);
         ShowWorn();
     }
 }

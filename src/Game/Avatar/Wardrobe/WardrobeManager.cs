@@ -82,13 +82,22 @@ public sealed class WardrobeManager
         }
     }
 
-    /// <summary>Replaces each part that was only tried on by the one worn before.</summary>
+    /// <summary>
+    /// Replaces each part that was only tried on by the one worn before. A former set comes back only if none of its slots is taken by a part
+    /// that the player owns.
+    /// </summary>
     private static SAvatarInfo WithoutTrials(in SAvatarInfo before, in SAvatarInfo tried)
     {
         var kept = FilterOutNotOwnParts(tried);
         foreach (var slot in slots)
             if (tried.PartsToFiledValue(slot) is > 0 and var trial && !CanWear(trial))
-                Undo(slot, trial, before, ref kept);
+            {
+                if (slot != EAVATAR_PARTS.SET && AvatarDataTable.IsSetConnectParts(slot, before.t)) RestoreSet(before, ref kept);
+                else kept.Replace(slot, before.PartsToFiledValue(slot));
+                foreach (var covered in slots)
+                    if (slot == EAVATAR_PARTS.SET && AvatarDataTable.IsSetConnectParts(covered, trial))
+                        kept.Replace(covered, before.PartsToFiledValue(covered));
+            }
         if (kept.v == 0 && tried.v != 0) kept.v = before.v;
         if (kept.x == 0 && tried.x != 0) kept.x = before.x;
         if (kept.y == 0 && tried.y != 0) kept.y = before.y;
@@ -96,24 +105,25 @@ public sealed class WardrobeManager
         return kept;
     }
 
-    /// <summary>Puts on again what a part that was only tried on has replaced.</summary>
-    private static void Undo(EAVATAR_PARTS slot, int trial, in SAvatarInfo before, ref SAvatarInfo outfit)
-    {
-        if (slot != EAVATAR_PARTS.SET) outfit.Replace(slot, before.PartsToFiledValue(slot));
-        else
-            foreach (var covered in slots)
-                if (AvatarDataTable.IsSetConnectParts(covered, trial))
-                    outfit.Replace(covered, before.PartsToFiledValue(covered));
-        if (slot == EAVATAR_PARTS.SET || AvatarDataTable.IsSetConnectParts(slot, before.t)) RestoreSet(before, ref outfit);
-    }
-
-    /// <summary>A former set comes back only if nothing else has taken one of its slots.</summary>
-    private static void RestoreSet(in SAvatarInfo before, ref SAvatarInfo outfit)
+    private static void RestoreSet(in SAvatarInfo before, ref SAvatarInfo kept)
     {
         foreach (var slot in slots)
-            if (AvatarDataTable.IsSetConnectParts(slot, before.t) && outfit.PartsToFiledValue(slot) > 0)
+            if (AvatarDataTable.IsSetConnectParts(slot, before.t) && kept.PartsToFiledValue(slot) > 0)
                 return;
-        if (outfit.t == 0) outfit.t = before.t;
+        if (kept.t == 0) kept.t = before.t;
+    }
+
+    /// <summary>Adds a part to an outfit. A set empties the slots that it covers, and a part for one of those takes the whole set off.</summary>
+    public static void PutOn(ref SAvatarInfo outfit, EAVATAR_PARTS slot, int id)
+    {
+        if (slot == EAVATAR_PARTS.SET)
+        {
+            foreach (var covered in slots)
+                if (AvatarDataTable.IsSetConnectParts(covered, id))
+                    outfit.Replace(covered, 0);
+        }
+        else if (AvatarDataTable.IsSetConnectParts(slot, outfit.t)) outfit.t = 0;
+        outfit.Replace(slot, id);
     }
 
     /// <summary>Removes everything that the player doesn't own or can't wear.</summary>
@@ -172,16 +182,9 @@ public sealed class WardrobeManager
         var before = earlyInfo;
         if (before.PartsToFiledValue(slot) == _id) before.Replace(slot, 0);
         earlyInfo = before;
-        if (IsWear(_id)) SetTakeOffParts(slot);
-        else ResetWearParts();
-    }
-
-    /// <summary>Empties a slot of the edited outfit. A part that was only tried on gives way to what was worn before.</summary>
-    public void Empty(EAVATAR_PARTS _parts_type)
-    {
-        var id = replaceInfo.PartsToFiledValue(_parts_type);
-        replaceInfo.Replace(_parts_type, 0);
-        if (id > 0 && !CanWear(id)) Undo(_parts_type, id, earlyInfo, ref replaceInfo);
+        if (!IsWear(_id)) ResetWearParts();
+        else if (before.PartsToFiledValue(slot) is > 0 and var former) SetWearParts(slot, former);
+        else SetTakeOffParts(slot);
     }
 
     public void PutAll(SAvatarInfo _avatar_info) => earlyInfo = replaceInfo = FilterOutNotOwnParts(_avatar_info);

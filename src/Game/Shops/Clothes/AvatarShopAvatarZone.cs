@@ -23,7 +23,7 @@ public sealed class AvatarShopAvatarZone : AvatarFitting
         var record = gender == Player.avatar.GetGenderEnum()
             ? Player.avatar.GetAvatarInfo()
             : new SAvatarInfo { sex = gender == EAVATAR_GENDER.MALE ? "m" : "f", k = Player.avatar.GetSkinID() };
-        wardrobeMgr_.PutAll(record);
+        wardrobeMgr_.replaceInfo = record;
         Begin(record);
         ShowWorn();
     }

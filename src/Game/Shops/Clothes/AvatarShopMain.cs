@@ -79,19 +79,20 @@ public sealed class AvatarShopMain : MenuScreen
         avatarZone.Object.Destroy();
     }
 
-    /// <summary>New clothes are worn at once, with all else that the player has on in the mirror and owns.</summary>
+    /// <summary>New clothes are worn at once. What else was tried on or taken off before the mirror stays there.</summary>
     private void PutOn(List<SObtain> bought)
     {
         var player = PlayerInfo.Instance.avatar;
         var clothes = bought.FindAll(static gain => gain.Kind is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY && AvatarDataTable.IsForPlayer(gain.giftValue));
         if (clothes.Count == 0 || avatarZone.currAvatarGender_ != player.GetGenderEnum()) return;
+        var outfit = player.GetAvatarInfo();
         foreach (var garment in clothes)
-            if (!Wardrobe.IsWear(garment.giftValue))
-                Wardrobe.SetWearParts(AvatarDataTable.ConvertPartsIDToAreaEnum(garment.giftValue), garment.giftValue);
-        WardrobeManager.Save(Wardrobe.earlyInfo, Wardrobe.replaceInfo, static isSaved =>
         {
-            if (isSaved) Wardrobe.PutReplaceIntoEarly();
-        });
+            var slot = AvatarDataTable.ConvertPartsIDToAreaEnum(garment.giftValue);
+            WardrobeManager.PutOn(ref outfit, slot, garment.giftValue);
+            if (!Wardrobe.IsWear(garment.giftValue)) Wardrobe.SetWearParts(slot, garment.giftValue);
+        }
+        WardrobeManager.Save(player.GetAvatarInfo(), outfit, static _ => { });
     }
 
     private void ShowBasketCount()
