@@ -75,13 +75,13 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
         const float all = Stands * (width + gap) - gap;
         this.AddBox("TutorialParticipantPivot").At(Anchor.Bottom, 0, 12).Size(all, 548);
         this.AddBox("TutorialVoteBtnsPivot").At(Anchor.Bottom, 0, 18).Size(all, 86);
-        voteCountPanel = this.AddBox("Round").At(Anchor.Top, 0, 0).Size(480, 50);
+        // Beside the title: names and their marks reach up to it.
+        voteCountPanel = this.AddBox("Round").At(Anchor.Top, 290, 69).Size(480, 50);
         txtVoteCount = voteCountPanel.AddLabel("", Styles.Gold with { Size = 24 }).At(Anchor.Left, 0, 0).Size(90, 36);
         imgVoteGauge = voteCountPanel.AddPart(new Gauge("pink")).At(Anchor.Right, 0, 0).Size(380, 28);
-        // Beside the title: names and their marks reach up to it.
         explain = this.AddImage("panel_notice").Untouchable().At(Anchor.Top, 0, 76).Size(440, 64).Box;
         txtExplain = explain.AddLabel("", Styles.Heading with { Size = 24 }).Fill(new Margins(24, 4, 24, 6));
-        txtMedals = this.AddLabel("", Styles.Gold with { Size = 22 }, Anchor.Left).At(Anchor.TopLeft, 46, 2).Size(350, 46).Say("contest_medals");
+        txtMedals = this.AddLabel("", Styles.Gold with { Size = 22 }, Anchor.Left).At(Anchor.TopLeft, 256, 67).Size(350, 46).Say("contest_medals");
         (txtExplain.MinSize, txtMedals.MinSize) = (14, 13);
         fullBtn = this.AddButton().Fill(new Margins(-40, -100, -40, -20)).Hidden().OnTap(SetEndRound, null, 30);
         fullBtn.IsSpringy = false;
