@@ -71,10 +71,11 @@ public sealed class UIPuzzleFxHud : UiPart
     protected override void Build()
     {
         background = this.AddBlocker(0).Untouchable();
-        normalStart = this.AddPart(new UIBlockMissionStartPopup()).Hidden();
-        battleStart = this.AddPart(new UIBattleMissionStartPopup()).Hidden();
-        normalClear = this.AddPart(new ClearOverlay("word_clear")).Hidden().Object;
-        battleClear = this.AddPart(new ClearOverlay("word_win")).Hidden().Object;
+        var board = UIPuzzleCommonHud.AddBoardColumn(this, "Board");
+        normalStart = board.AddPart(new UIBlockMissionStartPopup()).Hidden();
+        battleStart = board.AddPart(new UIBattleMissionStartPopup()).Hidden();
+        normalClear = board.AddPart(new ClearOverlay("word_clear")).Hidden().Object;
+        battleClear = board.AddPart(new ClearOverlay("word_win")).Hidden().Object;
         battleKoClear = this.AddPart(new Shout("word_ko", 1.3f));
     }
 
