@@ -78,6 +78,22 @@ public sealed class DamageTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task AFileThatIsDeletedUnderARunningServerComesBackWhole()
+    {
+        // Windows doesn't let anybody do that.
+        if (OperatingSystem.IsWindows()) return;
+        using var player = await server.Join("지워도있어");
+        foreach (var part in (string[])["", "-wal", "-shm"]) File.Delete(server.DataFile + part);
+        await player.Ask(new FNetProtocol.UserComment.Req("그다음"));
+
+        await server.Restart(static _ => { });
+        using var again = new ServerPlayer(server.Server.Address);
+        await again.Ask(new FNetProtocol.SignIn.Req(1, player.GuestId, 31, "", ""));
+        Assert.Equal("그다음", (await again.Ask(new FNetProtocol.GetPlayerInfo.Req(["detail"]))).detail.comment);
+        server.Notes.Clear();
+    }
+
+    [Fact]
     public async Task WhoLosesTheLastMinuteIsTold()
     {
         await server.Restart(static file => File.WriteAllBytes(file + "-wal", Enumerable.Repeat((byte)0xA5, 5000).ToArray()));

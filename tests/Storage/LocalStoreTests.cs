@@ -72,6 +72,22 @@ public sealed class LocalStoreTests : IDisposable
         }
     }
 
+    /// <summary>Somebody may clear the folder while the game runs.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("null")]
+    public void ValuesOutlastAFileThatIsLostMeanwhile(string? damaged)
+    {
+        using var store = new LocalStore(File);
+        store.Set("id", "secret");
+        store.SaveChanges();
+        System.IO.File.Delete(File);
+        if (damaged != null) System.IO.File.WriteAllText(File, damaged);
+        store.Set("volume", 1);
+        store.SaveChanges();
+        Assert.Equal("secret", new LocalStore(File).GetText("id"));
+    }
+
     [Fact]
     public void ChangeSurvivesAFailedSave()
     {

@@ -156,6 +156,8 @@ public sealed class LocalStore : IDisposable
         {
             return values;
         }
+        // Somebody has removed the file since.
+        if (merged.Count == 0) return values;
         foreach (var key in changed)
             if (values.TryGetValue(key, out var value)) merged[key] = value;
             else merged.Remove(key);

@@ -138,10 +138,16 @@ internal sealed class Database : IDisposable
     {
         File.Delete(file);
         CreatePrivate(file);
-        using var source = Connect(connection.DataSource);
         using var copy = Connect(file);
-        source.Open();
         copy.Open();
+        if (!File.Exists(connection.DataSource))
+        {
+            // Somebody has deleted the file. Until the server ends, this connection still has all of it.
+            lock (turn) connection.BackupDatabase(copy);
+            return;
+        }
+        using var source = Connect(connection.DataSource, SqliteOpenMode.ReadWrite);
+        source.Open();
         source.BackupDatabase(copy);
         // Whoever loses the log file beside the database loses nothing older than this.
         using var checkpoint = source.CreateCommand();
