@@ -13,6 +13,7 @@ public sealed class SavedFilesTests : IDisposable
         File.WriteAllText(locked, "");
         File.SetAttributes(locked, FileAttributes.ReadOnly);
         Directory.CreateDirectory(foreign);
+        File.WriteAllText(Path.Combine(folder, SavedFiles.Downloads), "");
         // The second time, the first folder still lies where it was put.
         for (var time = 0; time < 2; time++)
         {
@@ -24,6 +25,7 @@ public sealed class SavedFilesTests : IDisposable
         }
         Assert.Equal(2, Directory.GetDirectories(folder, "settings.json.*").Length);
         Assert.True(Directory.Exists(foreign));
+        Assert.False(File.Exists(Path.Combine(folder, SavedFiles.Downloads)));
         Assert.False(new FileInfo(locked).IsReadOnly);
     }
 

@@ -48,11 +48,12 @@ public sealed class AssetBundleUpdateTests : GameFixture
     }
 
     [Theory]
-    [InlineData("cut")]
-    [InlineData("changed")]
-    [InlineData("breaks off")]
-    [InlineData("missing")]
-    public void BrokenDownloadChangesNothingUntilItIsWhole(string fault)
+    [InlineData("cut", "잘못된 응답")]
+    [InlineData("changed", "잘못된 응답")]
+    [InlineData("breaks off", "서버 응답 없음")]
+    [InlineData("missing", "HTTP 404")]
+    [InlineData("unwanted", "폴더에 쓸 수 없어요")]
+    public void BrokenDownloadChangesNothingUntilItIsWhole(string fault, string reason)
     {
         Publish(("a", "old"));
         Check();
@@ -65,13 +66,17 @@ public sealed class AssetBundleUpdateTests : GameFixture
         if (fault == "changed") server.Files["/android/a"] = Bundle("bad");
         if (fault == "breaks off") server.Broken.Add("/android/a");
         if (fault == "missing") server.Files.Remove("/android/a");
+        var inTheWay = Path.Combine(Downloaded, "a.new");
+        if (fault == "unwanted") Directory.CreateDirectory(inTheWay);
         Check();
         Agree();
         Until(() => Popup.IsOpen, "the question after a fault");
+        Assert.EndsWith($"a ({reason})", Popup.text);
         Assert.Equal((1, "old"), (updates, Read("a")));
         Assert.Equal(["a"], Directory.GetFiles(Downloaded).Select(Path.GetFileName));
 
         server.Broken.Clear();
+        if (fault == "unwanted") Directory.Delete(inTheWay);
         server.Files["/android/a"] = whole;
         Agree();
         Until(() => updates == 2, "the update after the repair");

@@ -123,6 +123,6 @@ public static class GameStart
         world.Stepped += store.SaveChanges;
         var accounts = world.Single<AccountStore>().Values = new LocalStore(AccountsFor(server, folder), isPrivate: true);
         world.Stepped += accounts.SaveChanges;
-        world.Single<BundleFolders>().Downloaded = Path.Combine(folder, "bundles");
+        world.Single<BundleFolders>().Downloaded = Path.Combine(folder, SavedFiles.Downloads);
     }
 }

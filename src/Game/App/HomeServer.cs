@@ -18,7 +18,7 @@ public sealed class HomeServer : IDisposable
     /// <summary>The name of its file in the player's data folder.</summary>
     public const string DataFile = "server.db";
 
-    private const int readOnly = 8, diskFull = 13, notOpened = 14, diskFullOfSystem = 28, diskFullOfWindows = unchecked((int)0x80070070);
+    private const int readOnly = 8, diskFull = 13, notOpened = 14;
 
     private readonly IPEndPoint place;
     private Socket door;
@@ -117,7 +117,8 @@ public sealed class HomeServer : IDisposable
 
     private static string ReasonOf(Exception fault) => fault switch
     {
-        SqliteException { SqliteErrorCode: diskFull } or IOException { HResult: diskFullOfSystem or diskFullOfWindows } => Text("INTERNAL_DISK_FULL"),
+        SqliteException { SqliteErrorCode: diskFull } => Text("INTERNAL_DISK_FULL"),
+        _ when FaultReason.IsDiskFull(fault) => Text("INTERNAL_DISK_FULL"),
         UnauthorizedAccessException or SqliteException { SqliteErrorCode: readOnly or notOpened } => Text("INTERNAL_FOLDER_LOCKED"),
         _ => Text("INTERNAL_FILES_UNUSABLE"),
     };

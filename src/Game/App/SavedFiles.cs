@@ -1,9 +1,12 @@
 namespace GameLib.App;
 
-/// <summary>Clears away what keeps the game from its own files: a folder in a file's place, or rights that restored files often lack.</summary>
+/// <summary>Clears away what keeps the game from its own files: a folder in a file's place or the other way round, or rights that restored files often lack.</summary>
 public static class SavedFiles
 {
-    private const string aside = ".folder";
+    private const string aside = ".folder", fileAside = ".file";
+
+    /// <summary>The folder of downloaded bundles.</summary>
+    public const string Downloads = "bundles";
 
     private static readonly string[] names = ["settings.json", "account.json", "server.db", "running", "error.log"];
 
@@ -11,6 +14,8 @@ public static class SavedFiles
     {
         if (!Directory.Exists(folder)) return;
         Try(folder, () => Unlock(new DirectoryInfo(folder)));
+        var downloads = Path.Combine(folder, Downloads);
+        if (File.Exists(downloads)) Try(downloads, () => File.Move(downloads, FreeName(downloads + fileAside)));
         Try(folder, () =>
         {
             foreach (var entry in new DirectoryInfo(folder).GetFileSystemInfos())

@@ -38,7 +38,7 @@ internal sealed class Download : IDisposable
     public float Progress => Volatile.Read(ref expected) is > 0 and var all ? Math.Min(1, (float)Volatile.Read(ref received) / all) : 0;
 
     /// <summary>Why it failed, once it is done; null when it did not.</summary>
-    public string? Error => reading.IsFaulted ? reading.Exception.InnerException!.Message : reading.IsCanceled ? "The server says nothing." : null;
+    public Exception? Error => reading.IsCanceled ? new TimeoutException("The server says nothing.") : reading.Exception?.InnerException;
 
     /// <summary>Whether the server answered with an error.</summary>
     public bool IsHttpError => reading.Exception?.InnerException is HttpRequestException { StatusCode: not null };
@@ -62,7 +62,7 @@ internal sealed class Download : IDisposable
             stop.CancelAfter(patience);
             file.Write(part, 0, count);
             Volatile.Write(ref received, file.Length);
-            if (file.Length > limit) throw new HttpRequestException("The file is larger than the list says.");
+            if (file.Length > limit) throw new InvalidDataException("The file is larger than the list says.");
         }
         return file.ToArray();
     }

@@ -57,7 +57,7 @@ public sealed class AssetBundleUpdate : UiPart
         var stale = new List<FAssetBundleInfo>();
         if ((list.Error ?? FindStale(list, stale)) is { } error)
         {
-            Popup.SetPopup(IsFromHere ? Text(damagedGame) : Text("INTERNAL_SYS_NETWORK_ERROR").With(error, !list.IsHttpError, list.IsHttpError), Quit);
+            Popup.SetPopup(IsFromHere ? Text(damagedGame) : Text("INTERNAL_SYS_NETWORK_ERROR").With(Explain(AssetBundleHelper.VersionList, error), !list.IsHttpError, list.IsHttpError), Quit);
             yield break;
         }
         if (stale.Count > 0)
@@ -98,20 +98,20 @@ public sealed class AssetBundleUpdate : UiPart
                 var folder = GameConfiguration.GetBundlePath();
                 var preparing = Task.Run(() => AssetBundleHelper.Prepare(folder, info.filename, download.Data, info.crc, info.size));
                 yield return Wait.For(preparing);
-                error = preparing.Exception?.InnerException?.Message ?? Take(info);
+                error = preparing.Exception?.InnerException ?? Take(info);
             }
             if (error == null) break;
 
             var isAgreed = false;
             if (IsFromHere) Popup.SetPopup(Text(damagedGame), Quit);
-            else Popup.SetPopup(Text("INTERNAL_SYS_UPDATE_ERROR_RESTART_QUESTION").With(info.filename, error), () => isAgreed = Agree(), Quit);
+            else Popup.SetPopup(Text("INTERNAL_SYS_UPDATE_ERROR_RESTART_QUESTION").With(info.filename, Explain(info.filename, error)), () => isAgreed = Agree(), Quit);
             yield return Wait.Until(() => isAgreed);
         }
         view.FileShare = 1;
     }
 
     /// <summary>Collects what must be downloaded. Returns the error if the list can't be read.</summary>
-    private static string? FindStale(Download list, List<FAssetBundleInfo> stale)
+    private static Exception? FindStale(Download list, List<FAssetBundleInfo> stale)
     {
         try
         {
@@ -122,11 +122,11 @@ public sealed class AssetBundleUpdate : UiPart
         }
         catch (JsonException e)
         {
-            return e.Message;
+            return e;
         }
     }
 
-    private static string? Take(FAssetBundleInfo info)
+    private static Exception? Take(FAssetBundleInfo info)
     {
         try
         {
@@ -135,8 +135,14 @@ public sealed class AssetBundleUpdate : UiPart
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            return e.Message;
+            return e;
         }
+    }
+
+    private static string Explain(string file, Exception fault)
+    {
+        Log.Warning($"{file} could not be fetched: {fault.Message}");
+        return FaultReason.Of(fault);
     }
 
     private static bool Agree()
