@@ -54,6 +54,20 @@ public sealed class SkillTests
         Assert.False(actuator.isCalled.Value || actuator.isPerfSkillReady.Value);
     }
 
+    /// <summary>What it leaves on the board may be the only move.</summary>
+    [Fact]
+    public void CalledForInTimeItComesBeforeABoardWithoutAMoveFreezes()
+    {
+        using var play = new TestPlay("seconds 60\ngoal 9 colours 1\ncolours 1 2 3\nboard\n 1 1 2 1\n 3 2 3 2");
+        var actuator = play.Until(EPuzzleState.Idle).Play.perfSkillActuator_;
+        actuator.SetPerfSkill(skill with { block = 3, type = 5, bombNum = 1 });
+        actuator.FillUpWithSouls();
+        play.Swipe(2, 0, Cell.Right);
+        actuator.Call();
+        play.Until(EPuzzleState.Idle).Run(2);
+        Assert.Equal((EPuzzleState.Idle, false), (play.State, actuator.isCalled.Value));
+    }
+
     [Theory]
     [InlineData(EChallengeRule.NoPerfSkill, EPuzzleState.Play, 0)]
     [InlineData(EChallengeRule.None, EPuzzleState.Idle, 0)]

@@ -64,14 +64,11 @@ public partial class PuzzleManager
         seenState = EPuzzleState.None;
     }
 
-    /// <summary>Deals a resting board anew when it has no move left, unless the play is over: that would cost points.</summary>
-    public void HandleFrozen()
-    {
-        if (state.CurrentValue == EPuzzleState.Idle && !CheckGameOver(out _) && !CheckMissionClear() && HasSettled() && CheckBoardFrozen()) Thaw();
-    }
-
-    /// <summary>Has the next rest search for a move again; call it when something has changed the board.</summary>
-    public void RecheckFrozen() => needToCheckFrozen = true;
+    /// <summary>
+    /// Has the resting board searched for a move again, once nothing that comes first is left to decide; call it when something
+    /// has changed the board.
+    /// </summary>
+    public void HandleFrozen() => needToCheckFrozen = true;
 
     public bool CheckBoardFrozen()
     {

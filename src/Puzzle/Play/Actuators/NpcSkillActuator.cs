@@ -98,7 +98,7 @@ public sealed partial class NpcSkillActuator : Component
             genBlockQueue_.Abandon();
         }
         skillGauge.Value = 0;
-        PuzzleManager.instance.RecheckFrozen();
+        PuzzleManager.instance.HandleFrozen();
     }
 
     private void NpcSkillGenTween()

@@ -124,6 +124,6 @@ public sealed partial class PerfSkillActuator : Component
         target.Dispose();
         if (target.Block is not { } struck || board.GetTile(cell) == null || BlockManager.instance.Rent(bombProductID, null, place) is not { } bomb) yield break;
         BaseBlock.ReplaceThenKillSelfOld(struck, bomb, true);
-        PuzzleManager.instance.RecheckFrozen();
+        PuzzleManager.instance.HandleFrozen();
     }
 }

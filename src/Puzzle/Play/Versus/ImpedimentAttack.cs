@@ -62,7 +62,7 @@ public static class ImpedimentAttack
             foreach (var (target, _) in targets) Looks.Now.StrikeBlow(from, target!.Object.Position, delay, duration);
             using (PzlBoardManager.instance.BeginWork()) yield return Wait.Seconds(delay + duration);
             land();
-            PuzzleManager.instance.RecheckFrozen();
+            PuzzleManager.instance.HandleFrozen();
         }
         finally
         {

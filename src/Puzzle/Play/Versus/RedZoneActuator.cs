@@ -100,7 +100,7 @@ public sealed class RedZoneActuator : Component, IUpdated
                 warning.Dispose();
         PzlBoardManager.instance.RemoveRedZone(tiles);
         activatorCrt_ = null;
-        PuzzleManager.instance.RecheckFrozen();
+        PuzzleManager.instance.HandleFrozen();
     }
 
     private IEnumerator<Wait> PulseRim()

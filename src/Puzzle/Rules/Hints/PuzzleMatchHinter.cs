@@ -65,7 +65,7 @@ public sealed partial class PuzzleMatchHinter : Component, IUpdated
         if (!isOn_ || play.state.CurrentValue != EPuzzleState.Idle) return;
         if (hintBlocksExist && !Condition()) return;
         Search();
-        play.HandleFrozen();
+        if (!hintBlocksExist) play.HandleFrozen();
     }
 
     /// <summary>Whether the known move is no longer valid.</summary>
