@@ -41,9 +41,10 @@ public sealed class CollectionAvatarUnit : UiPart
         var isComplete = CollectionDataTable.IsCollectionComplete(row);
         txtBenefit.Text = LanguageDataTable.GetUILanguage(CollectionDataTable.AVATAR_UNIT_BENEFIT_KEY.With(row.buffType)).With(row.buffValue, row.buffValue * PuzzleManager.SecondsPerMove);
         clear.Shown(isComplete);
-        if (IsSet) SetCombo(isComplete);
+        if (IsSet) SetCombo();
         else SetCollect();
-        ShowReward(isComplete);
+        // Once received it doesn't come again, even if parts were taken apart since.
+        ShowReward(isComplete || PlayerInfo.Instance.collection.IsRewarded(row.id));
     }
 
     public void Select(bool isSelected)
@@ -113,7 +114,7 @@ public sealed class CollectionAvatarUnit : UiPart
         }
     }
 
-    private void SetCombo(bool isComplete)
+    private void SetCombo()
     {
         parts_ = GameDataTable.ConvertStringToIntArray(collectionInfo_.parts);
         txtTitle.Text = "{0} ({1}/{2})".With(Title(collectionInfo_.id.ToString(CultureInfo.InvariantCulture)), parts_.Count(Inventory.IsOwnParts), parts_.Length);
@@ -127,7 +128,6 @@ public sealed class CollectionAvatarUnit : UiPart
             set[i].Done.Shown(isOwned);
             set[i].Find.IsInteractable = !isOwned;
         }
-        setRewardComplete.Shown(isComplete);
     }
 
     /// <summary>As many places as are asked for, as large as they fit side by side.</summary>
@@ -137,11 +137,11 @@ public sealed class CollectionAvatarUnit : UiPart
         for (var i = 0; i < set.Count; i++) set[i].Find.Shown(i < count).Size(size, size);
     }
 
-    private void ShowReward(bool isComplete)
+    private void ShowReward(bool isReceived)
     {
         imgSetReward.Picture = UIIconHelper.instance.GetIcon((EPresentType)collectionInfo_.bonusType, _is_obtain: true);
         txtSetRewardCount.Text = "x{0}".With(collectionInfo_.bonusValue);
-        setRewardComplete.Shown(isComplete);
+        setRewardComplete.Shown(isReceived);
     }
 
     private static string Title(string name) => LanguageDataTable.GetUILanguage(CollectionDataTable.AVATAR_UNIT_TITLE_KEY.With(name));

@@ -47,7 +47,10 @@ public sealed class SCollection
         if (Enum.GetValues<ECollectionType>().SelectMany(CollectionDataTable.GetCollectionFromType).Any(IsToBeRewarded)) GetCollectionReward();
     }
 
-    private bool IsToBeRewarded(SCollectionInfo row) => CollectionDataTable.IsCollectionComplete(row) && !state.Exists(known => known.ColId == row.id && known.Done != 0);
+    /// <summary>Whether the server has rewarded a collection, which it does once.</summary>
+    public bool IsRewarded(int id) => state.Exists(known => known.ColId == id && known.Done != 0);
+
+    private bool IsToBeRewarded(SCollectionInfo row) => CollectionDataTable.IsCollectionComplete(row) && !IsRewarded(row.id);
 
     private float Granted(ECollectionBenefitType type) => IndexOf((int)type) is >= 0 and var at ? buff[at].buffA : 0;
 
