@@ -59,7 +59,8 @@ public sealed class TailorShopAssembly : UiPart
         var isToMake = part.partsID != 0 && !Inventory.IsOwnParts(part.partsID);
         needs.Shown(isToMake);
         btnAssembly.Shown(isToMake && (needs.Set(_bp_id) || IsLesson)).IsInteractable = true;
-        txtTime.Text = isToMake ? Write(SewingTime.Of(part)) : "";
+        // In the lesson it takes only seconds.
+        txtTime.Text = isToMake && !IsLesson ? Write(SewingTime.Of(part)) : "";
         scroll.Refresh();
     }
 
