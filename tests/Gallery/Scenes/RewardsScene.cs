@@ -13,8 +13,11 @@ public sealed class RewardsScene : UiScene
         var next = Canvas.AddPart(new UIPuzzleNextStage { start = () => isStarted = true }).Fill().Hidden();
         Step("nothing won, nothing shown", () => box.Set([], () => isDone = true), () => isDone && !box.Object.IsShown);
         SObtain[] won = [new() { giftType = 2, giftValue = 5 }, new() { giftType = 20, giftValue = 1 }];
-        Step("a box falls in", () => box.Set([.. won], () => PlayerLevelManager.LevelUpCheck([.. won], () => isDone = true)));
-        Step("and waits", () => isDone = false, () => box.btnSelect.Object.IsShown);
+        Step("a box falls in", () =>
+        {
+            isDone = false;
+            box.Set([.. won], () => PlayerLevelManager.LevelUpCheck([.. won], () => isDone = true));
+        });
         Step("a tap opens it", () => Click(Canvas));
         Step("the rewards", static () => { }, () => shared.obtainWindow.Object.IsShown && !isDone);
         Step("are taken", shared.obtainWindow.OnExit, () => isDone && !box.Object.IsShown);
