@@ -83,7 +83,7 @@ public sealed class DamageTests : IAsyncLifetime
         // Windows doesn't let anybody do that.
         if (OperatingSystem.IsWindows()) return;
         using var player = await server.Join("지워도있어");
-        foreach (var part in (string[])["", "-wal", "-shm"]) File.Delete(server.DataFile + part);
+        Directory.Delete(Path.GetDirectoryName(server.DataFile)!, recursive: true);
         await player.Ask(new FNetProtocol.UserComment.Req("그다음"));
 
         await server.Restart(static _ => { });

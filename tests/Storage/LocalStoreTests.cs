@@ -86,6 +86,10 @@ public sealed class LocalStoreTests : IDisposable
         store.Set("volume", 1);
         store.SaveChanges();
         Assert.Equal("secret", new LocalStore(File).GetText("id"));
+        // Nothing needs to change for that.
+        System.IO.File.Delete(File);
+        store.Save();
+        Assert.Equal("secret", new LocalStore(File).GetText("id"));
     }
 
     [Fact]

@@ -98,7 +98,12 @@ public sealed class LocalStore : IDisposable
     }
 
     /// <summary>Writes the changes and waits until they are on the disk, for data that must survive a power cut.</summary>
-    public void Save() => Write(throughToDisk: true);
+    public void Save()
+    {
+        // Somebody may have removed the file since it was written.
+        if (path != null && !File.Exists(path)) changed.UnionWith(values.Keys);
+        Write(throughToDisk: true);
+    }
 
     public void Dispose() => Save();
 

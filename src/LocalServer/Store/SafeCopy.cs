@@ -47,6 +47,8 @@ internal static class SafeCopy
     /// <summary>Renews the copy, unless the file was damaged meanwhile. A stop in the middle leaves the old one.</summary>
     public static void Renew(Database database, string file)
     {
+        // Somebody may have removed the folder, too.
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         // Of two games that share a file, the one that finds the other at it keeps its copy for later.
         using var claim = new FileStream(file + turn, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
         try
