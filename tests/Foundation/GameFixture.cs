@@ -44,6 +44,17 @@ public abstract class GameFixture : IDisposable
         audit.Check();
     }
 
+    protected void PressEscape() => PressEscape(8);
+
+    /// <param name="rest">In frames.</param>
+    protected void PressEscape(int rest)
+    {
+        World.Input.ReportKey(Key.Escape, true);
+        Frame();
+        World.Input.ReportKey(Key.Escape, false);
+        for (var i = 0; i < rest; i++) Frame();
+    }
+
     /// <summary>From here on the game's progress is the test's own.</summary>
     private protected void LeaveTheBooks() => audit?.IsOver = true;
 

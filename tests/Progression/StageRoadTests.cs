@@ -95,6 +95,25 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         static int Battles() => PlayerInfo.Instance.quest.questMissionInfos.Find(static mission => QuestMissionDataTable.GetQuestMissionType(mission.msId) == (int)EMissionType.NpcBattleWin).curr;
     }
 
+    [Theory]
+    [InlineData(8)]
+    [InlineData(12)]
+    [InlineData(16)]
+    public void WhoPressesTheBackKeyTwiceLeavesTheMapOnce(int frames)
+    {
+        SignUp($"뒤로{frames}");
+        GameScenes.Define(World.Scenes);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.PUZZLE_ENTRY);
+        var ui = CommonUIInstance.instance;
+        Until(() => Map != null && !ui.isSceneLoading, "the map is there");
+        PressEscape(frames);
+        PressEscape(frames);
+        var menu = CanvasMain.instance;
+        Until(() => CanvasMain.instance != null && !ui.IsFading && !ui.IsTouchBlocked, "the menu can be used");
+        Assert.False(EscapeManager.instance.Window.Object.IsShown, "nobody wants to quit");
+        Assert.True(menu == null || menu == CanvasMain.instance, "the menu comes once");
+    }
+
     [Fact]
     public void WhoQuitsDuringTheBonusHasWonAllTheSame()
     {

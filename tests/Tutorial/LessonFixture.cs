@@ -7,8 +7,6 @@ namespace GameLib.Tests;
 /// <summary>A game with a server of its own and a new player, whom the lessons lead.</summary>
 public abstract class LessonFixture(ServerFixture server) : GameFixture
 {
-    private const int Pause = 8;
-
     protected ServerFixture Server => server;
 
     private protected HandClock Clock => server.Clock;
@@ -105,14 +103,6 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
         ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.SignIn(1, guest, 0, (_, _) => Player.SetRequestPlayerInfo(() => isIn = true)));
         Until(() => isIn, "the player is in");
         CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
-    }
-
-    protected void PressEscape()
-    {
-        World.Input.ReportKey(Key.Escape, true);
-        Frame();
-        World.Input.ReportKey(Key.Escape, false);
-        for (var i = 0; i < Pause; i++) Frame();
     }
 
     protected void Open(EMAIN_UI_TYPE place)

@@ -49,6 +49,9 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
 
     public bool IsFading => imgFade.Object.IsShown;
 
+    /// <summary>Whether a screen is being covered or replaced. The next one can be left again while it still waits for its data.</summary>
+    public bool IsLeavingScreen => isFadeCovering && (imgFade.Tint.W < 1 || isSceneBlocking);
+
     public bool IsTouchBlocked => touchBlocking.Object.IsShown;
 
     /// <summary>The topmost window that asks or shows something.</summary>

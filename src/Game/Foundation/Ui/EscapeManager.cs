@@ -58,7 +58,7 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         if (!World.Input.WasPressed(Key.Escape) || frame <= restUntil || isHeld()) return;
         // A change of scene or screen can't be interrupted. Only a message is answered above what covers the old one.
         var ui = CommonUIInstance.instance;
-        if (ui.isSceneLoading || ui.IsFading && !ui.popup.Object.IsShown) return;
+        if (ui.isSceneLoading || ui.IsLeavingScreen && !ui.popup.Object.IsShown) return;
         restUntil = frame + restAfterPress;
         SoundManager.PlayOneShot(ESOUND_EFFECT.button_Press);
         if (IsInTutorial()) return;

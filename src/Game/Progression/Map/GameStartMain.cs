@@ -100,9 +100,10 @@ public sealed class GameStartMain : MenuScreen
             base.Leave();
             return;
         }
-        var root = CommonModulesInstance.instance;
+        var (root, ui) = (CommonModulesInstance.instance, CommonUIInstance.instance);
         root.sceneType = ESCENE_TYPE.MAIN;
-        CommonUIInstance.instance.SetFadeInOut(true, () => root.LoadScene(root.GetSceneName(ESCENE_TYPE.MAIN)));
+        ui.SetTouchBlocking(true);
+        ui.SetFadeInOut(true, () => root.LoadScene(root.GetSceneName(ESCENE_TYPE.MAIN)));
     }
 
     private void OfferNextStage()
