@@ -94,6 +94,23 @@ public sealed class SupportPackTests : GameFixture
     }
 
     /// <summary>The list never marks the style pack, so nobody would find what the tab's mark is about.</summary>
+    /// <summary>The back key works while the server is still asked.</summary>
+    [Fact]
+    public void WhoLeavesBeforeTheAnswerStillLearnsWhatWasInThePacks()
+    {
+        Possessions.Instance.Take(new SMonetary { d = 14_000 });
+        var answer = new TaskCompletionSource();
+        server.Late = (FReq.PathOf(typeof(SupportPackOpen.Req)), answer.Task);
+        var main = Open();
+        main.SelectLeftTab(supportPack);
+        main.OpenPack(10, null);
+        main.Object.Destroy();
+        Frame();
+        answer.SetResult();
+        Until(static () => Ui.obtainWindow.Object.IsShown, "the rewards are told");
+        Assert.Equal((100, 6), (Money.d, Money.voucher));
+    }
+
     [Fact]
     public void ATabIsMarkedForPacksThatAreMarkedInItsList()
     {

@@ -59,7 +59,7 @@ public sealed partial class SupportPackMain : IRewardVideo
         {
             RequestPackOpen(pack, _count, cost, cards =>
             {
-                if (!IsAlive) return;
+                if (HasLeft(cards)) return;
                 if (cards == null)
                 {
                     if (Packs.HasEnded) Renew();
@@ -101,12 +101,11 @@ public sealed partial class SupportPackMain : IRewardVideo
         txtFreeTimer.Shown(true);
         RequestPackOpen(pack, 1, null, cards =>
         {
-            if (!IsAlive) return;
-            if (cards == null)
+            if (cards == null || !IsAlive)
             {
                 // The advert is used up all the same. The server says when there is another.
                 AdsManager.instance.UsingReward(key);
-                RefreshAds(SelectedPack);
+                if (!HasLeft(cards)) RefreshAds(SelectedPack);
                 return;
             }
             AdsManager.instance.ResetAdsConditionByKey(key);
@@ -160,10 +159,17 @@ public sealed partial class SupportPackMain : IRewardVideo
 
     private void OpenInLesson(EPresentType pack, int count) => RequestTutorialPackOpen(pack, count, (isOpen, cards) =>
     {
-        if (!IsAlive) return;
+        if (HasLeft(cards)) return;
         if (isOpen && cards != null) Show(pack, count, cards);
         else Leave();
     });
+
+    /// <summary>Whether the player has gone elsewhere while the server was asked. What was in the packs is told there.</summary>
+    private bool HasLeft(List<SPackObtain>? cards)
+    {
+        if (!IsAlive && cards != null) RewardShow.ShowBought(new Receipt([.. cards.Select(static card => card.obtain).Where(static gain => gain.Kind != EPresentType.PACK_MILEAGE)]));
+        return !IsAlive;
+    }
 
     /// <summary>Plays the opening, then shows the cards.</summary>
     private void Show(EPresentType pack, int count, List<SPackObtain> cards)

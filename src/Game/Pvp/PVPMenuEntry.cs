@@ -78,7 +78,8 @@ public sealed class PVPMenuEntry : UiPart
         while (ANetManager.Instance.unixTimeStamp < target)
         {
             var left = TimeLeft.Until(target);
-            BattleRoyal.Say(LanguageDataTable.GetSystemLanguage(text).With((int)left.TotalHours, left.Minutes));
+            // Nobody needs to hurry who has a day left.
+            BattleRoyal.Say(isOpen && left.Days > 0 ? LanguageDataTable.GetUILanguage("menu_battle_royal_on") : LanguageDataTable.GetSystemLanguage(text).With((int)left.TotalHours, left.Minutes));
             yield return Wait.RealSeconds(1);
         }
         var former = Battle.schedule;

@@ -64,7 +64,11 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen
 
         Contests.contestParticip = contest => main.ChangeTo(main.particip, () => main.particip.Set(contest));
         Contests.contestBonus = Bonus;
-        Contests.contestResult = contest => Contests.GetContestReward(contest.aNum, won => main.ChangeTo(main.result, () => main.result.Set(contest.player, won)));
+        Contests.contestResult = contest => Contests.GetContestReward(contest.aNum, won =>
+        {
+            if (IsAlive) main.ChangeTo(main.result, () => main.result.Set(contest.player, won));
+            else RewardShow.Show(new Receipt(won));
+        });
         Contests.contestViewRanker = contest => main.vote.Ranker(contest.aType, contest.aNum);
         Contests.contestResultView = contest => hist.Set(contest.aNum);
         Contests.contestVoteHist = hist.SetHist;
@@ -94,7 +98,9 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen
         if (ANetManager.Instance.unixTimeStamp < contest.bonusVoteTs)
         {
             var left = TimeLeft.Until(contest.bonusVoteTs);
-            Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_IMPOSSIBLE_CONTEST_BONUS_VOTE").WithDuration(left.Days, left.Hours, left.Minutes));
+            // Before the next vote the contest may be over.
+            Ui.popup.SetPopup(contest.bonusVoteTs >= contest.toTs ? LanguageDataTable.GetSystemLanguage("SYS_NOTICE_VOTING_COMPLETE")
+                : LanguageDataTable.GetSystemLanguage("SYS_POPUP_IMPOSSIBLE_CONTEST_BONUS_VOTE").WithDuration(left.Days, left.Hours, left.Minutes));
             return;
         }
         Contests.GetContestPlayer(contest.aNum, rounds =>

@@ -32,7 +32,13 @@ public sealed class RankingReward : UiPart
     /// <summary>Claims what waits. After a refusal there is nothing to hand out.</summary>
     public void Set() => Ranking.RankReward(() =>
     {
-        if (!IsAlive || Ranking.rankReward.Count == 0) return;
+        if (Ranking.rankReward.Count == 0) return;
+        if (!IsAlive)
+        {
+            // Claimed all the same, and told where the player is now.
+            ShowRewards(null);
+            return;
+        }
         btnObtain.IsInteractable = true;
         rewardPannel.Hidden();
         dialogPannel.Hidden();
@@ -49,7 +55,7 @@ public sealed class RankingReward : UiPart
         // Only once, and not before the host is there.
         if (!btnObtain.Object.IsVisible || !btnObtain.IsInteractable) return;
         btnObtain.IsInteractable = false;
-        RewardShow.Show(new Receipt([.. Ranking.rankReward.SelectMany(static item => item.reward.obtains)]), OnExit);
+        ShowRewards(OnExit);
     }
 
     public void OnExit()
@@ -83,6 +89,8 @@ public sealed class RankingReward : UiPart
     protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, Reward);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    private static void ShowRewards(Action? then) => RewardShow.Show(new Receipt([.. Ranking.rankReward.SelectMany(static item => item.reward.obtains)]), then);
 
     private void Greet()
     {

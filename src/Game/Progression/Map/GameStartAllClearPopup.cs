@@ -38,8 +38,7 @@ public sealed class GameStartAllClearPopup : Dialog
         root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, () =>
         {
             PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.BattleRoyal;
-            root.sceneType = ESCENE_TYPE.MAIN;
-            CommonUIInstance.instance.SetFadeInOut(true, () => root.LoadScene(root.GetSceneName(ESCENE_TYPE.MAIN)));
+            GameStartMain.LeaveForMenu();
         });
     }
 }

@@ -100,6 +100,11 @@ public sealed class GameStartMain : MenuScreen
             base.Leave();
             return;
         }
+        LeaveForMenu();
+    }
+
+    internal static void LeaveForMenu()
+    {
         var (root, ui) = (CommonModulesInstance.instance, CommonUIInstance.instance);
         root.sceneType = ESCENE_TYPE.MAIN;
         ui.SetTouchBlocking(true);

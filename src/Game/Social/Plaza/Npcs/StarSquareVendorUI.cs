@@ -153,7 +153,10 @@ public sealed class StarSquareVendorUI : UiPart
         else GiveUp();
     });
 
-    private void BuyProduct() => Offer.BuyVendorProduct(isBought =>
+    private void BuyProduct() => CommonUIInstance.instance.popup.SetPopupInAppBuy(
+        EnumHelper.GetPresentNameOrCount(EPresentType.BLUE_PRINT, Offer.blueprintId), EPresentType.RUBY, Offer.price, Buy, null);
+
+    private void Buy() => Offer.BuyVendorProduct(isBought =>
     {
         if (!IsAlive) return;
         if (!isBought)

@@ -29,6 +29,7 @@ public sealed class StarSquareWorldBoss(StarSquareWorldBossUI battleUI, StarSqua
             // Booked at once, so that nothing is lost if the player leaves early.
             Possessions.Instance.Book(new Receipt(won));
             if (IsAlive) reward.Set(first.bossInfo, won);
+            else RewardShow.Show(new Receipt(won));
         });
     }
 
