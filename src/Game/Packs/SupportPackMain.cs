@@ -235,8 +235,8 @@ public sealed partial class SupportPackMain : MenuScreen
         btnPartsVoucherExchange.Hidden();
         RequestExchangePartsVoucher(isExchanged =>
         {
-            if (!IsAlive) return;
             if (isExchanged) PackMileage.Exchanged();
+            if (!IsAlive) return;
             RefreshMileageGauge();
             if (!isExchanged) ANetManager.GetPlayerBalance(Leave);
         });

@@ -178,7 +178,8 @@ public partial class UIMainGameStart
 
     private void TellStory(int story)
     {
-        if (story == 0)
+        // Over a play that stands still, a story would stand still, too. It is told the next time.
+        if (story == 0 || World.Clock.Scale == 0)
         {
             NormalGamePlay();
             return;

@@ -88,7 +88,9 @@ public sealed class SInApp
 
     public void InAppProductBuySuccess(int _pack_id, List<SObtain> _obtains)
     {
-        packageBuy?.Invoke(_pack_id, _obtains);
+        // The player may have left the shop before the answer.
+        if (packageBuy != null) packageBuy(_pack_id, _obtains);
+        else RewardShow.ShowBought(new Receipt(_obtains));
         SetInAppProduct(static () => ContentInfo.Instance.itemShop.scrollRefresh?.Invoke());
     }
 

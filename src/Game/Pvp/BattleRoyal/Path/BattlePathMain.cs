@@ -120,8 +120,12 @@ public sealed class BattlePathMain : MenuScreen
         CommonUIInstance.instance.popup.SetScrollPopup(pass == 0 ? path : $"{path}\n\n{InAppDataTable.GetInAppExplain(pass)}", null);
     }
 
-    private void BuyPass() => CommonUIInstance.instance.inApp.Set(InAppDataTable.GetInAppInfo(ContentInfo.Instance.inApp.seasonPathPremium.pid), _ => Path.SetSeasonPathInfo(() =>
+    private void BuyPass() => CommonUIInstance.instance.inApp.Set(InAppDataTable.GetInAppInfo(ContentInfo.Instance.inApp.seasonPathPremium.pid), bought =>
     {
-        if (IsAlive) Set();
-    }));
+        RewardShow.ShowBought(new Receipt(bought));
+        Path.SetSeasonPathInfo(() =>
+        {
+            if (IsAlive) Set();
+        });
+    });
 }

@@ -53,6 +53,8 @@ public sealed class StreetHearts : UiPart, IRewardVideo
 
     public void UpdateHeartState(int _pt, long _wait_until)
     {
+        PlayerInfo.Instance.starSquareNextHeartObtainTime = _wait_until;
+        if (!IsAlive) return;
         var isResting = _wait_until > ANetManager.Instance.unixTimeStamp;
         var isFull = !isResting && _pt >= Full;
         gauge.Share = isResting ? 0 : _pt / (float)Full;
@@ -60,7 +62,6 @@ public sealed class StreetHearts : UiPart, IRewardVideo
         isHeartRequest.Value = !isResting && Math.Max(_pt, coming) < Full;
         txtExplain.Tint(isResting ? resting : awake);
         txt_HeartCount.Shown(isResting);
-        PlayerInfo.Instance.starSquareNextHeartObtainTime = _wait_until;
         if (isResting) txt_HeartCount.CountDownTo(_wait_until, () => UpdateHeartState(0, 0), TimeText);
         btn_HeartTrade.IsInteractable = isFull;
         heartTradeEffect.Shown(isFull);

@@ -139,8 +139,9 @@ public sealed class StarSquareVendorUI : UiPart
         SoundManager.PlayOneShot(ESOUND_EFFECT.star_square_vendor_Result);
         btnBuy.Set(EPresentType.RUBY, Offer.price);
         btnResearch.Set(EPresentType.DEN, Offer.researchPrice);
-        // A second one would be of no use, and isn't sold.
-        var isOwned = PlayerInfo.Instance.inventory.IsOwnBlueprint(Offer.blueprintId);
+        // A second one would be of no use, and isn't sold. Nor is that of a garment which the player has got elsewhere.
+        var (inventory, part) = (PlayerInfo.Instance.inventory, TailorShopDataTable.ConvertBpIdToPartsId(Offer.blueprintId));
+        var isOwned = inventory.IsOwnBlueprint(Offer.blueprintId) || inventory.IsOwnParts(part) && !inventory.IsRentCloth(part);
         Show(roulette.Box, isOwned ? overlap.Box : btnBuy.Box, btnCancel.Box);
         // There may be no other that the player lacks.
         btnResearch.Shown(Offer.researchPrice > 0);

@@ -96,7 +96,11 @@ public sealed class StarSquareWorldBossUI : UiPart
         rewardPopup = this.AddPart(new WorldBossRewards()).Fill().Hidden();
     }
 
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
+    /// <summary>Nobody leaves while the fight is asked for: the heart would be spent for nothing.</summary>
+    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, () =>
+    {
+        if (btnPlay.IsInteractable) OnExit();
+    });
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
